@@ -1,0 +1,60 @@
+#include "engine/core/log.h"
+
+#include <cxxabi.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+#include <memory>
+
+namespace engine {
+namespace {
+std::vector<std::string> errors;
+int errorCount = 0;
+bool quiet = false;
+constexpr size_t kErrorsKept = 200;
+
+void Print(const char* kind, std::string_view message) {
+    if (!quiet) std::fprintf(stderr, "%s%.*s\n", kind, static_cast<int>(message.size()), message.data());
+}
+}  // namespace
+
+void Log::Info(std::string_view message) { Print("", message); }
+void Log::Warning(std::string_view message) { Print("warning: ", message); }
+
+void Log::Error(std::string_view message) {
+    ++errorCount;
+    if (errors.size() < kErrorsKept) errors.emplace_back(message);
+    Print("error: ", message);
+}
+
+int Log::ErrorCount() { return errorCount; }
+const std::vector<std::string>& Log::Errors() { return errors; }
+void Log::SetQuiet(bool value) { quiet = value; }
+
+void Log::ForgetErrors() {
+    errors.clear();
+    errorCount = 0;
+}
+
+std::string TypeName(const std::type_info& type) {
+    int status = 0;
+    const std::unique_ptr<char, void (*)(void*)> name(
+        abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
+    const std::string full = status == 0 ? name.get() : type.name();
+    const size_t nested = full.find('<') == std::string::npos ? full.rfind("::") : std::string::npos;
+    return nested == std::string::npos ? full : full.substr(nested + 2);
+}
+
+void LogCurrentException(std::string_view where) {
+    std::string what = "unknown error";
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        what = error.what();
+    } catch (...) {
+    }
+    Log::Error(std::string(where) + ": " + what);
+}
+
+}  // namespace engine

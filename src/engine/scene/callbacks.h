@@ -1,0 +1,44 @@
+#pragma once
+#include <cstdint>
+#include <type_traits>
+
+#include "engine/scene/component.h"
+
+namespace engine {
+
+// The callbacks that the engine calls for many components every tick, so that it must know who has them.
+enum class Callback : uint32_t { PhysicsStep, Frame, LateFrame, Aimed, CameraFrame, WidgetFrame, Count };
+
+namespace detail {
+// Whether T, or a class between it and Component, declares the method anew. One that is not public counts as
+// declared anew, since only subclasses hide it.
+#define ENGINE_OVERRIDES(T, Method)                                              \
+    [] {                                                                         \
+        if constexpr (requires { &T::Method; })                                  \
+            return !std::is_same_v<decltype(&T::Method), void (Component::*)()>; \
+        else                                                                     \
+            return true;                                                         \
+    }()
+}  // namespace detail
+
+template <typename T>
+constexpr uint32_t CallbacksOf() {
+    const bool overridden[] = {
+        ENGINE_OVERRIDES(T, OnPhysicsStep), ENGINE_OVERRIDES(T, OnFrame),
+        ENGINE_OVERRIDES(T, OnLateFrame),   ENGINE_OVERRIDES(T, OnAimed),
+        ENGINE_OVERRIDES(T, OnCameraFrame), ENGINE_OVERRIDES(T, OnWidgetFrame),
+    };
+    uint32_t mask = 0;
+    for (uint32_t i = 0; i < static_cast<uint32_t>(Callback::Count); ++i) mask |= overridden[i] ? 1u << i : 0;
+    return mask;
+}
+
+template <typename T>
+constexpr int OrderOf() {
+    if constexpr (requires { T::kOrder; })
+        return T::kOrder;
+    else
+        return 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,105 @@
+#pragma once
+#include "engine/core/ref.h"
+#include "engine/math/math.h"
+#include "engine/routines/routine.h"
+
+namespace engine {
+
+class Collider;
+class Scene;
+class SceneObject;
+class World;
+struct Collision;
+
+// Behaviour attached to a scene object. Subclasses override what they need; the engine only calls what a
+// class overrides.
+//
+// A class may name its place among the others: `static constexpr int kOrder = -10;` lower is created,
+// enabled, started and called earlier. Most have none, and go in the order in which they were added.
+class Component : public Tracked {
+public:
+    Component() : Tracked(kKeptWhilePinned) {}
+
+    // Once, when the object first becomes active; OnEnabled follows at once. Both inside the call that
+    // instantiates or adds the component.
+    virtual void OnCreated() {}
+    virtual void OnEnabled() {}
+    // Once, later, before the first step or frame.
+    virtual void OnStarted() {}
+    virtual void OnDisabled() {}
+    virtual void OnDestroyed() {}
+
+    virtual void OnPhysicsStep() {}  // every 0.02 s of scaled time, before the bodies move
+    virtual void OnFrame() {}        // every tick
+    virtual void OnLateFrame() {}    // after tweens, routines and animation
+    virtual void OnAimed() {}        // after the aim solver
+    virtual void OnCameraFrame() {}  // cameras, when everything they look at stands
+    virtual void OnWidgetFrame() {}  // widgets that follow points of the world
+
+    // Contacts reach disabled components too.
+    virtual void OnTriggerEnter(Collider& other) {}
+    virtual void OnTriggerStay(Collider& other) {}
+    virtual void OnTriggerExit(Collider& other) {}
+    virtual void OnCollisionEnter(const Collision& collision) {}
+    virtual void OnCollisionStay(const Collision& collision) {}
+    virtual void OnCollisionExit(const Collision& collision) {}
+
+    virtual void OnApplicationPause(bool paused) {}
+    virtual void OnApplicationQuit() {}
+
+    // The object this sits on. Raises an error once the component is destroyed.
+    SceneObject& Object() const;
+    bool HasObject() const { return object_ != nullptr; }
+
+    bool Enabled() const { return enabled_; }
+    void SetEnabled(bool enabled);
+    // Enabled, on an object that is active with all its parents.
+    bool ActiveAndEnabled() const { return running_; }
+
+    template <typename T>
+    T* GetComponent() const;
+
+    // Runs the routine's first step at once, the others tick by tick, until it ends, is stopped, or this
+    // component's object is deactivated or destroyed.
+    RoutineHandle StartRoutine(Routine routine);
+    // The same for a lambda; it is kept as long as the routine runs.
+    template <typename Function>
+        requires std::is_invocable_r_v<Routine, Function>
+    RoutineHandle StartRoutine(Function function) {
+        return StartRoutine(KeepAndCall(std::move(function)));
+    }
+    void StopAllRoutines();
+
+protected:
+    void OnUnpinned() override;
+
+private:
+    friend class CallList;
+    friend class RoutineScheduler;
+    friend class RoutineTask;
+    friend class SceneObject;
+    friend class World;
+
+    template <typename Function>
+    static Routine KeepAndCall(Function function) {
+        co_await function();
+    }
+
+    void Create();          // OnCreated, then OnEnabled where it may run
+    void RefreshRunning();  // enables or disables after a change of any flag
+    void Release();         // after the end of the tick: no longer part of the scene
+
+    SceneObject* object_ = nullptr;
+    uint32_t callbacks_ = 0;  // which callbacks the class overrides
+    int order_ = 0;
+    std::array<int32_t, 6> callIndex_{-1, -1, -1, -1, -1, -1};  // place in each CallList
+    int routines_ = 0;                                          // running on this component
+    bool enabled_ = true;
+    bool created_ = false;
+    bool running_ = false;
+    bool started_ = false;
+    bool startQueued_ = false;
+    bool destroying_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,181 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/ref.h"
+#include "engine/math/math.h"
+#include "engine/scene/callbacks.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+
+class SceneObject;
+
+// What an object is made of: a function that adds components and children and sets their fields. It is
+// compared by identity, so keep one Template for each kind of thing.
+struct Template {
+    std::string name;
+    std::function<void(SceneObject&)> build;
+};
+
+// A named place in the scene tree, with components that give it behaviour.
+class SceneObject final : public Tracked {
+public:
+    const std::string& Name() const { return name_; }
+    void SetName(std::string name) { name_ = std::move(name); }
+    int Layer() const { return layer_; }
+    void SetLayer(int layer) { layer_ = layer; }
+    void SetLayerOfAll(int layer);  // this object and everything below it
+    bool IsStatic() const { return static_; }
+    void SetStatic(bool value) { static_ = value; }
+
+    // --- activity
+    bool ActiveSelf() const { return activeSelf_; }
+    bool ActiveInHierarchy() const { return active_; }
+    void SetActive(bool active);
+
+    // --- tree
+    class Scene* Scene() const { return scene_; }
+    SceneObject* Parent() const { return parent_; }
+    const std::vector<SceneObject*>& Children() const { return children_; }
+    int SiblingIndex() const;
+    void SetSiblingIndex(int index);  // clamped
+    void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
+    // Null makes it a root of its scene. Keeps the place in the world, or else the place in the parent.
+    void SetParent(SceneObject* parent, bool keepWorldPose = true);
+    bool IsBelow(const SceneObject& ancestor) const;
+    // By name; "Body/Head" walks down. Null when there is none.
+    SceneObject* Find(std::string_view path) const;
+    SceneObject& AddChild(std::string name);
+
+    // --- components
+    template <typename T>
+    T& AddComponent() {
+        return AddComponent<T>([](T&) {});
+    }
+    // `setUp` sets the fields before the component is created.
+    template <typename T, typename SetUp>
+    T& AddComponent(SetUp&& setUp) {
+        auto component = std::make_unique<T>();
+        T& result = *component;
+        setUp(result);
+        Attach(std::move(component), CallbacksOf<T>(), OrderOf<T>());
+        return result;
+    }
+    // The first component that is a T, also through a base class or interface; null when there is none.
+    template <typename T>
+    T* GetComponent() const {
+        for (const auto& component : components_)
+            if (T* found = dynamic_cast<T*>(component.get()); found && !component->Expired()) return found;
+        return nullptr;
+    }
+    template <typename T>
+    std::vector<T*> GetComponents() const {
+        std::vector<T*> found;
+        for (const auto& component : components_)
+            if (T* match = dynamic_cast<T*>(component.get())) found.push_back(match);
+        return found;
+    }
+    template <typename T>
+    T& GetOrAddComponent() {
+        T* found = GetComponent<T>();
+        return found ? *found : AddComponent<T>();
+    }
+    // This object first, then depth first in child order.
+    template <typename T>
+    std::vector<T*> GetComponentsInChildren(bool inactiveToo = false) const {
+        std::vector<T*> found;
+        Visit([&](const SceneObject& object) {
+            if (!inactiveToo && !object.active_) return false;
+            for (T* match : object.GetComponents<T>()) found.push_back(match);
+            return true;
+        });
+        return found;
+    }
+    template <typename T>
+    T* GetComponentInChildren(bool inactiveToo = false) const {
+        const std::vector<T*> found = GetComponentsInChildren<T>(inactiveToo);
+        return found.empty() ? nullptr : found.front();
+    }
+    template <typename T>
+    T* GetComponentInParents() const {
+        for (const SceneObject* object = this; object; object = object->parent_)
+            if (T* found = object->GetComponent<T>()) return found;
+        return nullptr;
+    }
+    const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
+
+    // Calls `visit` for this object and everything below it; false skips the children of that object.
+    void Visit(const std::function<bool(const SceneObject&)>& visit) const;
+    void Visit(const std::function<bool(SceneObject&)>& visit);
+
+    // --- place; a value that is not finite is refused with an error in the log
+    Vec3 LocalPosition() const { return localPosition_; }
+    Quat LocalRotation() const { return localRotation_; }
+    Vec3 LocalScale() const { return localScale_; }
+    void SetLocalPosition(Vec3 position);
+    void SetLocalRotation(Quat rotation);
+    void SetLocalScale(Vec3 scale);
+    void SetLocalScale(float scale) { SetLocalScale(Vec3(scale)); }
+    Vec3 Position() const;
+    Quat Rotation() const;
+    Vec3 WorldScale() const;  // exact where no turned parent is stretched
+    void SetPosition(Vec3 position);
+    void SetRotation(Quat rotation);
+    void SetPose(const Pose& pose);
+    Pose WorldPose() const { return {Position(), Rotation()}; }
+    Vec3 Forward() const { return Rotation() * kForward; }
+    Vec3 Right() const { return Rotation() * kRight; }
+    Vec3 Up() const { return Rotation() * kUp; }
+    void LookAt(Vec3 point, Vec3 up = kUp) { SetRotation(LookRotation(point - Position(), up)); }
+    const Mat4& LocalToWorld() const;
+    Vec3 ToWorld(Vec3 localPoint) const { return Vec3(LocalToWorld() * Vec4(localPoint, 1)); }
+    Vec3 ToLocal(Vec3 worldPoint) const { return Vec3(glm::inverse(LocalToWorld()) * Vec4(worldPoint, 1)); }
+    // Grows with every change of the place in the world; lets systems see what moved.
+    uint32_t PoseVersion() const { return poseVersion_; }
+
+protected:
+    void OnUnpinned() override;
+
+private:
+    friend class Component;
+    friend class Scene;
+    friend class World;
+    explicit SceneObject(std::string name) : Tracked(kKeptWhilePinned), name_(std::move(name)) {}
+
+    void Attach(std::unique_ptr<Component> component, uint32_t callbacks, int order);
+    void MarkMoved();
+    void RefreshActive();
+    void DetachFromTree();
+    void CollectComponents(std::vector<Component*>& into) const;
+
+    std::string name_;
+    class Scene* scene_ = nullptr;
+    SceneObject* parent_ = nullptr;
+    std::vector<SceneObject*> children_;
+    std::vector<std::unique_ptr<Component>> components_;
+
+    Vec3 localPosition_{0};
+    Quat localRotation_{1, 0, 0, 0};
+    Vec3 localScale_{1};
+    mutable Mat4 localToWorld_{1};
+    mutable Quat worldRotation_{1, 0, 0, 0};
+    mutable bool matrixOld_ = true;
+    uint32_t poseVersion_ = 0;
+
+    int layer_ = 0;
+    bool static_ = false;
+    bool activeSelf_ = true;
+    bool active_ = true;
+    bool asleep_ = false;  // under construction, or in a scene that never wakes: no callbacks
+    bool destroying_ = false;
+};
+
+template <typename T>
+T* Component::GetComponent() const {
+    return Object().GetComponent<T>();
+}
+
+}  // namespace engine

@@ -1,0 +1,337 @@
+#include "engine/scene/world.h"
+
+#include "engine/core/log.h"
+#include "engine/routines/routine_scheduler.h"
+#include "engine/scene/call_list.h"
+
+namespace engine {
+namespace {
+World* current = nullptr;
+
+void SortByOrder(auto& components, auto order) {
+    std::stable_sort(components.begin(), components.end(),
+                     [&](const auto& a, const auto& b) { return order(*a) < order(*b); });
+}
+}  // namespace
+
+// --- scenes as such
+
+std::string Scene::Name() const {
+    const size_t slash = path_.rfind('/');
+    const std::string file = slash == std::string::npos ? path_ : path_.substr(slash + 1);
+    return file.substr(0, file.find('.'));
+}
+
+SceneObject& Scene::Create(std::string name, SceneObject* parent) {
+    auto* object = new SceneObject(std::move(name));
+    object->scene_ = this;
+    object->parent_ = parent;
+    object->active_ = !parent || parent->active_;
+    object->asleep_ = parent ? parent->asleep_ : asleep_;
+    (parent ? parent->children_ : roots_).push_back(object);
+    return *object;
+}
+
+SceneObject* Scene::Find(std::string_view path) const {
+    const size_t slash = path.find('/');
+    for (SceneObject* root : roots_) {
+        if (root->Name() != path.substr(0, slash)) continue;
+        if (slash == std::string_view::npos) return root;
+        if (SceneObject* found = root->Find(path.substr(slash + 1))) return found;
+    }
+    return nullptr;
+}
+
+// --- life of the world
+
+World::World()
+    : persistent_(new Scene("persistent")),
+      shelf_(new Scene("shelf")),
+      empty_(new Scene("")),
+      calls_(std::make_unique<CallList[]>(static_cast<size_t>(Callback::Count))),
+      routines_(std::make_unique<RoutineScheduler>()) {
+    if (current) throw Error("there is a world already");
+    current = this;
+    Time::Restart();
+    shelf_->asleep_ = true;
+    activeScene_ = empty_.get();
+    for (int i = 0; i < static_cast<int>(Callback::Count); ++i) calls_[i].SetKind(static_cast<Callback>(i));
+}
+
+World::~World() {
+    for (const auto& scene : scenes_) DestroyScene(*scene);
+    DestroyScene(*empty_);
+    DestroyScene(*persistent_);
+    DestroyScene(*shelf_);
+    for (auto& work : phases_) work.clear();
+    systems_.clear();
+    while (!systemOrder_.empty()) systemOrder_.pop_back();
+    current = nullptr;
+}
+
+World& World::Current() {
+    if (!current) throw Error("there is no world");
+    return *current;
+}
+
+bool World::Exists() { return current != nullptr; }
+
+void World::At(Phase phase, std::function<void()> work) {
+    phases_[static_cast<int>(phase)].push_back(std::move(work));
+}
+
+void World::Run(Phase phase) {
+    for (const auto& work : phases_[static_cast<int>(phase)])
+        Guarded(work, [] { return "in a system of the engine"; });
+}
+
+void World::Tick() {
+    const auto call = [this](Callback callback, auto method) {
+        calls_[static_cast<int>(callback)].Run(method);
+    };
+    Time::BeginTick();
+    Run(Phase::Input);
+    StartPending();
+
+    for (physicsTime_ += Time::Delta(); physicsTime_ >= Time::kPhysicsStep;
+         physicsTime_ -= Time::kPhysicsStep) {
+        Time::BeginPhysicsStep();
+        call(Callback::PhysicsStep, [](Component& c) { c.OnPhysicsStep(); });
+        Run(Phase::PhysicsStep);
+    }
+    Time::EndPhysicsSteps();
+    Run(Phase::PhysicsDone);
+    StartPending();
+
+    call(Callback::Frame, [](Component& c) { c.OnFrame(); });
+    Run(Phase::Tweens);
+    routines_->Step();
+    Run(Phase::Animation);
+    call(Callback::LateFrame, [](Component& c) { c.OnLateFrame(); });
+    Run(Phase::Aim);
+    call(Callback::Aimed, [](Component& c) { c.OnAimed(); });
+    call(Callback::CameraFrame, [](Component& c) { c.OnCameraFrame(); });
+    call(Callback::WidgetFrame, [](Component& c) { c.OnWidgetFrame(); });
+    Run(Phase::Canvas);
+
+    DestroyPending();
+    Run(Phase::TickEnd);
+    LoadRequested();
+}
+
+void World::ForEachComponent(const std::function<void(Component&)>& call) {
+    std::vector<Component*> components;
+    for (const SceneObject* root : persistent_->roots_) root->CollectComponents(components);
+    for (const auto& scene : scenes_)
+        for (const SceneObject* root : scene->roots_) root->CollectComponents(components);
+    for (Component* component : components)
+        if (component->created_)
+            Guarded([&] { call(*component); }, [&] { return TypeName(typeid(*component)); });
+}
+
+void World::PauseApplication(bool paused) {
+    ForEachComponent([=](Component& component) { component.OnApplicationPause(paused); });
+}
+
+void World::QuitApplication() {
+    ForEachComponent([](Component& component) { component.OnApplicationQuit(); });
+}
+
+// --- waking and starting
+
+SceneObject& World::Instantiate(const Template& source, SceneObject* parent, const Pose& local,
+                                const std::function<void(SceneObject&)>& setUp) {
+    Scene& scene = parent ? *parent->scene_ : *activeScene_;
+    SceneObject& object = scene.Create(source.name, parent);
+    const bool wakes = !object.asleep_;
+    object.asleep_ = true;
+    object.SetLocalPosition(local.position);
+    object.SetLocalRotation(local.rotation);
+    try {
+        source.build(object);
+        if (setUp) setUp(object);
+    } catch (...) {
+        DestroyNow(object);
+        throw;
+    }
+    if (wakes) Wake({&object});
+    return object;
+}
+
+void World::Wake(const std::vector<SceneObject*>& roots) {
+    std::vector<Component*> components;
+    for (SceneObject* root : roots) {
+        root->Visit([](SceneObject& object) {
+            object.asleep_ = false;
+            return true;
+        });
+        root->CollectComponents(components);
+    }
+    SortByOrder(components, [](const Component& c) { return c.order_; });
+    for (Component* component : components) component->Create();
+}
+
+void World::QueueStart(Component& component) {
+    if (component.startQueued_) return;
+    component.startQueued_ = true;
+    toStart_.push_back(&component);
+}
+
+void World::StartPending() {
+    while (!toStart_.empty()) {
+        std::vector<Ref<Component>> starting;
+        starting.swap(toStart_);
+        std::erase_if(starting, [](const auto& component) { return !component; });
+        SortByOrder(starting, [](const Component& c) { return c.order_; });
+        for (const Ref<Component>& component : starting) {
+            component->startQueued_ = false;
+            if (!component->running_ || component->started_) continue;  // queued again when it is enabled
+            component->started_ = true;
+            Guarded([&] { component->OnStarted(); },
+                    [&] { return TypeName(typeid(*component)) + " when started"; });
+        }
+    }
+}
+
+// --- destruction
+
+void World::Destroy(SceneObject& object, float delay) {
+    if (delay > 0) {
+        lateDestroy_.push_back({&object, Time::Now() + delay});
+    } else {
+        toDestroy_.push_back(&object);
+    }
+}
+
+void World::Destroy(Component& component) { componentsToDestroy_.push_back(&component); }
+
+void World::DestroyPending() {
+    for (size_t i = 0; i < lateDestroy_.size();) {
+        if (Time::Now() < lateDestroy_[i].time) {
+            ++i;
+            continue;
+        }
+        toDestroy_.push_back(lateDestroy_[i].object);
+        lateDestroy_.erase(lateDestroy_.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    // A destroyed callback may destroy more.
+    for (size_t i = 0; i < componentsToDestroy_.size(); ++i)
+        if (Component* component = componentsToDestroy_[i].Get()) DestroyNow(*component);
+    componentsToDestroy_.clear();
+    for (size_t i = 0; i < toDestroy_.size(); ++i)
+        if (SceneObject* object = toDestroy_[i].Get()) DestroyNow(*object);
+    toDestroy_.clear();
+}
+
+void World::DestroyNow(Component& component) {
+    if (component.destroying_) return;
+    SceneObject& object = component.Object();
+    component.destroying_ = true;
+    component.RefreshRunning();
+    if (component.created_)
+        Guarded([&] { component.OnDestroyed(); },
+                [&] { return TypeName(typeid(component)) + " when destroyed"; });
+    component.Release();
+    const auto place = std::find_if(object.components_.begin(), object.components_.end(),
+                                    [&](const auto& held) { return held.get() == &component; });
+    if (component.Pins() > 0) place->release();  // freed by the last code that runs in it
+    object.components_.erase(place);
+}
+
+void World::DestroyNow(SceneObject& object) {
+    if (object.destroying_) return;
+    object.destroying_ = true;
+    object.SetActive(false);
+    while (!object.children_.empty()) DestroyNow(*object.children_.back());
+    while (!object.components_.empty()) DestroyNow(*object.components_.back());
+    object.DetachFromTree();
+    object.Expire();
+    if (object.Pins() == 0) delete &object;
+}
+
+void World::DestroyScene(Scene& scene) {
+    for (SceneObject* root : std::vector(scene.roots_)) root->SetActive(false);
+    while (!scene.roots_.empty()) DestroyNow(*scene.roots_.back());
+}
+
+// --- loading
+
+void World::LoadScene(std::string path) { requestedScene_ = std::move(path); }
+void World::LoadSceneBeside(std::string path) { requestedBeside_.push_back(std::move(path)); }
+void World::UnloadScene(Scene& scene) { requestedUnloads_.push_back(&scene); }
+
+void World::KeepAcrossScenes(SceneObject& object) {
+    if (object.scene_ == persistent_.get()) return;
+    const Pose pose = object.WorldPose();
+    object.DetachFromTree();
+    object.parent_ = nullptr;
+    object.Visit([this](SceneObject& part) {
+        part.scene_ = persistent_.get();
+        return true;
+    });
+    persistent_->roots_.push_back(&object);
+    object.MarkMoved();
+    object.SetPose(pose);
+}
+
+Scene& World::BuildScene(const std::string& path, const SceneRecipe& recipe) {
+    scenes_.push_back(std::unique_ptr<Scene>(new Scene(path)));
+    Scene& scene = *scenes_.back();
+    scene.asleep_ = true;
+    Guarded([&] { recipe.build(scene); }, [&] { return path; });
+    scene.asleep_ = false;
+    return scene;
+}
+
+void World::LoadRequested() {
+    for (Scene* gone : std::exchange(requestedUnloads_, {})) {
+        const auto place =
+            std::find_if(scenes_.begin(), scenes_.end(), [&](const auto& s) { return s.get() == gone; });
+        if (place == scenes_.end() || gone == activeScene_) continue;
+        EventSceneUnloading(*gone);
+        DestroyScene(*gone);
+        scenes_.erase(
+            std::find_if(scenes_.begin(), scenes_.end(), [&](const auto& s) { return s.get() == gone; }));
+    }
+
+    const std::string path = std::exchange(requestedScene_, "");
+    const std::vector<std::string> beside = std::exchange(requestedBeside_, {});
+    if (path.empty() && beside.empty()) return;
+
+    // Read before anything is destroyed: with a broken file the game stays where it is.
+    std::vector<std::pair<std::string, SceneRecipe>> recipes;
+    const auto read = [&](const std::string& wanted) {
+        return Guarded([&] { recipes.emplace_back(wanted, sceneSource_(wanted)); }, [&] { return wanted; });
+    };
+    if (!path.empty()) {
+        if (!read(path)) return;
+        if (const std::string companion = recipes.front().second.companion; !companion.empty())
+            read(companion);
+    }
+    for (const std::string& other : beside) read(other);
+
+    if (!path.empty()) {
+        for (const auto& scene : scenes_) {
+            EventSceneUnloading(*scene);
+            DestroyScene(*scene);
+        }
+        DestroyScene(*empty_);
+        DestroyPending();
+        scenes_.clear();
+        activeScene_ = empty_.get();
+        Time::MarkLevelLoad();
+        physicsTime_ = 0;
+        EventSceneCleared();
+    }
+
+    std::vector<Scene*> loaded;
+    for (const auto& [wanted, recipe] : recipes) {
+        loaded.push_back(&BuildScene(wanted, recipe));
+        if (wanted == path) activeScene_ = loaded.front();
+    }
+    for (Scene* scene : loaded) Wake(scene->roots_);
+    StartPending();
+    for (Scene* scene : loaded) EventSceneLoaded(*scene);
+}
+
+}  // namespace engine

@@ -1,0 +1,166 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "engine/core/time.h"
+#include "engine/scene/scene.h"
+
+namespace engine {
+
+class CallList;
+class RoutineScheduler;
+
+// Places in the tick at which the engine's own systems work; they run in this order, between the callbacks of
+// the same name.
+enum class Phase {
+    Input,        // before anything else
+    PhysicsStep,  // once a physics step, after the components' own step: bodies move, contacts are told
+    PhysicsDone,  // once a tick, after its physics steps: moving bodies are placed between two steps
+    Tweens,       // after OnFrame
+    Animation,    // after the routines
+    Aim,          // after OnLateFrame
+    Canvas,       // after OnWidgetFrame
+    TickEnd,      // after destruction
+    Count
+};
+
+// All scenes and everything that runs in them. There is one at a time.
+class World {
+public:
+    World();
+    ~World();
+    World(const World&) = delete;
+    World& operator=(const World&) = delete;
+    static World& Current();
+    static bool Exists();
+
+    // Advances the game by 1/90 s; then loads what was asked for in it.
+    void Tick();
+    void Tick(int count) {
+        while (count-- > 0) Tick();
+    }
+
+    // --- scenes
+    // Finds a scene by path. Raises an error for a path it does not know, or for broken data.
+    using SceneSource = std::function<SceneRecipe(const std::string& path)>;
+    void SetSceneSource(SceneSource source) { sceneSource_ = std::move(source); }
+    // Both take effect after the running tick; of two LoadScene calls in a tick the last one counts.
+    void LoadScene(std::string path);
+    void LoadSceneBeside(std::string path);
+    void UnloadScene(Scene& scene);
+    bool SceneLoadPending() const { return !requestedScene_.empty(); }
+    Scene& ActiveScene() const { return *activeScene_; }
+    // The scenes now loaded, the active one first; without the two below.
+    const std::vector<std::unique_ptr<Scene>>& Scenes() const { return scenes_; }
+    // Holds what outlives scene loads.
+    Scene& Persistent() const { return *persistent_; }
+    void KeepAcrossScenes(SceneObject& object);
+    // Holds objects that exist to be read, such as the catalogue of items: no callback ever reaches them.
+    Scene& Shelf() const { return *shelf_; }
+
+    Event<> EventSceneCleared;       // the old scene is gone, nothing of the new one exists yet
+    Event<Scene&> EventSceneLoaded;  // each scene of a load, after its components started
+    Event<Scene&> EventSceneUnloading;
+
+    // --- objects
+    // Builds the template under the parent, at a place in it; created and enabled when this returns.
+    SceneObject& Instantiate(const Template& source, SceneObject* parent = nullptr, const Pose& local = {},
+                             const std::function<void(SceneObject&)>& setUp = nullptr);
+    // Take effect at the end of the tick, or when the scaled delay has passed.
+    void Destroy(SceneObject& object, float delay = 0);
+    void Destroy(Component& component);
+
+    template <typename T>
+    std::vector<T*> FindAll(bool inactiveToo = false) const {
+        std::vector<T*> found;
+        for (const auto& scene : scenes_)
+            for (T* match : scene->FindAll<T>(inactiveToo)) found.push_back(match);
+        for (T* match : persistent_->FindAll<T>(inactiveToo)) found.push_back(match);
+        return found;
+    }
+    template <typename T>
+    T* FindFirst(bool inactiveToo = false) const {
+        const std::vector<T*> found = FindAll<T>(inactiveToo);
+        return found.empty() ? nullptr : found.front();
+    }
+
+    // --- the engine's systems
+    // The world's only T, made from `T(World&)` when it is first asked for; destroyed with the world, the
+    // last made first.
+    template <typename T>
+    T& System() {
+        std::shared_ptr<void>& system = systems_[typeid(T)];
+        if (!system) {
+            auto made = std::make_shared<T>(*this);
+            systemOrder_.push_back(made);
+            systems_[typeid(T)] = made;
+            return *made;
+        }
+        return *static_cast<T*>(system.get());
+    }
+    void At(Phase phase, std::function<void()> work);
+
+    void PauseApplication(bool paused);
+    void QuitApplication();
+
+    // Seconds of real time since the last tick as a part of one: where between two ticks a picture is drawn.
+    float DrawPart() const { return drawPart_; }
+    void SetDrawPart(float part) { drawPart_ = part; }
+
+private:
+    friend class Component;
+    friend class Scene;
+    friend class SceneObject;
+
+    struct LateDestroy {
+        Ref<SceneObject> object;
+        double time;
+    };
+
+    void Run(Phase phase);
+    void Wake(const std::vector<SceneObject*>& roots);
+    void StartPending();
+    void QueueStart(Component& component);
+    void DestroyPending();
+    void DestroyNow(SceneObject& object);
+    void DestroyNow(Component& component);
+    void DestroyScene(Scene& scene);
+    void LoadRequested();
+    Scene& BuildScene(const std::string& path, const SceneRecipe& recipe);
+    void ForEachComponent(const std::function<void(Component&)>& call);
+
+    SceneSource sceneSource_;
+    std::vector<std::unique_ptr<Scene>> scenes_;
+    std::unique_ptr<Scene> persistent_, shelf_, empty_;
+    Scene* activeScene_ = nullptr;
+    std::string requestedScene_;
+    std::vector<std::string> requestedBeside_;
+    std::vector<Scene*> requestedUnloads_;
+
+    std::unique_ptr<CallList[]> calls_;
+    std::unique_ptr<RoutineScheduler> routines_;
+    std::vector<std::function<void()>> phases_[static_cast<int>(Phase::Count)];
+    std::vector<Ref<Component>> toStart_;
+    std::vector<Ref<SceneObject>> toDestroy_;
+    std::vector<Ref<Component>> componentsToDestroy_;
+    std::vector<LateDestroy> lateDestroy_;
+    std::unordered_map<std::type_index, std::shared_ptr<void>> systems_;
+    std::vector<std::shared_ptr<void>> systemOrder_;
+    double physicsTime_ = 0;  // scaled time that the physics steps still have to catch up with
+    float drawPart_ = 1;
+};
+
+// Shorthand for the calls that game code makes all the time.
+inline SceneObject& Instantiate(const Template& source, SceneObject* parent = nullptr, const Pose& local = {},
+                                const std::function<void(SceneObject&)>& setUp = nullptr) {
+    return World::Current().Instantiate(source, parent, local, setUp);
+}
+inline void Destroy(SceneObject& object, float delay = 0) { World::Current().Destroy(object, delay); }
+inline void Destroy(Component& component) { World::Current().Destroy(component); }
+
+}  // namespace engine

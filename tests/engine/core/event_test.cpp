@@ -1,0 +1,84 @@
+#include "engine/core/event.h"
+
+#include "support/world_test.h"
+
+using namespace engine;
+
+namespace {
+class Listener : public Component {
+public:
+    std::vector<int> heard;
+    Event<int>* event = nullptr;
+    virtual void Hear(int value) { heard.push_back(value); }
+    void HearOnce(int value) {
+        heard.push_back(value);
+        event->Remove<&Listener::HearOnce>(this);
+    }
+};
+class LoudListener : public Listener {
+public:
+    void Hear(int value) override { heard.push_back(-value); }
+};
+int freeCalls = 0;
+void FreeHandler(int) { ++freeCalls; }
+using EventTest = WorldTest;
+}  // namespace
+
+TEST_F(EventTest, HandlersAreKnownByObjectAndMethod) {
+    Event<int> event;
+    Listener& a = Create().AddComponent<Listener>();
+    Listener& b = Create().AddComponent<LoudListener>();
+    event.Add<&Listener::Hear>(&a);
+    event.AddOnce<&Listener::Hear>(&a);
+    event.Add<&Listener::Hear>(&b);
+    event.Add<&FreeHandler>();
+    event(1);
+    event.Remove<&Listener::Hear>(&a);
+    event.Remove<&FreeHandler>();
+    event(2);
+    EXPECT_EQ(a.heard, (std::vector{1}));
+    EXPECT_EQ(b.heard, (std::vector{-1, -2}));
+    EXPECT_EQ(freeCalls, 1);
+}
+
+TEST_F(EventTest, RaiseWalksTheListAsItStood) {
+    Event<int> event;
+    Listener& self = Create().AddComponent<Listener>([&](Listener& l) { l.event = &event; });
+    Listener& removed = Create().AddComponent<Listener>();
+    Listener& added = Create().AddComponent<Listener>();
+    event.Add<&Listener::HearOnce>(&self);
+    event.Add(nullptr, [&](int) {
+        event.Remove<&Listener::Hear>(&removed);
+        event.AddOnce<&Listener::Hear>(&added);
+    });
+    event.Add<&Listener::Hear>(&removed);
+    event(1);
+    event(2);
+    EXPECT_EQ(self.heard, (std::vector{1}));
+    EXPECT_EQ(removed.heard, (std::vector{1}));
+    EXPECT_EQ(added.heard, (std::vector{2}));
+}
+
+TEST_F(EventTest, HandlerGoesWithItsOwnerAndSurvivesItsDisabling) {
+    Event<int> event;
+    Listener& listener = Create().AddComponent<Listener>();
+    event.Add<&Listener::Hear>(&listener);
+    listener.SetEnabled(false);
+    event(1);
+    EXPECT_EQ(listener.heard.size(), 1u);
+    Destroy(listener.Object());
+    world.Tick();
+    event(2);
+    EXPECT_TRUE(event.Empty());
+}
+
+TEST_F(EventTest, ErrorEndsOneHandlerAlone) {
+    ExpectErrors();
+    Event<std::string> event;
+    std::string last;
+    event.Add(nullptr, [](std::string) { throw Error("no"); });
+    event.Add(nullptr, [&](std::string text) { last = std::move(text); });
+    event.Add(nullptr, [&](std::string text) { last += text; });
+    event("x");
+    EXPECT_EQ(last, "xx");
+}
