@@ -72,6 +72,9 @@ public:
 
 protected:
     void OnUnpinned() override;
+    // For the engine's own components that keep the object's place: it was added to its object, or the object
+    // got another parent, with or without keeping its pose in the world. Comes also where nothing wakes.
+    virtual void OnAttached(bool keptWorldPose) {}
 
 private:
     friend class CallList;

@@ -55,6 +55,7 @@ void SceneObject::Attach(std::unique_ptr<Component> component, uint32_t callback
     added.callbacks_ = callbacks;
     added.order_ = order;
     components_.push_back(std::move(component));
+    added.OnAttached(false);
     added.Create();
 }
 
@@ -103,6 +104,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
             if (parentScale[i] != 0) localScale_[i] = scale[i] / parentScale[i];
         MarkMoved();
     }
+    for (size_t i = 0; i < components_.size(); ++i) components_[i]->OnAttached(keepWorldPose);
     RefreshActive();
 }
 

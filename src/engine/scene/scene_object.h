@@ -11,6 +11,7 @@
 
 namespace engine {
 
+class RectTransform;
 class SceneObject;
 
 // What an object is made of: a function that adds components and children and sets their fields. It is
@@ -106,6 +107,8 @@ public:
         return nullptr;
     }
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
+    // Its place on a canvas; null for what stands in the world.
+    RectTransform* Rectangle() const { return rectangle_; }
 
     // Calls `visit` for this object and everything below it; false skips the children of that object.
     void Visit(const std::function<bool(const SceneObject&)>& visit) const;
@@ -141,6 +144,7 @@ protected:
 
 private:
     friend class Component;
+    friend class RectTransform;
     friend class Scene;
     friend class World;
     explicit SceneObject(std::string name) : Tracked(kKeptWhilePinned), name_(std::move(name)) {}
@@ -156,6 +160,7 @@ private:
     SceneObject* parent_ = nullptr;
     std::vector<SceneObject*> children_;
     std::vector<std::unique_ptr<Component>> components_;
+    RectTransform* rectangle_ = nullptr;
 
     Vec3 localPosition_{0};
     Quat localRotation_{1, 0, 0, 0};

@@ -90,6 +90,7 @@ void World::Tick() {
         calls_[static_cast<int>(callback)].Run(method);
     };
     Time::BeginTick();
+    StartPending();  // nobody is touched before he has started
     Run(Phase::Input);
     StartPending();
 
