@@ -1,0 +1,25 @@
+#pragma once
+#include <vector>
+
+#include "engine/math/math.h"
+
+namespace engine {
+
+// A smooth curve through given points (Catmull-Rom), walked by length: equal parts are equal ways.
+class CurvePath {
+public:
+    // A closed one leads from the last point back to the first. Needs at least one point.
+    explicit CurvePath(std::vector<Vec3> points, bool closed = false);
+    Vec3 At(float part) const;  // 0 to 1
+    float Length() const { return lengths_.back(); }
+
+private:
+    static constexpr int kSamplesPerSegment = 10;
+    Vec3 OnSegment(int segment, float part) const;
+
+    std::vector<Vec3> points_;
+    std::vector<float> lengths_;  // from the start to each sample
+    bool closed_;
+};
+
+}  // namespace engine
