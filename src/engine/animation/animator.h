@@ -1,0 +1,93 @@
+#pragma once
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "engine/animation/animator_graph.h"
+#include "engine/animation/body_pose.h"
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+
+class Skeleton;
+
+// Moves the bones of the character it sits on, as its graph and the parameters say. While it is disabled the
+// bones are free, for a ragdoll for instance; when it is enabled again the body comes back from wherever
+// they are.
+//
+// A parameter that the graph does not know is reported once and otherwise ignored.
+class Animator final : public Component {
+public:
+    std::shared_ptr<const AnimatorGraph> graph;  // set before the component is created, or call Rebind
+    float speed = 1;                             // of everything it plays; 0 stands still
+    bool turnsRoot = false;                      // clips that turn the character turn its object
+    float returnSeconds = 0.35f;                 // for coming back after it was disabled
+
+    // --- parameters
+    void SetFloat(AnimatorName name, float value) { Set(name, ParameterKind::Float, value); }
+    void SetInt(AnimatorName name, int value) { Set(name, ParameterKind::Int, static_cast<float>(value)); }
+    void SetBool(AnimatorName name, bool value) { Set(name, ParameterKind::Bool, value); }
+    // Stays set until a transition takes it.
+    void SetTrigger(AnimatorName name) { Set(name, ParameterKind::Trigger, 1); }
+    void ResetTrigger(AnimatorName name) { Set(name, ParameterKind::Trigger, 0); }
+    float GetFloat(AnimatorName name) const { return Get(name, ParameterKind::Float); }
+    int GetInt(AnimatorName name) const { return static_cast<int>(Get(name, ParameterKind::Int)); }
+    bool GetBool(AnimatorName name) const { return Get(name, ParameterKind::Bool) != 0; }
+
+    // --- states
+    // Goes to a state at once, whatever the transitions say.
+    void Play(AnimatorName state, int layer = 0, float fadeSeconds = 0);
+    bool IsInState(AnimatorName state, int layer = 0) const;
+    // How often the state has played through since it began: 0.5 is the middle of the first time.
+    float NormalizedTime(int layer = 0) const;
+    // Raised when a clip passes the moment of this name.
+    Event<>& On(std::string_view clipEvent);
+
+    // Takes the skeleton that is below this object now, with all parameters and states as at the start.
+    void Rebind();
+    Skeleton* BoundSkeleton() const { return skeleton_.Get(); }
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    friend class AnimationSystem;
+    struct PlayingLayer {
+        int state = 0;
+        int choice = 0;      // of a state that plays one of several clips
+        float time = 0;      // passes through the state
+        float fadeTime = 0;  // since the state began
+        float fadeSeconds = 0;
+        float weight = 1;      // of what the layer shows now
+        float fromWeight = 1;  // of what it fades from
+        BodyPose from;         // the pose it fades from
+        BodyPose now;
+    };
+    struct Listener {
+        std::string name;
+        Event<> event;
+    };
+
+    void Set(AnimatorName name, ParameterKind kind, float value);
+    float Get(AnimatorName name, ParameterKind kind) const;
+    int Find(AnimatorName name, ParameterKind kind) const;
+    void Begin(PlayingLayer& layer, int state, float fadeSeconds);
+    void TakeTransitions();
+    void Advance(int index, float delta);
+    void ShowPose();
+    void RaiseEvents();
+    void Update(float delta);
+
+    std::vector<float> values_;  // of the graph's parameters
+    std::vector<PlayingLayer> layers_;
+    std::vector<std::unique_ptr<Listener>> listeners_;
+    std::vector<const std::string*> passed_;  // clip events of this tick
+    Ref<Skeleton> skeleton_;
+    float returnTime_ = 0;
+    BodyPose returnFrom_;
+    int32_t place_ = -1;  // in the system's list
+};
+
+}  // namespace engine

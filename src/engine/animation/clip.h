@@ -1,0 +1,58 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/animation/body_pose.h"
+
+namespace engine {
+
+// A moment in a clip that others hear of, such as a foot that touches the ground.
+struct ClipEvent {
+    std::string name;
+    float at = 0;  // part of the clip, 0 to 1
+};
+
+// A movement of a body over time.
+class Clip {
+public:
+    const std::string& Name() const { return name_; }
+    float Seconds() const { return seconds_; }
+    bool Loops() const { return loops_; }
+    const std::vector<ClipEvent>& Events() const { return events_; }
+    // Turns the whole character, to the right, in degrees since the clip's start.
+    float RootTurn(float at) const;
+    bool TurnsRoot() const { return !rootTurns_.empty(); }
+
+    // `at`: part of the clip, 0 to 1.
+    void Sample(float at, BodyPose& pose) const;
+
+private:
+    friend class ClipReader;
+    std::string name_;
+    float seconds_ = 1;
+    bool loops_ = false;
+    std::vector<ClipEvent> events_;
+    std::vector<BodyPose> frames_;  // evenly spread from the clip's start to its end
+    std::vector<float> rootTurns_;  // at the same moments; empty when it does not turn the character
+};
+
+// All clips of a folder, known by name. They live as long as the library does.
+class ClipLibrary {
+public:
+    // Reads every .json file of the folder. Raises a DataError that names file and place.
+    explicit ClipLibrary(const std::string& folder);
+    // The same for one text, under the name that errors shall give it.
+    ClipLibrary(const std::string& text, const std::string& name);
+
+    // Raises an error for a name it does not know.
+    const Clip& operator[](std::string_view name) const;
+    bool Has(std::string_view name) const { return clips_.contains(name); }
+    const std::map<std::string, std::unique_ptr<Clip>, std::less<>>& All() const { return clips_; }
+
+private:
+    std::map<std::string, std::unique_ptr<Clip>, std::less<>> clips_;
+};
+
+}  // namespace engine
