@@ -1,0 +1,25 @@
+#pragma once
+
+namespace game {
+
+// How a level is played. Levels store the number, saved keys hold the name.
+enum class GameModeType {
+    Default = 0,
+    Shop = 1,
+    Boss = 2,
+    GemRush = 3,
+    Hostages = 4,
+    Stealth = 5,
+    ShopStealth = 6,
+    Sniper = 7,
+    MiniBoss = 8,
+    ZombieInfection = 9,
+    ZombieSurvival = 10,
+    EventTower = 11,
+    EventBoss = 12,
+    EventShop = 13,
+    MechHijack = 14,
+    Frozen = 15,
+};
+
+}  // namespace game
