@@ -17,8 +17,8 @@ struct Touch {
     TouchPhase phase = TouchPhase::Stationary;
 };
 
-// What the player does, as the running tick sees it. The window, or a script in its place, reports what happens
-// whenever it happens; it is taken once a tick, so everything in a tick reads the same.
+// What the player does, as the running tick sees it. The window, or a script in its place, reports what
+// happens whenever it happens; it is taken once a tick, so everything in a tick reads the same.
 //
 // Places on the screen are pixels from its lower left corner. Only what is reported speaks of places as parts
 // of the window's width and height, from its upper left corner.

@@ -54,6 +54,7 @@ void Component::RefreshRunning() {
 
 void Component::Release() {
     StopAllRoutines();
+    OnDetached();
     object_ = nullptr;
     Expire();
 }

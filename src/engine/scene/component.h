@@ -75,6 +75,7 @@ protected:
     // For the engine's own components that keep the object's place: it was added to its object, or the object
     // got another parent, with or without keeping its pose in the world. Comes also where nothing wakes.
     virtual void OnAttached(bool keptWorldPose) {}
+    virtual void OnDetached() {}  // it leaves its object for good
 
 private:
     friend class CallList;

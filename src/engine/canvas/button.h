@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/canvas/pointer.h"
+#include "engine/core/event.h"
+#include "engine/routines/routine.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+
+// A widget that does something when it is tapped. It is touched where the graphics on and below its object
+// are. Pointer events reach it also while it is not interactable; its listeners then stay silent.
+class Button : public Component, public PointerHandler {
+public:
+    Event<> Clicked;  // Clicked.Clear() removes all listeners
+
+    bool Interactable() const { return interactable_; }
+    void SetInteractable(bool interactable) { interactable_ = interactable; }
+    // Interactable, enabled and active, and so is every group above it.
+    bool CanBeClicked() const;
+    // What a tap does: tells the listeners, if it can be clicked.
+    void Click();
+    int ClickCount() const { return clickCount_; }
+
+    void OnPointerClick(const PointerEvent& event) override { Click(); }
+
+private:
+    bool interactable_ = true;
+    int clickCount_ = 0;
+};
+
+// For routines: `co_await ClickOn(button)` waits for the next click, or for the end of the button.
+class ClickOn final : public Wait {
+public:
+    explicit ClickOn(Button& button) : button_(&button), before_(button.ClickCount()) {}
+    bool Done() override { return !button_ || button_->ClickCount() != before_; }
+
+private:
+    Ref<Button> button_;
+    int before_;
+};
+
+}  // namespace engine

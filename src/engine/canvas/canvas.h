@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/canvas/rect_transform.h"
+
+namespace engine {
+
+class Camera;
+
+// A surface for widgets. It is laid out for a portrait phone of 1080 x 1920 units and always shows at least
+// that much: a longer phone makes it higher, a desktop window wider.
+class Canvas : public Component {
+public:
+    static constexpr Vec2 kReference{1080, 1920};
+
+    enum class Kind {
+        Overlay,  // over the picture; world positions are pixels of the screen
+        Camera,   // fills the view of `camera`, `distance` in front of it, among the things of the world
+        World     // a sign in the world: its object's place and scale are its own, one unit is one metre
+    };
+    Kind kind = Kind::Overlay;
+    int order = 0;  // higher ones are drawn and touched above lower ones
+    Ref<Camera> camera;
+    float distance = 1;  // metres, for Kind::Camera
+
+    // Pixels of the screen to a canvas unit.
+    float ScaleFactor() const { return scaleFactor_; }
+    Rect PixelRect() const { return pixels_; }
+    Vec2 Size() const { return Rectangle().Size(); }  // units
+    // The part that no notch covers, in units from the lower left corner of the canvas.
+    Rect SafeArea() const;
+    RectTransform& Rectangle() const;
+
+    // Follows the screen; the engine calls it every tick.
+    void Refresh();
+
+protected:
+    void OnAttached(bool keptWorldPose) override;
+    void OnDetached() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    float scaleFactor_ = 1;
+    Rect pixels_;
+};
+
+// Keeps its rectangle within the part of the screen that is easy to see and reach: clear of notches, and on a
+// wide window a column in the middle. Menus go inside; backgrounds and the HUD's edges need not.
+class SafeColumn final : public Component {
+public:
+    float maxWidth = 1200;  // units
+
+    void OnEnabled() override;
+    void OnWidgetFrame() override;
+};
+
+}  // namespace engine

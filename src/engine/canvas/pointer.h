@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/core/ref.h"
+#include "engine/math/math.h"
+
+namespace engine {
+
+class SceneObject;
+
+// A finger, or the mouse, on a widget.
+struct PointerEvent {
+    int finger = 0;
+    Vec2 position{0};         // pixels of the screen
+    Vec2 pressPosition{0};    // where it went down
+    Vec2 change{0};           // since the last tick
+    Ref<SceneObject> target;  // the topmost thing that was hit when it went down
+    bool dragging = false;
+};
+
+// For components that feel a finger. What is hit topmost decides: the event goes to that object or to the
+// nearest one above it in the tree with such a component, and to nothing behind it. The events of a tick come
+// at its beginning, right after the input was taken.
+class PointerHandler {
+public:
+    virtual void OnPointerDown(const PointerEvent& event) {}
+    virtual void OnPointerUp(const PointerEvent& event) {}    // wherever the finger is by then
+    virtual void OnPointerExit(const PointerEvent& event) {}  // slid off while down
+    // Went down and up on it, without becoming a drag of something else.
+    virtual void OnPointerClick(const PointerEvent& event) {}
+
+protected:
+    ~PointerHandler() = default;
+};
+
+// For components that are dragged. A drag begins when the finger has moved a little way; a handler of both
+// kinds gets both.
+class DragHandler {
+public:
+    virtual void OnBeginDrag(const PointerEvent& event) {}
+    virtual void OnDrag(const PointerEvent& event) {}
+    virtual void OnEndDrag(const PointerEvent& event) {}
+    virtual void OnScroll(Vec2 notches) {}  // the mouse wheel above it
+
+protected:
+    ~DragHandler() = default;
+};
+
+}  // namespace engine

@@ -1,0 +1,87 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/component.h"
+
+namespace engine {
+
+class Canvas;
+class CanvasGroup;
+class Graphic;
+class Mask;
+class SceneObject;
+
+// A rectangle on a canvas, laid out inside the rectangle of the parent object. Every widget has one; adding
+// an image, a text or a button to an object without a rectangle adds it.
+//
+// The anchors are parts of the parent's width and height, from its lower left corner. Where both are one
+// point the rectangle has the size `SizeDelta` and keeps its distance from that point; where they differ it
+// stretches between them, larger than the gap by `SizeDelta`. The pivot is the part of the rectangle that
+// stands at `AnchoredPosition` from the anchors, and about which it turns and scales.
+//
+// All of it holds at once after every change, here or through the scene object. On an overlay canvas the
+// object's world position is the pivot in pixels of the screen, z 0.
+//
+// Setters return the rectangle, so that a line of layout reads as one:
+//     AddRect(panel, "Title").Attach({0.5f, 1}).SetSizeDelta({800, 120}).SetAnchoredPosition({0, -80});
+class RectTransform final : public Component {
+public:
+    Vec2 AnchorMin() const { return anchorMin_; }
+    Vec2 AnchorMax() const { return anchorMax_; }
+    Vec2 Pivot() const { return pivot_; }
+    Vec2 SizeDelta() const { return sizeDelta_; }
+    Vec2 AnchoredPosition() const;
+
+    RectTransform& SetAnchors(Vec2 min, Vec2 max);
+    RectTransform& SetAnchors(Vec2 point) { return SetAnchors(point, point); }
+    RectTransform& SetPivot(Vec2 pivot);
+    RectTransform& SetSizeDelta(Vec2 delta);
+    RectTransform& SetAnchoredPosition(Vec2 position);
+    // Anchors and pivot at one point: {0.5, 1} hangs it from the middle of the parent's upper edge.
+    RectTransform& Attach(Vec2 point) { return SetAnchors(point).SetPivot(point); }
+    // Fills the parent but for these margins; negative ones reach over its edge.
+    RectTransform& Stretch(float left = 0, float right = 0, float top = 0, float bottom = 0);
+
+    // --- the outcome, in canvas units
+    Vec2 Size() const { return size_; }
+    RectTransform& SetSize(Vec2 size);  // whatever the anchors are
+    Rect LocalRect() const { return {-pivot_.x * size_.x, -pivot_.y * size_.y, size_.x, size_.y}; }
+
+    // --- on the screen, in pixels
+    Canvas* OwnCanvas() const;  // the outermost one above it; null when there is none
+    bool Contains(Vec2 screenPoint) const;
+    Vec2 ScreenToLocal(Vec2 screenPoint) const;  // into its own space, the pivot at (0, 0)
+    Vec3 ScreenToWorld(Vec2 screenPoint) const;  // the point of its plane that is seen there
+    Vec2 CenterOnScreen() const;
+
+protected:
+    void OnAttached(bool keptWorldPose) override;
+    void OnDetached() override;
+
+private:
+    friend class Canvas;
+    friend class CanvasGroup;
+    friend class CanvasWalk;
+    friend class Graphic;
+    friend class Mask;
+    void Place();  // after a change of this rectangle or the parent's
+    void PlaceChildren();
+    Vec2 FindAnchorPoint() const;
+
+    Vec2 anchorMin_{0.5f}, anchorMax_{0.5f}, pivot_{0.5f};
+    Vec2 sizeDelta_{100};
+    Vec2 size_{100};
+    Vec2 anchorPoint_{0};  // in the parent's space; the object's local position is measured from it
+
+    // What else sits on the object.
+    Canvas* canvas_ = nullptr;
+    CanvasGroup* group_ = nullptr;
+    Graphic* graphic_ = nullptr;
+    Mask* mask_ = nullptr;
+};
+
+// A new object with a rectangle below the parent.
+RectTransform& AddRect(SceneObject& parent, std::string name);
+RectTransform& AddRect(Component& parent, std::string name);
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/canvas/pointer.h"
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+
+class RectTransform;
+
+// Drags `content` behind its own rectangle. It glides on when let go and is pulled back elastically past its
+// ends. Put a Mask on the same object to cut the content off.
+class ScrollView : public Component, public DragHandler {
+public:
+    Ref<RectTransform> content;
+    bool horizontal = false;
+    bool vertical = true;
+    float elasticity = 0.1f;          // seconds to come back from beyond an end; 0 stops dead at the ends
+    float decelerationRate = 0.135f;  // part of the speed left after a second
+    Event<Vec2> Scrolled;             // the new normalised position
+
+    // 0 to 1 from the left and from below; beyond that while pulled past an end.
+    Vec2 NormalizedPosition() const;
+    void SetNormalizedPosition(Vec2 position);
+    Vec2 Velocity() const { return velocity_; }  // units a second
+    void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
+    bool Dragging() const { return dragging_; }
+
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+    void OnScroll(Vec2 notches) override;
+    void OnLateFrame() override;
+    void OnDisabled() override;
+
+private:
+    Vec2 Overshoot(Vec2 shift) const;  // how far the content would stand beyond its ends after a shift
+    void MoveContent(Vec2 shift);
+
+    Vec2 velocity_{0};
+    Vec2 contentStart_{0}, pointerStart_{0}, previous_{0};
+    bool dragging_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+
+#include "engine/canvas/graphic.h"
+#include "engine/text/text_layout.h"
+
+namespace engine {
+
+struct TextLook : TextStyle {
+    std::string text;  // UTF-8, with the tags of TextStyle
+
+    bool operator==(const TextLook&) const = default;
+};
+
+// Words on a canvas. They take no touches unless `raycastTarget` is set.
+class Text : public Graphic, public TextLook {
+public:
+    Text() { raycastTarget = false; }
+
+    // The size that the text would like to have, in a rectangle of this width (0: no limit).
+    Vec2 PreferredSize(float width = 0) const;
+
+protected:
+    bool Changed() const override { return static_cast<const TextLook&>(*this) != drawn_; }
+    void Paint(CanvasPainter& painter) override;
+
+private:
+    TextLook drawn_;
+    Vec2 laidOutFor_{-1};
+    TextLayout layout_;
+};
+
+}  // namespace engine
