@@ -1,8 +1,6 @@
 #pragma once
-#include <optional>
 #include <span>
 #include <string>
-#include <string_view>
 
 #include "framework/economy/heroes/hero_type.h"
 
@@ -25,9 +23,6 @@ enum class RewardType {
 namespace RewardTypeExtensions {
 // The key under which an amount is saved; the hero counts only for Shards.
 std::string GetId(RewardType type, HeroType hero = HeroType::outfit_none);
-// The name as it stands in data files and stored rewards: "Money", "Tokens"...
-std::string GetName(RewardType type);
-std::optional<RewardType> FromName(std::string_view name);
 std::span<const RewardType> All();
 }  // namespace RewardTypeExtensions
 
