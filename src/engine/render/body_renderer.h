@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core/ref.h"
+#include "engine/render/mesh.h"
+#include "engine/render/renderer.h"
+
+namespace engine {
+
+class SceneObject;
+
+// Shows a body: meshes that each follow an object of their own, such as a bone, under one set of materials.
+// All bodies made of the same meshes are drawn together.
+class BodyRenderer final : public Renderer {
+public:
+    struct Part {
+        std::shared_ptr<Mesh> mesh;
+        Ref<SceneObject> bone;  // a part whose bone is gone is not drawn
+        bool visible = true;
+    };
+    const std::vector<Part>& Parts() const { return parts_; }
+    void SetParts(std::vector<Part> parts);
+    void AddPart(std::shared_ptr<Mesh> mesh, SceneObject& bone);
+    void SetPartVisible(int index, bool visible);
+
+    Bounds WorldBounds() const override;
+
+private:
+    void Collect(DrawList& list) override;
+    std::vector<Part> parts_;
+};
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#pragma once
+#include <memory>
+
+#include "engine/core/ref.h"
+#include "engine/math/math.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+
+class RenderTexture;
+
+// A half-line through the world.
+struct CameraRay {
+    Vec3 origin{0};
+    Vec3 direction = kForward;  // of length 1
+};
+
+// Shows the world from its object's place, along its forward.
+//
+// Screen points are pixels from the lower left corner, viewport points parts of the picture from 0 to 1;
+// their z is the distance before the camera, in units, and negative behind it.
+class Camera final : public Component {
+public:
+    enum class Clear { Color, Depth, Nothing };  // what is wiped before it draws
+
+    bool orthographic = false;
+    float fieldOfView = 60;      // from bottom to top, in degrees
+    float orthographicSize = 5;  // half the height of the picture, in units
+    float nearPlane = 0.3f;
+    float farPlane = 200;
+    Clear clear = Clear::Color;
+    engine::Color clearColor = engine::Color::Hex(0x8fb8d0);
+    uint32_t layerMask = ~0u;  // layers it shows
+    float depth = 0;           // cameras draw in this order, the lowest first
+    bool fog = true;
+    bool shadows = true;
+    std::shared_ptr<RenderTexture> targetTexture;  // none: the screen
+
+    // The first enabled camera that draws to the screen; null when there is none.
+    static Camera* Main();
+
+    Vec2 PixelSize() const;  // of its picture
+    float Aspect() const;    // width by height
+    Mat4 View() const;
+    Mat4 Projection() const;
+
+    Vec3 WorldToViewportPoint(Vec3 world) const;
+    Vec3 WorldToScreenPoint(Vec3 world) const;
+    Vec3 ViewportToWorldPoint(Vec3 viewport) const;
+    Vec3 ScreenToWorldPoint(Vec3 screen) const;
+    CameraRay ViewportPointToRay(Vec2 viewport) const;
+    CameraRay ScreenPointToRay(Vec2 screen) const;
+
+    // Draws once into its target texture, also while it is disabled.
+    void Render();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
+
+}  // namespace engine

@@ -1,0 +1,74 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/math/math.h"
+
+namespace engine {
+
+class Texture;
+
+// The number of a material property's name, for quick access.
+class PropertyId {
+public:
+    PropertyId(const char* name) : PropertyId(std::string_view(name)) {}
+    PropertyId(std::string_view name);
+    PropertyId(const std::string& name) : PropertyId(std::string_view(name)) {}
+    const std::string& Name() const;
+    bool operator==(const PropertyId&) const = default;
+
+private:
+    int number_;
+};
+
+enum class PropertyType { Float, Int, Color, Vector, Texture, Keyword };
+
+// How a surface looks: a file of content/shaders, named by its name without the ending.
+//
+//   surface       solid and lit; what nearly everything is made of
+//   silhouette    the same, and seen through walls in "_FlatSilhouetteColor"
+//   fatness       the same, and swollen
+//   dissolve      the same, and eaten away
+//   transparent   lit, seen through by the alpha of "_Color"
+//   unlit, unlit_transparent, additive   without light
+//   glow          a coat of light that runs over a body, as an additional material
+//
+// The properties of each stand at the top of its file.
+class Shader {
+public:
+    // Null when there is none of that name; it is looked for only once.
+    static const Shader* Find(std::string_view name);
+
+    struct Property {
+        PropertyId id;
+        PropertyType type;
+        Vec4 initial{0};
+    };
+    const std::string& Name() const { return name_; }
+    const std::vector<Property>& Properties() const { return properties_; }
+    // Null when the shader has no such property.
+    const Property* Find(PropertyId id) const;
+
+private:
+    friend class ShaderFile;
+    friend class ShaderPrograms;
+    Shader() = default;
+
+    enum class Blend { None, Alpha, Add, SoftAdd, Multiply };
+    std::string name_;
+    std::string file_;
+    std::string code_;
+    std::vector<Property> properties_;
+    Blend blend_ = Blend::None;
+    bool lit_ = true;
+    bool writesDepth_ = true;
+    bool bothSides_ = false;
+    bool throughWalls_ = false;  // has a second look where something solid hides it
+    bool castsShadow_ = true;
+    int order_ = 0;  // higher is drawn later
+};
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#pragma once
+#include <memory>
+
+#include "engine/math/math.h"
+
+namespace engine {
+
+class Texture;
+
+// A part of a texture that is shown as one picture, in the world or on the canvas.
+struct Sprite {
+    std::shared_ptr<Texture> texture;
+    Rect area;                  // pixels from the texture's upper left corner
+    Vec2 pivot{0.5f, 0.5f};     // part of its size, from its lower left corner
+    float pixelsPerUnit = 100;  // in the world
+    Vec4 border{0};  // left, bottom, right and top edge that keep their width when stretched, in pixels
+
+    Vec2 Size() const { return {area.width, area.height}; }  // pixels
+    static std::shared_ptr<Sprite> Whole(std::shared_ptr<Texture> texture);
+};
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/math/math.h"
+#include "engine/render/gpu_object.h"
+#include "engine/render/picture.h"
+
+namespace engine {
+
+// A picture that surfaces, sprites and images show. Its pixels stay in memory and go to the graphics card
+// when it is first drawn.
+class Texture {
+public:
+    enum class Format { Color, Coverage };  // Coverage: one byte a pixel, drawn as white with that alpha
+    enum class Filter { Smooth, Pixelated };
+    enum class Wrap { Clamp, Repeat };
+
+    Texture(int width, int height, Format format = Format::Color);
+    explicit Texture(Picture picture);
+    virtual ~Texture();
+
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    Vec2 Size() const { return {width_, height_}; }
+    Format PixelFormat() const { return format_; }
+
+    // Both count for the whole texture; Smooth and Clamp to begin with.
+    void SetFilter(Filter filter);
+    void SetWrap(Wrap wrap);
+
+    // Replaces a rectangle; rows from top to bottom, without gaps.
+    void Write(int x, int y, int width, int height, const uint8_t* pixels);
+    const std::vector<uint8_t>& Pixels() const { return pixels_; }
+
+    // Makes it the texture of a unit of the graphics card, sending what changed.
+    virtual void Bind(int unit);
+
+protected:
+    struct NoPixels {};
+    Texture(int width, int height, NoPixels) : width_(width), height_(height) {}
+    void ApplySampling() const;
+
+    int width_, height_;
+    Format format_ = Format::Color;
+    Filter filter_ = Filter::Smooth;
+    Wrap wrap_ = Wrap::Clamp;
+    GpuObject texture_{GpuKind::Texture};
+
+private:
+    std::vector<uint8_t> pixels_;
+    int changedFrom_ = 0, changedTo_ = 0;  // rows the graphics card does not know yet
+    bool samplingChanged_ = true;
+};
+
+}  // namespace engine
