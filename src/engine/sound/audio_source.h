@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "engine/sound/audio_clip.h"
+
+namespace engine {
+
+// Plays one clip at a time, from where its object is. Whether it plays follows the ticks of the game, not the
+// sound card, so a level runs the same without one.
+class AudioSource : public Component {
+public:
+    static constexpr int kOrder = 100;  // after whatever moves it in the same frame
+
+    AudioSource();
+    ~AudioSource() override;
+
+    AudioClipPtr clip;    // heard from the next Play()
+    bool loop = false;    // the same
+    float volume = 1;     // 0 to 1
+    bool muted = false;   // silent, but running on
+    bool spatial = true;  // false: as loud everywhere, as music is
+    float Pitch() const { return pitch_; }
+    void SetPitch(float pitch);  // a factor on height and speed, above 0
+
+    void Play();  // from the beginning; nothing without a clip
+    void Stop();
+    bool IsPlaying() const;
+    float PlaybackTime() const;  // seconds into the clip; 0 when it is not playing
+
+    void OnLateFrame() override;
+    void OnDisabled() override { Stop(); }
+    void OnApplicationPause(bool paused) override;
+
+private:
+    class Voice;  // what the sound card plays of it
+
+    float Played() const;  // seconds of the clip since Play(), all rounds of a loop together
+
+    float pitch_ = 1;
+    AudioClipPtr playing_;
+    bool looping_ = false;
+    double startTime_ = 0;  // when the beginning was heard, or would have been at this pitch
+    std::unique_ptr<Voice> voice_;
+};
+
+// Where the player's ears are: on the camera. The last one enabled counts.
+class AudioListener : public Component {
+public:
+    void OnCameraFrame() override;
+};
+
+}  // namespace engine

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/sound/audio_clip.h"
+
+namespace engine {
+
+// The way to the sound card. It stays closed where nobody listens; sources then only keep their time.
+class SoundDevice {
+public:
+    // False, with a warning, when there is no way to make a sound. Nothing else in the game changes by it.
+    static bool Open();
+    static void Close();
+    static bool IsOpen();
+
+    // Has the clip made in the background, so that its first sound does not come late.
+    static void Prepare(const AudioClipPtr& clip);
+};
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/sound/audio_clip.h"
+#include "framework/core/sound/audio_places.h"
+#include "framework/economy/rewards/reward_type.h"
+#include "framework/game.h"
+
+namespace game {
+
+// What every sound place sounds like.
+class AudioPack {
+public:
+    struct AudioElement {
+        AudioPlace place = AudioPlace::None;
+        std::vector<AudioClipPtr> clips;  // one of them is picked for each play; a null one is silence
+        int priority = 1;                 // may cut off sounds up to the same one
+        float volumeMin = 1, volumeMax = 1;
+        float pitchMin = 1, pitchMax = 1;
+        bool solo = false;  // while anything is solo, all the rest is muted
+        bool mute = false;
+        bool MutedFromSolo = false;
+
+        bool Muted() const { return MutedFromSolo || mute; }
+    };
+    std::vector<AudioElement> sounds;
+
+    // The game's own sounds, read from content/sounds at the first call.
+    static AudioPack& Default();
+
+    void Init();  // works out who is muted by solo elements
+    // The first element of the place; null, with an error in the log, when there is none.
+    const AudioElement* GetElement(AudioPlace place) const;
+    void DisableAllSolo();
+    // What is heard when a reward reaches the player's purse.
+    static AudioPlace GetAudioForReward(RewardType type);
+};
+
+// The sounds of reward icons that fly to their counters.
+class RewardsAudioPack {
+public:
+    struct RewardAudio {
+        RewardType Type;
+        AudioPlace FlyOut;
+        AudioPlace FlyIn;
+    };
+    std::vector<RewardAudio> _rewardAudios;
+
+    static const RewardsAudioPack& Default();
+    const RewardAudio& GetRewardAudio(RewardType type) const;  // raises an error when it has none
+};
+
+}  // namespace game

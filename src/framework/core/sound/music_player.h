@@ -1,0 +1,71 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/routines/routine.h"
+#include "engine/sound/audio_clip.h"
+#include "framework/core/save/flow_types.h"
+#include "framework/game.h"
+#include "framework/singletons.h"
+
+namespace game {
+
+class AudioEmitter;
+
+enum class MusicType {
+    Core = 0,
+    EventFactory = 10,
+    IceBaseDefault = 20,
+    IceBaseMechShooting = 21,
+    IceBaseScreen = 22,
+};
+
+// The tracks.
+struct MusicPack {
+    struct MusicElement {
+        AudioClipPtr _musicClip;
+        MusicType _musicType = MusicType::Core;
+        float _volume = 1;
+    };
+    std::vector<MusicElement> _musicElements;
+
+    // The game's own tracks, read from content/music at the first call.
+    static const MusicPack& Default();
+};
+
+// Plays the background music. It outlives the scenes, so that a track goes on from level to level.
+class MusicPlayer : public SingletonMono<MusicPlayer> {
+public:
+    struct MusicFlow {
+        LevelFlowType LevelFlow;
+        MusicType Type;
+    };
+
+    // Changes to the flow's track, unless it is playing already.
+    void PlayLevelFlowMusic(LevelFlowType levelFlowType);
+    // Begins the track, with a short dip of the old one unless `instantly`.
+    void ChangeMusic(MusicType musicType, bool instantly = false);
+    void GoSilent();  // down to a quarter
+    void GoNormal();  // and up again
+    void GoSilentInstantly();
+    static void SetMuted(bool isMuted);
+
+    const MusicPack* _musicPack = nullptr;  // the game's own when none is set
+    std::vector<MusicFlow> _musicFlows;     // a flow without an entry plays the core track
+    Ref<AudioEmitter> _musicEmitter;        // the one on this object when none is set
+    float volumeMinK = 0.25f;
+    float volumeDefaultK = 1;
+    float transitionTimeIn = 0.33f;   // seconds
+    float transitionTimeOut = 0.33f;  // seconds
+
+    void OnCreated() override;
+
+private:
+    Routine Change(MusicType musicType, bool instantly);
+    void PlayTrack(MusicType musicType);
+
+    MusicType _lastMusicType = MusicType::Core;
+    bool _isMusicStarted = false;
+};
+
+}  // namespace game
