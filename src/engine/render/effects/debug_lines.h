@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/math/math.h"
+
+namespace engine {
+
+// Lines for whoever builds the game; they are seen over everything. Nothing is kept while they are off.
+class DebugLines {
+public:
+    static bool On();
+    static void SetOn(bool on);  // off to begin with
+    // `seconds` of scaled time; 0 for the next picture only.
+    static void Draw(Vec3 from, Vec3 to, Color color = kWhite, float seconds = 0);
+    static void Clear();
+};
+
+}  // namespace engine

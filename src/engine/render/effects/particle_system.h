@@ -1,0 +1,123 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/animation/curve.h"
+#include "engine/core/random.h"
+#include "engine/render/effects/gradient.h"
+#include "engine/render/renderer.h"
+
+namespace engine {
+
+class Mesh;
+
+// A value drawn anew for each particle; both ends can come.
+struct FloatRange {
+    float from = 0, to = 0;
+    FloatRange(float value = 0) : from(value), to(value) {}
+    FloatRange(float from, float to) : from(from), to(to) {}
+};
+
+struct Particle {
+    Vec3 position;  // in the world
+    Vec3 velocity;  // units a second
+    Color color;    // at birth
+    float size = 1;
+    float rotation = 0;       // degrees
+    float spin = 0;           // degrees a second
+    float age = 0;            // seconds
+    float lifetime = 1;       // seconds
+    uint32_t randomSeed = 0;  // its own for as long as it lives, and no other particle's
+};
+
+// Many small things that are born, fly and fade: sparks, smoke, blood, coins. It runs in scaled time, the
+// same on every machine. Set its fields at any time; a change counts for the particles born after it.
+class ParticleSystem final : public Renderer {
+public:
+    enum class Shape { Point, Sphere, Hemisphere, Cone, Circle, Box };  // Circle: on the ground, outwards
+    enum class Look {
+        Facing,     // turned to the camera
+        Stretched,  // and drawn out along its way
+        Flat,       // lying on the ground
+        Solid,      // a mesh that tumbles
+    };
+    struct Burst {
+        float time = 0;   // seconds since the start, or since the loop's
+        int count = 10;   // particles
+        int countTo = 0;  // when higher than `count`: a number between the two
+    };
+
+    ParticleSystem() { castsShadows = false; }
+
+    // --- the course of it
+    float duration = 1;  // seconds in which it gives off particles
+    bool loops = false;
+    bool playsWhenEnabled = true;
+    float startDelay = 0;       // seconds
+    float simulationSpeed = 1;  // times scaled time
+    int maxParticles = 200;
+    float rate = 0;  // particles a second
+    std::vector<Burst> bursts;
+
+    // --- where and how they are born
+    Shape shape = Shape::Cone;
+    float radius = 0.1f;           // of all shapes but point and box, in units
+    float coneAngle = 25;          // between the cone's axis, the object's forward, and its side, in degrees
+    Vec3 boxSize{1, 1, 1};         // units
+    FloatRange startLifetime = 1;  // seconds
+    FloatRange startSpeed = 2;     // units a second
+    FloatRange startSize = 0.2f;   // units
+    FloatRange startRotation = 0;  // degrees
+    Gradient startColor;           // a random place in it for each particle
+    bool followsObject = false;    // particles move with the object; else they stay where they were born
+
+    // --- how they live
+    float gravity = 0;           // units a second, each second, downwards
+    float drag = 0;              // part of the speed lost each second
+    Vec3 wind{0};                // units a second, each second
+    FloatRange spin = 0;         // degrees a second
+    float groundHeight = -1e9f;  // world height that they do not fall below
+    Curve sizeOverLife;          // times the size, life running from 0 to 1; 1 without keys
+    Gradient colorOverLife;      // times the colour
+
+    // --- how they look
+    Look look = Look::Facing;
+    float stretch = 0.05f;       // seconds of its way that a stretched one covers
+    std::shared_ptr<Mesh> mesh;  // of solid ones
+
+    // Each also acts on all particle systems below this object.
+    void Play();
+    void Stop();          // gives off no more; what lives, lives on
+    void StopAndClear();  // and nothing is left
+    // Gives off particles, or some of them still live, here or below.
+    bool IsPlaying() const;
+    // Gives off that many now, whatever else it does.
+    void Emit(int count);
+
+    float MainDuration() const { return duration; }
+    float StartLifetimeMultiplier() const { return startLifetime.to; }
+    const std::vector<Particle>& Particles() const { return particles_; }  // those alive
+
+    Bounds WorldBounds() const override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnLateFrame() override;
+
+private:
+    void Collect(DrawList& list) override;
+    void PlayThis();
+    void StopThis(bool clear);
+    bool ThisIsPlaying() const { return emitting_ || !particles_.empty(); }
+    void GiveOff(float from, float to);
+    void Live(float seconds);
+
+    std::vector<Particle> particles_;
+    RandomSource random_;
+    uint32_t lastSeed_ = 0;
+    float time_ = 0;  // seconds since the start
+    float owed_ = 0;  // part of a particle that the rate has not given yet
+    bool emitting_ = false;
+    Vec3 lastPosition_{0};
+};
+
+}  // namespace engine

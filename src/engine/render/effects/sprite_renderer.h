@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/render/renderer.h"
+#include "engine/render/sprite.h"
+
+namespace engine {
+
+// Shows a sprite upright in the plane of its object's right and up. Without a sprite it is a white square of
+// one unit. Without a material it is drawn unlit, by its alpha.
+class SpriteRenderer final : public Renderer {
+public:
+    SpriteRenderer() { castsShadows = false; }
+
+    std::shared_ptr<Sprite> sprite;
+    Color color = kWhite;  // times the sprite's
+    int order = 0;         // among what is seen through: higher lies over lower
+    bool flipX = false, flipY = false;
+
+    Bounds WorldBounds() const override;
+
+private:
+    void Collect(DrawList& list) override;
+};
+
+}  // namespace engine

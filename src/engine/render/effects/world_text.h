@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+
+#include "engine/render/renderer.h"
+
+namespace engine {
+
+// Text that stands in the world, in the plane of its object's right and up, centred on its place.
+class WorldText final : public Renderer {
+public:
+    WorldText() { castsShadows = false; }
+
+    std::string text;
+    float size = 0.5f;  // height of a line, in units
+    Color color = kWhite;
+    Color outlineColor = kBlack.WithAlpha(0.6f);  // clear for none
+    int order = 10;                               // among what is seen through: higher lies over lower
+
+    Bounds WorldBounds() const override;
+
+private:
+    void Collect(DrawList& list) override;
+};
+
+}  // namespace engine
