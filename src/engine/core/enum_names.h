@@ -34,7 +34,9 @@ std::vector<std::pair<Enum, std::string_view>> CollectEnumNames() {
     for (int value = kFirst; at < text.size(); ++value) {
         const size_t end = text.find_first_of(",>", at);
         const std::string_view one = text.substr(at, end - at);
-        if (one.front() != '(') names.emplace_back(static_cast<Enum>(value), one.substr(one.rfind(':') + 1));
+        const char afterCast = one[one.rfind(')') + 1];
+        const bool unnamed = afterCast == '-' || (afterCast >= '0' && afterCast <= '9');
+        if (!unnamed) names.emplace_back(static_cast<Enum>(value), one.substr(one.rfind(':') + 1));
         at = text[end] == '>' ? text.size() : end + 2;
     }
     return names;

@@ -74,7 +74,7 @@ auto* FindRecord(List& records, Type id) {
 // Makes the list hold a record for each identifier, under the key that `keyOf` gives. Records that are there
 // keep their values: a list read from a copy of the state comes without keys.
 template <auto Id, auto Value, typename Record, typename Domain, typename KeyOf>
-void CompleteRecords(RecordList<Record>& records, const Domain& domain, KeyOf keyOf) {
+void CompleteRecords(RecordList<Record>& records, Domain&& domain, KeyOf keyOf) {
     for (const auto id : domain) {
         if (Record* record = FindRecord<Id>(records, id)) {
             (record->*Value).Key = keyOf(id);

@@ -1,0 +1,86 @@
+#include <ranges>
+
+#include "engine/core/enum_names.h"
+#include "framework/core/save/states_economy.h"
+#include "framework/core/save/states_events.h"
+#include "framework/core/save/states_flow.h"
+#include "framework/core/save/states_hero.h"
+
+namespace game {
+namespace {
+// The key of a hero's record.
+auto HeroKey(std::string before, std::string after = "") {
+    return [=](HeroType hero) { return before + HeroTypeExtensions::GetId(hero) + after; };
+}
+
+template <typename... Wrappers>
+void SetAllToDefault(Wrappers&... wrappers) {
+    (wrappers.SetToDefault(), ...);
+}
+}  // namespace
+
+bool LevelManagerState::TryCalculateEventType(LevelFlowType flowType, EventType& eventType) {
+    switch (flowType) {
+        case LevelFlowType::EventTower:
+        case LevelFlowType::EventTesla:
+            eventType = EventType::Tesla;
+            return true;
+        case LevelFlowType::EventIceBase:
+            eventType = EventType::IceBase;
+            return true;
+        default:
+            eventType = EventType::None;
+            return false;
+    }
+}
+
+bool LevelManagerState::TryGetCurrentEventType(EventType& eventType) {
+    return TryCalculateEventType(instance->CurrentLevelFlowType(), eventType);
+}
+
+EventType LevelManagerState::GetCurrentEventType() {
+    EventType eventType;
+    if (!TryGetCurrentEventType(eventType)) throw Error("The player is in no event");
+    return eventType;
+}
+
+void MissionFlowState::Init() {
+    CompleteRecords<&MissionProgressData::Type, &MissionProgressData::Count>(
+        MissionProgress, EnumNames<GameModeType>() | std::views::keys,
+        [](GameModeType mode) { return "m_packs_completed_" + NameOf(mode); });
+}
+
+void HeroManagerState::Init() {
+    const auto heroes = HeroTypeExtensions::All();
+    CompleteRecords<&UnlockedHeroData::Type, &UnlockedHeroData::IsUnlocked>(UnlockedHeroes, heroes,
+                                                                            HeroKey("G_Outfit_"));
+    CompleteRecords<&WeaponStoredData::Type, &WeaponStoredData::Count>(WeaponStored, heroes,
+                                                                       HeroKey("G_WeaponUnlocked_"));
+    CompleteRecords<&HeroLevelData::Type, &HeroLevelData::Count>(HeroLevels, heroes, HeroKey("", "_stars"));
+}
+
+bool HeroManagerState::IsUnlocked(HeroType hero) const {
+    const UnlockedHeroData* record = FindRecord<&UnlockedHeroData::Type>(UnlockedHeroes, hero);
+    return !record || record->IsUnlocked.Value();
+}
+
+void CurrencyState::InitCurrencies(RecordList<CurrencyData>& currencies) {
+    auto types = std::views::filter(RewardTypeExtensions::All(),
+                                    [](RewardType type) { return type != RewardType::Shards; });
+    CompleteRecords<&CurrencyData::Type, &CurrencyData::Count>(
+        currencies, types, [](RewardType type) { return RewardTypeExtensions::GetId(type); });
+}
+
+void CurrencyState::InitShards(RecordList<ShardsData>& shards) {
+    const std::array heroes{HeroType::outfit_blackgoo, HeroType::outfit_yellowpip};
+    CompleteRecords<&ShardsData::HeroType, &ShardsData::Count>(
+        shards, heroes, [](HeroType hero) { return RewardTypeExtensions::GetId(RewardType::Shards, hero); });
+}
+
+void SpecialOfferState::ResetState() {
+    SetAllToDefault(EventStartedPackStartDate, EventStartedPackGiven, EventStartedPackBought,
+                    EventBoosterPackStartDate, EventBoosterPackCooldownStartDate, EventBoosterPackGiven,
+                    EventBoosterPackBought, EventShowUpgradePack);
+}
+
+}  // namespace game
