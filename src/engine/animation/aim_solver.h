@@ -10,45 +10,48 @@ namespace engine {
 class Skeleton;
 
 // Turns a part of a body, after the animation, until something on it points at a target: a weapon in the
-// hand, or the face. Sits on an object of its own below the character.
+// hand, or the face. Sits on an object of its own, a child of the character at the height of the chest.
 class AimSolver final : public Component {
 public:
-    // A bone that takes part, and how much of the way it may take on itself.
+    // A bone that takes part.
     struct Link {
         Bone bone;
-        float share = 1;         // of the turn that is left when it is this bone's time
-        float maxDegrees = 180;  // away from where the animation has it
+        float share;  // of the turn that is still missing when it is this bone's time
     };
+    // The chest with both arms, so that two hands keep their hold.
+    static std::vector<Link> ChestLinks() { return {{Bone::Spine1, 0.45f}, {Bone::Spine2, 1}}; }
+    static std::vector<Link> HeadLinks() { return {{Bone::Neck, 0.4f}, {Bone::Head, 1}}; }
 
-    float weight = 1;           // 0 leaves the animation as it is
-    float maxDegrees = 130;     // how far from the front of the character it follows; beyond, it stays there
-    float turnSpeed = 900;      // degrees a second at which the aim moves to a new target
-    float fadeSeconds = 0.12f;  // for taking and leaving the aim when the component is switched
-    std::vector<Link> links;
-    // What points at the target with its forward. None: the last link's bone.
+    std::vector<Link> links = ChestLinks();
+    // What points at the target with its forward. None: the last bone of the links.
     Ref<SceneObject> aimed;
+    float weight = 1;       // 0 leaves the animation as it is
+    float maxYaw = 120;     // degrees from the character's front; it stays there when the target is beyond
+    float maxPitch = 50;    // degrees up and down
+    float turnSpeed = 900;  // degrees a second at which the aim follows
+    float fadeSeconds = 0.12f;  // for taking and leaving the aim when this is switched on and off
 
-    // Chest and arm, for what is held in the right hand.
-    static std::vector<Link> WeaponLinks();
-    static std::vector<Link> HeadLinks();
-
-    // The point aimed at: an object to move, or to hang below what shall be followed. A child of this one.
+    // The point aimed at: a child of this object, to be moved, or hung below what shall be followed.
     SceneObject& Target();
 
     Event<> EventSolved;  // each tick in which it aimed, when the bones stand
 
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnDestroyed() override;
 
 private:
     friend class AnimationSystem;
     void Solve(float delta);
+    void Follow(Vec3 from, float delta);
+    void TurnLinks(Skeleton& skeleton, SceneObject& pointer, Vec3 goal);
 
     Ref<SceneObject> target_;
     Ref<Skeleton> skeleton_;
-    float fade_ = 0;
+    std::vector<Quat> before_;   // the links as the animation has them
+    float fade_ = 0;             // 0 to 1: how much of the aim is taken
     float yaw_ = 0, pitch_ = 0;  // of the aim now, against the character's front
-    int32_t place_ = -1;
+    int32_t place_ = -1;         // in the system's list
 };
 
 }  // namespace engine

@@ -54,37 +54,47 @@ public:
 
 private:
     friend class AnimationSystem;
+
+    // A change of state fades from the pose of that moment, so that any state can be left at any time.
     struct PlayingLayer {
         int state = 0;
-        int choice = 0;      // of a state that plays one of several clips
-        float time = 0;      // passes through the state
-        float fadeTime = 0;  // since the state began
+        int choice = 0;  // of a state that plays one of several clips
+        int passes = 0;  // through the state, since it began
+        float time = 0;  // of the running pass, 0 to 1
+        float fadeTime = 0;
         float fadeSeconds = 0;
-        float weight = 1;      // of what the layer shows now
-        float fromWeight = 1;  // of what it fades from
-        BodyPose from;         // the pose it fades from
-        BodyPose now;
+        float fromWeight = 0;
+        float weight = 0;  // with which it covers the layers below
+        BodyPose from;
+        BodyPose pose;  // that it shows now
     };
     struct Listener {
         std::string name;
         Event<> event;
     };
 
+    struct Mix;
+
     void Set(AnimatorName name, ParameterKind kind, float value);
     float Get(AnimatorName name, ParameterKind kind) const;
     int Find(AnimatorName name, ParameterKind kind) const;
-    void Begin(PlayingLayer& layer, int state, float fadeSeconds);
-    void TakeTransitions();
-    void Advance(int index, float delta);
-    void ShowPose();
-    void RaiseEvents();
+
     void Update(float delta);
+    void TakeTransitions();
+    void Begin(int layer, int state, float fadeSeconds);
+    void Advance(int layer, float delta);
+    void ShowLayer(int layer, float delta);
+    void Pass(const std::string& clipEvent);
+    Mix MixOf(int layer) const;
 
     std::vector<float> values_;  // of the graph's parameters
     std::vector<PlayingLayer> layers_;
     std::vector<std::unique_ptr<Listener>> listeners_;
-    std::vector<const std::string*> passed_;  // clip events of this tick
+    std::vector<Listener*> passed_;  // whose moments came in this tick
+    std::vector<bool> used_;         // triggers that a transition of this tick took
     Ref<Skeleton> skeleton_;
+    float rootTurn_ = 0;  // of this tick, in degrees
+    bool wasDisabled_ = false;
     float returnTime_ = 0;
     BodyPose returnFrom_;
     int32_t place_ = -1;  // in the system's list

@@ -65,9 +65,10 @@ private:
     AnimatorGraph* graph_ = nullptr;
     std::string name_;
     uint32_t hash_ = 0;
-    std::vector<Point> points_;  // none: the layer lets the ones below it show
-    int chooser_ = -1;           // parameter that blends the points, or chooses one when the state begins
-    bool blends_ = false;
+    enum class Use : uint8_t { First, Blend, Choice };  // of the clips
+    std::vector<Point> points_;                         // none: the layer lets the ones below it show
+    Use use_ = Use::First;
+    int parameter_ = -1;  // that blends the clips, or chooses one when the state begins
     float speed_ = 1;
     int speedParameter_ = -1;
     int offsetParameter_ = -1;
@@ -96,7 +97,7 @@ private:
         int parameter;
         float value;
     };
-    AnimatorTransition& Add(AnimatorName name, Condition::Test test, float value = 0);
+    AnimatorTransition& Add(Condition::Test test, int parameter, float value);
     AnimatorGraph* graph_ = nullptr;
     int from_ = -1;  // -1: from every state
     int to_ = 0;
@@ -126,7 +127,7 @@ private:
     friend class Animator;
     friend class AnimatorGraph;
     AnimatorState& NewState(std::string name);
-    int StateIndex(std::string_view name) const;
+    int StateIndex(AnimatorName name) const;  // -1 when there is none
     AnimatorGraph* graph_ = nullptr;
     std::string name_;
     BoneMask mask_;
@@ -145,7 +146,9 @@ public:
     void AddFloat(std::string name, float value = 0) {
         AddParameter(std::move(name), ParameterKind::Float, value);
     }
-    void AddInt(std::string name, int value = 0);
+    void AddInt(std::string name, int value = 0) {
+        AddParameter(std::move(name), ParameterKind::Int, static_cast<float>(value));
+    }
     void AddBool(std::string name, bool value = false) {
         AddParameter(std::move(name), ParameterKind::Bool, value);
     }
@@ -157,6 +160,8 @@ public:
     // -1 when there is none.
     int FindParameter(AnimatorName name) const;
     const std::vector<AnimatorParameter>& Parameters() const { return parameters_; }
+    // True the first time somebody uses a name that is not known here.
+    bool IsNews(AnimatorName unknownName) const;
 
 private:
     friend class Animator;
@@ -169,6 +174,7 @@ private:
     const ClipLibrary* clips_;
     std::vector<AnimatorParameter> parameters_;
     std::vector<std::unique_ptr<AnimatorLayer>> layers_;
+    mutable std::vector<uint32_t> reported_;  // unknown names
 };
 
 }  // namespace engine

@@ -39,8 +39,8 @@ inline constexpr std::array<std::string_view, kBoneCount> kBoneNames{
 inline constexpr std::array<int8_t, kBoneCount> kBoneParents{-1, 0,  1,  2, 3,  2,  5, 6,  7, 2,
                                                              9,  10, 11, 0, 13, 14, 0, 16, 17};
 
-// Places on the body to hang things on; each is an object below its bone. A weapon in a hand points along
-// the socket's forward, its handle lies in the origin.
+// Places on the body to hang things on; each is an object below its bone. In a hand, forward is where the
+// forearm points and up where the thumb does: a gun points forward, a blade stands up.
 enum class Socket : uint8_t { WeaponRight, WeaponLeft, Back, Belt, Hat, Count };
 inline constexpr int kSocketCount = static_cast<int>(Socket::Count);
 

@@ -1,6 +1,5 @@
 #pragma once
 #include <map>
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -43,16 +42,18 @@ class ClipLibrary {
 public:
     // Reads every .json file of the folder. Raises a DataError that names file and place.
     explicit ClipLibrary(const std::string& folder);
-    // The same for one text, under the name that errors shall give it.
+    // The clips of one JSON text; errors call it by this name.
     ClipLibrary(const std::string& text, const std::string& name);
+    ClipLibrary(const ClipLibrary&) = delete;
+    ClipLibrary& operator=(const ClipLibrary&) = delete;
 
     // Raises an error for a name it does not know.
     const Clip& operator[](std::string_view name) const;
     bool Has(std::string_view name) const { return clips_.contains(name); }
-    const std::map<std::string, std::unique_ptr<Clip>, std::less<>>& All() const { return clips_; }
+    const std::map<std::string, Clip, std::less<>>& All() const { return clips_; }
 
 private:
-    std::map<std::string, std::unique_ptr<Clip>, std::less<>> clips_;
+    std::map<std::string, Clip, std::less<>> clips_;
 };
 
 }  // namespace engine

@@ -42,12 +42,15 @@ public:
 
     // A bone that was torn off stays where it is.
     void Take(const BodyPose& pose);
+    // Whether an animation has put the bones in place in this tick.
+    bool AnimatedNow() const;
     // The pose the bones are in now, whoever put them there.
     BodyPose CurrentPose() const;
 
 private:
     BodyMeasures measures_;
     std::array<Vec3, kBoneCount> rest_{};
+    int64_t animatedTick_ = -1;
     std::array<Ref<SceneObject>, kBoneCount> bones_;
     std::array<Ref<SceneObject>, kSocketCount> sockets_;
 };

@@ -7,8 +7,15 @@ namespace engine {
 
 void SceneObject::OnUnpinned() { delete this; }
 
-void SceneObject::SetLayerOfAll(int layer) {
+void SceneObject::SetLayer(int layer) {
+    if (layer == layer_) return;
+    if (layer < 0 || layer > 31) throw OutOfRangeError(std::to_string(layer), "there are 32 layers");
     layer_ = layer;
+    if (watched_) Tell(ObjectChange::Layer);
+}
+
+void SceneObject::SetLayerOfAll(int layer) {
+    SetLayer(layer);
     for (SceneObject* child : children_) child->SetLayerOfAll(layer);
 }
 
@@ -54,6 +61,7 @@ void SceneObject::Attach(std::unique_ptr<Component> component, uint32_t callback
     added.object_ = this;
     added.callbacks_ = callbacks;
     added.order_ = order;
+    watched_ = watched_ || (callbacks & kWatchesObject);
     components_.push_back(std::move(component));
     added.OnAttached(false);
     added.Create();
@@ -96,6 +104,10 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     } else {
         scene_->roots_.push_back(this);
     }
+    Visit([](SceneObject& object) {
+        if (object.watched_) object.Tell(ObjectChange::Parent);
+        return true;
+    });
     MarkMoved();
     if (keepWorldPose) {
         SetPose(pose);
@@ -106,6 +118,11 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     }
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->OnAttached(keepWorldPose);
     RefreshActive();
+}
+
+void SceneObject::Tell(ObjectChange change) {
+    for (const auto& component : components_)
+        if (component->callbacks_ & kWatchesObject) component->OnObjectChanged(change);
 }
 
 void SceneObject::DetachFromTree() { std::erase(parent_ ? parent_->children_ : scene_->roots_, this); }
@@ -138,6 +155,7 @@ void SceneObject::Visit(const std::function<bool(SceneObject&)>& visit) {
 void SceneObject::MarkMoved() {
     ++poseVersion_;
     matrixOld_ = true;
+    if (watched_) Tell(ObjectChange::Place);
     for (SceneObject* child : children_) child->MarkMoved();
 }
 
@@ -164,6 +182,17 @@ void SceneObject::SetLocalScale(Vec3 scale) {
     if (scale == localScale_ || Refuse(IsFinite(scale), name_)) return;
     localScale_ = scale;
     MarkMoved();
+}
+
+void SceneObject::PlaceBranch(std::span<SceneObject* const> objects, std::span<const Pose> places) {
+    for (size_t i = 0; i < objects.size(); ++i) {
+        if (!objects[i] ||
+            Refuse(IsFinite(places[i].position) && IsFinite(places[i].rotation), objects[i]->name_))
+            continue;
+        objects[i]->localPosition_ = places[i].position;
+        objects[i]->localRotation_ = places[i].rotation;
+    }
+    if (!objects.empty() && objects[0]) objects[0]->MarkMoved();
 }
 
 const Mat4& SceneObject::LocalToWorld() const {

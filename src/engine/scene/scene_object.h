@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -27,7 +28,7 @@ public:
     const std::string& Name() const { return name_; }
     void SetName(std::string name) { name_ = std::move(name); }
     int Layer() const { return layer_; }
-    void SetLayer(int layer) { layer_ = layer; }
+    void SetLayer(int layer);
     void SetLayerOfAll(int layer);  // this object and everything below it
     bool IsStatic() const { return static_; }
     void SetStatic(bool value) { static_ = value; }
@@ -128,6 +129,9 @@ public:
     void SetPosition(Vec3 position);
     void SetRotation(Quat rotation);
     void SetPose(const Pose& pose);
+    // Sets the local places of many objects that all lie below the first one, or are it; much cheaper than
+    // one by one. Null objects are left out.
+    static void PlaceBranch(std::span<SceneObject* const> objects, std::span<const Pose> places);
     Pose WorldPose() const { return {Position(), Rotation()}; }
     Vec3 Forward() const { return Rotation() * kForward; }
     Vec3 Right() const { return Rotation() * kRight; }
@@ -151,6 +155,7 @@ private:
 
     void Attach(std::unique_ptr<Component> component, uint32_t callbacks, int order);
     void MarkMoved();
+    void Tell(ObjectChange change);  // the components that watch this object
     void RefreshActive();
     void DetachFromTree();
     void CollectComponents(std::vector<Component*>& into) const;
@@ -176,6 +181,7 @@ private:
     bool active_ = true;
     bool asleep_ = false;  // under construction, or in a scene that never wakes: no callbacks
     bool destroying_ = false;
+    bool watched_ = false;  // by a component with OnObjectChanged
 };
 
 template <typename T>

@@ -1,0 +1,274 @@
+#include "engine/animation/animator.h"
+
+#include "engine/animation/animation_system.h"
+#include "engine/animation/clip.h"
+#include "engine/animation/skeleton.h"
+#include "engine/core/log.h"
+#include "engine/scene/world.h"
+
+namespace engine {
+namespace {
+
+constexpr float kMostPasses = 16;  // through a clip in one tick
+
+float Smooth(float part) { return part * part * (3 - 2 * part); }
+
+const char* KindName(ParameterKind kind) {
+    switch (kind) {
+        case ParameterKind::Float:
+            return "float";
+        case ParameterKind::Int:
+            return "int";
+        case ParameterKind::Bool:
+            return "bool";
+        case ParameterKind::Trigger:
+            return "trigger";
+    }
+    return "";
+}
+
+}  // namespace
+
+// --- life
+
+void Animator::OnCreated() { Rebind(); }
+
+void Animator::OnEnabled() {
+    World::Current().System<AnimationSystem>().animators_.Add(*this);
+    if (wasDisabled_ && skeleton_) {
+        returnFrom_ = skeleton_->CurrentPose();
+        returnTime_ = 0;
+    }
+}
+
+void Animator::OnDisabled() {
+    World::Current().System<AnimationSystem>().animators_.Remove(*this);
+    wasDisabled_ = true;
+}
+
+void Animator::Rebind() {
+    skeleton_ = Object().GetComponentInChildren<Skeleton>(true);
+    returnTime_ = returnSeconds;
+    values_.clear();
+    layers_.clear();
+    if (!graph) return;
+    for (const AnimatorParameter& parameter : graph->parameters_) values_.push_back(parameter.value);
+    used_.assign(values_.size(), false);
+    layers_.resize(graph->layers_.size());
+    for (size_t i = 0; i < layers_.size(); ++i) {
+        layers_[i].pose = layers_[i].from = BodyPose::Rest();
+        if (!graph->layers_[i]->states_.empty()) Begin(static_cast<int>(i), 0, 0);
+    }
+}
+
+// --- parameters
+
+int Animator::Find(AnimatorName name, ParameterKind kind) const {
+    if (!graph) return -1;
+    const int index = graph->FindParameter(name);
+    if (index >= 0 && graph->parameters_[index].kind == kind) return index;
+    if (graph->IsNews(name))
+        Log::Warning("the animator of '" + Object().Name() + "' has no " + KindName(kind) + " '" +
+                     std::string(name.Text()) + "'");
+    return -1;
+}
+
+void Animator::Set(AnimatorName name, ParameterKind kind, float value) {
+    const int index = Find(name, kind);
+    if (index >= 0 && std::isfinite(value)) values_[index] = value;
+}
+
+float Animator::Get(AnimatorName name, ParameterKind kind) const {
+    const int index = Find(name, kind);
+    return index >= 0 ? values_[index] : 0;
+}
+
+// --- states
+
+void Animator::Play(AnimatorName state, int layer, float fadeSeconds) {
+    if (!graph || layer < 0 || layer >= static_cast<int>(layers_.size()))
+        throw OutOfRangeError("layer " + std::to_string(layer));
+    const int index = graph->layers_[layer]->StateIndex(state);
+    if (index >= 0) {
+        Begin(layer, index, fadeSeconds);
+    } else if (graph->IsNews(state)) {
+        Log::Warning("the animator of '" + Object().Name() + "' has no state '" + std::string(state.Text()) +
+                     "'");
+    }
+}
+
+bool Animator::IsInState(AnimatorName state, int layer) const {
+    return layer >= 0 && layer < static_cast<int>(layers_.size()) &&
+           graph->layers_[layer]->StateIndex(state) == layers_[layer].state;
+}
+
+float Animator::NormalizedTime(int layer) const {
+    if (layer < 0 || layer >= static_cast<int>(layers_.size())) return 0;
+    return static_cast<float>(layers_[layer].passes) + layers_[layer].time;
+}
+
+Event<>& Animator::On(std::string_view clipEvent) {
+    for (const auto& listener : listeners_)
+        if (listener->name == clipEvent) return listener->event;
+    listeners_.push_back(std::make_unique<Listener>());
+    listeners_.back()->name = clipEvent;
+    return listeners_.back()->event;
+}
+
+void Animator::Begin(int layerIndex, int stateIndex, float fadeSeconds) {
+    PlayingLayer& layer = layers_[layerIndex];
+    const AnimatorState& state = *graph->layers_[layerIndex]->states_[stateIndex];
+    layer.from = layer.pose;
+    layer.fromWeight = layer.weight;
+    layer.fadeTime = 0;
+    layer.fadeSeconds = fadeSeconds;
+    layer.state = stateIndex;
+    layer.passes = 0;
+    layer.time = state.offsetParameter_ < 0 ? 0 : Clamp01(values_[state.offsetParameter_]);
+    if (state.use_ == AnimatorState::Use::Choice)
+        layer.choice = std::clamp(static_cast<int>(values_[state.parameter_]), 0,
+                                  static_cast<int>(state.points_.size()) - 1);
+}
+
+void Animator::TakeTransitions() {
+    for (size_t i = 0; i < layers_.size(); ++i) {
+        const PlayingLayer& layer = layers_[i];
+        for (const auto& transition : graph->layers_[i]->transitions_) {
+            if (transition->from_ >= 0 && transition->from_ != layer.state) continue;
+            if (static_cast<float>(layer.passes) + layer.time < transition->after_) continue;
+            using Test = AnimatorTransition::Condition::Test;
+            bool holds = true, triggered = false;
+            for (const auto& [test, parameter, limit] : transition->conditions_) {
+                holds &= test == Test::Below ? values_[parameter] < limit : values_[parameter] > limit;
+                triggered |= test == Test::Trigger;
+            }
+            if (!holds) continue;
+            const bool runsAlready = transition->to_ == layer.state && !transition->restarts_;
+            if (runsAlready && !triggered) continue;
+            // Who asks for what is going on already has got it: the trigger must not fire later.
+            for (const auto& condition : transition->conditions_)
+                if (condition.test == Test::Trigger) used_[condition.parameter] = true;
+            if (runsAlready) continue;
+            Begin(static_cast<int>(i), transition->to_, transition->seconds_);
+            break;
+        }
+    }
+    // Only now, so that one trigger can move several layers.
+    for (size_t i = 0; i < used_.size(); ++i) {
+        if (!used_[i]) continue;
+        used_[i] = false;
+        values_[i] = 0;
+    }
+}
+
+// --- playing
+
+// The two clips that a blending state plays now, and the part of the second.
+struct Animator::Mix {
+    const Clip* first = nullptr;
+    const Clip* second = nullptr;
+    float part = 0;
+
+    float Seconds() const {
+        return second ? first->Seconds() + (second->Seconds() - first->Seconds()) * part : first->Seconds();
+    }
+    const Clip& Main() const { return part > 0.5f ? *second : *first; }
+    void Sample(float at, BodyPose& pose) const {
+        first->Sample(at, pose);
+        if (!second) return;
+        BodyPose other;
+        second->Sample(at, other);
+        pose.Blend(other, part);
+    }
+};
+
+Animator::Mix Animator::MixOf(int layerIndex) const {
+    const PlayingLayer& layer = layers_[layerIndex];
+    const AnimatorState& state = *graph->layers_[layerIndex]->states_[layer.state];
+    const auto& points = state.points_;
+    if (points.empty()) return {};
+    if (state.use_ == AnimatorState::Use::Choice) return {points[layer.choice].clip};
+    if (state.use_ == AnimatorState::Use::First || points.size() == 1) return {points[0].clip};
+    const float value = std::clamp(values_[state.parameter_], points.front().at, points.back().at);
+    size_t next = 1;
+    while (next + 1 < points.size() && points[next].at < value) ++next;
+    const float part = InverseLerp(points[next - 1].at, points[next].at, value);
+    if (part <= 0) return {points[next - 1].clip};
+    if (part >= 1) return {points[next].clip};
+    return {points[next - 1].clip, points[next].clip, part};
+}
+
+void Animator::Advance(int layerIndex, float delta) {
+    PlayingLayer& layer = layers_[layerIndex];
+    const AnimatorState& state = *graph->layers_[layerIndex]->states_[layer.state];
+    const Mix mix = MixOf(layerIndex);
+    if (!mix.first) return;
+    const float speed = state.speed_ * (state.speedParameter_ < 0 ? 1 : values_[state.speedParameter_]);
+    float left = std::min(delta * std::max(0.0f, speed) / mix.Seconds(), kMostPasses);
+    const Clip& clip = mix.Main();
+    const bool turns = layerIndex == 0 && clip.TurnsRoot();
+    while (left > 0 && layer.time < 1) {
+        const float from = layer.time;
+        const float to = std::min(1.0f, from + left);
+        left -= to - from;
+        for (const ClipEvent& event : clip.Events())
+            if (event.at >= from && (event.at < to || (to == 1 && !clip.Loops()))) Pass(event.name);
+        if (turns) rootTurn_ += clip.RootTurn(to) - clip.RootTurn(from);
+        layer.time = to;
+        if (to < 1 || !clip.Loops()) break;
+        layer.time = 0;
+        ++layer.passes;
+    }
+}
+
+void Animator::Pass(const std::string& clipEvent) {
+    for (const auto& listener : listeners_)
+        if (listener->name == clipEvent) passed_.push_back(listener.get());
+}
+
+void Animator::ShowLayer(int layerIndex, float delta) {
+    PlayingLayer& layer = layers_[layerIndex];
+    const Mix mix = MixOf(layerIndex);
+    layer.fadeTime += delta;
+    const float fade = layer.fadeTime >= layer.fadeSeconds ? 1 : Smooth(layer.fadeTime / layer.fadeSeconds);
+    layer.weight = layer.fromWeight + ((mix.first ? 1.0f : 0.0f) - layer.fromWeight) * fade;
+    if (!mix.first) return;
+
+    if (fade >= 1 || layer.fromWeight <= 0) {
+        mix.Sample(layer.time, layer.pose);
+    } else {
+        BodyPose to;
+        mix.Sample(layer.time, to);
+        layer.pose = layer.from;
+        layer.pose.Blend(to, fade);
+    }
+}
+
+void Animator::Update(float delta) {
+    delta *= std::max(0.0f, speed);
+    TakeTransitions();
+    rootTurn_ = 0;
+    for (int i = 0; i < static_cast<int>(layers_.size()); ++i) {
+        Advance(i, delta);
+        ShowLayer(i, delta);
+    }
+    if (turnsRoot && rootTurn_ != 0) Object().SetLocalRotation(Object().LocalRotation() * Yaw(rootTurn_));
+    if (Skeleton* skeleton = skeleton_.Get(); skeleton && !layers_.empty()) {
+        BodyPose pose = layers_[0].pose;
+        for (size_t i = 1; i < layers_.size(); ++i)
+            if (layers_[i].weight > 0)
+                pose.Blend(layers_[i].pose, layers_[i].weight, graph->layers_[i]->mask_);
+        if (returnTime_ < returnSeconds) {
+            returnTime_ += delta;
+            const BodyPose animated = pose;
+            pose = returnFrom_;
+            pose.Blend(animated, Smooth(Clamp01(returnTime_ / returnSeconds)));
+        }
+        skeleton->Take(pose);
+    }
+    // Last, as a handler may do anything to this animator.
+    for (size_t i = 0; i < passed_.size(); ++i) passed_[i]->event.Raise();
+    passed_.clear();
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Clip;
+
+struct ClipFile {
+    std::string name;  // for errors
+    std::string text;
+};
+
+// Reads all clips of JSON files. They are written as key poses, in the words of a body and not of its joints:
+//
+//     "walk": {
+//         "seconds": 0.8, "loops": true,
+//         "mirrored": true,              // the second half is the first one with the sides exchanged
+//         "base": "stand",               // a clip whose first moment holds what these poses do not name
+//         "events": { "Step": [0, 0.5] },
+//         "poses": [
+//             { "at": 0, "move": [0, -0.03, 0], "leftUpLeg": [30], "rightUpLeg": [-25], "arms": [0, 8] },
+//             ...
+//
+// Times are parts of the clip, angles are degrees against the body at rest:
+//     arms, hands and upper legs  [forward, out, twist inward]
+//     forearms, lower legs, feet  the first is how far elbow and knee bend and the toes point down
+//     hips, spine, neck, head     [bow, lean right, turn right]
+//     "move"                      the hips' way [right, up, forward], in hip heights
+//     "root"                      how far the whole character has turned right
+// A plural ("arms", "feet") means both sides. Each angle runs smoothly through the poses that name it.
+std::vector<Clip> ReadClips(const std::vector<ClipFile>& files);
+
+}  // namespace engine

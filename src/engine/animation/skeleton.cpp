@@ -1,0 +1,112 @@
+#include "engine/animation/skeleton.h"
+
+#include "engine/core/time.h"
+
+namespace engine {
+namespace {
+
+constexpr int Index(Bone bone) { return static_cast<int>(bone); }
+
+struct SocketPlace {
+    std::string_view name;
+    Bone bone;
+};
+// The names say neither "hand" nor "head": bones are looked up by parts of their names.
+constexpr std::array<SocketPlace, kSocketCount> kSockets{{
+    {"WeaponRight", Bone::RightHand},
+    {"WeaponLeft", Bone::LeftHand},
+    {"Back", Bone::Spine2},
+    {"Belt", Bone::Hips},
+    {"Hat", Bone::Head},
+}};
+
+std::array<Vec3, kBoneCount> RestPositions(const BodyMeasures& m) {
+    std::array<Vec3, kBoneCount> rest{};
+    const auto place = [&](Bone left, Bone right, Vec3 position) {
+        rest[Index(right)] = position;
+        rest[Index(left)] = {-position.x, position.y, position.z};
+    };
+    rest[Index(Bone::Hips)] = {0, m.HipHeight(), 0};
+    rest[Index(Bone::Spine1)] = {0, m.belly, 0};
+    rest[Index(Bone::Spine2)] = {0, m.chest, 0};
+    rest[Index(Bone::Neck)] = {0, m.neck, 0};
+    rest[Index(Bone::Head)] = {0, m.head, 0};
+    // The shoulder joint near the neck lets the whole shoulder rise.
+    place(Bone::LeftShoulder, Bone::RightShoulder, {m.shoulderWidth * 0.2f, m.shoulderHeight, 0});
+    place(Bone::LeftArm, Bone::RightArm, {m.shoulderWidth * 0.3f, 0, 0});
+    place(Bone::LeftForeArm, Bone::RightForeArm, {0, -m.upperArm, 0});
+    place(Bone::LeftHand, Bone::RightHand, {0, -m.lowerArm, 0});
+    place(Bone::LeftUpLeg, Bone::RightUpLeg, {m.hipWidth / 2, 0, 0});
+    place(Bone::LeftLeg, Bone::RightLeg, {0, -m.upperLeg, 0});
+    place(Bone::LeftFoot, Bone::RightFoot, {0, -m.lowerLeg, 0});
+    return rest;
+}
+
+Pose SocketPose(Socket socket, const BodyMeasures& m) {
+    switch (socket) {
+        case Socket::WeaponRight:
+        case Socket::WeaponLeft:
+            return {{0, -m.hand, 0}, LookRotation(-kUp, kForward)};
+        case Socket::Back:
+            return {{0, m.shoulderHeight / 2, -0.14f}, kNoRotation};
+        case Socket::Belt:
+            return {{0, 0.05f, 0}, kNoRotation};
+        case Socket::Hat:
+            return {{0, m.headSize, 0}, kNoRotation};
+        case Socket::Count:
+            break;
+    }
+    return {};
+}
+
+}  // namespace
+
+Skeleton& Skeleton::Build(SceneObject& character, const BodyMeasures& measures) {
+    const std::array<Vec3, kBoneCount> rest = RestPositions(measures);
+    std::array<SceneObject*, kBoneCount> bones;
+    for (int i = 0; i < kBoneCount; ++i) {
+        SceneObject& parent = i == 0 ? character : *bones[kBoneParents[i]];
+        bones[i] = &parent.AddChild(std::string(kBoneNames[i]));
+        bones[i]->SetLocalPosition(rest[i]);
+    }
+    return bones[0]->AddComponent<Skeleton>([&](Skeleton& skeleton) {
+        skeleton.measures_ = measures;
+        skeleton.rest_ = rest;
+        for (int i = 0; i < kBoneCount; ++i) skeleton.bones_[i] = bones[i];
+        for (int i = 0; i < kSocketCount; ++i) {
+            SceneObject& socket = bones[Index(kSockets[i].bone)]->AddChild(std::string(kSockets[i].name));
+            const Pose pose = SocketPose(static_cast<Socket>(i), measures);
+            socket.SetLocalPosition(pose.position);
+            socket.SetLocalRotation(pose.rotation);
+            skeleton.sockets_[i] = &socket;
+        }
+    });
+}
+
+void Skeleton::Take(const BodyPose& pose) {
+    std::array<SceneObject*, kBoneCount> bones;
+    std::array<Pose, kBoneCount> places;
+    for (int i = 0; i < kBoneCount; ++i) {
+        bones[i] = bones_[i].Get();
+        const int parent = kBoneParents[i];
+        if (parent >= 0 && bones[i] && (!bones[parent] || bones[i]->Parent() != bones[parent]))
+            bones[i] = nullptr;
+        places[i] = {rest_[i], pose.turns[i]};
+    }
+    places[0].position += pose.hips * rest_[0].y;
+    SceneObject::PlaceBranch(bones, places);
+    animatedTick_ = Time::Tick();
+}
+
+bool Skeleton::AnimatedNow() const { return animatedTick_ == Time::Tick(); }
+
+BodyPose Skeleton::CurrentPose() const {
+    BodyPose pose = BodyPose::Rest();
+    for (int i = 0; i < kBoneCount; ++i)
+        if (const SceneObject* bone = bones_[i].Get()) pose.turns[i] = bone->LocalRotation();
+    if (const SceneObject* hips = bones_[0].Get())
+        pose.hips = (hips->LocalPosition() - rest_[0]) / rest_[0].y;
+    return pose;
+}
+
+}  // namespace engine
