@@ -1,0 +1,187 @@
+#include "engine/input/input.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/scene/world.h"
+
+namespace engine {
+namespace {
+
+enum class Happening { Press, Move, Release, Wheel, KeyDown, KeyUp, LetGo };
+struct Report {
+    Happening what;
+    int finger = 0;
+    Vec2 place{0};
+    std::string key;
+};
+
+struct Key {
+    std::string name;
+    bool held = false;
+    bool changed = false;  // in this tick
+};
+
+struct Screen {
+    Vec2 size{Vec2(1080, 1920)};
+    Rect safe{0, 0, 1080, 1920};
+} screen;
+
+Vec2 ToPixels(Vec2 place) { return {place.x * screen.size.x, (1 - place.y) * screen.size.y}; }
+
+// Belongs to the world, so that a new one begins with no finger down.
+class Reports {
+public:
+    explicit Reports(World& world) {
+        world.At(Phase::Input, [this] { Take(); });
+    }
+    static Reports& Current() { return World::Current().System<Reports>(); }
+
+    std::vector<Report> waiting;
+    std::vector<Touch> touches;
+    std::vector<Key> keys;
+    Vec2 mouse{0};
+    Vec2 wheel{0};
+
+    const Key* Find(std::string_view name) const {
+        const auto found = std::ranges::find(keys, name, &Key::name);
+        return found == keys.end() ? nullptr : &*found;
+    }
+    const Touch* Find(int finger) const {
+        const auto found = std::ranges::find(touches, finger, &Touch::finger);
+        return found == touches.end() ? nullptr : &*found;
+    }
+
+private:
+    void Take();
+    bool Take(const Report& report);
+    bool TakeKey(const std::string& name, bool down);
+    void TakeAllBack();
+};
+
+void Reports::Take() {
+    std::erase_if(touches, [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; });
+    for (Touch& touch : touches) {
+        touch.change = Vec2(0);
+        touch.phase = TouchPhase::Stationary;
+    }
+    for (Key& key : keys) key.changed = false;
+    wheel = Vec2(0);
+
+    // A tick sees one phase of each finger and key, so a tap faster than a tick is spread over two.
+    size_t taken = 0;
+    while (taken < waiting.size() && Take(waiting[taken])) ++taken;
+    waiting.erase(waiting.begin(), waiting.begin() + static_cast<std::ptrdiff_t>(taken));
+}
+
+// False when it has to wait for the next tick.
+bool Reports::Take(const Report& report) {
+    Touch* touch = const_cast<Touch*>(Find(report.finger));
+    const bool began = touch && touch->phase == TouchPhase::Began;
+    const bool ended = touch && touch->phase >= TouchPhase::Ended;
+    switch (report.what) {
+        case Happening::Press:
+            if (ended) return false;
+            if (touch) return true;
+            touches.push_back({report.finger, ToPixels(report.place), Vec2(0), TouchPhase::Began});
+            if (report.finger == 0) mouse = ToPixels(report.place);
+            return true;
+        case Happening::Move:
+            if (began) return false;
+            if (report.finger == 0) mouse = ToPixels(report.place);
+            if (!touch || ended) return true;
+            touch->change += ToPixels(report.place) - touch->position;
+            touch->position = ToPixels(report.place);
+            if (touch->change != Vec2(0)) touch->phase = TouchPhase::Moved;
+            return true;
+        case Happening::Release:
+            if (began) return false;
+            if (touch && !ended) touch->phase = TouchPhase::Ended;
+            return true;
+        case Happening::Wheel:
+            wheel += report.place;
+            return true;
+        case Happening::KeyDown:
+            return TakeKey(report.key, true);
+        case Happening::KeyUp:
+            return TakeKey(report.key, false);
+        case Happening::LetGo:
+            TakeAllBack();
+            return true;
+    }
+    return true;
+}
+
+bool Reports::TakeKey(const std::string& name, bool down) {
+    Key* key = const_cast<Key*>(Find(name));
+    if (!key) key = &keys.emplace_back(name);
+    if (key->held == down) return true;  // a held key repeats itself
+    if (key->changed) return false;
+    key->held = down;
+    key->changed = true;
+    return true;
+}
+
+void Reports::TakeAllBack() {
+    for (Touch& touch : touches)
+        if (touch.phase < TouchPhase::Ended) touch.phase = TouchPhase::Canceled;
+    for (Key& key : keys) {
+        key.changed = key.held;
+        key.held = false;
+    }
+}
+
+void Happened(Report report) {
+    if (World::Exists()) Reports::Current().waiting.push_back(std::move(report));
+}
+
+}  // namespace
+
+const std::vector<Touch>& Input::Touches() { return Reports::Current().touches; }
+
+bool Input::MouseDown() {
+    const Touch* touch = Reports::Current().Find(0);
+    return touch && touch->phase == TouchPhase::Began;
+}
+bool Input::MouseHeld() {
+    const Touch* touch = Reports::Current().Find(0);
+    return touch && touch->phase < TouchPhase::Ended;
+}
+bool Input::MouseUp() {
+    const Touch* touch = Reports::Current().Find(0);
+    return touch && touch->phase >= TouchPhase::Ended;
+}
+Vec2 Input::MousePosition() { return Reports::Current().mouse; }
+Vec2 Input::Wheel() { return Reports::Current().wheel; }
+
+bool Input::KeyDown(std::string_view name) {
+    const Key* key = Reports::Current().Find(name);
+    return key && key->held && key->changed;
+}
+bool Input::KeyHeld(std::string_view name) {
+    const Key* key = Reports::Current().Find(name);
+    return key && key->held;
+}
+bool Input::KeyUp(std::string_view name) {
+    const Key* key = Reports::Current().Find(name);
+    return key && !key->held && key->changed;
+}
+
+Vec2 Input::ScreenSize() { return screen.size; }
+Rect Input::SafeArea() { return screen.safe; }
+
+void Input::Press(int finger, Vec2 place) { Happened({Happening::Press, finger, place}); }
+void Input::Move(int finger, Vec2 place) { Happened({Happening::Move, finger, place}); }
+void Input::Release(int finger) { Happened({Happening::Release, finger}); }
+void Input::TurnWheel(Vec2 notches) { Happened({Happening::Wheel, 0, notches}); }
+void Input::PressKey(std::string_view key) { Happened({Happening::KeyDown, 0, Vec2(0), std::string(key)}); }
+void Input::ReleaseKey(std::string_view key) { Happened({Happening::KeyUp, 0, Vec2(0), std::string(key)}); }
+void Input::LetGo() { Happened({Happening::LetGo}); }
+
+void Input::SetScreen(Vec2 size, Rect safe) {
+    if (!(size.x > 0 && size.y > 0)) return;
+    screen.size = size;
+    screen.safe = safe.width > 0 && safe.height > 0 ? safe : Rect{0, 0, size.x, size.y};
+}
+
+}  // namespace engine

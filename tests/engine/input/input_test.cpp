@@ -1,0 +1,133 @@
+#include "engine/input/input.h"
+
+#include <algorithm>
+
+#include "engine/core/error.h"
+#include "engine/input/input_script.h"
+#include "support/world_test.h"
+
+using namespace engine;
+
+namespace {
+class InputTest : public WorldTest {
+protected:
+    InputTest() { Input::SetScreen({1000, 2000}); }
+
+    static Touch Only() {
+        EXPECT_EQ(Input::Touches().size(), 1u);
+        return Input::Touches().empty() ? Touch() : Input::Touches().front();
+    }
+    void ExpectTick(TouchPhase phase, Vec2 position, Vec2 change) {
+        world.Tick();
+        const Touch touch = Only();
+        EXPECT_EQ(touch.phase, phase);
+        EXPECT_NEAR(glm::distance(touch.position, position), 0, 0.01f);
+        EXPECT_NEAR(glm::distance(touch.change, change), 0, 0.01f);
+    }
+};
+}  // namespace
+
+TEST_F(InputTest, TouchPassesThroughItsPhasesWithTheChangeOfEachTick) {
+    Input::Press(0, {0.5f, 0.25f});
+    ExpectTick(TouchPhase::Began, {500, 1500}, {0, 0});
+    EXPECT_TRUE(Input::MouseDown());
+    ExpectTick(TouchPhase::Stationary, {500, 1500}, {0, 0});
+    EXPECT_TRUE(Input::MouseHeld() && !Input::MouseDown());
+    Input::Move(0, {0.6f, 0.25f});
+    Input::Move(0, {0.6f, 0.5f});
+    ExpectTick(TouchPhase::Moved, {600, 1000}, {100, -500});
+    Input::Move(0, {0.7f, 0.5f});
+    Input::Release(0);
+    ExpectTick(TouchPhase::Ended, {700, 1000}, {100, 0});
+    EXPECT_TRUE(Input::MouseUp() && !Input::MouseHeld());
+    world.Tick();
+    EXPECT_TRUE(Input::Touches().empty());
+}
+
+TEST_F(InputTest, TapsFasterThanATickAreSeenWhole) {
+    for (int i = 0; i < 2; ++i) {
+        Input::Press(0, {0.5f, 0.5f});
+        Input::Release(0);
+        Input::PressKey("Escape");
+        Input::PressKey("Escape");  // the repetition of a held key
+        Input::ReleaseKey("Escape");
+    }
+    std::vector<TouchPhase> phases;
+    int keyDowns = 0, keyUps = 0;
+    for (int tick = 0; tick < 10; ++tick) {
+        world.Tick();
+        for (const Touch& touch : Input::Touches()) phases.push_back(touch.phase);
+        keyDowns += Input::KeyDown("Escape");
+        keyUps += Input::KeyUp("Escape");
+    }
+    const auto changes = std::ranges::count_if(phases, [](auto p) { return p != TouchPhase::Stationary; });
+    EXPECT_EQ(changes, 4);
+    EXPECT_EQ(std::ranges::count(phases, TouchPhase::Began), 2);
+    EXPECT_EQ(keyDowns, 2);
+    EXPECT_EQ(keyUps, 2);
+}
+
+TEST_F(InputTest, LettingGoCancelsTouchesAndLiftsKeys) {
+    Input::Press(3, {0, 0});
+    Input::PressKey("A");
+    world.Tick();
+    EXPECT_TRUE(Input::KeyHeld("A"));
+    Input::LetGo();
+    world.Tick();
+    EXPECT_EQ(Only().phase, TouchPhase::Canceled);
+    EXPECT_TRUE(Input::KeyUp("A") && !Input::KeyHeld("A"));
+    world.Tick();
+    EXPECT_TRUE(Input::Touches().empty());
+}
+
+TEST_F(InputTest, ScriptPlaysItsActsAtTheirTicks) {
+    InputScript script = InputScript::Parse(
+        "# walk\n"
+        "2 press 0.5 0.8\n"
+        "\n"
+        "3 move 0.6 0.7   # to the right\r\n"
+        "5 release\n"
+        "6 key Left Ctrl\n",
+        "walk.txt");
+    std::vector<std::string> seen;
+    for (int tick = 1; tick <= 8; ++tick) {
+        script.Feed(tick);
+        world.Tick();
+        std::string line = Input::KeyDown("Left Ctrl") ? "down" : Input::KeyUp("Left Ctrl") ? "up" : "";
+        for (const Touch& touch : Input::Touches())
+            line = std::to_string(static_cast<int>(touch.phase)) + " " +
+                   std::to_string(std::lround(touch.position.x));
+        seen.push_back(line);
+    }
+    EXPECT_EQ(seen, (std::vector<std::string>{"", "0 500", "1 600", "2 600", "3 600", "down", "up", ""}));
+    EXPECT_TRUE(script.Finished());
+    EXPECT_EQ(script.LastTick(), 6);
+}
+
+TEST(InputScriptTest, ErrorsNameFileLineAndWhatWasExpected) {
+    const struct {
+        const char* text;
+        const char* message;
+    } cases[] = {
+        {"5 release\nten press 0 0", "x.txt: line 2: expected a tick from 1 on, not 'ten'"},
+        {"0 release", "x.txt: line 1: expected a tick from 1 on, not '0'"},
+        {"5 release\n4 release", "x.txt: line 2: expected a tick not before 5"},
+        {"1 jump", "x.txt: line 1: expected press, move, release or key, not 'jump'"},
+        {"1", "x.txt: line 1: expected press, move, release or key, not ''"},
+        {"1 press 0.5",
+         "x.txt: line 1: expected a place such as '0.5 0.8', in parts of the window from 0 to 1"},
+        {"1 move 500 800",
+         "x.txt: line 1: expected a place such as '0.5 0.8', in parts of the window from 0 to 1"},
+        {"1 key Escpae", "x.txt: line 1: expected the name of a key, such as Escape, not 'Escpae'"},
+        {"1 release 0.5", "x.txt: line 1: expected nothing more, not '0.5'"},
+    };
+    for (const auto& [text, message] : cases) {
+        try {
+            InputScript::Parse(text, "x.txt");
+            ADD_FAILURE() << "accepted: " << text;
+        } catch (const DataError& error) {
+            EXPECT_STREQ(error.what(), message);
+        }
+    }
+    EXPECT_THROW(InputScript::Read("/no/such/file"), DataError);
+}
