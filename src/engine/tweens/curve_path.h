@@ -14,7 +14,7 @@ public:
     float Length() const { return lengths_.back(); }
 
 private:
-    static constexpr int kSamplesPerSegment = 10;
+    static constexpr int kSamplesPerSegment = 32;
     Vec3 OnSegment(int segment, float part) const;
 
     std::vector<Vec3> points_;

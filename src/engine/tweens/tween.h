@@ -108,19 +108,23 @@ public:
     virtual ~TweenState() = default;
     TweenState(const TweenState&) = delete;
     TweenState& operator=(const TweenState&) = delete;
+    void BindTo(const Tracked* target);
 
 protected:
-    friend class Sequence;
-    friend class SequenceState;
     friend class Tween;
     friend class TweenRunner;
+    friend class SequenceState;
 
     virtual void Begin() = 0;            // reads where things stand, once
     virtual void Show(double time) = 0;  // puts things where they are at this time within a loop
+    float EasedPart(double time) const;  // of the way, after this time within a loop
+    static void Call(const Tween::Action& action);
+
+    // For those that hold other tweens.
     virtual void BeginNextLoop() {}
     virtual void KillParts(const Tracked& thing, bool complete) {}
     virtual bool HasPart(const Tracked& thing) const { return false; }
-    float EasedPart(double time) const;
+    virtual void EndParts(bool silently) {}
 
     bool Endless() const { return loops_ < 0; }
     double TotalLength() const;
@@ -129,24 +133,28 @@ protected:
     void GoTo(double time);
     void GoBackTo(double time);  // without callbacks
     void Kill(bool complete);
-    void Call(const Tween::Action& action);
+    void End(bool silently = false);
 
     Ref<const Tracked> target_, id_;
-    double length_;    // of one loop, seconds
-    double time_ = 0;  // since the tween was made, with its delay
+    double length_;  // of one loop, seconds
     double delay_ = 0;
+    double time_ = 0;  // since it was made, with the delay
     int loops_ = 1;
     int loop_ = 0;  // the one that is running
     Ease ease_ = Ease::OutQuad;
     EaseTuning easeTuning_;
     bool backAndForth_ = false;
     bool realTime_ = false;
-    bool bound_ = false;  // has, or had, a target
-    bool begun_ = false;  // has read where things stood
-    bool started_ = false;
+    bool inSequence_ = false;
+    bool bound_ = false;    // has, or had, a target
+    bool started_ = false;  // the delay is over
+    bool begun_ = false;    // has read where things stood
     bool completed_ = false;
     bool over_ = false;
-    bool inSequence_ = false;
+
+private:
+    void ShowAt(double time);
+
     std::function<float(float)> curve_;
     Tween::Action onStart_, onUpdate_, onComplete_, onKill_;
 };
