@@ -9,6 +9,9 @@ namespace engine {
 // The callbacks that the engine calls for many components every tick, so that it must know who has them.
 enum class Callback : uint32_t { PhysicsStep, Frame, LateFrame, Aimed, CameraFrame, WidgetFrame, Count };
 
+// A further bit of the mask, for those that override OnObjectChanged.
+inline constexpr uint32_t kWatchesObject = 1u << static_cast<uint32_t>(Callback::Count);
+
 namespace detail {
 // Whether T, or a class between it and Component, declares the method anew. One that is not public counts as
 // declared anew, since only subclasses hide it.
@@ -30,7 +33,10 @@ constexpr uint32_t CallbacksOf() {
     };
     uint32_t mask = 0;
     for (uint32_t i = 0; i < static_cast<uint32_t>(Callback::Count); ++i) mask |= overridden[i] ? 1u << i : 0;
-    return mask;
+    if constexpr (requires { &T::OnObjectChanged; }) {
+        if (std::is_same_v<decltype(&T::OnObjectChanged), void (Component::*)(ObjectChange)>) return mask;
+    }
+    return mask | kWatchesObject;
 }
 
 template <typename T>

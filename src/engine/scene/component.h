@@ -11,6 +11,8 @@ class SceneObject;
 class World;
 struct Collision;
 
+enum class ObjectChange { Place, Layer, Parent };
+
 // Behaviour attached to a scene object. Subclasses override what they need; the engine only calls what a
 // class overrides.
 //
@@ -43,6 +45,10 @@ public:
     virtual void OnCollisionEnter(const Collision& collision) {}
     virtual void OnCollisionStay(const Collision& collision) {}
     virtual void OnCollisionExit(const Collision& collision) {}
+
+    // For components that mirror their object in one of the engine's systems. Called at once, very often, and
+    // for disabled ones too: only take note.
+    virtual void OnObjectChanged(ObjectChange change) {}
 
     virtual void OnApplicationPause(bool paused) {}
     virtual void OnApplicationQuit() {}

@@ -251,6 +251,7 @@ void World::DestroyNow(SceneObject& object) {
 }
 
 void World::DestroyScene(Scene& scene) {
+    EventSceneUnloading(scene);
     for (SceneObject* root : std::vector(scene.roots_)) root->SetActive(false);
     while (!scene.roots_.empty()) DestroyNow(*scene.roots_.back());
 }
@@ -268,6 +269,7 @@ void World::KeepAcrossScenes(SceneObject& object) {
     object.parent_ = nullptr;
     object.Visit([this](SceneObject& part) {
         part.scene_ = persistent_.get();
+        if (part.watched_) part.Tell(ObjectChange::Parent);
         return true;
     });
     persistent_->roots_.push_back(&object);
@@ -289,7 +291,6 @@ void World::LoadRequested() {
         const auto place =
             std::find_if(scenes_.begin(), scenes_.end(), [&](const auto& s) { return s.get() == gone; });
         if (place == scenes_.end() || gone == activeScene_) continue;
-        EventSceneUnloading(*gone);
         DestroyScene(*gone);
         scenes_.erase(
             std::find_if(scenes_.begin(), scenes_.end(), [&](const auto& s) { return s.get() == gone; }));
@@ -313,7 +314,6 @@ void World::LoadRequested() {
 
     if (!path.empty()) {
         for (const auto& scene : scenes_) {
-            EventSceneUnloading(*scene);
             DestroyScene(*scene);
         }
         DestroyScene(*empty_);

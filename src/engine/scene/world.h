@@ -65,7 +65,7 @@ public:
 
     Event<> EventSceneCleared;       // the old scene is gone, nothing of the new one exists yet
     Event<Scene&> EventSceneLoaded;  // each scene of a load, after its components started
-    Event<Scene&> EventSceneUnloading;
+    Event<Scene&> EventSceneUnloading;  // each scene before it is destroyed, also at the end of the world
 
     // --- objects
     // Builds the template under the parent, at a place in it; created and enabled when this returns.
@@ -104,6 +104,9 @@ public:
         return *static_cast<T*>(system.get());
     }
     void At(Phase phase, std::function<void()> work);
+
+    // How far the scaled time is past the last physics step, as a part of one.
+    float PhysicsPart() const { return static_cast<float>(physicsTime_ / Time::kPhysicsStep); }
 
     void PauseApplication(bool paused);
     void QuitApplication();

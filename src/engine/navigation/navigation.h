@@ -1,0 +1,85 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/math/math.h"
+#include "engine/physics/layers.h"
+
+namespace engine {
+
+class NavigationAgent;
+class NavigationObstacle;
+class World;
+
+// Bit n stands for area n. Ground is area 0 unless a NavigationArea says otherwise.
+using AreaMask = uint32_t;
+inline constexpr AreaMask kAllAreas = ~AreaMask{0};
+
+enum class PathStatus {
+    Complete,
+    Partial,  // leads as near as one can get
+    None
+};
+
+struct NavigationPath {
+    PathStatus status = PathStatus::None;
+    std::vector<Vec3> corners;  // from the start to the end
+    float Length() const;
+};
+
+struct NavigationEdge {
+    Vec3 point{0};
+    Vec3 normal{0};  // away from the edge, onto the mesh
+    float distance = 0;
+};
+
+// Where characters can walk: a mesh over the static solid colliders of the level. It is made when it is first
+// needed after a scene was loaded, and follows colliders that come until the first tick. What comes and goes
+// later, such as doors, carries a NavigationObstacle.
+class Navigation {
+public:
+    // Of the mesh. Who is much wider than its radius brushes the walls.
+    struct Settings {
+        LayerMask solids = MaskOf(layers::kDefault, layers::kGlass) | masks::kWalls;
+        float radius = 0.35f;    // metres
+        float height = 1.8f;     // metres
+        float climb = 0.3f;      // highest step, metres
+        float slope = 45;        // steepest ground, degrees
+        float cellSize = 0.15f;  // finest detail, metres
+    };
+
+    explicit Navigation(World& world);
+    ~Navigation();
+    Navigation(const Navigation&) = delete;
+    Navigation& operator=(const Navigation&) = delete;
+    static Navigation& Current();  // World::System<Navigation>()
+
+    const Settings& GetSettings() const { return settings_; }
+    // Holds for every scene from now on.
+    void SetSettings(const Settings& settings);
+    // Makes the mesh anew, after the static level itself has changed.
+    void Rebuild();
+    // How much longer a metre of this area seems to who looks for a path; at least 1.
+    void SetAreaCost(int area, float cost);
+
+    // The point of the mesh that is nearest to `point`, if there is one within the distance.
+    std::optional<Vec3> SamplePosition(Vec3 point, float maxDistance, AreaMask areas = kAllAreas);
+    NavigationPath CalculatePath(Vec3 from, Vec3 to, AreaMask areas = kAllAreas);
+    // Whether one can walk straight from one point to the other; if not, where the mesh ends.
+    bool IsStraightWay(Vec3 from, Vec3 to, NavigationEdge* end = nullptr, AreaMask areas = kAllAreas);
+    // The nearest edge of the mesh, seen from a point on it.
+    std::optional<NavigationEdge> NearestEdge(Vec3 point, float maxDistance, AreaMask areas = kAllAreas);
+    // The mesh as triangles, three points each, to draw it.
+    std::vector<Vec3> Triangles();
+
+private:
+    friend class NavigationAgent;
+    friend class NavigationObstacle;
+    struct Mesh;
+
+    Settings settings_;
+    std::unique_ptr<Mesh> mesh_;
+};
+
+}  // namespace engine

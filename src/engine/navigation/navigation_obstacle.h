@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/navigation/navigation.h"
+#include "engine/scene/component.h"
+
+namespace engine {
+
+// Closes the navigation mesh where its box stands, as long as it is enabled: a closed door, a pane of glass.
+// The colliders of its object and below are then no part of the mesh, so that it opens when they go.
+class NavigationObstacle final : public Component {
+public:
+    Vec3 Center() const { return center_; }
+    void SetCenter(Vec3 center);  // in the object's space
+    Vec3 Size() const { return size_; }
+    void SetSize(Vec3 size);  // whole lengths of the edges
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnObjectChanged(ObjectChange change) override;
+
+private:
+    friend class Navigation;
+    Vec3 center_{0};
+    Vec3 size_{1};
+};
+
+// Makes the ground on the object's colliders, and on those below it, an area of its own, so that agents can
+// shun it or find it long.
+class NavigationArea final : public Component {
+public:
+    static constexpr int kNotWalkable = -1;
+    int area = 0;  // 0 to 31, or kNotWalkable
+};
+
+}  // namespace engine

@@ -1,0 +1,137 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/physics/layers.h"
+#include "engine/scene/component.h"
+
+class btCollisionObject;
+class btCollisionShape;
+
+namespace engine {
+
+class Physics;
+class Rigidbody;
+struct RayHit;
+
+// The shape of an object for physics. Colliders belong to the nearest Rigidbody on their object or above it;
+// without one they are part of the static level, which costs nothing while it stands still.
+//
+// A trigger lets everything through and tells both sides who is inside: OnTriggerEnter, Stay, Exit. It
+// notices solid colliders only, and only when one of the two has a Rigidbody.
+class Collider : public Component {
+public:
+    ~Collider() override;
+
+    bool IsTrigger() const { return trigger_; }
+    void SetTrigger(bool trigger);
+    // Where the shape's middle lies, in the object's space.
+    Vec3 Center() const { return center_; }
+    void SetCenter(Vec3 center);
+    float Friction() const { return friction_; }
+    void SetFriction(float friction);  // 0 slides for ever; both sides are multiplied
+    float Bounciness() const { return bounciness_; }
+    void SetBounciness(float bounciness);  // 0 to 1; both sides are multiplied
+
+    // The body that carries this; null for a part of the static level.
+    Rigidbody* Body() const;
+    // The box around the shape, in the world.
+    Bounds WorldBounds() const;
+    // Tests the ray against this collider alone, also when it is a trigger.
+    bool Raycast(Vec3 origin, Vec3 direction, RayHit& hit, float maxDistance = 1000) const;
+    // Adds the surface, in the world, as triangles: three points each. Round shapes come out angular.
+    void AppendTriangles(std::vector<Vec3>& points) const;
+
+protected:
+    // The shape in the object's scale, and its place in the object's turned but unscaled space.
+    virtual std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const = 0;
+    virtual Pose ShapePlace(Vec3 scale) const { return {center_ * scale, kNoRotation}; }
+    void ShapeChanged();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnObjectChanged(ObjectChange change) override;
+
+private:
+    friend class ContactList;
+    friend class Physics;
+    friend class Rigidbody;
+
+    // What physics has to look at again before it next needs this.
+    enum Stale : uint8_t { kNothing = 0, kMoved = 1, kRebuild = 2 };
+    void Note(uint8_t stale);
+
+    Vec3 center_{0};
+    float friction_ = 0.6f;
+    float bounciness_ = 0;
+    bool trigger_ = false;
+
+    int number_ = 0;       // order of coming to the world: keeps every result the same in every run
+    int index_ = -1;       // in the list of colliders; -1 when physics does not know this
+    int queueIndex_ = -1;  // in the queue of what changed
+    uint8_t stale_ = kNothing;
+    int contacts_ = 0;
+    Rigidbody* body_ = nullptr;
+    Vec3 shapeScale_{0};
+    Pose place_;  // of the shape: in the world, or for a solid part of a body in the space of its object
+    std::unique_ptr<btCollisionShape> shape_;
+    std::unique_ptr<btCollisionObject> object_;  // for what is no solid part of a body
+};
+
+class BoxCollider final : public Collider {
+public:
+    Vec3 Size() const { return size_; }
+    void SetSize(Vec3 size);  // whole lengths of the edges
+
+private:
+    std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const override;
+    Vec3 size_{1};
+};
+
+class SphereCollider final : public Collider {
+public:
+    float Radius() const { return radius_; }
+    void SetRadius(float radius);
+
+private:
+    std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const override;
+    float radius_ = 0.5f;
+};
+
+class CapsuleCollider final : public Collider {
+public:
+    enum class Axis { X, Y, Z };
+
+    float Radius() const { return radius_; }
+    void SetRadius(float radius);
+    float Height() const { return height_; }
+    void SetHeight(float height);  // from tip to tip
+    Axis Direction() const { return axis_; }
+    void SetDirection(Axis axis);
+
+private:
+    std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const override;
+    float radius_ = 0.5f;
+    float height_ = 2;
+    Axis axis_ = Axis::Y;
+};
+
+// Points and triangles that colliders share. A shape on a moving body must be convex.
+struct CollisionMesh {
+    std::vector<Vec3> points;
+    std::vector<int> indices;  // three a triangle; a convex shape needs none
+};
+
+class MeshCollider final : public Collider {
+public:
+    // Convex: the hull around the points. Otherwise the triangles themselves, for the static level only.
+    void SetMesh(std::shared_ptr<const CollisionMesh> mesh, bool convex);
+    bool IsConvex() const { return convex_; }
+
+private:
+    std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const override;
+    std::shared_ptr<const CollisionMesh> mesh_;
+    bool convex_ = true;
+};
+
+}  // namespace engine

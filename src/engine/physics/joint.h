@@ -1,0 +1,58 @@
+#pragma once
+#include <memory>
+
+#include "engine/core/ref.h"
+#include "engine/scene/component.h"
+
+class btConeTwistConstraint;
+
+namespace engine {
+
+class Rigidbody;
+
+// Holds the body of its object to another one at a point, and lets it turn only so far from how the two stood
+// when this was created. Without swing it is a hinge. The two bodies do not collide with each other.
+class Joint final : public Component {
+public:
+    Joint();
+    ~Joint() override;
+
+    // Null holds it to a place in the world.
+    Rigidbody* ConnectedBody() const { return connected_.Get(); }
+    void SetConnectedBody(Rigidbody* body);
+    // The point, in this object's space.
+    Vec3 Anchor() const { return anchor_; }
+    void SetAnchor(Vec3 anchor);
+    // The same point in the other body's space, or in the world. Follows from the anchor until it is set.
+    Vec3 ConnectedAnchor() const { return connectedAnchor_; }
+    void SetConnectedAnchor(Vec3 anchor);
+    // The axis of the twist, in this object's space, and how far it may go, in degrees.
+    void SetTwist(Vec3 axis, float lowest, float highest);
+    // How far the twist's axis may lean to each side, in degrees.
+    void SetSwing(float degrees);
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    friend class Physics;
+    void TakeRest();
+    void Changed();
+
+    Ref<Rigidbody> connected_;
+    Vec3 anchor_{0};
+    Vec3 connectedAnchor_{0};
+    bool connectedAnchorSet_ = false;
+    Vec3 axis_{1, 0, 0};
+    float lowestTwist_ = -20, highestTwist_ = 20;
+    float swing_ = 40;
+    Quat rest_{1, 0, 0, 0};  // of this object, seen from the other, when created
+
+    int index_ = -1;  // in the list of joints
+    bool rebuild_ = true;
+    std::unique_ptr<btConeTwistConstraint> constraint_;
+};
+
+}  // namespace engine

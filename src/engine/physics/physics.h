@@ -1,0 +1,86 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/core/ref.h"
+#include "engine/physics/collision.h"
+#include "engine/physics/layers.h"
+
+namespace engine {
+
+class Collider;
+class Joint;
+class Rigidbody;
+class Scene;
+class World;
+
+struct RayHit {
+    Vec3 point{0};
+    Vec3 normal{0};
+    float distance = 0;  // from the origin
+    Ref<Collider> collider;
+};
+
+// The bodies and colliders of the world: moves them, tells their contacts, and answers what is where.
+//
+// Queries see everything where the game last put it. They ignore triggers, and colliders in which they start.
+class Physics {
+public:
+    static constexpr float kFar = 1000;  // metres that a query looks when it names no distance
+
+    explicit Physics(World& world);
+    ~Physics();
+    Physics(const Physics&) = delete;
+    Physics& operator=(const Physics&) = delete;
+    static Physics& Current();  // World::System<Physics>()
+
+    Vec3 Gravity() const { return gravity_; }
+    void SetGravity(Vec3 metresPerSecondSquared);
+    // Whether colliders on the two layers touch, triggers too. All do at first.
+    bool Collides(int layer, int other) const { return (collides_[layer] >> other) & 1; }
+    void SetCollides(int layer, int other, bool collides);
+
+    // --- rays. The direction may have any length; without one, nothing is hit.
+    bool Raycast(Vec3 origin, Vec3 direction, RayHit& nearest, float maxDistance = kFar,
+                 LayerMask mask = masks::kUnlessIgnored);
+    bool Raycast(Vec3 origin, Vec3 direction, float maxDistance = kFar,
+                 LayerMask mask = masks::kUnlessIgnored);
+    // Every collider on the way, nearest first. The second form fills the caller's buffer with the nearest
+    // ones and returns how many they are.
+    std::vector<RayHit> RaycastAll(Vec3 origin, Vec3 direction, float maxDistance = kFar,
+                                   LayerMask mask = masks::kUnlessIgnored);
+    int RaycastAll(Vec3 origin, Vec3 direction, std::span<RayHit> into, float maxDistance = kFar,
+                   LayerMask mask = masks::kUnlessIgnored);
+    // Moves a ball along the ray. The distance is how far its middle came.
+    bool SphereCast(Vec3 origin, float radius, Vec3 direction, RayHit& nearest, float maxDistance = kFar,
+                    LayerMask mask = masks::kUnlessIgnored);
+
+    // --- what touches a shape, in the order in which the colliders came to the world. The second forms fill
+    // the caller's buffer and return how many there are in it.
+    std::vector<Collider*> OverlapSphere(Vec3 center, float radius, LayerMask mask = masks::kUnlessIgnored);
+    int OverlapSphere(Vec3 center, float radius, std::span<Collider*> into,
+                      LayerMask mask = masks::kUnlessIgnored);
+    std::vector<Collider*> OverlapBox(Vec3 center, Vec3 halfSize, Quat rotation = kNoRotation,
+                                      LayerMask mask = masks::kUnlessIgnored);
+    int OverlapBox(Vec3 center, Vec3 halfSize, std::span<Collider*> into, Quat rotation = kNoRotation,
+                   LayerMask mask = masks::kUnlessIgnored);
+
+    // --- for navigation: the solid colliders without a body, in the order in which they came to the world
+    std::vector<Collider*> StaticColliders(LayerMask mask);
+    // Grows when one comes, goes or moves.
+    int StaticVersion();
+
+private:
+    friend class Collider;
+    friend class Joint;
+    friend class Rigidbody;
+    struct Bullet;
+
+    std::unique_ptr<Bullet> bullet_;
+    Vec3 gravity_{0, -9.81f, 0};
+    LayerMask collides_[32];
+};
+
+}  // namespace engine

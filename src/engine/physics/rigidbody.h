@@ -1,0 +1,112 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/scene/component.h"
+
+class btCollisionShape;
+class btRigidBody;
+
+namespace engine {
+
+class Collider;
+class Physics;
+
+// Lets an object move by the laws of physics, or, kinematic, by the game while it pushes others aside. The
+// colliders on the object and below it, up to the next Rigidbody, are its shape.
+//
+// Between two physics steps the object is shown on its way from one to the next. What the game writes to the
+// object's place holds, but for walls: a dynamic body that is moved, and a projectile (a body with nothing
+// but triggers), stops at the first thing on its way. A kinematic one stands where it was put. A move of more
+// than kLongestMove in a step counts as a teleport.
+class Rigidbody final : public Component {
+public:
+    static constexpr float kLongestMove = 4;  // metres a step; 200 m/s
+
+    Rigidbody();
+    ~Rigidbody() override;
+
+    bool IsKinematic() const { return kinematic_; }
+    void SetKinematic(bool kinematic);  // starts at rest when it becomes dynamic again
+    float Mass() const { return mass_; }
+    void SetMass(float kilograms);
+    bool UsesGravity() const { return gravity_; }
+    void SetGravity(bool uses);
+    // Whether it is shown between two steps; off, it jumps from step to step.
+    bool IsInterpolated() const { return interpolated_; }
+    void SetInterpolated(bool interpolated);
+    // Off: its colliders touch nothing and no ray finds them.
+    bool DetectsCollisions() const { return detects_; }
+    void SetDetectsCollisions(bool detects);
+    // Axes of the world about which the body never turns by itself; the game may still turn it.
+    void FreezeRotation(bool x = true, bool y = true, bool z = true);
+    float Drag() const { return drag_; }
+    void SetDrag(float perSecond);  // share of the velocity that is lost
+    float AngularDrag() const { return angularDrag_; }
+    void SetAngularDrag(float perSecond);
+
+    Vec3 Velocity() const;  // m/s; of a kinematic body, how it was moved in the last step
+    void SetVelocity(Vec3 velocity);
+    Vec3 AngularVelocity() const;  // degrees a second about each axis of the world
+    void SetAngularVelocity(Vec3 velocity);
+    Vec3 VelocityAt(Vec3 point) const;
+    Vec3 CenterOfMass() const;
+
+    // These, like the velocities, do nothing to a kinematic body.
+    void AddForce(Vec3 newtons);          // through the next step
+    void AddTorque(Vec3 newtonMetres);    // through the next step
+    void AddImpulse(Vec3 newtonSeconds);  // at once
+    void AddImpulseAt(Vec3 newtonSeconds, Vec3 point);
+    // Away from the centre, weaker towards the radius. `lift` lowers the centre, which throws things up.
+    void AddExplosionImpulse(float newtonSeconds, Vec3 center, float radius, float lift = 0);
+
+    // Puts the object there, whatever stands in between.
+    void Teleport(Vec3 position);
+    void Teleport(const Pose& pose);
+
+    // A body at rest falls asleep, until something touches or moves it.
+    bool IsAsleep() const;
+    void Sleep();
+    void WakeUp();
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnObjectChanged(ObjectChange change) override;
+
+private:
+    friend class Collider;
+    friend class Physics;
+
+    float mass_ = 1;
+    float drag_ = 0;
+    float angularDrag_ = 0.05f;
+    Vec3 turns_{1};  // 0 for each frozen axis
+    bool kinematic_ = false;
+    bool gravity_ = true;
+    bool interpolated_ = true;
+    bool detects_ = true;
+
+    // --- kept by Physics
+    int number_ = 0;
+    int index_ = -1;  // in the list of bodies; -1 when physics does not know this
+    int queueIndex_ = -1;
+    int depth_ = 0;           // parents above the object
+    bool moved_ = false;      // by the game, since physics last looked
+    bool rebuild_ = false;    // colliders or kind changed
+    bool simulated_ = false;  // is in Bullet's world
+    bool fresh_ = true;       // no step saw it yet
+    bool driven_ = false;     // kinematic, and moved in this step
+    float thickness_ = 0;     // shorter moves cannot jump over anything
+    std::vector<Collider*> colliders_;
+    std::vector<Collider*> solids_;  // of them, those that make its shape
+    Pose center_;                    // of mass, in the object's space
+    std::unique_ptr<btCollisionShape> compound_;
+    std::unique_ptr<btRigidBody> body_;
+    Vec3 velocityBefore_{0};  // at the last step's beginning
+    // Where the object stood at the last step's beginning and end, and where it was put between the two.
+    Pose before_, after_, shown_;
+    bool isShown_ = false;
+};
+
+}  // namespace engine
