@@ -1,0 +1,80 @@
+#pragma once
+#include <string>
+
+namespace game {
+
+// The values that the publisher can change without a new build. Texts named as documents hold JSON; an empty
+// one is no document.
+struct PellumGameConfig {
+    std::string hero_upgrades_cost;  // document
+    int range_circle_mode = 0;
+    std::string reward_by_contracts = "100,100,110,120,130,140,150,160,170";
+    std::string difficulty_by_contracts;  // like the rewards
+    int floor_price_mode = 3;
+    int shop_price_mode = 1;
+    int money_in_shop = 300;
+    int money_in_shop_second = 400;
+    int money_in_tutorial = 400;
+    int adaptive_avg_per_level = 1;
+    int adaptive_mode = 0;
+    int adaptive_start_level = 20;
+    int levels_flow_index = 0;
+    int animations_speedup_start_at_contract = 5;
+    int missions_start_at_contract = 9;
+    int missions_reset_timer_minutes = 1440;
+    int inplay_on = 1;
+    int show_blood = 1;
+    int slicing_enemies = 1;
+    int cloud_on = 0;
+    std::string first_shop_config;    // document
+    std::string z_quests_settings;    // document
+    std::string z_item_cost_config;   // document
+    std::string z_enemy_loot_config;  // document
+    int gem_rush_reward_multiplier = 3;
+    std::string z_purchases_settings;       // document
+    std::string z_event_config_collection;  // document
+    std::string z_ice_base_event_config;    // document
+    float ad_chest_delay_minutes = 60;
+    int ad_chest_count = 5;
+
+    // The documents have files of their own, by the name of their member.
+    template <typename Visit>
+    void Documents(Visit&& document) {
+        document("hero_upgrades_cost", hero_upgrades_cost);
+        document("first_shop_config", first_shop_config);
+        document("z_quests_settings", z_quests_settings);
+        document("z_item_cost_config", z_item_cost_config);
+        document("z_enemy_loot_config", z_enemy_loot_config);
+        document("z_purchases_settings", z_purchases_settings);
+        document("z_event_config_collection", z_event_config_collection);
+        document("z_ice_base_event_config", z_ice_base_event_config);
+    }
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("range_circle_mode", range_circle_mode);
+        field("reward_by_contracts", reward_by_contracts);
+        field("difficulty_by_contracts", difficulty_by_contracts);
+        field("floor_price_mode", floor_price_mode);
+        field("shop_price_mode", shop_price_mode);
+        field("money_in_shop", money_in_shop);
+        field("money_in_shop_second", money_in_shop_second);
+        field("money_in_tutorial", money_in_tutorial);
+        field("adaptive_avg_per_level", adaptive_avg_per_level);
+        field("adaptive_mode", adaptive_mode);
+        field("adaptive_start_level", adaptive_start_level);
+        field("levels_flow_index", levels_flow_index);
+        field("animations_speedup_start_at_contract", animations_speedup_start_at_contract);
+        field("missions_start_at_contract", missions_start_at_contract);
+        field("missions_reset_timer_minutes", missions_reset_timer_minutes);
+        field("inplay_on", inplay_on);
+        field("show_blood", show_blood);
+        field("slicing_enemies", slicing_enemies);
+        field("cloud_on", cloud_on);
+        field("gem_rush_reward_multiplier", gem_rush_reward_multiplier);
+        field("ad_chest_delay_minutes", ad_chest_delay_minutes);
+        field("ad_chest_count", ad_chest_count);
+    }
+};
+
+}  // namespace game
