@@ -7,19 +7,20 @@
 
 namespace engine {
 
+class Font;
+
 // One letter. Lengths are parts of the font size.
 struct Glyph {
-    char32_t letter = 0;
-    float advance = 0;  // to the next pen position
-    Rect box;           // of its ink and the soft edge around it, from the pen, y up
-    Rect part;          // of the glyph atlas
-    bool visible = false;
+    const Font* font = nullptr;
+    uint32_t index = 0;  // in the font's file
+    float advance = 0;   // to the next pen position
+    Rect ink;            // from the pen, y up; empty for a space
 };
 
-// A font file, ready at any size: its letters are kept as distances to their edge.
+// A font file, good at any size.
 class Font {
 public:
-    // A file under content/fonts, read once. When it is missing or broken the log says so once and the
+    // A file under content/fonts, read once. When it is missing or broken the log says so once, and the
     // letters of the built-in font are used.
     static const Font& Get(const std::string& file);
     // The game's own font.
@@ -31,17 +32,20 @@ public:
     float Descent() const { return descent_; }  // below it, positive
     float LineHeight() const { return lineHeight_; }
     float CapHeight() const { return capHeight_; }
-    // A letter the font lacks comes from the built-in font, or is a box.
+    // A letter the font lacks is taken from the built-in one, where a box stands for what no font has.
     const Glyph& GlyphOf(char32_t letter) const;
-    float Kerning(char32_t left, char32_t right) const;
+    // What is added between two letters.
+    float Kerning(const Glyph& left, const Glyph& right) const;
 
 private:
+    friend class GlyphAtlas;
     struct Face;
-    explicit Font(const std::string& file);
+    explicit Font(std::unique_ptr<Face> face);
+    static const Font& BuiltIn();
 
     std::unique_ptr<Face> face_;
     mutable std::unordered_map<char32_t, Glyph> glyphs_;
-    float ascent_ = 0.8f, descent_ = 0.2f, lineHeight_ = 1.2f, capHeight_ = 0.7f;
+    float ascent_ = 0, descent_ = 0, lineHeight_ = 0, capHeight_ = 0;
 };
 
 }  // namespace engine

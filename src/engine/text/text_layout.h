@@ -14,9 +14,8 @@ enum class VerticalAlign { Top, Middle, Bottom };
 
 // How a text is set. Lengths are canvas units.
 //
-// Tags change it inside the text: <size=150%>, <size=40>, <voffset=0.2em>, <color=#ffcc00>, <b>, each until
-// its
-// </size> and so on. Anything else in angle brackets is text.
+// Tags change it inside the text: <size=150%>, <size=40>, <voffset=0.2em>, <color=#ffcc00> and <b>, each up to
+// its </size> and so on. Anything else in angle brackets is text.
 struct TextStyle {
     const Font* font = nullptr;  // null: the game's own
     float fontSize = 44;
@@ -48,7 +47,8 @@ struct TextLayout {
     std::vector<Placed> glyphs;
     Vec2 size{0};  // of what is written
     int lines = 0;
-    float fontSize = 0;  // after shrinking
+    float fontSize = 0;       // after shrinking
+    bool brokenWord = false;  // a word was longer than a line
 };
 
 // Sets a text into a box; a width of 0 never wraps.

@@ -1,0 +1,95 @@
+#include "engine/text/font.h"
+
+#include <map>
+
+#include "engine/core/log.h"
+#include "engine/text/font_face.h"
+
+namespace engine {
+namespace {
+
+// Letters that are always there, whatever became of the files.
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wc23-extensions"
+constexpr unsigned char kBuiltInFont[] = {
+#embed "fallback_font.ttf"
+};
+#pragma clang diagnostic pop
+
+constexpr const char* kGameFont = "Nunito-Black.ttf";
+const Font* gameFont = nullptr;
+
+}  // namespace
+
+Font::Font(std::unique_ptr<Face> face) : face_(std::move(face)) {
+    const FT_FaceRec& data = *face_->face;
+    const float em = data.units_per_EM;
+    ascent_ = data.ascender / em;
+    descent_ = -data.descender / em;
+    lineHeight_ = data.height / em;
+    capHeight_ = GlyphOf('H').ink.height;
+}
+
+Font::~Font() = default;
+
+const Font& Font::BuiltIn() {
+    static const Font* font = [] {
+        auto face = std::make_unique<Face>();
+        FT_New_Memory_Face(FontLibrary(), kBuiltInFont, sizeof kBuiltInFont, 0, &face->face);
+        return new Font(std::move(face));
+    }();
+    return *font;
+}
+
+const Font& Font::Get(const std::string& file) {
+    static auto* fonts = new std::map<std::string, std::unique_ptr<Font>>;
+    const auto known = fonts->find(file);
+    if (known != fonts->end()) return known->second ? *known->second : BuiltIn();
+
+    auto face = std::make_unique<Face>();
+    const std::string path = std::string(PROJECT_FOLDER "/content/fonts/") + file;
+    const FT_Error error = FT_New_Face(FontLibrary(), path.c_str(), 0, &face->face);
+    if (error || !FT_IS_SCALABLE(face->face)) {
+        Log::Error(path +
+                   (error == FT_Err_Cannot_Open_Resource ? ": this font is missing"
+                                                         : ": expected a font with outlines") +
+                   "; texts use the built-in letters instead");
+        (*fonts)[file] = nullptr;
+        return BuiltIn();
+    }
+    return *((*fonts)[file] = std::unique_ptr<Font>(new Font(std::move(face))));
+}
+
+const Font& Font::Default() {
+    if (!gameFont) gameFont = &Get(kGameFont);
+    return *gameFont;
+}
+
+void Font::SetDefault(const std::string& file) { gameFont = &Get(file); }
+
+const Glyph& Font::GlyphOf(char32_t letter) const {
+    const auto known = glyphs_.find(letter);
+    if (known != glyphs_.end()) return known->second;
+
+    const uint32_t index = FT_Get_Char_Index(face_->face, letter);
+    if (index == 0 && this != &BuiltIn()) return glyphs_[letter] = BuiltIn().GlyphOf(letter);
+
+    Glyph glyph{this, index};
+    if (FT_Load_Glyph(face_->face, index, FT_LOAD_NO_SCALE) == 0) {
+        const FT_Glyph_Metrics& metrics = face_->face->glyph->metrics;
+        const float em = face_->face->units_per_EM;
+        glyph.advance = metrics.horiAdvance / em;
+        glyph.ink = {metrics.horiBearingX / em, (metrics.horiBearingY - metrics.height) / em,
+                     metrics.width / em, metrics.height / em};
+    }
+    return glyphs_[letter] = glyph;
+}
+
+float Font::Kerning(const Glyph& left, const Glyph& right) const {
+    if (left.font != this || right.font != this) return 0;
+    FT_Vector shift{};
+    FT_Get_Kerning(face_->face, left.index, right.index, FT_KERNING_UNSCALED, &shift);
+    return static_cast<float>(shift.x) / face_->face->units_per_EM;
+}
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+#pragma once
+#include <ft2build.h>
+#include FT_FREETYPE_H
+
+#include "engine/text/font.h"
+
+namespace engine {
+
+FT_Library FontLibrary();
+
+struct Font::Face {
+    Face() = default;
+    Face(const Face&) = delete;
+    Face& operator=(const Face&) = delete;
+    ~Face() {
+        if (face) FT_Done_Face(face);
+    }
+    FT_Face face = nullptr;
+};
+
+}  // namespace engine
