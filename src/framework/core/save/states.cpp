@@ -1,6 +1,7 @@
 #include <ranges>
 
 #include "engine/core/enum_names.h"
+#include "framework/core/save/deep_save.h"
 #include "framework/core/save/states_economy.h"
 #include "framework/core/save/states_events.h"
 #include "framework/core/save/states_flow.h"
@@ -18,6 +19,15 @@ void SetAllToDefault(Wrappers&... wrappers) {
     (wrappers.SetToDefault(), ...);
 }
 }  // namespace
+
+void LevelManagerState::LeaveInterruptedLevel() {
+    const LevelFlowType type = CurrentLevelFlowType();
+    if (type == LevelFlowType::EventTesla) SetCurrentLevelFlowType(LevelFlowType::EventTower);
+    if (type == LevelFlowType::EventIceBase) {
+        SetCurrentLevelFlowType(LevelFlowType::Core);
+        StateDeepSave::Load(LevelFlowType::Core);
+    }
+}
 
 bool LevelManagerState::TryCalculateEventType(LevelFlowType flowType, EventType& eventType) {
     switch (flowType) {

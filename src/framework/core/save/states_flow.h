@@ -15,6 +15,10 @@ struct LevelManagerState : Singleton<LevelManagerState> {
         CurrentLevelFlowIndex.SetValue(static_cast<int>(type));
     }
 
+    // At the start of the game: an event's level cannot be gone on with. From the tower's the player comes to
+    // its hub, from the ice base's to the core loop, whose run he gets back.
+    void LeaveInterruptedLevel();
+
     // The event that the saved flow belongs to; false, and None, outside the event flows.
     static bool TryGetCurrentEventType(EventType& eventType);
     static bool TryCalculateEventType(LevelFlowType flowType, EventType& eventType);

@@ -1,0 +1,101 @@
+#include "engine/store/key_value_store.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/core/error.h"
+#include "engine/core/log.h"
+#include "support/temporary_folder.h"
+
+using namespace engine;
+
+namespace {
+class KeyValueStoreTest : public testing::Test {
+protected:
+    ~KeyValueStoreTest() override {
+        Log::SetQuiet(false);
+        Log::ForgetErrors();
+    }
+    TemporaryFolder folder;
+    const std::filesystem::path file = folder / "player/saves.db";
+};
+}  // namespace
+
+TEST_F(KeyValueStoreTest, WhatWasFlushedIsThereNextTime) {
+    const std::string text = "line\nbreak, 'quote', zero \0 byte, \xC3\xA9";
+    {
+        KeyValueStore store(file);
+        store.Set("whole", -7);
+        store.Set("decimal", 0.1f);
+        store.Set("text", text);
+        store.Set("empty", std::string());
+        store.Set("deleted", 1);
+        EXPECT_TRUE(store.Flush());
+        store.Delete("deleted");
+        store.Set("whole", 8);
+        EXPECT_TRUE(store.Flush());
+        store.Set("whole", 9);
+        store.Set("late", 1);
+        EXPECT_EQ(store.Get("whole", 0), 9) << "a write is read at once";
+    }
+    KeyValueStore store(file);
+    EXPECT_EQ(store.Get("whole", 0), 8) << "only a flush is durable";
+    EXPECT_EQ(store.Get("decimal", 0.f), 0.1f);
+    EXPECT_EQ(store.Get("text", std::string()), text);
+    EXPECT_TRUE(store.Has("empty"));
+    EXPECT_FALSE(store.Has("deleted"));
+    EXPECT_FALSE(store.Has("late"));
+    EXPECT_EQ(store.Get("text", 5), 5) << "another kind of value reads as the default";
+
+    store.DeleteAll();
+    store.Set("new", 1);
+    store.Flush();
+    store.Open(file);
+    EXPECT_EQ(store.Count(), 1u);
+    EXPECT_TRUE(store.Has("new"));
+}
+
+TEST_F(KeyValueStoreTest, ADamagedFileIsSetAsideAndReported) {
+    Log::SetQuiet(true);
+    const std::string junk = "this was never a database, whatever its name says";
+    const auto damages = {
+        +[](std::string& content, const std::string& junk) { content = junk; },
+        // Torn in the middle, as after a full disk or a lost sector.
+        +[](std::string& content, const std::string&) { content.resize(content.size() / 2 + 100); },
+        +[](std::string& content, const std::string&) {
+            std::fill(content.begin() + 4096, content.end(), '\x5a');
+        },
+    };
+    int number = 0;
+    for (const auto damage : damages) {
+        {
+            KeyValueStore store(file);
+            for (int i = 0; i < 1000; ++i) store.Set("key" + std::to_string(i), std::string(20, 'x'));
+            ASSERT_TRUE(store.Flush());
+        }
+        std::ifstream in(file, std::ios::binary);
+        std::string content((std::istreambuf_iterator<char>(in)), {});
+        damage(content, junk);
+        std::ofstream(file, std::ios::binary) << content;
+
+        Log::ForgetErrors();
+        KeyValueStore store(file);
+        EXPECT_EQ(store.Count(), 0u);
+        ASSERT_EQ(Log::ErrorCount(), 1);
+        const std::string aside = file.string() + ".damaged-" + std::to_string(++number);
+        EXPECT_NE(Log::Errors()[0].find(aside), std::string::npos) << Log::Errors()[0];
+        EXPECT_EQ(std::filesystem::file_size(aside), content.size());
+        store.Set("fresh", 1);
+        EXPECT_TRUE(store.Flush()) << "the new file works";
+    }
+}
+
+TEST_F(KeyValueStoreTest, ASecondGameIsRefusedInsteadOfLosingTheProgressOfTheFirst) {
+    KeyValueStore store(file);
+    EXPECT_THROW(KeyValueStore second(file), Error);
+    store.Set("key", 1);
+    EXPECT_TRUE(store.Flush());
+    store.Close();
+    EXPECT_EQ(KeyValueStore(file).Get("key", 0), 1);
+}

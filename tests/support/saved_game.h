@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/store/key_value_store.h"
+#include "framework/core/save/game_state_manager.h"
+#include "support/world_test.h"
+
+// A world with the saved state of a player who starts the game for the first time. Nothing reaches the disk.
+class SavedGameTest : public WorldTest {
+protected:
+    SavedGameTest() {
+        engine::KeyValueStore::Shared().Close();
+        world.Persistent().Create("saved state").AddComponent<game::GameStateManager>();
+    }
+    ~SavedGameTest() override { engine::KeyValueStore::Shared().Close(); }
+
+    game::GameState& State() { return game::GameStateManager::GameState(); }
+};
