@@ -32,15 +32,15 @@ public:
     Routine Play(RewardItem item, Vec3 rewardInitialPosition, CurrencyFlight flight) const;
 
 private:
-    using Start = Routine (*)(Component&, const RewardItem&, Vec3, const CurrencyFlight&);
+    using Start = Routine (*)(Component&, RewardItem, Vec3, CurrencyFlight);
     struct Presentation {
         Ref<Component> owner;
         Start start;
     };
+    // A routine of its own, so that an error in the method ends this presentation alone.
     template <auto Method>
-    static Routine Call(Component& owner, const RewardItem& item, Vec3 position,
-                        const CurrencyFlight& flight) {
-        return (static_cast<detail::OwnerOf<Method>&>(owner).*Method)(item, position, flight);
+    static Routine Call(Component& owner, RewardItem item, Vec3 position, CurrencyFlight flight) {
+        co_await (static_cast<detail::OwnerOf<Method>&>(owner).*Method)(item, position, flight);
     }
     void Push(Presentation presentation);
     void RemoveLast(const Component* owner, Start start);

@@ -8,10 +8,14 @@ namespace game::RewardTypeExtensions {
 
 std::string GetId(RewardType type, HeroType hero) {
     switch (type) {
-        case RewardType::Money: return "kCoins";
-        case RewardType::Tokens: return "kTokens";
-        case RewardType::Shards: return "kShards_" + HeroTypeExtensions::GetId(hero);
-        default: return engine::NameOf(type);
+        case RewardType::Money:
+            return "kCoins";
+        case RewardType::Tokens:
+            return "kTokens";
+        case RewardType::Shards:
+            return "kShards_" + HeroTypeExtensions::GetId(hero);
+        default:
+            return engine::NameOf(type);
     }
 }
 

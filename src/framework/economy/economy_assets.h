@@ -1,0 +1,64 @@
+#pragma once
+#include <deque>
+#include <string>
+#include <vector>
+
+#include "framework/economy/heroes/hero_cyclic_collection.h"
+#include "framework/economy/heroes/hero_presentation.h"
+#include "framework/economy/heroes/hero_skin.h"
+#include "framework/economy/heroes/mission_hero_unlocker.h"
+#include "framework/economy/heroes/upgrade_costs.h"
+#include "framework/economy/rewards/mission_reward_generator.h"
+#include "framework/economy/rewards/place_generators.h"
+#include "framework/economy/rewards/roulette_reward_generator.h"
+
+namespace game {
+
+// What the designers say about heroes and rewards: content/economy, read once and kept for the run.
+class EconomyAssets {
+public:
+    static EconomyAssets& Shared();
+    EconomyAssets();
+    EconomyAssets(const EconomyAssets&) = delete;
+
+    // --- heroes
+    std::deque<HeroSO> heroes;
+    HeroContainer heroPool;
+    HeroContainer eventHeroes;
+    HeroSkinDataPack skinData;
+    HeroPresentationDataPack presentationData;
+    UpgradeCostsSO heroesUpgradeCost;  // by rarity; the remote configuration replaces it
+    UpgradeCostsSO upgradeCosts;       // for the onboarding hero
+    std::vector<MissionHeroUnlocker::HeroToUnlock> heroesToUnlock;
+    HeroCycles heroCycles;  // by name
+    HeroCyclicCollection& GiveHeroesCollection() { return heroCycles.at("Give"); }
+
+    // --- rewards
+    BossRewardGenerator bossRewardGenerator;
+    SimpleBossRewardGenerator miniBossRewardGenerator;
+    SimpleBossRewardGenerator eventBossRewardGenerator;
+    StealthRewardGenerator stealthRewardGenerator;
+    DeathRewardGenerator deathRewardGenerator;
+    MissionRewardGenerator missionRewardGenerator;
+    AdChestRewardGenerator adChestRewardGenerator;
+    LimitedHeroOfferRewardGenerator limitedHeroOfferRewardGenerator;
+    struct EventGenerators {
+        EventChestRewardGenerator chestRewardGenerator;
+        RouletteRewardGenerator rouletteRewardGenerator;
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("chests", chestRewardGenerator);
+            field("roulette", rouletteRewardGenerator);
+        }
+    };
+    EventGenerators towerEvent, iceBaseEvent;
+    EventGenerators& GetEventGenerators(EventType eventType);
+    // All of the above, with the file that each comes from.
+    std::vector<std::pair<std::string, RewardGenerator*>> Generators();
+
+private:
+    void ReadHeroes();
+};
+
+}  // namespace game

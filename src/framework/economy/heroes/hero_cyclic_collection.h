@@ -1,0 +1,33 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "framework/cyclic_collection.h"
+#include "framework/economy/heroes/hero_so.h"
+
+namespace game {
+
+// The order in which heroes come as prizes: as listed, then lap after lap in an order of the device's own.
+// The place in it is saved under the cycle's name.
+class HeroCyclicCollection {
+public:
+    HeroCyclicCollection() = default;
+    HeroCyclicCollection(std::string seedName, std::vector<const HeroSO*> heroes)
+        : heroCollection_(std::move(heroes), std::move(seedName)) {}
+
+    const HeroSO* GetNext();
+    const HeroSO* PeekNext() const { return heroCollection_.GetPeek(); }  // as this run of the game left it
+    bool HasLockedSkins() const;
+    int HeroShowedCount() const;
+
+private:
+    std::string SavedKey() const { return "G_HeroShowed" + heroCollection_.SeedName(); }
+
+    CyclicCollection<const HeroSO*> heroCollection_;
+    bool initted_ = false;  // the saved place was taken over in this run
+};
+
+using HeroCycles = std::map<std::string, HeroCyclicCollection>;
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "framework/economy/rewards/reward_generator_chooser.h"
