@@ -13,6 +13,7 @@ struct Clock {
     float tickDelta = Time::kTick;
     float delta = Time::kTick;
 } clock;
+int levelLoads = 0;
 }  // namespace
 
 float Time::Delta() { return clock.delta; }
@@ -21,10 +22,14 @@ double Time::Now() { return clock.now; }
 double Time::UnscaledNow() { return static_cast<double>(clock.tick) / kTicksPerSecond; }
 double Time::SinceLevelLoad() { return clock.now - clock.levelLoad; }
 int64_t Time::Tick() { return clock.tick; }
+int Time::LevelLoads() { return levelLoads; }
 float Time::Scale() { return clock.scale; }
 void Time::SetScale(float scale) { clock.scale = std::isfinite(scale) ? std::max(scale, 0.0f) : 1; }
 
-void Time::Restart() { clock = Clock(); }
+void Time::Restart() {
+    clock = Clock();
+    ++levelLoads;
+}
 void Time::BeginTick() {
     ++clock.tick;
     clock.tickDelta = clock.delta = kTick * clock.scale;
@@ -33,6 +38,7 @@ void Time::BeginTick() {
 void Time::BeginPhysicsStep() { clock.delta = kPhysicsStep; }
 void Time::EndPhysicsSteps() { clock.delta = clock.tickDelta; }
 void Time::MarkLevelLoad() {
+    ++levelLoads;
     clock.levelLoad = clock.now;
     clock.scale = 1;
 }

@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+
+namespace game {
+
+// Remembers which parts of the game have started their saved data afresh after the application was updated.
+// Only the first two numbers of the version make an update: 1.4.0 and 1.4.7 are one.
+class GameUpdateService {
+public:
+    enum class GameService { LevelManager, PlayerInventory, AdaptiveDifficultyCalculator, LastGameService };
+
+    static inline std::string applicationVersion = "1.0.0";
+
+    // Whether the saved game is up to date: nobody needs to start afresh.
+    static bool GameUpdated();
+    static bool IsServiceNeedUpdate(GameService service);
+    static void CommitUpdate(GameService service);  // after it has started afresh
+};
+
+}  // namespace game
