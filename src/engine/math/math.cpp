@@ -89,6 +89,14 @@ float SmoothDamp(float from, float to, float& velocity, float smoothTime, float 
     return result;
 }
 
+Bounds Moved(const Bounds& bounds, const Mat4& by) {
+    const Vec3 middle = Vec3(by * Vec4(bounds.Center(), 1));
+    const Vec3 half = bounds.Size() * 0.5f;
+    const Vec3 reach = glm::abs(Vec3(by[0])) * half.x + glm::abs(Vec3(by[1])) * half.y +
+                       glm::abs(Vec3(by[2])) * half.z;
+    return {middle - reach, middle + reach};
+}
+
 Color Color::FromHsv(float hue, float saturation, float value) {
     const auto channel = [&](float offset) {
         const float k = std::fmod(offset + hue * 6, 6.0f);

@@ -101,6 +101,8 @@ struct Bounds {
     Vec3 Size() const { return max - min; }
     void Include(Vec3 point) { min = glm::min(min, point), max = glm::max(max, point); }
 };
+// The box around a box that was moved, turned and stretched.
+Bounds Moved(const Bounds& bounds, const Mat4& by);
 
 // Where something stands and how it is turned.
 struct Pose {

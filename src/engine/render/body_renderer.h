@@ -1,10 +1,12 @@
 #pragma once
 #include "engine/core/ref.h"
 #include "engine/render/mesh.h"
+#include "engine/render/moving_place.h"
 #include "engine/render/renderer.h"
 
 namespace engine {
 
+class JoinedMeshes;
 class SceneObject;
 
 // Shows a body: meshes that each follow an object of their own, such as a bone, under one set of materials.
@@ -25,7 +27,11 @@ public:
 
 private:
     void Collect(DrawList& list) override;
+    void RememberPlaces() override;
+
     std::vector<Part> parts_;
+    std::vector<MovingPlace> places_;
+    std::shared_ptr<JoinedMeshes> joined_;
 };
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 
 #include "engine/core/ref.h"
 #include "engine/math/math.h"
+#include "engine/render/moving_place.h"
 #include "engine/scene/component.h"
 
 namespace engine {
@@ -56,6 +57,10 @@ public:
 
     void OnEnabled() override;
     void OnDisabled() override;
+
+private:
+    friend class RenderSystem;
+    MovingPlace place_;
 };
 
 }  // namespace engine

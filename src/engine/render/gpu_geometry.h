@@ -9,12 +9,8 @@ namespace engine {
 
 // One value of a vertex, as a vertex shader reads it at `layout(location = place)`.
 struct VertexValue {
-    enum class Type {
-        Float,
-        UnitByte,
-        SignedByte,
-        Short
-    };  // UnitByte: 0..255 as 0..1; Short: a whole number
+    // UnitByte: 0..255 as 0..1; SignedByte: -127..127 as -1..1; Whole: a whole number of four bytes
+    enum class Type { Float, UnitByte, SignedByte, Whole };
     int place = 0;
     int count = 1;  // numbers in it, 1 to 4
     Type type = Type::Float;

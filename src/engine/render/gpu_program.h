@@ -1,7 +1,7 @@
 #pragma once
+#include <map>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 
 #include "engine/math/math.h"
 #include "engine/render/gpu_object.h"
@@ -28,6 +28,7 @@ public:
     void Set(std::string_view name, Vec4 value);
     void Set(std::string_view name, Color value) { Set(name, Vec4(value.r, value.g, value.b, value.a)); }
     void Set(std::string_view name, const Mat4& value);
+    void Set(std::string_view name, const Vec4* values, int count);  // an array
     // `unit`: 0 to 15, one for each texture of the program. A missing texture is white.
     void Set(std::string_view name, int unit, Texture* texture);
 
@@ -37,7 +38,7 @@ private:
 
     std::string name_, vertexSource_, fragmentSource_;
     GpuObject program_{GpuKind::Program};
-    std::unordered_map<std::string, int> places_;
+    std::map<std::string, int, std::less<>> places_;
     bool broken_ = false;
 };
 

@@ -50,6 +50,7 @@ public:
     uint32_t Version() const { return version_; }  // grows with every change
 
 private:
+    friend class DrawList;
     struct Value {
         PropertyId property;
         Vec4 numbers{0};
@@ -63,6 +64,13 @@ private:
     std::string name_;
     std::vector<Value> values_;
     uint32_t version_ = 1;
+    // Where its values lie in the picture being drawn.
+    struct Drawn {
+        uint32_t picture = 0;
+        float firstRow = 0;
+        uint16_t state = 0;
+    };
+    mutable Drawn drawn_;
 };
 
 }  // namespace engine

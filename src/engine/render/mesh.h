@@ -7,7 +7,7 @@
 
 namespace engine {
 
-class GpuGeometry;
+class MeshGeometry;
 
 // Triangles to draw. A triangle is seen from the side on which its corners run clockwise.
 //
@@ -23,7 +23,8 @@ public:
     std::vector<Vec3> positions;
     std::vector<Vec3> normals;  // computed from the triangles when empty
     std::vector<Vec2> uvs;
-    std::vector<Color> colors;  // white when empty
+    // White when empty. The alpha says how far the material's colour dyes it: 1 clothes, 0 skin.
+    std::vector<Color> colors;
     // Lists of indices, three a triangle; each list is drawn with the renderer's material of that number.
     std::vector<std::vector<uint32_t>> submeshes{1};
 
@@ -46,12 +47,15 @@ public:
     Mesh& Flat();              // every triangle gets corners and a normal of its own
     std::shared_ptr<Mesh> Share() const { return std::make_shared<Mesh>(*this); }
 
+    std::vector<Vec3> NormalsOrComputed() const;
+    // What the graphics card holds of it.
+    MeshGeometry& Geometry() const;
+
 private:
-    friend class MeshGeometry;
     uint32_t version_ = 1;
     mutable uint32_t boundsVersion_ = 0;
     mutable Bounds bounds_;
-    mutable std::shared_ptr<void> drawn_;  // what the graphics card holds of it
+    mutable std::shared_ptr<MeshGeometry> geometry_;
 };
 
 }  // namespace engine

@@ -1,9 +1,11 @@
 #pragma once
-#include "engine/core/ref.h"
 #include "engine/render/mesh.h"
+#include "engine/render/moving_place.h"
 #include "engine/render/renderer.h"
 
 namespace engine {
+
+class StaticBatch;
 
 // Shows a mesh at the place of its object.
 class MeshRenderer final : public Renderer {
@@ -17,7 +19,13 @@ public:
     Bounds WorldBounds() const override;
 
 private:
+    friend class StaticBatch;
     void Collect(DrawList& list) override;
+    void RememberPlaces() override { place_.Remember(Object()); }
+
+    MovingPlace place_;
+    std::shared_ptr<StaticBatch> batch_;  // of static geometry that holds a copy of the mesh
+    int batchPart_ = 0;                   // of the first submesh
     std::shared_ptr<Mesh> mesh_;
 };
 

@@ -9,7 +9,9 @@
 namespace engine {
 
 class Camera;
+class CameraDrawer;
 class DirectionalLight;
+class FrameTarget;
 class Renderer;
 class World;
 
@@ -31,9 +33,9 @@ public:
     int AddLayer(float depth, Layer draw);  // returns a number to remove it by
     void RemoveLayer(int number);
 
-    // Joins the meshes of all static objects that exist now, so that they cost next to nothing. Objects may
-    // still be moved, changed and destroyed afterwards. Done by itself after a scene load.
-    void BatchStaticObjects();
+    // Joins the meshes of all static objects before the next picture, so that they cost next to nothing. They
+    // may still be moved, changed and destroyed afterwards. Done by itself after a scene load.
+    void BatchStaticObjects() { batchedIn_ = 0; }
 
     struct Statistics {
         int drawCalls = 0;
@@ -44,18 +46,34 @@ public:
 
     RenderSettings settings;
 
+    // Those enabled, the lowest depth first.
+    const std::vector<Camera*>& CamerasInOrder();
+    void DrawOnce(Camera& camera);  // into its target texture
+
 private:
     friend class Camera;
     friend class DirectionalLight;
     friend class Renderer;
-    struct Drawing;
+    struct DrawnLayer {
+        int number;
+        float depth;
+        Layer draw;
+    };
+    void RememberPlaces();
+    void JoinStaticMeshes();
+    void DrawCamera(Camera& camera, FrameTarget& target);
 
     World& world_;
     Statistics statistics_;
     std::vector<Renderer*> renderers_;
     std::vector<Camera*> cameras_;
     std::vector<DirectionalLight*> lights_;
-    std::unique_ptr<Drawing> drawing_;  // made for the first picture
+    std::vector<DrawnLayer> layers_;
+    int lastLayer_ = 0;
+    std::unique_ptr<CameraDrawer> drawer_;  // made for the first picture
+    std::unique_ptr<FrameTarget> screenTarget_, textureTarget_;
+    int64_t lastBetween_ = -1000;  // tick of the last picture between two ticks
+    uint32_t batchedIn_ = 0;       // generation of the graphics card that static objects were joined in
 };
 
 }  // namespace engine

@@ -9,7 +9,8 @@ public:
     RenderTexture(int width, int height) : Texture(width, height, NoPixels{}) {}
 
     void Bind(int unit) override;
-    // What is drawn next goes into this, until another target is chosen.
+    // What is drawn next goes into this, until another target is chosen. The top row comes first, as in every
+    // texture, so whoever draws turns the picture upside down.
     void BindAsTarget();
     // The picture as it is now; clear without a graphics card.
     Picture Read();

@@ -36,14 +36,17 @@ public:
     void OnDisabled() override;
 
 protected:
+    friend class CameraDrawer;
     friend class RenderSystem;
     // Adds what has to be drawn in this picture.
     virtual void Collect(DrawList& list) = 0;
+    // At the start of a tick: keeps where its objects are, to draw them between two ticks.
+    virtual void RememberPlaces() {}
 
 private:
     std::vector<std::shared_ptr<Material>> materials_;
     std::vector<bool> own_;  // which of them are copies of this renderer's
-    int place_ = -1;         // in the render system's list
+    int listPlace_ = -1;     // in the render system's list
 };
 
 }  // namespace engine

@@ -1,6 +1,5 @@
 #pragma once
-#include <memory>
-#include <optional>
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,29 +45,33 @@ public:
         PropertyId id;
         PropertyType type;
         Vec4 initial{0};
+        int place = 0;  // among the numbers that the graphics card gets of a material; of a texture: its unit
     };
     const std::string& Name() const { return name_; }
     const std::vector<Property>& Properties() const { return properties_; }
     // Null when the shader has no such property.
     const Property* Find(PropertyId id) const;
 
+    enum class Blend : uint8_t { None, Alpha, Add, SoftAdd, Multiply };
+    Blend HowItBlends() const { return blend_; }
+    bool SeenFromBothSides() const { return bothSides_; }
+
 private:
-    friend class ShaderFile;
+    friend class ShaderReader;
     friend class ShaderPrograms;
+    friend class DrawList;
     Shader() = default;
 
-    enum class Blend { None, Alpha, Add, SoftAdd, Multiply };
     std::string name_;
-    std::string file_;
-    std::string code_;
+    std::string vertexCode_, fragmentCode_;
     std::vector<Property> properties_;
+    int numbers_ = 0;  // of a material, a multiple of four
     Blend blend_ = Blend::None;
     bool lit_ = true;
-    bool writesDepth_ = true;
     bool bothSides_ = false;
     bool throughWalls_ = false;  // has a second look where something solid hides it
-    bool castsShadow_ = true;
-    int order_ = 0;  // higher is drawn later
+    bool shapes_ = false;        // moves vertices
+    bool cuts_ = false;          // leaves holes, also in its shadow
 };
 
 }  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+#include <span>
+#include <vector>
+
+#include "engine/math/math.h"
+#include "engine/render/gpu_geometry.h"
+
+namespace engine {
+
+class Mesh;
+
+// A vertex as the world's shaders read it.
+struct MeshVertex {
+    Vec3 position;
+    uint32_t normal;  // a signed byte for each axis
+    Vec2 uv;
+    uint32_t color;     // a byte for each channel
+    int32_t place = 0;  // which of the places of its instance it follows
+
+    static uint32_t PackNormal(Vec3 normal);
+    static uint32_t PackColor(Color color);
+    static std::vector<VertexValue> Layout();
+};
+
+// One or several meshes on the graphics card. The vertices of the mesh with number N follow place N, so that
+// many meshes are drawn with one call although each stands elsewhere.
+class MeshGeometry {
+public:
+    struct Range {
+        int first = 0, count = 0;  // indices
+    };
+
+    // Sends what is new or has changed; cheap when nothing did.
+    void Update(std::span<const Mesh* const> meshes);
+
+    int MeshCount() const { return static_cast<int>(ranges_.size()); }
+    int SubmeshCount() const { return static_cast<int>(all_.size()); }
+    // All triangles of a submesh number, or of one mesh alone.
+    Range Submesh(int submesh) const;
+    Range Submesh(int submesh, int mesh) const { return ranges_[mesh][submesh]; }
+    Range Everything() const { return {0, indexCount_}; }
+
+    bool Empty() const { return geometry_.Empty(); }  // never sent, or forgotten by the graphics card
+    GpuGeometry& Gpu() { return geometry_; }
+    uint32_t Number() const { return number_; }  // its own, for sorting
+
+private:
+    static uint32_t NextNumber();
+    GpuGeometry geometry_{MeshVertex::Layout(), sizeof(MeshVertex)};
+    std::vector<uint32_t> versions_;
+    std::vector<std::vector<Range>> ranges_;  // by mesh and submesh
+    std::vector<Range> all_;                  // by submesh
+    int indexCount_ = 0;
+    uint32_t number_ = NextNumber();
+};
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#include "engine/render/mesh_renderer.h"
+
+#include "engine/render/draw_list.h"
+#include "engine/render/mesh_geometry.h"
+#include "engine/render/static_batch.h"
+#include "engine/scene/scene_object.h"
+
+namespace engine {
+
+Bounds MeshRenderer::WorldBounds() const {
+    const Vec3 position = Object().Position();
+    return mesh_ ? Moved(mesh_->LocalBounds(), Object().LocalToWorld()) : Bounds{position, position};
+}
+
+void MeshRenderer::Collect(DrawList& list) {
+    if (!mesh_ || mesh_->positions.empty()) return;
+    const Mat4 place = place_.Between(Object(), list.Part());
+    const Bounds bounds = Moved(mesh_->LocalBounds(), place);
+    if (!list.Sees(bounds, castsShadows)) return;
+
+    const auto& materials = SharedMaterials();
+    const int submeshes = static_cast<int>(mesh_->submeshes.size());
+    const bool batched = batch_ && batch_->Holds(*mesh_, batchPart_);
+    for (int i = 0; i < std::ssize(materials); ++i) {
+        if (!materials[i]) continue;
+        if (batched && i < submeshes) {
+            list.AddMesh(*this, *materials[i], {batch_->Geometry(), 0, batchPart_ + i}, {&place, 1}, bounds);
+            continue;
+        }
+        const Mesh* mesh = mesh_.get();
+        MeshGeometry& geometry = mesh->Geometry();
+        geometry.Update({&mesh, 1});
+        list.AddMesh(*this, *materials[i],
+                     {.geometry = geometry, .submesh = i < submeshes ? i : -1, .additional = i >= submeshes},
+                     {&place, 1}, bounds);
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,128 @@
+#include "engine/render/render_system.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/core/log.h"
+#include "engine/core/time.h"
+#include "engine/input/input.h"
+#include "engine/render/camera.h"
+#include "engine/render/camera_drawer.h"
+#include "engine/render/directional_light.h"
+#include "engine/render/frame_target.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/render_texture.h"
+#include "engine/render/static_batch.h"
+#include "engine/scene/world.h"
+
+namespace engine {
+
+namespace {
+// Of each pixel, for smooth edges.
+int Samples() {
+    constexpr int kByQuality[] = {0, 2, 4};
+    return kByQuality[GraphicsSettings::QualityLevel()];
+}
+}  // namespace
+
+RenderSystem::RenderSystem(World& world)
+    : world_(world),
+      screenTarget_(std::make_unique<FrameTarget>()),
+      textureTarget_(std::make_unique<FrameTarget>()) {
+    world.At(Phase::Input, [this] { RememberPlaces(); });
+    world.EventSceneLoaded.Add(nullptr, [this](Scene&) { BatchStaticObjects(); });
+}
+
+RenderSystem::~RenderSystem() = default;
+
+int RenderSystem::AddLayer(float depth, Layer draw) {
+    layers_.push_back({++lastLayer_, depth, std::move(draw)});
+    std::ranges::stable_sort(layers_, {}, &DrawnLayer::depth);
+    return lastLayer_;
+}
+
+void RenderSystem::RemoveLayer(int number) {
+    std::erase_if(layers_, [=](const DrawnLayer& layer) { return layer.number == number; });
+}
+
+const std::vector<Camera*>& RenderSystem::CamerasInOrder() {
+    std::ranges::stable_sort(cameras_, {}, [](const Camera* camera) { return camera->depth; });
+    return cameras_;
+}
+
+// Costs nothing as long as nobody draws between the ticks.
+void RenderSystem::RememberPlaces() {
+    constexpr int64_t kLongestPause = 30;  // ticks without a picture
+    if (Time::Tick() - lastBetween_ > kLongestPause) return;
+    for (Renderer* renderer : renderers_) renderer->RememberPlaces();
+    for (Camera* camera : cameras_) camera->place_.Remember(camera->Object());
+}
+
+void RenderSystem::JoinStaticMeshes() {
+    if (batchedIn_ == Gpu::Generation()) return;
+    batchedIn_ = Gpu::Generation();
+    std::vector<MeshRenderer*> still;
+    for (MeshRenderer* renderer : world_.FindAll<MeshRenderer>(true))
+        if (renderer->Object().IsStatic()) still.push_back(renderer);
+    StaticBatch::Join(still);
+}
+
+void RenderSystem::DrawCamera(Camera& camera, FrameTarget& target) {
+    const float part = world_.DrawPart();
+    const CameraDrawer::Scene scene{renderers_, DirectionalLight::Current(), settings, part};
+    drawer_->Draw(camera, camera.place_.Between(camera.Object(), part), scene, target);
+}
+
+void RenderSystem::DrawOnce(Camera& camera) {
+    if (!Gpu::Ready() || !camera.targetTexture) return;
+    if (!drawer_) drawer_ = std::make_unique<CameraDrawer>();
+    JoinStaticMeshes();
+    RenderTexture& texture = *camera.targetTexture;
+    textureTarget_->Begin(texture.Width(), texture.Height(), Samples());
+    DrawCamera(camera, *textureTarget_);
+    texture.BindAsTarget();
+    textureTarget_->Show();
+}
+
+void RenderSystem::Draw() {
+    if (!Gpu::Ready()) return;
+    if (!drawer_) drawer_ = std::make_unique<CameraDrawer>();
+    if (world_.DrawPart() < 1) lastBetween_ = Time::Tick();
+    JoinStaticMeshes();
+    drawer_->drawCalls = drawer_->triangles = drawer_->meshes = 0;
+
+    const std::vector<Camera*> cameras = CamerasInOrder();
+    for (Camera* camera : cameras)
+        if (camera->targetTexture) DrawOnce(*camera);
+
+    const Vec2 size = Input::ScreenSize();
+    const int width = std::max(static_cast<int>(size.x), 1), height = std::max(static_cast<int>(size.y), 1);
+    screenTarget_->Begin(width, height, Samples());
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    auto layer = layers_.begin();
+    const auto drawLayersBelow = [&](float depth) {
+        for (; layer != layers_.end() && layer->depth < depth; ++layer) {
+            screenTarget_->Bind();
+            glDisable(GL_DEPTH_TEST);
+            glDisable(GL_CULL_FACE);
+            glDisable(GL_STENCIL_TEST);
+            glEnable(GL_BLEND);
+            glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            Guarded([&] { layer->draw(size); }, [] { return "while drawing a layer"; });
+        }
+    };
+    for (Camera* camera : cameras) {
+        if (camera->targetTexture) continue;
+        drawLayersBelow(camera->depth);
+        DrawCamera(*camera, *screenTarget_);
+    }
+    drawLayersBelow(std::numeric_limits<float>::infinity());
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    screenTarget_->Show();
+    statistics_ = {drawer_->drawCalls, drawer_->triangles, drawer_->meshes};
+}
+
+}  // namespace engine

@@ -1,0 +1,164 @@
+#include "engine/window/window.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "engine/core/error.h"
+#include "engine/input/input.h"
+#include "engine/render/gpu_object.h"
+#include "engine/render/render_settings.h"
+
+namespace engine {
+namespace {
+
+double Seconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+// The mouse is finger 0; fingers on a screen are counted from 1 by SDL's own numbers.
+int FingerNumber(SDL_FingerID finger) { return 1 + static_cast<int>(finger & 0xffff); }
+
+}  // namespace
+
+Window::Window(const Options& options) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw Error(std::string("There is no screen to open a window on: ") + SDL_GetError());
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (options.resizable) flags |= SDL_WINDOW_RESIZABLE;
+    window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                               options.width, options.height, flags);
+    context_ = window_ ? SDL_GL_CreateContext(window_) : nullptr;
+    if (!context_) {
+        const std::string reason = SDL_GetError();
+        if (window_) SDL_DestroyWindow(window_);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw Error("The game needs OpenGL 3.3: " + reason);
+    }
+    verticalSync_ = GraphicsSettings::VerticalSync();
+    SDL_GL_SetSwapInterval(verticalSync_ ? 1 : 0);
+    Gpu::Open();
+    ReportSize();
+}
+
+Window::~Window() {
+    Gpu::Close();
+    SDL_GL_DeleteContext(context_);
+    SDL_DestroyWindow(window_);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vec2 Window::PixelSize() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window_, &width, &height);
+    return {width, height};
+}
+
+void Window::ReportSize() { Input::SetScreen(PixelSize()); }
+
+bool Window::PollEvents() {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window_, &width, &height);
+    const auto place = [&](int x, int y) {
+        return Vec2(static_cast<float>(x) / std::max(width, 1), static_cast<float>(y) / std::max(height, 1));
+    };
+    bool open = true;
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT:
+                open = false;
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    Input::Press(0, place(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                Input::Move(0, place(event.motion.x, event.motion.y));
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT) Input::Release(0);
+                break;
+            case SDL_MOUSEWHEEL:
+                Input::TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
+                break;
+            case SDL_FINGERDOWN:
+                Input::Press(FingerNumber(event.tfinger.fingerId), {event.tfinger.x, event.tfinger.y});
+                break;
+            case SDL_FINGERMOTION:
+                Input::Move(FingerNumber(event.tfinger.fingerId), {event.tfinger.x, event.tfinger.y});
+                break;
+            case SDL_FINGERUP:
+                Input::Release(FingerNumber(event.tfinger.fingerId));
+                break;
+            case SDL_KEYDOWN:
+                if (!event.key.repeat) Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
+                break;
+            case SDL_KEYUP:
+                Input::ReleaseKey(SDL_GetKeyName(event.key.keysym.sym));
+                break;
+            case SDL_WINDOWEVENT:
+                switch (event.window.event) {
+                    case SDL_WINDOWEVENT_SIZE_CHANGED:
+                        ReportSize();
+                        break;
+                    case SDL_WINDOWEVENT_FOCUS_LOST:
+                        Input::LetGo();
+                        break;
+                    case SDL_WINDOWEVENT_MINIMIZED:
+                    case SDL_WINDOWEVENT_HIDDEN:
+                        inBackground_ = true;
+                        Input::LetGo();
+                        break;
+                    case SDL_WINDOWEVENT_RESTORED:
+                    case SDL_WINDOWEVENT_SHOWN:
+                        inBackground_ = false;
+                        break;
+                    default:
+                        break;
+                }
+                break;
+            default:
+                break;
+        }
+    }
+    return open;
+}
+
+void Window::Present() {
+    if (verticalSync_ != GraphicsSettings::VerticalSync()) {
+        verticalSync_ = GraphicsSettings::VerticalSync();
+        SDL_GL_SetSwapInterval(verticalSync_ ? 1 : 0);
+    }
+    SDL_GL_SwapWindow(window_);
+    const int cap = GraphicsSettings::FrameRateCap();
+    if (cap <= 0) return;
+    // Counted from when the picture was due, so that small delays do not add up.
+    const double now = Seconds();
+    const double due = nextPresent_ + 1.0 / cap;
+    nextPresent_ = due < now - 0.1 || due > now + 1 ? now : due;
+    if (nextPresent_ > now) std::this_thread::sleep_for(std::chrono::duration<double>(nextPresent_ - now));
+}
+
+Picture Window::ReadPicture() const {
+    const Vec2 size = PixelSize();
+    Picture picture(static_cast<int>(size.x), static_cast<int>(size.y));
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glReadBuffer(GL_BACK);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    for (int row = 0; row < picture.height; ++row)
+        glReadPixels(0, picture.height - 1 - row, picture.width, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                     picture.At(0, row));
+    for (size_t alpha = 3; alpha < picture.pixels.size(); alpha += 4) picture.pixels[alpha] = 255;
+    return picture;
+}
+
+}  // namespace engine
