@@ -67,7 +67,7 @@ private:
     List<IUpdateListener>& ListFor(IUpdateListener*) { return frame_; }
 
     template <typename Interface>
-    static void Remove(List<Interface>& list, const Interface* listener) {
+    static void Remove(List<Interface>& list, const std::type_identity_t<Interface>* listener) {
         const auto found = std::ranges::find(list, listener, &Entry<Interface>::listener);
         if (found != list.end()) list.erase(found);
     }

@@ -1,0 +1,17 @@
+#pragma once
+#include <memory>
+
+#include "engine/render/mesh.h"
+
+namespace game {
+
+// Flat meshes on the floor that show how far something reaches. Sizes are in metres.
+class MeshUtils {
+public:
+    // A filled disc with `n` corners.
+    static std::shared_ptr<engine::Mesh> GetCircleMesh(float radius, int n);
+    // A band between two radii; its texture runs along it once, from inside to outside.
+    static std::shared_ptr<engine::Mesh> GetSimpleRing(float innerRadius, float outerRadius, int sidesN);
+};
+
+}  // namespace game
