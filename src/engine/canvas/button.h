@@ -11,6 +11,8 @@ namespace engine {
 class Button : public Component, public PointerHandler {
 public:
     Event<> Clicked;  // Clicked.Clear() removes all listeners
+    // What the colours of the button and all below it are multiplied by while it is not interactable.
+    Color disabledTint{0.62f, 0.64f, 0.7f, 0.75f};
 
     bool Interactable() const { return interactable_; }
     void SetInteractable(bool interactable) { interactable_ = interactable; }
@@ -21,6 +23,10 @@ public:
     int ClickCount() const { return clickCount_; }
 
     void OnPointerClick(const PointerEvent& event) override { Click(); }
+
+protected:
+    void OnAttached(bool keptWorldPose) override;
+    void OnDetached() override;
 
 private:
     bool interactable_ = true;

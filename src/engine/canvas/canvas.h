@@ -13,30 +13,29 @@ public:
 
     enum class Kind {
         Overlay,  // over the picture; world positions are pixels of the screen
-        Camera,   // fills the view of `camera`, `distance` in front of it, among the things of the world
-        World     // a sign in the world: its object's place and scale are its own, one unit is one metre
+        Camera,   // fills the view of `camera`, `distance` in front of it; drawn over what that camera shows
+        World     // a sign in the world: its object's place, size and scale are its own
     };
     Kind kind = Kind::Overlay;
     int order = 0;  // higher ones are drawn and touched above lower ones
     Ref<Camera> camera;
-    float distance = 1;  // metres, for Kind::Camera
+    float distance = 1;  // for Kind::Camera
 
     // Pixels of the screen to a canvas unit.
     float ScaleFactor() const { return scaleFactor_; }
     Rect PixelRect() const { return pixels_; }
     Vec2 Size() const { return Rectangle().Size(); }  // units
-    // The part that no notch covers, in units from the lower left corner of the canvas.
-    Rect SafeArea() const;
     RectTransform& Rectangle() const;
 
-    // Follows the screen; the engine calls it every tick.
+    // Follows the screen and the camera. Happens by itself every tick, and when the canvas is enabled.
     void Refresh();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
 
 protected:
     void OnAttached(bool keptWorldPose) override;
     void OnDetached() override;
-    void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     float scaleFactor_ = 1;
@@ -49,8 +48,9 @@ class SafeColumn final : public Component {
 public:
     float maxWidth = 1200;  // units
 
-    void OnEnabled() override;
-    void OnWidgetFrame() override;
+    void Fit();
+    void OnEnabled() override { Fit(); }
+    void OnWidgetFrame() override { Fit(); }
 };
 
 }  // namespace engine

@@ -1,5 +1,4 @@
 #pragma once
-#include <memory>
 #include <vector>
 
 #include "engine/math/math.h"
@@ -14,13 +13,15 @@ public:
     Contour& LineTo(float x, float y);
     Contour& CurveTo(float cx1, float cy1, float cx2, float cy2, float x, float y);
     Contour& Close();
-    Contour& Add(const Contour& other);  // a hole where it runs the other way round
-    Contour Reversed() const;
+    Contour& Add(const Contour& other);
+    Contour& Hole(const Contour& other);  // cut out of what was added so far
+
     Contour Moved(float x, float y) const;
     Contour Scaled(float factor, Vec2 about = Vec2(50)) const;
     Contour Turned(float degrees, Vec2 about = Vec2(50)) const;  // clockwise
+    Contour Mirrored(float x = 50) const;                        // left and right
 
-    static Contour Circle(float x, float y, float radius);
+    static Contour Circle(float x, float y, float radius) { return Ellipse(x, y, radius, radius); }
     static Contour Ellipse(float x, float y, float radiusX, float radiusY);
     static Contour RoundRect(float x, float y, float width, float height, float radius);
     static Contour Polygon(const std::vector<Vec2>& points, float rounding = 0);
@@ -29,33 +30,39 @@ public:
 private:
     friend class Drawing;
     enum class Step : char { Move, Line, Curve, Close };
+    Contour Changed(auto change) const;
+
     std::vector<Step> steps_;
     std::vector<Vec2> points_;
 };
 
-// A picture of 100 x 100 units made of filled and stroked paths, one over the other.
+// A picture of 100 x 100 units made of contours, one over the other.
 class Drawing {
 public:
     explicit Drawing(int pixels);  // of its width and height
-    ~Drawing();
 
-    void Fill(const Contour& path, Color color) { Fill(path, color, color); }
-    void Fill(const Contour& path, Color top, Color bottom);  // runs from the path's upper end to its lower
-    void Stroke(const Contour& path, float width, Color color);
-    // Draws only inside this path until it is called again; an empty path ends it.
-    void Clip(const Contour& path);
-    // Gives everything drawn so far a border of one colour.
-    void Border(float width, Color color);
+    void Fill(const Contour& contour, Color color) { Fill(contour, color, color); }
+    // The colour runs from the contour's upper end to its lower.
+    void Fill(const Contour& contour, Color top, Color bottom);
+    void Stroke(const Contour& contour, float width, Color color);
+    void Erase(const Contour& contour);
+    // Draws only inside this contour, until EndClip.
+    void Clip(const Contour& contour);
+    void EndClip() { clip_.clear(); }
+    // A rim of one colour around everything drawn so far.
+    void Rim(float width, Color color);
 
-    const Picture& Result() const { return picture_; }
+    // The picture, with the colours drawn out under its clear parts so that no edge turns dark when it is
+    // shown smaller.
+    Picture Finish() const;
 
 private:
-    struct Rasterizer;
-    void Cover(const Contour& path, float stroke, Color top, Color bottom);
+    struct Coverage;
+    Coverage Cover(const Contour& contour, float strokeWidth) const;
+    void Blend(int x, int y, Color color, float coverage);
 
     Picture picture_;
     std::vector<uint8_t> clip_;
-    std::unique_ptr<Rasterizer> rasterizer_;
 };
 
 }  // namespace engine

@@ -1,5 +1,5 @@
 #pragma once
-#include <cstdint>
+#include <memory>
 
 #include "engine/scene/component.h"
 
@@ -7,11 +7,15 @@ namespace engine {
 
 class CanvasPainter;
 class RectTransform;
+struct PaintedGraphic;
 
-// Something visible or touchable that fills its rectangle. Its fields can be changed at any time; the canvas
-// sees what is new when it draws.
+// Something visible or touchable that fills its rectangle; an object has one at most. Its fields can be
+// changed at any time: the canvas sees what is new when it draws.
 class Graphic : public Component {
 public:
+    Graphic();
+    ~Graphic() override;
+
     Color color = kWhite;
     // Takes touches, also where it is transparent, and keeps them from what lies behind it.
     bool raycastTarget = true;
@@ -29,9 +33,8 @@ protected:
     virtual void Paint(CanvasPainter& painter) = 0;
 
 private:
-    friend class CanvasWalk;
-    friend struct DrawnGraphic;
-    uint32_t drawnAs_ = 0;  // what the canvas remembers of it
+    friend class CanvasRenderer;
+    std::unique_ptr<PaintedGraphic> painted_;  // what it drew last
 };
 
 // Draws nothing and takes touches: a wide edge around a small button, or a cover that blocks a screen.

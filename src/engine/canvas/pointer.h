@@ -35,6 +35,7 @@ protected:
 // kinds gets both.
 class DragHandler {
 public:
+    virtual void OnPrepareDrag(const PointerEvent& event) {}  // a finger went down that may begin to drag
     virtual void OnBeginDrag(const PointerEvent& event) {}
     virtual void OnDrag(const PointerEvent& event) {}
     virtual void OnEndDrag(const PointerEvent& event) {}

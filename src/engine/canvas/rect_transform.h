@@ -5,6 +5,8 @@
 
 namespace engine {
 
+class Arranger;
+class Button;
 class Canvas;
 class CanvasGroup;
 class Graphic;
@@ -59,13 +61,8 @@ protected:
     void OnDetached() override;
 
 private:
-    friend class Canvas;
-    friend class CanvasGroup;
-    friend class CanvasWalk;
-    friend class Graphic;
-    friend class Mask;
+    friend struct RectParts;
     void Place();  // after a change of this rectangle or the parent's
-    void PlaceChildren();
     Vec2 FindAnchorPoint() const;
 
     Vec2 anchorMin_{0.5f}, anchorMax_{0.5f}, pivot_{0.5f};
@@ -73,11 +70,13 @@ private:
     Vec2 size_{100};
     Vec2 anchorPoint_{0};  // in the parent's space; the object's local position is measured from it
 
-    // What else sits on the object.
+    // What else sits on the object, so that the canvas need not search for it.
     Canvas* canvas_ = nullptr;
     CanvasGroup* group_ = nullptr;
     Graphic* graphic_ = nullptr;
     Mask* mask_ = nullptr;
+    Button* button_ = nullptr;
+    Arranger* arranger_ = nullptr;
 };
 
 // A new object with a rectangle below the parent.

@@ -3,33 +3,41 @@
 
 namespace engine {
 
-// Lays its active children out side by side in the order of the tree; from the left, or from the top when
-// `vertical`. Children keep their sizes unless told to fill.
-class Row final : public Component {
+// Base of what keeps rectangles in order by itself: every tick, when enabled, and when asked.
+class Arranger : public Component {
 public:
-    bool vertical = false;
-    float spacing = 0;       // units between two children
-    Vec4 padding{0};         // left, right, top, bottom
-    Vec2 align{0.5f, 0.5f};  // where the children stand in spare room: {0, 1} is the upper left
-    bool fitSize = false;    // takes the size of its children along the row
-    bool fillWidth = false, fillHeight = false;  // children share the row's room in this direction
+    virtual void Arrange() = 0;
 
-    // Happens by itself every tick; call it to read places sooner.
-    void Arrange();
+    void OnEnabled() override { Arrange(); }
+    void OnWidgetFrame() override { Arrange(); }
 
-    void OnEnabled() override;
-    void OnWidgetFrame() override;
+protected:
+    void OnAttached(bool keptWorldPose) override;
+    void OnDetached() override;
 };
 
-// Makes the rectangle as wide or as high as the text on the same object needs.
-class FitText final : public Component {
+// Lays its active children out side by side in the order of the tree; from the left, or from the top when
+// `vertical`. Children keep their sizes unless told to fill, and may be scaled without pushing the others.
+class Row final : public Arranger {
+public:
+    bool vertical = false;
+    float spacing = 0;         // units between two children
+    Vec4 padding{0};           // left, right, top, bottom
+    Vec2 align{0.5f};          // where the children stand in spare room: {0, 1} is the upper left
+    bool fitSize = false;      // becomes as long as its children need, and as wide as the widest
+    bool fillLength = false;   // children share the length
+    bool fillBreadth = false;  // children take the whole breadth
+
+    void Arrange() override;
+};
+
+// Makes the rectangle as wide, or as high, as the text on the same object needs.
+class FitText final : public Arranger {
 public:
     bool width = true, height = false;
     Vec2 padding{0};  // both sides together
 
-    void Fit();
-    void OnEnabled() override;
-    void OnWidgetFrame() override;
+    void Arrange() override;
 };
 
 }  // namespace engine

@@ -25,6 +25,7 @@ public:
     void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
     bool Dragging() const { return dragging_; }
 
+    void OnPrepareDrag(const PointerEvent& event) override;
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;

@@ -25,9 +25,14 @@ protected:
     void Paint(CanvasPainter& painter) override;
 
 private:
+    const TextLayout& Layout(Vec2 box) const;
+
     TextLook drawn_;
-    Vec2 laidOutFor_{-1};
-    TextLayout layout_;
+    // The last outcome of each question, with what it was asked for.
+    mutable TextLook laidOut_, measured_;
+    mutable Vec2 laidOutFor_{-1}, preferred_{0};
+    mutable float measuredFor_ = -1;
+    mutable TextLayout layout_;
 };
 
 }  // namespace engine

@@ -1,0 +1,129 @@
+#include "engine/canvas/canvas_system.h"
+
+#include <algorithm>
+
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/canvas_renderer.h"
+#include "engine/canvas/graphic.h"
+#include "engine/canvas/mask.h"
+#include "engine/canvas/rect_parts.h"
+#include "engine/input/input.h"
+#include "engine/render/camera.h"
+#include "engine/render/render_system.h"
+#include "engine/scene/world.h"
+
+namespace engine {
+namespace {
+
+constexpr float kOverlayDepth = 1000;  // above every camera
+
+const Camera* CameraOf(const Canvas& canvas) { return canvas.camera ? canvas.camera.Get() : Camera::Main(); }
+
+SceneObject* Hit(SceneObject& object, Vec2 point) {
+    if (!object.ActiveSelf()) return nullptr;
+    RectTransform* rect = object.Rectangle();
+    if (rect) {
+        const CanvasGroup* group = RectParts::GroupOn(*rect);
+        if (group && group->Enabled() && !group->blocksTouches) return nullptr;
+        const Mask* mask = RectParts::MaskOn(*rect);
+        if (mask && mask->Enabled() && rect->Contains(point) == mask->inverse) return nullptr;
+    }
+    // What is drawn last lies on top.
+    const std::vector<SceneObject*>& children = object.Children();
+    for (size_t i = children.size(); i-- > 0;)
+        if (SceneObject* hit = Hit(*children[i], point)) return hit;
+    const Graphic* graphic = rect ? RectParts::GraphicOn(*rect) : nullptr;
+    return graphic && graphic->Enabled() && graphic->raycastTarget && rect->Contains(point) ? &object
+                                                                                            : nullptr;
+}
+
+}  // namespace
+
+CanvasSystem::CanvasSystem(World& world) : world_(world), touches_(*this) {
+    Input::Touches();  // so that the input of a tick is taken before it is handed on
+    world.At(Phase::Input, [this] {
+        Refresh();
+        touches_.Dispatch();
+    });
+    world.At(Phase::Canvas, [this] { Refresh(); });
+    layers_.push_back(std::make_unique<Layer>());
+    Layer& overlays = *layers_.front();
+    overlays.number = world.System<RenderSystem>().AddLayer(
+        kOverlayDepth, [&overlays](Vec2 pixelSize) { Draw(overlays, pixelSize); });
+}
+
+CanvasSystem::~CanvasSystem() {
+    for (const auto& layer : layers_) world_.System<RenderSystem>().RemoveLayer(layer->number);
+}
+
+void CanvasSystem::Add(Canvas& canvas) {
+    if (canvas.kind == Canvas::Kind::Overlay) {
+        std::vector<Canvas*>& overlays = layers_.front()->canvases;
+        const auto above = std::ranges::upper_bound(overlays, canvas.order, {}, &Canvas::order);
+        overlays.insert(above, &canvas);
+        return;
+    }
+    auto layer = std::make_unique<Layer>();
+    layer->canvases = {&canvas};
+    const Camera* camera = CameraOf(canvas);
+    const float above = 0.5f + static_cast<float>(canvas.order) * 0.001f;
+    layer->number = world_.System<RenderSystem>().AddLayer(
+        (camera ? camera->depth : 0) + above, [&layer = *layer](Vec2 pixelSize) { Draw(layer, pixelSize); });
+    layers_.push_back(std::move(layer));
+}
+
+void CanvasSystem::Remove(Canvas& canvas) {
+    for (size_t i = 0; i < layers_.size(); ++i) {
+        if (std::erase(layers_[i]->canvases, &canvas) == 0 || i == 0) continue;
+        world_.System<RenderSystem>().RemoveLayer(layers_[i]->number);
+        layers_.erase(layers_.begin() + static_cast<std::ptrdiff_t>(i));
+        return;
+    }
+}
+
+void CanvasSystem::Refresh() {
+    for (const auto& layer : layers_)
+        for (Canvas* canvas : layer->canvases) canvas->Refresh();
+    std::ranges::stable_sort(layers_.front()->canvases, {}, &Canvas::order);
+}
+
+SceneObject* CanvasSystem::Hit(Vec2 screenPoint) const {
+    for (const auto& layer : layers_)
+        for (size_t i = layer->canvases.size(); i-- > 0;)
+            if (SceneObject* hit = engine::Hit(layer->canvases[i]->Object(), screenPoint)) return hit;
+    return nullptr;
+}
+
+void CanvasSystem::Draw(Layer& layer, Vec2 pixelSize) {
+    if (layer.canvases.empty()) return;
+    if (!layer.renderer) layer.renderer = std::make_unique<CanvasRenderer>();
+    const Canvas& canvas = *layer.canvases.front();
+    if (canvas.kind != Canvas::Kind::Overlay) {
+        if (const Camera* camera = CameraOf(canvas))
+            layer.renderer->Draw(layer.canvases, camera->Projection() * camera->View());
+        return;
+    }
+    // Pixels of the screen to the whole picture; depth does not count.
+    const Vec2 size = Input::ScreenSize();
+    Mat4 projection(1);
+    projection[0].x = 2 / size.x;
+    projection[1].y = 2 / size.y;
+    projection[2].z = 0;
+    projection[3] = {-1, -1, 0, 1};
+    layer.renderer->Draw(layer.canvases, projection);
+}
+
+int CanvasSystem::DrawCalls() const {
+    int calls = 0;
+    for (const auto& layer : layers_) calls += layer->renderer ? layer->renderer->DrawCalls() : 0;
+    return calls;
+}
+
+int CanvasSystem::PaintedAgain() const {
+    int graphics = 0;
+    for (const auto& layer : layers_) graphics += layer->renderer ? layer->renderer->PaintedAgain() : 0;
+    return graphics;
+}
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/canvas/touch_dispatcher.h"
+
+namespace engine {
+
+class Canvas;
+class CanvasRenderer;
+class World;
+
+// All canvases of the world: hands them the touches of each tick and has them drawn.
+class CanvasSystem {
+public:
+    explicit CanvasSystem(World& world);
+    ~CanvasSystem();
+
+    // The topmost thing that takes touches there; null where a touch goes through to the world.
+    SceneObject* Hit(Vec2 screenPoint) const;
+
+    // Of the last picture.
+    int DrawCalls() const;
+    int PaintedAgain() const;  // widgets that had changed
+
+private:
+    friend class Canvas;
+    // Canvases that are drawn together: all overlays, or one that belongs to a camera.
+    struct Layer {
+        std::vector<Canvas*> canvases;  // from the lowest to the topmost
+        std::unique_ptr<CanvasRenderer> renderer;
+        int number = 0;  // in the render system
+    };
+
+    void Add(Canvas& canvas);
+    void Remove(Canvas& canvas);
+    void Refresh();
+    static void Draw(Layer& layer, Vec2 pixelSize);
+
+    World& world_;
+    TouchDispatcher touches_;
+    std::vector<std::unique_ptr<Layer>> layers_;  // the overlays come first
+};
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/canvas/rect_transform.h"
+#include "engine/scene/scene_object.h"
+
+namespace engine {
+
+// What the canvas's own code knows of a rectangle's object beyond the public side.
+struct RectParts {
+    static Canvas*& CanvasOn(RectTransform& rect) { return rect.canvas_; }
+    static CanvasGroup*& GroupOn(RectTransform& rect) { return rect.group_; }
+    static Graphic*& GraphicOn(RectTransform& rect) { return rect.graphic_; }
+    static Mask*& MaskOn(RectTransform& rect) { return rect.mask_; }
+    static Button*& ButtonOn(RectTransform& rect) { return rect.button_; }
+    static Arranger*& ArrangerOn(RectTransform& rect) { return rect.arranger_; }
+
+    // The rectangle of a component's object, added when there is none.
+    static RectTransform& Of(const Component& component) {
+        RectTransform* rect = component.Object().Rectangle();
+        return rect ? *rect : component.Object().AddComponent<RectTransform>();
+    }
+    // Enters a component into the rectangle of its object, or takes it out.
+    template <typename Part>
+    static void Enter(Part*& (*place)(RectTransform&), Part& part) {
+        place(Of(part)) = &part;
+    }
+    template <typename Part>
+    static void Leave(Part*& (*place)(RectTransform&), Part& part) {
+        RectTransform* rect = part.Object().Rectangle();
+        if (rect && place(*rect) == &part) place(*rect) = nullptr;
+    }
+};
+
+}  // namespace engine

@@ -1,0 +1,65 @@
+#include "engine/canvas/text.h"
+
+#include "engine/canvas/painter.h"
+#include "engine/canvas/rect_transform.h"
+#include "engine/text/font.h"
+#include "engine/text/glyph_atlas.h"
+
+namespace engine {
+namespace {
+
+constexpr float kBolder = 0.02f;  // how much farther out the edge of a bold letter is, in parts of its size
+constexpr float kUnitsPerEdge = 2 * GlyphAtlas::kReach;  // parts of the font size from no to full distance
+
+}  // namespace
+
+const TextLayout& Text::Layout(Vec2 box) const {
+    if (box != laidOutFor_ || static_cast<const TextLook&>(*this) != laidOut_) {
+        laidOut_ = *this;
+        laidOutFor_ = box;
+        layout_ = LayOutText(text, *this, box);
+    }
+    return layout_;
+}
+
+Vec2 Text::PreferredSize(float width) const {
+    if (width != measuredFor_ || static_cast<const TextLook&>(*this) != measured_) {
+        measured_ = *this;
+        measuredFor_ = width;
+        TextStyle style = *this;
+        style.autoSizeMin = 0;
+        preferred_ = LayOutText(text, style, {width, 0}).size;
+    }
+    return preferred_;
+}
+
+void Text::Paint(CanvasPainter& painter) {
+    drawn_ = *this;
+    const Rect& box = painter.Box();
+    const TextLayout& layout = Layout({box.width, box.height});
+    const Vec2 upperLeft{box.x, box.y + box.height};
+    GlyphAtlas& atlas = GlyphAtlas::Shared();
+
+    // Shadows, outlines and letters are layers of their own, so that no letter's outline covers its
+    // neighbour.
+    const auto layer = [&](Vec2 shift, float wider, float softness, Color all, bool ownColors = false) {
+        for (const TextLayout::Placed& placed : layout.glyphs) {
+            const GlyphAtlas::Place& place = atlas.Find(*placed.glyph);
+            if (place.part.width <= 0) continue;
+            const float size = placed.size;
+            const Vec2 pen = upperLeft + placed.position + shift;
+            const float out = (wider / size + (placed.bold ? kBolder : 0)) / kUnitsPerEdge;
+            const float soft = softness / size / kUnitsPerEdge;
+            painter.Letter({pen.x + place.box.x * size, pen.y + place.box.y * size, place.box.width * size,
+                            place.box.height * size},
+                           place.part, std::max(0.5f - out, 0.04f), soft,
+                           ownColors && placed.colored ? placed.color : all);
+        }
+    };
+    if (shadowOffset != Vec2(0) || shadowSoftness > 0)
+        layer(shadowOffset, outline, shadowSoftness, shadowColor);
+    if (outline > 0) layer(Vec2(0), outline, 0, outlineColor);
+    layer(Vec2(0), 0, 0, color.WithAlpha(1), true);
+}
+
+}  // namespace engine

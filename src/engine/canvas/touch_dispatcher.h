@@ -1,0 +1,34 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/pointer.h"
+
+namespace engine {
+
+class CanvasSystem;
+struct Touch;
+
+// Turns the touches of a tick into the pointer events of widgets.
+class TouchDispatcher {
+public:
+    explicit TouchDispatcher(CanvasSystem& canvases) : canvases_(canvases) {}
+    void Dispatch();
+
+private:
+    // One finger from its touch to its lifting.
+    struct Press {
+        PointerEvent event;
+        Ref<SceneObject> pressed, dragged;  // who gets the events of each kind
+        bool inside = true;                 // over `pressed`
+        bool canClick = true;
+    };
+    void Begin(const Touch& touch);
+    void Follow(Press& press);
+    void End(Press& press, bool cancelled);
+    bool IsOver(const Press& press) const;
+
+    CanvasSystem& canvases_;
+    std::vector<Press> presses_;
+};
+
+}  // namespace engine
