@@ -11,6 +11,8 @@ struct Samples {
     static constexpr int kRate = 44100;  // per second, in each channel
     std::vector<float> values;
     int channels = 1;
+
+    static size_t Count(float seconds) { return static_cast<size_t>(seconds > 0 ? seconds * kRate : 0); }
 };
 
 // A piece of sound. Its length is known at once, so that the game can reckon with it where nothing is heard;

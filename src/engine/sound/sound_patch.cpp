@@ -1,20 +1,56 @@
 #include "engine/sound/sound_patch.h"
 
 #include <algorithm>
+#include <cmath>
+
+#include "engine/data/record.h"
 
 namespace engine {
 
-float Glide::At(float time) const {
-    if (points_.size() == 1 || time <= points_.front().x) return points_.front().y;
-    for (size_t i = 1; i < points_.size(); ++i) {
-        const Vec2 from = points_[i - 1], to = points_[i];
-        if (time < to.x) return from.y * std::pow(to.y / from.y, (time - from.x) / (to.x - from.x));
-    }
-    return points_.back().y;
+float NotePitch(std::string_view name) {
+    constexpr std::string_view kKeys = "C D EF G A B";
+    const size_t key = name.empty() || name[0] == ' ' ? std::string_view::npos : kKeys.find(name[0]);
+    if (key == std::string_view::npos) return 0;
+    size_t at = 1;
+    int halfTones = static_cast<int>(key);
+    for (; at < name.size() && (name[at] == '#' || name[at] == 'b'); ++at)
+        halfTones += name[at] == '#' ? 1 : -1;
+    if (at + 1 != name.size() || name[at] < '0' || name[at] > '9') return 0;
+    halfTones += (name[at] - '0') * 12;
+    return 440 * std::exp2(static_cast<float>(halfTones - 57) / 12);
 }
 
-void Glide::Scale(float times, float values) {
-    for (Vec2& point : points_) point *= Vec2(times, values);
+Glide::Glide(std::vector<float> points) : points_(std::move(points)) {
+    if (points_.empty() || *std::ranges::min_element(points_) <= 0)
+        throw Error("a glide needs points above 0");
+}
+
+float Glide::At(float part) const {
+    if (points_.size() == 1) return points_.front();
+    const float way = std::clamp(part, 0.0f, 1.0f) * static_cast<float>(points_.size() - 1);
+    const size_t from = std::min(static_cast<size_t>(way), points_.size() - 2);
+    return points_[from] * std::pow(points_[from + 1] / points_[from], way - static_cast<float>(from));
+}
+
+void Glide::Scale(float factor) {
+    for (float& point : points_) point *= factor;
+}
+
+void ReadJson(const JsonNode& node, Glide& glide) {
+    std::vector<float> points;
+    const auto read = [&](const nlohmann::json& value) {
+        const float point = value.is_number()   ? value.get<float>()
+                            : value.is_string() ? NotePitch(value.get_ref<const std::string&>())
+                                                : 0;
+        if (point <= 0) node.Expected("a number above 0, a note like C#4, or a list of them");
+        points.push_back(point);
+    };
+    if (node.value.is_array() && !node.value.empty()) {
+        for (const nlohmann::json& value : node.value) read(value);
+    } else {
+        read(node.value);
+    }
+    glide = Glide(std::move(points));
 }
 
 float SoundPatch::Length() const {
@@ -29,12 +65,11 @@ SoundPatch SoundPatch::Changed(float tune, float stretch) const {
     changed.echoLength *= stretch;
     changed.loop *= stretch;
     for (SoundLayer& layer : changed.layers) {
-        layer.pitch.Scale(stretch, tune);
-        layer.cutoff.Scale(stretch, tune);
+        layer.pitch.Scale(tune);
+        layer.cutoff.Scale(tune);
         for (float* seconds :
              {&layer.delay, &layer.attack, &layer.hold, &layer.decay, &layer.every, &layer.bendDecay})
             *seconds *= stretch;
-        layer.density /= stretch;
     }
     return changed;
 }

@@ -1,24 +1,28 @@
 #pragma once
 #include <string>
+#include <string_view>
 #include <vector>
-
-#include "engine/math/math.h"
 
 namespace engine {
 
-// A value over time. Between two points it moves by an even ratio, as pitch does to the ear, so it stays
-// above 0.
+// The pitch of a note by its name: "A4" is 440 hertz, "C#5", "Bb3". 0 for anything else.
+float NotePitch(std::string_view name);
+
+// A value over the life of a sound: its points lie evenly between beginning and end. From one to the next it
+// moves by an even ratio, as pitch does to the ear. Data files write 440, "A4", [880, 220] or ["C5", 300,
+// 300].
 class Glide {
 public:
-    Glide(float constant = 1) : points_{{0, constant}} {}
-    explicit Glide(std::vector<Vec2> points) : points_(std::move(points)) {}
-    float At(float time) const;
-    bool Constant() const { return points_.size() == 1; }
-    void Scale(float times, float values);
+    Glide(float constant = 1) : points_{constant} {}
+    explicit Glide(std::vector<float> points);  // above 0
+    float At(float part) const;                 // of its life, 0 to 1
+    void Scale(float factor);
 
 private:
-    std::vector<Vec2> points_;  // x: seconds, y: value
+    std::vector<float> points_;
 };
+struct JsonNode;
+void ReadJson(const JsonNode& node, Glide& glide);
 
 enum class Wave { Sine, Triangle, Saw, Square, Noise, Crackle };
 enum class FilterKind { None, Low, High, Band };
@@ -26,9 +30,8 @@ enum class FilterKind { None, Low, High, Band };
 // One voice of a sound: a wave, how it swells and dies, and what it passes through.
 struct SoundLayer {
     Wave wave = Wave::Sine;
-    Glide pitch{440.0f};  // in hertz; a factor on the note where an instrument plays it
+    Glide pitch{440.0f};  // in hertz; of an instrument, as it sounds on the note A4
     float volume = 1;
-    float pan = 0;          // -1 left to 1 right, heard in music only
     float delay = 0;        // seconds before it begins
     float attack = 0.002f;  // seconds from silence to full
     float hold = 0;         // seconds at full
@@ -54,9 +57,42 @@ struct SoundLayer {
     float every = 0.1f;     // seconds between repeats
     float repeatPitch = 1;  // factors from one repeat to the next
     float repeatVolume = 1;
+    std::vector<float> steps;  // a tune instead: half tones above the pitch, one for each repeat
 
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("wave", wave);
+        field("pitch", pitch);
+        field("volume", volume);
+        field("delay", delay);
+        field("attack", attack);
+        field("hold", hold);
+        field("decay", decay);
+        field("sustain", sustain);
+        field("width", width);
+        field("density", density);
+        field("voices", voices);
+        field("detune", detune);
+        field("vibrato", vibrato);
+        field("vibratoRate", vibratoRate);
+        field("tremolo", tremolo);
+        field("tremoloRate", tremoloRate);
+        field("bend", bend);
+        field("bendRatio", bendRatio);
+        field("bendDecay", bendDecay);
+        field("filter", filter);
+        field("cutoff", cutoff);
+        field("resonance", resonance);
+        field("drive", drive);
+        field("repeats", repeats);
+        field("every", every);
+        field("repeatPitch", repeatPitch);
+        field("repeatVolume", repeatVolume);
+        field("steps", steps);
+    }
     float Length() const { return attack + hold + decay; }
-    float End() const { return delay + static_cast<float>(repeats - 1) * every + Length(); }
+    int Repeats() const { return steps.empty() ? repeats : static_cast<int>(steps.size()); }
+    float End() const { return delay + static_cast<float>(Repeats() - 1) * every + Length(); }
 };
 
 // Everything that a made-up sound consists of.
@@ -68,6 +104,14 @@ struct SoundPatch {
     float loop = 0;        // seconds after which it can begin anew without a seam; 0: it is heard once
     float spread = 0.5f;   // half tones by which variations may differ
 
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("layers", layers);
+        field("echo", echo);
+        field("echoLength", echoLength);
+        field("loop", loop);
+        field("spread", spread);
+    }
     float Length() const;
     // Higher by the factor `tune`, longer by the factor `stretch`.
     SoundPatch Changed(float tune, float stretch) const;

@@ -3,12 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/sound/sound_finish.h"
+
 namespace engine {
 namespace {
 constexpr float kRate = Samples::kRate;
 constexpr int kBlock = 32;  // samples between two looks at what changes slowly
 
-size_t SampleCount(float seconds) { return static_cast<size_t>(std::max(0.0f, seconds) * kRate); }
 float HalfTones(float count) { return std::exp2(count / 12); }
 
 // Takes the edge off a jump of a saw or square, which would ring at high pitches.
@@ -80,7 +81,7 @@ public:
                 return 2 * phase_ - 1 - Edge(phase_, step);
             case Wave::Square: {
                 const float fall = phase_ + 1 - layer_.width;
-                return (phase_ < layer_.width ? 1.0f : -1.0f) + Edge(phase_, step) -
+                return (phase_ < layer_.width ? 1.0f : -1.0f) + 1 - 2 * layer_.width + Edge(phase_, step) -
                        Edge(fall - std::floor(fall), step);
             }
             case Wave::Noise:
@@ -118,7 +119,7 @@ public:
         if (time < fall_) return 1;
         const float part = (time - fall_) / decay_;
         if (part >= 1) return 0;
-        return endless_ ? std::sqrt(1 - part) : std::exp(-5 * part) * (1 - part);
+        return endless_ ? std::sqrt(1 - part) : std::exp(-3.5f * part) * (1 - part);
     }
 
 private:
@@ -126,150 +127,90 @@ private:
     bool endless_ = false;
 };
 
-void AddOnce(std::vector<float>& mix, int channels, size_t start, const SoundLayer& layer, float note,
-             const Envelope& envelope, float volume, RandomSource& random, bool wraps) {
+// One sounding of a layer, as loud as every other one of volume 1.
+std::vector<float> Sound(const SoundLayer& layer, float note, const Envelope& envelope,
+                         RandomSource& random) {
     Filter filter(layer.filter, layer.resonance);
     std::vector<Oscillator> voices;
     for (int i = 0; i < layer.voices; ++i) voices.emplace_back(layer, random);
+    std::vector<float> sound(Samples::Count(envelope.End()));
 
-    const size_t frames = mix.size() / static_cast<size_t>(channels);
-    const size_t length = SampleCount(envelope.End());
-    const float side = Clamp01(layer.pan * 0.5f + 0.5f) * kPi / 2;
-    const float left = std::cos(side) * std::sqrt(2.0f), right = std::sin(side) * std::sqrt(2.0f);
-    volume *= layer.volume / std::sqrt(static_cast<float>(layer.voices));
-
-    float loudness = 0, loudnessStep = 0, pitch = 0, bend = 0;
-    for (size_t i = 0; i < length; ++i) {
+    float strength = 0, strengthStep = 0, pitch = 0, bend = 0;
+    for (size_t i = 0; i < sound.size(); ++i) {
         if (i % kBlock == 0) {
-            const float time = static_cast<float>(i) / kRate, next = time + kBlock / kRate;
-            const auto strength = [&](float at) {
+            const float time = static_cast<float>(i) / kRate, part = time / envelope.End();
+            const auto strengthAt = [&](float at) {
                 return envelope.At(at) *
                        (1 - layer.tremolo * (0.5f - 0.5f * Turn(at * layer.tremoloRate + 0.25f)));
             };
-            loudness = strength(time) * volume;
-            loudnessStep = (strength(next) * volume - loudness) / kBlock;
-            pitch = layer.pitch.At(time) * note;
+            strength = strengthAt(time);
+            strengthStep = (strengthAt(time + kBlock / kRate) - strength) / kBlock;
+            pitch = layer.pitch.At(part) * note;
             if (layer.vibrato > 0) pitch *= HalfTones(layer.vibrato * Turn(time * layer.vibratoRate));
             bend = layer.bendDecay > 0 ? layer.bend * std::exp(-5 * time / layer.bendDecay) : layer.bend;
-            if (layer.filter != FilterKind::None) filter.Tune(layer.cutoff.At(time));
+            if (layer.filter != FilterKind::None) filter.Tune(layer.cutoff.At(part));
         }
         float value = 0;
-        for (int voice = 0; voice < layer.voices; ++voice) {
-            const float apart = layer.voices > 1
-                                    ? static_cast<float>(voice) / static_cast<float>(layer.voices - 1) - 0.5f
-                                    : 0;
-            value += voices[static_cast<size_t>(voice)].Next(
-                layer.voices > 1 ? pitch * (1 + apart * layer.detune * 0.0595f) : pitch, bend);
+        for (size_t voice = 0; voice < voices.size(); ++voice) {
+            const float apart =
+                voices.size() == 1 ? 0
+                                   : static_cast<float>(voice) / static_cast<float>(voices.size() - 1) - 0.5f;
+            value += voices[voice].Next(pitch * (1 + apart * layer.detune * 0.0595f), bend);
         }
-        if (layer.filter != FilterKind::None) value = filter.Pass(value);
         if (layer.drive > 0) value = std::tanh(value * (1 + layer.drive));
-        value *= loudness;
-        loudness += loudnessStep;
-
-        size_t at = start + i;
-        if (at >= frames) {
-            if (!wraps) return;
-            at %= frames;
-        }
-        if (channels == 1) {
-            mix[at] += value;
-        } else {
-            mix[at * 2] += value * left;
-            mix[at * 2 + 1] += value * right;
-        }
+        if (layer.filter != FilterKind::None) value = filter.Pass(value);
+        sound[i] = value * strength;
+        strength += strengthStep;
     }
+
+    float loudest = 0, sum = 0;
+    constexpr size_t kWindow = Samples::kRate / 40;
+    for (size_t i = 0; i < sound.size(); ++i) {
+        sum += sound[i] * sound[i];
+        if ((i + 1) % kWindow != 0 && i + 1 != sound.size()) continue;
+        loudest = std::max(loudest, sum);
+        sum = 0;
+    }
+    if (loudest > 0)
+        for (float& value : sound) value *= 0.25f / std::sqrt(loudest / kWindow);
+    return sound;
 }
 
-// One delay line of a room.
-class Line {
-public:
-    explicit Line(size_t length) : memory_(length) {}
-    float Comb(float in, float back) {
-        const float out = memory_[at_];
-        dull_ = out * 0.7f + dull_ * 0.3f;
-        Store(in + dull_ * back);
-        return out;
-    }
-    float Spread(float in) {
-        const float out = memory_[at_];
-        Store(in + out * 0.5f);
-        return out - in;
-    }
-
-private:
-    void Store(float value) {
-        memory_[at_] = value;
-        if (++at_ == memory_.size()) at_ = 0;
-    }
-    std::vector<float> memory_;
-    size_t at_ = 0;
-    float dull_ = 0;
-};
 }  // namespace
 
-void AddLayer(std::vector<float>& mix, int channels, size_t start, const SoundLayer& layer, float note,
-              float held, float volume, RandomSource& random, bool wraps) {
-    const size_t frames = mix.size() / static_cast<size_t>(channels);
+void AddLayer(Samples& mix, const SoundLayer& layer, float note, float held, RandomSource& random,
+              bool wraps) {
+    const size_t frames = mix.values.size() / static_cast<size_t>(mix.channels);
     const Envelope envelope =
-        wraps && layer.sustain && SampleCount(held) >= frames
+        wraps && layer.sustain && Samples::Count(held) >= frames
             ? Envelope::Endless(layer, held)
             : Envelope(layer, layer.sustain ? std::max(0.0f, held - layer.attack) : layer.hold);
-    for (int repeat = 0; repeat < layer.repeats; ++repeat) {
-        const size_t at = start + SampleCount(layer.delay + static_cast<float>(repeat) * layer.every);
-        AddOnce(mix, channels, at, layer, note, envelope, volume, random, wraps);
+    float volume = layer.volume;
+    for (int repeat = 0; repeat < layer.Repeats(); ++repeat) {
+        const float delay = layer.delay + static_cast<float>(repeat) * layer.every;
+        const float step = layer.steps.empty() ? 1 : HalfTones(layer.steps[static_cast<size_t>(repeat)]);
+        Mix(mix, {Sound(layer, note * step, envelope, random)}, delay, volume, 0, wraps);
         note *= layer.repeatPitch;
         volume *= layer.repeatVolume;
     }
 }
 
-void AddEcho(Samples& samples, float amount, float seconds, bool wraps) {
-    constexpr size_t kCombs[] = {1557, 1617, 1491, 1422}, kSpreads[] = {225, 556};
-    const size_t channels = static_cast<size_t>(samples.channels);
-    const size_t frames = samples.values.size() / channels;
-    const std::vector<float> dry = samples.values;
-    for (size_t channel = 0; channel < channels; ++channel) {
-        std::vector<Line> combs, spreads;
-        for (const size_t length : kCombs) combs.emplace_back(length + channel * 23);
-        for (const size_t length : kSpreads) spreads.emplace_back(length + channel * 23);
-        const float back = std::pow(0.001f, 1500 / kRate / std::max(seconds, 0.05f));
-        // What still sounds at the end of a loop belongs to its beginning, so a loop is heard once before.
-        const size_t before = wraps ? std::min(frames, SampleCount(seconds)) : 0;
-        for (size_t i = 0; i < before + frames; ++i) {
-            const size_t at = (frames - before + i) % frames;
-            float wet = 0;
-            for (Line& comb : combs) wet += comb.Comb(dry[at * channels + channel], back);
-            for (Line& spread : spreads) wet = spread.Spread(wet);
-            if (i >= before) samples.values[at * channels + channel] += wet * amount * 0.3f;
+void Mix(Samples& into, const Samples& sound, float start, float volume, float pan, bool wraps) {
+    const size_t frames = into.values.size() / static_cast<size_t>(into.channels),
+                 from = Samples::Count(start);
+    const float side = (std::clamp(pan, -1.0f, 1.0f) + 1) * kPi / 4;
+    const float left = std::cos(side) * std::sqrt(2.0f) * volume,
+                right = std::sin(side) * std::sqrt(2.0f) * volume;
+    const size_t length =
+        wraps ? sound.values.size() : std::min(sound.values.size(), frames - std::min(from, frames));
+    for (size_t i = 0; i < length; ++i) {
+        const size_t at = (from + i) % frames;
+        if (into.channels == 1) {
+            into.values[at] += sound.values[i] * volume;
+        } else {
+            into.values[at * 2] += sound.values[i] * left;
+            into.values[at * 2 + 1] += sound.values[i] * right;
         }
-    }
-}
-
-float Loudness(const Samples& samples) {
-    const size_t window = static_cast<size_t>(samples.channels) * SampleCount(0.1f);
-    std::vector<float> bass(static_cast<size_t>(samples.channels));
-    double sum = 0, loudest = 0;
-    for (size_t i = 0; i < samples.values.size(); ++i) {
-        float& low = bass[i % bass.size()];
-        low += (samples.values[i] - low) * 0.03f;  // below about 200 Hz
-        const float heard = samples.values[i] - low * 0.8f;
-        sum += static_cast<double>(heard) * heard;
-        if ((i + 1) % window == 0 || i + 1 == samples.values.size()) {
-            loudest = std::max(loudest, sum);
-            sum = 0;
-        }
-    }
-    return static_cast<float>(std::sqrt(loudest / static_cast<double>(window)));
-}
-
-void LevelLoudness(Samples& samples, float target) {
-    const float loudness = Loudness(samples);
-    if (loudness <= 0) return;
-    const float gain = target / loudness;
-    for (float& value : samples.values) {
-        value *= gain;
-        // Peaks bend towards 1 instead of being cut.
-        const float size = std::abs(value);
-        if (size > 0.7f) value = std::copysign(0.7f + 0.28f * std::tanh((size - 0.7f) / 0.28f), value);
     }
 }
 
@@ -277,14 +218,13 @@ Samples MakeSound(const SoundPatch& patch, int variation) {
     RandomSource random(std::hash<std::string>()(patch.name) + static_cast<uint64_t>(variation) * 977);
     Samples samples;
     const bool loops = patch.loop > 0;
-    samples.values.resize(std::max<size_t>(1, SampleCount(patch.Length())));
+    samples.values.resize(std::max<size_t>(1, Samples::Count(patch.Length())));
     const float note = variation == 0 ? 1 : HalfTones(random.Range(-patch.spread, patch.spread));
-    for (const SoundLayer& layer : patch.layers)
-        AddLayer(samples.values, 1, 0, layer, note, patch.loop, 1, random, loops);
+    for (const SoundLayer& layer : patch.layers) AddLayer(samples, layer, note, patch.loop, random, loops);
     if (patch.echo > 0) AddEcho(samples, patch.echo, patch.echoLength, loops);
     LevelLoudness(samples);
     if (!loops) {  // no click where the sound is cut off
-        const size_t fade = std::min(samples.values.size(), SampleCount(0.005f));
+        const size_t fade = std::min(samples.values.size(), Samples::Count(0.005f));
         for (size_t i = 0; i < fade; ++i)
             samples.values[samples.values.size() - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
     }

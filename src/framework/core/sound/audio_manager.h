@@ -31,11 +31,12 @@ public:
     void OnCreated() override;
 
 private:
-    static AudioEmitter* Play(AudioPlace place, const std::function<void(AudioEmitter&)>& play);
+    template <typename PlayOn>
+    static AudioEmitter* Play(AudioPlace place, PlayOn&& playOn);
     AudioEmitter* FreeEmitter(int priority) const;
 
-    std::vector<Ref<AudioEmitter>> _emitters;  // all there will ever be, in child order
-    bool _muted = false;
+    std::vector<Ref<AudioEmitter>> emitters_;  // all there will ever be, in child order
+    bool muted_ = false;
 };
 
 }  // namespace game

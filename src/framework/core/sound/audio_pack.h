@@ -41,11 +41,23 @@ public:
 class RewardsAudioPack {
 public:
     struct RewardAudio {
-        RewardType Type;
-        AudioPlace FlyOut;
-        AudioPlace FlyIn;
+        RewardType Type = RewardType::Money;
+        AudioPlace FlyOut = AudioPlace::None;
+        AudioPlace FlyIn = AudioPlace::None;
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("Type", Type);
+            field("FlyOut", FlyOut);
+            field("FlyIn", FlyIn);
+        }
     };
-    std::vector<RewardAudio> _rewardAudios;
+    std::vector<RewardAudio> rewardAudios;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("rewardAudios", rewardAudios);
+    }
 
     static const RewardsAudioPack& Default();
     const RewardAudio& GetRewardAudio(RewardType type) const;  // raises an error when it has none

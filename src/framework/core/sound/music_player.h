@@ -23,11 +23,11 @@ enum class MusicType {
 // The tracks.
 struct MusicPack {
     struct MusicElement {
-        AudioClipPtr _musicClip;
-        MusicType _musicType = MusicType::Core;
-        float _volume = 1;
+        AudioClipPtr musicClip;
+        MusicType musicType = MusicType::Core;
+        float volume = 1;
     };
-    std::vector<MusicElement> _musicElements;
+    std::vector<MusicElement> musicElements;
 
     // The game's own tracks, read from content/music at the first call.
     static const MusicPack& Default();
@@ -50,9 +50,9 @@ public:
     void GoSilentInstantly();
     static void SetMuted(bool isMuted);
 
-    const MusicPack* _musicPack = nullptr;  // the game's own when none is set
-    std::vector<MusicFlow> _musicFlows;     // a flow without an entry plays the core track
-    Ref<AudioEmitter> _musicEmitter;        // the one on this object when none is set
+    const MusicPack* musicPack = nullptr;  // the game's own when none is set
+    std::vector<MusicFlow> musicFlows;     // a flow without an entry plays the core track
+    Ref<AudioEmitter> musicEmitter;        // the one on this object when none is set
     float volumeMinK = 0.25f;
     float volumeDefaultK = 1;
     float transitionTimeIn = 0.33f;   // seconds
@@ -64,8 +64,8 @@ private:
     Routine Change(MusicType musicType, bool instantly);
     void PlayTrack(MusicType musicType);
 
-    MusicType _lastMusicType = MusicType::Core;
-    bool _isMusicStarted = false;
+    MusicType lastMusicType_ = MusicType::Core;
+    bool isMusicStarted_ = false;
 };
 
 }  // namespace game

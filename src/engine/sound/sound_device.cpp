@@ -1,0 +1,150 @@
+#include "engine/sound/sound_device.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "engine/core/log.h"
+#include "engine/sound/sound_card.h"
+
+namespace engine {
+namespace {
+
+// Makes the samples of clips beside the game, the most urgent first.
+class Workshop {
+public:
+    struct Ready {
+        std::vector<int16_t> values;
+        int channels = 1;
+    };
+
+    Workshop() {
+        const unsigned workers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 3u);
+        for (unsigned i = 0; i < workers; ++i)
+            threads_.emplace_back([this](std::stop_token stop) { Work(stop); });
+    }
+    ~Workshop() {
+        for (std::jthread& thread : threads_) thread.request_stop();
+        wanted_.notify_all();
+    }
+
+    void Order(const AudioClipPtr& clip, bool urgent) {
+        const std::scoped_lock lock(mutex_);
+        if (urgent) {
+            if (taken_.contains(clip.get())) return;
+            std::erase(orders_, clip);
+            orders_.push_front(clip);
+        } else {
+            orders_.push_back(clip);
+        }
+        wanted_.notify_one();
+    }
+    std::unordered_map<const AudioClip*, Ready> Fetch() {
+        const std::scoped_lock lock(mutex_);
+        return std::exchange(ready_, {});
+    }
+
+private:
+    void Work(std::stop_token stop) {
+        std::unique_lock lock(mutex_);
+        while (wanted_.wait(lock, stop, [this] { return !orders_.empty(); }) && !stop.stop_requested()) {
+            const AudioClipPtr clip = orders_.front();
+            orders_.pop_front();
+            taken_.insert(clip.get());
+            lock.unlock();
+            Ready ready;
+            Guarded(
+                [&] {
+                    const Samples samples = clip->Make();
+                    ready.channels = samples.channels;
+                    ready.values.reserve(samples.values.size());
+                    for (const float value : samples.values)
+                        ready.values.push_back(static_cast<int16_t>(std::clamp(value, -1.0f, 1.0f) * 32767));
+                },
+                [&] { return "while making the sound " + clip->Name(); });
+            lock.lock();
+            ready_[clip.get()] = std::move(ready);
+        }
+    }
+
+    std::mutex mutex_;
+    std::condition_variable_any wanted_;
+    std::deque<AudioClipPtr> orders_;
+    std::unordered_set<const AudioClip*> taken_;  // in work or done
+    std::unordered_map<const AudioClip*, Ready> ready_;
+    std::vector<std::jthread> threads_;  // last: they end before what they use
+};
+
+struct Card {
+    struct Stored {
+        AudioClipPtr clip;  // keeps its address from being used again
+        ALuint buffer = 0;
+    };
+    ALCdevice* device = nullptr;
+    ALCcontext* context = nullptr;
+    std::unordered_map<const AudioClip*, Stored> buffers;
+    std::unique_ptr<Workshop> workshop;
+};
+Card card;
+int session = 0;
+}  // namespace
+
+bool SoundDevice::Open() {
+    if (IsOpen()) return true;
+    card.device = alcOpenDevice(nullptr);
+    card.context = card.device ? alcCreateContext(card.device, nullptr) : nullptr;
+    if (!card.context || !alcMakeContextCurrent(card.context)) {
+        Log::Warning("No sound: there is no sound device that can be used.");
+        Close();
+        return false;
+    }
+    // Seen from above, everything on the screen is nearly as near; only what lies beyond it grows faint.
+    alDistanceModel(AL_INVERSE_DISTANCE_CLAMPED);
+    card.workshop = std::make_unique<Workshop>();
+    ++session;
+    return true;
+}
+
+void SoundDevice::Close() {
+    card.workshop.reset();
+    alcMakeContextCurrent(nullptr);
+    if (card.context) alcDestroyContext(card.context);  // with its sources
+    if (card.device) alcCloseDevice(card.device);       // with its buffers
+    card = {};
+}
+
+bool SoundDevice::IsOpen() { return card.workshop != nullptr; }
+
+void SoundDevice::Prepare(const AudioClipPtr& clip) {
+    if (!IsOpen() || !clip || card.buffers.contains(clip.get())) return;
+    card.buffers[clip.get()] = {clip};
+    card.workshop->Order(clip, false);
+}
+
+int SoundCard::Session() { return SoundDevice::IsOpen() ? session : 0; }
+
+unsigned SoundCard::BufferOf(const AudioClipPtr& clip) {
+    for (auto& [ready, samples] : card.workshop->Fetch()) {
+        const auto stored = card.buffers.find(ready);
+        if (stored == card.buffers.end() || samples.values.empty()) continue;
+        alGenBuffers(1, &stored->second.buffer);
+        alBufferData(stored->second.buffer, samples.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16,
+                     samples.values.data(), static_cast<ALsizei>(samples.values.size() * sizeof(int16_t)),
+                     Samples::kRate);
+    }
+    auto& stored = card.buffers[clip.get()];
+    if (stored.buffer == 0) {
+        stored.clip = clip;
+        card.workshop->Order(clip, true);
+    }
+    return stored.buffer;
+}
+
+}  // namespace engine
