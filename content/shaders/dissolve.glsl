@@ -34,7 +34,7 @@ void Surface(inout Look look) {
     float left = firmness - (_DissolveValue * (1.02 + _DissolveGradientWidth) - _DissolveGradientWidth);
     if (left < _DissolveGradientWidth * 0.02 && _DissolveValue > 0.0) discard;
     float burning = _DissolveValue > 0.0 ? clamp(1.0 - left / max(_DissolveGradientWidth, 0.001), 0.0, 1.0) : 0.0;
-    vec3 fire = texture(_DissolveRamp, vec2(burning, 0.5)).rgb * mix(vec3(0.8, 0.12, 0.02), vec3(1.0, 0.75, 0.3), burning);
+    vec3 fire = texture(_DissolveRamp, vec2(burning, 0.5)).rgb * mix(vec3(0.7, 0.08, 0.01), vec3(1.0, 0.42, 0.06), burning);
     look.color = mix(look.color, vec3(0.05), min(burning * 2.0, 1.0));
     look.glow += fire * burning * 1.4;
 }

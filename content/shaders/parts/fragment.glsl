@@ -71,7 +71,9 @@ void main() {
     light = light * (lightColor.rgb * sun + ambient * openness) + shine * openness + lightColor.rgb * spark * 0.6;
 #endif
     light += look.glow;
+#ifdef LIT
     light = Expose(light);
+#endif
     float fog = FogAt(distance(cameraPosition.xyz, worldPosition));
 #ifdef ADDS_LIGHT
     light *= 1.0 - fog;

@@ -6,6 +6,7 @@
 #include "engine/data/files.h"
 #include "engine/render/camera.h"
 #include "engine/render/directional_light.h"
+#include "engine/render/effects/debug_lines.h"
 #include "engine/render/render_settings.h"
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
@@ -156,6 +157,7 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
     list_.Begin(view, scene.part);
     for (Renderer* renderer : scene.renderers)
         if (camera.layerMask >> renderer->Object().Layer() & 1) renderer->Collect(list_);
+    if (!camera.targetTexture) DebugLines::Collect(list_);
     list_.Sort();
     meshes += list_.MeshCount();
 
@@ -206,19 +208,20 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
                 glEnable(GL_CULL_FACE);
             }
             if (pass == DrawList::Pass::SeenThrough) SetBlending(shader);
+            glDepthFunc(shader.LiesOverAll()                     ? GL_ALWAYS
+                        : use == ShaderPrograms::Use::Silhouette ? GL_GREATER
+                                                                 : GL_LEQUAL);
             DrawRun(run, use);
         }
     };
 
     glDisable(GL_BLEND);
-    glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
     drawPass(DrawList::Pass::Solid, ShaderPrograms::Use::Look);
 
     // Behind walls first, each pixel once, then the bodies themselves over it.
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glDepthFunc(GL_GREATER);
     glDepthMask(GL_FALSE);
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, 0, 0xff);
@@ -229,7 +232,6 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
     glDisable(GL_POLYGON_OFFSET_FILL);
     glDisable(GL_STENCIL_TEST);
     glDisable(GL_BLEND);
-    glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
     drawPass(DrawList::Pass::ThroughWalls, ShaderPrograms::Use::Look);
 

@@ -5,9 +5,9 @@ namespace engine {
 
 // The light and air of the whole scene.
 struct RenderSettings {
-    Color ambientSky = Color::Hex(0xb4c8e6);      // on what looks up
-    Color ambientEquator = Color::Hex(0xa09cae);  // on what looks to the side
-    Color ambientGround = Color::Hex(0x70625c);   // on what looks down
+    Color ambientSky = Color::Hex(0xb8bfec);      // on what looks up
+    Color ambientEquator = Color::Hex(0xa89cb8);  // on what looks to the side
+    Color ambientGround = Color::Hex(0x7c6a68);   // on what looks down
     // Of the sky's shine on the edges of things. The three colours above count in full whatever it is.
     float ambientIntensity = 1;
 

@@ -43,7 +43,7 @@ const Shader::Property* Shader::Find(PropertyId id) const {
 // Reads a shader file: GLSL with lines of its own that say what the shader has and how it is drawn.
 //
 //   #property color|vector|float|int|texture NAME VALUES   #keyword NAME [on]   #include "FILE"
-//   #blend alpha|add|soft_add|multiply   #unlit   #both_sides   #through_walls
+//   #blend alpha|add|soft_add|multiply   #unlit   #both_sides   #through_walls   #over_all
 //   #vertex, #fragment: what follows is for that stage alone
 class ShaderReader {
 public:
@@ -132,6 +132,8 @@ private:
             shader_.lit_ = false;
         } else if (word == "#both_sides") {
             shader_.bothSides_ = true;
+        } else if (word == "#over_all") {
+            shader_.overAll_ = true;
         } else if (word == "#through_walls") {
             shader_.throughWalls_ = true;
         } else {

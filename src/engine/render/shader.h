@@ -55,6 +55,7 @@ public:
     enum class Blend : uint8_t { None, Alpha, Add, SoftAdd, Multiply };
     Blend HowItBlends() const { return blend_; }
     bool SeenFromBothSides() const { return bothSides_; }
+    bool LiesOverAll() const { return overAll_; }
 
 private:
     friend class ShaderReader;
@@ -69,6 +70,7 @@ private:
     Blend blend_ = Blend::None;
     bool lit_ = true;
     bool bothSides_ = false;
+    bool overAll_ = false;       // nothing hides it
     bool throughWalls_ = false;  // has a second look where something solid hides it
     bool shapes_ = false;        // moves vertices
     bool cuts_ = false;          // leaves holes, also in its shadow

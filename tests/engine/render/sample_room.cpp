@@ -83,13 +83,14 @@ SampleRoom::SampleRoom(World& world, int guardCount) : world(world) {
     light->AddComponent<DirectionalLight>();
 
     camera = &world.ActiveScene().Create("camera");
-    camera->SetPosition({0, 15, -9.5f});
-    camera->SetRotation(FromEuler({60, 0, 0}));
+    camera->SetPosition({0, 13.5f, -8.6f});
+    camera->SetRotation(FromEuler({58, 0, 0}));
     camera->AddComponent<Camera>().fieldOfView = 42;
 
-    const auto floor = Paint(Color::Hex(0xcfd6dc)), floorDark = Paint(Color::Hex(0xbcc6cf)),
-               wall = Paint(Color::Hex(0x6f8fb5)), cap = Paint(Color::Hex(0xe8eef2)),
+    const auto floor = Paint(Color::Hex(0xcdbfa8)), floorDark = Paint(Color::Hex(0xc2b299)),
+               wall = Paint(Color::Hex(0x4f86a8)), cap = Paint(Color::Hex(0xf3efe4)),
                wood = Paint(Color::Hex(0xe0a458)), metal = Paint(Color::Hex(0x4fb09a));
+    Place(world, shapes::Box({16, 0.1f, 24}).Share(), Paint(Color::Hex(0x8d7f6c)), {0, -0.2f, 0});
     const auto tile = shapes::BeveledBox({1.98f, 0.2f, 1.98f}, 0.02f).Share();
     for (int x = -4; x < 4; ++x)
         for (int z = -6; z < 6; ++z)

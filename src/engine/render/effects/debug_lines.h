@@ -3,6 +3,8 @@
 
 namespace engine {
 
+class DrawList;
+
 // Lines for whoever builds the game; they are seen over everything. Nothing is kept while they are off.
 class DebugLines {
 public:
@@ -11,6 +13,10 @@ public:
     // `seconds` of scaled time; 0 for the next picture only.
     static void Draw(Vec3 from, Vec3 to, Color color = kWhite, float seconds = 0);
     static void Clear();
+
+private:
+    friend class CameraDrawer;
+    static void Collect(DrawList& list);
 };
 
 }  // namespace engine

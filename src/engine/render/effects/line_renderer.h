@@ -3,6 +3,7 @@
 
 #include "engine/animation/curve.h"
 #include "engine/render/effects/gradient.h"
+#include "engine/render/moving_place.h"
 #include "engine/render/renderer.h"
 
 namespace engine {
@@ -25,6 +26,9 @@ public:
 
 private:
     void Collect(DrawList& list) override;
+    void RememberPlaces() override;
+
+    MovingPlace place_;
 };
 
 }  // namespace engine

@@ -80,8 +80,10 @@ public:
     Curve sizeOverLife;          // times the size, life running from 0 to 1; 1 without keys
     Gradient colorOverLife;      // times the colour
 
-    // --- how they look
+    // --- how they look. Without a material they are unlit and seen through by their alpha, without a texture
+    // in it round spots.
     Look look = Look::Facing;
+    int order = 0;               // among what is seen through: higher lies over lower
     float stretch = 0.05f;       // seconds of its way that a stretched one covers
     std::shared_ptr<Mesh> mesh;  // of solid ones
 
@@ -108,16 +110,19 @@ private:
     void PlayThis();
     void StopThis(bool clear);
     bool ThisIsPlaying() const { return emitting_ || !particles_.empty(); }
-    void GiveOff(float from, float to);
     void Live(float seconds);
+    void GiveOff(float from, float to);
+    void Bear();
+    void FollowObject();
+    float SizeNow(const Particle& particle) const;
+    Color ColorNow(const Particle& particle) const;
 
     std::vector<Particle> particles_;
     RandomSource random_;
-    uint32_t lastSeed_ = 0;
-    float time_ = 0;  // seconds since the start
+    float time_ = 0;  // seconds since the start, or since the loop's
     float owed_ = 0;  // part of a particle that the rate has not given yet
     bool emitting_ = false;
-    Vec3 lastPosition_{0};
+    Mat4 lastPlace_{1};
 };
 
 }  // namespace engine

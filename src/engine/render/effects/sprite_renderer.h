@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/render/moving_place.h"
 #include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 
@@ -19,6 +20,10 @@ public:
 
 private:
     void Collect(DrawList& list) override;
+    void RememberPlaces() override;
+    Rect Place() const;  // in the object, in units
+
+    MovingPlace place_;
 };
 
 }  // namespace engine

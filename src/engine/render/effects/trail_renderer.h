@@ -3,6 +3,7 @@
 
 #include "engine/animation/curve.h"
 #include "engine/render/effects/gradient.h"
+#include "engine/render/moving_place.h"
 #include "engine/render/renderer.h"
 
 namespace engine {
@@ -28,11 +29,14 @@ public:
 
 private:
     void Collect(DrawList& list) override;
+    void RememberPlaces() override;
     struct Point {
         Vec3 position;
         double born;
     };
     std::vector<Point> points_;  // the oldest first
+
+    MovingPlace place_;
 };
 
 }  // namespace engine

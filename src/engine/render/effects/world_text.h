@@ -1,9 +1,12 @@
 #pragma once
 #include <string>
 
+#include "engine/render/moving_place.h"
 #include "engine/render/renderer.h"
 
 namespace engine {
+
+struct TextLayout;
 
 // Text that stands in the world, in the plane of its object's right and up, centred on its place.
 class WorldText final : public Renderer {
@@ -20,6 +23,12 @@ public:
 
 private:
     void Collect(DrawList& list) override;
+    void RememberPlaces() override;
+    const TextLayout& Layout() const;
+
+    mutable std::shared_ptr<TextLayout> layout_;  // of the text below, for a size of 1
+    mutable std::string laidOut_;
+    MovingPlace place_;
 };
 
 }  // namespace engine

@@ -1,0 +1,24 @@
+#pragma once
+#include <span>
+
+#include "engine/animation/curve.h"
+#include "engine/render/draw_list.h"
+#include "engine/render/effects/gradient.h"
+
+namespace engine {
+
+// A band through points that turns its broad side to the camera; what lines and trails are drawn with.
+struct Band {
+    std::span<const Vec3> points;
+    std::span<const float> along;  // of each point, 0 to 1
+    float width = 0.1f;            // units
+    const Curve& widthAlong;
+    const Gradient& color;
+    float textureRepeat = 0;  // units; 0 stretches it along the whole
+    bool closed = false;
+
+    // Into the shape that was begun in the list.
+    void Add(DrawList& list) const;
+};
+
+}  // namespace engine
