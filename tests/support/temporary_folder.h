@@ -7,7 +7,10 @@
 class TemporaryFolder {
 public:
     TemporaryFolder() {
-        std::string name = (std::filesystem::temp_directory_path() / "game-test-XXXXXX").string();
+        // In memory where there is such a place, as tests write durably and often.
+        const std::filesystem::path memory = "/dev/shm";
+        const auto parent = exists(memory) ? memory : std::filesystem::temp_directory_path();
+        std::string name = (parent / "game-test-XXXXXX").string();
         path_ = mkdtemp(name.data());
     }
     ~TemporaryFolder() { std::filesystem::remove_all(path_); }

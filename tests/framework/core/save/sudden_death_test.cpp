@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
+
+#include <chrono>
 
 #include "engine/core/random.h"
 #include "engine/data/record.h"
@@ -62,18 +65,42 @@ void ChangeFlow() {
     KeyValueStore::Shared().Set("test_step", step + 1);
 }
 
-// Plays until it is killed or has done every step.
-[[noreturn]] void PlayAndExit(const std::filesystem::path& file) {
-    KeyValueStore::Shared().Open(file);
-    {
+// The game in a process of its own, which takes as many steps as it is told to.
+class OtherProcess {
+public:
+    explicit OtherProcess(const std::filesystem::path& file) {
+        if (socketpair(AF_UNIX, SOCK_STREAM, 0, sockets_) != 0) abort();
+        process_ = fork();
+        if (process_ == 0) PlayAndExit(file);
+        close(sockets_[1]);
+    }
+    void Allow(int steps) { (void)!write(sockets_[0], std::string(steps, '+').data(), steps); }
+    void WaitFor(int steps) {
+        for (char done; steps > 0 && read(sockets_[0], &done, 1) == 1;) --steps;
+    }
+    void Kill() {
+        kill(process_, SIGKILL);
+        waitpid(process_, nullptr, 0);
+        close(sockets_[0]);
+    }
+
+private:
+    [[noreturn]] void PlayAndExit(const std::filesystem::path& file) {
+        close(sockets_[0]);
+        KeyValueStore::Shared().Open(file);
         StartedState state;
-        while (StepsDone() < kSteps) {
+        char step;
+        while (StepsDone() < kSteps && read(sockets_[1], &step, 1) == 1) {
             ChangeFlow();
             KeyValueStore::Shared().Flush();
+            if (write(sockets_[1], &step, 1) != 1) break;
         }
+        _exit(0);
     }
-    _exit(0);
-}
+
+    int sockets_[2];
+    pid_t process_;
+};
 }  // namespace
 
 // However the game ends, it goes on from the last change of flow that was saved, whole.
@@ -91,23 +118,23 @@ TEST(SuddenDeath, NeverLeavesHalfAStash) {
 
     TemporaryFolder folder;
     const std::filesystem::path file = folder / "saves.db";
+    store.Close();
     RandomSource random(7);
-    int kills = 0;
-    for (bool finished = false; !finished;) {
-        const pid_t game = fork();
-        ASSERT_GE(game, 0);
-        if (game == 0) PlayAndExit(file);
-        usleep(static_cast<useconds_t>(random.Range(500, 15000)));
-        kill(game, SIGKILL);
-        int status = 0;
-        waitpid(game, &status, 0);
-        finished = WIFEXITED(status);
-        kills += !finished;
+    while (StepsDone() < kSteps) {
+        store.Close();
+        OtherProcess game(file);
+        const int steps = random.Range(2, 12);
+        game.Allow(steps);
+        game.WaitFor(steps - 1);
+        using Clock = std::chrono::steady_clock;  // the last step takes about as long
+        const auto moment = Clock::now() + std::chrono::microseconds(random.Range(0, 200));
+        while (Clock::now() < moment) {
+        }
+        game.Kill();
 
         store.Open(file);
-        ASSERT_EQ(StartedState().Text(), expected[StepsDone()]) << "after step " << StepsDone();
-        store.Close();
+        ASSERT_TRUE(StartedState().Text() == expected[StepsDone()]) << "after step " << StepsDone();
     }
-    EXPECT_GT(kills, 3);
+    store.Close();
     EXPECT_EQ(Log::ErrorCount(), 0);
 }

@@ -1,0 +1,74 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace game {
+
+// What a revive in an event's level costs.
+struct ReviveConfig {
+    int ReviveCloseButtonAppearDelayInSeconds = 0;
+    int ReviveClaimDurationInSeconds = 0;
+    int MaxReviveIndexForRewardedVideo = 0;  // so many revives can be had for an advert, and one more
+    std::vector<int> ReviveGemPrices;        // of the first revive, the second...; the last one repeats
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("ReviveCloseButtonAppearDelayInSeconds", ReviveCloseButtonAppearDelayInSeconds);
+        field("ReviveClaimDurationInSeconds", ReviveClaimDurationInSeconds);
+        field("MaxReviveIndexForRewardedVideo", MaxReviveIndexForRewardedVideo);
+        field("ReviveGemPrices", ReviveGemPrices);
+    }
+};
+
+struct TeslaEventConfig {
+    int ContractIndexToEnable = 0;  // the event opens after this contract
+    int ContractIndexToShow = 0;    // and is announced after this one
+    float DurationInDays = 0;
+    float CooldownInDays = 0;
+    int FreeStartGems = 60;       // on the first visit of a cycle
+    std::string EventTowersData;  // a document of its own; empty: the towers of the game
+    bool CardsEnabled = false;    // whether levels are played for cards
+    int MinutesPerCard = 0;
+    int GemsPerCard = 0;
+    game::ReviveConfig ReviveConfig;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("ContractIndexToEnable", ContractIndexToEnable);
+        field("ContractIndexToShow", ContractIndexToShow);
+        field("DurationInDays", DurationInDays);
+        field("CooldownInDays", CooldownInDays);
+        field("FreeStartGems", FreeStartGems);
+        field("EventTowersData", EventTowersData);
+        field("CardsEnabled", CardsEnabled);
+        field("MinutesPerCard", MinutesPerCard);
+        field("GemsPerCard", GemsPerCard);
+        field("ReviveConfig", ReviveConfig);
+    }
+};
+
+struct IceBaseEventConfig {
+    int ContractIndexToEnable = 0;
+    int ContractIndexToShow = 0;
+    float DurationInDays = 0;
+    float CooldownInDays = 0;
+    std::vector<int>
+        LevelAutocompletePrices;  // gems for passing a level unplayed: the first time, the second...
+    int MinutesPerCard = 0;
+    int GemsPerCard = 0;
+    game::ReviveConfig ReviveConfig;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("ContractIndexToEnable", ContractIndexToEnable);
+        field("ContractIndexToShow", ContractIndexToShow);
+        field("DurationInDays", DurationInDays);
+        field("CooldownInDays", CooldownInDays);
+        field("LevelAutocompletePrices", LevelAutocompletePrices);
+        field("MinutesPerCard", MinutesPerCard);
+        field("GemsPerCard", GemsPerCard);
+        field("ReviveConfig", ReviveConfig);
+    }
+};
+
+}  // namespace game

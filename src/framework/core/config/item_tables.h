@@ -1,0 +1,66 @@
+#pragma once
+#include <algorithm>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// Rarity and price that replace an item's own.
+struct ItemCostConfig {
+    struct ItemCost {
+        std::string Id;  // of the item
+        int Rarity = 0;  // PlayerItem::RarityType
+        int Cost = 0;    // money
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("Id", Id);
+            field("Rarity", Rarity);
+            field("Cost", Cost);
+        }
+    };
+    std::vector<ItemCost> itemsCost;
+
+    // Null when the item keeps its own.
+    const ItemCost* GetItemCost(const std::string& id) const {
+        const auto found = std::ranges::find(itemsCost, id, &ItemCost::Id);
+        return found == itemsCost.end() ? nullptr : &*found;
+    }
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("_itemsCost", itemsCost);
+    }
+};
+
+// The money that replaces what an enemy drops.
+struct EnemyLootConfig {
+    struct EnemyLoot {
+        std::string Id;        // of the enemy
+        int Amount = 0;        // coins
+        int ValueEveryN = 0;   // only every so many coins are worth something; 0: each is
+        float DropSpread = 0;  // how fast they fly apart
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("Id", Id);
+            field("Amount", Amount);
+            field("ValueEveryN", ValueEveryN);
+            field("DropSpread", DropSpread);
+        }
+    };
+    std::vector<EnemyLoot> enemiesLoot;
+
+    // Null when the enemy keeps its own.
+    const EnemyLoot* GetEnemyLoot(const std::string& id) const {
+        const auto found = std::ranges::find(enemiesLoot, id, &EnemyLoot::Id);
+        return found == enemiesLoot.end() ? nullptr : &*found;
+    }
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("_enemiesLoot", enemiesLoot);
+    }
+};
+
+}  // namespace game
