@@ -4,6 +4,7 @@
 
 #include "engine/core/enum_names.h"
 #include "engine/core/log.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/sound/audio_emitter.h"
 #include "framework/core/sound/sound_files.h"
 

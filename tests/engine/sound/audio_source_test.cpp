@@ -1,0 +1,79 @@
+#include "engine/sound/audio_source.h"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/sound/sound_device.h"
+#include "support/world_test.h"
+
+using namespace engine;
+
+namespace {
+AudioClipPtr Silence(float seconds) {
+    return std::make_shared<AudioClip>(
+        "silence", seconds, [seconds] { return Samples{std::vector<float>(Samples::Count(seconds))}; });
+}
+
+class AudioSourceTest : public WorldTest {
+protected:
+    AudioSource& source = Create().AddComponent<AudioSource>([](AudioSource& s) { s.clip = Silence(0.5f); });
+};
+}  // namespace
+
+TEST_F(AudioSourceTest, PlaysAsLongAsItsClipInTicksOfTheGame) {
+    EXPECT_FALSE(source.IsPlaying());
+    source.Play();
+    Pass(0.4f);
+    EXPECT_TRUE(source.IsPlaying());
+    EXPECT_NEAR(source.PlaybackTime(), 0.4f, 0.001f);
+    Pass(0.12f);
+    EXPECT_FALSE(source.IsPlaying());
+
+    source.SetPitch(2);
+    source.Play();
+    Pass(0.2f);
+    EXPECT_NEAR(source.PlaybackTime(), 0.4f, 0.001f);
+    source.SetPitch(0.5f);  // slower from here, not from the beginning
+    Pass(0.1f);
+    EXPECT_NEAR(source.PlaybackTime(), 0.45f, 0.001f);
+    Pass(0.12f);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioSourceTest, LoopRunsOnMutedAndWhileTheGameIsPausedUntilItIsStopped) {
+    source.loop = true;
+    source.muted = true;
+    source.Play();
+    Time::SetScale(0);
+    world.Tick(90);
+    EXPECT_TRUE(source.IsPlaying());
+    world.Tick(9);
+    EXPECT_NEAR(source.PlaybackTime(), 0.1f, 0.001f);
+    source.Object().SetActive(false);
+    source.Object().SetActive(true);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+// The driver "null" plays to nobody, in real time.
+TEST_F(AudioSourceTest, SoundCardComesAndGoesWhileTheGameRuns) {
+    setenv("ALSOFT_DRIVERS", "null", 1);
+    ASSERT_TRUE(SoundDevice::Open());
+    source.Object().AddComponent<AudioListener>();
+    source.Play();
+    for (int i = 0; i < 10; ++i) {
+        world.Tick();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    world.PauseApplication(true);
+    world.PauseApplication(false);
+    SoundDevice::Close();
+    world.Tick();
+    EXPECT_TRUE(source.IsPlaying());
+    ASSERT_TRUE(SoundDevice::Open());
+    world.Tick(2);
+    source.Play();
+    world.Tick();
+    SoundDevice::Close();
+    Pass(0.6f);
+    EXPECT_FALSE(source.IsPlaying());
+}
