@@ -10,18 +10,24 @@ using Json = nlohmann::json;
 
 Tile TileOf(char sign) {
     switch (sign) {
-        case '#': return Tile::Wall;
-        case '=': return Tile::LowWall;
-        case '%': return Tile::Glass;
-        case ' ': return Tile::Void;
-        default: return Tile::Floor;
+        case '#':
+            return Tile::Wall;
+        case '=':
+            return Tile::LowWall;
+        case '%':
+            return Tile::Glass;
+        case ' ':
+            return Tile::Void;
+        default:
+            return Tile::Floor;
     }
 }
 bool IsFixed(char sign) { return std::string_view("#=%. ").find(sign) != std::string_view::npos; }
 
 int LineOf(const std::string& text, size_t position) {
-    return 1 + static_cast<int>(std::count(text.begin(), text.begin() + static_cast<std::ptrdiff_t>(
-                                                                            std::min(position, text.size())), '\n'));
+    return 1 + static_cast<int>(std::count(
+                   text.begin(), text.begin() + static_cast<std::ptrdiff_t>(std::min(position, text.size())),
+                   '\n'));
 }
 
 Vec3 PointOf(const Json& value, const std::string& file, const std::string& place) {
@@ -47,12 +53,14 @@ void ReadPlan(const Json& json, LevelLayout& layout, const std::map<char, std::s
             const char sign = row[static_cast<size_t>(x)];
             layout.tiles[static_cast<size_t>(z * layout.width + x)] = TileOf(sign);
             if (IsFixed(sign)) continue;
-            const std::string place =
-                "plan, row " + std::to_string(line + 1) + ", sign " + std::to_string(x + 1) + " '" + sign + "'";
+            const std::string place = "plan, row " + std::to_string(line + 1) + ", sign " +
+                                      std::to_string(x + 1) + " '" + sign + "'";
             const auto meaning = legend.find(sign);
-            if (meaning == legend.end()) throw DataError(layout.file, place, "expected a sign that the legend names");
+            if (meaning == legend.end())
+                throw DataError(layout.file, place, "expected a sign that the legend names");
             const Vec3 centre{static_cast<float>(x) + 0.5f, 0, static_cast<float>(z) + 0.5f};
-            layout.things.push_back({meaning->second, {centre}, {layout.file + ": " + place, Json::object()}});
+            layout.things.push_back(
+                {meaning->second, {centre}, {layout.file + ": " + place, Json::object()}});
         }
     }
 }
@@ -66,7 +74,8 @@ void ReadThings(const Json& json, LevelLayout& layout) {
         const std::string place = "things[" + std::to_string(i) + "]";
         if (!entry.is_object() || !entry.contains("thing") || !entry["thing"].is_string())
             throw DataError(layout.file, place, "expected { \"thing\": \"name\", \"at\": [x, z] }");
-        if (!entry.contains("at")) throw DataError(layout.file, place + ".at", "expected a point [x, z] in metres");
+        if (!entry.contains("at"))
+            throw DataError(layout.file, place + ".at", "expected a point [x, z] in metres");
         PlacedThing placed;
         placed.thing = entry["thing"].get<std::string>();
         placed.pose.position = PointOf(entry["at"], layout.file, place + ".at");
@@ -100,7 +109,9 @@ T ThingSettings::Read(const std::string& key, const T& otherwise, const char* ex
     return found->get<T>();
 }
 
-float ThingSettings::Number(const std::string& key, float otherwise) const { return Read(key, otherwise, "a number"); }
+float ThingSettings::Number(const std::string& key, float otherwise) const {
+    return Read(key, otherwise, "a number");
+}
 int ThingSettings::Integer(const std::string& key, int otherwise) const {
     return Read(key, otherwise, "a whole number");
 }
@@ -168,7 +179,8 @@ LevelLayout LevelLayout::Parse(const std::string& text, const std::string& file)
         if (!entries->is_object()) throw DataError(file, "legend", "expected { \"sign\": \"thing\" }");
         for (const auto& [sign, thing] : entries->items()) {
             if (sign.size() != 1 || IsFixed(sign[0]) || !thing.is_string())
-                throw DataError(file, "legend \"" + sign + "\"", "expected one free sign and the name of a thing");
+                throw DataError(file, "legend \"" + sign + "\"",
+                                "expected one free sign and the name of a thing");
             legend[sign[0]] = thing.get<std::string>();
         }
     }

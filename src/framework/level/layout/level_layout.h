@@ -16,7 +16,8 @@ enum class Tile : char { Void, Floor, Wall, LowWall, Glass };
 class ThingSettings {
 public:
     ThingSettings() = default;
-    ThingSettings(std::string place, nlohmann::json values) : place_(std::move(place)), values_(std::move(values)) {}
+    ThingSettings(std::string place, nlohmann::json values)
+        : place_(std::move(place)), values_(std::move(values)) {}
 
     bool Has(const std::string& key) const { return values_.contains(key); }
     float Number(const std::string& key, float otherwise) const;
@@ -46,8 +47,8 @@ struct PlacedThing {
     ThingSettings settings;
 };
 
-// A level as its file describes it: a floor plan of square metres and a list of placed things. The plan is read
-// as seen from above with the top row farthest from the camera.
+// A level as its file describes it: a floor plan of square metres and a list of placed things. The plan is
+// read as seen from above with the top row farthest from the camera.
 //
 //     { "title": "A loop around the vault",
 //       "legend": { "P": "hero", "c": "crate" },
@@ -57,18 +58,20 @@ struct PlacedThing {
 //                 "#######" ],
 //       "things": [ { "thing": "guard", "at": [4.5, 1.5], "turn": 90, "way": [[4.5, 1.5], [1.5, 1.5]] } ] }
 //
-// Fixed signs of the plan: '#' wall, '=' low wall, '%' glass, '.' floor, ' ' nothing. Every other sign stands for
-// the thing that the legend names, on floor. Places are [x, z] in metres from the plan's lower left corner.
+// Fixed signs of the plan: '#' wall, '=' low wall, '%' glass, '.' floor, ' ' nothing. Every other sign stands
+// for the thing that the legend names, on floor. Places are [x, z] in metres from the plan's lower left
+// corner.
 struct LevelLayout {
     std::string file;
     std::string title;
     int width = 0, depth = 0;  // metres
     std::vector<Tile> tiles;   // row by row, the nearest row first
     std::vector<PlacedThing> things;
-    ThingSettings settings;    // everything else that the file says about the level
+    ThingSettings settings;  // everything else that the file says about the level
 
     Tile At(int x, int z) const {
-        return x < 0 || z < 0 || x >= width || z >= depth ? Tile::Void : tiles[static_cast<size_t>(z * width + x)];
+        return x < 0 || z < 0 || x >= width || z >= depth ? Tile::Void
+                                                          : tiles[static_cast<size_t>(z * width + x)];
     }
     bool Walkable(int x, int z) const { return At(x, z) == Tile::Floor; }
 

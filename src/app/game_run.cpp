@@ -1,0 +1,102 @@
+#include "app/game_run.h"
+
+#include <chrono>
+#include <cstdio>
+#include <memory>
+
+#include "app/scene_list.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "engine/input/input.h"
+#include "engine/input/input_script.h"
+#include "engine/render/picture.h"
+#include "engine/render/render_system.h"
+#include "engine/scene/world.h"
+#include "engine/store/key_value_store.h"
+#include "engine/window/window.h"
+
+namespace game {
+namespace {
+constexpr int kPictureWidth = 1080 / 2, kPictureHeight = 1920 / 2;
+constexpr double kLongestPause = 0.1;  // seconds of play a picture may take; beyond it the game slows down
+constexpr int64_t kTicksAfterInput = Time::kTicksPerSecond;
+
+double RealSecondsNow() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+std::string PlayInWindow(World& world) {
+    Window window({.title = "Sneak Out"});
+    RenderSystem& renderer = world.System<RenderSystem>();
+    double last = RealSecondsNow();
+    double toPlay = 0;
+    bool away = false;
+    while (window.PollEvents()) {
+        if (window.InBackground() != away) {
+            away = window.InBackground();
+            world.PauseApplication(away);
+        }
+        const double now = RealSecondsNow();
+        toPlay = away ? 0 : std::min(toPlay + now - last, kLongestPause);
+        last = now;
+        for (; toPlay >= Time::kTick; toPlay -= Time::kTick) world.Tick();
+        world.SetDrawPart(static_cast<float>(toPlay / Time::kTick));
+        renderer.Draw();
+        window.Present();
+    }
+    return "the window was closed";
+}
+
+std::string PlayTicks(World& world, const RunOptions& options) {
+    InputScript script;
+    if (!options.input.empty()) script = InputScript::Read(options.input.string());
+    const int64_t ticks = options.ticks.value_or(script.LastTick() + kTicksAfterInput);
+
+    // Only a picture needs a graphics card.
+    std::unique_ptr<Window> window;
+    if (!options.picture.empty()) {
+        setenv("SDL_VIDEODRIVER", "offscreen", 0);
+        window = std::make_unique<Window>(
+            Window::Options{.title = "Sneak Out", .width = kPictureWidth, .height = kPictureHeight});
+    } else {
+        Input::SetScreen({kPictureWidth, kPictureHeight});
+    }
+    for (int64_t tick = 1; tick <= ticks; ++tick) {
+        script.Feed(tick);
+        world.Tick();
+    }
+    if (window) {
+        world.SetDrawPart(1);
+        world.System<RenderSystem>().Draw();
+        window->ReadPicture().Save(options.picture.string());
+    }
+    return options.ticks ? "its ticks were played" : "its input was played";
+}
+}  // namespace
+
+int RunGame(const RunOptions& options) {
+    std::string end;
+    int64_t ticks = 0;
+    try {
+        std::filesystem::create_directories(options.data);
+        KeyValueStore::Shared().Open(options.data / "saves.db");
+        const uint64_t someSeed = options.WithoutWindow() ? 1 : static_cast<uint64_t>(RealSecondsNow() * 1e6);
+        Random::Seed(options.seed.value_or(someSeed));
+
+        World world;
+        StartGame(world, options);
+        end = options.WithoutWindow() ? PlayTicks(world, options) : PlayInWindow(world);
+        ticks = Time::Tick();
+        world.QuitApplication();
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        end = "of an error";
+    }
+    KeyValueStore::Shared().Flush();
+    KeyValueStore::Shared().Close();
+    std::printf("The game ended after %lld ticks because %s", static_cast<long long>(ticks), end.c_str());
+    std::printf(Log::ErrorCount() ? "; %d errors were logged.\n" : ".\n", Log::ErrorCount());
+    return Log::ErrorCount() ? 1 : 0;
+}
+
+}  // namespace game

@@ -1,0 +1,70 @@
+#include "app/run_options.h"
+
+#include <charconv>
+
+#include "engine/core/error.h"
+
+namespace game {
+namespace {
+template <typename Number>
+Number WholeNumber(const std::string& option, const std::string& text) {
+    Number number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size() || number < Number(0))
+        throw engine::Error(option + " expects a whole number, not '" + text + "'");
+    return number;
+}
+
+std::filesystem::path HomeFolder() {
+    if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder)
+        return std::filesystem::path(folder) / "sneak-out";
+    if (const char* home = std::getenv("HOME"); home && *home)
+        return std::filesystem::path(home) / ".local/share/sneak-out";
+    return "player";
+}
+}  // namespace
+
+const char* RunOptions::Help() {
+    return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] [--seed N]\n"
+           "  --level NAME     start in content/levels/NAME.json\n"
+           "  --ticks N        play N ticks (90 a second) without a window, as fast as it goes\n"
+           "  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key "
+           "Escape'\n"
+           "  --picture FILE   save a picture of the last tick\n"
+           "  --data FOLDER    keep the player's files there\n"
+           "  --seed N         the same number gives the same game\n";
+}
+
+RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {
+    RunOptions options;
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        const std::string& option = arguments[i];
+        if (option == "--help" || option == "-h") {
+            options.help = true;
+            continue;
+        }
+        const auto value = [&]() -> const std::string& {
+            if (i + 1 >= arguments.size()) throw engine::Error(option + " expects a value");
+            return arguments[++i];
+        };
+        if (option == "--level") {
+            options.level = value();
+        } else if (option == "--ticks") {
+            options.ticks = WholeNumber<int64_t>(option, value());
+        } else if (option == "--input") {
+            options.input = value();
+        } else if (option == "--picture") {
+            options.picture = value();
+        } else if (option == "--data") {
+            options.data = value();
+        } else if (option == "--seed") {
+            options.seed = WholeNumber<uint64_t>(option, value());
+        } else {
+            throw engine::Error("unknown option '" + option + "'");
+        }
+    }
+    if (options.data.empty()) options.data = HomeFolder();
+    return options;
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <vector>
+#include "framework/game.h"
+
+namespace game {
+
+// What stands behind ./play.
+struct RunOptions {
+    std::string level;              // start in this level instead of where the player stopped
+    std::optional<int64_t> ticks;   // play so many ticks without a window, as fast as it goes
+    std::filesystem::path input;    // the player's touches and keys, from a file
+    std::filesystem::path picture;  // save a picture of the last tick here
+    std::filesystem::path data;     // where the player's files are kept
+    std::optional<uint64_t> seed;   // of everything random
+    bool help = false;
+
+    // A run that is measured in ticks, written down or looked at afterwards has no window.
+    bool WithoutWindow() const { return ticks || !input.empty() || !picture.empty(); }
+
+    // Raises an error that says which option is wrong and what was expected.
+    static RunOptions Parse(const std::vector<std::string>& arguments);
+    static const char* Help();
+};
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include <memory>
+
+#include "engine/render/material.h"
+#include "framework/game.h"
+
+namespace game {
+
+// What every level is painted with. The materials are shared and outlive the levels: a location changes their
+// colours.
+struct LevelMaterials {
+    std::shared_ptr<Material> floor, wall, wallTop, glass;
+
+    static const LevelMaterials& Shared();
+};
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace game {
+
+class ThingCatalogue;
+
+// Everything that levels can place, folder by folder.
+void AddAllThings(ThingCatalogue& catalogue);
+
+void AddProps(ThingCatalogue& catalogue);
+
+}  // namespace game

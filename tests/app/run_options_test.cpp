@@ -1,0 +1,35 @@
+#include "app/run_options.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/error.h"
+
+using game::RunOptions;
+
+TEST(RunOptions, ReadsEachOption) {
+    const RunOptions options = RunOptions::Parse({"--level", "room", "--ticks", "90", "--input", "in.txt",
+                                                  "--picture", "out.png", "--data", "d", "--seed", "7"});
+    EXPECT_EQ(options.level, "room");
+    EXPECT_EQ(options.ticks, 90);
+    EXPECT_EQ(options.picture, "out.png");
+    EXPECT_EQ(options.seed, 7u);
+    EXPECT_TRUE(options.WithoutWindow());
+    EXPECT_FALSE(RunOptions::Parse({"--level", "room"}).WithoutWindow());
+}
+
+TEST(RunOptions, SaysWhatIsWrong) {
+    const std::pair<std::vector<std::string>, const char*> cases[] = {
+        {{"--ticks", "many"}, "--ticks expects a whole number, not 'many'"},
+        {{"--ticks", "-1"}, "--ticks expects a whole number, not '-1'"},
+        {{"--level"}, "--level expects a value"},
+        {{"--levle", "x"}, "unknown option '--levle'"},
+    };
+    for (const auto& [arguments, message] : cases) {
+        try {
+            RunOptions::Parse(arguments);
+            ADD_FAILURE() << arguments.front();
+        } catch (const engine::Error& error) {
+            EXPECT_STREQ(error.what(), message);
+        }
+    }
+}
