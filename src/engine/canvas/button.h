@@ -12,7 +12,7 @@ class Button : public Component, public PointerHandler {
 public:
     Event<> Clicked;  // Clicked.Clear() removes all listeners
     // What the colours of the button and all below it are multiplied by while it is not interactable.
-    Color disabledTint{0.62f, 0.64f, 0.7f, 0.75f};
+    Color disabledTint{0.5f, 0.53f, 0.62f, 1};
 
     bool Interactable() const { return interactable_; }
     void SetInteractable(bool interactable) { interactable_ = interactable; }

@@ -54,8 +54,8 @@ uniform float letterReach;  // texels
 uniform vec4 masks[192];    // three for each
 out vec4 result;
 
-float RoundRect(vec2 point, vec2 half, float radius) {
-    vec2 corner = abs(point) - half + radius;
+float RoundRect(vec2 point, vec2 extent, float radius) {
+    vec2 corner = abs(point) - extent + radius;
     return min(max(corner.x, corner.y), 0.0) + length(max(corner, 0.0)) - radius;
 }
 
@@ -89,7 +89,8 @@ void main() {
     } else if (kind == 2) {
         float texelsToPixel = length(fwidth(coord * letterTexels)) * 0.7071;
         float blur = max(texelsToPixel / (2.0 * letterReach), 1e-4) + shape.y;
-        texel.a = clamp(0.5 + (texture(letters, coord).a - shape.x) / blur, 0.0, 1.0);
+        float edge = max(shape.x, blur * 0.5 + 0.01);  // where the distances end nothing may be seen
+        texel.a = clamp(0.5 + (texture(letters, coord).a - edge) / blur, 0.0, 1.0);
     } else {
         texel = kind == 1 ? texture(icons, coord) : texture(picture, coord);
     }

@@ -369,9 +369,13 @@ void Glow(Drawing& d) {
 }
 void Ring(Drawing& d) { d.Stroke(C::Circle(50, 50, 44), 10, kWhite); }
 void Rays(Drawing& d) {
-    for (int i = 0; i < 12; ++i) {
-        const float angle = static_cast<float>(i) * 30;
-        d.Fill(C::Polygon({{50, 50}, {43, 100}, {57, 100}}).Turned(angle), {1, 1, 1, 0.9f});
+    C rays;
+    for (int i = 0; i < 12; ++i)
+        rays.Add(C::Polygon({{50, 50}, {43.5f, 101}, {56.5f, 101}}).Turned(static_cast<float>(i) * 30));
+    constexpr int kSteps = 24;  // of fading out towards the ends
+    for (int i = 1; i <= kSteps; ++i) {
+        d.Clip(C::Circle(50, 50, 50.0f * static_cast<float>(i) / kSteps));
+        d.Fill(rays, {1, 1, 1, 0.1f});
     }
 }
 

@@ -12,16 +12,14 @@ namespace {
 
 struct Icon {
     std::function<void(Drawing&)> draw;
-    int pixels = 128;
-    std::shared_ptr<Sprite> sprite;  // none until it is asked for
-};
+    std::map<int, std::shared_ptr<Sprite>> sprites;  // by width in pixels
 
-void Draw(Icon& icon) {
-    if (!icon.sprite) icon.sprite = IconAtlas::Shared().Reserve(icon.pixels, icon.pixels);
-    Drawing drawing(icon.pixels);
-    icon.draw(drawing);
-    IconAtlas::Write(*icon.sprite, drawing.Finish());
-}
+    void Draw(const Sprite& sprite, int pixels) const {
+        Drawing drawing(pixels);
+        draw(drawing);
+        IconAtlas::Write(sprite, drawing.Finish());
+    }
+};
 
 std::map<std::string, Icon, std::less<>>& All() {
     static auto* icons = [] {
@@ -34,23 +32,25 @@ std::map<std::string, Icon, std::less<>>& All() {
 
 }  // namespace
 
-std::shared_ptr<Sprite> Icons::Get(std::string_view name) {
-    const auto icon = All().find(name);
-    if (icon == All().end()) throw Error("there is no icon '" + std::string(name) + "'");
-    if (!icon->second.sprite) Draw(icon->second);
-    return icon->second.sprite;
+std::shared_ptr<Sprite> Icons::Get(std::string_view name, int pixels) {
+    const auto found = All().find(name);
+    if (found == All().end()) throw Error("there is no icon '" + std::string(name) + "'");
+    Icon& icon = found->second;
+    std::shared_ptr<Sprite>& sprite = icon.sprites[pixels];
+    if (!sprite) {
+        sprite = IconAtlas::Shared().Reserve(pixels, pixels);
+        icon.Draw(*sprite, pixels);
+    }
+    return sprite;
 }
 
 bool Icons::Has(std::string_view name) { return All().contains(name); }
 
-void Icons::Register(std::string name, std::function<void(Drawing&)> draw, int pixels) {
+void Icons::Register(std::string name, std::function<void(Drawing&)> draw) {
     Icon& icon = All()[std::move(name)];
     icon.draw = std::move(draw);
-    if (icon.sprite) {
-        Draw(icon);  // images that show it already see the new one
-    } else {
-        icon.pixels = pixels;
-    }
+    // Images that show it already see the new drawing.
+    for (const auto& [pixels, sprite] : icon.sprites) icon.Draw(*sprite, pixels);
 }
 
 std::vector<std::string> Icons::Names() {

@@ -11,23 +11,22 @@ namespace engine {
 
 class Drawing;
 
-// Pictures drawn by code, by name. Those of the engine are in two manners:
-//   coloured: coin, gem, token, key, heart, star, shard, tag, ticket, chest, shield, skull, clock, lock,
-//   crown,
-//             trophy, bolt, bomb, medkit, cart, film, hand, gift
-//   white, to be given a colour by the image: play, pause, gear, back, arrow, cross, check, plus, minus,
-//   home,
-//             refresh, person, mission, exit, sound, sound_off, vibration, vibration_off, question,
-//             exclamation, glow, ring, rays
+// Pictures drawn by code, by name. Those of the engine are in two manners.
+//
+// Coloured: bolt bomb cart chest clock coin crown film gem gift hand heart key lock medkit shard shield skull
+// star tag ticket token trophy
+//
+// White, to be given a colour by the image: arrow back check cross exclamation exit gear glow home minus
+// mission pause person play plus question rays refresh ring sound sound_off vibration vibration_off
 class Icons {
 public:
-    // Raises an error that names the icon when there is none.
-    static std::shared_ptr<Sprite> Get(std::string_view name);
+    // Drawn when it is first asked for, `pixels` wide and high: ask for more where it is shown larger. Raises
+    // an error that names the icon when there is none.
+    static std::shared_ptr<Sprite> Get(std::string_view name, int pixels = 128);
     static bool Has(std::string_view name);
-    // Adds an icon, or puts a new drawing in an old one's place. It is drawn when it is first asked for, 100
-    // x 100 units, y up; `pixels` is its width and height in the atlas.
+    // Adds an icon, or puts a new drawing in an old one's place. Drawings are 100 x 100 units, y up.
     //     Icons::Register("card", [](Drawing& d) { d.Fill(Contour::RoundRect(20, 10, 60, 80, 8), kWhite); });
-    static void Register(std::string name, std::function<void(Drawing&)> draw, int pixels = 128);
+    static void Register(std::string name, std::function<void(Drawing&)> draw);
     static std::vector<std::string> Names();
 };
 

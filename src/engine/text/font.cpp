@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/core/log.h"
+#include "engine/data/files.h"
 #include "engine/text/font_face.h"
 
 namespace engine {
@@ -47,7 +48,7 @@ const Font& Font::Get(const std::string& file) {
     if (known != fonts->end()) return known->second ? *known->second : BuiltIn();
 
     auto face = std::make_unique<Face>();
-    const std::string path = std::string(PROJECT_FOLDER "/content/fonts/") + file;
+    const std::string path = ContentFile("fonts/" + file).string();
     const FT_Error error = FT_New_Face(FontLibrary(), path.c_str(), 0, &face->face);
     if (error || !FT_IS_SCALABLE(face->face)) {
         Log::Error(path +
