@@ -10,7 +10,6 @@ class btCollisionShape;
 
 namespace engine {
 
-class Physics;
 class Rigidbody;
 struct RayHit;
 
@@ -21,6 +20,7 @@ struct RayHit;
 // notices solid colliders only, and only when one of the two has a Rigidbody.
 class Collider : public Component {
 public:
+    Collider();
     ~Collider() override;
 
     bool IsTrigger() const { return trigger_; }
@@ -54,28 +54,26 @@ protected:
 
 private:
     friend class ContactList;
-    friend class Physics;
     friend class Rigidbody;
-
-    // What physics has to look at again before it next needs this.
-    enum Stale : uint8_t { kNothing = 0, kMoved = 1, kRebuild = 2 };
-    void Note(uint8_t stale);
+    friend class Simulation;
 
     Vec3 center_{0};
     float friction_ = 0.6f;
     float bounciness_ = 0;
     bool trigger_ = false;
 
-    int number_ = 0;       // order of coming to the world: keeps every result the same in every run
-    int index_ = -1;       // in the list of colliders; -1 when physics does not know this
-    int queueIndex_ = -1;  // in the queue of what changed
-    uint8_t stale_ = kNothing;
+    // --- kept by the simulation
+    int number_ = 0;  // order of coming to the world: keeps every result the same in every run
+    int index_ = -1;  // in the list of colliders; -1 when the simulation does not know this
+    int queueIndex_ = -1;
+    bool moved_ = false;
+    bool rebuild_ = false;  // the shape, its layer or its body changed
     int contacts_ = 0;
     Rigidbody* body_ = nullptr;
-    Vec3 shapeScale_{0};
-    Pose place_;  // of the shape: in the world, or for a solid part of a body in the space of its object
+    Vec3 scale_{0};  // that the shape was made for
+    Pose place_;     // of the shape in the space of the body's object, or in the world without a body
     std::unique_ptr<btCollisionShape> shape_;
-    std::unique_ptr<btCollisionObject> object_;  // for what is no solid part of a body
+    std::unique_ptr<btCollisionObject> object_;  // unless it is a solid part of a body
 };
 
 class BoxCollider final : public Collider {
@@ -129,7 +127,12 @@ public:
     bool IsConvex() const { return convex_; }
 
 private:
+    friend class Collider;
     std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const override;
+    Pose ShapePlace(Vec3 scale) const override;
+    Vec3 Middle() const;
+    void AppendMesh(std::vector<Vec3>& points) const;
+
     std::shared_ptr<const CollisionMesh> mesh_;
     bool convex_ = true;
 };

@@ -37,7 +37,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    friend class Physics;
+    friend class Simulation;
     void TakeRest();
     void Changed();
 

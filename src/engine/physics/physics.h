@@ -8,12 +8,14 @@
 #include "engine/physics/collision.h"
 #include "engine/physics/layers.h"
 
+class btConvexShape;
+
 namespace engine {
 
 class Collider;
 class Joint;
 class Rigidbody;
-class Scene;
+class Simulation;
 class World;
 
 struct RayHit {
@@ -36,10 +38,10 @@ public:
     Physics& operator=(const Physics&) = delete;
     static Physics& Current();  // World::System<Physics>()
 
-    Vec3 Gravity() const { return gravity_; }
+    Vec3 Gravity() const;
     void SetGravity(Vec3 metresPerSecondSquared);
     // Whether colliders on the two layers touch, triggers too. All do at first.
-    bool Collides(int layer, int other) const { return (collides_[layer] >> other) & 1; }
+    bool Collides(int layer, int other) const;
     void SetCollides(int layer, int other, bool collides);
 
     // --- rays. The direction may have any length; without one, nothing is hit.
@@ -73,14 +75,14 @@ public:
     int StaticVersion();
 
 private:
-    friend class Collider;
-    friend class Joint;
-    friend class Rigidbody;
-    struct Bullet;
+    template <typename Hit>
+    void VisitHits(Vec3 origin, Vec3 direction, float radius, float maxDistance, LayerMask mask, Hit hit);
+    template <typename Found>
+    void VisitOverlaps(const btConvexShape& shape, const Pose& place, LayerMask mask, Found found);
+    std::vector<Collider*> Overlaps(const btConvexShape& shape, const Pose& place, LayerMask mask);
+    int Overlaps(const btConvexShape& shape, const Pose& place, std::span<Collider*> into, LayerMask mask);
 
-    std::unique_ptr<Bullet> bullet_;
-    Vec3 gravity_{0, -9.81f, 0};
-    LayerMask collides_[32];
+    std::unique_ptr<Simulation> simulation_;
 };
 
 }  // namespace engine

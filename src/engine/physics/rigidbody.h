@@ -10,7 +10,6 @@ class btRigidBody;
 namespace engine {
 
 class Collider;
-class Physics;
 
 // Lets an object move by the laws of physics, or, kinematic, by the game while it pushes others aside. The
 // colliders on the object and below it, up to the next Rigidbody, are its shape.
@@ -75,8 +74,8 @@ protected:
     void OnObjectChanged(ObjectChange change) override;
 
 private:
-    friend class Collider;
-    friend class Physics;
+    friend class ContactList;
+    friend class Simulation;
 
     float mass_ = 1;
     float drag_ = 0;
@@ -87,25 +86,31 @@ private:
     bool interpolated_ = true;
     bool detects_ = true;
 
-    // --- kept by Physics
+    void Changed();  // of what Bullet's body is made of
+    btRigidBody& Ready() const;
+
+    // --- kept by the simulation
     int number_ = 0;
-    int index_ = -1;  // in the list of bodies; -1 when physics does not know this
+    int index_ = -1;  // in the list of bodies; -1 when the simulation does not know this
     int queueIndex_ = -1;
+    bool rebuild_ = false;    // colliders, mass or kind changed
+    bool moved_ = false;      // by the game, since the simulation last looked
+    bool byGame_ = false;     // moved by the game since the last step
+    bool dragged_ = false;    // moved along while the simulation placed a parent
+    bool fresh_ = true;       // its way is not followed yet
+    bool inWorld_ = false;    // in Bullet's
     int depth_ = 0;           // parents above the object
-    bool moved_ = false;      // by the game, since physics last looked
-    bool rebuild_ = false;    // colliders or kind changed
-    bool simulated_ = false;  // is in Bullet's world
-    bool fresh_ = true;       // no step saw it yet
-    bool driven_ = false;     // kinematic, and moved in this step
     float thickness_ = 0;     // shorter moves cannot jump over anything
+    Vec3 tested_{0};          // where the centre was when contacts were last looked for
+    Vec3 velocityBefore_{0};  // at the last step's beginning
     std::vector<Collider*> colliders_;
     std::vector<Collider*> solids_;  // of them, those that make its shape
     Pose center_;                    // of mass, in the object's space
     std::unique_ptr<btCollisionShape> compound_;
     std::unique_ptr<btRigidBody> body_;
-    Vec3 velocityBefore_{0};  // at the last step's beginning
-    // Where the object stood at the last step's beginning and end, and where it was put between the two.
-    Pose before_, after_, shown_;
+    // Where the object stood at the last step's beginning, where it stands now, and where it is shown on its
+    // way from one to the other.
+    Pose before_, now_, shown_;
     bool isShown_ = false;
 };
 

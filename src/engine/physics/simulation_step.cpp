@@ -1,0 +1,252 @@
+#include "engine/physics/bullet_math.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/physics/shape_queries.h"
+#include "engine/physics/simulation.h"
+#include "engine/scene/scene_object.h"
+#include "engine/scene/world.h"
+
+// What happens in a tick: bodies stand where they truly are, the steps move them and tell their contacts, and
+// then they are shown on their way between the last two steps.
+namespace engine {
+namespace {
+
+constexpr float kTouch = 0.01f;  // metres; solid surfaces nearer than this touch
+
+// The collider at one side of a contact.
+Collider& ColliderAt(const btCollisionObject& object, int part, const std::vector<Collider*>* solids) {
+    if (!solids) return *static_cast<Collider*>(object.getUserPointer());
+    return *(*solids)[part >= 0 && part < static_cast<int>(solids->size()) ? part : 0];
+}
+
+}  // namespace
+
+void Simulation::BeginTick() {
+    Sync();
+    SortByDepth();
+    for (Rigidbody* body : dynamic_)
+        if (std::exchange(body->isShown_, false)) Place(*body, body->now_);
+    for (Rigidbody* body : fresh_) {
+        body->fresh_ = false;
+        body->tested_ = ToWorld(body->now_, body->center_).position;
+    }
+    fresh_.clear();
+}
+
+// Whoever is above another object is placed before it.
+void Simulation::SortByDepth() {
+    if (!std::exchange(orderOld_, false)) return;
+    for (Rigidbody* body : dynamic_) {
+        body->depth_ = 0;
+        for (const SceneObject* object = body->Object().Parent(); object; object = object->Parent())
+            ++body->depth_;
+    }
+    std::sort(dynamic_.begin(), dynamic_.end(), [](const Rigidbody* a, const Rigidbody* b) {
+        return a->depth_ != b->depth_ ? a->depth_ < b->depth_ : a->number_ < b->number_;
+    });
+}
+
+void Simulation::Step() {
+    Sync();
+    SortByDepth();
+    // The game moves things once a tick, and there are one, two or no ticks between two steps.
+    sinceStep_ = std::max(static_cast<float>(Time::Now() - lastStep_), Time::kPhysicsStep / 2);
+    lastStep_ = Time::Now();
+    for (size_t i = 0; i < driven_.size(); ++i) Sweep(*driven_[i]);
+    for (Rigidbody* body : dynamic_)
+        if (body->body_->isActive()) Sweep(*body);
+    Sync();
+    if (std::exchange(jointsOld_, false)) BuildJoints();
+
+    for (Rigidbody* body : resting_) {
+        if (body->byGame_) continue;
+        body->velocityBefore_ = kZero;
+        body->body_->setLinearVelocity(btVector3(0, 0, 0));
+        body->body_->setAngularVelocity(btVector3(0, 0, 0));
+        body->body_->setInterpolationWorldTransform(body->body_->getWorldTransform());
+        body->body_->forceActivationState(ISLAND_SLEEPING);
+    }
+    for (Rigidbody* body : dynamic_) {
+        body->before_ = body->now_;
+        body->velocityBefore_ = FromBullet(body->body_->getLinearVelocity());
+    }
+    bullet_.stepSimulation(Time::kPhysicsStep, 0);
+    FindContacts();
+    TakeResults();
+    contacts_.Tell();
+}
+
+void Simulation::TakeResults() {
+    for (Rigidbody* body : dynamic_) {
+        body->byGame_ = false;
+        if (!body->body_->isActive() && !body->dragged_) continue;
+        const Pose bullet = FromBullet(body->body_->getWorldTransform());
+        const Quat rotation = bullet.rotation * glm::conjugate(body->center_.rotation);
+        const Pose now{bullet.position - rotation * body->center_.position, rotation};
+        if (IsFinite(now.position) && IsFinite(now.rotation)) {
+            body->now_ = now;
+        } else {
+            Log::Error("'" + body->Object().Name() + "' was thrown out of the world; it stays where it was");
+            body->body_->setCenterOfMassTransform(ToBullet(ToWorld(body->now_, body->center_)));
+            body->body_->setLinearVelocity(btVector3(0, 0, 0));
+            body->body_->setAngularVelocity(btVector3(0, 0, 0));
+        }
+        Place(*body, body->now_);
+    }
+    for (Rigidbody* body : driven_) body->byGame_ = false;
+    resting_.swap(driven_);
+    driven_.clear();
+}
+
+void Simulation::ShowBetweenSteps() {
+    Sync();
+    SortByDepth();
+    const float part = Clamp01(world_.PhysicsPart());
+    for (Rigidbody* body : dynamic_) {
+        const bool moves = body->interpolated_ && body->body_->isActive();
+        if (!moves && !body->dragged_) continue;
+        if (!moves) {
+            Place(*body, body->now_);
+            continue;
+        }
+        Place(*body, {glm::mix(body->before_.position, body->now_.position, part),
+                      glm::slerp(body->before_.rotation, body->now_.rotation, part)});
+        body->shown_ = body->Object().WorldPose();
+        body->isShown_ = true;
+    }
+}
+
+// --- fast movers
+
+void Simulation::Sweep(Rigidbody& body) {
+    const Vec3 from = std::exchange(body.tested_, ToWorld(body.now_, body.center_).position);
+    const Vec3 to = body.tested_;
+    const float length = glm::distance(from, to);
+    if (body.byGame_ && body.kinematic_) body.velocityBefore_ = (to - from) / sinceStep_;
+    if (body.fresh_ || length <= body.thickness_ || body.thickness_ == 0) return;
+    if (length > Rigidbody::kLongestMove) {
+        body.velocityBefore_ = kZero;
+        if (body.kinematic_) body.body_->setInterpolationWorldTransform(body.body_->getWorldTransform());
+        return;
+    }
+    if (body.byGame_ && (!body.kinematic_ || body.solids_.empty())) StopAtFirstHit(body, from, to);
+    if (!body.solids_.empty()) MeetTriggers(body, from, body.tested_);
+}
+
+namespace {
+bool Match(const btBroadphaseProxy& a, const btBroadphaseProxy& b) {
+    return (a.m_collisionFilterGroup & b.m_collisionFilterMask) &&
+           (b.m_collisionFilterGroup & a.m_collisionFilterMask);
+}
+
+}  // namespace
+
+// A body that the game moves stops at the walls; one that is all triggers, a projectile, at anything solid.
+// It ends up just inside, so that the step finds the contact.
+void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
+    const bool projectile = body.solids_.empty();
+    const btBroadphaseProxy* own = nullptr;
+    if (!projectile) {
+        own = body.body_->getBroadphaseHandle();
+    } else {
+        for (const Collider* collider : body.colliders_)
+            if (collider->object_) own = collider->object_->getBroadphaseHandle();
+    }
+    if (!own) return;
+    const float radius = body.thickness_ * 0.9f;
+    const float length = glm::distance(from, to);
+    const Vec3 direction = (to - from) / length;
+    float nearest = length;
+    VisitAlong(from, direction, length, radius, [&](const btBroadphaseProxy& proxy) {
+        const auto* object = static_cast<const btCollisionObject*>(proxy.m_clientObject);
+        if (!object->hasContactResponse() || !Match(*own, proxy) || object->getUserIndex2() == body.number_)
+            return nearest;
+        const bool isBody = object->getUserIndex2() != 0;
+        if (!projectile && isBody) return nearest;
+        const auto test = [&](const Collider& collider) {
+            if (projectile)
+                for (const Collider* part : body.colliders_)
+                    if (contacts_.AreTouching(*part, collider)) return;
+            float distance = nearest;
+            Vec3 point, normal;
+            if (SphereHits(*collider.shape_, PlaceOf(collider), from, radius, direction, distance, point,
+                           normal))
+                nearest = distance;
+        };
+        if (isBody) {
+            for (const Collider* collider : static_cast<Rigidbody*>(object->getUserPointer())->solids_)
+                test(*collider);
+        } else {
+            test(*static_cast<const Collider*>(object->getUserPointer()));
+        }
+        return nearest;
+    });
+    if (nearest >= length) return;
+    body.tested_ = from + direction * nearest;
+    body.Object().SetPosition(body.now_.position + body.tested_ - to);
+    Sync();
+}
+
+void Simulation::MeetTriggers(Rigidbody& body, Vec3 from, Vec3 to) {
+    const btBroadphaseProxy* own = body.inWorld_ ? body.body_->getBroadphaseHandle() : nullptr;
+    const float length = glm::distance(from, to);
+    if (!own || length <= body.thickness_) return;
+    const float radius = body.thickness_ * 0.9f;
+    const Vec3 direction = (to - from) / length;
+    VisitAlong(from, direction, length, radius, [&](const btBroadphaseProxy& proxy) {
+        const auto* object = static_cast<const btCollisionObject*>(proxy.m_clientObject);
+        if (object->hasContactResponse() || !Match(*own, proxy) || object->getUserIndex2() == body.number_)
+            return length;
+        auto* trigger = static_cast<Collider*>(object->getUserPointer());
+        float distance = length;
+        Vec3 point, normal;
+        if (!SphereHits(*trigger->shape_, trigger->place_, from, radius, direction, distance, point, normal))
+            return length;
+        ContactList::Contact contact;
+        contact.first = trigger;
+        contact.second = body.solids_[0];
+        contact.trigger = true;
+        contacts_.Add(contact);
+        return length;
+    });
+}
+
+// --- contacts
+
+void Simulation::FindContacts() {
+    const auto solidsOf = [](const btCollisionObject& object) -> const std::vector<Collider*>* {
+        if (object.getInternalType() != btCollisionObject::CO_RIGID_BODY) return nullptr;
+        return &static_cast<const Rigidbody*>(object.getUserPointer())->solids_;
+    };
+    const auto velocityOf = [](const btCollisionObject& object) {
+        if (object.getInternalType() != btCollisionObject::CO_RIGID_BODY) return kZero;
+        return static_cast<const Rigidbody*>(object.getUserPointer())->velocityBefore_;
+    };
+    for (int i = 0; i < dispatcher_.getNumManifolds(); ++i) {
+        btPersistentManifold& manifold = *dispatcher_.getManifoldByIndexInternal(i);
+        if (manifold.getNumContacts() == 0) continue;
+        const btCollisionObject& first = *manifold.getBody0();
+        const btCollisionObject& second = *manifold.getBody1();
+        ContactList::Contact contact;
+        contact.trigger = !first.hasContactResponse() || !second.hasContactResponse();
+        contact.awake = contact.trigger || first.isActive() || second.isActive();
+        contact.velocity = velocityOf(second) - velocityOf(first);
+        const bool foreseen = bullet_.IsForeseen(&manifold);
+        for (int p = 0; p < manifold.getNumContacts(); ++p) {
+            const btManifoldPoint& point = manifold.getContactPoint(p);
+            const float reach = contact.trigger ? 0 : kTouch;
+            if (point.getAppliedImpulse() <= 0 && (foreseen || point.getDistance() > reach)) continue;
+            contact.first = &ColliderAt(first, point.m_index0, solidsOf(first));
+            contact.second = &ColliderAt(second, point.m_index1, solidsOf(second));
+            contact.point = FromBullet(point.getPositionWorldOnB());
+            contact.normal = FromBullet(point.m_normalWorldOnB);
+            // Bullet gives these the middle of the body.
+            if (foreseen) contact.point -= contact.normal * first.getCcdSweptSphereRadius();
+            contact.depth = -point.getDistance();
+            contact.impulse = point.getAppliedImpulse();
+            contacts_.Add(contact);
+        }
+    }
+}
+
+}  // namespace engine
