@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/animation/body_measures.h"
 #include "engine/animation/clip.h"
 #include "engine/animation/curve.h"
 #include "engine/core/error.h"
@@ -47,6 +48,46 @@ Quat TurnOf(int bone, const float* angles) {
     const float side = IsLeft(bone) ? -1 : 1;
     return AngleAxis(bendsBack ? first : -first, kRight) * AngleAxis(second * side, kForward) *
            AngleAxis(-third * side, kUp);
+}
+
+// A part of the body that can touch the ground.
+struct Contact {
+    Bone bone;
+    Vec3 middle;
+    float radius;
+};
+
+std::vector<Contact> FeetOf(const BodyMeasures& m) {
+    std::vector<Contact> feet;
+    for (const Bone foot : {Bone::LeftFoot, Bone::RightFoot})
+        for (const float length : {-0.06f, 0.14f}) feet.push_back({foot, {0, -m.foot, length}, 0});
+    return feet;
+}
+
+std::vector<Contact> AllOf(const BodyMeasures& m) {
+    std::vector<Contact> all = FeetOf(m);
+    all.push_back({Bone::Head, {0, m.headSize / 2, 0}, m.headSize * 0.45f});
+    all.push_back({Bone::Spine2, {0, m.shoulderHeight / 2, 0}, 0.13f});
+    all.push_back({Bone::Hips, kZero, 0.12f});
+    for (const Bone knee : {Bone::LeftLeg, Bone::RightLeg}) all.push_back({knee, kZero, 0.08f});
+    for (const Bone hand : {Bone::LeftHand, Bone::RightHand}) all.push_back({hand, {0, -m.hand, 0}, 0.07f});
+    return all;
+}
+
+// How far the hips must rise until the lowest of the parts touches the ground, in hip heights.
+float RiseToTouch(const BodyPose& pose, const BodyMeasures& m, const std::vector<Contact>& contacts) {
+    const std::array<Vec3, kBoneCount> rest = RestPositions(m);
+    std::array<Pose, kBoneCount> bones;
+    for (int i = 0; i < kBoneCount; ++i) {
+        const Pose parent = kBoneParents[i] < 0 ? Pose() : bones[kBoneParents[i]];
+        bones[i] = {parent.position + parent.rotation * rest[i], parent.rotation * pose.turns[i]};
+    }
+    float lowest = 1e9f;
+    for (const auto& [bone, middle, radius] : contacts) {
+        const Pose& place = bones[Index(bone)];
+        lowest = std::min(lowest, (place.position + place.rotation * middle).y - radius);
+    }
+    return -lowest / m.HipHeight();
 }
 
 std::string LowerFirst(std::string_view name) {
@@ -107,7 +148,7 @@ private:
         clip.loops_ = data.value("loops", false);
         ReadEvents(data, clip);
         const std::array<Curve, kNumbers> curves = ReadCurves(name, clip.loops_);
-        Bake(curves, clip);
+        Bake(curves, ReadContacts(data, name), clip);
         return clip;
     }
 
@@ -119,6 +160,14 @@ private:
         const auto found = data.find(key);
         if (found == data.end() || !found->is_number()) Fail(place + "." + key, "a number");
         return found->get<float>();
+    }
+
+    std::vector<Contact> ReadContacts(const json& data, const std::string& name) const {
+        const json ground = data.value("ground", json("feet"));
+        if (ground == "feet") return FeetOf(BodyMeasures());
+        if (ground == "body") return AllOf(BodyMeasures());
+        if (ground != "none") Fail(name + ".ground", "feet, body or none");
+        return {};
     }
 
     void ReadEvents(const json& data, Clip& clip) const {
@@ -213,7 +262,8 @@ private:
         return numbers;
     }
 
-    static void Bake(const std::array<Curve, kNumbers>& curves, Clip& clip) {
+    static void Bake(const std::array<Curve, kNumbers>& curves, const std::vector<Contact>& contacts,
+                     Clip& clip) {
         const int last = std::max(1, static_cast<int>(std::ceil(clip.seconds_ * kFramesPerSecond)));
         for (int frame = 0; frame <= last; ++frame) {
             const float at = static_cast<float>(frame) / static_cast<float>(last);
@@ -222,6 +272,7 @@ private:
             BodyPose pose;
             for (int bone = 0; bone < kBoneCount; ++bone) pose.turns[bone] = TurnOf(bone, &numbers[bone * 3]);
             pose.hips = {numbers[kMove], numbers[kMove + 1], numbers[kMove + 2]};
+            if (!contacts.empty()) pose.hips.y += RiseToTouch(pose, BodyMeasures(), contacts);
             clip.frames_.push_back(pose);
             if (curves[kRoot].Keys().size() > 1) clip.rootTurns_.push_back(numbers[kRoot]);
         }

@@ -17,6 +17,9 @@ struct ClipFile {
 //         "seconds": 0.8, "loops": true,
 //         "mirrored": true,              // the second half is the first one with the sides exchanged
 //         "base": "stand",               // a clip whose first moment holds what these poses do not name
+//         "ground": "feet",              // what the hips are lifted or lowered for, until it touches the
+//         ground:
+//                                        // "feet" (unless it says otherwise), the whole "body", or "none"
 //         "events": { "Step": [0, 0.5] },
 //         "poses": [
 //             { "at": 0, "move": [0, -0.03, 0], "leftUpLeg": [30], "rightUpLeg": [-25], "arms": [0, 8] },
@@ -26,7 +29,7 @@ struct ClipFile {
 //     arms, hands and upper legs  [forward, out, twist inward]
 //     forearms, lower legs, feet  the first is how far elbow and knee bend and the toes point down
 //     hips, spine, neck, head     [bow, lean right, turn right]
-//     "move"                      the hips' way [right, up, forward], in hip heights
+//     "move"                      the hips' way [right, up, forward], in hip heights, on top of that
 //     "root"                      how far the whole character has turned right
 // A plural ("arms", "feet") means both sides. Each angle runs smoothly through the poses that name it.
 std::vector<Clip> ReadClips(const std::vector<ClipFile>& files);

@@ -20,28 +20,6 @@ constexpr std::array<SocketPlace, kSocketCount> kSockets{{
     {"Hat", Bone::Head},
 }};
 
-std::array<Vec3, kBoneCount> RestPositions(const BodyMeasures& m) {
-    std::array<Vec3, kBoneCount> rest{};
-    const auto place = [&](Bone left, Bone right, Vec3 position) {
-        rest[Index(right)] = position;
-        rest[Index(left)] = {-position.x, position.y, position.z};
-    };
-    rest[Index(Bone::Hips)] = {0, m.HipHeight(), 0};
-    rest[Index(Bone::Spine1)] = {0, m.belly, 0};
-    rest[Index(Bone::Spine2)] = {0, m.chest, 0};
-    rest[Index(Bone::Neck)] = {0, m.neck, 0};
-    rest[Index(Bone::Head)] = {0, m.head, 0};
-    // The shoulder joint near the neck lets the whole shoulder rise.
-    place(Bone::LeftShoulder, Bone::RightShoulder, {m.shoulderWidth * 0.2f, m.shoulderHeight, 0});
-    place(Bone::LeftArm, Bone::RightArm, {m.shoulderWidth * 0.3f, 0, 0});
-    place(Bone::LeftForeArm, Bone::RightForeArm, {0, -m.upperArm, 0});
-    place(Bone::LeftHand, Bone::RightHand, {0, -m.lowerArm, 0});
-    place(Bone::LeftUpLeg, Bone::RightUpLeg, {m.hipWidth / 2, 0, 0});
-    place(Bone::LeftLeg, Bone::RightLeg, {0, -m.upperLeg, 0});
-    place(Bone::LeftFoot, Bone::RightFoot, {0, -m.lowerLeg, 0});
-    return rest;
-}
-
 Pose SocketPose(Socket socket, const BodyMeasures& m) {
     switch (socket) {
         case Socket::WeaponRight:

@@ -1,31 +1,12 @@
 #pragma once
 #include <array>
 
+#include "engine/animation/body_measures.h"
 #include "engine/animation/body_pose.h"
 #include "engine/scene/component.h"
 #include "engine/scene/scene_object.h"
 
 namespace engine {
-
-// Lengths of a body's bones, in units.
-struct BodyMeasures {
-    float upperLeg = 0.36f;
-    float lowerLeg = 0.34f;
-    float foot = 0.08f;     // height of the ankle
-    float hipWidth = 0.2f;  // between the two hip joints
-    float belly = 0.14f;    // hips to belly joint
-    float chest = 0.16f;    // belly joint to chest joint
-    float neck = 0.26f;     // chest joint to neck
-    float head = 0.06f;     // neck to the joint under the head
-    float headSize = 0.5f;  // joint to the top of the head
-    float shoulderWidth = 0.42f;
-    float shoulderHeight = 0.2f;  // above the chest joint
-    float upperArm = 0.26f;
-    float lowerArm = 0.24f;
-    float hand = 0.08f;  // wrist to the middle of the fist
-
-    float HipHeight() const { return upperLeg + lowerLeg + foot; }
-};
 
 // The bones of a character: scene objects below the character, so that parts, weapons and effects can hang on
 // them. The component sits on the hips, the root of the bones, and goes with them when a skin is exchanged.
