@@ -3,6 +3,7 @@
 #include <type_traits>
 #include <typeinfo>
 #include <utility>
+#include <vector>
 
 #include "engine/core/error.h"
 
@@ -42,9 +43,11 @@ private:
 };
 
 namespace detail {
+// Has an entry for each object that is, or was, referred to. A slot is used again under the next generation.
 struct RefSlots {
-    static bool Alive(uint32_t slot, uint32_t generation);
-    static uint32_t Generation(uint32_t slot);
+    // Never freed: it outlives every static object that still holds references.
+    static inline std::vector<uint32_t>& generations = *new std::vector<uint32_t>{0};
+    static bool Alive(uint32_t slot, uint32_t generation) { return generations[slot] == generation; }
 };
 [[noreturn]] void ThrowNone(const std::type_info& type);
 }  // namespace detail
@@ -60,7 +63,7 @@ public:
         if (!target || target->Expired()) return;
         target_ = target;
         slot_ = const_cast<std::remove_const_t<T>*>(target)->Tracked::Slot();
-        generation_ = detail::RefSlots::Generation(slot_);
+        generation_ = detail::RefSlots::generations[slot_];
     }
     template <typename U>
         requires std::is_convertible_v<U*, T*>

@@ -125,7 +125,12 @@ void SceneObject::Tell(ObjectChange change) {
         if (component->callbacks_ & kWatchesObject) component->OnObjectChanged(change);
 }
 
-void SceneObject::DetachFromTree() { std::erase(parent_ ? parent_->children_ : scene_->roots_, this); }
+void SceneObject::DetachFromTree() {
+    // From the end: what came last mostly goes first.
+    std::vector<SceneObject*>& siblings = parent_ ? parent_->children_ : scene_->roots_;
+    const auto place = std::find(siblings.rbegin(), siblings.rend(), this);
+    if (place != siblings.rend()) siblings.erase(std::next(place).base());
+}
 
 SceneObject* SceneObject::Find(std::string_view path) const {
     const size_t slash = path.find('/');
