@@ -234,6 +234,7 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
     glDisable(GL_BLEND);
     glDepthMask(GL_TRUE);
     drawPass(DrawList::Pass::ThroughWalls, ShaderPrograms::Use::Look);
+    drawPass(DrawList::Pass::Coat, ShaderPrograms::Use::Look);
 
     glEnable(GL_BLEND);
     glDepthMask(GL_FALSE);

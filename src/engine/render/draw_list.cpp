@@ -77,7 +77,8 @@ DrawList::Worn DrawList::Wear(const Material& material, Texture* texture) {
     }
     static const PropertyId kMainTexture("_MainTex");
     if (texture)
-        if (const Shader::Property* main = shader.Find(kMainTexture)) state.textures[main->place] = texture;
+        if (const Shader::Property* main = shader.FindProperty(kMainTexture))
+            state.textures[main->place] = texture;
 
     const auto same = std::ranges::find(states_, state);
     const auto number = static_cast<uint16_t>(same - states_.begin());
@@ -90,10 +91,11 @@ DrawList::Worn DrawList::Wear(const Material& material, Texture* texture) {
 
 void DrawList::AddMesh(const Renderer& renderer, const Material& material, const MeshUse& use,
                        std::span<const Mat4> places, const Bounds& bounds) {
-    const Worn worn = Wear(material, nullptr);
+    Worn worn = Wear(material, nullptr);
+    if (use.additional && worn.pass != Pass::SeenThrough) worn.pass = Pass::Coat;
     const bool solid = worn.pass != Pass::SeenThrough;
     const bool mirrored = glm::determinant(glm::mat3(places.front())) < 0;
-    const bool castsShadow = solid && renderer.castsShadows;
+    const bool castsShadow = solid && !use.additional && renderer.castsShadows;
     const uint64_t look = static_cast<uint64_t>(worn.state) << 1 | (mirrored ? 1 : 0);
     const uint64_t rest =
         solid ? look << 34 | (castsShadow ? 1ull << 33 : 0) |

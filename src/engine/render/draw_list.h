@@ -54,7 +54,8 @@ public:
         std::array<Texture*, 4> textures;  // by the places of the shader's texture properties
         bool operator==(const State&) const = default;
     };
-    enum class Pass : uint8_t { Solid, ThroughWalls, SeenThrough };
+    // Coat: a further solid material over what is drawn already.
+    enum class Pass : uint8_t { Solid, ThroughWalls, Coat, SeenThrough };
     struct Run {
         Pass pass;
         bool castsShadow;

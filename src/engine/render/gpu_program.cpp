@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 #include <glm/gtc/type_ptr.hpp>
 
+#include <sstream>
 #include <vector>
 
 #include "engine/core/log.h"
@@ -11,45 +12,46 @@
 namespace engine {
 namespace {
 
-// Drivers know files only as numbers, so `#line N "file"` goes to them with a number, and comes back from
-// their messages with the name.
+// Drivers report a line's number, but few also the file's. So `#line N "file"` gives them the number
+// N + kLinesOfFile * (the file's number), from which their messages get the name back.
+constexpr size_t kLinesOfFile = 10000;
+
 struct NumberedSource {
     std::string text;
-    std::vector<std::string> files;
+    std::vector<std::string> files{""};
 };
 
 NumberedSource NumberFiles(const std::string& source) {
-    NumberedSource result{"", {"the engine's own lines"}};
-    for (size_t start = 0; start < source.size();) {
-        const size_t end = std::min(source.find('\n', start), source.size());
-        std::string line = source.substr(start, end - start);
-        if (const size_t quote = line.find('"'); line.starts_with("#line") && quote != std::string::npos) {
-            result.files.push_back(line.substr(quote + 1, line.rfind('"') - quote - 1));
-            line = line.substr(0, quote) + std::to_string(result.files.size() - 1);
-        }
-        result.text += line + "\n";
-        start = end + 1;
+    NumberedSource result;
+    std::istringstream lines(source);
+    for (std::string line; std::getline(lines, line); result.text += line + "\n") {
+        const size_t quote = line.find('"');
+        if (!line.starts_with("#line ") || quote == std::string::npos) continue;
+        const std::string file = line.substr(quote + 1, line.rfind('"') - quote - 1);
+        if (file != result.files.back()) result.files.push_back(file);
+        line =
+            "#line " + std::to_string(std::stoul(line.substr(6)) + kLinesOfFile * (result.files.size() - 1));
     }
     return result;
 }
 
-// "1:23(5): error" and "1(23) : error" become "file:23".
+// "0:20023(5): error" and "0(20023) : error" become "file:23: error".
 std::string NameFiles(const std::string& message, const std::vector<std::string>& files) {
     std::string result;
-    for (size_t start = 0; start < message.size();) {
-        const size_t end = std::min(message.find('\n', start), message.size());
-        std::string line = message.substr(start, end - start);
-        const size_t first = line.find_first_of("0123456789");
-        size_t after = first;
-        while (after < line.size() && std::isdigit(static_cast<unsigned char>(line[after]))) ++after;
-        if (first != std::string::npos && after < line.size() && (line[after] == ':' || line[after] == '(')) {
-            const size_t file = std::stoul(line.substr(first, after - first));
-            if (file < files.size()) {
-                line = files[file] + ":" + line.substr(after + 1);
+    std::istringstream lines(message);
+    for (std::string line; std::getline(lines, line);) {
+        for (size_t at = 0; (at = line.find_first_of("0123456789", at)) != std::string::npos;) {
+            const size_t end = std::min(line.find_first_not_of("0123456789", at), line.size());
+            const size_t number = end - at < 9 ? std::stoul(line.substr(at, end - at)) : 0;
+            if (const size_t file = number / kLinesOfFile; file > 0 && file < files.size()) {
+                const size_t colon = line.find(": ", end);
+                line = files[file] + ":" + std::to_string(number % kLinesOfFile) +
+                       (colon == std::string::npos ? line.substr(end) : line.substr(colon));
+                break;
             }
+            at = end;
         }
         result += (result.empty() ? "" : "\n") + line;
-        start = end + 1;
     }
     return result;
 }

@@ -31,7 +31,7 @@ Material::Value& Material::Change(PropertyId property) {
 
 Vec4 Material::Numbers(PropertyId property) const {
     if (const Value* value = Find(property)) return value->numbers;
-    const Shader::Property* initial = shader_->Find(property);
+    const Shader::Property* initial = shader_->FindProperty(property);
     return initial ? initial->initial : Vec4(0);
 }
 

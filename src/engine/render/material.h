@@ -23,7 +23,7 @@ public:
     const Shader& GetShader() const { return *shader_; }
     void SetShader(const Shader& shader);  // values that both shaders know are kept
     // Whether the shader reads such a property.
-    bool Has(PropertyId property) const { return shader_->Find(property) != nullptr; }
+    bool Has(PropertyId property) const { return shader_->FindProperty(property) != nullptr; }
 
     // A property that was never set reads as the shader's initial value; one that the shader does not have
     // can be set and read, and counts once a shader has it.

@@ -64,7 +64,9 @@ void RenderSystem::JoinStaticMeshes() {
     if (batchedIn_ == Gpu::Generation()) return;
     batchedIn_ = Gpu::Generation();
     std::vector<MeshRenderer*> still;
-    for (MeshRenderer* renderer : world_.FindAll<MeshRenderer>(true))
+    // Before a first scene is loaded the active one is not among the others.
+    for (MeshRenderer* renderer : world_.Scenes().empty() ? world_.ActiveScene().FindAll<MeshRenderer>(true)
+                                                          : world_.FindAll<MeshRenderer>(true))
         if (renderer->Object().IsStatic()) still.push_back(renderer);
     StaticBatch::Join(still);
 }

@@ -34,7 +34,7 @@ PropertyId::PropertyId(std::string_view name) {
 
 const std::string& PropertyId::Name() const { return *AllNames().names[number_]; }
 
-const Shader::Property* Shader::Find(PropertyId id) const {
+const Shader::Property* Shader::FindProperty(PropertyId id) const {
     for (const Property& property : properties_)
         if (property.id == id) return &property;
     return nullptr;

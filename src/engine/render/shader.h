@@ -50,7 +50,7 @@ public:
     const std::string& Name() const { return name_; }
     const std::vector<Property>& Properties() const { return properties_; }
     // Null when the shader has no such property.
-    const Property* Find(PropertyId id) const;
+    const Property* FindProperty(PropertyId id) const;
 
     enum class Blend : uint8_t { None, Alpha, Add, SoftAdd, Multiply };
     Blend HowItBlends() const { return blend_; }

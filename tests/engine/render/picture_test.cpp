@@ -1,16 +1,17 @@
 #include <cstdlib>
+#include <filesystem>
 
+#include "engine/input/input.h"
 #include "engine/render/body_renderer.h"
-#include "engine/render/effects/debug_lines.h"
-#include "engine/render/effects/effect_looks.h"
-#include "engine/render/effects/line_renderer.h"
+#include "engine/render/camera.h"
+#include "engine/render/directional_light.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
-#include "engine/render/effects/trail_renderer.h"
-#include "engine/render/effects/world_text.h"
+#include "engine/render/gpu_program.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/render/render_system.h"
+#include "engine/render/render_texture.h"
 #include "engine/render/sample_room.h"
 #include "engine/window/window.h"
 #include "support/world_test.h"
@@ -19,127 +20,257 @@ using namespace engine;
 
 namespace {
 
+const Color kRed = Color::Hex(0xff0000), kGreen = Color::Hex(0x00ff00), kBlue = Color::Hex(0x0000ff);
+
+// Looks along +Z at a plane 10 units away; a unit is ten pixels and the middle of the picture is the origin.
 class PictureTest : public WorldTest {
 protected:
-    PictureTest() { setenv("SDL_VIDEODRIVER", "offscreen", 1); }
+    PictureTest() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 0);
+        window = std::make_unique<Window>(Window::Options{.width = 100, .height = 100});
+        camera = &Create("camera").AddComponent<Camera>([](Camera& c) {
+            c.orthographic = true;
+            c.clearColor = kBlack;
+            c.fog = false;
+        });
+        camera->Object().SetPosition({0, 0, -10});
+    }
+    ~PictureTest() override { GraphicsSettings::SetQualityLevel(2); }
+
+    SceneObject& Add(Vec3 place, Color color, Vec3 size = {2, 2, 1}, const char* shader = "unlit") {
+        SceneObject& object = Create();
+        object.SetPosition(place);
+        object.AddComponent<MeshRenderer>().Set(shapes::Box(size).Share(),
+                                                std::make_shared<Material>(shader, color));
+        return object;
+    }
+    const Picture& Draw(float part = 1) {
+        world.SetDrawPart(part);
+        world.System<RenderSystem>().Draw();
+        return picture = window->ReadPicture();
+    }
+    // At a place in the plane before the camera.
+    Color At(float x, float y) const { return ColorAt(picture, 50 + x * 10, 50 - y * 10); }
+    static Color ColorAt(const Picture& picture, float x, float y) {
+        const uint8_t* pixel = picture.At(static_cast<int>(x), static_cast<int>(y));
+        const auto round = [](uint8_t value) { return std::round(static_cast<float>(value) / 25.5f) / 10; };
+        return {round(pixel[0]), round(pixel[1]), round(pixel[2]), round(pixel[3])};
+    }
+
+    std::unique_ptr<Window> window;
+    Camera* camera;
+    Picture picture;
 };
 
-TEST_F(PictureTest, Room) {
-    Window window({.width = 540, .height = 960});
-    SampleRoom room(world);
-    world.Tick();
-    world.System<RenderSystem>().Draw();
-    window.ReadPicture().Save("/tmp/render/room.png");
-    const auto& s = world.System<RenderSystem>().LastPicture();
-    printf("calls %d triangles %d parts %d\n", s.drawCalls, s.triangles, s.parts);
+TEST_F(PictureTest, RightIsRightAndNearHidesFar) {
+    Add({3, 0, 0}, kRed);
+    Add({0, 3, 0}, kGreen);
+    Add({3, 0, 5}, kBlue, {2, 6, 1});
+    Draw();
+    EXPECT_EQ(At(3, 0), kRed);
+    EXPECT_EQ(At(3, 2.5f), kBlue);
+    EXPECT_EQ(At(0, 3), kGreen);
+    EXPECT_EQ(At(-3, 0), kBlack);
+    EXPECT_EQ(At(0, -3), kBlack);
+
+    // The same picture in a texture, shown on a sprite, stands upright.
+    camera->targetTexture = std::make_shared<RenderTexture>(100, 100);
+    camera->Render();
+    EXPECT_EQ(ColorAt(camera->targetTexture->Read(), 50, 20), kGreen);
+    SceneObject& screen = Create();
+    screen.SetPosition({100, 0, 0});
+    screen.AddComponent<SpriteRenderer>().sprite = Sprite::Whole(camera->targetTexture);
+    screen.SetLocalScale(10);
+    SceneObject& second = Create();
+    second.SetPosition({100, 0, -10});
+    second.AddComponent<Camera>([](Camera& c) {
+        c.orthographic = true;
+        c.fog = false;
+    });
+    Draw();
+    EXPECT_EQ(At(3, 0), kRed);
+    EXPECT_EQ(At(0, 3), kGreen);
 }
 
-TEST_F(PictureTest, Effects) {
-    Window window({.width = 720, .height = 960});
-    SampleRoom room(world, 4);
-    room.camera->SetPosition({0, 9, -8});
-    room.camera->SetRotation(FromEuler({50, 0, 0}));
-    const auto at = [&](Vec3 place, Vec3 turn = kZero) -> SceneObject& {
-        SceneObject& object = Create("effect");
-        object.SetPosition(place);
-        object.SetRotation(FromEuler(turn));
-        return object;
-    };
-    at({-2, 0.2f, -3.5f}, {-90, 0, 0}).AddComponent<ParticleSystem>([](ParticleSystem& p) {
-        p.loops = true;
-        p.rate = 80;
-        p.look = ParticleSystem::Look::Stretched;
-        p.startSpeed = {3, 5};
-        p.gravity = 8;
-        p.startSize = 0.07f;
-        p.startColor = Gradient(Color::Hex(0xffd060), Color::Hex(0xff7020));
-        p.colorOverLife = Gradient(kWhite, kWhite.WithAlpha(0));
-        p.SetSharedMaterial(std::make_shared<Material>("additive"));
-    });
-    at({2.5f, 0.2f, -3.5f}, {-90, 0, 0}).AddComponent<ParticleSystem>([](ParticleSystem& p) {
-        p.loops = true;
-        p.rate = 14;
-        p.startSpeed = {0.6f, 1};
-        p.startSize = {0.5f, 0.8f};
-        p.startRotation = {0, 360};
-        p.spin = {-40, 40};
-        p.startLifetime = 2;
-        p.startColor = Gradient(Color::Hex(0xffffff), Color::Hex(0xcfd4dc));
-        p.sizeOverLife = Curve::Linear(0, 0.4f, 1, 1.5f);
-        p.colorOverLife = Gradient(kWhite.WithAlpha(0.8f), kWhite.WithAlpha(0));
-        auto smoke = std::make_shared<Material>("unlit_transparent");
-        smoke->SetTexture("_MainTex", PuffTexture());
-        p.SetSharedMaterial(smoke);
-    });
-    at({0.5f, 0.5f, -4.5f}, {-90, 0, 0}).AddComponent<ParticleSystem>([](ParticleSystem& p) {
-        p.look = ParticleSystem::Look::Solid;
-        p.mesh = shapes::Cylinder(0.5f, 0.12f, 14, 0.03f).Share();
-        p.bursts = {{0, 14}};
-        p.startSpeed = {2, 4};
-        p.gravity = 9;
-        p.coneAngle = 50;
-        p.startSize = 0.25f;
-        p.spin = {200, 500};
-        p.startRotation = {0, 360};
-        p.startLifetime = 3;
-        p.groundHeight = 0.03f;
-        p.castsShadows = true;
-        auto gold = std::make_shared<Material>("surface", Color::Hex(0xffc830));
-        gold->SetFloat("_Gloss", 0.7f);
-        p.SetSharedMaterial(gold);
-    });
-    at({0, 0, 0}).AddComponent<LineRenderer>([](LineRenderer& line) {
-        line.points = {{-3, 0.6f, -0.5f}, {-2, 1, 0}, {-1.4f, 0.7f, -0.6f}, {-0.5f, 1.1f, 0.1f}, {0.4f, 1.1f, -2.4f}};
-        line.width = 0.1f;
-        line.color = Gradient(Color::Hex(0x80e0ff), Color::Hex(0x4080ff));
-        line.SetSharedMaterial(std::make_shared<Material>("additive"));
-    });
-    SceneObject& ball = at({1, 0.5f, -1});
-    ball.AddComponent<MeshRenderer>().Set(shapes::Sphere(0.15f).Share(), std::make_shared<Material>("surface", Color::Hex(0xff8030)));
-    ball.AddComponent<TrailRenderer>([](TrailRenderer& trail) {
-        trail.time = 0.5f;
-        trail.width = 0.25f;
-        trail.widthAlong = Curve::Linear(0, 1, 1, 0);
-        trail.color = Gradient(Color::Hex(0xffb040), Color::Hex(0xff4020, 0));
-    });
-    SceneObject& words = at({0.4f, 2.3f, -2.4f}, {50, 0, 0});
-    words.AddComponent<WorldText>([](WorldText& text) {
-        text.text = "+25 gold";
-        text.color = Color::Hex(0xffe060);
-    });
-    SceneObject& ring = at({0.4f, 0.02f, -2.4f}, {90, 0, 0});
-    ring.AddComponent<SpriteRenderer>([](SpriteRenderer& sprite) {
-        sprite.sprite = Sprite::Whole(RingTexture());
-        sprite.color = Color::Hex(0x40d0ff, 0.8f);
-    });
-    // behind the wall
-    room.guards[0]->SetPosition({-3, 0, 2.7f});
-    room.guards[0]->GetComponent<BodyRenderer>()->SetSharedMaterial(std::make_shared<Material>("silhouette", Color::Hex(0xf0503c)));
-    const auto dressed = [&](int guard, const char* shader) {
-        room.guards[guard]->SetPosition({-0.6f + guard * 1.4f, 0, 1.2f});
-        auto material = std::make_shared<Material>(shader, Color::Hex(0xf0503c));
-        room.guards[guard]->GetComponent<BodyRenderer>()->SetSharedMaterial(material);
-        return material;
-    };
-    dressed(1, "dissolve")->SetFloat("_DissolveValue", 0.45f);
-    const auto fat = dressed(2, "fatness");
-    fat->SetFloat("_PoofMax", 0.45f);
-    fat->SetVector("_Position", Vec4(room.guards[2]->Position(), 0));
-    room.guards[3]->SetPosition({1.9f, 0, -2.6f});
-    auto glow = std::make_shared<Material>("glow");
-    glow->SetVector("_Position", Vec4(room.guards[3]->Position(), 0));
-    glow->SetFloat("_Shift", 0.5f);
-    room.guards[3]->GetComponent<BodyRenderer>()->AddMaterial(glow);
-    DebugLines::SetOn(true);
-    for (int i = 0; i < 70; ++i) {
-        const float turn = i * 0.06f;
-        ball.SetPosition({2.2f + std::cos(turn) * 0.9f, 0.6f, -0.4f + std::sin(turn) * 0.9f});
-        world.Tick();
+TEST_F(PictureTest, ShowsWhatIsEnabledInItsLayers) {
+    SceneObject& red = Add({-3, 0, 0}, kRed);
+    SceneObject& green = Add({0, 0, 0}, kGreen);
+    SceneObject& blue = Add({3, 0, 0}, kBlue);
+    green.SetLayer(5);
+    camera->layerMask = ~(1u << 5);
+    blue.GetComponent<MeshRenderer>()->SetEnabled(false);
+    Draw();
+    EXPECT_EQ(At(-3, 0), kRed);
+    EXPECT_EQ(At(0, 0), kBlack);
+    EXPECT_EQ(At(3, 0), kBlack);
+    red.SetActive(false);
+    camera->layerMask = ~0u;
+    Draw();
+    EXPECT_EQ(At(-3, 0), kBlack);
+    EXPECT_EQ(At(0, 0), kGreen);
+}
+
+TEST_F(PictureTest, MovesBetweenTwoTicksWithoutTouchingTheGame) {
+    SceneObject& object = Add({0, 0, 0}, kRed, {1, 1, 1});
+    Draw(0.5f);
+    world.Tick();
+    object.SetPosition({1.5f, 0, 0});
+    Draw(0);
+    EXPECT_EQ(At(0, 0), kRed);
+    Draw(0.5f);
+    EXPECT_EQ(At(0, 0), kBlack);
+    EXPECT_EQ(At(0.75f, 0), kRed);
+    EXPECT_EQ(At(1.5f, 0), kBlack);
+    Draw(1);
+    EXPECT_EQ(At(1.5f, 0), kRed);
+    EXPECT_EQ(object.Position(), Vec3(1.5f, 0, 0));
+
+    // What jumps is not seen on its way.
+    world.Tick();
+    object.SetPosition({-4, 0, 0});
+    Draw(0.5f);
+    EXPECT_EQ(At(-4, 0), kRed);
+}
+
+TEST_F(PictureTest, StaticObjectsMayStillChange) {
+    std::vector<SceneObject*> objects;
+    for (int i = 0; i < 5; ++i) {
+        objects.push_back(&Add({static_cast<float>(i) * 2 - 4, 0, 0}, kRed, {1, 1, 1}));
+        objects.back()->SetStatic(true);
     }
-    DebugLines::Draw({-3, 0.1f, -3}, {3, 0.1f, -3}, Color::Hex(0xff00ff));
-    world.System<RenderSystem>().Draw();
-    DebugLines::SetOn(false);
-    window.ReadPicture().Save("/tmp/render/effects.png");
+    Draw();
+    EXPECT_LE(world.System<RenderSystem>().LastPicture().drawCalls, 2);
+    objects[0]->SetPosition({-4, 3, 0});
+    world.Destroy(*objects[1]);
+    objects[2]->GetComponent<MeshRenderer>()->OwnMaterial()->SetColor(kGreen);
+    objects[3]->GetComponent<MeshRenderer>()->SetMesh(shapes::Box({1, 8, 1}).Share());
+    world.Tick();
+    Draw();
+    EXPECT_EQ(At(-4, 3), kRed);
+    EXPECT_EQ(At(-4, 0), kBlack);
+    EXPECT_EQ(At(-2, 0), kBlack);
+    EXPECT_EQ(At(0, 0), kGreen);
+    EXPECT_EQ(At(2, 3), kRed);
+    EXPECT_EQ(At(4, 0), kRed);
+}
+
+TEST_F(PictureTest, BodiesFollowTheirBones) {
+    SceneObject& first = Create();
+    BodyRenderer& body = first.AddComponent<BodyRenderer>();
+    SceneObject& lost = first.AddChild("lost");
+    SceneObject& arm = first.AddChild("arm");
+    const auto mesh = shapes::Box({1, 1, 1}).Share();
+    body.AddPart(mesh, first);
+    body.AddPart(mesh, lost);
+    body.AddPart(shapes::Box({1, 1, 1}).Paint(kGreen.WithAlpha(0)).Share(), arm);
+    body.SetSharedMaterial(std::make_shared<Material>("surface", kBlack));
+    body.SharedMaterial()->SetColor("_EmissionColor", kBlue);
+    lost.SetPosition({0, 3, 0});
+    arm.SetPosition({3, 0, 0});
+    RenderSettings::Current().ambientEquator = kWhite;
+    Draw();
+    EXPECT_EQ(At(0, 0).b, 1);
+    EXPECT_EQ(At(0, 3).b, 1);
+    EXPECT_EQ(At(0, 0).g, 0);
+    EXPECT_GT(At(3, 0).g, 0.5f) << "undyed parts keep their own colour";
+    body.SetPartVisible(0, false);
+    world.Destroy(lost);
+    world.Tick();
+    Draw();
+    EXPECT_EQ(At(0, 0), kBlack);
+    EXPECT_EQ(At(0, 3), kBlack);
+    EXPECT_GT(At(3, 0).g, 0.5f);
+}
+
+TEST_F(PictureTest, SilhouettesAreSeenThroughWallsAndAddedMaterialsOverAll) {
+    SceneObject& hidden = Add({0, 0, 4}, kRed, {4, 4, 1}, "silhouette");
+    hidden.GetComponent<MeshRenderer>()->SharedMaterial()->SetColor("_FlatSilhouetteColor", kGreen);
+    Add({0, 0, 0}, kBlue, {2, 8, 1});
+    Draw();
+    EXPECT_EQ(At(0, 0), kGreen);
+    EXPECT_EQ(At(0, 3), kBlue);
+    EXPECT_GT(At(1.5f, 0).r, At(1.5f, 0).g) << "beside the wall it is itself";
+
+    hidden.GetComponent<MeshRenderer>()->AddMaterial(std::make_shared<Material>("unlit", kWhite));
+    Draw();
+    EXPECT_EQ(At(1.5f, 0), kWhite);
+}
+
+TEST_F(PictureTest, QualityCountsAtOnce) {
+    camera->Object().SetRotation(FromEuler({90, 0, 0}));
+    camera->Object().SetPosition({0, 10, 0});
+    Add({0, -0.5f, 0}, kWhite, {20, 1, 20}, "surface");
+    Add({0, 3, 0}, kWhite, {2, 1, 2}, "surface");
+    SceneObject& sun = Create();
+    sun.SetRotation(FromEuler({45, 90, 0}));  // shadows fall to the right
+    sun.AddComponent<DirectionalLight>();
+    world.Tick();
+    Draw();
+    EXPECT_LT(At(3, 0).r, At(-3, 0).r - 0.1f);
+    GraphicsSettings::SetQualityLevel(0);
+    Draw();
+    EXPECT_EQ(At(3, 0), At(-3, 0));
+}
+
+TEST_F(PictureTest, ACrowdTakesFewDrawCalls) {
+    SampleRoom room(world, 100);
+    camera->SetEnabled(false);
+    room.camera->SetPosition({0, 25, 5});
+    room.camera->SetRotation(FromEuler({89, 0, 0}));
+    Draw();
+    EXPECT_LT(world.System<RenderSystem>().LastPicture().drawCalls, 30);
+    EXPECT_GT(world.System<RenderSystem>().LastPicture().parts, 100);
+}
+
+TEST_F(PictureTest, EverythingComesBackInANewWindow) {
+    Add({0, 0, 0}, kRed).SetStatic(true);
+    const auto texture = std::make_shared<Texture>(1, 1);
+    const uint8_t green[] = {0, 255, 0, 255};
+    texture->Write(0, 0, 1, 1, green);
+    SceneObject& sprite = Create();
+    sprite.SetPosition({3, 0, 0});
+    sprite.AddComponent<SpriteRenderer>().sprite = Sprite::Whole(texture);
+    sprite.SetLocalScale(200);
+    Draw();
+    window.reset();
+    world.System<RenderSystem>().Draw();  // nobody sees it
+    window = std::make_unique<Window>(Window::Options{.width = 100, .height = 100});
+    Draw();
+    EXPECT_EQ(At(0, 0), kRed);
+    EXPECT_EQ(At(3, 0), kGreen);
+}
+
+TEST_F(PictureTest, EveryShaderWorks) {
+    for (const auto& file : std::filesystem::directory_iterator(PROJECT_FOLDER "/content/shaders")) {
+        if (!file.is_regular_file()) continue;
+        SCOPED_TRACE(file.path());
+        Add({0, 0, 0}, kWhite, {1, 1, 1}, file.path().stem().c_str());
+        Draw();
+    }
+}
+
+TEST_F(PictureTest, ShaderErrorsNameFileAndLine) {
+    ExpectErrors();
+    GpuProgram broken("broken", "#version 330 core\nvoid main() { gl_Position = vec4(0); }",
+                      "#version 330 core\nout vec4 result;\n#line 7 \"content/shaders/broken.glsl\"\n"
+                      "void main() {\nresult = nonsense; }");
+    EXPECT_FALSE(broken.Use());
+    EXPECT_NE(Log::Errors().front().find("content/shaders/broken.glsl:8"), std::string::npos)
+        << Log::Errors().front();
+    EXPECT_FALSE(broken.Use());
+    EXPECT_EQ(Log::ErrorCount(), 1) << "said once";
+}
+
+TEST_F(PictureTest, IsSavedAndLoaded) {
+    const std::string file = testing::TempDir() + "picture.png";
+    Add({0, 0, 0}, kRed);
+    Draw().Save(file);
+    const Picture loaded = Picture::Load(file);
+    EXPECT_EQ(loaded.width, 100);
+    EXPECT_EQ(loaded.pixels, picture.pixels);
+    std::filesystem::remove(file);
+    EXPECT_THROW(Picture::Load(file), Error);
+    EXPECT_THROW(picture.Save("/no/such/folder/picture.png"), Error);
 }
 
 }  // namespace

@@ -128,7 +128,8 @@ void ParticleSystem::Live(float seconds) {
 void ParticleSystem::GiveOff(float from, float to) {
     if (to < 0 || to < from) return;
     owed_ += rate * (to - std::max(from, 0.0f));
-    for (; owed_ >= 1; --owed_) Bear();
+    constexpr float kRounding = 1e-3f;
+    for (; owed_ >= 1 - kRounding; --owed_) Bear();
     for (const Burst& burst : bursts) {
         const bool due = (burst.time > from || (burst.time == 0 && from <= 0)) && burst.time <= to;
         if (due)
