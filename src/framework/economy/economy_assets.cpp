@@ -2,6 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/record.h"
+#include "framework/economy/economy_rules.h"
 
 namespace game {
 namespace {
@@ -68,8 +69,17 @@ EconomyAssets::EconomyAssets() {
     ReadAsset("rewards/limited_hero_offer.json", limitedHeroOfferRewardGenerator);
     ReadAsset("rewards/tower_event.json", towerEvent);
     ReadAsset("rewards/ice_base_event.json", iceBaseEvent);
-    for (const auto& [file, generator] : Generators())
-        for (RewardPack* pack : generator->Packs()) pack->Prepare(heroCycles);
+    for (const auto& [place, generator] : Generators())
+        for (const auto& [name, pack] : generator->Packs()) Prepare(*pack, place + name);
+    for (const std::string& mistake : FindMistakes(*this)) Log::Error(mistake);
+}
+
+void EconomyAssets::Prepare(RewardPack& pack, const std::string& place) {
+    try {
+        pack.Prepare(heroCycles);
+    } catch (const Error& error) {
+        throw Error(place + ".bestPrize: " + error.what());
+    }
 }
 
 void EconomyAssets::ReadHeroes() {
@@ -96,20 +106,32 @@ void EconomyAssets::ReadHeroes() {
 }
 
 std::vector<std::pair<std::string, RewardGenerator*>> EconomyAssets::Generators() {
+    const std::string folder = "content/economy/rewards/";
     return {
-        {"boss", &bossRewardGenerator},
-        {"mini_boss", &miniBossRewardGenerator},
-        {"event_boss", &eventBossRewardGenerator},
-        {"stealth", &stealthRewardGenerator},
-        {"death", &deathRewardGenerator},
-        {"missions", &missionRewardGenerator},
-        {"ad_chest", &adChestRewardGenerator},
-        {"limited_hero_offer", &limitedHeroOfferRewardGenerator},
-        {"tower_event chests", &towerEvent.chestRewardGenerator},
-        {"tower_event roulette", &towerEvent.rouletteRewardGenerator},
-        {"ice_base_event chests", &iceBaseEvent.chestRewardGenerator},
-        {"ice_base_event roulette", &iceBaseEvent.rouletteRewardGenerator},
+        {folder + "boss.json: ", &bossRewardGenerator},
+        {folder + "mini_boss.json: ", &miniBossRewardGenerator},
+        {folder + "event_boss.json: ", &eventBossRewardGenerator},
+        {folder + "stealth.json: ", &stealthRewardGenerator},
+        {folder + "death.json: ", &deathRewardGenerator},
+        {folder + "missions.json: ", &missionRewardGenerator},
+        {folder + "ad_chest.json: ", &adChestRewardGenerator},
+        {folder + "limited_hero_offer.json: ", &limitedHeroOfferRewardGenerator},
+        {folder + "tower_event.json: chests.", &towerEvent.chestRewardGenerator},
+        {folder + "tower_event.json: roulette.", &towerEvent.rouletteRewardGenerator},
+        {folder + "ice_base_event.json: chests.", &iceBaseEvent.chestRewardGenerator},
+        {folder + "ice_base_event.json: roulette.", &iceBaseEvent.rouletteRewardGenerator},
     };
+}
+
+IBossRewardGenerator& EconomyAssets::GetBossRewardGenerator(GameModeType activeMode) {
+    switch (activeMode) {
+        case GameModeType::MiniBoss:
+            return miniBossRewardGenerator;
+        case GameModeType::EventBoss:
+            return eventBossRewardGenerator;
+        default:
+            return bossRewardGenerator;
+    }
 }
 
 EconomyAssets::EventGenerators& EconomyAssets::GetEventGenerators(EventType eventType) {

@@ -11,6 +11,7 @@
 #include "framework/economy/rewards/mission_reward_generator.h"
 #include "framework/economy/rewards/place_generators.h"
 #include "framework/economy/rewards/roulette_reward_generator.h"
+#include "framework/level/modes/game_mode_type.h"
 
 namespace game {
 
@@ -42,6 +43,8 @@ public:
     MissionRewardGenerator missionRewardGenerator;
     AdChestRewardGenerator adChestRewardGenerator;
     LimitedHeroOfferRewardGenerator limitedHeroOfferRewardGenerator;
+    // The bosses of some modes have chests of their own.
+    IBossRewardGenerator& GetBossRewardGenerator(GameModeType activeMode);
     struct EventGenerators {
         EventChestRewardGenerator chestRewardGenerator;
         RouletteRewardGenerator rouletteRewardGenerator;
@@ -54,11 +57,12 @@ public:
     };
     EventGenerators towerEvent, iceBaseEvent;
     EventGenerators& GetEventGenerators(EventType eventType);
-    // All of the above, with the file that each comes from.
+    // All of the above, with the place that their settings come from.
     std::vector<std::pair<std::string, RewardGenerator*>> Generators();
 
 private:
     void ReadHeroes();
+    void Prepare(RewardPack& pack, const std::string& place);
 };
 
 }  // namespace game

@@ -14,7 +14,9 @@ class HeroCyclicCollection {
 public:
     HeroCyclicCollection() = default;
     HeroCyclicCollection(std::string seedName, std::vector<const HeroSO*> heroes)
-        : heroCollection_(std::move(heroes), std::move(seedName)) {}
+        : heroes_(heroes), heroCollection_(std::move(heroes), std::move(seedName)) {}
+
+    const std::vector<const HeroSO*>& Heroes() const { return heroes_; }
 
     const HeroSO* GetNext();
     const HeroSO* PeekNext() const { return heroCollection_.GetPeek(); }  // as this run of the game left it
@@ -24,8 +26,8 @@ public:
 private:
     std::string SavedKey() const { return "G_HeroShowed" + heroCollection_.SeedName(); }
 
+    std::vector<const HeroSO*> heroes_;
     CyclicCollection<const HeroSO*> heroCollection_;
-    bool initted_ = false;  // the saved place was taken over in this run
 };
 
 using HeroCycles = std::map<std::string, HeroCyclicCollection>;

@@ -4,6 +4,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/record.h"
+#include "framework/game.h"
 
 namespace game {
 namespace {

@@ -39,6 +39,8 @@ public:
     // are none in it; the costs stay as they were.
     bool FromJSON(const std::string& text);
 
+    const Data& Costs() const { return costs_; }
+
 private:
     Data costs_;
 };

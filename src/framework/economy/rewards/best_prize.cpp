@@ -51,6 +51,8 @@ std::unique_ptr<BestPrizeGenerator> BestPrizeGenerator::Make(const BestPrizeSett
         case Kind::CoreSimpleBestPrizeGenerator:
             return std::make_unique<CoreSimpleBestPrizeGenerator>(settings, cycles);
         case Kind::CoreLoopBestPrizeCalculator:
+            if (settings.packsToMaxProbability.empty())
+                throw Error("packsToMaxProbability: expected at least one number");
             return std::make_unique<CoreLoopBestPrizeCalculator>(settings, cycles);
         case Kind::MissionsBestPrizeCalculator:
             return std::make_unique<MissionsBestPrizeCalculator>(settings, cycles);

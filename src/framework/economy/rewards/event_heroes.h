@@ -17,6 +17,8 @@ public:
     virtual RewardPtr TransferGemsIfNeeded(EventType eventType, RewardPtr reward,
                                            bool conserveSlots) const = 0;
 
+    // For a won level of the tower event.
+    virtual int GetTowerTags(bool ofBoss) const = 0;
     // Makes the reward's shards those of the event's hero.
     void SetShardsHeroType(Reward& reward, EventType eventType) const;
 

@@ -32,7 +32,7 @@ bool DeathRewardGenerator::IsPhaseTwo() const {
            CountDefaultLevels(progress.CurrentLevelIndex() + 1, levels) <= phaseTwoLevelsBeforeEnd;
 }
 
-DeathRewardGenerator::DeathReward DeathRewardGenerator::GenerateReward() {
+DeathReward DeathRewardGenerator::GenerateReward() {
     if (!HasReward()) return {};
     const bool isPhaseTwo = IsPhaseTwo();
     return {Generate(isPhaseTwo ? 1 : 0).rewards.back(), isPhaseTwo};

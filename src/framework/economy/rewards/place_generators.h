@@ -27,16 +27,17 @@ public:
     RewardPtr GenerateReward() { return Generate(0).rewards.back(); }
 };
 
+struct DeathReward {
+    RewardPtr reward;  // null when he has not come far enough
+    bool isPhaseTwo = false;
+};
+
 // A consolation for the way the player came in the pack; the second pack when he was close to its end.
 class DeathRewardGenerator final : public BaseRewardGenerator {
 public:
     int phaseOneLevelsBeforeStart = 2;  // plain levels that must lie behind him
     int phaseTwoLevelsBeforeEnd = 1;    // plain levels that may still lie before him
 
-    struct DeathReward {
-        RewardPtr reward;  // null when he has not come far enough
-        bool isPhaseTwo = false;
-    };
     DeathReward GenerateReward();
     bool HasReward() const;
     bool IsPhaseTwo() const;
@@ -62,7 +63,7 @@ public:
     int firstRewardsCount = 10;
 
     GeneratedRewards GenerateReward();
-    std::vector<RewardPack*> Packs() override { return {&firstRewards, &cycleRewardPack}; }
+    NamedPacks Packs() override { return {{"firstPack", &firstRewards}, {"cyclePack", &cycleRewardPack}}; }
 
     template <typename Visit>
     void Fields(Visit&& field) {

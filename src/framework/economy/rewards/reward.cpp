@@ -4,11 +4,10 @@
 
 #include "engine/core/log.h"
 #include "engine/data/record.h"
+#include "framework/game.h"
 
 namespace game {
 namespace {
-using namespace engine;
-
 struct ItemRecord {
     std::string type;
     int amount = 0;

@@ -22,6 +22,7 @@ int AmountOf(const Reward& reward, RewardType type) {
 // --- pack
 
 GeneratedRewards RewardPack::GenerateRewards() {
+    if (offers.empty()) throw Error("There are no offers for this reward place: " + rewardPlace);
     const BestPrize prize = bestPrizeGenerator_->Calculate();
     GeneratedRewards generated{{}, prize.rewardParams};
     generated.bestPrizeParams.extraTokens = showExtraTokens;
@@ -97,10 +98,11 @@ void RewardGenerator::UpdatePackRewards(std::vector<RewardPtr> rewards) {
     if (currentPack_) currentPack_->SetGivenRewards(std::move(rewards));
 }
 
-std::vector<RewardPack*> BaseRewardGenerator::Packs() {
-    std::vector<RewardPack*> packs;
-    for (RewardPack& pack : firstRewardPacks) packs.push_back(&pack);
-    packs.push_back(&cycleRewardPack);
+RewardGenerator::NamedPacks BaseRewardGenerator::Packs() {
+    NamedPacks packs;
+    for (RewardPack& pack : firstRewardPacks)
+        packs.emplace_back("firstPacks[" + std::to_string(packs.size()) + "]", &pack);
+    packs.emplace_back("cyclePack", &cycleRewardPack);
     return packs;
 }
 

@@ -83,8 +83,9 @@ public:
     GeneratedRewards Generate(int rewardIndex);
     void UpdatePackRewards(std::vector<RewardPtr> rewards);
 
-    // Every pack, for preparing and checking them.
-    virtual std::vector<RewardPack*> Packs() { return {&cycleRewardPack}; }
+    // Every pack with its name in the settings, for preparing and checking them.
+    using NamedPacks = std::vector<std::pair<std::string, RewardPack*>>;
+    virtual NamedPacks Packs() { return {{"cyclePack", &cycleRewardPack}}; }
 
     RewardPack cycleRewardPack;  // when no other is due
 
@@ -105,7 +106,7 @@ class BaseRewardGenerator : public RewardGenerator {
 public:
     std::vector<RewardPack> firstRewardPacks;
 
-    std::vector<RewardPack*> Packs() override;
+    NamedPacks Packs() override;
 
     template <typename Visit>
     void Fields(Visit&& field) {

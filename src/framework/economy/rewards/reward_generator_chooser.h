@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "framework/core/save/flow_types.h"
-#include "framework/economy/rewards/reward_generator.h"
+#include "framework/economy/rewards/place_generators.h"
 #include "framework/level/modes/game_mode_type.h"
 
 namespace game {
@@ -22,10 +22,6 @@ public:
         BestPrizeParams bestPrizeParams;
     };
     static RewardWithPrize GenerateMissionsReward(int difficulty);
-    struct DeathReward {
-        RewardPtr reward;  // null when there is none
-        bool isPhaseTwo;
-    };
     static DeathReward GenerateDeathReward();
     static RewardPtr GenerateStealthReward();
 
