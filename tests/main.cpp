@@ -1,16 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "support/allocations.h"
+#include "support/allocation_counter.h"
 
-namespace {
-int64_t allocations = 0;
-}
-int64_t Allocations() { return allocations; }
+int64_t AllocationCounter::total = 0;
 
 #if !__has_feature(address_sanitizer)
 extern "C" void* __libc_malloc(size_t size);
 extern "C" void* malloc(size_t size) {
-    ++allocations;
+    ++AllocationCounter::total;
     return __libc_malloc(size);
 }
 #endif

@@ -3,7 +3,7 @@
 #include "engine/core/random.h"
 #include "engine/physics/joint.h"
 #include "physics_test.h"
-#include "support/allocations.h"
+#include "support/allocation_counter.h"
 
 using namespace engine;
 
@@ -83,9 +83,9 @@ TEST_F(SimulationTest, ASteadyStepAllocatesNothing) {
         }
     };
     play(400);
-    const int64_t before = Allocations();
+    const AllocationCounter allocations;
     play(400);
-    EXPECT_EQ(Allocations() - before, 0);
+    EXPECT_EQ(allocations.Count(), 0);
 }
 
 TEST_F(SimulationTest, LoadingScenesLeavesNothingBehind) {
