@@ -21,21 +21,23 @@ struct HeroesFile {
     }
 };
 
-// Names that no setting has are most likely misspelt.
-void ReportUnknownNames(const nlohmann::json& written, const nlohmann::ordered_json& known,
-                        const std::string& file, const std::string& place) {
+// What the asset did not take over: names that no setting has are most likely misspelt.
+void ReportLeftOut(const nlohmann::json& written, const nlohmann::ordered_json& known,
+                   const std::string& file, const std::string& place) {
     if (written.is_object()) {
         for (const auto& [name, value] : written.items()) {
             const std::string there = place + (place.empty() ? "" : ".") + name;
             if (known.contains(name)) {
-                ReportUnknownNames(value, known[name], file, there);
+                ReportLeftOut(value, known[name], file, there);
             } else {
                 Log::Error(file + ": " + there + ": expected the name of a setting");
             }
         }
     } else if (written.is_array()) {
+        if (written.size() != known.size())
+            Log::Error(file + ": " + place + ": expected " + std::to_string(known.size()) + " entries");
         for (size_t i = 0; i < std::min(written.size(), known.size()); ++i)
-            ReportUnknownNames(written[i], known[i], file, place + "[" + std::to_string(i) + "]");
+            ReportLeftOut(written[i], known[i], file, place + "[" + std::to_string(i) + "]");
     }
 }
 
@@ -44,7 +46,7 @@ void ReadAsset(const std::string& name, T& asset) {
     const std::string file = "content/economy/" + name;
     const nlohmann::json json = ParseJson(ReadContent("economy/" + name), file);
     ReadJson(JsonNode{json, file}, asset);
-    ReportUnknownNames(json, WriteJson(asset), file, "");
+    ReportLeftOut(json, WriteJson(asset), file, "");
 }
 }  // namespace
 

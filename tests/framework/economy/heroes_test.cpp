@@ -146,6 +146,25 @@ TEST_F(Heroes, StarsGiveItemsOfWhichOneIsKept) {
     definition.starsToAbilities.clear();
 }
 
+TEST_F(Heroes, TheMasterHasALookOfHisOwn) {
+    class Look final : public SkinChange {
+        void ChangeSkinOf(SkinHost&) const override {}
+    };
+    const HeroType hero = HeroType::outfit_agirl;
+    HeroSkinDataPack pack;
+    pack.heroNonMasterSkins = {{hero, {std::make_shared<Look>()}}};
+    EXPECT_EQ(&pack.GetSkinFromType(hero), &pack.heroNonMasterSkins[0].skin);
+    SetStars(hero, 10);
+    try {
+        pack.GetSkinFromType(hero);
+        ADD_FAILURE() << "there is no such look";
+    } catch (const Error& error) {
+        EXPECT_STREQ(error.what(), "No HeroSkin at hero type outfit_agirl! master (True)");
+    }
+    pack.heroMasterSkins = {{hero, {std::make_shared<Look>()}}};
+    EXPECT_EQ(&pack.GetSkinFromType(hero), &pack.heroMasterSkins[0].skin);
+}
+
 TEST_F(Heroes, SomeAreWonByPlayingMissions) {
     const auto& [hero, missions] = assets.heroesToUnlock.front();
     auto play = [&, amount = missions - 1](GameModeType mode) {

@@ -48,6 +48,20 @@ TEST_F(Rewards, EachIsBookedOnceWithItsReason) {
     EXPECT_EQ(wallet->GetCurrency(RewardType::Money), 200);
 }
 
+TEST_F(Rewards, ShardsMayBringTheirHeroWhileTheyAreBooked) {
+    CurrencyManager::EventShardsChanged.Add(&listener,
+                                            [&](HeroType hero, int, int amount, const std::string&) {
+                                                if (amount < 10) return;
+                                                Give(RewardType::Hero, 1, hero);
+                                                wallet->SpendShards(hero, 10, "hero unlock");
+                                            });
+    RewardManager::ApplyReward(Reward::Make(
+        true, "chest", {{RewardType::Shards, 12, HeroType::outfit_blackgoo}, {RewardType::Money, 50}}));
+    EXPECT_TRUE(roster->IsUnlocked(HeroType::outfit_blackgoo));
+    EXPECT_EQ(wallet->GetShards(HeroType::outfit_blackgoo), 2);
+    EXPECT_EQ(wallet->GetCurrency(RewardType::Money), 50);
+}
+
 TEST_F(Rewards, AFailingListenerNeitherStopsTheOthersNorBringsTheRewardAgain) {
     ExpectErrors();
     RewardManager::EventRewardReceived.Clear();

@@ -12,12 +12,6 @@
 
 namespace game {
 namespace {
-const HeroSO& Definition(HeroType hero) {
-    const HeroSO* definition = HeroTypeExtensions::GetHeroSo(hero);
-    if (!definition) throw Error("No playable hero is called " + HeroTypeExtensions::GetId(hero));
-    return *definition;
-}
-
 PrefsWrapperInt& SavedLevel(HeroType hero) {
     return FindRecord<&HeroLevelData::Type>(HeroManagerState::instance->HeroLevels, hero)->Count;
 }
@@ -51,6 +45,12 @@ const HeroSO* HeroManager::GetHeroFromType(HeroType hero) const {
     return found == heroes.end() ? nullptr : *found;
 }
 
+const HeroSO& HeroManager::GetDefinition(HeroType hero) {
+    const HeroSO* definition = HeroTypeExtensions::GetHeroSo(hero);
+    if (!definition) throw Error("No playable hero is called " + HeroTypeExtensions::GetId(hero));
+    return *definition;
+}
+
 HeroType HeroManager::GetSelected() {
     PrefsWrapperString& selected = HeroManagerState::instance->SelectedHero;
     const std::string id = selected.Value();
@@ -61,7 +61,7 @@ HeroType HeroManager::GetSelected() {
 }
 
 int HeroManager::StarsToNewPage(HeroType hero) {
-    return Definition(hero).rarity == HeroSO::RarityType::Mythical ? 20 : 5;
+    return GetDefinition(hero).rarity == HeroSO::RarityType::Mythical ? 20 : 5;
 }
 
 int HeroManager::StarsToMaster(HeroType hero) { return 2 * StarsToNewPage(hero); }
@@ -75,7 +75,7 @@ bool HeroManager::IsUnlocked(HeroType hero) const {
 int HeroManager::GetLevel(HeroType hero) const { return SavedLevel(hero).Value(); }
 
 int HeroManager::GetUpgradeCost(HeroType hero, int level) const {
-    const HeroSO& definition = Definition(hero);
+    const HeroSO& definition = GetDefinition(hero);
     const EconomyAssets& assets = EconomyAssets::Shared();
     if (level >= StarsToMaster(hero)) return 0;
     if (definition.isOnboardingHero) return assets.upgradeCosts.GetOnboardingCost(level);
@@ -98,7 +98,7 @@ std::string HeroManager::GetSkinName(HeroType hero) const {
 }
 
 float HeroManager::GetHealthUnscaled(HeroType hero) const {
-    const std::vector<int>& health = Definition(hero).healthByUpgrades;
+    const std::vector<int>& health = GetDefinition(hero).healthByUpgrades;
     const int level = GetLevel(hero);
     if (level < 0 || level >= static_cast<int>(health.size()))
         throw OutOfRangeError("level " + std::to_string(level),
@@ -109,14 +109,14 @@ float HeroManager::GetHealthUnscaled(HeroType hero) const {
 // --- what his stars give
 
 const HeroAbility* HeroManager::GetAbility(HeroType hero, int star) const {
-    const auto& abilities = Definition(hero).starsToAbilities;
+    const auto& abilities = GetDefinition(hero).starsToAbilities;
     const auto found = std::ranges::find(abilities, star, &HeroSO::StarAbility::star);
     return found == abilities.end() ? nullptr : &found->ability;
 }
 
 std::vector<const HeroAbility*> HeroManager::GetUnlockedAbilitiesUpToStar(HeroType hero, int star) const {
     std::vector<const HeroSO::StarAbility*> unlocked;
-    for (const HeroSO::StarAbility& entry : Definition(hero).starsToAbilities)
+    for (const HeroSO::StarAbility& entry : GetDefinition(hero).starsToAbilities)
         if (entry.star <= star) unlocked.push_back(&entry);
     std::ranges::stable_sort(unlocked, {}, &HeroSO::StarAbility::star);
     std::vector<const HeroAbility*> abilities;

@@ -26,6 +26,7 @@ public:
     const std::vector<const HeroSO*>& GetPlayableHeroes() const;
     std::vector<HeroType> GetAllPlayableHeroTypes() const;
     const HeroSO* GetHeroFromType(HeroType hero) const;  // null when he is not in the pool
+    static const HeroSO& GetDefinition(HeroType hero);   // an error when he is not in the pool
 
     // --- where he stands
     static HeroType GetSelected();

@@ -3,18 +3,14 @@
 #include <algorithm>
 
 #include "framework/economy/economy_assets.h"
+#include "framework/economy/heroes/hero_manager.h"
 
 namespace game {
-namespace {
-const HeroSO& DefinitionOf(HeroType hero) {
-    const HeroSO* definition = HeroTypeExtensions::GetHeroSo(hero);
-    if (!definition) throw Error("No playable hero is called " + HeroTypeExtensions::GetId(hero));
-    return *definition;
-}
-}  // namespace
 
-std::string HeroPresentation::GetHeroName() const { return DefinitionOf(heroType).HeroName(); }
-HeroSO::RarityType HeroPresentation::GetHeroRarity() const { return DefinitionOf(heroType).rarity; }
+std::string HeroPresentation::GetHeroName() const { return HeroManager::GetDefinition(heroType).HeroName(); }
+HeroSO::RarityType HeroPresentation::GetHeroRarity() const {
+    return HeroManager::GetDefinition(heroType).rarity;
+}
 const HeroSkin& HeroPresentation::GetHeroSkin() const {
     return EconomyAssets::Shared().skinData.GetSkinFromType(heroType, skinType == SkinType::Master);
 }
