@@ -130,6 +130,7 @@ private:
     std::vector<Rigidbody*> fresh_;    // came since the last tick
     std::vector<std::unique_ptr<btCollisionShape>>
         oldShapes_;  // that a body may still hold until it is rebuilt
+    std::vector<const btDbvtNode*> toVisit_;
     ContactList contacts_;
     double lastStep_ = 0;  // when
     float sinceStep_ = 0;
@@ -141,30 +142,37 @@ private:
     bool jointsOld_ = false;
 };
 
+// Walks through Bullet's trees itself, so that nothing behind the nearest hit is looked at.
 template <typename Visit>
 void Simulation::VisitAlong(Vec3 origin, Vec3 direction, float length, float radius, Visit visit) {
-    struct Visitor final : btBroadphaseRayCallback {
-        explicit Visitor(Visit& visit) : visit(visit) {}
-        bool process(const btBroadphaseProxy* proxy) override {
-            // The tree knows the whole length only; what lies behind the nearest hit is left out here.
-            const btVector3 bounds[2] = {proxy->m_aabbMin - reach, proxy->m_aabbMax + reach};
-            btScalar entry = 0;
-            if (btRayAabb2(from, m_rayDirectionInverse, m_signs, bounds, entry, 0, m_lambda_max))
-                m_lambda_max = visit(*proxy);
-            return true;
+    Vec3 inverse;
+    for (int i = 0; i < 3; ++i) inverse[i] = direction[i] == 0 ? BT_LARGE_FLOAT : 1 / direction[i];
+    const Vec3 lowShift = (-radius - origin) * inverse, highShift = (radius - origin) * inverse;
+    const auto isOnWay = [&](const btDbvtNode& node) {
+        float entry = 0, exit = length;
+        for (int i = 0; i < 3; ++i) {
+            const float a = node.volume.Mins()[i] * inverse[i] + lowShift[i];
+            const float b = node.volume.Maxs()[i] * inverse[i] + highShift[i];
+            entry = std::max(entry, std::min(a, b));
+            exit = std::min(exit, std::max(a, b));
         }
-        Visit& visit;
-        btVector3 from, reach;
-    } visitor(visit);
-    visitor.from = ToBullet(origin);
-    visitor.reach.setValue(radius, radius, radius);
-    for (int i = 0; i < 3; ++i) {
-        visitor.m_rayDirectionInverse[i] = direction[i] == 0 ? BT_LARGE_FLOAT : 1 / direction[i];
-        visitor.m_signs[i] = visitor.m_rayDirectionInverse[i] < 0;
+        return entry <= exit;
+    };
+    for (const btDbvt& tree : broadphase_.m_sets) {
+        if (!tree.m_root) continue;
+        toVisit_.assign(1, tree.m_root);
+        while (!toVisit_.empty()) {
+            const btDbvtNode& node = *toVisit_.back();
+            toVisit_.pop_back();
+            if (!isOnWay(node)) continue;
+            if (node.isleaf()) {
+                length = visit(*static_cast<const btBroadphaseProxy*>(node.data));
+            } else {
+                toVisit_.push_back(node.childs[0]);
+                toVisit_.push_back(node.childs[1]);
+            }
+        }
     }
-    visitor.m_lambda_max = length;
-    broadphase_.rayTest(visitor.from, ToBullet(origin + direction * length), visitor, -visitor.reach,
-                        visitor.reach);
 }
 
 template <typename Visit>

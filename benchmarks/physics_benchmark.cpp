@@ -1,0 +1,96 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/core/random.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/scene/world.h"
+
+using namespace engine;
+
+namespace {
+
+// A level of 40 by 60 metres: a floor, and boxes all over it.
+class Level {
+public:
+    explicit Level(int boxes) {
+        Add({20, -0.5f, 30}, {40, 1, 60});
+        for (int i = 0; i < boxes; ++i) {
+            const float x = static_cast<float>(i * 37 % 200) / 5, z = static_cast<float>(i * 53 % 300) / 5;
+            Add({x, 1, z}, {0.4f + static_cast<float>(i % 5) * 0.2f, 2, 0.5f});
+        }
+        world.Tick(90);
+    }
+    SceneObject& Add(Vec3 position, Vec3 size) {
+        SceneObject& object = world.ActiveScene().Create("box");
+        object.SetPosition(position);
+        object.AddComponent<BoxCollider>([&](auto& box) { box.SetSize(size); });
+        return object;
+    }
+    World world;
+    Physics& physics = world.System<Physics>();
+};
+
+void ThousandRays(benchmark::State& state) {
+    Level level(500);
+    RayHit hit;
+    int hits = 0;
+    for (auto _ : state) {
+        for (int i = 0; i < 1000; ++i) {
+            const Vec3 from(static_cast<float>(i % 40), 1, static_cast<float>(i % 59));
+            hits += level.physics.Raycast(from, Yaw(static_cast<float>(i * 7)) * kForward, hit, 15);
+        }
+    }
+    state.counters["hits"] = static_cast<double>(hits) / static_cast<double>(state.iterations());
+}
+BENCHMARK(ThousandRays)->Unit(benchmark::kMillisecond);
+
+// Walks to and fro; by the laws of physics or, kinematic, by its own.
+class Walker final : public Component {
+public:
+    int number = 0;
+    Vec3 Way() const { return Yaw(static_cast<float>(number * 40 + Time::Tick() / 90 * 180)) * kForward; }
+    void OnStarted() override { body_ = GetComponent<Rigidbody>(); }
+    void OnPhysicsStep() override {
+        if (!body_->IsKinematic()) body_->SetVelocity(Way() * 2.0f + kUp * (body_->Velocity().y - 0.3f));
+    }
+    void OnFrame() override {
+        if (body_->IsKinematic()) Object().SetPosition(Object().Position() + Way() * (2 * Time::kTick));
+    }
+
+private:
+    Rigidbody* body_ = nullptr;
+};
+
+void HundredWalkers(benchmark::State& state, bool kinematic) {
+    Level level(200);
+    for (int i = 0; i < 100; ++i) {
+        SceneObject& object = level.world.ActiveScene().Create("walker");
+        object.SetPosition({static_cast<float>(i % 10) * 4 + 2, 0, static_cast<float>(i / 10) * 6 + 3});
+        object.AddComponent<CapsuleCollider>([](auto& capsule) {
+            capsule.SetRadius(0.3f);
+            capsule.SetHeight(1.8f);
+            capsule.SetCenter({0, 0.9f, 0});
+            capsule.SetFriction(0);
+        });
+        object.AddComponent<Rigidbody>([&](auto& body) {
+            body.FreezeRotation();
+            body.SetGravity(false);
+            body.SetKinematic(kinematic);
+        });
+        object.AddComponent<Walker>().number = i;
+    }
+    level.world.Tick(90);
+    for (auto _ : state) level.world.Tick();
+}
+BENCHMARK_CAPTURE(HundredWalkers, dynamic, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(HundredWalkers, kinematic, true)->Unit(benchmark::kMicrosecond);
+
+// Nothing moves.
+void StillLevel(benchmark::State& state) {
+    Level level(static_cast<int>(state.range(0)));
+    for (auto _ : state) level.world.Tick();
+}
+BENCHMARK(StillLevel)->Arg(10)->Arg(5000)->Unit(benchmark::kNanosecond);
+
+}  // namespace
