@@ -45,10 +45,10 @@ void AimSolver::Solve(float delta) {
     if (!skeleton || !skeleton->AnimatedNow() || links.empty() || !target_) return;
     SceneObject& pointer = aimed ? *aimed : (*skeleton)[links.back().bone];
 
-    const Vec3 from = pointer.Position();
-    Follow(from, begins ? 1e9f : delta);
-    const float distance = std::max(0.5f, glm::distance(from, target_->Position()));
-    const Vec3 goal = from + Object().Rotation() * FromEuler({-pitch_, yaw_, 0}) * kForward * distance;
+    Follow(begins ? 1e9f : delta);
+    const float distance = std::max(0.5f, glm::distance(Object().Position(), target_->Position()));
+    const Vec3 goal =
+        Object().Position() + Object().Rotation() * FromEuler({-pitch_, yaw_, 0}) * kForward * distance;
 
     std::vector<Quat>& animated = before_;
     animated.clear();
@@ -65,8 +65,8 @@ void AimSolver::Solve(float delta) {
 }
 
 // Moves the aim towards the target, past the character's front and never through its back.
-void AimSolver::Follow(Vec3 from, float delta) {
-    const Vec3 way = glm::inverse(Object().Rotation()) * (target_->Position() - from);
+void AimSolver::Follow(float delta) {
+    const Vec3 way = glm::inverse(Object().Rotation()) * (target_->Position() - Object().Position());
     if (glm::length(way) < kShortestDirection) return;
     float yaw = Degrees(std::atan2(way.x, way.z));
     if (std::abs(yaw) > maxYaw) {

@@ -43,7 +43,7 @@ public:
 private:
     friend class AnimationSystem;
     void Solve(float delta);
-    void Follow(Vec3 from, float delta);
+    void Follow(float delta);
     void TurnLinks(Skeleton& skeleton, SceneObject& pointer, Vec3 goal);
 
     Ref<SceneObject> target_;

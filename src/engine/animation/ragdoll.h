@@ -8,28 +8,47 @@
 namespace engine {
 
 class Collider;
+class Joint;
 class Rigidbody;
 class Skeleton;
 
-// Physical bodies on the bones of a skeleton, joined like a body. While the character is animated they are
-// kinematic and touch nothing; limp, they fall and the bones follow them.
+// Physical bodies on the bones of a skeleton, joined like a body. They sit on the hips with the skeleton.
+//
+// While the character is animated they are switched off and cost nothing. Limp, they fall and the bones
+// follow them; standing up, the animation takes over from where they lie.
 class Ragdoll final : public Component {
 public:
-    // Adds bodies, colliders and joints to the bones, animated at first. The component sits on the hips.
-    static Ragdoll& Build(Skeleton& skeleton, float mass = 70);
+    // The bones get bodies, colliders and joints, and the layer of corpses. `mass`: of all, in kilograms.
+    static Ragdoll& Build(Skeleton& skeleton, float mass = 60);
 
-    // From the pose of the moment, all bodies with this velocity.
+    // Switches the character's animator off and lets go of the bones; the hips fly off with this velocity.
     void GoLimp(Vec3 velocity = kZero);
-    // Back to kinematic bodies without contacts; who animates the bones takes over from where they lie.
-    void Stiffen();
+    // Stops the bodies where they are; they touch nothing any more.
+    void Freeze();
+    // Freezes them and switches the animator on.
+    void StandUp();
     bool IsLimp() const { return limp_; }
 
+    // Whether a character that is not limp can be touched at its bones: kinematic bodies, moved by the
+    // animation.
+    void SetSolid(bool solid);
+
     Rigidbody* Body(Bone bone) const;  // null for a bone that moves with its parent
+    // The hips first.
     const std::vector<Ref<Rigidbody>>& Bodies() const { return bodies_; }
+    const std::vector<Ref<Collider>>& Colliders() const { return colliders_; }
+
+    void OnPhysicsStep() override;  // while limp
 
 private:
-    std::vector<Ref<Rigidbody>> bodies_;  // the hips first
+    void Switch(bool bodies, bool kinematic);
+
+    std::vector<Ref<Rigidbody>> bodies_;
+    std::vector<Ref<Collider>> colliders_;
+    std::vector<Ref<Joint>> joints_;
     bool limp_ = false;
+    double checked_ = 0;      // when it was last looked whether the body lies still
+    Vec3 hips_{0}, head_{0};  // where they were then
 };
 
 }  // namespace engine
