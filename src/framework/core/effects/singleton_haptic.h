@@ -1,8 +1,6 @@
 #pragma once
-#include <array>
 #include <cstdint>
 #include <functional>
-#include <vector>
 
 #include "framework/game.h"
 #include "framework/singletons.h"
@@ -32,8 +30,11 @@ public:
     // Without that rule.
     static bool ForceHapticGently(HapticType type);
 
-    // How a preset reaches the player's hand; the window sets it where a game controller can rumble.
+    // How a preset reaches the player's hand. Whoever owns a device that can shake sets it.
     static inline std::function<void(HapticType)> play;
+
+private:
+    static inline int64_t latestHapticsFrameCount_ = -1;
 };
 
 }  // namespace game

@@ -1,7 +1,8 @@
 #pragma once
-#include <initializer_list>
+#include <array>
 #include <string>
-#include <string_view>
+
+#include "framework/core/text/format_text.h"
 
 namespace game {
 
@@ -18,9 +19,19 @@ public:
     std::string Value() const;
     operator std::string() const { return Value(); }
 
-    // The text with {0}, {1} ... replaced. A placeholder without a value stays as it is written, so a
-    // translation can never break a screen.
-    std::string Format(std::initializer_list<std::string> values) const;
+    // The text with the values in the places of {0}, {1} and so on: `OpensIn.Format(time)`.
+    template <typename... Values>
+    std::string Format(const Values&... values) const {
+        const std::array<TextValue, sizeof...(values)> list{TextValue(values)...};
+        return FormatText(Value(), list);
+    }
+
+    // How data files write it: {"key": "loc_hp", "defaultValue": "HP"}.
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("key", key_);
+        field("defaultValue", defaultValue_);
+    }
 
 private:
     std::string key_;
