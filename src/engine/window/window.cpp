@@ -27,7 +27,9 @@ int FingerNumber(SDL_FingerID finger) { return 1 + static_cast<int>(finger & 0xf
 Window::Window(const Options& options) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    // Screen and graphics driver stay for the next window and end with the program.
+    if (!SDL_WasInit(SDL_INIT_VIDEO) &&
+        (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || SDL_GL_LoadLibrary(nullptr) != 0))
         throw Error(std::string("There is no screen to open a window on: ") + SDL_GetError());
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -40,7 +42,6 @@ Window::Window(const Options& options) {
     if (!context_) {
         const std::string reason = SDL_GetError();
         if (window_) SDL_DestroyWindow(window_);
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw Error("The game needs OpenGL 3.3: " + reason);
     }
     verticalSync_ = GraphicsSettings::VerticalSync();
@@ -53,7 +54,6 @@ Window::~Window() {
     Gpu::Close();
     SDL_GL_DeleteContext(context_);
     SDL_DestroyWindow(window_);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 Vec2 Window::PixelSize() const {
