@@ -30,7 +30,12 @@ void Row::Arrange() {
 
     RectTransform& own = RectParts::Of(*this);
     const Vec2 margins{padding.x + padding.y, padding.z + padding.w};
-    if (fitSize) own.SetSize(needed + margins);
+    if (fitSize) {
+        Vec2 size = own.Size();
+        size[along] = needed[along] + margins[along];
+        if (!fillBreadth) size[across] = needed[across] + margins[across];
+        own.SetSize(size);
+    }
     const Vec2 room = own.Size() - margins;
     if (fillLength) needed[along] = room[along];
     const float share = count > 0 ? (room[along] - gaps) / static_cast<float>(count) : 0;

@@ -21,10 +21,10 @@ protected:
 class Row final : public Arranger {
 public:
     bool vertical = false;
-    float spacing = 0;         // units between two children
-    Vec4 padding{0};           // left, right, top, bottom
-    Vec2 align{0.5f};          // where the children stand in spare room: {0, 1} is the upper left
-    bool fitSize = false;      // becomes as long as its children need, and as wide as the widest
+    float spacing = 0;     // units between two children
+    Vec4 padding{0};       // left, right, top, bottom
+    Vec2 align{0.5f};      // where the children stand in spare room: {0, 1} is the upper left
+    bool fitSize = false;  // becomes as long as its children need, and as broad unless they fill the breadth
     bool fillLength = false;   // children share the length
     bool fillBreadth = false;  // children take the whole breadth
 

@@ -16,6 +16,16 @@ using namespace engine;
 namespace {
 class CanvasPictureTest : public CanvasTest {
 protected:
+    static void SetUpTestSuite() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        window = std::make_unique<Window>(Window::Options{.width = 540, .height = 960});
+        GraphicsSettings::SetQualityLevel(0);
+    }
+    static void TearDownTestSuite() {
+        window.reset();
+        GraphicsSettings::SetQualityLevel(2);
+    }
+
     CanvasPictureTest() {
         Input::SetScreen({540, 960});
         world.Tick();
@@ -27,7 +37,7 @@ protected:
     }
     void Draw() {
         world.System<RenderSystem>().Draw();
-        picture_ = window_.ReadPicture();
+        picture_ = window->ReadPicture();
     }
     // What stands at a point of the canvas: "red", "green", "blue", "white", "black", or the numbers.
     std::string At(Vec2 point) const {
@@ -46,8 +56,7 @@ protected:
     const Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
 
 private:
-    const int hidden_ = setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    Window window_{{.width = 540, .height = 960}};
+    static inline std::unique_ptr<Window> window;
     Picture picture_;
 };
 }  // namespace
