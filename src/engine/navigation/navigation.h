@@ -3,17 +3,23 @@
 #include <optional>
 #include <vector>
 
+#include "engine/core/ref.h"
 #include "engine/math/math.h"
 #include "engine/physics/layers.h"
+
+class dtObstacleAvoidanceQuery;
+class dtQueryFilter;
 
 namespace engine {
 
 class NavigationAgent;
 class NavigationObstacle;
+class WalkMesh;
 class World;
 
-// Bit n stands for area n. Ground is area 0 unless a NavigationArea says otherwise.
+// Bit n stands for area n, of 16. Ground is area 0 unless a NavigationArea says otherwise.
 using AreaMask = uint32_t;
+inline constexpr int kAreas = 16;
 inline constexpr AreaMask kAllAreas = ~AreaMask{0};
 
 enum class PathStatus {
@@ -76,10 +82,29 @@ public:
 private:
     friend class NavigationAgent;
     friend class NavigationObstacle;
-    struct Mesh;
 
+    // The mesh as it must be now.
+    WalkMesh& Ready();
+    void Build();
+    dtQueryFilter Filter(AreaMask areas) const;
+    void Add(NavigationAgent& agent);
+    void Remove(NavigationAgent& agent);
+    void Changed(NavigationObstacle& obstacle);
+    void Tick();
+    Vec3 Avoid(size_t number, float delta);
+    void PlanAgain();  // everybody, as the mesh is another one
+
+    World& world_;
     Settings settings_;
-    std::unique_ptr<Mesh> mesh_;
+    float costs_[kAreas];
+    std::unique_ptr<WalkMesh> mesh_;
+    std::vector<Ref<NavigationObstacle>> gates_;  // in the order of the mesh
+    int builtFrom_ = 0;                           // version of the static level
+    bool settled_ = false;                        // the scene ran since the mesh was made
+
+    std::vector<NavigationAgent*> agents_;
+    std::vector<Vec3> places_;  // of the agents
+    std::unique_ptr<dtObstacleAvoidanceQuery> avoidance_;
 };
 
 }  // namespace engine

@@ -59,6 +59,12 @@ protected:
 
 private:
     friend class Navigation;
+    struct Way;
+
+    bool Plan();
+    bool TakePlace();         // where the object stands; false when that is not on the mesh
+    void Steer(float delta);  // finds the velocity it wants
+    void Move(Vec3 by, float delta);
 
     float speed_ = 3.5f;
     float acceleration_ = 20;
@@ -71,6 +77,13 @@ private:
     PathStatus status_ = PathStatus::None;
     bool pending_ = false;
     bool stopped_ = false;
+
+    int index_ = -1;       // in the list of agents
+    Vec3 wanted_{0};       // velocity
+    Vec3 placed_{0};       // where it put the object last
+    int64_t planned_ = 0;  // tick
+    bool planAgain_ = false;
+    std::unique_ptr<Way> way_;
 };
 
 }  // namespace engine

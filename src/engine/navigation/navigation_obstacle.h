@@ -4,22 +4,21 @@
 
 namespace engine {
 
-// Closes the navigation mesh where its box stands, as long as it is enabled: a closed door, a pane of glass.
-// The colliders of its object and below are then no part of the mesh, so that it opens when they go.
+// Closes the navigation mesh in its box as long as it is enabled: a closed door, a pane of glass. The box is
+// cut out where it stood when the mesh was made, so a door leaf may slide away with it. The colliders of its
+// object and below are no part of the level for the mesh, so that the way is free when it is disabled.
 class NavigationObstacle final : public Component {
 public:
     Vec3 Center() const { return center_; }
-    void SetCenter(Vec3 center);  // in the object's space
+    void SetCenter(Vec3 center) { center_ = center; }  // in the object's space
     Vec3 Size() const { return size_; }
-    void SetSize(Vec3 size);  // whole lengths of the edges
+    void SetSize(Vec3 size) { size_ = size; }  // whole lengths of the edges
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnObjectChanged(ObjectChange change) override;
 
 private:
-    friend class Navigation;
     Vec3 center_{0};
     Vec3 size_{1};
 };
@@ -29,7 +28,7 @@ private:
 class NavigationArea final : public Component {
 public:
     static constexpr int kNotWalkable = -1;
-    int area = 0;  // 0 to 31, or kNotWalkable
+    int area = 0;  // 0 to 15, or kNotWalkable
 };
 
 }  // namespace engine

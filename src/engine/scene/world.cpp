@@ -122,7 +122,8 @@ void World::Tick() {
 
 void World::ForEachComponent(const std::function<void(Component&)>& call) {
     std::vector<Component*> components;
-    for (const SceneObject* root : persistent_->roots_) root->CollectComponents(components);
+    for (const Scene* scene : {persistent_.get(), empty_.get()})
+        for (const SceneObject* root : scene->roots_) root->CollectComponents(components);
     for (const auto& scene : scenes_)
         for (const SceneObject* root : scene->roots_) root->CollectComponents(components);
     for (Component* component : components)

@@ -80,7 +80,8 @@ public:
         std::vector<T*> found;
         for (const auto& scene : scenes_)
             for (T* match : scene->FindAll<T>(inactiveToo)) found.push_back(match);
-        for (T* match : persistent_->FindAll<T>(inactiveToo)) found.push_back(match);
+        for (const Scene* scene : {empty_.get(), persistent_.get()})
+            for (T* match : scene->FindAll<T>(inactiveToo)) found.push_back(match);
         return found;
     }
     template <typename T>

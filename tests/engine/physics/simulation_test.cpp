@@ -10,8 +10,8 @@ using namespace engine;
 class SimulationTest : public PhysicsTest {
 protected:
     SimulationTest() {
-        world.SetSceneSource([this](const std::string& path) {
-            return SceneRecipe{[this, path](Scene& scene) { path == "empty" ? void() : Build(scene); }, ""};
+        world.SetSceneSource([](const std::string& path) {
+            return SceneRecipe{[path](Scene& scene) { path == "empty" ? void() : Build(scene); }, ""};
         });
     }
     static void Add(Scene& scene, Vec3 position, Vec3 size, bool moves, bool trigger = false) {

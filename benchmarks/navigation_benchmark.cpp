@@ -1,0 +1,79 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/navigation/navigation.h"
+#include "engine/navigation/navigation_agent.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/scene/world.h"
+
+using namespace engine;
+
+namespace {
+
+// 40 by 60 metres of rooms with doorways, and crates in them.
+class Level {
+public:
+    Level() {
+        Add({20, -0.5f, 30}, {40, 1, 60}, layers::kDefault);
+        for (int z = 0; z <= 60; z += 10) {
+            for (int x = 0; x < 40; x += 10) {
+                Add({x + 2, 1, z}, {4, 2, 0.4f}, 8);
+                Add({x + 8, 1, z}, {4, 2, 0.4f}, 8);
+                if (z == 60) continue;
+                Add({x, 1, z + 2}, {0.4f, 2, 4}, 8);
+                Add({x, 1, z + 8}, {0.4f, 2, 4}, 8);
+                for (int i = 0; i < 12; ++i)
+                    Add({x + 1 + i * 5 % 8, 0.5f, z + 1 + i * 3 % 8}, {0.7f, 1, 0.7f}, layers::kDefault);
+            }
+        }
+        world.Tick(10);
+    }
+    void Add(Vec3 position, Vec3 size, int layer) {
+        SceneObject& object = world.ActiveScene().Create("box");
+        object.SetPosition(position);
+        object.SetLayer(layer);
+        object.AddComponent<BoxCollider>([&](auto& box) { box.SetSize(size); });
+    }
+    World world;
+    Navigation& navigation = world.System<Navigation>();
+};
+
+void BuildMesh(benchmark::State& state) {
+    Level level;
+    for (auto _ : state) {
+        level.navigation.Rebuild();
+        benchmark::DoNotOptimize(level.navigation.SamplePosition({5, 0, 5}, 1));
+    }
+}
+BENCHMARK(BuildMesh)->Unit(benchmark::kMillisecond);
+
+Vec3 Somewhere(int number) {
+    return {static_cast<float>(number * 17 % 40), 0, static_cast<float>(number * 31 % 60)};
+}
+
+void HundredAgents(benchmark::State& state, bool bodies) {
+    Level level;
+    std::vector<NavigationAgent*> agents;
+    for (int i = 0; i < 100; ++i) {
+        SceneObject& object = level.world.ActiveScene().Create("agent");
+        if (bodies) {
+            object.AddComponent<CapsuleCollider>([](auto& capsule) { capsule.SetCenter({0, 1, 0}); });
+            object.AddComponent<Rigidbody>([](auto& body) { body.SetKinematic(true); });
+        }
+        NavigationAgent& agent = object.AddComponent<NavigationAgent>();
+        agent.Warp(Somewhere(i));
+        agent.SetSpeed(2);
+        agents.push_back(&agent);
+    }
+    int tick = 0;
+    for (auto _ : state) {
+        // Each finds a new way every ten seconds.
+        if (NavigationAgent& agent = *agents[tick / 9 % 100]; tick++ % 9 == 0)
+            agent.SetDestination(Somewhere(tick));
+        level.world.Tick();
+    }
+}
+BENCHMARK_CAPTURE(HundredAgents, alone, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(HundredAgents, with_bodies, true)->Unit(benchmark::kMicrosecond);
+
+}  // namespace

@@ -1,0 +1,203 @@
+#include "engine/navigation/navigation.h"
+
+#include <DetourObstacleAvoidance.h>
+
+#include "engine/navigation/navigation_agent.h"
+#include "engine/navigation/navigation_obstacle.h"
+#include "engine/navigation/walk_mesh.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/scene/scene_object.h"
+#include "engine/scene/world.h"
+
+namespace engine {
+namespace {
+
+constexpr int kLongestPath = 256;  // polygons, and corners
+constexpr float kFar = 10000;      // metres
+
+const float* Data(const Vec3& v) { return &v.x; }
+
+bool AreNumbers(Vec3 a, Vec3 b = kZero) {
+    if (IsFinite(a) && IsFinite(b)) return true;
+    Log::Error("navigation was asked for a place that is not a number");
+    return false;
+}
+
+}  // namespace
+
+float NavigationPath::Length() const {
+    float length = 0;
+    for (size_t i = 1; i < corners.size(); ++i) length += glm::distance(corners[i - 1], corners[i]);
+    return length;
+}
+
+Navigation::Navigation(World& world) : world_(world), avoidance_(new dtObstacleAvoidanceQuery) {
+    std::fill(std::begin(costs_), std::end(costs_), 1.0f);
+    avoidance_->init(8, 0);
+    Physics::Current();  // places moving bodies first
+    world.At(Phase::Input, [this] { settled_ = mesh_ != nullptr; });
+    world.At(Phase::PhysicsDone, [this] { Tick(); });
+    world.EventSceneCleared.Add(nullptr, [this] { mesh_ = nullptr; });
+}
+
+Navigation::~Navigation() = default;
+Navigation& Navigation::Current() { return World::Current().System<Navigation>(); }
+
+void Navigation::SetSettings(const Settings& settings) {
+    settings_ = settings;
+    mesh_ = nullptr;
+}
+
+void Navigation::Rebuild() { mesh_ = nullptr; }
+
+void Navigation::SetAreaCost(int area, float cost) {
+    if (area < 0 || area >= kAreas) throw OutOfRangeError(std::to_string(area), "there are 16 areas");
+    costs_[area] = std::max(cost, 1.0f);
+}
+
+// --- the mesh
+
+WalkMesh& Navigation::Ready() {
+    if (!mesh_ || (!settled_ && builtFrom_ != Physics::Current().StaticVersion())) Build();
+    return *mesh_;
+}
+
+void Navigation::Build() {
+    WalkSurfaces surfaces;
+    for (Collider* collider : Physics::Current().StaticColliders(settings_.solids)) {
+        SceneObject& object = collider->Object();
+        if (object.GetComponentInParents<NavigationObstacle>()) continue;
+        const NavigationArea* area = object.GetComponentInParents<NavigationArea>();
+        unsigned char kind = 0;
+        if (MaskOf(object.Layer()) & masks::kWallsAndGlass) kind = WalkSurfaces::kWall;
+        if (area)
+            kind = area->area < 0 ? WalkSurfaces::kForbidden
+                                  : static_cast<unsigned char>(std::min(area->area, kAreas - 1));
+        collider->AppendTriangles(surfaces.points);
+        surfaces.areas.resize(surfaces.points.size() / 3, kind);
+    }
+    std::vector<WalkGate> gates;
+    gates_.clear();
+    for (NavigationObstacle* obstacle : world_.FindAll<NavigationObstacle>(true)) {
+        const SceneObject& object = obstacle->Object();
+        const Vec3 scale = object.WorldScale(), half = obstacle->Size() / 2.0f;
+        // Who walks keeps his own radius away from it.
+        const Vec3 reach = half + Vec3(settings_.radius, 0, settings_.radius) / glm::max(scale, Vec3(1e-3f));
+        const float sides[4][2] = {{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};
+        WalkGate& gate = gates.emplace_back();
+        for (int i = 0; i < 4; ++i)
+            gate.corners[i] = object.ToWorld(obstacle->Center() + reach * Vec3(sides[i][0], 0, sides[i][1]));
+        const float middle = object.ToWorld(obstacle->Center()).y;
+        gate.bottom = middle - half.y * scale.y - settings_.climb;
+        gate.top = middle + half.y * scale.y;
+        gates_.push_back(obstacle);
+    }
+    mesh_ = std::make_unique<WalkMesh>(settings_, surfaces, gates);
+    builtFrom_ = Physics::Current().StaticVersion();
+    for (size_t i = 0; i < gates_.size(); ++i) mesh_->SetOpen(i, !gates_[i]->ActiveAndEnabled());
+    PlanAgain();
+}
+
+void Navigation::Changed(NavigationObstacle& obstacle) {
+    if (!mesh_) return;
+    const auto known = std::find(gates_.begin(), gates_.end(), &obstacle);
+    if (known == gates_.end()) {
+        if (obstacle.ActiveAndEnabled()) mesh_ = nullptr;  // came later, and has to be cut out
+        return;
+    }
+    mesh_->SetOpen(static_cast<size_t>(known - gates_.begin()), !obstacle.ActiveAndEnabled());
+    PlanAgain();
+}
+
+void NavigationObstacle::OnEnabled() { Navigation::Current().Changed(*this); }
+void NavigationObstacle::OnDisabled() { Navigation::Current().Changed(*this); }
+
+dtQueryFilter Navigation::Filter(AreaMask areas) const {
+    dtQueryFilter filter;
+    filter.setIncludeFlags(static_cast<unsigned short>(areas));
+    for (int i = 0; i < kAreas; ++i) filter.setAreaCost(i, costs_[i]);
+    return filter;
+}
+
+// --- questions
+
+std::optional<Vec3> Navigation::SamplePosition(Vec3 point, float maxDistance, AreaMask areas) {
+    if (!AreNumbers(point)) return std::nullopt;
+    Vec3 found;
+    if (!Ready().FindNearest(point, std::min(maxDistance, kFar), Filter(areas), found)) return std::nullopt;
+    return found;
+}
+
+NavigationPath Navigation::CalculatePath(Vec3 from, Vec3 to, AreaMask areas) {
+    NavigationPath path;
+    if (!AreNumbers(from, to)) return path;
+    const WalkMesh& mesh = Ready();
+    const dtQueryFilter filter = Filter(areas);
+    Vec3 start, end;
+    const dtPolyRef first = mesh.FindGround(from, filter, start), last = mesh.FindGround(to, filter, end);
+    if (!first || !last) return path;
+    dtPolyRef polygons[kLongestPath];
+    int count = 0;
+    mesh.Query().findPath(first, last, Data(start), Data(end), &filter, polygons, &count, kLongestPath);
+    if (count == 0) return path;
+    path.status = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
+    if (path.status == PathStatus::Partial)
+        mesh.Query().closestPointOnPoly(polygons[count - 1], Data(end), &end.x, nullptr);
+    Vec3 corners[kLongestPath];
+    int found = 0;
+    mesh.Query().findStraightPath(Data(start), Data(end), polygons, count, &corners[0].x, nullptr, nullptr,
+                                  &found, kLongestPath);
+    path.corners.assign(corners, corners + found);
+    return path;
+}
+
+bool Navigation::IsStraightWay(Vec3 from, Vec3 to, NavigationEdge* end, AreaMask areas) {
+    if (!AreNumbers(from, to)) return false;
+    const WalkMesh& mesh = Ready();
+    const dtQueryFilter filter = Filter(areas);
+    Vec3 start;
+    const dtPolyRef first = mesh.FindGround(from, filter, start);
+    if (!first) return false;
+    float part = 0;
+    Vec3 normal(0);
+    mesh.Query().raycast(first, Data(start), Data(to), &filter, &part, &normal.x, nullptr, nullptr, 0);
+    if (part > 1) return true;
+    if (end) *end = {start + (to - start) * part, normal, glm::distance(start, to) * part};
+    return false;
+}
+
+std::optional<NavigationEdge> Navigation::NearestEdge(Vec3 point, float maxDistance, AreaMask areas) {
+    if (!AreNumbers(point)) return std::nullopt;
+    const WalkMesh& mesh = Ready();
+    const dtQueryFilter filter = Filter(areas);
+    Vec3 start;
+    const dtPolyRef polygon = mesh.FindGround(point, filter, start);
+    if (!polygon) return std::nullopt;
+    NavigationEdge edge;
+    maxDistance = std::min(maxDistance, kFar);
+    mesh.Query().findDistanceToWall(polygon, Data(start), maxDistance, &filter, &edge.distance, &edge.point.x,
+                                    &edge.normal.x);
+    if (edge.distance >= maxDistance) return std::nullopt;
+    return edge;
+}
+
+std::vector<Vec3> Navigation::Triangles() {
+    std::vector<Vec3> points;
+    const WalkMesh& mesh = Ready();
+    if (mesh.IsEmpty()) return points;
+    const dtMeshTile& tile = *mesh.Mesh().getTile(0);
+    for (int i = 0; i < tile.header->polyCount; ++i) {
+        const dtPoly& polygon = tile.polys[i];
+        if (polygon.flags == 0) continue;  // closed
+        const auto corner = [&](int n) {
+            const float* v = &tile.verts[polygon.verts[n] * 3];
+            return Vec3(v[0], v[1], v[2]);
+        };
+        for (int n = 2; n < polygon.vertCount; ++n)
+            for (const int c : {0, n - 1, n}) points.push_back(corner(c));
+    }
+    return points;
+}
+
+}  // namespace engine

@@ -1,0 +1,242 @@
+#include "engine/navigation/walk_mesh.h"
+
+#include <DetourNavMeshBuilder.h>
+#include <Recast.h>
+
+#include <limits>
+
+#include "engine/core/log.h"
+
+namespace engine {
+namespace {
+
+constexpr float kCellHeight = 0.05f;  // metres
+constexpr float kStandingReach = 1;   // metres beside or above the mesh that still count as on it
+constexpr float kSmallestIsland = 1;  // square metres
+constexpr int kLongestSearch = 4096;  // polygons
+// Recast's numbers for kinds of ground: 0 is none, 1 to 16 are our areas.
+constexpr unsigned char kForbidden = 17;
+constexpr unsigned char kFirstGate = 18;
+constexpr int kGateNumbers = 45;  // after which they begin again
+
+// Recast's objects with the functions that make and free them.
+template <typename T, void (*FreeIt)(T*)>
+struct Freed {
+    void operator()(T* object) const { FreeIt(object); }
+};
+template <typename T, void (*FreeIt)(T*)>
+using Owned = std::unique_ptr<T, Freed<T, FreeIt>>;
+
+void Check(bool done) {
+    if (!done) throw Error("the navigation mesh could not be made: out of memory, or far too large");
+}
+
+const float* Data(const Vec3& v) { return &v.x; }
+
+// The whole level as columns of free space.
+Owned<rcCompactHeightfield, rcFreeCompactHeightfield> FreeSpace(rcContext& context, const rcConfig& config,
+                                                                const WalkSurfaces& surfaces) {
+    const int count = static_cast<int>(surfaces.areas.size());
+    std::vector<int> corners(surfaces.points.size());
+    for (size_t i = 0; i < corners.size(); ++i) corners[i] = static_cast<int>(i);
+    // Marks what is not too steep; what it is comes after.
+    std::vector<unsigned char> areas(surfaces.areas.size(), RC_NULL_AREA);
+    rcMarkWalkableTriangles(&context, config.walkableSlopeAngle, Data(surfaces.points[0]),
+                            static_cast<int>(surfaces.points.size()), corners.data(), count, areas.data());
+    for (size_t i = 0; i < areas.size(); ++i) {
+        if (surfaces.areas[i] == WalkSurfaces::kWall) areas[i] = RC_NULL_AREA;
+        if (areas[i] == RC_NULL_AREA) continue;
+        areas[i] = surfaces.areas[i] == WalkSurfaces::kForbidden ? kForbidden : surfaces.areas[i] + 1;
+    }
+    const Owned<rcHeightfield, rcFreeHeightField> solid(rcAllocHeightfield());
+    Check(rcCreateHeightfield(&context, *solid, config.width, config.height, config.bmin, config.bmax,
+                              config.cs, config.ch));
+    Check(rcRasterizeTriangles(&context, Data(surfaces.points[0]), areas.data(), count, *solid,
+                               config.walkableClimb));
+    rcFilterLowHangingWalkableObstacles(&context, config.walkableClimb, *solid);
+    rcFilterLedgeSpans(&context, config.walkableHeight, config.walkableClimb, *solid);
+    rcFilterWalkableLowHeightSpans(&context, config.walkableHeight, *solid);
+    Owned<rcCompactHeightfield, rcFreeCompactHeightfield> free(rcAllocCompactHeightfield());
+    Check(rcBuildCompactHeightfield(&context, config.walkableHeight, config.walkableClimb, *solid, *free));
+    // Only now: until here it was something to step on, as Recast makes ground of whatever is low enough.
+    std::replace(free->areas, free->areas + free->spanCount, kForbidden, RC_NULL_AREA);
+    Check(rcErodeWalkableArea(&context, config.walkableRadius, *free));
+    return free;
+}
+
+// Tops of low walls and crates are ground, too, but nobody gets there: small islands above the largest one.
+// And nobody needs a corner where one can just stand.
+void RemoveIslands(rcCompactHeightfield& space, int climb) {
+    struct Island {
+        int size = 0;
+        int lowest = std::numeric_limits<int>::max();
+    };
+    std::vector<Island> islands;
+    std::vector<int> islandOf(space.spanCount, -1);
+    std::vector<std::array<int, 3>> open;  // x, z and span
+    for (int z = 0; z < space.height; ++z) {
+        for (int x = 0; x < space.width; ++x) {
+            const rcCompactCell& cell = space.cells[x + z * space.width];
+            for (int i = static_cast<int>(cell.index); i < static_cast<int>(cell.index + cell.count); ++i) {
+                if (space.areas[i] == RC_NULL_AREA || islandOf[i] >= 0) continue;
+                const int number = static_cast<int>(islands.size());
+                Island& island = islands.emplace_back();
+                islandOf[i] = number;
+                open.push_back({x, z, i});
+                while (!open.empty()) {
+                    const auto [ax, az, at] = open.back();
+                    open.pop_back();
+                    ++island.size;
+                    island.lowest = std::min<int>(island.lowest, space.spans[at].y);
+                    for (int side = 0; side < 4; ++side) {
+                        const int step = rcGetCon(space.spans[at], side);
+                        if (step == RC_NOT_CONNECTED) continue;
+                        const int bx = ax + rcGetDirOffsetX(side), bz = az + rcGetDirOffsetY(side);
+                        const int next = static_cast<int>(space.cells[bx + bz * space.width].index) + step;
+                        if (space.areas[next] == RC_NULL_AREA || islandOf[next] >= 0) continue;
+                        islandOf[next] = number;
+                        open.push_back({bx, bz, next});
+                    }
+                }
+            }
+        }
+    }
+    if (islands.empty()) return;
+    const Island ground = *std::max_element(islands.begin(), islands.end(),
+                                            [](const Island& a, const Island& b) { return a.size < b.size; });
+    for (int i = 0; i < space.spanCount; ++i) {
+        if (islandOf[i] < 0) continue;
+        const Island& island = islands[islandOf[i]];
+        const float area = static_cast<float>(island.size) * space.cs * space.cs;
+        if (area < kSmallestIsland ||
+            (island.size < ground.size / 10 && island.lowest > ground.lowest + climb))
+            space.areas[i] = RC_NULL_AREA;
+    }
+}
+
+bool Contains(const WalkGate& gate, Vec3 point) {
+    for (int i = 0; i < 4; ++i) {
+        const Vec3 side = gate.corners[(i + 1) % 4] - gate.corners[i], to = point - gate.corners[i];
+        if (side.x * to.z - side.z * to.x < 0) return false;
+    }
+    return point.y >= gate.bottom && point.y <= gate.top;
+}
+
+}  // namespace
+
+WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
+                   const std::vector<WalkGate>& gates)
+    : gates_(gates.size()) {
+    if (surfaces.areas.empty()) return;
+    rcConfig config{};
+    config.cs = settings.cellSize;
+    config.ch = kCellHeight;
+    config.walkableSlopeAngle = settings.slope;
+    config.walkableHeight = static_cast<int>(std::ceil(settings.height / config.ch));
+    config.walkableClimb = static_cast<int>(settings.climb / config.ch);
+    config.walkableRadius = static_cast<int>(std::ceil(settings.radius / config.cs));
+    config.maxEdgeLen = static_cast<int>(12 / config.cs);
+    config.maxSimplificationError = 1.3f;
+    config.mergeRegionArea = static_cast<int>(9 / (config.cs * config.cs));
+    config.maxVertsPerPoly = DT_VERTS_PER_POLYGON;
+    rcCalcBounds(Data(surfaces.points[0]), static_cast<int>(surfaces.points.size()), config.bmin,
+                 config.bmax);
+    // Floors lie on whole cells and are counted as the cell above: half a cell down and back makes them
+    // exact.
+    config.bmin[1] = (std::floor(config.bmin[1] / config.ch) - 0.5f) * config.ch;
+    config.bmax[1] += settings.height;
+    rcCalcGridSize(config.bmin, config.bmax, config.cs, &config.width, &config.height);
+
+    rcContext context(false);
+    const auto space = FreeSpace(context, config, surfaces);
+    RemoveIslands(*space, config.walkableClimb);
+    const auto numberOf = [](size_t gate) {
+        return static_cast<unsigned char>(kFirstGate + gate % kGateNumbers);
+    };
+    for (size_t i = 0; i < gates.size(); ++i)
+        rcMarkConvexPolyArea(&context, Data(gates[i].corners[0]), 4, gates[i].bottom, gates[i].top,
+                             numberOf(i), *space);
+    Check(rcBuildDistanceField(&context, *space));
+    Check(rcBuildRegions(&context, *space, 0, 0, config.mergeRegionArea));
+    const Owned<rcContourSet, rcFreeContourSet> outlines(rcAllocContourSet());
+    Check(rcBuildContours(&context, *space, config.maxSimplificationError, config.maxEdgeLen, *outlines));
+    const Owned<rcPolyMesh, rcFreePolyMesh> polygons(rcAllocPolyMesh());
+    Check(rcBuildPolyMesh(&context, *outlines, config.maxVertsPerPoly, *polygons));
+    if (polygons->npolys == 0) return;
+
+    std::vector<std::pair<size_t, int>> closing;  // gate and polygon
+    for (int i = 0; i < polygons->npolys; ++i) {
+        unsigned char& area = polygons->areas[i];
+        if (area >= kFirstGate) {
+            Vec3 middle(0);
+            int corners = 0;
+            for (; corners < polygons->nvp; ++corners) {
+                const unsigned short corner = polygons->polys[i * polygons->nvp * 2 + corners];
+                if (corner == RC_MESH_NULL_IDX) break;
+                for (int axis = 0; axis < 3; ++axis)
+                    middle[axis] += static_cast<float>(polygons->verts[corner * 3 + axis]) *
+                                        (axis == 1 ? config.ch : config.cs) +
+                                    config.bmin[axis];
+            }
+            middle /= static_cast<float>(corners);
+            for (size_t gate = area - kFirstGate; gate < gates.size(); gate += kGateNumbers)
+                if (gates.size() <= kGateNumbers || Contains(gates[gate], middle))
+                    closing.emplace_back(gate, i);
+            area = 0;
+        } else {
+            --area;
+        }
+        polygons->flags[i] = static_cast<unsigned short>(1u << area);
+    }
+
+    dtNavMeshCreateParams made{};
+    made.verts = polygons->verts;
+    made.vertCount = polygons->nverts;
+    made.polys = polygons->polys;
+    made.polyAreas = polygons->areas;
+    made.polyFlags = polygons->flags;
+    made.polyCount = polygons->npolys;
+    made.nvp = polygons->nvp;
+    made.walkableHeight = settings.height;
+    made.walkableRadius = settings.radius;
+    made.walkableClimb = settings.climb;
+    std::copy_n(config.bmin, 3, made.bmin);
+    std::copy_n(config.bmax, 3, made.bmax);
+    made.bmin[1] -= config.ch / 2;
+    made.cs = config.cs;
+    made.ch = config.ch;
+    made.buildBvTree = true;
+    unsigned char* data = nullptr;
+    int size = 0;
+    Check(dtCreateNavMeshData(&made, &data, &size));
+    mesh_.reset(dtAllocNavMesh());
+    Check(dtStatusSucceed(mesh_->init(data, size, DT_TILE_FREE_DATA)));
+    query_.reset(dtAllocNavMeshQuery());
+    Check(dtStatusSucceed(query_->init(mesh_.get(), kLongestSearch)));
+    const dtPolyRef first = mesh_->getPolyRefBase(mesh_->getTileAt(0, 0, 0));
+    for (const auto& [gate, polygon] : closing)
+        gates_[gate].push_back(first | static_cast<dtPolyRef>(polygon));
+}
+
+void WalkMesh::SetOpen(size_t gate, bool open) {
+    for (const dtPolyRef polygon : gates_[gate]) mesh_->setPolyFlags(polygon, open ? 1 : 0);
+}
+
+dtPolyRef WalkMesh::FindNearest(Vec3 point, float maxDistance, const dtQueryFilter& filter,
+                                Vec3& found) const {
+    if (!mesh_) return 0;
+    dtPolyRef polygon = 0;
+    const Vec3 reach(maxDistance);
+    query_->findNearestPoly(Data(point), Data(reach), &filter, &polygon, &found.x);
+    return polygon && glm::distance(point, found) <= maxDistance ? polygon : 0;
+}
+
+dtPolyRef WalkMesh::FindGround(Vec3 point, const dtQueryFilter& filter, Vec3& found) const {
+    if (!mesh_) return 0;
+    dtPolyRef polygon = 0;
+    const Vec3 reach(kStandingReach, kStandingReach * 2, kStandingReach);
+    query_->findNearestPoly(Data(point), Data(reach), &filter, &polygon, &found.x);
+    return polygon;
+}
+
+}  // namespace engine

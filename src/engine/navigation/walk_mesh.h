@@ -1,0 +1,53 @@
+#pragma once
+#include <DetourNavMesh.h>
+#include <DetourNavMeshQuery.h>
+
+#include <memory>
+#include <vector>
+
+#include "engine/navigation/navigation.h"
+
+namespace engine {
+
+// What the mesh is made from.
+struct WalkSurfaces {
+    std::vector<Vec3> points;                     // three a triangle
+    std::vector<unsigned char> areas;             // one a triangle, or one of these:
+    static constexpr unsigned char kWall = 0xff;  // no ground, unless it is low enough to step on
+    static constexpr unsigned char kForbidden = 0xfe;
+};
+
+// A box that can close the mesh.
+struct WalkGate {
+    Vec3 corners[4];  // of its bottom
+    float bottom = 0, top = 0;
+};
+
+// A finished navigation mesh. Gates are cut out once, so that opening or closing one costs next to nothing
+// and leaves the rest, and every path over it, as it is.
+class WalkMesh {
+public:
+    WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
+             const std::vector<WalkGate>& gates);
+
+    bool IsEmpty() const { return !mesh_; }
+    void SetOpen(size_t gate, bool open);
+    const dtNavMesh& Mesh() const { return *mesh_; }
+    dtNavMeshQuery& Query() const { return *query_; }
+
+    // The nearest polygon and the point on it; 0 when there is none within the distance.
+    dtPolyRef FindNearest(Vec3 point, float maxDistance, const dtQueryFilter& filter, Vec3& found) const;
+    // The same for where somebody stands, who may be a step above the mesh or a little beside it.
+    dtPolyRef FindGround(Vec3 point, const dtQueryFilter& filter, Vec3& found) const;
+
+private:
+    struct Free {
+        void operator()(dtNavMesh* mesh) const { dtFreeNavMesh(mesh); }
+        void operator()(dtNavMeshQuery* query) const { dtFreeNavMeshQuery(query); }
+    };
+    std::unique_ptr<dtNavMesh, Free> mesh_;
+    std::unique_ptr<dtNavMeshQuery, Free> query_;
+    std::vector<std::vector<dtPolyRef>> gates_;  // the polygons of each
+};
+
+}  // namespace engine
