@@ -148,8 +148,7 @@ void Animator::TakeTransitions() {
             // Who asks for what is going on already has got it: the trigger must not fire later.
             for (const auto& condition : transition->conditions_)
                 if (condition.test == Test::Trigger) used_[condition.parameter] = true;
-            if (runsAlready) continue;
-            Begin(static_cast<int>(i), transition->to_, transition->seconds_);
+            if (!runsAlready) Begin(static_cast<int>(i), transition->to_, transition->seconds_);
             break;
         }
     }

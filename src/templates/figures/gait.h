@@ -15,7 +15,7 @@ class Gait final : public Component {
 public:
     // Speeds over the ground that the clips were made for.
     static constexpr float kWalk = 1.7f;
-    static constexpr float kRun = 5.6f;
+    static constexpr float kRun = 6.7f;
 
     void OnStarted() override;
     void OnFrame() override;
