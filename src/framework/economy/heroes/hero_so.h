@@ -87,7 +87,6 @@ class HeroContainer {
 public:
     std::vector<const HeroSO*> heroes;
 
-    void LoadHeroes(std::vector<const HeroSO*> others) { heroes = std::move(others); }
     bool HasLockedSkins() const;
 };
 
