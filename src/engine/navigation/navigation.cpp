@@ -96,7 +96,7 @@ void Navigation::Build() {
     mesh_ = std::make_unique<WalkMesh>(settings_, surfaces, gates);
     builtFrom_ = Physics::Current().StaticVersion();
     for (size_t i = 0; i < gates_.size(); ++i) mesh_->SetOpen(i, !gates_[i]->ActiveAndEnabled());
-    PlanAgain();
+    PlanAgain(true);
 }
 
 void Navigation::Changed(NavigationObstacle& obstacle) {
@@ -107,7 +107,7 @@ void Navigation::Changed(NavigationObstacle& obstacle) {
         return;
     }
     mesh_->SetOpen(static_cast<size_t>(known - gates_.begin()), !obstacle.ActiveAndEnabled());
-    PlanAgain();
+    PlanAgain(false);
 }
 
 void NavigationObstacle::OnEnabled() { Navigation::Current().Changed(*this); }

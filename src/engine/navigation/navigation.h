@@ -48,11 +48,11 @@ public:
     // Of the mesh. Who is much wider than its radius brushes the walls.
     struct Settings {
         LayerMask solids = MaskOf(layers::kDefault, layers::kGlass) | masks::kWalls;
-        float radius = 0.35f;    // metres
-        float height = 1.8f;     // metres
-        float climb = 0.3f;      // highest step, metres
-        float slope = 45;        // steepest ground, degrees
-        float cellSize = 0.15f;  // finest detail, metres
+        float radius = 0.35f;     // metres
+        float height = 1.8f;      // metres
+        float climb = 0.3f;       // highest step, metres
+        float slope = 45;         // steepest ground, degrees
+        float cellSize = 0.175f;  // metres; the radius should be a whole number of these
     };
 
     explicit Navigation(World& world);
@@ -92,7 +92,7 @@ private:
     void Changed(NavigationObstacle& obstacle);
     void Tick();
     Vec3 Avoid(size_t number, float delta);
-    void PlanAgain();  // everybody, as the mesh is another one
+    void PlanAgain(bool everybody);  // or only those whose way was closed or may have become better
 
     World& world_;
     Settings settings_;

@@ -101,12 +101,12 @@ bool NavigationAgent::Plan() {
 
 float NavigationAgent::RemainingDistance() const {
     if (!HasPath()) return 0;
+    dtNavMeshQuery& query = Navigation::Current().Ready().Query();
     const dtPathCorridor& corridor = way_->corridor;
     Vec3 corners[kLongestPath];
     int count = 0;
-    Navigation::Current().Ready().Query().findStraightPath(
-        corridor.getPos(), corridor.getTarget(), corridor.getPath(), corridor.getPathCount(), &corners[0].x,
-        nullptr, nullptr, &count, kLongestPath);
+    query.findStraightPath(corridor.getPos(), corridor.getTarget(), corridor.getPath(),
+                           corridor.getPathCount(), &corners[0].x, nullptr, nullptr, &count, kLongestPath);
     float length = 0;
     for (int i = 1; i < count; ++i) length += glm::distance(corners[i - 1], corners[i]);
     return length;
@@ -210,9 +210,14 @@ void Navigation::Remove(NavigationAgent& agent) {
     agent.index_ = -1;
 }
 
-void Navigation::PlanAgain() {
-    for (NavigationAgent* agent : agents_)
-        if (agent->HasPath()) agent->planAgain_ = true;
+void Navigation::PlanAgain(bool everybody) {
+    for (NavigationAgent* agent : agents_) {
+        if (!agent->HasPath()) continue;
+        if (!everybody && agent->status_ == PathStatus::Complete &&
+            agent->way_->corridor.isValid(kLongestPath, &mesh_->Query(), &agent->way_->filter))
+            continue;
+        if (!agent->Plan()) agent->ResetPath();
+    }
 }
 
 // Turns the agent's wish so that it passes others by, and returns how far it must give way to those it is too
@@ -262,7 +267,6 @@ void Navigation::Tick() {
     if (agents_.empty() || delta <= 0) return;
     places_.clear();
     for (NavigationAgent* agent : agents_) {
-        if (std::exchange(agent->planAgain_, false)) agent->Plan();
         agent->Steer(delta);
         places_.push_back(agent->Object().Position());
     }

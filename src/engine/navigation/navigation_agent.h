@@ -82,7 +82,6 @@ private:
     Vec3 wanted_{0};       // velocity
     Vec3 placed_{0};       // where it put the object last
     int64_t planned_ = 0;  // tick
-    bool planAgain_ = false;
     std::unique_ptr<Way> way_;
 };
 
