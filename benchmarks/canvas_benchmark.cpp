@@ -31,6 +31,7 @@ void MenuPicture(benchmark::State& state) {
     world.Tick(2);
     std::vector<Text*> texts = world.FindAll<Text>();
     int count = 0;
+    world.System<RenderSystem>().Draw();  // the first one draws letters and icons
     for (auto _ : state) {
         for (int i = 0; i < state.range(0); ++i) texts[i]->text = std::to_string(++count);
         world.System<RenderSystem>().Draw();

@@ -85,7 +85,9 @@ void CanvasSystem::Remove(Canvas& canvas) {
 void CanvasSystem::Refresh() {
     for (const auto& layer : layers_)
         for (Canvas* canvas : layer->canvases) canvas->Refresh();
-    std::ranges::stable_sort(layers_.front()->canvases, {}, &Canvas::order);
+    std::vector<Canvas*>& overlays = layers_.front()->canvases;
+    if (!std::ranges::is_sorted(overlays, {}, &Canvas::order))
+        std::ranges::stable_sort(overlays, {}, &Canvas::order);
 }
 
 SceneObject* CanvasSystem::Hit(Vec2 screenPoint) const {

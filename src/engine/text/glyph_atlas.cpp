@@ -1,8 +1,7 @@
 #include "engine/text/glyph_atlas.h"
 
-#include <ft2build.h>
-#include FT_MODULE_H
-
+#include <algorithm>
+#include <cmath>
 #include <vector>
 
 #include "engine/core/log.h"
@@ -14,29 +13,68 @@ namespace {
 constexpr int kWidth = 1024, kHeight = 2048;
 constexpr int kReachInPixels = 10;
 static_assert(kReachInPixels == GlyphAtlas::kReach * GlyphAtlas::kPixelsPerEm);
-constexpr int kFiner = 3;  // letters are drawn so much larger before their distances are taken
+constexpr int kFiner = 5;  // letters are drawn so much larger before their distances are taken
+constexpr float kFinePerEm = GlyphAtlas::kPixelsPerEm * kFiner;
 
-std::vector<uint8_t> Shrink(const FT_Bitmap& fine, int width, int height) {
-    std::vector<uint8_t> pixels(static_cast<size_t>(width) * height);
-    for (int y = 0; y < height; ++y) {
-        for (int x = 0; x < width; ++x) {
-            int sum = 0;
-            for (int row = 0; row < kFiner; ++row)
-                for (int column = 0; column < kFiner; ++column)
-                    sum += fine.buffer[(y * kFiner + row) * fine.pitch + x * kFiner + column];
-            pixels[static_cast<size_t>(y) * width + x] = static_cast<uint8_t>(sum / (kFiner * kFiner));
+struct Distances {
+    int width = 0, height = 0;
+    std::vector<uint8_t> pixels;
+};
+
+// The distance of every pixel of the atlas to the letter's edge, out to the reach around the bitmap.
+Distances Measure(const FT_Bitmap& fine) {
+    constexpr int kReach = kReachInPixels * kFiner;
+    const int fineWidth = static_cast<int>(fine.width) + kReach * 2;
+    const int fineHeight = static_cast<int>(fine.rows) + kReach * 2;
+    std::vector<uint8_t> inside(static_cast<size_t>(fineWidth) * fineHeight);
+    for (unsigned y = 0; y < fine.rows; ++y)
+        for (unsigned x = 0; x < fine.width; ++x)
+            inside[(y + kReach) * fineWidth + x + kReach] =
+                fine.buffer[static_cast<int>(y) * fine.pitch + x] > 127;
+
+    // How far it is along each row to where the letter begins or ends.
+    std::vector<uint8_t> along(inside.size());
+    for (int y = 0; y < fineHeight; ++y) {
+        const size_t row = static_cast<size_t>(y) * fineWidth;
+        const auto sweep = [&](int x, int step) {
+            for (int way = kReach; x >= 0 && x < fineWidth; x += step) {
+                const uint8_t before = x - step < 0 || x - step >= fineWidth ? 0 : inside[row + x - step];
+                way = inside[row + x] != before ? 1 : std::min(way + 1, kReach);
+                uint8_t& nearest = along[row + x];
+                nearest = nearest == 0 ? way : std::min<int>(nearest, way);
+            }
+        };
+        sweep(0, 1);
+        sweep(fineWidth - 1, -1);
+    }
+
+    Distances result{fineWidth / kFiner, fineHeight / kFiner, {}};
+    result.pixels.reserve(static_cast<size_t>(result.width) * result.height);
+    for (int y = kFiner / 2; y < result.height * kFiner; y += kFiner) {
+        for (int x = kFiner / 2; x < result.width * kFiner; x += kFiner) {
+            const uint8_t here = inside[static_cast<size_t>(y) * fineWidth + x];
+            int nearest = kReach * kReach;
+            for (int away = 0; away * away < nearest; ++away) {
+                for (const int row : {y - away, y + away}) {
+                    if (row < 0 || row >= fineHeight) continue;
+                    const size_t at = static_cast<size_t>(row) * fineWidth + x;
+                    const int across = inside[at] == here ? along[at] : 0;
+                    nearest = std::min(nearest, across * across + away * away);
+                }
+            }
+            const float distance = (std::sqrt(static_cast<float>(nearest)) - 0.5f) / kReach;
+            result.pixels.push_back(static_cast<uint8_t>(127.5f + 127.5f * (here ? distance : -distance)));
         }
     }
-    return pixels;
+    return result;
 }
+
 }  // namespace
 
 FT_Library FontLibrary() {
     static const FT_Library library = [] {
         FT_Library made = nullptr;
         FT_Init_FreeType(&made);
-        FT_UInt reach = kReachInPixels * kFiner;
-        FT_Property_Set(made, "bsdf", "spread", &reach);
         return made;
     }();
     return library;
@@ -58,16 +96,12 @@ const GlyphAtlas::Place& GlyphAtlas::Find(const Glyph& glyph) {
 GlyphAtlas::Place GlyphAtlas::Draw(const Glyph& glyph) {
     if (glyph.ink.width <= 0 || full_) return {};
     const FT_Face face = glyph.font->face_->face;
-    constexpr float kFinePerEm = kPixelsPerEm * kFiner;
     FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(kFinePerEm));
-    // By way of a plain bitmap, since the strokes of a letter may cross.
     if (FT_Load_Glyph(face, glyph.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
-        FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0 ||
-        FT_Render_Glyph(face->glyph, FT_RENDER_MODE_SDF) != 0)
+        FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0)
         return {};
 
-    const FT_Bitmap& fine = face->glyph->bitmap;
-    const int width = static_cast<int>(fine.width) / kFiner, height = static_cast<int>(fine.rows) / kFiner;
+    const auto [width, height, pixels] = Measure(face->glyph->bitmap);
     if (x_ + width + 1 > kWidth) {
         x_ = 1;
         y_ += rowHeight_ + 1;
@@ -78,10 +112,10 @@ GlyphAtlas::Place GlyphAtlas::Draw(const Glyph& glyph) {
         Log::Error("the texts use more different letters than the atlas of letters can hold");
         return {};
     }
-    texture_->Write(x_, y_, width, height, Shrink(fine, width, height).data());
-    const Rect box{face->glyph->bitmap_left / kFinePerEm,
-                   (face->glyph->bitmap_top - height * kFiner) / kFinePerEm, width / kPixelsPerEm,
-                   height / kPixelsPerEm};
+    texture_->Write(x_, y_, width, height, pixels.data());
+    const Rect box{face->glyph->bitmap_left / kFinePerEm - kReach,
+                   face->glyph->bitmap_top / kFinePerEm + kReach - height / kPixelsPerEm,
+                   width / kPixelsPerEm, height / kPixelsPerEm};
     const Rect part{x_ / float(kWidth), y_ / float(kHeight), width / float(kWidth), height / float(kHeight)};
     x_ += width + 1;
     rowHeight_ = std::max(rowHeight_, height);

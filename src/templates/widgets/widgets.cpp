@@ -2,7 +2,6 @@
 
 #include "engine/canvas/icons.h"
 #include "engine/canvas/row.h"
-#include "engine/scene/scene_object.h"
 
 namespace game {
 namespace {

@@ -5,6 +5,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/rect_transform.h"
 #include "engine/canvas/text.h"
+#include "engine/scene/scene_object.h"
 #include "framework/game.h"
 
 // The one look of the game's screens, and the pieces that windows are put together from. Lengths are canvas

@@ -2,6 +2,9 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/canvas_system.h"
 #include "engine/canvas/mask.h"
+#include "engine/canvas/row.h"
+#include "engine/canvas/text.h"
+#include "support/allocation_counter.h"
 #include "support/canvas_test.h"
 
 using namespace engine;
@@ -207,4 +210,19 @@ TEST_F(TouchTest, RoutineWaitsForTheClick) {
     Destroy(button.Object());
     world.Tick(2);
     EXPECT_EQ(passed, 2) << "a button that is gone keeps nobody waiting";
+}
+
+TEST_F(TouchTest, SteadyTickAsksForNoMemory) {
+    RectTransform& list = AddRect(canvas, "list").SetSizeDelta({800, 400});
+    list.Object().AddComponent<Row>().fitSize = true;
+    for (int i = 0; i < 20; ++i) {
+        Pressed& button = AddButton(list.Object(), {100, 100});
+        button.Object().AddChild("label").AddComponent<Text>().text = "a text longer than a short one";
+        button.Object().Children().back()->AddComponent<FitText>();
+    }
+    Press({500, 500});
+    Move({501, 500});
+    const AllocationCounter allocations;
+    for (int i = 0; i < 50; ++i) Move({500.0f + static_cast<float>(i % 5), 500});
+    EXPECT_EQ(allocations.Count(), 0);
 }
