@@ -6,6 +6,7 @@
 #include "framework/core/save/states_events.h"
 #include "framework/core/save/states_flow.h"
 #include "framework/core/save/states_hero.h"
+#include "framework/economy/heroes/hero_manager.h"
 
 namespace game {
 namespace {
@@ -61,12 +62,18 @@ void MissionFlowState::Init() {
 }
 
 void HeroManagerState::Init() {
-    const auto heroes = HeroTypeExtensions::All();
+    const auto heroes = EnumNames<HeroType>() | std::views::keys;
     CompleteRecords<&UnlockedHeroData::Type, &UnlockedHeroData::IsUnlocked>(UnlockedHeroes, heroes,
                                                                             HeroKey("G_Outfit_"));
     CompleteRecords<&WeaponStoredData::Type, &WeaponStoredData::Count>(WeaponStored, heroes,
                                                                        HeroKey("G_WeaponUnlocked_"));
     CompleteRecords<&HeroLevelData::Type, &HeroLevelData::Count>(HeroLevels, heroes, HeroKey("", "_stars"));
+}
+
+const HeroSO* TutorialState::GetLastUnlockedSkin() {
+    if (!instance || !HeroManager::instance) return nullptr;
+    const std::optional<HeroType> hero = HeroTypeExtensions::FromId(instance->LastUnlockedSkinId.Value());
+    return hero ? HeroManager::instance->GetHeroFromType(*hero) : nullptr;
 }
 
 bool HeroManagerState::IsUnlocked(HeroType hero) const {
@@ -75,8 +82,10 @@ bool HeroManagerState::IsUnlocked(HeroType hero) const {
 }
 
 void CurrencyState::InitCurrencies(RecordList<CurrencyData>& currencies) {
-    auto types = std::views::filter(RewardTypeExtensions::All(),
-                                    [](RewardType type) { return type != RewardType::Shards; });
+    const auto hasAmount = [](RewardType type) {
+        return type != RewardType::Shards;
+    };  // each hero has his own
+    auto types = EnumNames<RewardType>() | std::views::keys | std::views::filter(hasAmount);
     CompleteRecords<&CurrencyData::Type, &CurrencyData::Count>(
         currencies, types, [](RewardType type) { return RewardTypeExtensions::GetId(type); });
 }

@@ -1,0 +1,71 @@
+#include "framework/core/boot/game_objects.h"
+
+#include "engine/scene/scene.h"
+#include "engine/sound/audio_source.h"
+#include "framework/core/cloud/cloud_save_manager.h"
+#include "framework/core/config/remote_config.h"
+#include "framework/core/effects/ps_pool.h"
+#include "framework/core/effects/singleton_haptic.h"
+#include "framework/core/look/scheme_swapper.h"
+#include "framework/core/save/game_state_manager.h"
+#include "framework/core/sound/audio_emitter.h"
+#include "framework/core/sound/audio_manager.h"
+#include "framework/core/sound/music_player.h"
+#include "framework/core/text/localize_manager.h"
+#include "framework/economy/economy_assets.h"
+#include "framework/economy/heroes/hero_manager.h"
+#include "framework/economy/rewards/currency_manager.h"
+#include "framework/input_provider.h"
+#include "framework/routines.h"
+#include "framework/time_manager.h"
+#include "framework/timer_service.h"
+#include "templates/ui/shared_screens.h"
+#include "templates/effects/shared_effects.h"
+
+namespace game {
+namespace {
+constexpr int kEmitters = 32;  // sounds at once
+
+void AddEmitter(SceneObject& object) {
+    object.AddComponent<AudioSource>();
+    object.AddComponent<AudioEmitter>();
+}
+}  // namespace
+
+void AddPersistentObject(Scene& scene) {
+    SceneObject& game = scene.Create("Game");
+    game.AddComponent<DontDestroyOnLoad>();
+    game.AddComponent<CoroutineHost>();
+    game.AddComponent<GameInputProvider>();
+    game.AddComponent<GameStateManager>();
+    game.AddComponent<CloudSaveManager>();
+    game.AddComponent<RemoteConfigInitter>([](RemoteConfigInitter& config) {
+        config.heroesUpgradeCost = &EconomyAssets::Shared().heroesUpgradeCost;
+    });
+    AddEmitter(game);
+    game.AddComponent<MusicPlayer>();
+}
+
+void AddSceneServices(Scene& scene) {
+    SceneObject& services = scene.Create("Services");
+    services.AddComponent<SingletonTimer>();
+    services.AddComponent<TimeManager>();
+}
+
+void BuildCoreScene(Scene& scene) {
+    SceneObject& services = scene.Create("Shared services");
+    services.AddComponent<LocalizeManager>();
+    services.AddComponent<SchemeSwapper>();
+    services.AddComponent<SingletonHaptic>();
+
+    SceneObject& effects = scene.Create("Effects");
+    effects.SetPosition({0, -100, 0});  // where nobody sees the first bursts
+    effects.AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
+
+    scene.Create("Ears").AddComponent<AudioListener>();
+    SceneObject& sounds = scene.Create("Sounds");
+    for (int i = 0; i < kEmitters; ++i) AddEmitter(sounds.AddChild("Emitter"));
+    sounds.AddComponent<AudioManager>();
+}
+
+}  // namespace game
