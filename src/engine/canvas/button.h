@@ -16,8 +16,10 @@ public:
 
     bool Interactable() const { return interactable_; }
     void SetInteractable(bool interactable) { interactable_ = interactable; }
-    // Interactable, enabled and active, and so is every group above it.
-    bool CanBeClicked() const;
+    // Whether the player may use it now: it is enabled and active, every group above it is interactable, and no
+    // other scene is about to take this one's place.
+    bool TakesTouches() const;
+    bool CanBeClicked() const { return interactable_ && TakesTouches(); }
     // What a tap does: tells the listeners, if it can be clicked.
     void Click();
     int ClickCount() const { return clickCount_; }

@@ -10,6 +10,10 @@ namespace engine {
 
 RectTransform& Canvas::Rectangle() const { return RectParts::Of(*this); }
 
+const Camera* Canvas::SeenBy() const {
+    return kind == Kind::Overlay ? nullptr : camera ? camera.Get() : engine::Camera::Main();
+}
+
 void Canvas::OnAttached(bool keptWorldPose) {
     RectParts::Enter(RectParts::CanvasOn, *this);
     Refresh();  // what is built on it now finds its size
@@ -24,22 +28,22 @@ void Canvas::OnDisabled() { World::Current().System<CanvasSystem>().Remove(*this
 
 void Canvas::Refresh() {
     if (kind == Kind::World) return;
-    const bool overlay = kind == Kind::Overlay || !camera;
-    const Vec2 pixels = overlay ? Input::ScreenSize() : camera->PixelSize();
+    const engine::Camera* viewer = SeenBy();
+    const Vec2 pixels = viewer ? viewer->PixelSize() : Input::ScreenSize();
     pixels_ = {0, 0, pixels.x, pixels.y};
     scaleFactor_ = std::min(pixels.x / kReference.x, pixels.y / kReference.y);
     const Vec2 size = pixels / scaleFactor_;
     Rectangle().SetAnchors(Vec2(0.5f)).SetPivot(Vec2(0.5f)).SetSizeDelta(size);
 
     SceneObject& object = Object();
-    if (overlay) {
+    if (!viewer) {
         object.SetPose({Vec3(pixels * 0.5f, 0), kNoRotation});
         object.SetLocalScale(scaleFactor_);
         return;
     }
-    const SceneObject& eye = camera->Object();
-    const float height = camera->orthographic ? camera->orthographicSize * 2
-                                              : 2 * distance * std::tan(Radians(camera->fieldOfView) / 2);
+    const SceneObject& eye = viewer->Object();
+    const float height = viewer->orthographic ? viewer->orthographicSize * 2
+                                              : 2 * distance * std::tan(Radians(viewer->fieldOfView) / 2);
     object.SetPose({eye.Position() + eye.Forward() * distance, eye.Rotation()});
     object.SetLocalScale(height / size.y);
 }

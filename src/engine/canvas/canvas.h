@@ -6,7 +6,7 @@ namespace engine {
 class Camera;
 
 // A surface for widgets. It is laid out for a portrait phone of 1080 x 1920 units and always shows at least
-// that much: a longer phone makes it higher, a desktop window wider.
+// that much: a longer phone makes it higher, a desktop window wider. Canvases do not stand inside each other.
 class Canvas : public Component {
 public:
     static constexpr Vec2 kReference{1080, 1920};
@@ -17,8 +17,8 @@ public:
         World     // a sign in the world: its object's place, size and scale are its own
     };
     Kind kind = Kind::Overlay;
-    int order = 0;  // higher ones are drawn and touched above lower ones
-    Ref<Camera> camera;
+    int order = 0;       // higher ones are drawn and touched above lower ones
+    Ref<Camera> camera;  // none: the main one
     float distance = 1;  // for Kind::Camera
 
     // Pixels of the screen to a canvas unit.
@@ -26,6 +26,7 @@ public:
     Rect PixelRect() const { return pixels_; }
     Vec2 Size() const { return Rectangle().Size(); }  // units
     RectTransform& Rectangle() const;
+    const engine::Camera* SeenBy() const;  // null for an overlay, which needs none
 
     // Follows the screen and the camera. Happens by itself every tick, and when the canvas is enabled.
     void Refresh();

@@ -18,8 +18,6 @@ namespace {
 
 constexpr float kOverlayDepth = 1000;  // above every camera
 
-const Camera* CameraOf(const Canvas& canvas) { return canvas.camera ? canvas.camera.Get() : Camera::Main(); }
-
 SceneObject* Hit(SceneObject& object, Vec2 point) {
     if (!object.ActiveSelf()) return nullptr;
     RectTransform* rect = object.Rectangle();
@@ -66,7 +64,7 @@ void CanvasSystem::Add(Canvas& canvas) {
     }
     auto layer = std::make_unique<Layer>();
     layer->canvases = {&canvas};
-    const Camera* camera = CameraOf(canvas);
+    const Camera* camera = canvas.SeenBy();
     const float above = 0.5f + static_cast<float>(canvas.order) * 0.001f;
     layer->number = world_.System<RenderSystem>().AddLayer(
         (camera ? camera->depth : 0) + above, [&layer = *layer](Vec2 pixelSize) { Draw(layer, pixelSize); });
@@ -102,7 +100,7 @@ void CanvasSystem::Draw(Layer& layer, Vec2 pixelSize) {
     if (!layer.renderer) layer.renderer = std::make_unique<CanvasRenderer>();
     const Canvas& canvas = *layer.canvases.front();
     if (canvas.kind != Canvas::Kind::Overlay) {
-        if (const Camera* camera = CameraOf(canvas))
+        if (const Camera* camera = canvas.SeenBy())
             layer.renderer->Draw(layer.canvases, camera->Projection() * camera->View());
         return;
     }

@@ -7,7 +7,8 @@ namespace engine {
 class Mask final : public Component {
 public:
     float radius = 0;  // of the corners, units; more than half the height makes a circle or pill
-    // Shows what lies outside the rectangle instead: a hole in a dark screen. Touches go through the hole.
+    // Shows what lies outside the rectangle instead: with a dark cover as its child, larger than the screen,
+    // it is a hole in the dark. Touches go through the hole.
     bool inverse = false;
 
 protected:

@@ -84,8 +84,9 @@ Canvas* RectTransform::OwnCanvas() const {
 
 Vec3 RectTransform::ScreenToWorld(Vec2 screenPoint) const {
     const Canvas* canvas = OwnCanvas();
-    if (!canvas || canvas->kind == Canvas::Kind::Overlay || !canvas->camera) return Vec3(screenPoint, 0);
-    const CameraRay ray = canvas->camera->ScreenPointToRay(screenPoint);
+    const Camera* viewer = canvas ? canvas->SeenBy() : nullptr;
+    if (!viewer) return Vec3(screenPoint, 0);
+    const CameraRay ray = viewer->ScreenPointToRay(screenPoint);
     const Vec3 normal = Object().Forward();
     const float slope = glm::dot(ray.direction, normal);
     if (std::abs(slope) < kShortestDirection) return Object().Position();  // seen from the edge
@@ -108,8 +109,8 @@ bool RectTransform::Contains(Vec2 screenPoint) const {
 Vec2 RectTransform::CenterOnScreen() const {
     const Vec3 center = Object().ToWorld(Vec3(LocalRect().Center(), 0));
     const Canvas* canvas = OwnCanvas();
-    if (!canvas || canvas->kind == Canvas::Kind::Overlay || !canvas->camera) return Vec2(center);
-    return Vec2(canvas->camera->WorldToScreenPoint(center));
+    const Camera* viewer = canvas ? canvas->SeenBy() : nullptr;
+    return Vec2(viewer ? viewer->WorldToScreenPoint(center) : center);
 }
 
 RectTransform& AddRect(SceneObject& parent, std::string name) {

@@ -8,7 +8,7 @@ namespace engine {
 class RectTransform;
 
 // Drags `content` behind its own rectangle. It glides on when let go and is pulled back elastically past its
-// ends. Put a Mask on the same object to cut the content off.
+// ends. On the same object it needs a graphic to be touched by, and a Mask to cut the content off.
 class ScrollView : public Component, public DragHandler {
 public:
     Ref<RectTransform> content;

@@ -86,6 +86,8 @@ const Glyph& Font::GlyphOf(char32_t letter) const {
     return glyphs_[letter] = glyph;
 }
 
+// FreeType knows the pairs of a font's "kern" table alone; a font that keeps them elsewhere needs that one
+// added, as the game's own did.
 float Font::Kerning(const Glyph& left, const Glyph& right) const {
     if (left.font != this || right.font != this) return 0;
     FT_Vector shift{};

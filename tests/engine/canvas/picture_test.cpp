@@ -191,3 +191,19 @@ TEST_F(CanvasPictureTest, CanvasBeforeACameraShowsAndFeelsTheSame) {
     EXPECT_EQ(world.System<CanvasSystem>().Hit({135, 150}), nullptr);
     EXPECT_NEAR(glm::distance(square.Rectangle().CenterOnScreen(), Vec2(100, 150)), 0, 0.1f);
 }
+
+TEST_F(CanvasPictureTest, SignInTheWorldIsSeenAndTouchedByTheMainCamera) {
+    SceneObject& eye = Create("eye");
+    eye.AddComponent<Camera>([](Camera& c) { c.clearColor = kBlack; });
+    SceneObject& sign = Create("sign");
+    sign.AddComponent<RectTransform>().SetSizeDelta({100, 100});
+    sign.AddComponent<Canvas>([](Canvas& c) { c.kind = Canvas::Kind::World; });
+    sign.AddComponent<Image>().color = red;
+    sign.SetPose({{0, 0, 10}, Yaw(40)});
+    sign.SetLocalScale(0.02f);
+    Draw();
+    EXPECT_EQ(At({540, 960}), "red");
+    EXPECT_EQ(At({540, 1200}), "black");
+    EXPECT_EQ(world.System<CanvasSystem>().Hit({270, 480}), &sign);
+    EXPECT_EQ(world.System<CanvasSystem>().Hit({270, 600}), nullptr);
+}
