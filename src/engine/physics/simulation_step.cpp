@@ -53,8 +53,8 @@ void Simulation::Step() {
     sinceStep_ = std::max(static_cast<float>(Time::Now() - lastStep_), Time::kPhysicsStep / 2);
     lastStep_ = Time::Now();
     for (size_t i = 0; i < driven_.size(); ++i) Sweep(*driven_[i]);
-    for (Rigidbody* body : dynamic_)
-        if (body->body_->isActive()) Sweep(*body);
+    for (size_t i = 0; i < dynamic_.size(); ++i)
+        if (dynamic_[i]->body_->isActive()) Sweep(*dynamic_[i]);
     Sync();
     if (std::exchange(jointsOld_, false)) BuildJoints();
 
@@ -123,13 +123,14 @@ void Simulation::Sweep(Rigidbody& body) {
     const Vec3 to = body.tested_;
     const float length = glm::distance(from, to);
     if (body.byGame_ && body.kinematic_) body.velocityBefore_ = (to - from) / sinceStep_;
-    if (body.fresh_ || length <= body.thickness_ || body.thickness_ == 0) return;
+    const bool stops = body.byGame_ && (!body.kinematic_ || body.solids_.empty());
+    if (body.fresh_ || body.thickness_ == 0 || length == 0 || (!stops && length <= body.thickness_)) return;
     if (length > Rigidbody::kLongestMove) {
         body.velocityBefore_ = kZero;
         if (body.kinematic_) body.body_->setInterpolationWorldTransform(body.body_->getWorldTransform());
         return;
     }
-    if (body.byGame_ && (!body.kinematic_ || body.solids_.empty())) StopAtFirstHit(body, from, to);
+    if (stops) StopAtFirstHit(body, from, to);
     if (!body.solids_.empty()) MeetTriggers(body, from, body.tested_);
 }
 
@@ -142,7 +143,7 @@ bool Match(const btBroadphaseProxy& a, const btBroadphaseProxy& b) {
 }  // namespace
 
 // A body that the game moves stops at the walls; one that is all triggers, a projectile, at anything solid.
-// It ends up just inside, so that the step finds the contact.
+// The rim of its shape is then inside, so that the step finds the contact.
 void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
     const bool projectile = body.solids_.empty();
     const btBroadphaseProxy* own = nullptr;
@@ -153,8 +154,9 @@ void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
             if (collider->object_) own = collider->object_->getBroadphaseHandle();
     }
     if (!own) return;
-    const float radius = body.thickness_ * 0.9f;
     const float length = glm::distance(from, to);
+    // Short moves may rub against a corner, as long as the middle does not get into the wall.
+    const float radius = body.thickness_ * (length > body.thickness_ ? 0.9f : 0.3f);
     const Vec3 direction = (to - from) / length;
     float nearest = length;
     VisitAlong(from, direction, length, radius, [&](const btBroadphaseProxy& proxy) {
@@ -182,6 +184,8 @@ void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
         return nearest;
     });
     if (nearest >= length) return;
+    if (!projectile)
+        nearest = std::max(nearest - kTouch, 0.0f);  // so that the next move does not start inside
     body.tested_ = from + direction * nearest;
     body.Object().SetPosition(body.now_.position + body.tested_ - to);
     Sync();

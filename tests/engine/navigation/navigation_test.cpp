@@ -209,17 +209,37 @@ TEST_F(NavigationTest, AgentsPassEachOther) {
     for (const NavigationAgent* agent : agents) EXPECT_LT(agent->RemainingDistance(), 0.1f);
 }
 
+// Also one that is too wide for the mesh, and rubs against the doorposts.
 TEST_F(NavigationTest, AgentCarriesItsBody) {
-    NavigationAgent& agent = Agent({5, 0, 5});
+    NavigationAgent& agent = Agent({5, 0, 1});
     agent.Object().AddComponent<CapsuleCollider>([](auto& capsule) { capsule.SetCenter({0, 1, 0}); });
     agent.Object().AddComponent<Rigidbody>([](auto& body) { body.FreezeRotation(); });
     agent.SetSpeed(4);
-    agent.SetDestination({15, 0, 5});
-    Pass(1);
-    const float before = agent.Object().Position().x;
-    Pass(1);
-    EXPECT_NEAR(agent.Object().Position().x - before, 4, 0.1f);
-    EXPECT_NEAR(agent.Object().Position().y, 0, 0.02f);
+    agent.SetDestination({15, 0, 1});
+    for (int tick = 0; tick < 360; ++tick) {
+        world.Tick();
+        ASSERT_NEAR(agent.Object().Position().y, 0, 0.02f);
+    }
+    EXPECT_NEAR(agent.Object().Position().x, 15, 0.05f);
+}
+
+TEST_F(NavigationTest, ACrowdWalksTheSameWayEachTime) {
+    std::vector<Vec3> first;
+    for (int run = 0; run < 2; ++run) {
+        std::vector<NavigationAgent*> agents;
+        for (int i = 0; i < 12; ++i) {
+            agents.push_back(&Agent({1 + i % 4, 0, 1 + i / 4}));
+            agents.back()->SetDestination({18 - i % 3, 0, 8 - i / 3});
+        }
+        Pass(4);
+        for (size_t i = 0; i < agents.size(); ++i) {
+            const Vec3 place = agents[i]->Object().Position();
+            if (run == 0) first.push_back(place);
+            ASSERT_EQ(place, first[i]) << i;
+            Destroy(agents[i]->Object());
+        }
+        world.Tick();
+    }
 }
 
 TEST_F(NavigationTest, WalkingAllocatesNothing) {

@@ -161,6 +161,13 @@ TEST_F(RigidbodyTest, NothingFastTunnels) {
     shot.Object().SetPosition({0, 0, 0});
     Step();
     EXPECT_NEAR(shot.Object().Position().x, 0, 0.01f) << "too far for a movement";
+    // Pushed into the wall again and again.
+    body.Teleport(Vec3(9.5f, 0, 0));
+    for (int tick = 0; tick < 500; ++tick) {
+        shot.Object().SetPosition(shot.Object().Position() + Vec3(0.05f, 0, 0));
+        world.Tick();
+    }
+    EXPECT_LT(shot.Object().Position().x, 10);
 }
 
 TEST_F(RigidbodyTest, AProjectileStandsWhereItHits) {
