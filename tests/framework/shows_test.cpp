@@ -1,8 +1,14 @@
+#include <thread>
+
+#include "engine/canvas/text.h"
 #include "engine/physics/collider.h"
 #include "engine/render/effects/debug_lines.h"
 #include "engine/render/effects/particle_system.h"
+#include "engine/render/render_system.h"
+#include "engine/window/window.h"
 #include "framework/debug_draw.h"
 #include "framework/effect_players.h"
+#include "framework/fps_counter.h"
 #include "framework/mesh_utils.h"
 #include "framework/timer_service.h"
 #include "support/world_test.h"
@@ -80,4 +86,22 @@ TEST_F(ShowsTest, InstantiatedEffectIsGoneTwoSecondsLater) {
     EXPECT_EQ(made->Position(), Vec3(3, 0, 0));
     Pass(0.2f);
     EXPECT_FALSE(made);
+}
+
+TEST_F(ShowsTest, FrameCounterCountsPicturesNotTicks) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    const Window window({.width = 64, .height = 64});
+    Text& label = Create("label").AddComponent<Text>();
+    hero.AddComponent<FpsCounterAlt>().text = &label;
+    Pass(1);
+    EXPECT_EQ(label.text, "") << "nothing was drawn";
+    for (int picture = 0; picture < 6; ++picture) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        world.System<RenderSystem>().Draw();
+    }
+    world.Tick();
+    int last = 0, many = 0;
+    EXPECT_EQ(std::sscanf(label.text.c_str(), "%d(%d)", &last, &many), 2) << label.text;
+    EXPECT_GT(last, 0);
+    EXPECT_LE(last, 1000);
 }

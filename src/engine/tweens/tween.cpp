@@ -65,6 +65,10 @@ void TweenState::GoTo(double time) {
     }
     if (!begun_) {
         begun_ = true;
+        if (Endless() && length_ < kSlack) {
+            Log::Error("an endless tween without any length runs only once");
+            loops_ = 1;
+        }
         Guarded([this] { Begin(); }, [] { return "at the start of a tween"; });
     }
     const double played = time_ - delay_;
@@ -134,7 +138,6 @@ Tween& Tween::SetEase(std::function<float(float)> curve) {
 Tween& Tween::SetLoops(int count, Loop loop) {
     if (!state_) return *this;
     if (count == 0 || count < kEndless) throw OutOfRangeError("count", "a tween's loops");
-    if (count == kEndless && state_->length_ < kSlack) throw Error("an endless tween needs some length");
     state_->loops_ = count;
     state_->backAndForth_ = loop == Loop::BackAndForth;
     return *this;

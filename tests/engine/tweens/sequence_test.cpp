@@ -48,9 +48,9 @@ TEST_F(SequenceTest, RunsOneAfterAnotherSideBySideAndAtATime) {
 
 TEST_F(SequenceTest, EndlessLoopStartsFromWhereThingsStoodAfterItsPause) {
     Sequence pulse(&object);
+    pulse.SetLoops(kEndless);
     pulse.Append(MoveX(object, 1, 0.2f)).Append(MoveX(object, 5, 0.2f)).AppendInterval(0.6f);
     pulse.AppendCallback(Note("beat"));
-    pulse.SetLoops(kEndless);
     for (int beat = 0; beat < 50; ++beat) {
         Pass(0.1f);
         ASSERT_NEAR(X(), 0.5f, 0.06f) << beat;

@@ -85,7 +85,13 @@ TEST_F(TweenTest, LoopsStartAgainOrGoBackAndForth) {
     const Tween endless = MoveX(10, 0.1f).SetLoops(kEndless);
     Pass(100);
     EXPECT_TRUE(endless.Running());
-    EXPECT_THROW(MoveX(1, 0).SetLoops(kEndless), Error);
+}
+
+TEST_F(TweenTest, EndlessLoopsOfNoLengthDoNotHangTheGame) {
+    ExpectErrors();
+    const Tween tween = MoveX(1, 0).SetLoops(kEndless);
+    world.Tick();
+    EXPECT_FALSE(tween.Running());
 }
 
 TEST_F(TweenTest, IsKilledByWhatItMovesOrByItsIdWithOrWithoutItsEnd) {
