@@ -18,7 +18,8 @@ namespace {
 // Units of the graphics card; the textures of a material come first.
 constexpr int kPlacesUnit = 8, kMaterialsUnit = 9, kShadowUnit = 10, kHeightUnit = 11;
 
-constexpr int kShadowPixels = 2048, kHeightPixels = 256;
+constexpr int kHeightPixels = 256;
+int ShadowPixels() { return GraphicsSettings::QualityLevel() > 1 ? 2048 : 1024; }
 constexpr float kLongestShadow = 8;  // units that something out of view may throw its shadow
 
 Vec3 ToLight(Color color) {
@@ -99,7 +100,7 @@ void CameraDrawer::DrawMaps(FrameData& data, const ShadowArea& area, bool height
     glEnable(GL_DEPTH_CLAMP);  // what stands nearer to the sun than the map reaches still throws its shadow
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(1.5f, 2);
-    draw(shadowMap_, kShadowPixels, area.shadowProjection);
+    draw(shadowMap_, ShadowPixels(), area.shadowProjection);
     glDisable(GL_POLYGON_OFFSET_FILL);
     if (heights) {
         draw(heightMap_, kHeightPixels, area.heightProjection);
@@ -182,11 +183,13 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
                      settings.fogDensity, settings.fog && camera.fog ? 1 : 0};
     data.clock = Vec4(static_cast<float>(std::fmod(Time::Now(), 3600.0)));
     if (shadow > 0) {
-        const ShadowArea area(view, lightWay, list_.LowestGround(), kShadowPixels, kHeightPixels);
+        const ShadowArea area(view, lightWay, list_.LowestGround(), ShadowPixels(), kHeightPixels);
         const Mat4 toPlaces = glm::scale(glm::translate(Mat4(1), Vec3(0.5f)), Vec3(0.5f));
         data.toShadowMap = toPlaces * area.shadowProjection;
+        constexpr float kSoftEdge = 0.09f;  // units
+        data.clock.y = kSoftEdge / area.heightSize;
+        data.clock.z = area.depthScale * area.depthScale;
         data.above = Vec4(area.heightCorner, area.heightSize, area.lowest);
-        data.lightColor.w = static_cast<float>(quality);
         DrawMaps(data, area, quality > 1);
     }
     data.viewProjection = view.viewProjection;

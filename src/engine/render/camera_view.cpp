@@ -73,6 +73,7 @@ ShadowArea::ShadowArea(const CameraView& view, Vec3 lightDirection, float lowest
     local.x = std::floor(local.x / pixel) * pixel;
     local.y = std::floor(local.y / pixel) * pixel;
     const float depth = radius + 10;
+    depthScale = radius / depth;
     const Mat4 toLight = glm::translate(Mat4(1), -local) * glm::mat4_cast(glm::inverse(turn));
     shadowProjection = glm::scale(Mat4(1), Vec3(1 / radius, 1 / radius, 1 / depth)) * toLight;
 

@@ -33,6 +33,7 @@ struct ShadowArea {
     ShadowArea(const CameraView& view, Vec3 lightDirection, float lowest, int shadowPixels, int heightPixels);
 
     Mat4 shadowProjection{1};  // world to the shadow map's clip space
+    float depthScale = 1;      // half its width against half its depth
     Mat4 heightProjection{1};  // the same for the map of heights, seen from straight above
     Vec2 heightCorner{0};      // x and z
     float heightSize = 1;      // units of its side

@@ -7,7 +7,7 @@ namespace engine {
 // The sun: it shines along its object's forward. Of several the one enabled last counts.
 class DirectionalLight final : public Component {
 public:
-    Color color = Color::Hex(0xfff1dc);
+    Color color = Color::Hex(0xfff2d8);
     float intensity = 1;
     float shadowStrength = 0.75f;  // 0: no shadow, 1: only the ambient light is left in it
 

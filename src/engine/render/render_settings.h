@@ -5,8 +5,8 @@ namespace engine {
 
 // The light and air of the whole scene.
 struct RenderSettings {
-    Color ambientSky = Color::Hex(0xb8bfec);      // on what looks up
-    Color ambientEquator = Color::Hex(0xa89cb8);  // on what looks to the side
+    Color ambientSky = Color::Hex(0xb0bfe8);      // on what looks up
+    Color ambientEquator = Color::Hex(0xa29eb8);  // on what looks to the side
     Color ambientGround = Color::Hex(0x7c6a68);   // on what looks down
     // Of the sky's shine on the edges of things. The three colours above count in full whatever it is.
     float ambientIntensity = 1;

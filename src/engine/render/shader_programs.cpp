@@ -1,6 +1,7 @@
 #include "engine/render/shader_programs.h"
 
 #include "engine/data/files.h"
+#include "engine/render/render_settings.h"
 
 namespace engine {
 namespace {
@@ -44,8 +45,8 @@ std::string Names(const Shader& shader) {
 
 }  // namespace
 
-std::unique_ptr<GpuProgram> ShaderPrograms::Make(const Shader& shader, Use use) {
-    std::string start = "#version 330 core\n";
+std::unique_ptr<GpuProgram> ShaderPrograms::Make(const Shader& shader, Use use, int quality) {
+    std::string start = "#version 330 core\n#define QUALITY " + std::to_string(quality) + "\n";
     if (shader.lit_) start += "#define LIT\n";
     if (shader.shapes_) start += "#define HAS_SHAPE\n";
     if (shader.blend_ == Shader::Blend::Add || shader.blend_ == Shader::Blend::SoftAdd)
@@ -63,8 +64,9 @@ GpuProgram* ShaderPrograms::Start(const Shader& shader, Use use) {
     // Nearly all are equal as far as depth goes.
     if (use == Use::Depth && !shader.shapes_ && !shader.cuts_)
         if (const Shader* plain = Shader::Find("unlit")) source = plain;
-    std::unique_ptr<GpuProgram>& program = programs_[{source, use}];
-    if (!program) program = Make(*source, use);
+    const int quality = use == Use::Look && shader.lit_ ? GraphicsSettings::QualityLevel() : 0;
+    std::unique_ptr<GpuProgram>& program = programs_[{source, use, quality}];
+    if (!program) program = Make(*source, use, quality);
     return program->Use() ? program.get() : nullptr;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <tuple>
 
 #include "engine/render/gpu_program.h"
 #include "engine/render/shader.h"
@@ -19,8 +20,8 @@ public:
     GpuProgram* Start(const Shader& shader, Use use);
 
 private:
-    static std::unique_ptr<GpuProgram> Make(const Shader& shader, Use use);
-    std::map<std::pair<const Shader*, Use>, std::unique_ptr<GpuProgram>> programs_;
+    static std::unique_ptr<GpuProgram> Make(const Shader& shader, Use use, int quality);
+    std::map<std::tuple<const Shader*, Use, int>, std::unique_ptr<GpuProgram>> programs_;
 };
 
 }  // namespace engine
