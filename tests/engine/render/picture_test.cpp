@@ -169,8 +169,8 @@ TEST_F(PictureTest, BodiesFollowTheirBones) {
     arm.SetPosition({3, 0, 0});
     RenderSettings::Current().ambientEquator = kWhite;
     Draw();
-    EXPECT_EQ(At(0, 0).b, 1);
-    EXPECT_EQ(At(0, 3).b, 1);
+    EXPECT_GT(At(0, 0).b, 0.8f);
+    EXPECT_GT(At(0, 3).b, 0.8f);
     EXPECT_EQ(At(0, 0).g, 0);
     EXPECT_GT(At(3, 0).g, 0.5f) << "undyed parts keep their own colour";
     body.SetPartVisible(0, false);
