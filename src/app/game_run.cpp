@@ -12,6 +12,7 @@
 #include "engine/render/picture.h"
 #include "engine/render/render_system.h"
 #include "engine/scene/world.h"
+#include "engine/sound/sound_device.h"
 #include "engine/store/key_value_store.h"
 #include "engine/window/window.h"
 
@@ -27,6 +28,7 @@ double RealSecondsNow() {
 
 std::string PlayInWindow(World& world) {
     Window window({.title = "Sneak Out"});
+    SoundDevice::Open();
     RenderSystem& renderer = world.System<RenderSystem>();
     double last = RealSecondsNow();
     double toPlay = 0;
@@ -44,6 +46,7 @@ std::string PlayInWindow(World& world) {
         renderer.Draw();
         window.Present();
     }
+    SoundDevice::Close();
     return "the window was closed";
 }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/core/time.h"
+#include "engine/render/camera.h"
 #include "engine/scene/scene_object.h"
 #include "engine/sound/sound_card.h"
 
@@ -117,7 +118,8 @@ void AudioSource::OnApplicationPause(bool paused) {
     if (voice_) voice_->Pause(paused);
 }
 
-void AudioListener::OnCameraFrame() {
+void AudioListener::OnWidgetFrame() {
+    if (const Camera* camera = Camera::Main()) Object().SetPose(camera->Object().WorldPose());
     if (SoundCard::Session() == 0) return;
     const Vec3 position = Object().Position(), forward = Object().Forward(), up = Object().Up();
     const ALfloat directions[] = {forward.x, forward.y, -forward.z, up.x, up.y, -up.z};

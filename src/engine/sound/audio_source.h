@@ -42,10 +42,10 @@ private:
     std::unique_ptr<Voice> voice_;
 };
 
-// Where the player's ears are: on the camera. The last one enabled counts.
+// The player's ears. They go wherever the main camera is; there is one pair.
 class AudioListener : public Component {
 public:
-    void OnCameraFrame() override;
+    void OnWidgetFrame() override;
 };
 
 }  // namespace engine
