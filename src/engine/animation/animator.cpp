@@ -31,7 +31,13 @@ const char* KindName(ParameterKind kind) {
 
 // --- life
 
-void Animator::OnCreated() { Rebind(); }
+void Animator::OnCreated() {
+    if (layers_.empty()) {
+        Rebind();
+    } else {  // a template has set parameters already
+        skeleton_ = Object().GetComponentInChildren<Skeleton>(true);
+    }
+}
 
 void Animator::OnEnabled() {
     World::Current().System<AnimationSystem>().animators_.Add(*this);
@@ -47,7 +53,7 @@ void Animator::OnDisabled() {
 }
 
 void Animator::Rebind() {
-    skeleton_ = Object().GetComponentInChildren<Skeleton>(true);
+    skeleton_ = HasObject() ? Object().GetComponentInChildren<Skeleton>(true) : nullptr;
     returnTime_ = returnSeconds;
     values_.clear();
     layers_.clear();
@@ -68,24 +74,27 @@ int Animator::Find(AnimatorName name, ParameterKind kind) const {
     const int index = graph->FindParameter(name);
     if (index >= 0 && graph->parameters_[index].kind == kind) return index;
     if (graph->IsNews(name))
-        Log::Warning("the animator of '" + Object().Name() + "' has no " + KindName(kind) + " '" +
-                     std::string(name.Text()) + "'");
+        Log::Warning("the animator of '" + (HasObject() ? Object().Name() : "") + "' has no " +
+                     KindName(kind) + " '" + std::string(name.Text()) + "'");
     return -1;
 }
 
 void Animator::Set(AnimatorName name, ParameterKind kind, float value) {
+    if (graph && layers_.empty()) Rebind();
     const int index = Find(name, kind);
     if (index >= 0 && std::isfinite(value)) values_[index] = value;
 }
 
 float Animator::Get(AnimatorName name, ParameterKind kind) const {
     const int index = Find(name, kind);
-    return index >= 0 ? values_[index] : 0;
+    if (index < 0) return 0;
+    return values_.empty() ? graph->parameters_[index].value : values_[index];
 }
 
 // --- states
 
 void Animator::Play(AnimatorName state, int layer, float fadeSeconds) {
+    if (graph && layers_.empty()) Rebind();
     if (!graph || layer < 0 || layer >= static_cast<int>(layers_.size()))
         throw OutOfRangeError("layer " + std::to_string(layer));
     const int index = graph->layers_[layer]->StateIndex(state);

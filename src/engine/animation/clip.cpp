@@ -1,11 +1,10 @@
 #include "engine/animation/clip.h"
 
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 #include "engine/animation/clip_reader.h"
 #include "engine/core/error.h"
+#include "engine/data/files.h"
 
 namespace engine {
 namespace {
@@ -37,14 +36,10 @@ ClipLibrary::ClipLibrary(const std::string& folder) {
     std::error_code error;
     for (const auto& entry : std::filesystem::directory_iterator(folder, error))
         if (entry.path().extension() == ".json") files.push_back(entry.path());
-    if (files.empty()) throw DataError(folder, "animations", "a folder with .json files");
+    if (files.empty()) throw DataError(folder, "animations", "expected a folder with .json files");
     std::sort(files.begin(), files.end());
     std::vector<ClipFile> texts;
-    for (const auto& file : files) {
-        std::stringstream text;
-        text << std::ifstream(file).rdbuf();
-        texts.push_back({file.string(), text.str()});
-    }
+    for (const auto& file : files) texts.push_back({file.string(), ReadFile(file)});
     for (Clip& clip : ReadClips(texts)) clips_.emplace(clip.Name(), std::move(clip));
 }
 

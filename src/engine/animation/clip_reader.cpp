@@ -2,10 +2,11 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/animation/body_measures.h"
 #include "engine/animation/clip.h"
 #include "engine/animation/curve.h"
+#include "engine/animation/standing.h"
 #include "engine/core/error.h"
+#include "engine/data/record.h"
 
 namespace engine {
 namespace {
@@ -50,46 +51,6 @@ Quat TurnOf(int bone, const float* angles) {
            AngleAxis(-third * side, kUp);
 }
 
-// A part of the body that can touch the ground.
-struct Contact {
-    Bone bone;
-    Vec3 middle;
-    float radius;
-};
-
-std::vector<Contact> FeetOf(const BodyMeasures& m) {
-    std::vector<Contact> feet;
-    for (const Bone foot : {Bone::LeftFoot, Bone::RightFoot})
-        for (const float length : {-0.06f, 0.14f}) feet.push_back({foot, {0, -m.foot, length}, 0});
-    return feet;
-}
-
-std::vector<Contact> AllOf(const BodyMeasures& m) {
-    std::vector<Contact> all = FeetOf(m);
-    all.push_back({Bone::Head, {0, m.headSize / 2, 0}, m.headSize * 0.45f});
-    all.push_back({Bone::Spine2, {0, m.shoulderHeight / 2, 0}, 0.13f});
-    all.push_back({Bone::Hips, kZero, 0.12f});
-    for (const Bone knee : {Bone::LeftLeg, Bone::RightLeg}) all.push_back({knee, kZero, 0.08f});
-    for (const Bone hand : {Bone::LeftHand, Bone::RightHand}) all.push_back({hand, {0, -m.hand, 0}, 0.07f});
-    return all;
-}
-
-// How far the hips must rise until the lowest of the parts touches the ground, in hip heights.
-float RiseToTouch(const BodyPose& pose, const BodyMeasures& m, const std::vector<Contact>& contacts) {
-    const std::array<Vec3, kBoneCount> rest = RestPositions(m);
-    std::array<Pose, kBoneCount> bones;
-    for (int i = 0; i < kBoneCount; ++i) {
-        const Pose parent = kBoneParents[i] < 0 ? Pose() : bones[kBoneParents[i]];
-        bones[i] = {parent.position + parent.rotation * rest[i], parent.rotation * pose.turns[i]};
-    }
-    float lowest = 1e9f;
-    for (const auto& [bone, middle, radius] : contacts) {
-        const Pose& place = bones[Index(bone)];
-        lowest = std::min(lowest, (place.position + place.rotation * middle).y - radius);
-    }
-    return -lowest / m.HipHeight();
-}
-
 std::string LowerFirst(std::string_view name) {
     std::string word(name);
     word[0] = static_cast<char>(std::tolower(word[0]));
@@ -128,7 +89,13 @@ public:
 
     std::vector<Clip> ReadAll() {
         std::vector<Clip> clips;
-        for (const auto& [name, source] : sources_) clips.push_back(Read(name));
+        for (const auto& [name, source] : sources_) {
+            try {
+                clips.push_back(Read(name));
+            } catch (const json::exception& error) {  // a value of a wrong type
+                throw DataError(file_, name, error.what());
+            }
+        }
         return clips;
     }
 
@@ -141,6 +108,10 @@ private:
     Clip Read(const std::string& name) {
         const json& data = sources_.at(name).data;
         file_ = sources_.at(name).file;
+        static const std::set<std::string> words{"seconds", "loops",  "mirrored", "base",
+                                                 "ground",  "events", "poses"};
+        for (const auto& [word, value] : data.items())
+            if (!words.contains(word)) Fail(name + "." + word, "one of the words of a clip");
         Clip clip;
         clip.name_ = name;
         clip.seconds_ = Number(data, "seconds", name);
@@ -148,7 +119,7 @@ private:
         clip.loops_ = data.value("loops", false);
         ReadEvents(data, clip);
         const std::array<Curve, kNumbers> curves = ReadCurves(name, clip.loops_);
-        Bake(curves, ReadContacts(data, name), clip);
+        Bake(curves, ReadGround(data, name), clip);
         return clip;
     }
 
@@ -162,12 +133,11 @@ private:
         return found->get<float>();
     }
 
-    std::vector<Contact> ReadContacts(const json& data, const std::string& name) const {
-        const json ground = data.value("ground", json("feet"));
-        if (ground == "feet") return FeetOf(BodyMeasures());
-        if (ground == "body") return AllOf(BodyMeasures());
-        if (ground != "none") Fail(name + ".ground", "feet, body or none");
-        return {};
+    Ground ReadGround(const json& data, const std::string& name) const {
+        const std::string ground = data.value("ground", "feet");
+        if (ground != "feet" && ground != "body" && ground != "none")
+            Fail(name + ".ground", "feet, body or none");
+        return ground == "feet" ? Ground::Feet : ground == "body" ? Ground::Body : Ground::None;
     }
 
     void ReadEvents(const json& data, Clip& clip) const {
@@ -262,8 +232,7 @@ private:
         return numbers;
     }
 
-    static void Bake(const std::array<Curve, kNumbers>& curves, const std::vector<Contact>& contacts,
-                     Clip& clip) {
+    static void Bake(const std::array<Curve, kNumbers>& curves, Ground ground, Clip& clip) {
         const int last = std::max(1, static_cast<int>(std::ceil(clip.seconds_ * kFramesPerSecond)));
         for (int frame = 0; frame <= last; ++frame) {
             const float at = static_cast<float>(frame) / static_cast<float>(last);
@@ -272,7 +241,7 @@ private:
             BodyPose pose;
             for (int bone = 0; bone < kBoneCount; ++bone) pose.turns[bone] = TurnOf(bone, &numbers[bone * 3]);
             pose.hips = {numbers[kMove], numbers[kMove + 1], numbers[kMove + 2]};
-            if (!contacts.empty()) pose.hips.y += RiseToTouch(pose, BodyMeasures(), contacts);
+            pose.hips.y += RiseToGround(pose, ground);
             clip.frames_.push_back(pose);
             if (curves[kRoot].Keys().size() > 1) clip.rootTurns_.push_back(numbers[kRoot]);
         }
@@ -285,13 +254,7 @@ private:
 
 std::vector<Clip> ReadClips(const std::vector<ClipFile>& files) {
     ClipReader reader;
-    for (const ClipFile& file : files) {
-        try {
-            reader.Add(file.name, json::parse(file.text, nullptr, true, true));
-        } catch (const json::parse_error& error) {
-            throw DataError(file.name, "byte " + std::to_string(error.byte), error.what());
-        }
-    }
+    for (const ClipFile& file : files) reader.Add(file.name, ParseJson(file.text, file.name));
     return reader.ReadAll();
 }
 

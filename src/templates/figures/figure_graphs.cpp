@@ -12,6 +12,14 @@ void AddTriggers(AnimatorGraph& graph, std::initializer_list<const char*> names)
     for (const char* name : names) graph.AddTrigger(name);
 }
 
+// States that nothing leads to: whoever needs them plays them by name.
+void AddPoses(AnimatorLayer& layer) {
+    layer.AddState("Cheer", "cheer");
+    layer.AddState("Sit", "sit");
+    layer.AddState("Carried", "carried");
+    layer.AddState("Die", "die");
+}
+
 // Plays once and goes on to the next.
 void AddOnce(AnimatorLayer& layer, const char* state, const char* clip, const char* next,
              AnimatorName trigger, float fadeIn = 0.1f) {
@@ -44,6 +52,7 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
     body.Add("Lunge", "Run").After(1).Over(0.18f);
     body.AddFromAny("Run").On("Run").Over(0.16f);
     body.AddFromAny("Crawl").On("Crawl").Over(0.16f);
+    AddPoses(body);
 
     AnimatorLayer& hold = graph->AddLayer("hold", kArmBones);
     hold.AddRest("Free");
@@ -58,8 +67,10 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
     attack.AddChoice("Hit", "Hit Style",
                      {"slash", "slash back", "smash", "uppercut", "punch right", "punch left", "stab",
                       "throw", "shoot pistol", "shoot rifle", "draw bow", "cast"});
+    attack.AddState("Reload", "reload");
     attack.AddFromAny("Hit").On("Hit").Over(0.05f).Restarting();
     attack.Add("Hit", "None").After(1).Over(0.2f);
+    attack.Add("Reload", "None").After(1).Over(0.2f);
     return graph;
 }
 
@@ -82,10 +93,14 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
     AddOnce(body, "Dodge", "stagger", "Idle", "Dodging", 0.05f);
     AddOnce(body, "Turn Left", "turn left", "Idle", "Rotate L");
     AddOnce(body, "Turn Right", "turn right", "Idle", "Rotate R");
+    body.AddState("Look Around", "look around");
     body.AddFromAny("Idle").On("Go Idle").Over(0.2f);
-    for (const char* standing : {"Idle", "Prepare", "Turn Left", "Turn Right"})
+    body.Add("Idle", "Look Around").After(0.6f).IfNot("Walking").Over(0.35f);
+    body.Add("Look Around", "Idle").After(1).Over(0.35f);
+    for (const char* standing : {"Idle", "Look Around", "Prepare", "Turn Left", "Turn Right"})
         body.Add(standing, "Walk").If("Walking").Over(0.2f);
     body.Add("Walk", "Idle").IfNot("Walking").Over(0.2f);
+    AddPoses(body);
 
     AnimatorLayer& arms = graph->AddLayer("arms", kUpperBodyBones);
     const auto addWeapon = [&](const char* rest, const char* aim, const char* fire) {
@@ -162,6 +177,7 @@ std::shared_ptr<const AnimatorGraph> MakeHostageGraph() {
     for (const char* standing : {"NormalState", "Stand", "Freed", "Panic", "Terrified"})
         body.Add(standing, "Run").If("Running").Over(0.15f);
     body.Add("Run", "Stand").IfNot("Running").Over(0.15f);
+    AddPoses(body);
     return graph;
 }
 

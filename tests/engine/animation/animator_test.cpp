@@ -240,6 +240,22 @@ TEST_F(AnimatorTest, ABoneThatWasTornOffStaysWhereItIs) {
     Pass(0.3f);
 }
 
+TEST_F(AnimatorTest, ATemplateCanSetHowItStarts) {
+    const Template walker{"walker", [&](SceneObject& object) {
+                              Skeleton::Build(object);
+                              object.AddComponent<Animator>([&](Animator& a) {
+                                  a.graph = graph;
+                                  a.SetFloat("Speed", 1);
+                              });
+                              object.GetComponent<Animator>()->Play("Crawl");
+                          }};
+    const Animator& made = *Instantiate(walker).GetComponent<Animator>();
+    EXPECT_EQ(made.GetFloat("Speed"), 1);
+    EXPECT_TRUE(made.IsInState("Crawl"));
+    world.Tick();
+    EXPECT_NE(made.BoundSkeleton(), nullptr);
+}
+
 TEST_F(AnimatorTest, ReportsAnUnknownNameOnce) {
     for (int i = 0; i < 3; ++i) {
         animator->SetTrigger("Dance");

@@ -77,10 +77,13 @@ TEST(Clip, BrokenDataNamesFilePlaceAndWhatWasExpected) {
         std::string text;
         std::string part;
     } cases[] = {
-        {"{", "moves.json: byte 2"},
+        {"{", "moves.json: line 1"},
         {"[]", "moves.json: the whole file: expected an object"},
         {R"({"a": {"poses": [{}]}})", "a.seconds: expected a number"},
         {R"({"a": {"seconds": 0, "poses": [{}]}})", "a.seconds: expected a length above 0"},
+        {R"({"a": {"seconds": 1, "mirored": true}})", "a.mirored: expected one of the words"},
+        {R"({"a": {"seconds": 1, "loops": "yes", "poses": [{}]}})", "moves.json: a: "},
+        {R"({"a": {"seconds": 1, "ground": "sea", "poses": [{}]}})", "a.ground: expected feet, body or none"},
         {R"({"a": {"seconds": 1}})", "a.poses: expected a list of poses"},
         {R"({"a": {"seconds": 1, "poses": [{}, {"tail": [1]}]}})",
          "a.poses[1].tail: expected the name of a bone"},

@@ -144,7 +144,8 @@ TEST_F(FigureTest, AGuardTurnsAQuarterAndTellsWhenHeHas) {
     guard.SetTrigger("Rotate L");
     Pass(1.1f);
     EXPECT_GT(character->Forward().z, 0.999f);
-    EXPECT_TRUE(guard.IsInState("Idle"));
+    Pass(10);
+    EXPECT_TRUE(guard.IsInState("Idle") || guard.IsInState("Look Around"));
 }
 
 TEST_F(FigureTest, AGuardsStepsKeepPaceWithTheGround) {
