@@ -1,0 +1,16 @@
+#include "framework/ui/widgets/button_manager.h"
+
+#include "framework/core/sound/audio_places.h"
+#include "framework/ui/widgets/ui_sound.h"
+
+namespace game {
+
+void UIButtonManager::OnCreated() {
+    if (!instance) instance = this;
+}
+
+void UIButtonManager::PlaySound(UIButtonSoundType type) const {
+    if (type == UIButtonSoundType::ButtonClick) PlayAtHero(AudioPlace::UI_Button_Click);
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#include "framework/ui/widgets/ui_camera.h"
+
+#include "engine/canvas/rect_transform.h"
+
+namespace game {
+
+void UICamera::OnCreated() { uiCamera_ = GetComponent<Camera>(); }
+
+Vec3 UICamera::WorldToScreenPoint(Vec3 worldPosition) {
+    return instance->uiCamera_->WorldToScreenPoint(worldPosition);
+}
+
+Vec2 UICamera::GetAnchorPos(const RectTransform& canvas, const Camera& camera, Vec3 worldPosition) {
+    return (Vec2(camera.WorldToViewportPoint(worldPosition)) - 0.5f) * canvas.Size();
+}
+
+}  // namespace game
