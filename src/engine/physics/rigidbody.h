@@ -15,9 +15,9 @@ class Collider;
 // colliders on the object and below it, up to the next Rigidbody, are its shape.
 //
 // Between two physics steps the object is shown on its way from one to the next. What the game writes to the
-// object's place holds, but for walls: a dynamic body that is moved, and a projectile (a body with nothing
-// but triggers), stops at the first thing on its way. A kinematic one stands where it was put. A move of more
-// than kLongestMove in a step counts as a teleport.
+// object's place holds, but for what is in the way: a dynamic body stops at the walls of the level, and a
+// projectile (a body with nothing but triggers) stands where it meets something solid while it is told of it.
+// A kinematic one stands where it was put. More than kLongestMove in a step is a teleport.
 class Rigidbody final : public Component {
 public:
     static constexpr float kLongestMove = 4;  // metres a step; 200 m/s
