@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "framework/singletons.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// Short words that jump up in the middle of a fight and rise away. What comes while all slots are in use is
+// left out.
+class UITextAnnouncer final : public SingletonMono<UITextAnnouncer> {
+public:
+    std::vector<Ref<Text>> texts;  // the slots
+    float fontDefaultSize = 0, fontBigSize = 0;
+
+    void Show(const std::string& text, Color color, bool big);
+
+    void OnCreated() override;
+
+private:
+    struct Slot {
+        double usedAt = 0;  // real time since the game began, seconds
+        Vec2 home{0};
+    };
+    void Animate(Text& text, Vec2 home);
+
+    std::vector<Slot> slots_;
+};
+
+}  // namespace game
