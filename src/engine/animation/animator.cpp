@@ -32,7 +32,7 @@ const char* KindName(ParameterKind kind) {
 // --- life
 
 void Animator::OnCreated() {
-    if (layers_.empty()) {
+    if (!bound_) {
         Rebind();
     } else {  // a template has set parameters already
         skeleton_ = Object().GetComponentInChildren<Skeleton>(true);
@@ -57,50 +57,50 @@ void Animator::Rebind() {
     returnTime_ = returnSeconds;
     values_.clear();
     layers_.clear();
-    if (!graph) return;
-    for (const AnimatorParameter& parameter : graph->parameters_) values_.push_back(parameter.value);
+    bound_ = graph;
+    if (!bound_) return;
+    for (const AnimatorParameter& parameter : bound_->parameters_) values_.push_back(parameter.value);
     used_.assign(values_.size(), false);
-    layers_.resize(graph->layers_.size());
+    layers_.resize(bound_->layers_.size());
     for (size_t i = 0; i < layers_.size(); ++i) {
         layers_[i].pose = layers_[i].from = BodyPose::Rest();
-        if (!graph->layers_[i]->states_.empty()) Begin(static_cast<int>(i), 0, 0);
+        if (!bound_->layers_[i]->states_.empty()) Begin(static_cast<int>(i), 0, 0);
     }
 }
 
 // --- parameters
 
 int Animator::Find(AnimatorName name, ParameterKind kind) const {
-    if (!graph) return -1;
-    const int index = graph->FindParameter(name);
-    if (index >= 0 && graph->parameters_[index].kind == kind) return index;
-    if (graph->IsNews(name))
+    if (!bound_) return -1;
+    const int index = bound_->FindParameter(name);
+    if (index >= 0 && bound_->parameters_[index].kind == kind) return index;
+    if (bound_->IsNews(name))
         Log::Warning("the animator of '" + (HasObject() ? Object().Name() : "") + "' has no " +
                      KindName(kind) + " '" + std::string(name.Text()) + "'");
     return -1;
 }
 
 void Animator::Set(AnimatorName name, ParameterKind kind, float value) {
-    if (graph && layers_.empty()) Rebind();
+    if (graph && !bound_) Rebind();
     const int index = Find(name, kind);
     if (index >= 0 && std::isfinite(value)) values_[index] = value;
 }
 
 float Animator::Get(AnimatorName name, ParameterKind kind) const {
     const int index = Find(name, kind);
-    if (index < 0) return 0;
-    return values_.empty() ? graph->parameters_[index].value : values_[index];
+    return index >= 0 ? values_[index] : 0;
 }
 
 // --- states
 
 void Animator::Play(AnimatorName state, int layer, float fadeSeconds) {
-    if (graph && layers_.empty()) Rebind();
-    if (!graph || layer < 0 || layer >= static_cast<int>(layers_.size()))
+    if (graph && !bound_) Rebind();
+    if (!bound_ || layer < 0 || layer >= static_cast<int>(layers_.size()))
         throw OutOfRangeError("layer " + std::to_string(layer));
-    const int index = graph->layers_[layer]->StateIndex(state);
+    const int index = bound_->layers_[layer]->StateIndex(state);
     if (index >= 0) {
         Begin(layer, index, fadeSeconds);
-    } else if (graph->IsNews(state)) {
+    } else if (bound_->IsNews(state)) {
         Log::Warning("the animator of '" + Object().Name() + "' has no state '" + std::string(state.Text()) +
                      "'");
     }
@@ -108,7 +108,7 @@ void Animator::Play(AnimatorName state, int layer, float fadeSeconds) {
 
 bool Animator::IsInState(AnimatorName state, int layer) const {
     return layer >= 0 && layer < static_cast<int>(layers_.size()) &&
-           graph->layers_[layer]->StateIndex(state) == layers_[layer].state;
+           bound_->layers_[layer]->StateIndex(state) == layers_[layer].state;
 }
 
 float Animator::NormalizedTime(int layer) const {
@@ -126,7 +126,7 @@ Event<>& Animator::On(std::string_view clipEvent) {
 
 void Animator::Begin(int layerIndex, int stateIndex, float fadeSeconds) {
     PlayingLayer& layer = layers_[layerIndex];
-    const AnimatorState& state = *graph->layers_[layerIndex]->states_[stateIndex];
+    const AnimatorState& state = *bound_->layers_[layerIndex]->states_[stateIndex];
     layer.from = layer.pose;
     layer.fromWeight = layer.weight;
     layer.fadeTime = 0;
@@ -142,7 +142,7 @@ void Animator::Begin(int layerIndex, int stateIndex, float fadeSeconds) {
 void Animator::TakeTransitions() {
     for (size_t i = 0; i < layers_.size(); ++i) {
         const PlayingLayer& layer = layers_[i];
-        for (const auto& transition : graph->layers_[i]->transitions_) {
+        for (const auto& transition : bound_->layers_[i]->transitions_) {
             if (transition->from_ >= 0 && transition->from_ != layer.state) continue;
             if (static_cast<float>(layer.passes) + layer.time < transition->after_) continue;
             using Test = AnimatorTransition::Condition::Test;
@@ -192,7 +192,7 @@ struct Animator::Mix {
 
 Animator::Mix Animator::MixOf(int layerIndex) const {
     const PlayingLayer& layer = layers_[layerIndex];
-    const AnimatorState& state = *graph->layers_[layerIndex]->states_[layer.state];
+    const AnimatorState& state = *bound_->layers_[layerIndex]->states_[layer.state];
     const auto& points = state.points_;
     if (points.empty()) return {};
     if (state.use_ == AnimatorState::Use::Choice) return {points[layer.choice].clip};
@@ -208,7 +208,7 @@ Animator::Mix Animator::MixOf(int layerIndex) const {
 
 void Animator::Advance(int layerIndex, float delta) {
     PlayingLayer& layer = layers_[layerIndex];
-    const AnimatorState& state = *graph->layers_[layerIndex]->states_[layer.state];
+    const AnimatorState& state = *bound_->layers_[layerIndex]->states_[layer.state];
     const Mix mix = MixOf(layerIndex);
     if (!mix.first) return;
     const float speed = state.speed_ * (state.speedParameter_ < 0 ? 1 : values_[state.speedParameter_]);
@@ -265,7 +265,7 @@ void Animator::Update(float delta) {
         BodyPose pose = layers_[0].pose;
         for (size_t i = 1; i < layers_.size(); ++i)
             if (layers_[i].weight > 0)
-                pose.Blend(layers_[i].pose, layers_[i].weight, graph->layers_[i]->mask_);
+                pose.Blend(layers_[i].pose, layers_[i].weight, bound_->layers_[i]->mask_);
         if (returnTime_ < returnSeconds) {
             returnTime_ += delta;
             const BodyPose animated = pose;

@@ -19,7 +19,7 @@ class Skeleton;
 // A parameter that the graph does not know is reported once and otherwise ignored.
 class Animator final : public Component {
 public:
-    std::shared_ptr<const AnimatorGraph> graph;  // set before the component is created, or call Rebind
+    std::shared_ptr<const AnimatorGraph> graph;  // set before the component is created; later, call Rebind
     float speed = 1;                             // of everything it plays; 0 stands still
     bool turnsRoot = false;                      // clips that turn the character turn its object
     float returnSeconds = 0.35f;                 // for coming back after it was disabled
@@ -87,7 +87,8 @@ private:
     void Pass(const std::string& clipEvent);
     Mix MixOf(int layer) const;
 
-    std::vector<float> values_;  // of the graph's parameters
+    std::shared_ptr<const AnimatorGraph> bound_;  // that the values and layers belong to
+    std::vector<float> values_;                   // of its parameters
     std::vector<PlayingLayer> layers_;
     std::vector<std::unique_ptr<Listener>> listeners_;
     std::vector<Listener*> passed_;  // whose moments came in this tick
