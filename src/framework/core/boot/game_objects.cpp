@@ -6,7 +6,6 @@
 #include "framework/core/config/remote_config.h"
 #include "framework/core/effects/ps_pool.h"
 #include "framework/core/effects/singleton_haptic.h"
-#include "framework/core/look/scheme_swapper.h"
 #include "framework/core/save/game_state_manager.h"
 #include "framework/core/sound/audio_emitter.h"
 #include "framework/core/sound/audio_manager.h"
@@ -55,7 +54,6 @@ void AddSceneServices(Scene& scene) {
 void BuildCoreScene(Scene& scene) {
     SceneObject& services = scene.Create("Shared services");
     services.AddComponent<LocalizeManager>();
-    services.AddComponent<SchemeSwapper>();
     services.AddComponent<SingletonHaptic>();
 
     SceneObject& effects = scene.Create("Effects");

@@ -14,9 +14,12 @@ namespace game {
 void UISystem::OnCreated() {
     InitLight();
     for (UIWindow* window : World::Current().FindAll<UIWindow>()) {
-        const auto [known, isNew] = windows_.emplace(typeid(*window), window);
-        if (!isNew) throw Error("there are two windows of the type " + TypeName(typeid(*window)));
-        Guarded([&] { window->Init(); }, [&] { return TypeName(typeid(*window)) + "::Init"; });
+        const std::string name = TypeName(typeid(*window));
+        if (windows_.emplace(typeid(*window), window).second) {
+            Guarded([&] { window->Init(); }, [&] { return name + "::Init"; });
+        } else {
+            Log::Error("There are two windows of the type " + name + "; one of them will never open.");
+        }
         window->Object().SetActive(false);
     }
 }
@@ -55,8 +58,9 @@ void UISystem::ShowWindow(UIWindow& window) {
     const UIWindow::Parameters parameters = window.GetParameters();
     parametersStack_.push_back(&window);
     UpdateParameters(parameters);
+    window.Object().SetAsLastSibling();
     window.Show(*this);
-    if (!window.IsPopup()) CloseOtherWindows(window);
+    if (window.IsOpened() && !window.IsPopup()) CloseOtherWindows(window);
 }
 
 void UISystem::CloseOtherWindows(UIWindow& opening) {
@@ -71,7 +75,7 @@ void UISystem::CloseOtherWindows(UIWindow& opening) {
             staying.insert(staying.begin(), window);
             continue;
         }
-        window->Hide(*this);
+        window->Hide(*this, false);
         if (!remember) continue;
         if (const auto before = std::find(windowStack_.begin(), windowStack_.end(), &opening);
             before != windowStack_.end())
@@ -81,17 +85,20 @@ void UISystem::CloseOtherWindows(UIWindow& opening) {
     parametersStack_ = std::move(staying);
 }
 
-void UISystem::HideWindow(UIWindow& window) {
+void UISystem::HideWindow(UIWindow& window, bool othersFollow) {
     if (!window.IsOpened()) return;
     const UIWindow::Parameters without = ParametersWithoutWindows();
     if (!parametersStack_.empty()) parametersStack_.pop_back();
-    UpdateParameters(parametersStack_.empty() ? without : parametersStack_.back()->GetParameters());
-    window.Hide(*this);
+    const bool last = parametersStack_.empty();
+    UpdateParameters(last ? without : parametersStack_.back()->GetParameters());
+    // A finger that taps twice must not reach what comes into view below. The stick, though, can be used at
+    // once.
+    window.Hide(*this, last && !othersFollow);
 }
 
 void UISystem::GoBackFrom(UIWindow& window) {
     if (!window.IsOpened()) return;
-    HideWindow(window);
+    HideWindow(window, !windowStack_.empty());
     if (windowStack_.empty()) return;
     UIWindow& previous = *windowStack_.back();
     windowStack_.pop_back();

@@ -22,6 +22,9 @@ namespace game {
 // them back one by one. Popups open over whatever there is. The parameters of the window on top hold for the
 // rest of the screen.
 class UISystem final : public SingletonMono<UISystem> {
+    template <auto Method>
+    using OwnerOf = engine::detail::OwnerOf<Method>;
+
 public:
     static constexpr int kOrder = 100;  // every window has woken by itself before it is put to sleep here
 
@@ -35,27 +38,30 @@ public:
     // --- by type; a type without a window in the scene is an error
     template <typename T>
     static void Show() {
-        instance->ShowWindow(GetWindow(typeid(T)));
+        Show(typeid(T));
     }
+    static void Show(std::type_index type) { instance->ShowWindow(GetWindow(type)); }
     template <typename T>
     static void Hide() {
-        instance->HideWindow(GetWindow(typeid(T)));
+        Hide(typeid(T));
     }
+    static void Hide(std::type_index type) { instance->HideWindow(GetWindow(type)); }
     template <typename T>
     static void HideIfOpened() {
         Hide<T>();
     }
     template <typename T>
     static void Build() {
-        GetWindow(typeid(T)).Build();
+        Build(typeid(T));
     }
+    static void Build(std::type_index type) { GetWindow(type).Build(); }
     template <typename T>
     static void BuildAndShow() {
         BuildAndShow(typeid(T));
     }
     static void BuildAndShow(std::type_index type) {
-        GetWindow(type).Build();
-        instance->ShowWindow(GetWindow(type));
+        Build(type);
+        Show(type);
     }
     template <typename T>
     static void BuildIfOpened() {
@@ -92,36 +98,53 @@ public:
     // --- listeners. They may be added and removed at any time; without a window manager the change waits for
     // the next one.
     template <auto Method, typename T>
-    static void AddShowingListener(engine::detail::OwnerOf<Method>* owner) {
-        Change<T, Method>(owner, &UIWindow::Showing, true);
+    static void AddShowingListener(OwnerOf<Method>* owner) {
+        Change<Method>(typeid(T), owner, &UIWindow::Showing, true);
     }
     template <auto Method, typename T>
-    static void AddShownListener(engine::detail::OwnerOf<Method>* owner) {
-        Change<T, Method>(owner, &UIWindow::Shown, true);
+    static void RemoveShowingListener(OwnerOf<Method>* owner) {
+        Change<Method>(typeid(T), owner, &UIWindow::Showing, false);
     }
     template <auto Method, typename T>
-    static void AddHidingListener(engine::detail::OwnerOf<Method>* owner) {
-        Change<T, Method>(owner, &UIWindow::Hiding, true);
+    static void AddShownListener(OwnerOf<Method>* owner) {
+        Change<Method>(typeid(T), owner, &UIWindow::Shown, true);
     }
     template <auto Method, typename T>
-    static void AddHiddenListener(engine::detail::OwnerOf<Method>* owner) {
-        Change<T, Method>(owner, &UIWindow::Hidden, true);
+    static void RemoveShownListener(OwnerOf<Method>* owner) {
+        Change<Method>(typeid(T), owner, &UIWindow::Shown, false);
     }
     template <auto Method, typename T>
-    static void RemoveShowingListener(engine::detail::OwnerOf<Method>* owner) {
-        Change<T, Method>(owner, &UIWindow::Showing, false);
+    static void AddHidingListener(OwnerOf<Method>* owner) {
+        Change<Method>(typeid(T), owner, &UIWindow::Hiding, true);
     }
     template <auto Method, typename T>
-    static void RemoveShownListener(engine::detail::OwnerOf<Method>* owner) {
-        Change<T, Method>(owner, &UIWindow::Shown, false);
+    static void RemoveHidingListener(OwnerOf<Method>* owner) {
+        Change<Method>(typeid(T), owner, &UIWindow::Hiding, false);
     }
     template <auto Method, typename T>
-    static void RemoveHidingListener(engine::detail::OwnerOf<Method>* owner) {
-        Change<T, Method>(owner, &UIWindow::Hiding, false);
+    static void AddHiddenListener(OwnerOf<Method>* owner) {
+        Change<Method>(typeid(T), owner, &UIWindow::Hidden, true);
     }
     template <auto Method, typename T>
-    static void RemoveHiddenListener(engine::detail::OwnerOf<Method>* owner) {
-        Change<T, Method>(owner, &UIWindow::Hidden, false);
+    static void RemoveHiddenListener(OwnerOf<Method>* owner) {
+        Change<Method>(typeid(T), owner, &UIWindow::Hidden, false);
+    }
+    // The same for a type that is known only when the game runs.
+    template <auto Method>
+    static void AddShowingListener(std::type_index type, OwnerOf<Method>* owner) {
+        Change<Method>(type, owner, &UIWindow::Showing, true);
+    }
+    template <auto Method>
+    static void RemoveShowingListener(std::type_index type, OwnerOf<Method>* owner) {
+        Change<Method>(type, owner, &UIWindow::Showing, false);
+    }
+    template <auto Method>
+    static void AddHidingListener(std::type_index type, OwnerOf<Method>* owner) {
+        Change<Method>(type, owner, &UIWindow::Hiding, true);
+    }
+    template <auto Method>
+    static void RemoveHidingListener(std::type_index type, OwnerOf<Method>* owner) {
+        Change<Method>(type, owner, &UIWindow::Hiding, false);
     }
 
     const std::unordered_map<std::type_index, Ref<UIWindow>>& Windows() const { return windows_; }
@@ -131,11 +154,11 @@ public:
     void OnDestroyed() override;
 
 private:
-    template <typename T, auto Method>
-    static void Change(engine::detail::OwnerOf<Method>* owner, Event<> UIWindow::* event, bool add) {
-        WhenThereAreWindows([owner = Ref(owner), event, add] {
+    template <auto Method>
+    static void Change(std::type_index type, OwnerOf<Method>* owner, Event<> UIWindow::* event, bool add) {
+        WhenThereAreWindows([type, owner = Ref(owner), event, add] {
             if (!owner) return;
-            Event<>& listeners = GetWindow(typeid(T)).*event;
+            Event<>& listeners = GetWindow(type).*event;
             if (add) {
                 listeners.Add<Method>(owner.Get());
             } else {
@@ -147,7 +170,7 @@ private:
 
     void InitLight();
     void ShowWindow(UIWindow& window);
-    void HideWindow(UIWindow& window);
+    void HideWindow(UIWindow& window, bool othersFollow = false);
     void GoBackFrom(UIWindow& window);
     void CloseOtherWindows(UIWindow& opening);
     void UpdateParameters(const UIWindow::Parameters& parameters);

@@ -14,28 +14,37 @@ UIWindow::CounterStates UIWindow::GetCountersState() {
 
 UIWindow::Parameters UIWindow::GetParameters() { return {.counterStates = GetCountersState()}; }
 
-void UIWindow::AcceptTouches(bool accept) {
+void UIWindow::AcceptTouches(bool accept, bool letThrough) {
     CanvasGroup& group = Object().GetOrAddComponent<CanvasGroup>();
     group.interactable = accept;
-    group.blocksTouches = accept;
+    group.blocksTouches = !letThrough;
 }
 
 void UIWindow::Show(Component& runner) {
     isOpened_ = true;
+    AcceptTouches(true, false);
     running_.Stop();
     const int turn = ++turn_;
-    AcceptTouches(true);
-    const RoutineHandle routine = runner.StartRoutine(ShowRoutine(turn));
-    if (turn == turn_) running_ = routine;  // a listener may have closed it again meanwhile
+    Run(runner, ShowRoutine(turn), turn);
 }
 
-void UIWindow::Hide(Component& runner) {
+void UIWindow::Hide(Component& runner, bool letTouchesThrough) {
     isOpened_ = false;
+    AcceptTouches(false, letTouchesThrough);
     running_.Stop();
     const int turn = ++turn_;
-    AcceptTouches(false);
-    const RoutineHandle routine = runner.StartRoutine(HideRoutine(turn));
-    if (turn == turn_) running_ = routine;
+    Run(runner, HideRoutine(turn), turn);
+}
+
+void UIWindow::Run(Component& runner, Routine routine, int turn) {
+    RoutineHandle started = runner.StartRoutine(std::move(routine));
+    if (turn == turn_) {
+        running_ = started;
+        return;
+    }
+    // Its first step made somebody turn the window the other way round, perhaps to the end.
+    started.Stop();
+    if (!isOpened_ && !isAnimating_) Object().SetActive(false);
 }
 
 Routine UIWindow::ShowRoutine(int turn) {

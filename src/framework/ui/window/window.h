@@ -50,10 +50,12 @@ public:
 private:
     friend class UISystem;
     void Show(Component& runner);
-    void Hide(Component& runner);
+    // What it no longer covers can be touched at once, or only when it is gone.
+    void Hide(Component& runner, bool letTouchesThrough);
     Routine ShowRoutine(int turn);
     Routine HideRoutine(int turn);
-    void AcceptTouches(bool accept);
+    void Run(Component& runner, Routine routine, int turn);
+    void AcceptTouches(bool accept, bool letThrough);
 
     bool isOpened_ = false;
     bool isAnimating_ = false;
