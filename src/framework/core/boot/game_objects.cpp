@@ -55,6 +55,8 @@ void BuildCoreScene(Scene& scene) {
     SceneObject& services = scene.Create("Shared services");
     services.AddComponent<LocalizeManager>();
     services.AddComponent<SingletonHaptic>();
+    services.AddComponent<CurrencyManager>();
+    services.AddComponent<HeroManager>();
 
     SceneObject& effects = scene.Create("Effects");
     effects.SetPosition({0, -100, 0});  // where nobody sees the first bursts
@@ -64,6 +66,8 @@ void BuildCoreScene(Scene& scene) {
     SceneObject& sounds = scene.Create("Sounds");
     for (int i = 0; i < kEmitters; ++i) AddEmitter(sounds.AddChild("Emitter"));
     sounds.AddComponent<AudioManager>();
+
+    AddSharedScreens(scene);
 }
 
 }  // namespace game
