@@ -1,0 +1,28 @@
+#include "templates/heroes/follow_camera.h"
+
+#include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
+#include "framework/player/character/camera_controller.h"
+
+namespace game {
+namespace {
+constexpr float kDistance = 21;  // metres from the hero at distance factor 1
+constexpr float kTilt = 54.7f;   // degrees
+constexpr float kAngle = 40;     // degrees from the lower to the upper edge of the picture
+}  // namespace
+
+void BuildFollowCamera(SceneObject& root) {
+    SceneObject& arm = root.AddChild("Arm");
+    arm.SetLocalRotation(FromEuler({kTilt, 0, 0}));
+    SceneObject& pivot = arm.AddChild("Pivot");
+    pivot.SetLocalPosition({0, 0, -kDistance});
+    Camera& camera =
+        pivot.AddChild("Camera").AddComponent<Camera>([](Camera& view) { view.fieldOfView = kAngle; });
+    root.AddComponent<CameraController2>([&](CameraController2& controller) {
+        controller.armTransform = &arm;
+        controller.pivotTransform = &pivot;
+        controller.cameraObj = &camera;
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "templates/heroes/hero.h"
+
+#include "engine/animation/animator.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "framework/economy/heroes/hero_manager.h"
+#include "framework/level/flow/player_transitions_handler.h"
+#include "framework/player/character/character.h"
+#include "framework/player/character/character_animations.h"
+#include "framework/player/character/character_fx.h"
+#include "framework/player/character/crawling_module.h"
+#include "framework/player/character/player_stats_handler.h"
+#include "framework/player/character/player_target_unit.h"
+#include "framework/player/inventory/player_hero_loadout.h"
+#include "framework/ui/world/health_bar_ui.h"
+#include "framework/ui/world/overhead_text.h"
+#include "templates/figures/figure_graphs.h"
+#include "templates/heroes/hero_looks.h"
+#include "templates/hud/hud.h"
+
+namespace game {
+namespace {
+constexpr float kRadius = 0.3f, kHeight = 1.5f;
+
+// He stands upright whatever happens, slides along walls, and falls by his mover's own gravity.
+void AddBody(SceneObject& object) {
+    object.SetLayer(layers::kLivingBodies);
+    object.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
+        capsule.SetRadius(kRadius);
+        capsule.SetHeight(kHeight);
+        capsule.SetCenter({0, kHeight / 2, 0});
+        capsule.SetFriction(0);
+    });
+    object.AddComponent<Rigidbody>([](Rigidbody& body) {
+        body.SetMass(60);
+        body.SetGravity(false);
+        body.FreezeRotation();
+    });
+}
+}  // namespace
+
+const Template kHero{"Hero", BuildHero};
+
+void BuildHero(SceneObject& object) {
+    AddBody(object);
+    object.AddComponent<PlayerSkinHost>(
+        [](PlayerSkinHost& host) { host.look = LookOf(HeroType::outfit_default); });
+    object.AddComponent<Animator>([](Animator& animator) { animator.graph = HeroGraph(); });
+    object.AddComponent<CharacterAnimations>([](CharacterAnimations& animations) {
+        // Slow steps look like walking, and only a quick one runs.
+        animations.legsCurve = Curve({{0, 0}, {0.25f, 0.4f}, {1, 1}});
+    });
+    object.AddComponent<CharacterFx>();
+    object.AddComponent<Character>();
+    object.AddComponent<CrawlingModule>();
+    object.AddComponent<PlayerStatsHandler>([&](PlayerStatsHandler& stats) {
+        stats.healthBar = &AddHealthBar(object);
+        stats.overheadText = &AddOverheadText(object);
+    });
+    object.AddComponent<PlayerTargetUnit>();
+    object.AddComponent<PlayerHeroLoadout>();
+    object.AddComponent<PlayerTransitionsHandler>();
+}
+
+}  // namespace game
