@@ -100,6 +100,9 @@ void main() {
     light = mix(light, fogColor.rgb, fog);
 #endif
     result = vec4(ToScreen(light), look.alpha);
+#ifdef WEIGHTED
+    result.rgb *= look.alpha;
+#endif
 #endif
 #endif
 }

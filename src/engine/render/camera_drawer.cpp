@@ -257,9 +257,6 @@ void CameraDrawer::SetBlending(const Shader& shader) {
         case Shader::Blend::SoftAdd:
             glBlendFuncSeparate(GL_ONE_MINUS_DST_COLOR, GL_ONE, GL_ZERO, GL_ONE);
             break;
-        case Shader::Blend::Multiply:
-            glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
-            break;
     }
 }
 

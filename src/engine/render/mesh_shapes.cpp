@@ -27,10 +27,48 @@ void JoinRows(Mesh& mesh, uint32_t first, int rows, int columns) {
 
 }  // namespace
 
-Mesh Box(Vec3 size) { return BeveledBox(size, 0); }
-
+// Each side keeps its own normal up to the slanted edges, which blend from one to the other: that looks round
+// and takes few triangles.
 Mesh BeveledBox(Vec3 size, float bevel) {
-    if (bevel > 0) return RoundedBox(size, bevel, 1).Flat();
+    bevel = std::min(bevel, std::min({size.x, size.y, size.z}) * 0.5f);
+    if (bevel <= 0) return Box(size);
+    Mesh mesh;
+    const Vec3 half = size * 0.5f;
+    for (int axis = 0; axis < 3; ++axis)
+        for (int corner = 0; corner < 8; ++corner) {
+            const Vec3 sides(corner & 1 ? 1 : -1, corner & 2 ? 1 : -1, corner & 4 ? 1 : -1);
+            Vec3 place = sides * (half - bevel), normal(0);
+            place[axis] = sides[axis] * half[axis];
+            normal[axis] = sides[axis];
+            mesh.positions.push_back(place);
+            mesh.normals.push_back(normal);
+            mesh.uvs.push_back({place[(axis + 1) % 3] / size[(axis + 1) % 3] + 0.5f,
+                                0.5f - place[(axis + 2) % 3] / size[(axis + 2) % 3]});
+        }
+    const auto vertex = [](int axis, int corner) { return static_cast<uint32_t>(axis * 8 + corner); };
+    const auto add = [&](uint32_t a, uint32_t b, uint32_t c) {
+        const Vec3 at = mesh.positions[a];
+        const bool outwards = glm::dot(glm::cross(mesh.positions[b] - at, mesh.positions[c] - at),
+                                       mesh.normals[a] + mesh.normals[b]) > 0;
+        AddTriangleIndices(mesh, a, outwards ? b : c, outwards ? c : b);
+    };
+    for (int axis = 0; axis < 3; ++axis) {
+        const int own = 1 << axis, next = 1 << (axis + 1) % 3, last = 1 << (axis + 2) % 3;
+        for (const int side : {0, own}) {  // the flat sides
+            add(vertex(axis, side), vertex(axis, side | next), vertex(axis, side | next | last));
+            add(vertex(axis, side), vertex(axis, side | next | last), vertex(axis, side | last));
+        }
+        for (const int edge : {0, next, last, next | last}) {  // the edges along this axis
+            const int one = (axis + 1) % 3, other = (axis + 2) % 3;
+            add(vertex(one, edge), vertex(one, edge | own), vertex(other, edge | own));
+            add(vertex(one, edge), vertex(other, edge | own), vertex(other, edge));
+        }
+    }
+    for (int corner = 0; corner < 8; ++corner) add(vertex(0, corner), vertex(1, corner), vertex(2, corner));
+    return mesh;
+}
+
+Mesh Box(Vec3 size) {
     Mesh mesh;
     const Vec3 half = size * 0.5f;
     for (int axis = 0; axis < 3; ++axis)
@@ -53,6 +91,7 @@ Mesh RoundedBox(Vec3 size, float radius, int steps) {
     // Each side is a grid that reaches halfway round the edges, pressed onto the rounded shape.
     Mesh mesh;
     const Vec3 inner = size * 0.5f - radius;
+    steps = (steps + 1) / 2;
     const int columns = 2 * (steps + 1);
     const auto place = [&](int step, float innerHalf) {
         const bool far = step > steps;

@@ -10,8 +10,8 @@ namespace engine::shapes {
 Mesh Box(Vec3 size);
 // `bevel`: width of the slanted edge.
 Mesh BeveledBox(Vec3 size, float bevel = 0.03f);
-// With rounded edges and corners; `steps` facets for each quarter turn.
-Mesh RoundedBox(Vec3 size, float radius, int steps = 3);
+// With rounded edges and corners; `steps` facets for each quarter turn, an even number.
+Mesh RoundedBox(Vec3 size, float radius, int steps = 4);
 Mesh Cylinder(float radius, float height, int sides = 16, float bevel = 0);
 // From one radius at the bottom to another at the top; either may be 0.
 Mesh Cone(float bottomRadius, float topRadius, float height, int sides = 16, float bevel = 0);

@@ -32,7 +32,7 @@ enum class PropertyType { Float, Int, Color, Vector, Texture, Keyword };
 //   fatness       the same, and swollen
 //   dissolve      the same, and eaten away
 //   transparent   lit, seen through by the alpha of "_Color"
-//   unlit, unlit_transparent, additive   without light
+//   unlit, unlit_transparent, additive, soft_additive   without light
 //   glow          a coat of light that runs over a body, as an additional material
 //
 // The properties of each stand at the top of its file.
@@ -52,7 +52,7 @@ public:
     // Null when the shader has no such property.
     const Property* FindProperty(PropertyId id) const;
 
-    enum class Blend : uint8_t { None, Alpha, Add, SoftAdd, Multiply };
+    enum class Blend : uint8_t { None, Alpha, Add, SoftAdd };
     Blend HowItBlends() const { return blend_; }
     bool SeenFromBothSides() const { return bothSides_; }
     bool LiesOverAll() const { return overAll_; }

@@ -51,6 +51,7 @@ std::unique_ptr<GpuProgram> ShaderPrograms::Make(const Shader& shader, Use use, 
     if (shader.shapes_) start += "#define HAS_SHAPE\n";
     if (shader.blend_ == Shader::Blend::Add || shader.blend_ == Shader::Blend::SoftAdd)
         start += "#define ADDS_LIGHT\n";
+    if (shader.blend_ == Shader::Blend::SoftAdd) start += "#define WEIGHTED\n";
     if (use == Use::Silhouette) start += "#define FLAT_SILHOUETTE\n";
     if (use == Use::Depth) start += "#define DEPTH_ONLY\n";
     const std::string common = Part("frame") + Part("look") + Names(shader);
