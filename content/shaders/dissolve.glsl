@@ -1,5 +1,6 @@
 // A surface that is eaten away by fire as _DissolveValue runs from 0 to 1.
 #include "parts/body.glsl"
+#both_sides
 #property color _HColor 1 1 1 1            // on its lit side
 #property color _SColor 0.55 0.5 0.55 1    // on its shaded side
 #property float _RampThreshold 0.5         // where the two meet
@@ -37,4 +38,8 @@ void Surface(inout Look look) {
     vec3 fire = texture(_DissolveRamp, vec2(burning, 0.5)).rgb * mix(vec3(0.7, 0.08, 0.01), vec3(1.0, 0.42, 0.06), burning);
     look.color = mix(look.color, vec3(0.05), min(burning * 2.0, 1.0));
     look.glow += fire * burning * 1.4;
+    if (!gl_FrontFacing) {  // the charred inside, seen through the holes
+        look.color = vec3(0.16, 0.08, 0.07);
+        look.glow = vec3(0.0);
+    }
 }

@@ -15,5 +15,5 @@ void Surface(inout Look look) {
     float band = _Shift > 0.0 && _Shift < 1.0 ? exp(-away * away) : 0.0;
     float near = distance(worldPosition, _Position.xyz) < _Height * 4.0 ? 1.0 : 0.0;  // moved away: out of sight
     look.color = _Color.rgb;
-    look.alpha = _Color.a * near * (edge * edge + band);
+    look.alpha = _Color.a * near * (edge * edge * edge + band);
 }

@@ -48,7 +48,8 @@ void RenderSystem::RemoveLayer(int number) {
 }
 
 const std::vector<Camera*>& RenderSystem::CamerasInOrder() {
-    std::ranges::stable_sort(cameras_, {}, [](const Camera* camera) { return camera->depth; });
+    const auto depth = [](const Camera* camera) { return camera->depth; };
+    if (!std::ranges::is_sorted(cameras_, {}, depth)) std::ranges::stable_sort(cameras_, {}, depth);
     return cameras_;
 }
 
