@@ -18,6 +18,7 @@ enum class CanvasOrder {
     Counters = 20,  // the currencies at the top
     Messages = 25,  // floating texts, flying icons, pointing hands
     Blocker = 30,
+    Pause = 35,
     Advert = 40,
     Transition = 50,
 };

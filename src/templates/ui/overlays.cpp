@@ -13,6 +13,7 @@
 #include "framework/ui/window/ui_system.h"
 #include "templates/ui/buttons.h"
 #include "templates/ui/canvases.h"
+#include "templates/ui/vignette.h"
 
 namespace game {
 namespace {
@@ -27,8 +28,8 @@ Image& AddCover(RectTransform& parent, std::string name, Color color) {
 
 constexpr Color kDark = Color::Hex(0x12152B);
 constexpr float kHole = 140;          // its width; at the largest scale it is wider than any screen
-constexpr float kClosedHole = 0.01f;  // scale at which nothing is seen of it
-constexpr float kAroundHole = 4e5f;   // the dark around it covers the screen also when it is closed
+constexpr float kClosedHole = 0.001f;  // scale at which nothing is seen of it
+constexpr float kAroundHole = 6e6f;   // the dark around it covers the screen also when it is closed
 
 }  // namespace
 
@@ -47,6 +48,7 @@ UITransition& AddTransition(Scene& scene) {
     Image& cover = AddCover(canvas, "Cover", kDark);
     return hole.Object().AddComponent<UITransition>([&](UITransition& transition) {
         transition.scMin = kClosedHole;
+        transition.outEase = Ease::InQuad;  // the hole is small for a moment, wherever one looks
         transition.visuals = {&ring};
         transition.blackness = &cover;
         transition.touchShield = &shield.Object();
@@ -62,6 +64,7 @@ void AddBlocker(Scene& scene) {
 void AddWarning(Scene& scene) {
     RectTransform& canvas = AddCanvas(scene, "Warning", CanvasOrder::Warning);
     Image& tint = AddCover(canvas, "Tint", {1, 0.1f, 0.15f, 1});
+    tint.sprite = Vignette();
     tint.raycastTarget = false;
     canvas.Object().AddComponent<UIWarningFX>([&](UIWarningFX& warning) { warning.image = &tint; });
 }
@@ -103,7 +106,7 @@ UILock& AddLock(RectTransform& place, float size) {
 // --- the currencies at the top
 
 namespace {
-constexpr Vec2 kCounterSize{250, 76};
+constexpr Vec2 kCounterSize{230, 76};
 constexpr float kFlyingIcon = 76;
 constexpr int kFlightsAtOnce = 3;
 
@@ -152,7 +155,7 @@ void AddTopCounters(Scene& scene) {
     RectTransform& bar = AddRect(column, "Bar").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
     bar.SetSizeDelta({-kEdge * 2, 100}).SetAnchoredPosition({0, -kEdge});
     bar.Object().AddComponent<Row>([](Row& row) {
-        row.spacing = 48;
+        row.spacing = 66;  // room for the plus of one and the icon of the next
         row.padding = {14, 0, 0, 0};
         row.align = {0, 0.5f};
     });

@@ -46,4 +46,11 @@ private:
     RoutineHandle pulsing_;
 };
 
+// Stays down when the finger slides off, until it is lifted; pulses from the first second on.
+class UIButtonFalling final : public UIButton {
+public:
+    UIButtonFalling() { autoScaleOffset = 0; }
+    void OnPointerExit(const PointerEvent&) override {}
+};
+
 }  // namespace game
