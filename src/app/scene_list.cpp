@@ -2,25 +2,45 @@
 
 #include "app/run_options.h"
 #include "engine/scene/world.h"
+#include "framework/core/boot/boot_game.h"
 #include "framework/level/layout/level_builder.h"
 #include "framework/level/layout/thing_catalogue.h"
+#include "framework/level/progression/core_loop_pack.h"
+#include "framework/level/progression/level_manager.h"
+#include "templates/level/level_frame.h"
 #include "templates/things/things.h"
 
 namespace game {
 namespace {
-SceneRecipe FindScene(const std::string& path) {
+
+SceneRecipe FindLevel(const std::string& path) {
     LevelLayout layout = LevelLayout::Load(path);
     CheckLevel(layout, ThingCatalogue::Shared());
-    return {
-        [layout = std::move(layout)](Scene& scene) { BuildLevel(scene, layout, ThingCatalogue::Shared()); },
-        ""};
+    // A level without an exit is a range to try things in: it has no flow and no menus.
+    const bool isLevel = layout.Has("exit");
+    return {[layout = std::move(layout), isLevel](Scene& scene) {
+                BuildLevel(scene, layout, ThingCatalogue::Shared());
+                if (isLevel) BuildLevelFrame(scene);
+            },
+            isLevel ? kCoreScene : ""};
 }
+
+SceneRecipe FindScene(const std::string& path) {
+    if (const std::optional<SceneRecipe> scene = FindBootScene(path)) return *scene;
+    return FindLevel(path);
+}
+
+void StartLevels() {
+    LevelManager::Init(CoreLoopPack::Shared());
+    LevelManager::GameStart();
+}
+
 }  // namespace
 
 void StartGame(World& world, const RunOptions& options) {
     AddAllThings(ThingCatalogue::Shared());
     world.SetSceneSource(FindScene);
-    world.LoadScene(options.level.empty() ? "room" : options.level);
+    BootGame(world, {.firstScene = options.level, .startLevels = StartLevels});
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/scene/component.h"
+#include "engine/core/time.h"
+#include "engine/scene/scene_object.h"
 #include "framework/game.h"
 
 namespace game {

@@ -2,6 +2,11 @@
 
 namespace game {
 
-void AddAllThings(ThingCatalogue& catalogue) { AddProps(catalogue); }
+void AddAllThings(ThingCatalogue& catalogue) {
+    AddLevelEnds(catalogue);
+    AddProps(catalogue);
+    AddFurniture(catalogue);
+    AddMarks(catalogue);
+}
 
 }  // namespace game

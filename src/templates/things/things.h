@@ -7,6 +7,9 @@ class ThingCatalogue;
 // Everything that levels can place, folder by folder.
 void AddAllThings(ThingCatalogue& catalogue);
 
+void AddLevelEnds(ThingCatalogue& catalogue);
 void AddProps(ThingCatalogue& catalogue);
+void AddFurniture(ThingCatalogue& catalogue);
+void AddMarks(ThingCatalogue& catalogue);
 
 }  // namespace game

@@ -1,0 +1,65 @@
+#include "framework/level/flow/level_start_functions.h"
+
+#include "framework/core/effects/singleton_haptic.h"
+#include "framework/core/save/states_flow.h"
+#include "framework/core/save/states_hero.h"
+#include "framework/core/sound/music_player.h"
+#include "framework/level/flow/level_flow_controller.h"
+#include "framework/level/modes/game_mode_controller.h"
+#include "framework/player/character/player_stats_handler.h"
+#include "framework/player/inventory/player_inventory.h"
+#include "framework/ui/hud/game_menu.h"
+#include "framework/ui/hud/ui_connector.h"
+
+namespace game {
+
+void LevelStartFunctions::OnCreated() {
+    GetComponent<LevelFlowController>()->EventInitStarted.Add<&LevelStartFunctions::OnInitStarted>(this);
+    LevelFlowController::EventGameplayStarted.Add<&LevelStartFunctions::OnGameplayStarted>(this);
+}
+
+void LevelStartFunctions::OnDestroyed() {
+    LevelFlowController::EventGameplayStarted.Remove<&LevelStartFunctions::OnGameplayStarted>(this);
+}
+
+void LevelStartFunctions::OnInitStarted() {
+    CheckLeaveFromDeathScreen();
+    if (MusicPlayer* music = MusicPlayer::instance.Get()) {
+        music->PlayLevelFlowMusic(LevelManagerState::instance->CurrentLevelFlowType());
+        music->GoSilent();
+    }
+    SingletonHaptic::HasHaptic = KeyValueStore::Shared().Get("kVibroMuted", 0) != 1;
+}
+
+// Closing the game on the death screen is no way around it.
+void LevelStartFunctions::CheckLeaveFromDeathScreen() {
+    CharacterState& character = *CharacterState::instance;
+    if (!character.Runner.Value()) return;
+    PlayerStatsHandler::ResetState();
+    PlayerInventory::ClearPrefs();
+    character.Runner.SetValue(false);
+}
+
+void LevelStartFunctions::OnGameplayStarted() {
+    if (MusicPlayer::instance) MusicPlayer::instance->GoNormal();
+    if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->Appear();
+    gameplayStarted_ = true;
+    levelStartTime_ = Time::UnscaledNow();
+    if (GameModeController::instance->IsContractStartLevel()) EventContractGameplayStarted();
+}
+
+void LevelStartFunctions::StopGameplay() {
+    gameplayStarted_ = false;
+    EventGameplayStopped();
+}
+
+void LevelStartFunctions::ResumeGameplay() {
+    gameplayStarted_ = true;
+    EventGameplayResumed();
+}
+
+int LevelStartFunctions::CalculateLevelTimeElapsed() const {
+    return static_cast<int>(Time::UnscaledNow() - levelStartTime_);
+}
+
+}  // namespace game

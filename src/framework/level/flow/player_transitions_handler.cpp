@@ -1,0 +1,39 @@
+#include "framework/level/flow/player_transitions_handler.h"
+
+#include "framework/level/flow/elevators.h"
+#include "framework/level/modes/game_mode_controller.h"
+#include "framework/level/progression/level_manager.h"
+#include "framework/math_ext.h"
+#include "framework/player/character/character.h"
+#include "framework/player/character/character_animations.h"
+
+namespace game {
+namespace {
+constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds the hero lets them go first
+}
+
+void PlayerTransitionsHandler::StartAnimation() {
+    if (ElevatorStart* elevator = ElevatorStart::instance.Get()) {
+        Object().SetPosition(SetY(elevator->Object().Position(), Object().Position().y));
+        elevator->RaiseTransform(Object());
+    }
+    if (LevelEndNode* exit = LevelEndNode::instance.Get())
+        exit->EventPlayerEnterStarted.Add<&PlayerTransitionsHandler::EnterExit>(this);
+}
+
+void PlayerTransitionsHandler::EnterExit() {
+    Character::instance->Animations().ForceRunAnimation();
+    SetEnabled(false);
+    float delay = 0;
+    if (GameModeController::instance->GetActiveModeType() == GameModeType::Hostages)
+        delay = LevelManager::instance->IsLastLevel() ? kAfterLastHostages : kAfterHostages;
+    LevelEndNode::instance->TakeUnitInside(*this, 1, delay);
+}
+
+void PlayerTransitionsHandler::SetAnimationRunSpeed(float speed) {
+    Character::instance->Animations().SetRunSpeed(speed);
+}
+
+void PlayerTransitionsHandler::Disappear() { Character::instance->SkinHost().ToggleRenderers(false); }
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "framework/level/flow/enter_end_node.h"
+#include "framework/singletons.h"
+
+namespace game {
+
+// Takes the hero through the two scripted ways of a level: up in the elevator, and into the exit.
+class PlayerTransitionsHandler final : public SingletonMono<PlayerTransitionsHandler>, public IEnterEndNode {
+public:
+    void StartAnimation();
+
+    SceneObject& Transform() const override { return Object(); }
+    void SetAnimationRunSpeed(float speed) override;
+    void Disappear() override;
+
+private:
+    void EnterExit();
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "framework/level/modes/game_mode.h"
+
+#include "framework/core/save/states_flow.h"
+#include "framework/economy/level_shop/proposal_manager.h"
+#include "framework/level/progression/level_manager.h"
+#include "framework/player/inventory/player_hero_loadout.h"
+
+namespace game {
+
+void GameMode::Init() {
+    if (PlayerHeroLoadout::instance) PlayerHeroLoadout::instance->InitHero(HasDefaultWeapon());
+}
+
+void GameMode::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
+    parameters = {};
+    switch (LevelManagerState::instance->CurrentLevelFlowType()) {
+        case LevelFlowType::Missions:
+        case LevelFlowType::EventTesla:
+        case LevelFlowType::EventIceBase:
+            hasMenu = !NeedToShowProposalScreen();
+            break;
+        case LevelFlowType::EventTower:
+            parameters = {.Instantly = true, .WithMenuButtons = true};
+            [[fallthrough]];
+        default:
+            hasMenu = true;
+    }
+}
+
+bool GameMode::NeedToShowProposalScreen() const {
+    const LevelManager& levels = *LevelManager::instance;
+    switch (LevelManagerState::instance->CurrentLevelFlowType()) {
+        case LevelFlowType::EventTower:
+            return false;
+        case LevelFlowType::EventTesla:
+            return gameModeType_ != game::GameModeType::Stealth && ProposalManager::IsProposalUnique();
+        case LevelFlowType::EventIceBase:
+            return true;
+        case LevelFlowType::Missions:
+            return levels.CurrentLevelIndex() == 0 && ProposalManager::IsProposalUnique();
+        default:
+            return levels.CurrentLevelIndex() == 0 && !levels.IsTutorial() &&
+                   ProposalManager::IsProposalUnique();
+    }
+}
+
+}  // namespace game

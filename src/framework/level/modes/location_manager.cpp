@@ -1,0 +1,33 @@
+#include "framework/level/modes/location_manager.h"
+
+#include "engine/scene/scene.h"
+#include "framework/core/boot/quality_setup.h"
+#include "framework/core/look/scheme_swapper.h"
+#include "framework/core/save/states_flow.h"
+#include "framework/level/modes/location_settings.h"
+#include "framework/level/modes/location_specific.h"
+#include "framework/level/progression/core_loop_flow.h"
+#include "framework/level/progression/level_manager.h"
+
+namespace game {
+
+void LocationManager::OnCreated() {
+    std::vector<LocationChangeInfo> changed;
+    if (const LocationSettings* settings = LevelManager::instance->GetLocationSettings()) {
+        for (LocationSpecific* prop : Object().Scene()->FindAll<LocationSpecific>())
+            if (SceneObject* placed = prop->Apply(*settings)) changed.push_back({prop->uniqueString, placed});
+        if (settings->colorScheme)
+            SchemeSwapper::SetScheme(*settings->colorScheme, GetAdditionalColorScheme(*settings));
+    }
+    QualityLevelSetup::SetQuality(changed);
+}
+
+const ColorScheme* LocationManager::GetAdditionalColorScheme(const LocationSettings& settings) {
+    const auto& schemes = settings.additionalColorSchemes;
+    if (schemes.empty()) return nullptr;
+    if (LevelManagerState::instance->CurrentLevelFlowType() == LevelFlowType::Missions)
+        return schemes.front();
+    return schemes[static_cast<size_t>(CoreLoopFlow::instance->GetPackIndexInLocation()) % schemes.size()];
+}
+
+}  // namespace game

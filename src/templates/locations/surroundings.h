@@ -1,0 +1,14 @@
+#pragma once
+#include "framework/game.h"
+
+namespace engine {
+struct Template;
+}
+
+namespace game {
+
+// What lies around and below a level. It is placed at the height of the ground, under the level's middle.
+const Template& OfficeSurroundings();
+const Template& IceBaseSurroundings();
+
+}  // namespace game
