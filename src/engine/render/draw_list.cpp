@@ -8,6 +8,7 @@
 
 namespace engine {
 namespace {
+constexpr float kSmallestGround = 3;  // units
 
 uint64_t SortKey(DrawList::Pass pass, int order, uint64_t rest) {
     return static_cast<uint64_t>(pass) << 62 |
@@ -110,7 +111,10 @@ void DrawList::AddMesh(const Renderer& renderer, const Material& material, const
         const Mat4 rows = glm::transpose(place);
         places_.push_back({rows[0], rows[1], rows[2]});
     }
-    if (solid) lowest_ = std::min(lowest_, bounds.max.y);
+    // What takes no shadow, such as far scenery, needs none of the map; what is small may stand below the ground.
+    const Vec3 size = bounds.Size();
+    if (solid && renderer.receivesShadows && std::max(size.x, size.z) > kSmallestGround)
+        lowest_ = std::min(lowest_, bounds.max.y);
 }
 
 void DrawList::BeginShape(const Material& material, Vec3 middle, int order, Texture* texture) {

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-GpuGeometry::GpuGeometry(std::vector<VertexValue> layout, int vertexBytes, Use use, int instanceBytes)
-    : layout_(std::move(layout)), vertexBytes_(vertexBytes), instanceBytes_(instanceBytes), use_(use) {}
+GpuGeometry::GpuGeometry(std::vector<VertexValue> layout, int vertexBytes, Use use)
+    : layout_(std::move(layout)), vertexBytes_(vertexBytes), use_(use) {}
 
 void GpuGeometry::Fill(GpuObject& buffer, uint32_t target, const void* data, size_t bytes, size_t& capacity) {
     if (!Gpu::Ready()) return;
@@ -29,34 +29,30 @@ void GpuGeometry::SetVertices(const void* data, size_t bytes) {
 void GpuGeometry::SetIndices(std::span<const uint32_t> indices) {
     Fill(indices_, GL_ELEMENT_ARRAY_BUFFER, indices.data(), indices.size_bytes(), indexCapacity_);
 }
-void GpuGeometry::SetInstances(const void* data, size_t bytes) {
-    Fill(instances_, GL_ARRAY_BUFFER, data, bytes, instanceCapacity_);
-}
 
 void GpuGeometry::Bind() {
     const bool fresh = array_.Prepare();
     glBindVertexArray(array_.Id());
     if (!fresh) return;
+    glBindBuffer(GL_ARRAY_BUFFER, vertices_.Id());
     for (const VertexValue& value : layout_) {
-        glBindBuffer(GL_ARRAY_BUFFER, value.instance ? instances_.Id() : vertices_.Id());
-        const int stride = value.instance ? instanceBytes_ : vertexBytes_;
         const auto* offset = reinterpret_cast<const void*>(static_cast<intptr_t>(value.offset));
         glEnableVertexAttribArray(value.place);
         switch (value.type) {
             case VertexValue::Type::Float:
-                glVertexAttribPointer(value.place, value.count, GL_FLOAT, GL_FALSE, stride, offset);
+                glVertexAttribPointer(value.place, value.count, GL_FLOAT, GL_FALSE, vertexBytes_, offset);
                 break;
             case VertexValue::Type::UnitByte:
-                glVertexAttribPointer(value.place, value.count, GL_UNSIGNED_BYTE, GL_TRUE, stride, offset);
+                glVertexAttribPointer(value.place, value.count, GL_UNSIGNED_BYTE, GL_TRUE, vertexBytes_,
+                                      offset);
                 break;
             case VertexValue::Type::SignedByte:
-                glVertexAttribPointer(value.place, value.count, GL_BYTE, GL_TRUE, stride, offset);
+                glVertexAttribPointer(value.place, value.count, GL_BYTE, GL_TRUE, vertexBytes_, offset);
                 break;
             case VertexValue::Type::Whole:
-                glVertexAttribIPointer(value.place, value.count, GL_INT, stride, offset);
+                glVertexAttribIPointer(value.place, value.count, GL_INT, vertexBytes_, offset);
                 break;
         }
-        if (value.instance) glVertexAttribDivisor(value.place, 1);
     }
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices_.Id());
 }

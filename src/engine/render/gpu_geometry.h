@@ -14,20 +14,17 @@ struct VertexValue {
     int place = 0;
     int count = 1;  // numbers in it, 1 to 4
     Type type = Type::Float;
-    int offset = 0;         // bytes from the vertex's start
-    bool instance = false;  // one for each instance, from the instance buffer
+    int offset = 0;  // bytes from the vertex's start
 };
 
 // Vertices and indices on the graphics card, and how to read them.
 class GpuGeometry {
 public:
     enum class Use { Still, Streamed };  // Streamed: filled anew for nearly every drawing
-    GpuGeometry(std::vector<VertexValue> layout, int vertexBytes, Use use = Use::Still,
-                int instanceBytes = 0);
+    GpuGeometry(std::vector<VertexValue> layout, int vertexBytes, Use use = Use::Still);
 
     void SetVertices(const void* data, size_t bytes);
     void SetIndices(std::span<const uint32_t> indices);
-    void SetInstances(const void* data, size_t bytes);
     template <typename Vertex>
     void SetVertices(const std::vector<Vertex>& vertices) {
         SetVertices(vertices.data(), vertices.size() * sizeof(Vertex));
@@ -46,11 +43,10 @@ private:
 
     std::vector<VertexValue> layout_;
     int vertexBytes_;
-    int instanceBytes_;
     Use use_;
     GpuObject array_{GpuKind::VertexArray};
-    GpuObject vertices_{GpuKind::Buffer}, indices_{GpuKind::Buffer}, instances_{GpuKind::Buffer};
-    size_t vertexCapacity_ = 0, indexCapacity_ = 0, instanceCapacity_ = 0;
+    GpuObject vertices_{GpuKind::Buffer}, indices_{GpuKind::Buffer};
+    size_t vertexCapacity_ = 0, indexCapacity_ = 0;
 };
 
 }  // namespace engine
