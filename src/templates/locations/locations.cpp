@@ -17,7 +17,8 @@ LocationSettings MakeLocation(const std::string& name, const std::string& icon, 
     location.colorScheme = &ColorScheme::Get(name);
     location.prefabChange.push_back({.original = "street_background", .newPrefab = &surroundings});
     for (const std::string& piece : FurnitureNames())
-        location.meshMatChange.push_back({.original = FurnitureId(piece), .alternativeMeshes = furniture(piece)});
+        location.meshMatChange.push_back(
+            {.original = FurnitureId(piece), .alternativeMeshes = furniture(piece)});
     return location;
 }
 

@@ -28,7 +28,7 @@ void AddScenery(SceneObject& object, const char* name, const Mesh& mesh) {
     part.SetStatic(true);
     part.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
         renderer.Set(mesh.Share(), paint);
-        renderer.castsShadows = false;
+        renderer.castsShadows = renderer.receivesShadows = false;
     });
 }
 
@@ -60,7 +60,8 @@ void BuildPark(SceneObject& object) {
     constexpr Color kPaints[] = {Color::Hex(0xf2695c), Color::Hex(0xffcf4d), Color::Hex(0x4d9de0), kWhite};
     for (int i = 0; i < 14; ++i) {
         const float side = i % 2 ? 1.0f : -1.0f;
-        cars.Add(Car(kPaints[i % 4]), Vec3{side * (15 + (i % 4 > 1 ? 1.5f : -1.5f)), 0, scatter.Next(-45, 45)});
+        cars.Add(Car(kPaints[i % 4]),
+                 Vec3{side * (15 + (i % 4 > 1 ? 1.5f : -1.5f)), 0, scatter.Next(-45, 45)});
     }
     const Mesh tree = Tree();
     for (int i = 0; i < 60; ++i) {
@@ -84,7 +85,8 @@ void BuildIceField(SceneObject& object) {
     fir.Add(shapes::Cone(0.4f, 0, 0.6f, 7).Paint(kWhite), Vec3{0, 2.35f, 0});
     const Mesh cliff = shapes::Cone(1, 0.55f, 1, 6).Move(Vec3{0, 0.5f, 0}).Flat().Paint(Color::Hex(0x9bd3f5));
     for (int i = 0; i < 40; ++i)
-        drifts.Add(drift, scatter.Place(), kZero, {scatter.Next(2, 5), scatter.Next(0.4f, 1), scatter.Next(2, 5)});
+        drifts.Add(drift, scatter.Place(), kZero,
+                   {scatter.Next(2, 5), scatter.Next(0.4f, 1), scatter.Next(2, 5)});
     for (int i = 0; i < 60; ++i)
         firs.Add(fir, scatter.Place(), {0, scatter.Next(0, 360), 0}, Vec3(scatter.Next(0.9f, 1.7f)));
     for (int i = 0; i < 16; ++i) {

@@ -18,7 +18,7 @@ struct JsonNode;
 namespace game {
 
 // A value of a look. Data files write "#4f86a8" or "#4f86a8ff", 0.5, true, [x, y, z], or the name of a
-// material.
+// material or of a floor pattern.
 struct DataElement {
     std::variant<float, bool, Color, Vec3, std::shared_ptr<Texture>, std::shared_ptr<Material>> value;
 };

@@ -4,6 +4,7 @@
 #include "engine/data/record.h"
 #include "engine/render/material.h"
 #include "framework/core/look/color_scheme.h"
+#include "framework/level/layout/floor_patterns.h"
 #include "framework/level/layout/level_materials.h"
 
 // How looks are written in content/looks:
@@ -17,9 +18,12 @@ const std::map<std::string, TargetElement>& Targets() {
     static const std::map<std::string, TargetElement> targets = {
         {"scene", {}},
         {"floor", {LevelMaterials::Shared().floor}},
+        {"carpet", {LevelMaterials::Shared().carpet}},
         {"wall", {LevelMaterials::Shared().wall}},
         {"wallTop", {LevelMaterials::Shared().wallTop}},
         {"glass", {LevelMaterials::Shared().glass}},
+        {"foundation", {LevelMaterials::Shared().foundation}},
+        {"pit", {LevelMaterials::Shared().pit}},
         {"lightAngleX", {&SharedValues::lightAngleX}},
         {"lightAngleY", {&SharedValues::lightAngleY}},
         {"lightAngleZ", {&SharedValues::lightAngleZ}},
@@ -93,11 +97,14 @@ void ReadJson(const JsonNode& node, DataElement& data) {
     } else if (const auto color =
                    node.value.is_string() ? ReadColor(node.value.get<std::string>()) : std::nullopt) {
         data.value = *color;
+    } else if (const auto pattern =
+                   node.value.is_string() ? FloorPattern(node.value.get<std::string>()) : nullptr) {
+        data.value = pattern;
     } else {
         TargetElement material;
         ReadJson(node, material);
         const auto* model = std::get_if<std::shared_ptr<Material>>(&material.target);
-        if (!model) node.Expected("a colour like #4f86a8, a number, true, false, [x, y, z] or a material");
+        if (!model) node.Expected("a colour like #4f86a8, a number, true, false, [x, y, z], a floor pattern or a material");
         data.value = *model;
     }
 }

@@ -7,21 +7,20 @@
 #include "framework/level/layout/level_materials.h"
 #include "framework/level/layout/level_surfaces.h"
 #include "framework/level/layout/thing_catalogue.h"
+#include "framework/level/modes/location_specific.h"
 
 namespace game {
 namespace {
 constexpr float kFloorThickness = 0.5f;
+constexpr float kBarrierHeight = 3;  // over a pit, so that nobody steps into it
 
-void AddBox(SceneObject& parent, const TileBlock& block, float bottom, float top, int layer) {
+void AddBox(SceneObject& parent, const PlanBlock& block, float bottom, float top, int layer) {
     SceneObject& object = parent.AddChild("block");
     object.SetStatic(true);
     object.SetLayer(layer);
-    object.SetLocalPosition({static_cast<float>(block.x) + static_cast<float>(block.width) / 2,
-                             (bottom + top) / 2,
-                             static_cast<float>(block.z) + static_cast<float>(block.depth) / 2});
-    object.AddComponent<BoxCollider>([&](BoxCollider& box) {
-        box.SetSize({static_cast<float>(block.width), top - bottom, static_cast<float>(block.depth)});
-    });
+    object.SetLocalPosition({block.x + block.width / 2, (bottom + top) / 2, block.z + block.depth / 2});
+    object.AddComponent<BoxCollider>(
+        [&](BoxCollider& box) { box.SetSize({block.width, top - bottom, block.depth}); });
 }
 
 void AddSurface(SceneObject& level, const char* name, Mesh mesh,
@@ -56,17 +55,32 @@ void CheckLevel(const LevelLayout& layout, const ThingCatalogue& catalogue) {
 void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& catalogue) {
     const LevelMaterials& look = LevelMaterials::Shared();
     SceneObject& level = scene.Create("level");
+    const int wall = layers::kWalls[0];
     AddSurface(level, "floor", FloorMesh(layout), {look.floor}, layers::kDefault);
-    AddSurface(level, "walls", BlockMesh(layout, Tile::Wall), {look.wall, look.wallTop}, layers::kWalls[0]);
+    AddSurface(level, "carpet", CarpetMesh(layout), {look.carpet}, layers::kDefault);
+    AddSurface(level, "walls", BlockMesh(layout, Tile::Wall), {look.wall, look.wallTop}, wall);
     AddSurface(level, "low walls", BlockMesh(layout, Tile::LowWall), {look.wall, look.wallTop},
                layers::kDefault);
-    AddSurface(level, "glass", BlockMesh(layout, Tile::Glass), {look.glass, look.glass}, layers::kGlass);
+    AddSurface(level, "glass", GlassMesh(layout), {look.glass, look.wallTop}, layers::kGlass);
+    AddSurface(level, "foundation", FoundationMesh(layout), {look.foundation}, layers::kDefault);
+    AddSurface(level, "pits", PitMesh(layout), {look.pit, look.wallTop}, layers::kDefault);
 
-    AddBox(level, {0, 0, layout.width, layout.depth}, -kFloorThickness, 0, layers::kDefault);
-    const std::pair<Tile, int> solids[] = {
-        {Tile::Wall, layers::kWalls[0]}, {Tile::LowWall, layers::kDefault}, {Tile::Glass, layers::kGlass}};
-    for (const auto& [tile, layer] : solids)
-        for (const TileBlock& block : BlocksOf(layout, tile)) AddBox(level, block, 0, HeightOf(tile), layer);
+    const auto addSolids = [&](const std::vector<PlanBlock>& blocks, float bottom, float top, int layer) {
+        for (const PlanBlock& block : blocks) AddBox(level, block, bottom, top, layer);
+    };
+    const auto is = [](Tile tile) { return [tile](Tile other) { return other == tile; }; };
+    addSolids(BlocksOf(layout, [](Tile tile) { return tile != Tile::Void && tile != Tile::Pit; }),
+              -kFloorThickness, 0, layers::kDefault);
+    addSolids(BlocksOf(layout, is(Tile::Wall)), 0, HeightOf(Tile::Wall), wall);
+    addSolids(BlocksOf(layout, is(Tile::LowWall)), 0, HeightOf(Tile::LowWall), layers::kDefault);
+    addSolids(PanesOf(layout), 0, HeightOf(Tile::Glass), layers::kGlass);
+    SceneObject& surroundings = level.AddChild("surroundings");
+    surroundings.SetLocalPosition(
+        {static_cast<float>(layout.width) / 2, -kFoundationDepth, static_cast<float>(layout.depth) / 2});
+    surroundings.AddComponent<LocationSpecific>(
+        [](LocationSpecific& specific) { specific.uniqueString = "street_background"; });
+    // Shots and looks pass over a pit.
+    addSolids(BlocksOf(layout, is(Tile::Pit)), 0, kBarrierHeight, layers::kIgnored);
 
     for (const PlacedThing& placed : layout.things) {
         SceneObject& object = scene.Create(placed.thing);

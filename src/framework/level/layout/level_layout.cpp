@@ -16,13 +16,17 @@ Tile TileOf(char sign) {
             return Tile::LowWall;
         case '%':
             return Tile::Glass;
+        case ',':
+            return Tile::Carpet;
+        case '~':
+            return Tile::Pit;
         case ' ':
             return Tile::Void;
         default:
             return Tile::Floor;
     }
 }
-bool IsFixed(char sign) { return std::string_view("#=%. ").find(sign) != std::string_view::npos; }
+bool IsFixed(char sign) { return std::string_view("#=%.,~ ").find(sign) != std::string_view::npos; }
 
 int LineOf(const std::string& text, size_t position) {
     return 1 + static_cast<int>(std::count(
@@ -36,7 +40,43 @@ Vec3 PointOf(const Json& value, const std::string& file, const std::string& plac
     return {value[0].get<float>(), 0, value[1].get<float>()};
 }
 
-void ReadPlan(const Json& json, LevelLayout& layout, const std::map<char, std::string>& legend) {
+// Reads what a line or a sign says about its thing. `base`: from where its place is measured.
+PlacedThing ReadThing(Json entry, const std::string& file, const std::string& place, const char* positionKey,
+                      Vec3 base) {
+    if (!entry.is_object() || !entry.contains("thing") || !entry["thing"].is_string())
+        throw DataError(file, place,
+                        std::string("expected { \"thing\": \"name\", \"") + positionKey + "\": [x, z] }");
+    PlacedThing placed;
+    placed.thing = entry["thing"].get<std::string>();
+    placed.pose.position = base;
+    if (const auto at = entry.find(positionKey); at != entry.end())
+        placed.pose.position += PointOf(*at, file, place + "." + positionKey);
+    if (const auto turn = entry.find("turn"); turn != entry.end()) {
+        if (!turn->is_number()) throw DataError(file, place + ".turn", "expected degrees");
+        placed.pose.rotation = Yaw(turn->get<float>());
+    }
+    for (const char* known : {"thing", positionKey, "turn"}) entry.erase(known);
+    placed.settings = {file + ": " + place + " (" + placed.thing + ")", std::move(entry)};
+    return placed;
+}
+
+std::map<char, Json> ReadLegend(const Json& json, const std::string& file) {
+    std::map<char, Json> legend;
+    const auto entries = json.find("legend");
+    if (entries == json.end()) return legend;
+    if (!entries->is_object()) throw DataError(file, "legend", "expected { \"sign\": \"thing\" }");
+    for (const auto& [sign, meaning] : entries->items()) {
+        const std::string place = "legend \"" + sign + "\"";
+        if (sign.size() != 1 || IsFixed(sign[0]))
+            throw DataError(file, place, "expected one free sign and the name of a thing");
+        legend[sign[0]] = meaning.is_string() ? Json{{"thing", meaning}} : meaning;
+        ReadThing(legend[sign[0]], file, place, "shift", kZero);  // complains once, not at every sign
+    }
+    return legend;
+}
+
+void ReadPlan(const Json& json, LevelLayout& layout) {
+    const std::map<char, Json> legend = ReadLegend(json, layout.file);
     const auto plan = json.find("plan");
     if (plan == json.end() || !plan->is_array() || plan->empty())
         throw DataError(layout.file, "plan", "expected a list of rows");
@@ -51,16 +91,17 @@ void ReadPlan(const Json& json, LevelLayout& layout, const std::map<char, std::s
         const int z = layout.depth - 1 - line;
         for (int x = 0; x < static_cast<int>(row.size()); ++x) {
             const char sign = row[static_cast<size_t>(x)];
-            layout.tiles[static_cast<size_t>(z * layout.width + x)] = TileOf(sign);
+            Tile& tile = layout.tiles[static_cast<size_t>(z * layout.width + x)];
+            tile = TileOf(sign);
             if (IsFixed(sign)) continue;
+            if (layout.At(x - 1, z) == Tile::Carpet) tile = Tile::Carpet;
             const std::string place = "plan, row " + std::to_string(line + 1) + ", sign " +
                                       std::to_string(x + 1) + " '" + sign + "'";
             const auto meaning = legend.find(sign);
             if (meaning == legend.end())
                 throw DataError(layout.file, place, "expected a sign that the legend names");
             const Vec3 centre{static_cast<float>(x) + 0.5f, 0, static_cast<float>(z) + 0.5f};
-            layout.things.push_back(
-                {meaning->second, {centre}, {layout.file + ": " + place, Json::object()}});
+            layout.things.push_back(ReadThing(meaning->second, layout.file, place, "shift", centre));
         }
     }
 }
@@ -70,22 +111,11 @@ void ReadThings(const Json& json, LevelLayout& layout) {
     if (things == json.end()) return;
     if (!things->is_array()) throw DataError(layout.file, "things", "expected a list");
     for (size_t i = 0; i < things->size(); ++i) {
-        Json entry = (*things)[i];
+        const Json& entry = (*things)[i];
         const std::string place = "things[" + std::to_string(i) + "]";
-        if (!entry.is_object() || !entry.contains("thing") || !entry["thing"].is_string())
-            throw DataError(layout.file, place, "expected { \"thing\": \"name\", \"at\": [x, z] }");
-        if (!entry.contains("at"))
+        if (entry.is_object() && entry.contains("thing") && !entry.contains("at"))
             throw DataError(layout.file, place + ".at", "expected a point [x, z] in metres");
-        PlacedThing placed;
-        placed.thing = entry["thing"].get<std::string>();
-        placed.pose.position = PointOf(entry["at"], layout.file, place + ".at");
-        if (const auto turn = entry.find("turn"); turn != entry.end()) {
-            if (!turn->is_number()) throw DataError(layout.file, place + ".turn", "expected degrees");
-            placed.pose.rotation = Yaw(turn->get<float>());
-        }
-        for (const char* known : {"thing", "at", "turn"}) entry.erase(known);
-        placed.settings = {layout.file + ": " + place + " (" + placed.thing + ")", std::move(entry)};
-        layout.things.push_back(std::move(placed));
+        layout.things.push_back(ReadThing(entry, layout.file, place, "at", kZero));
     }
 }
 }  // namespace
@@ -154,6 +184,11 @@ std::vector<std::string> ThingSettings::Unread() const {
 
 // --- the file
 
+bool LevelLayout::Has(std::string_view thing) const {
+    return std::any_of(things.begin(), things.end(),
+                       [=](const PlacedThing& placed) { return placed.thing == thing; });
+}
+
 LevelLayout LevelLayout::Load(const std::string& name) {
     const std::string file = "content/levels/" + name + ".json";
     std::ifstream stream(std::string(PROJECT_FOLDER "/") + file);
@@ -174,17 +209,7 @@ LevelLayout LevelLayout::Parse(const std::string& text, const std::string& file)
 
     LevelLayout layout;
     layout.file = file;
-    std::map<char, std::string> legend;
-    if (const auto entries = json.find("legend"); entries != json.end()) {
-        if (!entries->is_object()) throw DataError(file, "legend", "expected { \"sign\": \"thing\" }");
-        for (const auto& [sign, thing] : entries->items()) {
-            if (sign.size() != 1 || IsFixed(sign[0]) || !thing.is_string())
-                throw DataError(file, "legend \"" + sign + "\"",
-                                "expected one free sign and the name of a thing");
-            legend[sign[0]] = thing.get<std::string>();
-        }
-    }
-    ReadPlan(json, layout, legend);
+    ReadPlan(json, layout);
     ReadThings(json, layout);
     for (const char* known : {"legend", "plan", "things"}) json.erase(known);
     layout.settings = {file, std::move(json)};

@@ -9,7 +9,9 @@
 namespace game {
 
 // What stands on one square of the floor plan.
-enum class Tile : char { Void, Floor, Wall, LowWall, Glass };
+enum class Tile : char { Void, Floor, Carpet, Pit, Wall, LowWall, Glass };
+
+constexpr bool IsWalkable(Tile tile) { return tile == Tile::Floor || tile == Tile::Carpet; }
 
 // Settings of one placed thing, as its line in the level file gives them. Reading one that has the wrong type
 // raises an error that names the file, the thing and what was expected.
@@ -51,16 +53,17 @@ struct PlacedThing {
 // read as seen from above with the top row farthest from the camera.
 //
 //     { "title": "A loop around the vault",
-//       "legend": { "P": "hero", "c": "crate" },
+//       "legend": { "c": "crate", "s": { "thing": "shelf", "turn": 180, "shift": [0, 0.2] } },
 //       "plan": [ "#######",
-//                 "#..c..#",
-//                 "#P....#",
+//                 "#..c.s#",
+//                 "#.....#",
 //                 "#######" ],
 //       "things": [ { "thing": "guard", "at": [4.5, 1.5], "turn": 90, "way": [[4.5, 1.5], [1.5, 1.5]] } ] }
 //
-// Fixed signs of the plan: '#' wall, '=' low wall, '%' glass, '.' floor, ' ' nothing. Every other sign stands
-// for the thing that the legend names, on floor. Places are [x, z] in metres from the plan's lower left
-// corner.
+// Fixed signs of the plan: '#' wall, '=' low wall, '%' glass, '.' floor, ',' carpet, '~' a pit, ' ' nothing.
+// Every other sign stands for the thing that the legend names, with its settings where it has any; it stands
+// on carpet when the sign to its left is carpet, else on floor. Places are [x, z] in metres from the plan's
+// lower left corner; a legend's "shift" is measured from the middle of the sign.
 struct LevelLayout {
     std::string file;
     std::string title;
@@ -73,7 +76,8 @@ struct LevelLayout {
         return x < 0 || z < 0 || x >= width || z >= depth ? Tile::Void
                                                           : tiles[static_cast<size_t>(z * width + x)];
     }
-    bool Walkable(int x, int z) const { return At(x, z) == Tile::Floor; }
+    bool Walkable(int x, int z) const { return IsWalkable(At(x, z)); }
+    bool Has(std::string_view thing) const;  // whether one is placed
 
     // Reads content/levels/<name>.json.
     static LevelLayout Load(const std::string& name);

@@ -3,11 +3,17 @@
 namespace game {
 
 const LevelMaterials& LevelMaterials::Shared() {
+    const auto surface = [](uint32_t color) {
+        return std::make_shared<Material>("surface", Color::Hex(color));
+    };
     static const LevelMaterials materials{
-        std::make_shared<Material>("surface", Color::Hex(0xb9c4d8)),
-        std::make_shared<Material>("surface", Color::Hex(0x5a6b9a)),
-        std::make_shared<Material>("surface", Color::Hex(0x8fa3d4)),
-        std::make_shared<Material>("transparent", Color::Hex(0x9fe0ff, 0.35f)),
+        .floor = surface(0xb9c4d8),
+        .carpet = surface(0x7f8fc4),
+        .wall = surface(0x5a6b9a),
+        .wallTop = surface(0x8fa3d4),
+        .glass = std::make_shared<Material>("transparent", Color::Hex(0x9fe0ff, 0.35f)),
+        .foundation = surface(0x5a6b9a),
+        .pit = surface(0x2c3350),
     };
     return materials;
 }

@@ -1,0 +1,26 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "framework/game.h"
+
+namespace engine {
+class Mesh;
+}
+
+namespace game {
+
+// The looks of one kind of furniture in one place; where there are several, each piece gets one of them.
+using FurnitureLooks = std::vector<std::shared_ptr<Mesh>>;
+
+// By the names under which levels place them. An empty list: the place has no look of its own for it.
+FurnitureLooks OfficeFurniture(const std::string& name);
+FurnitureLooks IceBaseFurniture(const std::string& name);
+
+// The names of all furniture.
+std::vector<std::string> FurnitureNames();
+// By which a location finds a kind of furniture.
+std::string FurnitureId(const std::string& name);
+
+}  // namespace game
