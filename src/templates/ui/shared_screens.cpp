@@ -4,6 +4,7 @@
 #include "engine/scene/scene.h"
 #include "framework/ui/widgets/button_manager.h"
 #include "framework/ui/window/ui_system.h"
+#include "templates/menus/menus.h"
 #include "templates/ui/overlays.h"
 
 namespace game {
@@ -11,7 +12,7 @@ namespace {
 
 // What each folder with windows adds to the shared scene.
 constexpr void (*kFolders[])(SharedScreens&) = {
-    [](SharedScreens&) {},
+    &AddMenus,
 };
 
 void AddWindowManager(Scene& scene) {

@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/singletons.h"
+#include "framework/ui/menu/settings.h"
+
+namespace game {
+
+// The player's switches for sound and vibration: kept between runs, and put into force with each level.
+class IngameSettings final : public SingletonMono<IngameSettings> {
+public:
+    static bool IsSoundMuted() { return instance->isSoundMuted_; }
+    UISettings::Model GetUISettingsModel() const;
+
+    void OnStarted() override;
+
+private:
+    void OnSoundButton();
+    void OnVibroButton();
+    void ApplySound() const;
+    void ApplyVibration() const;
+
+    bool isSoundMuted_ = false;
+    bool isVibroMuted_ = false;
+};
+
+}  // namespace game
