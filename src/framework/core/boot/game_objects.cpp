@@ -12,8 +12,6 @@
 #include "framework/core/sound/music_player.h"
 #include "framework/core/text/localize_manager.h"
 #include "framework/economy/economy_assets.h"
-#include "framework/economy/heroes/hero_manager.h"
-#include "framework/economy/rewards/currency_manager.h"
 #include "framework/input_provider.h"
 #include "framework/routines.h"
 #include "framework/time_manager.h"
@@ -55,8 +53,6 @@ void BuildCoreScene(Scene& scene) {
     SceneObject& services = scene.Create("Shared services");
     services.AddComponent<LocalizeManager>();
     services.AddComponent<SingletonHaptic>();
-    services.AddComponent<CurrencyManager>();
-    services.AddComponent<HeroManager>();
 
     SceneObject& effects = scene.Create("Effects");
     effects.SetPosition({0, -100, 0});  // where nobody sees the first bursts
