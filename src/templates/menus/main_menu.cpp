@@ -1,6 +1,6 @@
 #include "framework/ui/menu/main_menu.h"
 
-#include "engine/canvas/row.h"
+#include "engine/tweens/curve_path.h"
 #include "framework/core/text/localized_constants.h"
 #include "framework/ui/menu/infinity_loop.h"
 #include "framework/ui/menu/settings.h"
@@ -20,8 +20,11 @@ constexpr Vec2 kSideButton{132, 124};
 
 // --- the hint: a finger that draws a lying eight
 
-constexpr Vec2 kLoopPoints[] = {{0, 0}, {75, 52},  {165, 58},  {215, 0},  {165, -58},  {75, -52},
-                                {0, 0}, {-75, 52}, {-165, 58}, {-215, 0}, {-165, -58}, {-75, -52}};
+constexpr Vec3 kLoopPoints[] = {{0, 0, 0},     {75, 52, 0},  {165, 58, 0},   {215, 0, 0},
+                                {165, -58, 0}, {75, -52, 0}, {0, 0, 0},      {-75, 52, 0},
+                                {-165, 58, 0}, {-215, 0, 0}, {-165, -58, 0}, {-75, -52, 0}};
+constexpr int kDots = 36;
+constexpr float kDot = 12;
 
 UIInfinityLoop& AddDragHint(RectTransform& column) {
     RectTransform& place = AddRect(column, "Drag hint").SetAnchors({0.5f, 0}).SetSizeDelta({700, 360});
@@ -29,17 +32,18 @@ UIInfinityLoop& AddDragHint(RectTransform& column) {
     CanvasGroup& group = place.Object().AddComponent<CanvasGroup>();
     group.blocksTouches = false;
     RectTransform& loop = AddRect(place, "Loop").SetSizeDelta({0, 0}).SetAnchoredPosition({0, 50});
-    for (const float side : {-1.0f, 1.0f}) {
-        RectTransform& ring =
-            AddRect(loop, "Ring").SetSizeDelta({232, 136}).SetAnchoredPosition({side * 108, 0});
-        ring.Object().AddComponent<Image>([](Image& image) {
-            image.color = {1, 1, 1, 0};
-            image.style = {.radius = 68, .outline = 14, .outlineColor = {1, 1, 1, 0.45f}};
+    const CurvePath curve({std::begin(kLoopPoints), std::end(kLoopPoints)}, true);
+    for (int i = 0; i < kDots; ++i) {
+        const Vec3 at = curve.At(static_cast<float>(i) / kDots);
+        RectTransform& dot = AddRect(loop, "Dot").SetSizeDelta(Vec2(kDot)).SetAnchoredPosition(Vec2(at));
+        dot.Object().AddComponent<Image>([](Image& image) {
+            image.color = {1, 1, 1, 0.6f};
+            image.style.radius = kDot;
         });
     }
     std::vector<Ref<RectTransform>> path;
-    for (const Vec2 point : kLoopPoints)
-        path.push_back(&AddRect(loop, "Point").SetSizeDelta({0, 0}).SetAnchoredPosition(point));
+    for (const Vec3 point : kLoopPoints)
+        path.push_back(&AddRect(loop, "Point").SetSizeDelta({0, 0}).SetAnchoredPosition(Vec2(point)));
     RectTransform& finger = AddRect(loop, "Finger").SetSizeDelta({0, 0});
     AddIcon(finger, "hand", 150, Vec2(0.5f), {14, -62});
     RectTransform& words = AddRect(place, "Words").Attach({0.5f, 0}).SetSizeDelta({700, 80});
@@ -48,6 +52,7 @@ UIInfinityLoop& AddDragHint(RectTransform& column) {
         hint.canvasGroup = &group;
         hint.finger = &finger;
         hint.dragText = &text;
+        hint.textOpacity = 0.7f;
         hint.pathObjects = std::move(path);
     });
 }

@@ -1,5 +1,6 @@
 #include "framework/ui/menu/pop_up_notificator.h"
 
+#include "engine/canvas/canvas.h"
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
 
@@ -9,6 +10,7 @@ void UIPopUpMessage::AnimateMessage(const AnimationParams& params) {
     Object().SetLocalScale(0);
     Object().SetPosition(params.StartPosition);
     messageText->color = params.Color;
+    KeepOnScreen();
     RectTransform& place = *Object().Rectangle();
     const float start = place.AnchoredPosition().y;
     const float top = start + params.OffsetY;
@@ -21,6 +23,16 @@ void UIPopUpMessage::AnimateMessage(const AnimationParams& params) {
     flight.Join(
         tween::MoveAnchored(place, 1, top + params.OffsetY * params.DisappearPercent, params.FadeTime));
     flight.AppendCallback([this] { Release(); });
+}
+
+// Buttons at the edge have messages too.
+void UIPopUpMessage::KeepOnScreen() {
+    const Canvas& canvas = *Object().Rectangle()->OwnCanvas();
+    const Rect screen = canvas.PixelRect();
+    const float half = std::min(messageText->PreferredSize().x * canvas.ScaleFactor(), screen.width) / 2;
+    Vec3 position = Object().Position();
+    position.x = std::clamp(position.x, screen.x + half, screen.x + screen.width - half);
+    Object().SetPosition(position);
 }
 
 void UIPopUpMessage::Release() {

@@ -25,6 +25,7 @@ public:
     void AnimateMessage(const AnimationParams& params);
 
 private:
+    void KeepOnScreen();
     void Release();
 };
 
