@@ -7,6 +7,7 @@
 #include "framework/level/layout/thing_catalogue.h"
 #include "framework/level/progression/core_loop_pack.h"
 #include "framework/level/progression/level_manager.h"
+#include "templates/icons/game_icons.h"
 #include "templates/level/level_frame.h"
 #include "templates/things/things.h"
 
@@ -38,6 +39,7 @@ void StartLevels() {
 }  // namespace
 
 void StartGame(World& world, const RunOptions& options) {
+    RegisterGameIcons();
     AddAllThings(ThingCatalogue::Shared());
     world.SetSceneSource(FindScene);
     BootGame(world, {.firstScene = options.level, .startLevels = StartLevels});
