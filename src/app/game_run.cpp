@@ -7,6 +7,7 @@
 #include "app/scene_list.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
+#include "engine/data/files.h"
 #include "engine/input/input.h"
 #include "engine/input/input_script.h"
 #include "engine/render/picture.h"
@@ -82,6 +83,7 @@ int RunGame(const RunOptions& options) {
     int64_t ticks = 0;
     try {
         std::filesystem::create_directories(options.data);
+        SetPlayerFolder(options.data);
         KeyValueStore::Shared().Open(options.data / "saves.db");
         const uint64_t someSeed = options.WithoutWindow() ? 1 : static_cast<uint64_t>(RealSecondsNow() * 1e6);
         Random::Seed(options.seed.value_or(someSeed));

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-// Counts the memory blocks that anybody asks for while it lives, libraries too. Sees nothing under the address
-// sanitizer, which has its own allocator.
+// Counts the memory blocks that anybody asks for while it lives, libraries too. Sees nothing under the
+// address sanitizer, which has its own allocator.
 class AllocationCounter {
 public:
     AllocationCounter() : before_(total) {}

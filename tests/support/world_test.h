@@ -4,12 +4,11 @@
 #include "engine/core/log.h"
 #include "engine/scene/world.h"
 
-// A fresh world for each test, with an empty scene to build in. A test that expects errors says so with
-// ExpectErrors; any other error in the log fails it.
-class WorldTest : public testing::Test {
+// An error in the log fails the test, unless it said with ExpectErrors that some will come.
+class LoggedTest : public testing::Test {
 protected:
-    WorldTest() { engine::Log::ForgetErrors(); }
-    ~WorldTest() override {
+    LoggedTest() { engine::Log::ForgetErrors(); }
+    ~LoggedTest() override {
         engine::Log::SetQuiet(false);
         if (errorsExpected_) {
             EXPECT_GT(engine::Log::ErrorCount(), 0) << "the expected errors did not come";
@@ -23,6 +22,14 @@ protected:
         errorsExpected_ = true;
         engine::Log::SetQuiet(true);
     }
+
+private:
+    bool errorsExpected_ = false;
+};
+
+// A fresh world for each test, with an empty scene to build in.
+class WorldTest : public LoggedTest {
+protected:
     engine::SceneObject& Create(const std::string& name = "object") {
         return world.ActiveScene().Create(name);
     }
@@ -30,7 +37,4 @@ protected:
     void Pass(float seconds) { world.Tick(static_cast<int>(seconds * engine::Time::kTicksPerSecond + 0.5f)); }
 
     engine::World world;
-
-private:
-    bool errorsExpected_ = false;
 };

@@ -46,6 +46,8 @@ UITransition& AddTransition(Scene& scene) {
     Image& ring = AddRect(hole, "Ring").SetSizeDelta(Vec2(kAroundHole)).Object().AddComponent<Image>();
     ring.color = kDark;
     Image& cover = AddCover(canvas, "Cover", kDark);
+    // Who touches the screen while a level opens wants to steer.
+    ring.raycastTarget = cover.raycastTarget = false;
     return hole.Object().AddComponent<UITransition>([&](UITransition& transition) {
         transition.scMin = kClosedHole;
         transition.outEase = Ease::InQuad;  // the hole is small for a moment, wherever one looks

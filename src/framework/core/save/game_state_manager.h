@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 
+#include "engine/core/event.h"
 #include "framework/core/save/game_state.h"
 #include "framework/singletons.h"
 

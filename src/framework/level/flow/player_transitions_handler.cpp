@@ -1,5 +1,6 @@
 #include "framework/level/flow/player_transitions_handler.h"
 
+#include "engine/physics/rigidbody.h"
 #include "framework/level/flow/elevators.h"
 #include "framework/level/modes/game_mode_controller.h"
 #include "framework/level/progression/level_manager.h"
@@ -15,11 +16,15 @@ constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds the hero
 void PlayerTransitionsHandler::StartAnimation() {
     if (ElevatorStart* elevator = ElevatorStart::instance.Get()) {
         Object().SetPosition(SetY(elevator->Object().Position(), Object().Position().y));
+        Character::instance->SetKinematic();  // he rises through the floor with the cabin
         elevator->RaiseTransform(Object());
+        elevator->EventArrived.Add<&PlayerTransitionsHandler::LeaveElevator>(this);
     }
     if (LevelEndNode* exit = LevelEndNode::instance.Get())
         exit->EventPlayerEnterStarted.Add<&PlayerTransitionsHandler::EnterExit>(this);
 }
+
+void PlayerTransitionsHandler::LeaveElevator() { Character::instance->Body().SetKinematic(false); }
 
 void PlayerTransitionsHandler::EnterExit() {
     Character::instance->Animations().ForceRunAnimation();

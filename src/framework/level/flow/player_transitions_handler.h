@@ -14,6 +14,7 @@ public:
     void Disappear() override;
 
 private:
+    void LeaveElevator();
     void EnterExit();
 };
 

@@ -89,6 +89,7 @@ Routine UIRevivePopup::TimerRoutine() {
         RefreshTimerViews();
         co_await NextTick();
     }
+    UISystem::Hide<UIRevivePopup>();  // nobody waits for an answer any more
 }
 
 void UIRevivePopup::BounceWarning() {

@@ -22,6 +22,22 @@ TEST(LevelLayout, PlanIsSeenFromAboveAndSignsPlaceThings) {
     EXPECT_EQ(guard.Number("speed", 1), 3);
 }
 
+TEST(LevelLayout, ALegendGivesSettingsAndThingsStandOnWhatIsAroundThem) {
+    const LevelLayout layout = LevelLayout::Parse(R"({
+        "legend": { "s": { "thing": "shelf", "turn": 180, "shift": [0, 0.25], "books": 3 }, "c": "crate" },
+        "plan": [ "#s.,c,c.#" ] })",
+                                                  "hall.json");
+    ASSERT_EQ(layout.things.size(), 3u);
+    const PlacedThing& shelf = layout.things[0];
+    EXPECT_EQ(shelf.thing, "shelf");
+    EXPECT_EQ(shelf.pose.position, Vec3(1.5f, 0, 0.75f));
+    EXPECT_NEAR(ToEuler(shelf.pose.rotation).y, 180, 1e-3f);
+    EXPECT_EQ(shelf.settings.Integer("books", 0), 3);
+    EXPECT_EQ(layout.At(1, 0), Tile::Floor);
+    EXPECT_EQ(layout.At(4, 0), Tile::Carpet);
+    EXPECT_EQ(layout.At(6, 0), Tile::Floor) << "only between two pieces of carpet";
+}
+
 TEST(LevelLayout, ErrorsNameFilePlaceAndWhatWasExpected) {
     const struct {
         const char* text;
@@ -34,6 +50,8 @@ TEST(LevelLayout, ErrorsNameFilePlaceAndWhatWasExpected) {
          "a.json: things[0].at: expected a point [x, z] in metres"},
         {R"({"plan": ["#"], "legend": {"#": "crate"}})",
          "a.json: legend \"#\": expected one free sign and the name of a thing"},
+        {R"({"plan": ["#"], "legend": {"c": {"turn": 90}}})",
+         "a.json: legend \"c\": expected { \"thing\": \"name\", \"shift\": [x, z] }"},
     };
     for (const auto& [text, message] : cases) {
         try {

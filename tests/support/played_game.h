@@ -1,0 +1,132 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "app/run_options.h"
+#include "app/scene_list.h"
+#include "engine/canvas/rect_transform.h"
+#include "engine/input/input.h"
+#include "engine/navigation/navigation.h"
+#include "engine/store/key_value_store.h"
+#include "framework/level/flow/level_end_node.h"
+#include "framework/level/flow/level_flow_controller.h"
+#include "framework/player/character/character.h"
+#include "framework/ui/menu/main_menu.h"
+#include "framework/ui/widgets/button.h"
+#include "framework/ui/window/ui_system.h"
+#include "support/temporary_folder.h"
+#include "support/world_test.h"
+
+namespace game {
+
+// The whole game as ./play runs it, without a window, with a player who steers by touching the screen. His
+// saved game begins empty.
+class PlayedGame : public LoggedTest {
+protected:
+    static constexpr int kPlenty = 90 * 60;  // ticks; whoever needs more is stuck
+
+    PlayedGame() {
+        Input::SetScreen({540, 960});
+        KeyValueStore::Shared().Open(folder_.Path() / "saves.db");
+    }
+    ~PlayedGame() override {
+        game_.reset();
+        KeyValueStore::Shared().Close();
+    }
+
+    void Start(const std::string& level = "") {
+        game_.emplace();
+        StartGame(*game_, {.level = level});
+    }
+    // As if the device had lost its power: what was not flushed is gone.
+    void KillAndStart() {
+        KeyValueStore::Shared().Close();
+        game_.reset();
+        KeyValueStore::Shared().Open(folder_.Path() / "saves.db");
+        LetGo();
+        Start();
+    }
+
+    World& Game() { return *game_; }
+    void Pass(float seconds) { Game().Tick(static_cast<int>(seconds * Time::kTicksPerSecond + 0.5f)); }
+    // Lets the game go on until the condition holds; false when it never did.
+    template <typename Condition>
+    bool PassUntil(Condition condition, int ticks = kPlenty) {
+        for (; ticks > 0 && !condition(); --ticks) Game().Tick();
+        return condition();
+    }
+
+    std::string Level() { return Game().ActiveScene().Path(); }
+    // Whether a level stands ready: its intro has begun.
+    static bool InLevel() {
+        return LevelFlowController::instance && LevelFlowController::instance->IntroStarted();
+    }
+    static bool Playing() {
+        return LevelFlowController::instance && LevelFlowController::instance->GameplayIsGoing();
+    }
+    static Vec3 HeroPlace() { return Character::instance->Object().Position(); }
+
+    // Puts the finger down, or moves it, so that the hero runs along the ground in this direction.
+    void Steer(Vec3 direction) {
+        constexpr Vec2 kThumb{0.5f, 0.75f};
+        if (!std::exchange(touching_, true)) Input::Press(1, kThumb);
+        const Vec2 way = Normalized(Vec2(direction.x, direction.z)) * 0.15f;
+        Input::Move(1, {kThumb.x + way.x, kThumb.y - way.y * Input::ScreenSize().x / Input::ScreenSize().y});
+    }
+    void LetGo() {
+        if (std::exchange(touching_, false)) Input::Release(1);
+    }
+    void Tap(const SceneObject& widget) {
+        const Vec2 place = widget.GetComponent<RectTransform>()->CenterOnScreen() / Input::ScreenSize();
+        Input::Press(2, {place.x, 1 - place.y});
+        Game().Tick();
+        Input::Release(2);
+        Game().Tick();
+    }
+    // Some levels begin with a button instead of the stick.
+    static bool MenuWaits() {
+        return !LevelFlowController::instance->LevelStarted() &&
+               LevelFlowController::GetParameters().WithPlayButton && UISystem::IsOpened<UIMainMenu>() &&
+               !UISystem::IsAnimating<UIMainMenu>();
+    }
+    // Runs to the exit along the navigation mesh until he is in. False when he never gets there.
+    bool WalkToTheExit() {
+        const bool arrived = PassUntil([&] {
+            if (!InLevel() || !LevelEndNode::instance) return false;
+            if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
+            if (MenuWaits()) {
+                LetGo();
+                Tap(UISystem::Get<UIMainMenu>().playButton->Object());
+                return false;
+            }
+            SteerTowards(LevelEndNode::instance->Object().Position() - kForward * 0.5f);
+            return false;
+        });
+        LetGo();
+        return arrived;
+    }
+    // Plays the level and lets the next one come.
+    bool PlayLevel() {
+        if (!WalkToTheExit()) return false;
+        const Ref<LevelFlowController> played = LevelFlowController::instance;
+        return PassUntil([&] { return !played && InLevel(); });
+    }
+
+private:
+    void SteerTowards(Vec3 goal) {
+        Vec3 next = goal;
+        for (const Vec3& corner : Navigation::Current().CalculatePath(HeroPlace(), goal).corners) {
+            const Vec3 way = corner - HeroPlace();
+            if (glm::length(Vec2(way.x, way.z)) < 0.4f) continue;
+            next = corner;
+            break;
+        }
+        Steer(next - HeroPlace());
+    }
+
+    TemporaryFolder folder_;
+    std::optional<World> game_;
+    bool touching_ = false;
+};
+
+}  // namespace game
