@@ -5,6 +5,7 @@
 #include "engine/core/enum_names.h"
 #include "engine/core/log.h"
 #include "engine/scene/scene_object.h"
+#include "engine/sound/sound_device.h"
 #include "framework/core/sound/audio_emitter.h"
 #include "framework/core/sound/sound_files.h"
 
@@ -18,6 +19,8 @@ const MusicPack& MusicPack::Default() {
 void MusicPlayer::OnCreated() {
     if (!musicPack) musicPack = &MusicPack::Default();
     if (!musicEmitter) musicEmitter = GetComponent<AudioEmitter>();
+    // Most likely the first to be heard; music takes a moment to make.
+    if (!musicPack->musicElements.empty()) SoundDevice::Prepare(musicPack->musicElements.front().musicClip);
 }
 
 void MusicPlayer::PlayLevelFlowMusic(LevelFlowType levelFlowType) {
