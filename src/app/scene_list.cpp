@@ -3,6 +3,7 @@
 #include "app/run_options.h"
 #include "engine/scene/world.h"
 #include "framework/core/boot/boot_game.h"
+#include "framework/core/save/states_flow.h"
 #include "framework/level/layout/level_builder.h"
 #include "framework/level/layout/thing_catalogue.h"
 #include "framework/level/progression/core_loop_pack.h"
@@ -31,9 +32,16 @@ SceneRecipe FindScene(const std::string& path) {
     return FindLevel(path);
 }
 
-void StartLevels() {
-    LevelManager::Init(CoreLoopPack::Shared());
-    LevelManager::GameStart();
+// Without a name: where the player stopped. A level of the road becomes the player's place.
+void StartLevels(const std::string& level) {
+    const CoreLoopPack& road = CoreLoopPack::Shared();
+    LevelManager::Init(road);
+    if (level.empty()) return LevelManager::GameStart();
+    if (const std::optional<CoreLoopPack::LevelPlace> place = road.FindLevel(level)) {
+        CoreLoopFlowState::instance->CurrentPackIndex.SetValue(place->pack);
+        CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(place->level);
+    }
+    World::Current().LoadScene(level);
 }
 
 }  // namespace
@@ -42,7 +50,8 @@ void StartGame(World& world, const RunOptions& options) {
     RegisterGameIcons();
     AddAllThings(ThingCatalogue::Shared());
     world.SetSceneSource(FindScene);
-    BootGame(world, {.firstScene = options.level, .startLevels = StartLevels});
+    BootGame(world, {.withLoadingScreen = options.level.empty(),
+                     .startLevels = [level = options.level] { StartLevels(level); }});
 }
 
 }  // namespace game

@@ -20,11 +20,11 @@ public:
 private:
     Routine Run() {
         co_await Until([] { return Pellum::isInitialized; });
-        if (boot.firstScene.empty()) {
+        if (boot.withLoadingScreen) {
             World::Current().LoadScene(kLoadingScreen);
         } else {
             QualityLevelSetup::ApplyStoredQuality();
-            World::Current().LoadScene(boot.firstScene);
+            boot.startLevels();
         }
     }
 };

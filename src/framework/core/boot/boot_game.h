@@ -20,8 +20,8 @@ inline constexpr const char* kGameLoading = "GameLoading";
 
 struct BootOptions {
     std::string language = "en";  // of the player's device
-    std::string firstScene;  // begin here at once; empty: behind the loading screen, where the player stopped
-    std::function<void()> startLevels;  // loads the scene where the player stopped
+    bool withLoadingScreen = true;      // off: straight to the levels
+    std::function<void()> startLevels;  // loads the first of them
 };
 
 // Starts the publisher's services, then the game: what outlives the scenes, the loading screen with the

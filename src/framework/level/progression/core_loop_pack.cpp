@@ -118,6 +118,14 @@ CoreLoopPack::Place CoreLoopPack::Find(int linearIndex) const {
     throw OutOfRangeError("linearIndex");  // the data has no pack at all
 }
 
+std::optional<CoreLoopPack::LevelPlace> CoreLoopPack::FindLevel(const std::string& scenePath) const {
+    const int packs = GetTotalPacksCount(tutorLocationPacks) + GetTotalPacksCount(cycleLocationPacks);
+    for (int pack = 0; pack < packs; ++pack)
+        for (int level = 0; level < GetLevelCount(pack); ++level)
+            if (GetLevelScene(pack, level).scenePath == scenePath) return LevelPlace{pack, level};
+    return std::nullopt;
+}
+
 const LevelPack& CoreLoopPack::GetLevelPack(int linearIndex) const {
     if (fixedPack) return *fixedPack;
     const Place place = Find(linearIndex);

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -45,6 +46,11 @@ public:
     // Of the first later pack that belongs to another entry; the same location when all that follow share
     // one.
     const LocationSettings* GetNextLocationSettings(int linearIndex) const;
+    struct LevelPlace {
+        int pack, level;
+    };
+    // The first contract with a level in this scene.
+    std::optional<LevelPlace> FindLevel(const std::string& scenePath) const;
     static int GetTotalPacksCount(const std::vector<LocationPack>& entries);
 
 private:

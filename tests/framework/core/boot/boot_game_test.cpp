@@ -72,7 +72,7 @@ TEST_F(BootGameTest, TheFirstLaunchMeasuresTheDeviceAndLaterOnesDoNot) {
 }
 
 TEST_F(BootGameTest, ManagersOutliveTheScenesAndStayAlone) {
-    options.firstScene = "level";
+    options.withLoadingScreen = false;
     BootGame(world, options);
     EXPECT_LE(TicksToLevel(), 3);
     const Ref<MusicPlayer> music = MusicPlayer::instance;
