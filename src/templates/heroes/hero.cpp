@@ -8,9 +8,11 @@
 #include "framework/player/character/character.h"
 #include "framework/player/character/character_animations.h"
 #include "framework/player/character/character_fx.h"
+#include "framework/player/character/color_changer.h"
 #include "framework/player/character/crawling_module.h"
 #include "framework/player/character/player_stats_handler.h"
 #include "framework/player/character/player_target_unit.h"
+#include "framework/player/character/visual_disabler.h"
 #include "framework/player/inventory/player_hero_loadout.h"
 #include "framework/ui/world/health_bar_ui.h"
 #include "framework/ui/world/overhead_text.h"
@@ -58,6 +60,8 @@ void BuildHero(SceneObject& object) {
         stats.overheadText = &AddOverheadText(object);
     });
     object.AddComponent<PlayerTargetUnit>();
+    object.AddComponent<PlayerColorChanger>();
+    object.AddComponent<CharacterVisualDisabler>();
     object.AddComponent<PlayerHeroLoadout>();
     object.AddComponent<PlayerTransitionsHandler>();
 }

@@ -43,13 +43,14 @@ void CameraMover::MoveCameraToPositionStayAndBack(float startDelay, Vec3 targetP
                                                   Action onReturn) {
     if (isMoving_) return;
     SaveCameraTarget();
+    const Vec3 home = savedTarget_ ? savedTarget_->Position() : camTarget_->Position();
     TakeTheEye();
     Sequence way(camTarget_.Get());
     way.AppendInterval(startDelay)
         .Append(tween::Move(*camTarget_, targetPos, timeToPosition))
         .AppendCallback(std::move(onPosition))
         .AppendInterval(timeToStay)
-        .Append(tween::Move(*camTarget_, savedTarget_->Position(), timeToReturn))
+        .Append(tween::Move(*camTarget_, home, timeToReturn))
         .AppendCallback([self = Ref<CameraMover>(this), this, onReturn = std::move(onReturn)] {
             if (!self) return;
             RestoreCameraTarget();

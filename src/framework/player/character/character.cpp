@@ -65,6 +65,11 @@ void Character::SetInSmoke(bool inSmoke) {
     skinHost_->SetInSmoke(inSmoke);
 }
 
+void Character::Activate(bool isEntered) {
+    Stop();
+    SetEnabled(!isEntered);
+}
+
 void Character::OnGameplayEnd() {
     SetKinematic();
     SetEnabled(false);

@@ -33,6 +33,7 @@ public:
     void Stop();
     void SetKinematic();  // from now on he is moved by whoever places him
     void SetInSmoke(bool inSmoke);
+    void Activate(bool isEntered);  // a trap door took him, or gave him back
 
     void OnCreated() override;
     void OnStarted() override;

@@ -4,6 +4,8 @@
 #include "engine/animation/animator.h"
 #include "framework/core/sound/audio_manager.h"
 #include "framework/player/character/crawling_module.h"
+#include "framework/player/character/skin_change.h"
+#include "framework/player/character/skin_host.h"
 #include "framework/timer_service.h"
 
 namespace game {
@@ -17,6 +19,7 @@ bool IsCrawling() { return CrawlingModule::instance && CrawlingModule::instance-
 void CharacterAnimations::OnCreated() {
     animator_ = GetComponent<engine::Animator>();
     animator_->On("Step").Add<&CharacterAnimations::StepsSound>(this);
+    FullSkinChange::SkinChangeDone.Add<&CharacterAnimations::OnSkinChanged>(this);
 }
 
 Animator& CharacterAnimations::Animator() const { return *animator_; }
@@ -58,9 +61,17 @@ void CharacterAnimations::AnimateMovement(bool crawling) {
 
 void CharacterAnimations::SetTwoHandedState(bool twoHanded) {
     SingletonTimer::AddTimer(kWeaponChangeDelay, this, [this, twoHanded] {
+        twoHanded_ = twoHanded;
         animator_->SetBool("Two Handed", twoHanded);
         AnimateMovement(IsCrawling());
     });
+}
+
+// On its new bones the animator has begun anew.
+void CharacterAnimations::OnSkinChanged(SkinHost& host) {
+    if (&host.Object() != &Object()) return;
+    animator_->SetBool("Two Handed", twoHanded_);
+    AnimateMovement(IsCrawling());
 }
 
 void CharacterAnimations::StepsSound() {

@@ -9,6 +9,8 @@ class Animator;
 
 namespace game {
 
+class SkinHost;
+
 // The only one that writes the parameters of the hero's animator.
 class CharacterAnimations final : public Component {
 public:
@@ -39,10 +41,12 @@ public:
 
 private:
     void SetTwoHandedState(bool twoHanded);
+    void OnSkinChanged(SkinHost& host);
     void StepsSound();
 
     Ref<engine::Animator> animator_;
     float maxAnimSpeed_ = 1;
+    bool twoHanded_ = false;
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@ constexpr float kSnapSector = 22.5f;                           // degrees to eac
 
 Tween FadeImage(const Ref<RectTransform>& rect, float alpha) {
     Image* image = rect->GetComponent<Image>();
+    tween::Kill(image);
     return tween::To(image, [image] { return image->Alpha(); }, [image](float a) { image->SetAlpha(a); }, alpha, kFade);
 }
 }  // namespace
@@ -28,6 +29,7 @@ void Joystick::OnStarted() {
 }
 
 void Joystick::Appear(bool show) {
+    shown_ = show;
     if (show) {
         Object().SetActive(true);
         FadeImage(background, kBackgroundDrag);
@@ -40,9 +42,12 @@ void Joystick::Appear(bool show) {
 }
 
 void Joystick::FadeTo(float handleAlpha, float backgroundAlpha) {
-    if (!appeared_) return;
-    handle->GetComponent<Image>()->SetAlpha(handleAlpha);
-    background->GetComponent<Image>()->SetAlpha(backgroundAlpha);
+    if (!shown_) return;
+    for (const auto& [rect, alpha] : {std::pair(handle, handleAlpha), std::pair(background, backgroundAlpha)}) {
+        Image* image = rect->GetComponent<Image>();
+        tween::Kill(image);
+        image->SetAlpha(alpha);
+    }
 }
 
 void Joystick::OnPointerDown(const PointerEvent& event) {

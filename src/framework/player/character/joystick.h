@@ -45,7 +45,8 @@ private:
     float Snap(float value, AxisOptions axis) const;
     void FadeTo(float handleAlpha, float backgroundAlpha);
 
-    bool appeared_ = false;
+    bool appeared_ = false;  // at least once
+    bool shown_ = false;
 };
 
 // Comes up under the finger, wherever it touches.

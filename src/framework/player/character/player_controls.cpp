@@ -10,6 +10,12 @@ namespace {
 constexpr float kSlowest = 0.1f;  // factor of a finger that came back to where it began
 }
 
+// Off until play allows it, and known to who switches it on.
+void PlayerControls2::OnCreated() {
+    instance = this;
+    SetEnabled(false);
+}
+
 Vec2 PlayerControls2::GetTouch() {
     const auto& touches = InputHelper::GetTouches();
     return touches.empty() ? Vec2(0) : touches.front().position / std::max(Input::ScreenSize().x, 1.0f);

@@ -19,7 +19,7 @@ public:
     // The first finger in screen widths from the lower left corner; zero without one.
     static Vec2 GetTouch();
 
-    void OnCreated() override { SetEnabled(false); }
+    void OnCreated() override;
     void OnFrame() override;
 
 private:

@@ -41,10 +41,10 @@ void PlayerStatsHandler::OnCreated() {
     collider_ = GetComponent<Collider>();
     skinHost_ = GetComponent<PlayerSkinHost>();
     armorMax_ = startArmorMax_;
+    startPlace_ = Object().Position();
 }
 
 void PlayerStatsHandler::OnStarted() {
-    startPlace_ = Object().Position();
     LoadSaved();
     UpdateHealthBar();
     if (HeroManager* heroes = HeroManager::instance.Get()) {
