@@ -2,6 +2,7 @@
 
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
+#include "templates/icons/boss_portraits.h"
 #include "templates/icons/hero_portrait.h"
 
 namespace game {
@@ -41,6 +42,7 @@ void RegisterGameIcons() {
         Icons::Register(id + "_master", [=](Drawing& d) { DrawHero(d, hero, true); });
         Icons::Register(id + "_shard", [=](Drawing& d) { DrawHeroShard(d, hero); });
     }
+    RegisterBossPortraits();
     Icons::Register("snowflake", DrawSnowflake);
     Icons::Register("wheel", DrawWheel);
 }

@@ -6,6 +6,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "framework/level/layout/thing_catalogue.h"
+#include "templates/props/prop_model.h"
 #include "templates/things/things.h"
 
 // The cabins at both ends of a level. Each stands in a gap of the wall, two metres wide and deep, where the
@@ -13,14 +14,17 @@
 // the exit at the far end, its place is the middle of the threshold.
 namespace game {
 namespace {
-constexpr float kWidth = 2, kDepth = 2, kHeight = 1.9f;
-constexpr float kShaft = 5;  // metres of it that can be seen
+constexpr float kWidth = 2, kDepth = 2;
+constexpr float kHeight = 1.35f;     // as low as the walls, so that the camera sees who is inside
+constexpr float kDoorDepth = 0.12f;  // metres that the doors stand back, so that they slide into the walls
+
+constexpr Color kMetal = Color::Hex(0xe9eef6), kEdge = Color::Hex(0xaab6cb), kDark = Color::Hex(0x2f3858);
+constexpr Color kSteel = Color::Hex(0x8fa0bd), kYellow = Color::Hex(0xffc53d), kGreen = Color::Hex(0x3fe08c);
 
 struct Paint {
-    std::shared_ptr<Material> metal = std::make_shared<Material>("surface", Color::Hex(0xe8edf5));
-    std::shared_ptr<Material> dark = std::make_shared<Material>("surface", Color::Hex(0x2c3350));
-    std::shared_ptr<Material> door = std::make_shared<Material>("surface", Color::Hex(0xffc247));
-    std::shared_ptr<Material> open = std::make_shared<Material>("unlit", Color::Hex(0x3ee08a));
+    std::vector<std::shared_ptr<Material>> parts{std::make_shared<Material>("surface"),
+                                                 std::make_shared<Material>("unlit")};
+    std::shared_ptr<Material> open = std::make_shared<Material>("unlit", kGreen);
     std::shared_ptr<Material> closed = std::make_shared<Material>("unlit", Color::Hex(0xff5a5a));
 };
 const Paint& GetPaint() {
@@ -28,84 +32,100 @@ const Paint& GetPaint() {
     return paint;
 }
 
-SceneObject& AddPart(SceneObject& parent, const char* name, const Mesh& mesh,
-                     std::shared_ptr<Material> material, Vec3 position = kZero) {
+SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& model, Vec3 position = kZero,
+                     float yaw = 0) {
     SceneObject& part = parent.AddChild(name);
     part.SetLocalPosition(position);
-    part.AddComponent<MeshRenderer>(
-        [&](MeshRenderer& renderer) { renderer.Set(std::make_shared<Mesh>(mesh), std::move(material)); });
+    part.SetLocalRotation(Yaw(yaw));
+    part.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
+        renderer.SetMesh(model.Share());
+        renderer.SetSharedMaterials(GetPaint().parts);
+    });
     return part;
 }
 
-// Floor, back and sides; open to the front and to the top, so that the camera sees who is inside. `back`: 1
-// when the cabin lies before the threshold's forward, -1 behind it.
-SceneObject& AddCabin(SceneObject& parent, float back) {
-    const float middle = back * kDepth / 2;
-    Mesh mesh = shapes::BeveledBox({kWidth - 0.1f, 0.2f, kDepth - 0.06f}, 0.03f).Move(Vec3{0, -0.1f, middle});
-    mesh.Add(shapes::BeveledBox({kWidth - 0.1f, kHeight, 0.1f}, 0.03f),
-             Vec3{0, kHeight / 2, back * (kDepth - 0.08f)});
-    for (const float side : {-1.0f, 1.0f})
-        mesh.Add(shapes::BeveledBox({0.1f, kHeight, kDepth - 0.1f}, 0.03f),
-                 Vec3{side * (kWidth / 2 - 0.1f), kHeight / 2, middle});
-    SceneObject& cabin = AddPart(parent, "cabin", mesh, GetPaint().metal);
-    AddPart(cabin, "mat", shapes::BeveledBox({kWidth - 0.6f, 0.04f, kDepth - 0.6f}, 0.02f), GetPaint().dark,
-            {0, 0.01f, middle});
+// A lamp that tells whether the exit is open. It looks the same from both ends, as it is turned round.
+Ref<MeshRenderer> AddSignal(SceneObject& parent, const Mesh& mesh, Vec3 position) {
+    SceneObject& signal = parent.AddChild("signal");
+    signal.SetLocalPosition(position);
+    return &signal.AddComponent<MeshRenderer>(
+        [&](MeshRenderer& renderer) { renderer.Set(mesh.Share(), GetPaint().open); });
+}
+
+// Open towards +Z and to the top; it stands around its middle.
+PropModel Cabin() {
+    PropModel cabin;
+    const float x = kWidth / 2 - 0.09f, z = kDepth / 2 - 0.09f;
+    cabin.Box(kEdge, {kWidth - 0.06f, 0.2f, kDepth - 0.06f}, {0, -0.2f, 0});
+    cabin.Box(kDark, {kWidth - 0.4f, 0.03f, kDepth - 0.4f}, {0, 0, 0});
+    for (const float stripe : {-0.4f, 0.0f, 0.4f})
+        cabin.Box(Color::Hex(0x3d4870), {kWidth - 0.6f, 0.02f, 0.12f}, {0, 0.02f, stripe});
+    cabin.Box(kMetal, {kWidth - 0.06f, kHeight, 0.12f}, {0, 0, -z});
+    for (const float side : {-x, x}) {
+        cabin.Box(kMetal, {0.12f, kHeight, kDepth - 0.1f}, {side, 0, 0});
+        cabin.Box(kSteel, {0.05f, 0.06f, kDepth - 0.6f}, {side * 0.9f, 0.75f, 0});
+    }
+    cabin.Box(kSteel, {kWidth - 0.5f, 0.06f, 0.05f}, {0, 0.75f, -z * 0.9f});
+    cabin.Shining().Box(Color::Hex(0xfff3cf), {kWidth - 0.3f, 0.04f, 0.03f},
+                        {0, kHeight - 0.12f, -z + 0.07f});
+    for (const float side : {-x, x})
+        cabin.Box(Color::Hex(0xfff3cf), {0.03f, 0.04f, kDepth - 0.3f}, {side * 0.925f, kHeight - 0.12f, 0});
     return cabin;
 }
 
-void AddShaft(SceneObject& parent, float back) {
-    Mesh mesh;
-    const float near = 0, far = back * kDepth, x = kWidth / 2;
-    const float front = std::min(near, far), rear = std::max(near, far);
-    mesh.AddQuad({-x, -kShaft, rear}, {-x, 0, rear}, {x, 0, rear}, {x, -kShaft, rear});
-    mesh.AddQuad({x, -kShaft, front}, {x, 0, front}, {-x, 0, front}, {-x, -kShaft, front});
-    mesh.AddQuad({-x, -kShaft, front}, {-x, 0, front}, {-x, 0, rear}, {-x, -kShaft, rear});
-    mesh.AddQuad({x, -kShaft, rear}, {x, 0, rear}, {x, 0, front}, {x, -kShaft, front});
-    mesh.AddQuad({-x, -kShaft, front}, {-x, -kShaft, rear}, {x, -kShaft, rear}, {x, -kShaft, front});
-    AddPart(parent, "shaft", mesh, GetPaint().dark).SetStatic(true);
+PropModel Door() {
+    PropModel door;
+    const float width = kWidth / 2 - 0.02f;
+    door.Box(kYellow, {width, kHeight - 0.12f, 0.1f}, {0, 0, 0});
+    door.Box(kDark, {0.3f, 0.5f, 0.12f}, {0, 0.5f, 0});
+    return door.Box(kMetal, {width - 0.1f, 0.1f, 0.12f}, {0, 0.08f, 0});
 }
 
-SceneObject& AddDoor(SceneObject& parent, const char* name, float side) {
-    const Mesh panel = shapes::BeveledBox({kWidth / 2 - 0.04f, kHeight - 0.2f, 0.1f}, 0.03f);
-    return AddPart(parent, name, panel, GetPaint().door, {side * kWidth / 4, (kHeight - 0.2f) / 2, 0});
-}
-
-void AddFrame(SceneObject& parent, std::shared_ptr<Material> lamp) {
-    Mesh posts;
+// Posts and a sill around the doors.
+PropModel Frame() {
+    PropModel frame;
     for (const float side : {-1.0f, 1.0f})
-        posts.Add(shapes::BeveledBox({0.22f, kHeight + 0.15f, 0.3f}, 0.04f),
-                  Vec3{side * (kWidth / 2 + 0.06f), (kHeight + 0.15f) / 2, 0});
-    AddPart(parent, "posts", posts, GetPaint().metal);
-    AddPart(parent, "lamp", shapes::RoundedBox({kWidth + 0.34f, 0.16f, 0.34f}, 0.06f), std::move(lamp),
-            {0, kHeight + 0.2f, 0});
+        frame.Box(kMetal, {0.22f, kHeight + 0.08f, 0.34f}, {side * (kWidth / 2 + 0.08f), 0, 0.06f});
+    frame.Box(kSteel, {kWidth, 0.035f, 0.34f}, {0, -0.01f, 0});
+    return frame;
 }
 
-SceneObject& AddPlace(SceneObject& parent, Vec3 position, float yaw) {
-    SceneObject& place = parent.AddChild("place");
-    place.SetLocalPosition(position);
-    place.SetLocalRotation(Yaw(yaw));
-    return place;
+SceneObject& AddDoor(SceneObject& parent, const char* name, float side, float z) {
+    return AddPart(parent, name, Door(), {side * kWidth / 4, 0, z});
 }
 
-// Room for three in a row, row by row from the back.
-std::vector<Ref<SceneObject>> AddPlaces(SceneObject& parent, float back, float yaw) {
+// Holds whoever stands where the cabin has left.
+void AddFloor(SceneObject& parent, Vec3 middle) {
+    SceneObject& floor = parent.AddChild("floor");
+    floor.SetStatic(true);
+    floor.SetLocalPosition(middle);
+    floor.AddComponent<BoxCollider>([](BoxCollider& box) {
+        box.SetSize({kWidth, 0.5f, kDepth});
+        box.SetCenter({0, -0.25f, 0});
+    });
+}
+
+// Room for three in a row, row by row from the back; they look at the doors.
+std::vector<Ref<SceneObject>> AddPlaces(SceneObject& cabin) {
     std::vector<Ref<SceneObject>> places;
-    places.push_back(&AddPlace(parent, {0, 0, back * 1.1f}, yaw));
-    for (const float depth : {1.5f, 1.0f, 0.5f, 1.25f, 0.75f})
-        for (const float side : {-0.55f, 0.55f})
-            places.push_back(&AddPlace(parent, {side, 0, back * depth}, yaw));
+    const auto add = [&](float x, float z) {
+        SceneObject& place = cabin.AddChild("place");
+        place.SetLocalPosition({x, 0, z});
+        places.push_back(&place);
+    };
+    add(0, -0.1f);
+    for (const float z : {-0.5f, 0.0f, 0.5f, -0.25f, 0.25f})
+        for (const float x : {-0.55f, 0.55f}) add(x, z);
     return places;
 }
 
 void BuildStart(SceneObject& object, const ThingSettings&) {
-    SceneObject& threshold = object.AddChild("threshold");
-    threshold.SetLocalPosition({0, 0, kDepth / 2});
-    AddShaft(threshold, -1);
-    SceneObject& cabin = AddCabin(threshold, -1);
-    AddFrame(threshold, GetPaint().open);
-    SceneObject& left = AddDoor(threshold, "left door", -1);
-    SceneObject& right = AddDoor(threshold, "right door", 1);
-    const auto places = AddPlaces(cabin, -1, 0);
+    AddFloor(object, kZero);
+    SceneObject& cabin = AddPart(object, "cabin", Cabin());
+    AddPart(object, "frame", Frame(), {0, 0, kDepth / 2}).SetStatic(true);
+    SceneObject& left = AddDoor(object, "left door", -1, kDepth / 2 - kDoorDepth);
+    SceneObject& right = AddDoor(object, "right door", 1, kDepth / 2 - kDoorDepth);
+    const auto places = AddPlaces(cabin);
     object.AddComponent<ElevatorStart>([&](ElevatorStart& elevator) {
         elevator.cabine = &cabin;
         elevator.doorL = &left;
@@ -114,10 +134,19 @@ void BuildStart(SceneObject& object, const ThingSettings&) {
     });
 }
 
-Mesh Arrow() {
-    const Vec2 outline[] = {{0, 0.35f}, {0.4f, -0.05f}, {0.4f, -0.3f},
-                            {0, 0.1f},  {-0.4f, -0.3f}, {-0.4f, -0.05f}};
-    return shapes::Extrude(outline, 0.03f);
+Mesh Arrow(float size) {
+    const Vec2 outline[] = {{0, 0.35f}, {0.42f, -0.07f},  {0.42f, -0.35f},
+                            {0, 0.07f}, {-0.42f, -0.35f}, {-0.42f, -0.07f}};
+    return shapes::Extrude(outline, 0.03f).Move(glm::scale(Mat4(1), {size, 1, size}));
+}
+
+// Two arrows up, one over the other, upright and seen from both sides.
+Mesh WayUp() {
+    const Mesh arrow = Arrow(0.8f).Rotate({-90, 0, 0});
+    Mesh arrows;
+    for (const float height : {-0.12f, 0.18f})
+        for (const float side : {0.0f, 180.0f}) arrows.Add(arrow, Vec3{0, height, 0}, {0, side, 0});
+    return arrows;
 }
 
 Mesh NoEntrySign() {
@@ -126,25 +155,32 @@ Mesh NoEntrySign() {
 }
 
 void BuildExit(SceneObject& object, const ThingSettings&) {
-    AddShaft(object, 1);
-    SceneObject& cabin = AddCabin(object, 1);
-    AddFrame(object, GetPaint().open);
-    SceneObject& left = AddDoor(object, "left door", -1);
-    SceneObject& right = AddDoor(object, "right door", 1);
-    const auto places = AddPlaces(cabin, 1, 180);
+    AddFloor(object, {0, 0, kDepth / 2});
+    SceneObject& cabin = AddPart(object, "cabin", Cabin(), {0, 0, kDepth / 2}, 180);
+    AddPart(object, "frame", Frame(), kZero, 180).SetStatic(true);
+    // Left and right as those inside see them.
+    SceneObject& left = AddDoor(object, "left door", 1, kDoorDepth);
+    SceneObject& right = AddDoor(object, "right door", -1, kDoorDepth);
+    const auto places = AddPlaces(cabin);
 
-    std::vector<Ref<MeshRenderer>> arrows;
-    for (const float distance : {-0.9f, -1.6f})
-        arrows.push_back(AddPart(object, "arrow", Arrow(), GetPaint().open, {0, 0.01f, distance})
-                             .GetComponent<MeshRenderer>());
-    static const auto signPaint = std::make_shared<Material>("surface");
-    SceneObject& sign = AddPart(object, "no entry", NoEntrySign(), signPaint, {0, kHeight + 0.75f, 0});
+    std::vector<Ref<MeshRenderer>> signals;
+    for (const float distance : {-0.75f, -1.35f, -1.95f})
+        signals.push_back(AddSignal(object, Arrow(0.9f), {0, 0.03f, distance}));
+    for (const float side : {-1.0f, 1.0f})
+        signals.push_back(AddSignal(object, shapes::BeveledBox({0.16f, 0.1f, 0.26f}, 0.03f),
+                                    {side * (kWidth / 2 + 0.08f), kHeight + 0.12f, -0.06f}));
+    signals.push_back(AddSignal(cabin, WayUp(), {0, 0.62f, -kDepth / 2 + 0.22f}));
+
+    SceneObject& sign = object.AddChild("no entry");
+    sign.SetLocalPosition({0, kHeight + 0.6f, 0});
+    sign.AddComponent<MeshRenderer>(
+        [](MeshRenderer& renderer) { renderer.Set(NoEntrySign().Share(), GetPaint().parts.front()); });
     sign.SetActive(false);
 
     // The doors hold who may not enter; who may has touched the mat before he reaches them.
     object.AddChild("doorway").AddComponent<BoxCollider>([](BoxCollider& box) {
-        box.SetSize({kWidth, kHeight, 0.3f});
-        box.SetCenter({0, kHeight / 2, 0.05f});
+        box.SetSize({kWidth, 2, 0.3f});
+        box.SetCenter({0, 1, 0.05f});
     });
     object.AddComponent<BoxCollider>([](BoxCollider& box) {
         box.SetTrigger(true);
@@ -155,7 +191,7 @@ void BuildExit(SceneObject& object, const ThingSettings&) {
         exit.cabine = &cabin;
         exit.doorL = &left;
         exit.doorR = &right;
-        exit.arrows = arrows;
+        exit.arrows = signals;
         exit.arrowsNegativeMaterial = GetPaint().closed;
         exit.negativeSign = &sign;
         exit.relativeUserPos0 = {0, 0, -0.7f};

@@ -22,6 +22,7 @@ const std::map<std::string, TargetElement>& Targets() {
         {"wall", {LevelMaterials::Shared().wall}},
         {"wallTop", {LevelMaterials::Shared().wallTop}},
         {"glass", {LevelMaterials::Shared().glass}},
+        {"ledge", {LevelMaterials::Shared().ledge}},
         {"foundation", {LevelMaterials::Shared().foundation}},
         {"pit", {LevelMaterials::Shared().pit}},
         {"lightAngleX", {&SharedValues::lightAngleX}},

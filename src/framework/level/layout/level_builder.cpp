@@ -12,7 +12,9 @@
 namespace game {
 namespace {
 constexpr float kFloorThickness = 0.5f;
-constexpr float kBarrierHeight = 3;  // over a pit, so that nobody steps into it
+// Walls are drawn lower than they are, so that the camera sees who stands behind them. Nobody looks or throws
+// over one, nor steps into a pit.
+constexpr float kSolidHeight = 2.5f;
 
 void AddBox(SceneObject& parent, const PlanBlock& block, float bottom, float top, int layer) {
     SceneObject& object = parent.AddChild("block");
@@ -59,7 +61,7 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
     AddSurface(level, "floor", FloorMesh(layout), {look.floor}, layers::kDefault);
     AddSurface(level, "carpet", CarpetMesh(layout), {look.carpet}, layers::kDefault);
     AddSurface(level, "walls", BlockMesh(layout, Tile::Wall), {look.wall, look.wallTop}, wall);
-    AddSurface(level, "low walls", BlockMesh(layout, Tile::LowWall), {look.wall, look.wallTop},
+    AddSurface(level, "low walls", BlockMesh(layout, Tile::LowWall), {look.wall, look.ledge},
                layers::kDefault);
     AddSurface(level, "glass", GlassMesh(layout), {look.glass, look.wallTop}, layers::kGlass);
     AddSurface(level, "foundation", FoundationMesh(layout), {look.foundation}, layers::kDefault);
@@ -71,16 +73,16 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
     const auto is = [](Tile tile) { return [tile](Tile other) { return other == tile; }; };
     addSolids(BlocksOf(layout, [](Tile tile) { return tile != Tile::Void && tile != Tile::Pit; }),
               -kFloorThickness, 0, layers::kDefault);
-    addSolids(BlocksOf(layout, is(Tile::Wall)), 0, HeightOf(Tile::Wall), wall);
+    addSolids(BlocksOf(layout, is(Tile::Wall)), 0, kSolidHeight, wall);
     addSolids(BlocksOf(layout, is(Tile::LowWall)), 0, HeightOf(Tile::LowWall), layers::kDefault);
-    addSolids(PanesOf(layout), 0, HeightOf(Tile::Glass), layers::kGlass);
+    addSolids(PanesOf(layout), 0, kSolidHeight, layers::kGlass);
     SceneObject& surroundings = level.AddChild("surroundings");
     surroundings.SetLocalPosition(
         {static_cast<float>(layout.width) / 2, -kFoundationDepth, static_cast<float>(layout.depth) / 2});
     surroundings.AddComponent<LocationSpecific>(
         [](LocationSpecific& specific) { specific.uniqueString = "street_background"; });
     // Shots and looks pass over a pit.
-    addSolids(BlocksOf(layout, is(Tile::Pit)), 0, kBarrierHeight, layers::kIgnored);
+    addSolids(BlocksOf(layout, is(Tile::Pit)), 0, kSolidHeight, layers::kIgnored);
 
     for (const PlacedThing& placed : layout.things) {
         SceneObject& object = scene.Create(placed.thing);

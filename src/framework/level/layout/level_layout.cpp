@@ -94,7 +94,9 @@ void ReadPlan(const Json& json, LevelLayout& layout) {
             Tile& tile = layout.tiles[static_cast<size_t>(z * layout.width + x)];
             tile = TileOf(sign);
             if (IsFixed(sign)) continue;
-            if (layout.At(x - 1, z) == Tile::Carpet) tile = Tile::Carpet;
+            const bool carpetAfter =
+                x + 1 < static_cast<int>(row.size()) && row[static_cast<size_t>(x) + 1] == ',';
+            if (layout.At(x - 1, z) == Tile::Carpet && carpetAfter) tile = Tile::Carpet;
             const std::string place = "plan, row " + std::to_string(line + 1) + ", sign " +
                                       std::to_string(x + 1) + " '" + sign + "'";
             const auto meaning = legend.find(sign);

@@ -21,6 +21,8 @@ public:
     ThingSettings(std::string place, nlohmann::json values)
         : place_(std::move(place)), values_(std::move(values)) {}
 
+    // The file and the place in it, for errors.
+    const std::string& Place() const { return place_; }
     bool Has(const std::string& key) const { return values_.contains(key); }
     float Number(const std::string& key, float otherwise) const;
     int Integer(const std::string& key, int otherwise) const;
@@ -62,8 +64,8 @@ struct PlacedThing {
 //
 // Fixed signs of the plan: '#' wall, '=' low wall, '%' glass, '.' floor, ',' carpet, '~' a pit, ' ' nothing.
 // Every other sign stands for the thing that the legend names, with its settings where it has any; it stands
-// on carpet when the sign to its left is carpet, else on floor. Places are [x, z] in metres from the plan's
-// lower left corner; a legend's "shift" is measured from the middle of the sign.
+// on carpet when there is carpet on both sides of it, else on floor. Places are [x, z] in metres from the
+// plan's lower left corner; a legend's "shift" is measured from the middle of the sign.
 struct LevelLayout {
     std::string file;
     std::string title;

@@ -12,6 +12,7 @@ const LevelMaterials& LevelMaterials::Shared() {
         .wall = surface(0x5a6b9a),
         .wallTop = surface(0x8fa3d4),
         .glass = std::make_shared<Material>("transparent", Color::Hex(0x9fe0ff, 0.35f)),
+        .ledge = surface(0xc98d55),
         .foundation = surface(0x5a6b9a),
         .pit = surface(0x2c3350),
     };

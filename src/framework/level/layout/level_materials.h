@@ -10,6 +10,7 @@ namespace game {
 // colours.
 struct LevelMaterials {
     std::shared_ptr<Material> floor, carpet, wall, wallTop, glass;
+    std::shared_ptr<Material> ledge;       // the top of low walls
     std::shared_ptr<Material> foundation;  // below the floor, where it ends
     std::shared_ptr<Material> pit;         // the bottom of pits
 

@@ -74,11 +74,11 @@ void ForEachTile(const LevelLayout& layout, Visit&& visit) {
 float HeightOf(Tile tile) {
     switch (tile) {
         case Tile::Wall:
-            return 1.35f;
-        case Tile::LowWall:
-            return 0.7f;
-        case Tile::Glass:
             return 1.25f;
+        case Tile::LowWall:
+            return 0.6f;
+        case Tile::Glass:
+            return 1.15f;
         default:
             return 0;
     }
@@ -228,7 +228,7 @@ Mesh FoundationMesh(const LevelLayout& layout) {
             const Tile beyond = layout.At(x + side.x, z + side.z);
             if (!IsOpen(beyond)) continue;
             const float depth = beyond == Tile::Pit ? kPitDepth : kFoundationDepth;
-            AddSide(mesh, x, z, side, -depth, 0, Grey(0.3f), Grey(0.7f));
+            AddSide(mesh, x, z, side, -depth, 0, Grey(0.4f), Grey(0.7f));
         }
     });
     return mesh;
@@ -250,7 +250,7 @@ Mesh PitMesh(const LevelLayout& layout) {
             const float reach = (1 - kKerbWidth) / 2;
             const Vec3 size =
                 side.x ? Vec3{kKerbWidth, kKerbHeight * 2, 1} : Vec3{1, kKerbHeight * 2, kKerbWidth};
-            kerbs.Add(shapes::BeveledBox(size, 0.03f),
+            kerbs.Add(shapes::Box(size),
                       Vec3{static_cast<float>(x) + 0.5f + static_cast<float>(side.x) * reach, 0,
                            static_cast<float>(z) + 0.5f + static_cast<float>(side.z) * reach});
         }

@@ -1,0 +1,34 @@
+#include <benchmark/benchmark.h>
+
+#include "app/run_options.h"
+#include "app/scene_list.h"
+#include "engine/input/input.h"
+#include "engine/navigation/navigation.h"
+#include "engine/scene/world.h"
+#include "engine/store/key_value_store.h"
+
+using namespace game;
+
+namespace {
+
+// From asking for a level to its first tick of play: file, checks, objects, flow, menus, and where one can walk.
+// A player does not notice less than 150 ms.
+void LoadLevel(benchmark::State& state, const char* level) {
+    KeyValueStore::Shared().Close();
+    Input::SetScreen({540, 960});
+    World world;
+    RunOptions options;
+    options.level = level;
+    StartGame(world, options);
+    world.Tick(30);
+    for (auto _ : state) {
+        world.LoadScene(level);
+        world.Tick(2);
+        benchmark::DoNotOptimize(Navigation::Current().SamplePosition({7, 0, 7}, 10));
+    }
+}
+BENCHMARK_CAPTURE(LoadLevel, open, "deep_freeze_1")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(LoadLevel, crowded, "night_shift_3")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(LoadLevel, long, "cold_start_2")->Unit(benchmark::kMillisecond);
+
+}  // namespace

@@ -1,0 +1,136 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <set>
+
+#include "content/level_check.h"
+#include "content/pack_check.h"
+#include "engine/data/record.h"
+#include "engine/scene/world.h"
+#include "framework/level/layout/thing_catalogue.h"
+#include "templates/icons/game_icons.h"
+#include "templates/things/things.h"
+
+using namespace game;
+using testing::HasSubstr;
+
+namespace {
+
+const char* const kSoundLevel = R"({
+  "title": "Sound",
+  "legend": { "s": { "thing": "shelf", "turn": 180, "shift": [0, 0.25] }, "k": "key" },
+  "plan": [ "##########",
+            "####  ####",
+            "####  ####",
+            "#s.......#",
+            "#........#",
+            "#........#",
+            "####..####",
+            "#........#",
+            "#..k.....#",
+            "#........#",
+            "#........#",
+            "#........#",
+            "#........#",
+            "#........#",
+            "#........#",
+            "#........#",
+            "#~~......#",
+            "####  ####",
+            "####  ####",
+            "##########" ],
+  "things": [
+    { "thing": "entrance", "at": [5, 2] },
+    { "thing": "exit", "at": [5, 17] },
+    { "thing": "door", "at": [5, 13.5], "lock": "key" },
+    { "thing": "enemy", "at": [2.5, 5.5], "way": [[2.5, 5.5], [7.5, 5.5]] } ] })";
+
+class Content : public testing::Test {
+protected:
+    Content() {
+        AddAllThings(ThingCatalogue::Shared());
+        RegisterGameIcons();
+    }
+};
+
+}  // namespace
+
+TEST_F(Content, EveryLevelOfEveryPackCanBePlayed) {
+    const std::string folder = PROJECT_FOLDER "/content/levels";
+    std::set<std::string> levels;
+    for (const auto& file : std::filesystem::directory_iterator(folder))
+        levels.insert(file.path().stem().string());
+    for (const std::string& level : levels) {
+        const LevelLayout layout = LevelLayout::Load(level);
+        if (!layout.Has("exit")) continue;  // a range to try things in
+        World world;
+        EXPECT_THAT(FaultsOf(layout), testing::IsEmpty());
+    }
+}
+
+TEST_F(Content, ThePacksKeepTheRulesOfTheRoad) {
+    EXPECT_THAT(FaultsOf(CoreLoopPack::Shared()), testing::IsEmpty());
+}
+
+TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
+    {
+        World world;
+        ASSERT_THAT(FaultsOf(LevelLayout::Parse(kSoundLevel, "a.json")), testing::IsEmpty());
+    }
+    const struct {
+        const char* part;
+        const char* instead;
+        const char* fault;
+    } cases[] = {
+        {R"({ "thing": "exit", "at": [5, 17] },)", "", "a.json: things: expected one exit, not 0"},
+        {R"("at": [5, 2])", R"("at": [5, 3])",
+         "row 17, sign 5: expected a blank for the cabin of the entrance"},
+        {R"("#........#",
+            "####..####")",
+         R"("#........#",
+            "##########")",
+         "a.json: plan: expected a way from the entrance to the exit"},
+        {R"("#~~......#")", R"("#~~..... ")",
+         "row 17, sign 8: expected a wall between the floor and the outside"},
+        {R"("k": "key")", R"("k": "kex")", "sign 4 'k' (kex): thing: expected a known thing, not 'kex'"},
+        {R"("k": "key")", R"("k": "chair")", "things[2] (door): expected a key in the level"},
+        {R"("#..k.....#")", R"("#..#.....#")", "things[2] (door): expected a key in the level"},
+        {R"("lock": "key")", R"("lock": "magic")", "things[2] (door): lock: expected one of none, key"},
+        {R"("lock": "key")", R"("lock": "key", "colour": 1)",
+         "things[2] (door): expected no setting 'colour'"},
+        {R"("lock": "key")", R"("lock": "key", "width": 4)",
+         "things[2] (door): expected a doorway as wide as the door"},
+        {R"("lock": "key")", R"("lock": "key", "width": 1)", "things[2] (door): expected walls at both ends"},
+        {R"([7.5, 5.5]])", R"([7.5, 16.5]])",
+         "things[3] (enemy).way[1]: expected a point to which one can walk"},
+        {R"([7.5, 5.5]])", R"([1.5, 3.5]])", "things[3] (enemy).way[1]: expected a point on floor"},
+        {R"([0, 0.25])", R"([-0.5, 0.25])", "(shelf): expected room for it: there is a wall"},
+    };
+    for (const auto& [part, instead, fault] : cases) {
+        std::string text = kSoundLevel;
+        const size_t at = text.find(part);
+        ASSERT_NE(at, std::string::npos) << part;
+        text.replace(at, std::string(part).size(), instead);
+        World world;
+        EXPECT_THAT(FaultsOf(LevelLayout::Parse(text, "a.json")), testing::Contains(HasSubstr(fault)));
+    }
+}
+
+TEST_F(Content, APackCheckFindsWhatWouldStopThePlayerLater) {
+    const auto road = CoreLoopPack::Read(R"({
+        "cycle": [ { "location": "office", "packs": ["a", "b"] }, { "location": "ice_base", "packs": ["b"] } ],
+        "cycleOffset": 2,
+        "packs": { "a": { "boss": "m", "levels": [ { "scene": "night_shift_4" }, { "scene": "night_shift_1" } ] },
+                   "b": { "boss": "m", "levels": [ { "scene": "night_shift_4", "mode": "MiniBoss" } ] } },
+        "bosses": { "m": { "levelNodePreview": "nobody", "cardImage": "skull" } } })",
+                                         "a.json");
+    const std::vector<std::string> faults = FaultsOf(*road);
+    for (const char* fault : {"cycle: expected two locations or more in the part that repeats",
+                              "cycle, ice_base: expected two packs or more", "packs.a.boss: expected a name",
+                              "packs.a.boss: expected a known icon, not 'nobody'",
+                              "packs.a, night_shift_4: expected no boss before the last level",
+                              "packs.a, night_shift_1: expected one boss",
+                              "packs.b, night_shift_4: expected a boss or hostages in the last level"})
+        EXPECT_THAT(faults, testing::Contains(HasSubstr(fault)));
+}

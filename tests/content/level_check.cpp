@@ -1,0 +1,259 @@
+#include "content/level_check.h"
+
+#include <set>
+
+#include "engine/navigation/navigation.h"
+#include "engine/physics/collider.h"
+#include "engine/scene/world.h"
+#include "framework/level/layout/level_builder.h"
+#include "framework/level/layout/thing_catalogue.h"
+
+namespace game {
+namespace {
+constexpr int kNarrowest = 10, kWidest = 16, kShortest = 20, kLongest = 45;  // metres
+constexpr float kHeroSpeed = 7;                                              // metres a second
+constexpr float kLongestWalk = 60;                                           // seconds
+constexpr float kReach = 0.6f;   // metres from the walkable floor that still count as on it
+constexpr float kTouch = 0.12f;  // metres that furniture may overlap
+
+class LevelCheck {
+public:
+    explicit LevelCheck(const LevelLayout& layout) : layout_(layout) {}
+
+    std::vector<std::string> Run() {
+        CheckSize();
+        CheckEnd("entrance", -1);
+        CheckEnd("exit", 1);
+        CheckBorders();
+        if (!faults_.empty() || !Build()) return faults_;
+        CheckThings();
+        CheckFurniture();
+        CheckWalk();
+        CheckDoors();
+        return faults_;
+    }
+
+private:
+    void Fault(const std::string& place, const std::string& expected) {
+        faults_.push_back(place + ": expected " + expected);
+    }
+    void FaultAt(int x, int z, const std::string& expected) {
+        Fault(layout_.file + ": plan, row " + std::to_string(layout_.depth - z) + ", sign " +
+                  std::to_string(x + 1),
+              expected);
+    }
+
+    const PlacedThing* Find(const std::string& thing) const {
+        for (const PlacedThing& placed : layout_.things)
+            if (placed.thing == thing) return &placed;
+        return nullptr;
+    }
+
+    void CheckSize() {
+        const auto number = [](int metres) { return std::to_string(metres); };
+        if (layout_.title.empty()) Fault(layout_.file + ": title", "the name of the level");
+        if (layout_.width < kNarrowest || layout_.width > kWidest)
+            Fault(layout_.file + ": plan", number(kNarrowest) + " to " + number(kWidest) +
+                                               " signs a row, not " + number(layout_.width));
+        if (layout_.depth < kShortest || layout_.depth > kLongest)
+            Fault(layout_.file + ": plan",
+                  number(kShortest) + " to " + number(kLongest) + " rows, not " + number(layout_.depth));
+    }
+
+    // A cabin stands in a gap of two by two blanks between walls; `way` points from the floor into it.
+    void CheckEnd(const std::string& name, int way) {
+        const PlacedThing* end = nullptr;
+        int count = 0;
+        for (const PlacedThing& placed : layout_.things) {
+            if (placed.thing != name) continue;
+            end = &placed;
+            ++count;
+        }
+        if (count != 1) {
+            Fault(layout_.file + ": things", "one " + name + ", not " + std::to_string(count));
+            return;
+        }
+        const Vec3 at = end->pose.position;
+        const int x = static_cast<int>(at.x), z = static_cast<int>(at.z) - (way < 0 ? 1 : 0);
+        if (static_cast<float>(x) != at.x || at.z != std::floor(at.z) || end->pose.rotation != kNoRotation)
+            Fault(end->settings.Place(), "whole metres and no turn");
+        const int threshold = way > 0 ? z - 1 : z + 2, back = way > 0 ? z + 2 : z - 1;
+        for (int i = -2; i <= 1; ++i) {
+            const bool side = i == -2 || i == 1;
+            for (int j = 0; j < 2; ++j)
+                if (layout_.At(x + i, z + j) != (side ? Tile::Wall : Tile::Void))
+                    FaultAt(x + i, z + j,
+                            side ? "a wall beside the " + name : "a blank for the cabin of the " + name);
+            if (layout_.At(x + i, back) != Tile::Wall && !side)
+                FaultAt(x + i, back, "a wall behind the " + name);
+            if (!layout_.Walkable(x + i, threshold) && !side)
+                FaultAt(x + i, threshold, "floor before the " + name);
+            if (!side) thresholds_.insert({x + i, threshold});
+        }
+    }
+
+    // Nobody may fall out of the level.
+    void CheckBorders() {
+        for (int z = 0; z < layout_.depth; ++z)
+            for (int x = 0; x < layout_.width; ++x) {
+                if (!IsWalkable(layout_.At(x, z)) && layout_.At(x, z) != Tile::Pit) continue;
+                for (const auto& [dx, dz] : {std::pair(1, 0), {-1, 0}, {0, 1}, {0, -1}})
+                    if (layout_.At(x + dx, z + dz) == Tile::Void && !thresholds_.contains({x, z}))
+                        FaultAt(x, z, "a wall between the floor and the outside");
+            }
+    }
+
+    bool Build() {
+        try {
+            CheckLevel(layout_, ThingCatalogue::Shared());
+            BuildLevel(World::Current().ActiveScene(), layout_, ThingCatalogue::Shared());
+        } catch (const DataError& error) {
+            faults_.push_back(error.what());
+            return false;
+        }
+        const PlacedThing &entrance = *Find("entrance"), &exit = *Find("exit");
+        start_ = entrance.pose.position + Vec3{0, 0, 1.7f};
+        end_ = exit.pose.position - Vec3{0, 0, 0.7f};
+        return true;
+    }
+
+    bool Reachable(Vec3 place) const {
+        const NavigationPath path = Navigation::Current().CalculatePath(start_, place);
+        return path.status == PathStatus::Complete && OnFloor(place);
+    }
+    static bool OnFloor(Vec3 place) {
+        const std::optional<Vec3> nearest = Navigation::Current().SamplePosition(place, kReach);
+        return nearest && std::abs(nearest->y - place.y) < 0.3f;
+    }
+
+    void CheckThings() {
+        static const std::set<std::string> kToReach = {"enemy", "boss", "key", "pickup", "hostage"};
+        for (const PlacedThing& placed : layout_.things) {
+            const std::string& place = placed.settings.Place();
+            for (const std::string& key : placed.settings.Unread()) Fault(place, "no setting '" + key + "'");
+            if (placed.thing == "entrance" || placed.thing == "exit") continue;
+            const Vec3 at = placed.pose.position;
+            if (!layout_.Walkable(static_cast<int>(at.x), static_cast<int>(at.z)))
+                Fault(place + ".at", "a place on floor");
+            const std::vector<Vec3> way = placed.settings.Points("way");
+            if (kToReach.contains(placed.thing)) {
+                if (!Reachable(at)) Fault(place + ".at", "a place that can be reached from the entrance");
+                CheckWay(placed, way);
+            } else {
+                for (const Vec3& point : way)
+                    if (!layout_.Walkable(static_cast<int>(point.x), static_cast<int>(point.z)))
+                        Fault(place + ".way", "points on floor");
+            }
+        }
+    }
+
+    // Patrols walk straight from point to point.
+    void CheckWay(const PlacedThing& placed, std::vector<Vec3> way) {
+        const std::string place = placed.settings.Place() + ".way";
+        if (way.empty()) return;
+        if (way.size() == 1) Fault(place, "at least two points, or none");
+        if (glm::distance(way.front(), placed.pose.position) > 0.1f)
+            Fault(place, "a way that begins where it stands");
+        if (placed.settings.Flag("cycled", false)) way.push_back(way.front());
+        for (size_t i = 1; i < way.size(); ++i) {
+            NavigationEdge edge;
+            if (!OnFloor(way[i])) {
+                Fault(place + "[" + std::to_string(i) + "]", "a point on floor");
+            } else if (!Navigation::Current().IsStraightWay(way[i - 1], way[i], &edge) &&
+                       glm::distance(edge.point, way[i]) > kReach) {
+                Fault(place + "[" + std::to_string(i) + "]",
+                      "a point to which one can walk straight; something stands at x " +
+                          std::to_string(edge.point.x) + ", z " + std::to_string(edge.point.z));
+            }
+        }
+    }
+
+    // Neither in a wall nor in one another.
+    void CheckFurniture() {
+        std::vector<std::pair<const PlacedThing*, Bounds>> boxes;
+        const auto overlap = [](const Bounds& a, const Bounds& b) {
+            const Vec3 size = glm::min(a.max, b.max) - glm::max(a.min, b.min);
+            return size.x > kTouch && size.z > kTouch;
+        };
+        const std::vector<SceneObject*> roots = World::Current().ActiveScene().Roots();
+        // The level's own objects come first, then one for each thing, in order.
+        const size_t first = roots.size() - layout_.things.size();
+        for (size_t i = 0; i < layout_.things.size(); ++i) {
+            const auto* box = roots[first + i]->GetComponent<BoxCollider>();
+            if (!box || box->IsTrigger()) continue;
+            const PlacedThing& placed = layout_.things[i];
+            const Bounds bounds = box->WorldBounds();
+            for (int z = static_cast<int>(bounds.min.z + kTouch);
+                 z <= static_cast<int>(bounds.max.z - kTouch); ++z)
+                for (int x = static_cast<int>(bounds.min.x + kTouch);
+                     x <= static_cast<int>(bounds.max.x - kTouch); ++x)
+                    if (!layout_.Walkable(x, z))
+                        Fault(placed.settings.Place(), "room for it: there is a wall");
+            for (const auto& [other, taken] : boxes)
+                if (overlap(taken, bounds))
+                    Fault(placed.settings.Place(), "room for it: there is " + other->settings.Place());
+            boxes.emplace_back(&placed, bounds);
+        }
+    }
+
+    void CheckWalk() {
+        const NavigationPath path = Navigation::Current().CalculatePath(start_, end_);
+        if (path.status != PathStatus::Complete)
+            Fault(layout_.file + ": plan", "a way from the entrance to the exit");
+        if (path.Length() / kHeroSpeed > kLongestWalk)
+            Fault(layout_.file + ": plan", "a walk of a minute at most");
+    }
+
+    // A locked door needs a key on this side of it, and walls that it closes the way between.
+    void CheckDoors() {
+        std::set<std::pair<int, int>> closed;
+        const PlacedThing* locked = nullptr;
+        for (const PlacedThing& placed : layout_.things) {
+            if (placed.thing != "door") continue;
+            const Vec3 along = placed.pose.rotation * kRight, at = placed.pose.position;
+            const float half = placed.settings.Number("width", 2) / 2;
+            const auto tile = [&](float place) {
+                const Vec3 point = at + along * place;
+                return std::pair(static_cast<int>(point.x), static_cast<int>(point.z));
+            };
+            for (float place = -half + 0.5f; place < half; ++place) {
+                closed.insert(tile(place));
+                if (!layout_.Walkable(tile(place).first, tile(place).second))
+                    Fault(placed.settings.Place(), "a doorway as wide as the door");
+            }
+            for (const float side : {-half - 0.5f, half + 0.5f})
+                if (layout_.At(tile(side).first, tile(side).second) != Tile::Wall)
+                    Fault(placed.settings.Place(), "walls at both ends of the door");
+            if (placed.settings.Text("lock", "") == "key") locked = &placed;
+        }
+        if (!locked) return;
+        const PlacedThing* key = Find("key");
+        if (!key) {
+            Fault(locked->settings.Place(), "a key in the level");
+            return;
+        }
+        std::vector<std::pair<int, int>> open = {{static_cast<int>(start_.x), static_cast<int>(start_.z)}};
+        std::set<std::pair<int, int>> seen = {open.front()};
+        while (!open.empty()) {
+            const auto [x, z] = open.back();
+            open.pop_back();
+            for (const auto& next : {std::pair(x + 1, z), {x - 1, z}, {x, z + 1}, {x, z - 1}})
+                if (layout_.Walkable(next.first, next.second) && !closed.contains(next) &&
+                    seen.insert(next).second)
+                    open.push_back(next);
+        }
+        const Vec3 at = key->pose.position;
+        if (!seen.contains({static_cast<int>(at.x), static_cast<int>(at.z)}))
+            Fault(key->settings.Place(), "a key that is not behind its own door");
+    }
+
+    const LevelLayout& layout_;
+    std::vector<std::string> faults_;
+    std::set<std::pair<int, int>> thresholds_;
+    Vec3 start_{0}, end_{0};  // before the two cabins
+};
+}  // namespace
+
+std::vector<std::string> FaultsOf(const LevelLayout& layout) { return LevelCheck(layout).Run(); }
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "framework/level/progression/core_loop_pack.h"
+
+namespace game {
+
+// What is wrong with a road of packs that could be read, each fault with its place and what was expected.
+std::vector<std::string> FaultsOf(const CoreLoopPack& road);
+
+}  // namespace game
