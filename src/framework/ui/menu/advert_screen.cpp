@@ -46,7 +46,8 @@ void AdvertScreen::OnClosed() {
 }
 
 void AdvertScreen::OnDestroyed() {
-    if (showing_) End();
+    // Whoever would hand out the reward goes with this scene.
+    if (showing_) Pellum::CloseAdvert(false);
 }
 
 void AdvertScreen::End() {
