@@ -104,8 +104,10 @@ TEST_F(HudTest, WordsTakeFreeSlotsAndRiseFromTheSamePlaceAlsoInSlowMotion) {
     UITextAnnouncer& announcer = *UITextAnnouncer::instance;
     const Text& first = *announcer.texts.front();
     const Vec2 home = PlaceOf(first);
-    for (size_t i = 0; i <= announcer.texts.size(); ++i) menu.ShowTextAnnouncer(std::to_string(i), kWhite, i == 0);
-    for (size_t i = 0; i < announcer.texts.size(); ++i) EXPECT_EQ(announcer.texts[i]->text, std::to_string(i));
+    for (size_t i = 0; i <= announcer.texts.size(); ++i)
+        menu.ShowTextAnnouncer(std::to_string(i), kWhite, i == 0);
+    for (size_t i = 0; i < announcer.texts.size(); ++i)
+        EXPECT_EQ(announcer.texts[i]->text, std::to_string(i));
     EXPECT_FLOAT_EQ(first.fontSize, announcer.fontBigSize);
 
     Time::SetScale(0.2f);

@@ -88,7 +88,7 @@ TEST_F(WorldWidgetsTest, ATimerFollowsBlinksAndGoesWithItsCall) {
         float left;
         bool seen;
         float alpha;
-    } cases[] = {{1.7f, true, 1}, {1.3f, false, 1}, {1.1f, true, 1},      {0.9f, false, 1},
+    } cases[] = {{1.7f, true, 1}, {1.3f, false, 1}, {1.1f, true, 1},   {0.9f, false, 1},
                  {0.6f, true, 1}, {0.4f, false, 1}, {0.1f, true, 0.5f}};
     for (const auto& c : cases) {
         call->timer = 2 - c.left;

@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/scene/world.h"
+#include "framework/level/layout/level_builder.h"
+#include "framework/level/layout/thing_catalogue.h"
+#include "framework/timer_service.h"
+#include "framework/ui/hud/boss_hp_bar.h"
+#include "framework/ui/hud/game_menu.h"
+#include "framework/ui/hud/goal_counter.h"
+#include "framework/ui/hud/level_progress_node.h"
+#include "framework/ui/hud/ui_connector.h"
+#include "framework/ui/world/bubble_factory.h"
+#include "framework/ui/world/health_bar_ui.h"
+#include "framework/ui/world/level_timer.h"
+#include "framework/ui/world/marker_factory.h"
+#include "framework/ui/world/overhead_text.h"
+#include "templates/figures/figure.h"
+#include "templates/figures/people.h"
+#include "templates/heroes/follow_camera.h"
+#include "templates/hud/hud.h"
+#include "templates/things/things.h"
+#include "templates/widgets/widgets.h"
+
+// A level with everything over it that can be there at once, to measure and to look at.
+namespace sample {
+using namespace game;
+
+// Returns the hero, who stands in the middle.
+inline SceneObject& BuildLevelWithHud(Scene& scene) {
+    scene.Create("Services").AddComponent<SingletonTimer>();
+    ThingCatalogue things;
+    AddAllThings(things);
+    LevelLayout layout = LevelLayout::Load("room");
+    std::erase_if(layout.things, [](const PlacedThing& placed) { return placed.thing == "view"; });
+    BuildLevel(scene, layout, things);
+    SceneObject& camera = scene.Create("Camera");
+    camera.SetPosition({8, 0, 6});
+    BuildFollowCamera(camera);
+    SceneObject& hero = scene.Create("Hero");
+    hero.SetPosition({8, 0, 6});
+    BuildFigure(hero, *HeroLook());
+    AddHealthBar(hero);
+    AddOverheadText(hero);
+    BuildHud(scene);
+    return hero;
+}
+
+// What a fight with a boss shows.
+inline void ShowAll(SceneObject& hero) {
+    UIConnector& hud = *UIConnector::instance;
+    hud.uiGameMenu->Appear();
+    hud.uiBossHPBar->Show();
+    hud.uiBossHPBar->AnimateHealth(62, 100);
+    UIGoalCounter& goal = *UIGoalCounter::ForMode(GameModeType::Default);
+    goal.SetCounterText("7");
+    goal.Appear();
+
+    hero.GetComponentInChildren<HealthBarUI>()->UpdateHealth(0.7f, 0.5f, 0);
+    hero.GetComponentInChildren<OverheadText>()->SetText(1, "+25", kSunny, 1000);
+    for (const auto& [icon, place] : {std::pair{UIMarkerIcon::Elevator, Vec3(30, 0, 25)},
+                                      std::pair{UIMarkerIcon::Generator, Vec3(-20, 0, 2)},
+                                      std::pair{UIMarkerIcon::Hostage, Vec3(10, 0, -30)}}) {
+        SceneObject& target = hero.Scene()->Create("Target");
+        target.SetPosition(place);
+        if (icon == UIMarkerIcon::Hostage) {
+            UIMarkerFactory::Create<UIMarkerHostageGroup>(target, icon).SetProgress(0.6f);
+        } else {
+            UIMarkerFactory::Create<UIMarker>(target, icon);
+        }
+    }
+    UITimerManager::AddTimer<UITimer>({4, 0.5f, 3}, SingletonTimer::AddTimer(1000, nullptr, false, 350))
+        .SetupVisual(false, true, false, kOrangeKey.top);
+    SceneObject& heap = hero.Scene()->Create("Heap");
+    heap.SetPosition({12, 0, 3});
+    UIBubbleFactory::Create<UIBubble>(heap, RewardType::Shards, 15, 20).Show();
+}
+
+}  // namespace sample
