@@ -2,8 +2,8 @@
 
 namespace game {
 
-// How fast the game runs. Slow motion and pause both go through here, so that neither undoes the other. A newly
-// loaded scene runs at 1.
+// How fast the game runs. Slow motion and pause both go through here, so that neither undoes the other. A
+// newly loaded scene runs at 1.
 class GameSpeed {
 public:
     static constexpr float kPlay = 1.1f;  // of levels: a little brisker than real time

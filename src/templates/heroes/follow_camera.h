@@ -7,8 +7,8 @@ class SceneObject;
 
 namespace game {
 
-// The camera that follows the hero: a root at his feet, an arm that leans and turns, a pivot at its end, and on
-// that the camera.
+// The camera that follows the hero: a root at his feet, an arm that leans and turns, a pivot at its end, and
+// on that the camera.
 void BuildFollowCamera(SceneObject& root);
 
 }  // namespace game

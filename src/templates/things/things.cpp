@@ -7,6 +7,7 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddProps(catalogue);
     AddFurniture(catalogue);
     AddMarks(catalogue);
+    AddRangeThings(catalogue);
 }
 
 }  // namespace game

@@ -11,5 +11,6 @@ void AddLevelEnds(ThingCatalogue& catalogue);
 void AddProps(ThingCatalogue& catalogue);
 void AddFurniture(ThingCatalogue& catalogue);
 void AddMarks(ThingCatalogue& catalogue);
+void AddRangeThings(ThingCatalogue& catalogue);
 
 }  // namespace game

@@ -34,8 +34,9 @@ protected:
         AddBox({0, -0.5f, 0}, {200, 1, 200}, layers::kDefault);
         BuildHero(hero);
         BuildFollowCamera(Create("camera"));
-        PlayerControls2::instance->SetEnabled(true);
         world.Tick(2);
+        PlayerControls2::instance->SetEnabled(true);
+        Mover().SetEnabled(true);
     }
 
     SceneObject& AddBox(Vec3 center, Vec3 size, int layer = 8) {

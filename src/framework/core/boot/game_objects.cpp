@@ -49,11 +49,7 @@ void AddSceneServices(Scene& scene) {
     services.AddComponent<TimeManager>();
 }
 
-void BuildCoreScene(Scene& scene) {
-    SceneObject& services = scene.Create("Shared services");
-    services.AddComponent<LocalizeManager>();
-    services.AddComponent<SingletonHaptic>();
-
+void AddEffectsAndSounds(Scene& scene) {
     SceneObject& effects = scene.Create("Effects");
     effects.SetPosition({0, -100, 0});  // where nobody sees the first bursts
     effects.AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
@@ -62,7 +58,13 @@ void BuildCoreScene(Scene& scene) {
     SceneObject& sounds = scene.Create("Sounds");
     for (int i = 0; i < kEmitters; ++i) AddEmitter(sounds.AddChild("Emitter"));
     sounds.AddComponent<AudioManager>();
+}
 
+void BuildCoreScene(Scene& scene) {
+    SceneObject& services = scene.Create("Shared services");
+    services.AddComponent<LocalizeManager>();
+    services.AddComponent<SingletonHaptic>();
+    AddEffectsAndSounds(scene);
     AddSharedScreens(scene);
 }
 

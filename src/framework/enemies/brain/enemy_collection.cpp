@@ -5,8 +5,8 @@
 
 namespace game {
 namespace {
-constexpr float kFarthest = 1000;           // metres
-constexpr Vec3 kEyeHeight = kUp * 0.25f;    // of the rays that look for walls
+constexpr float kFarthest = 1000;         // metres
+constexpr Vec3 kEyeHeight = kUp * 0.25f;  // of the rays that look for walls
 }  // namespace
 
 Vec3 EnemyFSM::Position() const { return Object().Position(); }
@@ -36,7 +36,8 @@ EnemyFSM* EnemyCollection::GetNearest(Vec3 from) const {
         if (!enemy || !enemy->Enabled() || !enemy->IsTargetable()) continue;
         const Vec3 way = enemy->Position() - from;
         const float distance = glm::length(way);
-        if (distance >= best || Physics::Current().Raycast(from + kEyeHeight, way, distance, blockedMask)) continue;
+        if (distance >= best || Physics::Current().Raycast(from + kEyeHeight, way, distance, blockedMask))
+            continue;
         nearest = enemy;
         best = distance;
     }

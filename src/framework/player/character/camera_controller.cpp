@@ -1,18 +1,18 @@
 #include "framework/player/character/camera_controller.h"
 
 #include "engine/core/time.h"
-#include "engine/scene/scene_object.h"
 #include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
 #include "framework/level/progression/level_manager.h"
 #include "framework/math_ext.h"
 #include "framework/player/character/character.h"
 
 namespace game {
 namespace {
-constexpr float kTiltEase = 0.1f;          // share of the missing tilt that is made up in each tick
-constexpr float kProposalEase = 0.05f;     // the same, of everything while the shop is open
+constexpr float kTiltEase = 0.1f;       // share of the missing tilt that is made up in each tick
+constexpr float kProposalEase = 0.05f;  // the same, of everything while the shop is open
 constexpr float kZoomedOut = 1.5f, kZoomOutSpeed = 0.07f;
-constexpr float kMainMenuDrop = 4.3f;      // metres the arm stands below the hero in the main menu
+constexpr float kMainMenuDrop = 4.3f;  // metres the arm stands below the hero in the main menu
 }  // namespace
 
 void CameraController2::OnCreated() {
@@ -85,11 +85,10 @@ void CameraController2::FrameProposal() {
     if (Target)
         armTransform->SetPosition(Lerp(armTransform->Position(), Target->Position() - framing.shift, part));
     const Vec3 angles = ToEuler(armTransform->LocalRotation());
-    armTransform->SetLocalRotation(FromEuler({Lerp(angles.x, framing.angle, part),
-                                              angles.y + DeltaAngle(angles.y, 0) * part,
-                                              angles.z + DeltaAngle(angles.z, 0) * part}));
-    armTransform->SetLocalScale(
-        Lerp(armTransform->LocalScale(), CalculateArmScale(framing.distance), part));
+    armTransform->SetLocalRotation(
+        FromEuler({Lerp(angles.x, framing.angle, part), angles.y + DeltaAngle(angles.y, 0) * part,
+                   angles.z + DeltaAngle(angles.z, 0) * part}));
+    armTransform->SetLocalScale(Lerp(armTransform->LocalScale(), CalculateArmScale(framing.distance), part));
     currentDistance_ = framing.distance;
 }
 

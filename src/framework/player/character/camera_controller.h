@@ -7,15 +7,15 @@ class Camera;
 
 namespace game {
 
-// The camera of play. It stands at the end of an arm that leans over the followed object: the arm's scale is the
-// distance, so everything about the view is three numbers.
+// The camera of play. It stands at the end of an arm that leans over the followed object: the arm's scale is
+// the distance, so everything about the view is three numbers.
 class CameraController2 final : public SingletonMono<CameraController2> {
 public:
     // How the view frames the hero while the level's shop is open.
     struct Framing {
-        Vec3 shift{0};  // of the arm, below the hero
-        float angle;    // tilt in degrees
-        float distance; // factor
+        Vec3 shift{0};   // of the arm, below the hero
+        float angle;     // tilt in degrees
+        float distance;  // factor
     };
 
     float smoothSpeed = 0.2f;  // seconds the follow lags behind

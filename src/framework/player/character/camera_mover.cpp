@@ -12,7 +12,8 @@ void Call(const CameraMover::Action& action) {
 }  // namespace
 
 CameraMover::CameraMover(CameraController2& cameraController)
-    : cameraController_(&cameraController), camTarget_(&cameraController.Object().Scene()->Create("CamTarget")) {}
+    : cameraController_(&cameraController),
+      camTarget_(&cameraController.Object().Scene()->Create("CamTarget")) {}
 
 void CameraMover::TakeTheEye() {
     isMoving_ = true;
@@ -20,7 +21,8 @@ void CameraMover::TakeTheEye() {
     cameraController_->Target = camTarget_;
 }
 
-void CameraMover::MoveCameraToPosition(Vec3 targetPos, float startDelay, float timeToMove, Action onComplete) {
+void CameraMover::MoveCameraToPosition(Vec3 targetPos, float startDelay, float timeToMove,
+                                       Action onComplete) {
     if (isMoving_) return;
     TakeTheEye();
     tween::Move(*camTarget_, targetPos, timeToMove)

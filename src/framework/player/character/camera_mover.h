@@ -21,8 +21,9 @@ public:
     bool IsMoving() const { return isMoving_; }
     // These two do nothing, and never call back, while another move is going on. Times are in seconds.
     void MoveCameraToPosition(Vec3 targetPos, float startDelay, float timeToMove, Action onComplete);
-    void MoveCameraToPositionStayAndBack(float startDelay, Vec3 targetPos, float timeToPosition, Action onPosition,
-                                         float timeToStay, float timeToReturn, Action onReturn);
+    void MoveCameraToPositionStayAndBack(float startDelay, Vec3 targetPos, float timeToPosition,
+                                         Action onPosition, float timeToStay, float timeToReturn,
+                                         Action onReturn);
 
     void SaveCameraTarget();
     void RestoreCameraTarget();

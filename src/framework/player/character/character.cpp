@@ -1,8 +1,8 @@
 #include "framework/player/character/character.h"
 
 #include "engine/core/time.h"
-#include "engine/scene/scene_object.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/scene/scene_object.h"
 #include "framework/level/flow/level_end_functions.h"
 #include "framework/player/character/character_animations.h"
 #include "framework/player/character/character_fx.h"
@@ -21,10 +21,9 @@ void Character::OnStarted() {
     speedK.SetValue(0);
     ForwardSpeedMultiplier = SlowDownSpeedMultiplier = 1;
     Object().SetRotation(kNoRotation);
-    if (LevelEndFunctions::instance) {
-        SetEnabled(false);  // until the stick has appeared
+    SetEnabled(false);  // until the stick has appeared
+    if (LevelEndFunctions::instance)
         LevelEndFunctions::instance->EventGameplayFinished.Add<&Character::OnGameplayEnd>(this);
-    }
 }
 
 PlayerSkinHost& Character::SkinHost() const { return *skinHost_; }
@@ -34,7 +33,8 @@ Rigidbody& Character::Body() const { return *body_; }
 
 float Character::GetRunSpeed() const {
     const bool crawling = CrawlingModule::instance && CrawlingModule::instance->IsCrawling();
-    return baseForwardSpeed * (crawling ? crawlingSlownessK : 1) * ForwardSpeedMultiplier * SlowDownSpeedMultiplier;
+    return baseForwardSpeed * (crawling ? crawlingSlownessK : 1) * ForwardSpeedMultiplier *
+           SlowDownSpeedMultiplier;
 }
 
 void Character::OnPhysicsStep() {
@@ -48,7 +48,8 @@ void Character::OnPhysicsStep() {
     body_->SetVelocity(velocity_ + kUp * fall + PushVelocity);
     PushVelocity = MoveTowards(PushVelocity, kZero, kPushMaxDistanceDelta * delta);
 
-    const bool turns = factor > 0.01f && ForwardSpeedMultiplier > 0.0001f && SlowDownSpeedMultiplier > 0.0001f;
+    const bool turns =
+        factor > 0.01f && ForwardSpeedMultiplier > 0.0001f && SlowDownSpeedMultiplier > 0.0001f;
     if (turns && !body_->IsKinematic()) Object().SetRotation(Yaw(90 - Degrees(std::atan2(stick.y, stick.x))));
 }
 

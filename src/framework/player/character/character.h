@@ -11,8 +11,8 @@ class CharacterFx;
 // The hero's body: turns the stick into movement, every physics step. The level flow switches it on and off.
 class Character final : public SingletonMono<Character> {
 public:
-    static constexpr float kGravity = -15;               // units a second, each second
-    static constexpr float kPushMaxDistanceDelta = 35;   // of the push that fades away each second
+    static constexpr float kGravity = -15;              // units a second, each second
+    static constexpr float kPushMaxDistanceDelta = 35;  // of the push that fades away each second
 
     float baseForwardSpeed = 7;       // units a second
     float crawlingSlownessK = 0.55f;  // factor on it while he sneaks

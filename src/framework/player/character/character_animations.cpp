@@ -1,7 +1,7 @@
 #include "framework/player/character/character_animations.h"
 
-#include "engine/scene/scene_object.h"
 #include "engine/animation/animator.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/sound/audio_manager.h"
 #include "framework/player/character/crawling_module.h"
 #include "framework/player/character/skin_change.h"

@@ -8,7 +8,7 @@
 namespace engine {
 class Material;
 class Renderer;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -33,7 +33,7 @@ public:
 
 private:
     void RefreshColor(float pulse);
-    Color GetPlayerColor(float pulse) const;  // 0 to 1
+    Color GetPlayerColor(float pulse) const;                   // 0 to 1
     std::vector<std::shared_ptr<Material>> Materials() const;  // of the body first
     Tween FlashOnHit();
     void OnDamage(HitType hitType, Component*, float);

@@ -40,7 +40,8 @@ void ComboAnnouncer::PlayFeedback() {
     const size_t number = static_cast<size_t>(actionCount_ - minActionCount_);
     const size_t last = feedbacks_.size() - 1;
     const Feedback& feedback = feedbacks_[std::min(number, last)];
-    if (Character::instance) AudioManager::PlayAtPosition(feedback.AudioPlace, Character::instance->Object().Position());
+    if (Character::instance)
+        AudioManager::PlayAtPosition(feedback.AudioPlace, Character::instance->Object().Position());
     if (UIGameMenu* menu = UIConnector::GetGameMenu())
         menu->ShowTextAnnouncer(feedback.Word.Value(), feedback.WordColor, number >= last);
 }

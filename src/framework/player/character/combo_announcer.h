@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Counts what happens in quick succession, such as kills, and says it aloud: what comes within the first moments
-// together, then each one more.
+// Counts what happens in quick succession, such as kills, and says it aloud: what comes within the first
+// moments together, then each one more.
 class ComboAnnouncer {
 public:
     struct Feedback {

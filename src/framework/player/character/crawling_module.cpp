@@ -8,9 +8,11 @@
 namespace game {
 
 void CrawlingModule::OnFrame() {
-    const EnemyFSM* enemy = EnemyCollection::instance ? EnemyCollection::instance->GetNearest(Object().Position()) : nullptr;
+    const EnemyFSM* enemy =
+        EnemyCollection::instance ? EnemyCollection::instance->GetNearest(Object().Position()) : nullptr;
     const bool near =
-        enemy && (Vector2z(enemy->HitBone().Position()) - Vector2z(Object().Position())).Magnitude() < crawlRange;
+        enemy &&
+        (Vector2z(enemy->HitBone().Position()) - Vector2z(Object().Position())).Magnitude() < crawlRange;
     if (near == isCrawling_) return;
     isCrawling_ = near;
     GetComponent<CharacterAnimations>()->AnimateMovement(near);

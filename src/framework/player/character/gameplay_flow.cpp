@@ -1,8 +1,8 @@
 #include "framework/player/character/gameplay_flow.h"
 
 #include "engine/core/time.h"
-#include "engine/scene/scene_object.h"
 #include "engine/render/render_settings.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/effects/singleton_haptic.h"
 #include "framework/enemies/brain/enemy_collection.h"
 #include "framework/game_speed.h"

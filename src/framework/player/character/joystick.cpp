@@ -16,7 +16,8 @@ constexpr float kSnapSector = 22.5f;                           // degrees to eac
 Tween FadeImage(const Ref<RectTransform>& rect, float alpha) {
     Image* image = rect->GetComponent<Image>();
     tween::Kill(image);
-    return tween::To(image, [image] { return image->Alpha(); }, [image](float a) { image->SetAlpha(a); }, alpha, kFade);
+    return tween::To(
+        image, [image] { return image->Alpha(); }, [image](float a) { image->SetAlpha(a); }, alpha, kFade);
 }
 }  // namespace
 
@@ -43,7 +44,8 @@ void Joystick::Appear(bool show) {
 
 void Joystick::FadeTo(float handleAlpha, float backgroundAlpha) {
     if (!shown_) return;
-    for (const auto& [rect, alpha] : {std::pair(handle, handleAlpha), std::pair(background, backgroundAlpha)}) {
+    for (const auto& [rect, alpha] :
+         {std::pair(handle, handleAlpha), std::pair(background, backgroundAlpha)}) {
         Image* image = rect->GetComponent<Image>();
         tween::Kill(image);
         image->SetAlpha(alpha);

@@ -15,11 +15,12 @@ class HealthBarUI;
 class OverheadText;
 class PlayerSkinHost;
 
-// The hero's health and armour in a level, and what becomes of him when they are gone. Disabled while he is dead.
+// The hero's health and armour in a level, and what becomes of him when they are gone. Disabled while he is
+// dead.
 class PlayerStatsHandler final : public SingletonMono<PlayerStatsHandler> {
 public:
-    static constexpr float kLowHealth = 3;       // the bar stays up below it
-    static constexpr float kLowestPlace = -30;   // metres; who falls below it dies
+    static constexpr float kLowHealth = 3;      // the bar stays up below it
+    static constexpr float kLowestPlace = -30;  // metres; who falls below it dies
 
     Event<HitType, Component*, float&> EventPreDamage;  // handlers may change the damage; 0 cancels the hit
     Event<HitType, Component*, float> EventDamage;
@@ -44,8 +45,8 @@ public:
     void GetHit(HitType hitType, Component* source, float damage, Vec3 impulse);
     void Death(Vec3 impulse, bool noBlood);
     void Revive();
-    void SetAsAnimator();  // from a ragdoll back to a hero who stands
-    void SetRevivePrefs(); // full health, and saved
+    void SetAsAnimator();   // from a ragdoll back to a hero who stands
+    void SetRevivePrefs();  // full health, and saved
 
     void AddHealthArmor(float health, float armor);
     void AddHealthArmorMax();
@@ -54,7 +55,7 @@ public:
     void SaveHealthArmor();
     // Full health and no armour from the next level on.
     static void ResetState();
-    void ResetStateWithUpdate();  // and now
+    void ResetStateWithUpdate();       // and now
     void TransferHealthProportions();  // the hero changed: he keeps the part that he had
 
     void UpdateHealthBar();
@@ -86,8 +87,8 @@ private:
     float startArmorMax_ = 3;
     float armorMax_ = 3;
     float health_ = 10, armor_ = 0;
-    float barTimer_ = 1.5f;    // seconds until the bar fades
-    double graceEnd_ = 0;      // seconds since the level was loaded
+    float barTimer_ = 1.5f;  // seconds until the bar fades
+    double graceEnd_ = 0;    // seconds since the level was loaded
     bool dead_ = false;
     bool autoFade_ = true;
     bool exitEntered_ = false;  // a won level stays won

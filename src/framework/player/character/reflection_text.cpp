@@ -17,7 +17,8 @@ void ReflectionText::OnCreated() {
 void ReflectionText::SetAlpha(float alpha) { text->color.a = alpha; }
 
 void ReflectionText::OnCameraFrame() {
-    if (CameraController2::instance) Object().SetRotation(CameraController2::instance->armTransform->Rotation());
+    if (CameraController2::instance)
+        Object().SetRotation(CameraController2::instance->armTransform->Rotation());
 }
 
 void ReflectionText::AppearWithAnimation(Vec3 localPosition) {
@@ -29,8 +30,9 @@ void ReflectionText::AppearWithAnimation(Vec3 localPosition) {
     flight_.Append(tween::Scale(Object(), scale_, scalingTime).SetEase(scalingEase))
         .AppendInterval(delayBeforeFadeOut)
         .Append(tween::MoveLocalBy(Object(), kUp * moveUp, animationTime).SetEase(moveUpEase))
-        .Join(tween::Value(this, 1.0f, 0, animationTime, [this](float alpha) { SetAlpha(alpha); })
-                  .SetEase(alfaFadingEase));
+        .Join(tween::Value(this, 1.0f, 0, animationTime, [this](float alpha) {
+                  SetAlpha(alpha);
+              }).SetEase(alfaFadingEase));
     flight_.OnComplete(this, [this] {
         SetAlpha(0);
         EventReleased(*this);

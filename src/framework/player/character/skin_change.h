@@ -9,8 +9,8 @@ namespace game {
 
 struct FigureLook;
 
-// Makes another person of a character: other bones and renderers. What hung on the old ones, such as a weapon,
-// is gone, so whoever put it there does so again when the change is done.
+// Makes another person of a character: other bones and renderers. What hung on the old ones, such as a
+// weapon, is gone, so whoever put it there does so again when the change is done.
 class FullSkinChange final : public SkinChange {
 public:
     explicit FullSkinChange(std::shared_ptr<const FigureLook> look) : look_(std::move(look)) {}

@@ -23,8 +23,8 @@ namespace game {
 struct Figure;
 struct FigureLook;
 
-// Gives a character its look, and knows the parts of it that others work with. Ask it at each use: a change of
-// the look may replace bones and renderers.
+// Gives a character its look, and knows the parts of it that others work with. Ask it at each use: a change
+// of the look may replace bones and renderers.
 class SkinHost : public Component {
 public:
     Event<> EventSkinChanged;

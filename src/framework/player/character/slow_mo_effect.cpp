@@ -24,7 +24,8 @@ void SlowMoEffect::StopSlowMo() {
 Routine SlowMoEffect::Run(const SlowMoAnimSO& profile) {
     const Ref<CameraController2> camera = profile.shouldControlCamera ? CameraController2::instance : nullptr;
     if (camera) camera->ChangeCamDistance(profile.cameraZoom, profile.cameraSpeed);
-    co_await ChangeScale(GameSpeed::kPlay, profile.targetSlowMo, profile.timeToScaleDown, profile.scaleDownCurve);
+    co_await ChangeScale(GameSpeed::kPlay, profile.targetSlowMo, profile.timeToScaleDown,
+                         profile.scaleDownCurve);
     co_await RealSeconds(profile.timeInSlowMo);
     if (camera) camera->ResetCamDistance(kCameraReturnSpeed);
     co_await ChangeScale(profile.targetSlowMo, GameSpeed::kPlay, profile.timeToScaleUp, profile.scaleUpCurve);

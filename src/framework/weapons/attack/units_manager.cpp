@@ -35,7 +35,8 @@ std::vector<ITarget*> UnitsManager::GetAllTargets(UnitRole roleMask) const {
     std::vector<ITarget*> targets;
     for (const InterfaceRef<ITarget>& held : units_) {
         ITarget* unit = held.Get();
-        if (unit && unit->IsTargetable() && TargetMasks::IsInMask(unit->Role(), roleMask)) targets.push_back(unit);
+        if (unit && unit->IsTargetable() && TargetMasks::IsInMask(unit->Role(), roleMask))
+            targets.push_back(unit);
     }
     return targets;
 }

@@ -18,9 +18,9 @@ TEST_F(MoverTest, ADragMovesHimWhereTheFingerWent) {
         float yaw;
     };
     const float diagonal = 0.08f / std::sqrt(2.0f);
-    for (const Case& c : {Case{{0, 0.08f}, 7, 0}, Case{{0.08f, 0}, 7, 90}, Case{{0, -0.3f}, 7, 180},
-                          Case{{-0.045f, 0}, 3.5f, 270}, Case{{diagonal, diagonal}, 7, 45},
-                          Case{{0.011f, 0}, 0.7f, 90}}) {
+    for (const Case& c :
+         {Case{{0, 0.08f}, 7, 0}, Case{{0.08f, 0}, 7, 90}, Case{{0, -0.3f}, 7, 180},
+          Case{{-0.045f, 0}, 3.5f, 270}, Case{{diagonal, diagonal}, 7, 45}, Case{{0.011f, 0}, 0.7f, 90}}) {
         SCOPED_TRACE(testing::Message() << "finger " << c.way.x << " " << c.way.y);
         Steer(c.way, 1);
         EXPECT_NEAR(glm::length(Mover().Velocity()), c.speed, 0.02f);
@@ -121,8 +121,8 @@ TEST_F(MoverTest, ItsCurveMovesTheLegs) {
     EXPECT_FLOAT_EQ(animations.Animator().GetFloat("Speed"), animations.legsCurve(0.25f) / 2);
 }
 
-// He runs about at random for 100,000 ticks, is pushed as hard as anything pushes, and runs as fast as anything
-// makes him.
+// He runs about at random for 100,000 ticks, is pushed as hard as anything pushes, and runs as fast as
+// anything makes him.
 TEST_F(MoverTest, HeNeverPassesAWall) {
     constexpr float kRoom = 6;  // half of it
     for (const float side : {-1.0f, 1.0f}) {
