@@ -13,13 +13,19 @@
 #include "framework/core/save/game_state_manager.h"
 #include "framework/core/sound/audio_manager.h"
 #include "framework/core/sound/music_player.h"
+#include "framework/economy/rewards/currency_manager.h"
+#include "framework/ui/window/ui_system.h"
 #include "support/world_test.h"
 
 using namespace game;
 
 namespace {
-// Stands for the level flow controller: whoever has one is accompanied by the shared scene.
+// As little of a level as the shared scene can do with.
 class Level : public SingletonMono<Level> {};
+void BuildLevel(Scene& scene) {
+    scene.Create("Level").AddComponent<Level>();
+    scene.Create("Wallet").AddComponent<CurrencyManager>();
+}
 
 class BootGameTest : public WorldTest {
 protected:
@@ -28,7 +34,7 @@ protected:
         world.SetSceneSource([this](const std::string& path) {
             loads.push_back(path);
             if (auto scene = FindBootScene(path)) return *scene;
-            return SceneRecipe{[](Scene& scene) { scene.Create("Level").AddComponent<Level>(); }, kCoreScene};
+            return SceneRecipe{BuildLevel, kCoreScene};
         });
         options.startLevels = [this] { world.LoadScene("level"); };
     }
@@ -83,6 +89,7 @@ TEST_F(BootGameTest, ManagersOutliveTheScenesAndStayAlone) {
         ASSERT_EQ(CountOf<GameStateManager>(), 1u);
         ASSERT_EQ(CountOf<MusicPlayer>(), 1u);
         ASSERT_EQ(CountOf<AudioManager>(), 1u);
+        ASSERT_EQ(CountOf<UISystem>(), 1u);
         ASSERT_EQ(world.Scenes().size(), 2u) << "the level and one shared scene";
     }
     EXPECT_EQ(MusicPlayer::instance, music);
