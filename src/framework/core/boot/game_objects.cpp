@@ -16,8 +16,8 @@
 #include "framework/routines.h"
 #include "framework/time_manager.h"
 #include "framework/timer_service.h"
-#include "templates/ui/shared_screens.h"
 #include "templates/effects/shared_effects.h"
+#include "templates/ui/shared_screens.h"
 
 namespace game {
 namespace {
