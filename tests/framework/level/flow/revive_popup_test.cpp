@@ -44,7 +44,7 @@ TEST_F(RevivePopupTest, CountsDownAndEndsByItself) {
     Pass(2);
     EXPECT_TRUE(popup.closeButton->Object().ActiveSelf());
     EXPECT_EQ(popup.timerText->color, calm);
-    Pass(1);
+    Pass(0.6f);
     EXPECT_EQ(popup.timerText->text, "3");
     EXPECT_EQ(popup.timerText->color, popup.warningTimerTextColor);
     EXPECT_NE(popup.warningBounceRoot->LocalScale(), Vec3(1));

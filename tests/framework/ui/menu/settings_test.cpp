@@ -1,0 +1,65 @@
+#include "framework/ui/menu/settings.h"
+
+#include "framework/core/effects/singleton_haptic.h"
+#include "framework/game_speed.h"
+#include "framework/ui/menu/ingame_settings.h"
+#include "framework/ui/menu/pause_screen.h"
+#include "framework/ui/menu_test.h"
+#include "framework/ui/widgets/button.h"
+#include "support/temporary_folder.h"
+
+using namespace game;
+
+class SettingsTest : public MenuTest {
+protected:
+    ~SettingsTest() override { SingletonHaptic::HasHaptic = true; }
+};
+
+TEST_F(SettingsTest, SwitchesSurviveARestart) {
+    const TemporaryFolder folder;
+    KeyValueStore::Shared().Open(folder / "saves.db");
+    StartLevel({.WithMenuButtons = true});
+    Tap(*world.FindFirst<UISettingsButton>());
+    Pass(0.5f);
+    UISettings& settings = Get<UISettings>();
+    const auto onAndOff = settings.soundSpr;
+    EXPECT_EQ(settings.soundImg->sprite, onAndOff[0]);
+    Tap(*settings.soundBtn);
+    EXPECT_EQ(settings.soundImg->sprite, onAndOff[1]);
+    Tap(*settings.vibroBtn);
+    Tap(*settings.vibroBtn);
+    Tap(*settings.vibroBtn);
+    Tap(*settings.closeBtn);
+    Pass(0.5f);
+    EXPECT_FALSE(settings.Object().ActiveSelf());
+    EXPECT_EQ(starts, 0);
+
+    world.QuitApplication();
+    KeyValueStore::Shared().Close();
+    SingletonHaptic::HasHaptic = true;
+    KeyValueStore::Shared().Open(folder / "saves.db");
+    StartLevel({.WithMenuButtons = true});
+    EXPECT_TRUE(IngameSettings::IsSoundMuted());
+    EXPECT_FALSE(SingletonHaptic::HasHaptic);
+}
+
+TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {
+    StartLevel();
+    const auto press = [&] {
+        Input::PressKey("Escape");
+        world.Tick();
+        Input::ReleaseKey("Escape");
+        world.Tick();
+    };
+    UIPauseScreen& screen = *world.FindFirst<UIPauseScreen>(true);
+    press();
+    EXPECT_EQ(Time::Scale(), 0);
+    press();
+    EXPECT_EQ(Time::Scale(), 1);
+    press();
+    Touch({0.5f, 0.1f});
+    EXPECT_EQ(starts, 0) << "nothing behind it is touched";
+    Tap(*screen.Object().GetComponentInChildren<UIButton>());
+    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_FALSE(screen.Object().ActiveSelf());
+}
