@@ -24,14 +24,28 @@
 namespace sample {
 using namespace game;
 
+inline constexpr const char* kRoom = R"({
+    "legend": { "c": "crate" },
+    "plan": [ "################",
+              "#..............#",
+              "#..cc......##..#",
+              "#..c.......##..#",
+              "#..............#",
+              "#.....%%%%.....#",
+              "#..............#",
+              "#..............#",
+              "#..==.......c..#",
+              "#..==..........#",
+              "#..............#",
+              "################" ],
+    "things": [ { "thing": "sun", "at": [0, 0] } ] })";
+
 // Returns the hero, who stands in the middle.
 inline SceneObject& BuildLevelWithHud(Scene& scene) {
     scene.Create("Services").AddComponent<SingletonTimer>();
     ThingCatalogue things;
     AddAllThings(things);
-    LevelLayout layout = LevelLayout::Load("room");
-    std::erase_if(layout.things, [](const PlacedThing& placed) { return placed.thing == "view"; });
-    BuildLevel(scene, layout, things);
+    BuildLevel(scene, LevelLayout::Parse(kRoom, "sample"), things);
     SceneObject& camera = scene.Create("Camera");
     camera.SetPosition({8, 0, 6});
     BuildFollowCamera(camera);

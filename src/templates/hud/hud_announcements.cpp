@@ -4,7 +4,7 @@
 #include "engine/canvas/icons.h"
 #include "engine/render/texture.h"
 #include "engine/tweens/object_tweens.h"
-#include "framework/core/text/localized_string.h"
+#include "framework/core/text/localized_constants.h"
 #include "framework/ui/hud/boss_fight_label.h"
 #include "framework/ui/hud/count_down.h"
 #include "framework/ui/hud/elevator_opened_announcer.h"
@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 // Heights above the middle of the screen, where the hero is.
-constexpr float kWords = 300, kMessages = 300, kTitles = 430, kNumbers = 360;
+constexpr float kWords = 300, kMessages = 300, kTitles = 470, kNumbers = 360;
 constexpr int kAnnouncerSlots = 4;
 constexpr float kMessageRise = 80;
 
@@ -85,7 +85,7 @@ UIElevatorOpenedAnnouncer& AddElevatorOpenedAnnouncer(RectTransform& column) {
     place.Object().SetActive(false);
     RectTransform& sign = AddRect(place, "Sign").Stretch();
     DrawKey(sign, kGreenKey);
-    AddKeyLabel(sign, LocalizedString("loc_exit_opened", "THE EXIT IS OPEN!"), kHeadText, "exit");
+    AddKeyLabel(sign, LocalizedConstants::ExitOpened, kHeadText, "exit");
     return place.Object().AddComponent<UIElevatorOpenedAnnouncer>(
         [&](UIElevatorOpenedAnnouncer& part) { part.scaleRoot = &sign.Object(); });
 }

@@ -2,7 +2,7 @@
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
 #include "engine/canvas/row.h"
-#include "framework/core/text/localized_string.h"
+#include "framework/core/text/localized_constants.h"
 #include "framework/ui/hud/boss_hp_bar.h"
 #include "framework/ui/hud/goal_counter.h"
 #include "framework/ui/hud/level_progress_node.h"
@@ -162,7 +162,7 @@ UIBossHpBarTesla& AddTeslaBossBar(RectTransform& column) {
         part.lock->SetWithSound(false);
         part.hintText = &AddLabel(
             AddRect(bar, "Hint").SetAnchors({0.5f, 0}).SetSizeDelta({900, 60}).SetAnchoredPosition({0, -48}),
-            LocalizedString("loc_destroy_generator", "DESTROY THE GENERATOR!"), kBodyText);
+            LocalizedConstants::DestroyGenerator, kBodyText);
     });
 }
 

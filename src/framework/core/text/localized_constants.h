@@ -104,6 +104,8 @@ struct LocalizedConstants {
     static inline const LocalizedString MechCaptured{"loc_icebase_mech_captured", "MECH CAPTURED"};
     static inline const LocalizedString IceBaseLevelHeader{
         "loc_icebase_level_header", "<size=80%><voffset=0.06em>MISSION</voffset></size> {0}/{1}"};
+    static inline const LocalizedString ExitOpened{"loc_exit_opened", "THE EXIT IS OPEN!"};
+    static inline const LocalizedString DestroyGenerator{"loc_destroy_generator", "DESTROY THE GENERATOR!"};
     static inline const LocalizedString MechHijackIntro{"loc_icebase_mech_hijack_intro", "CAPTURE HIM!"};
 };
 

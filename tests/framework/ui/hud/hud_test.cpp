@@ -3,8 +3,9 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/text.h"
 #include "engine/tweens/tween.h"
-#include "framework/core/text/localized_constants.h"
+#include "framework/fps_counter.h"
 #include "framework/level/progression/level_progress_node_handler.h"
+#include "framework/player/character/joystick.h"
 #include "framework/ui/hud/boss_fight_label.h"
 #include "framework/ui/hud/boss_hp_bar.h"
 #include "framework/ui/hud/count_down.h"
@@ -14,6 +15,7 @@
 #include "framework/ui/hud/level_progress_node.h"
 #include "framework/ui/hud/text_announcer.h"
 #include "framework/ui/hud/ui_connector.h"
+#include "framework/ui/hud/ui_controller.h"
 
 using namespace game;
 
@@ -28,6 +30,18 @@ TEST_F(HudTest, ABossBarThatNoModeUsesIsNotGivenOut) {
     Destroy(UIConnector::instance->Object());
     world.Tick();
     EXPECT_EQ(UIConnector::GetGameMenu(), nullptr);
+}
+
+TEST_F(HudTest, WhoeverTakesPicturesCanHideIt) {
+    UIController& controller = *UIController::instance;
+    for (const bool show : {false, true}) {
+        controller.ShowUI(show);
+        controller.ShowJoystick(show);
+        controller.ShowFps(show);
+        EXPECT_EQ(UIConnector::GetGameMenu()->canvasGroup->alpha, show ? 1 : 0);
+        EXPECT_EQ(controller.joystick->GetComponent<CanvasGroup>()->alpha, show ? 1 : 0);
+        EXPECT_EQ(controller.Object().GetComponentsInChildren<FpsCounterAlt>().size(), show ? 1u : 0u);
+    }
 }
 
 TEST_F(HudTest, QuickHitsShakeTheBossBarButDoNotPushItAway) {
