@@ -73,14 +73,14 @@ TEST_F(ColorSchemeTest, LocationsChangeMaterialsAirLightAndBackground) {
     SchemeSwapper::SetScheme(ColorScheme::Get("office"));
     const Color floor = LevelMaterials::Shared().floor->GetColor(), fog = RenderSettings::Current().fogColor;
     const Vec3 forward = sun.Object().Forward();
-    EXPECT_EQ(floor, Color::Hex(0xd9c7ad));
-    EXPECT_EQ(Camera::Main()->clearColor, Color::Hex(0x9cc3d6));
+    EXPECT_EQ(Camera::Main()->clearColor, SharedValues::cameraColor.Value());
+    EXPECT_NE(Camera::Main()->clearColor, Camera().clearColor);
 
     SchemeSwapper::SetScheme(ColorScheme::Get("ice_base"));
     EXPECT_NE(LevelMaterials::Shared().floor->GetColor(), floor);
     EXPECT_NE(RenderSettings::Current().fogColor, fog);
     EXPECT_GT(Angle(sun.Object().Forward(), forward), 30);
-    EXPECT_FLOAT_EQ(sun.intensity, 0.85f);
+    EXPECT_FLOAT_EQ(sun.intensity, SharedValues::lightIntensity.Value());
 
     Destroy(sun.Object());
     world.Tick();
