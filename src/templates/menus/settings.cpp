@@ -1,6 +1,7 @@
 #include "framework/ui/menu/settings.h"
 
 #include "engine/canvas/icons.h"
+#include "engine/canvas/row.h"
 #include "framework/core/text/localized_constants.h"
 #include "templates/menus/menu_parts.h"
 
@@ -9,6 +10,7 @@ namespace {
 
 constexpr Vec2 kPanel{860, 620};
 constexpr Vec2 kSwitch{300, 250};
+constexpr float kLineGap = kGap * 1.5f;
 constexpr float kLine = 130;  // height of the buttons below the switches
 
 struct Switch {
@@ -54,7 +56,10 @@ UILoginButton& AddLoginRow(RectTransform& lines) {
 
 void AddSettings(SharedScreens& screens) {
     const PopupFrame popup = AddPopup(screens.windows, "Settings", kPanel, LocalizedConstants::Settings);
-    RectTransform& lines = AddColumn(popup.body, kGap);
+    RectTransform& lines = AddColumn(AddPlace(popup.body, "Lines", {0, 0}), kLineGap);
+    Row& order = *lines.Object().GetComponent<Row>();
+    order.fitSize = true;
+    order.padding = {0, 0, kGap, 0};
     RectTransform& switches = AddRow(AddPlace(lines, "Switches", {0, kSwitch.y}), kGap * 2);
     const Switch sound = AddSwitch(switches, "Sound", "sound");
     const Switch vibration = AddSwitch(switches, "Vibration", "vibration");
@@ -76,6 +81,7 @@ void AddSettings(SharedScreens& screens) {
         settings.settingsText = popup.panel.Object().Find("Head/Title")->GetComponent<Text>();
         settings.closeBtn = &popup.close;
         settings.loginButton = &login;
+        settings.lines = &order;
     });
 }
 

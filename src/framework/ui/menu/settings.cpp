@@ -1,5 +1,6 @@
 #include "framework/ui/menu/settings.h"
 
+#include "engine/canvas/rect_transform.h"
 #include "engine/tweens/object_tweens.h"
 #include "framework/core/text/localized_constants.h"
 #include "framework/ui/menu/ingame_settings.h"
@@ -12,10 +13,19 @@ constexpr float kPanelTime = 0.3f;  // seconds
 }
 
 void UISettings::Init() {
+    const RectTransform& panel = *settingsPopup->Rectangle();
+    frameHeight_ = panel.Size().y - lines->Object().Parent()->Rectangle()->Size().y;
     closeBtn->Clicked.Add<&UISettings::Close>(this);
     soundBtn->Clicked.Add(this, [] { SoundButtonClicked(); });
     vibroBtn->Clicked.Add(this, [] { VibroButtonClicked(); });
     privacyBtn->Clicked.Add(this, [] { PrivacyButtonClicked(); });
+}
+
+void UISettings::FitPanel() {
+    lines->Arrange();
+    RectTransform& panel = *settingsPopup->Rectangle();
+    const float height = lines->Object().Rectangle()->Size().y;
+    panel.SetSizeDelta({panel.SizeDelta().x, frameHeight_ + height});
 }
 
 void UISettings::Close() { UISystem::Hide<UISettings>(); }
@@ -27,6 +37,7 @@ void UISettings::Build() {
     privacyBtn->Object().SetActive(model.IsPrivacyButtonActive);
     settingsText->text = LocalizedConstants::Settings;
     privacyText->text = LocalizedConstants::PrivacyPolicy;
+    FitPanel();
     soundImg->sprite = soundSpr[model.IsSoundMuted];
     vibroImg->sprite = vibroSpr[model.IsVibroMuted];
 }

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/canvas/image.h"
+#include "engine/canvas/row.h"
 #include "engine/canvas/text.h"
 #include "framework/ui/menu/login_button.h"
 #include "framework/ui/window/window.h"
@@ -30,6 +31,7 @@ public:
     std::array<std::shared_ptr<Sprite>, 2> soundSpr, vibroSpr;  // on, muted
     Ref<Text> settingsText, privacyText;
     Ref<UILoginButton> loginButton;
+    Ref<Row> lines;  // holds them; the panel is as high as they need
 
     void Init() override;
     void Build() override;
@@ -39,6 +41,9 @@ public:
 
 private:
     void Close();
+    void FitPanel();
+
+    float frameHeight_ = 0;  // units of the panel around its lines
 };
 
 // Opens them.

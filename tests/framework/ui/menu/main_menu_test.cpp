@@ -6,6 +6,7 @@
 #include "framework/ui/menu/feature_buttons.h"
 #include "framework/ui/menu/infinity_loop.h"
 #include "framework/ui/menu/more_tokens_popup.h"
+#include "framework/ui/menu/pointer_mask.h"
 #include "framework/ui/menu/pop_up_notificator.h"
 #include "framework/ui/menu/settings.h"
 #include "framework/ui/menu/special_offer_button.h"
@@ -39,6 +40,13 @@ TEST_F(MainMenuTest, TouchOfTheStickStartsTheLevelOnce) {
     EXPECT_EQ(starts, 1);
     EXPECT_FALSE(Get<UIMainMenu>().Object().ActiveSelf());
     EXPECT_FALSE(UIBlocker::IsBlocking());
+}
+
+TEST_F(MainMenuTest, StickCanBeUsedThroughAPointerMask) {
+    StartLevel();
+    AddRect(Get<UIMainMenu>(), "mask").Stretch().Object().AddComponent<UIPointerMask>();
+    Touch(kMiddle);
+    EXPECT_EQ(starts, 1);
 }
 
 TEST_F(MainMenuTest, FingerThatWaitsForTheIntroToEndStartsTheLevelWithoutAMenu) {

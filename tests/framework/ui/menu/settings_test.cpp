@@ -4,6 +4,7 @@
 #include "framework/game_speed.h"
 #include "framework/ui/menu/ingame_settings.h"
 #include "framework/ui/menu/pause_screen.h"
+#include "framework/ui/menu/pop_up_notificator.h"
 #include "framework/ui/menu_test.h"
 #include "framework/ui/widgets/button.h"
 #include "support/temporary_folder.h"
@@ -41,6 +42,37 @@ TEST_F(SettingsTest, SwitchesSurviveARestart) {
     StartLevel({.WithMenuButtons = true});
     EXPECT_TRUE(IngameSettings::IsSoundMuted());
     EXPECT_FALSE(SingletonHaptic::HasHaptic);
+}
+
+TEST_F(SettingsTest, SigningInNeedsTheInternet) {
+    StartLevel({.WithMenuButtons = true});
+    UISystem::BuildAndShow<UISettings>();
+    Pass(0.5f);
+    UILoginButton& login = *Get<UISettings>().loginButton;
+    EXPECT_FALSE(login.Object().ActiveSelf()) << "there is no account to sign in to";
+    login.Object().SetActive(true);
+    login.SetModel({.HasLinked = true, .Id = "Robin"});
+    EXPECT_EQ(login.id->text, "your id: Robin");
+    EXPECT_FALSE(login.infoButton->Object().ActiveSelf());
+    login.SetModel({});
+    EXPECT_FALSE(login.id->Object().ActiveSelf());
+
+    int clicks = 0;
+    UILoginButton::Clicked.Add(&login, [&] { ++clicks; });
+    login.signButton->Click();
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(login.Object().GetComponentInChildren<UIPopUpMessage>()->messageText->text, "NO INTERNET");
+    UILoginButton::HasInternet = true;
+    login.signButton->Click();
+    EXPECT_EQ(clicks, 1);
+    UILoginButton::HasInternet = false;
+
+    login.infoButton->Click();
+    Pass(1);
+    EXPECT_EQ(login.infoText->Alpha(), 1);
+    EXPECT_EQ(login.buttonText->Alpha(), 0);
+    Pass(2);
+    EXPECT_EQ(login.buttonText->Alpha(), 1);
 }
 
 TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {

@@ -1,5 +1,6 @@
 #include "framework/economy/offers/limited_hero_offer.h"
 #include "framework/ui/menu_test.h"
+#include "framework/ui/onboarding/onboarding_hand.h"
 #include "framework/ui/onboarding/onboarding_manager.h"
 #include "framework/ui/widgets/blocker.h"
 
@@ -24,10 +25,10 @@ std::unique_ptr<IOnboarding> Make() {
     return std::make_unique<T>();
 }
 constexpr Occasion kOccasions[] = {{"tutorial", &Make<HeroUpgradeTutorOnboarding>},
-                               {"new hero", &Make<HeroUnlockOnboarding>},
-                               {"offer", &Make<GivenOffer>},
-                               {"missions", &Make<MissionUnlockOnboarding>},
-                               {"upgrade", &Make<HeroUpgradeOnboarding>}};
+                                   {"new hero", &Make<HeroUnlockOnboarding>},
+                                   {"offer", &Make<GivenOffer>},
+                                   {"missions", &Make<MissionUnlockOnboarding>},
+                                   {"upgrade", &Make<HeroUpgradeOnboarding>}};
 
 std::vector<const Occasion*> due;
 Onboardings MakeDue() {
@@ -152,6 +153,25 @@ TEST_F(OnboardingTest, HeroShownDuringPlayEndsWithTheHeroMenu) {
     EXPECT_EQ(Manager().HeroShowHeroType(), HeroType::outfit_none);
     EXPECT_EQ(ends, 1);
     EXPECT_TRUE(IsOpen<UIMainMenu>());
+}
+
+TEST_F(OnboardingTest, HandPointsOnceASecond) {
+    StartLevel();
+    RectTransform& place = AddRect(Get<UIMainMenu>(), "place");
+    Image& picture = AddRect(place, "hand").Object().AddComponent<Image>();
+    UIOnboardingHand& hand = place.Object().AddComponent<UIOnboardingHand>([&](UIOnboardingHand& part) {
+        part.hand = &picture;
+        part.movementDelta = {0, 40};
+    });
+    const auto height = [&] { return picture.Object().LocalPosition().y; };
+    EXPECT_FALSE(picture.Enabled());
+    hand.Show(place.Object(), {0, 10, 0});
+    Pass(0.5f);
+    EXPECT_NEAR(height(), 50, 0.1f);
+    Pass(0.5f);
+    EXPECT_NEAR(height(), 10, 2);
+    hand.Hide();
+    EXPECT_FALSE(picture.Enabled());
 }
 
 TEST_F(OnboardingTest, OneThatWasGivenUpEndsNoOther) {
