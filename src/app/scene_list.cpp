@@ -1,5 +1,7 @@
 #include "app/scene_list.h"
 
+#include <cstdlib>
+
 #include "app/run_options.h"
 #include "engine/scene/world.h"
 #include "framework/core/boot/boot_game.h"
@@ -44,13 +46,24 @@ void StartLevels(const std::string& level) {
     World::Current().LoadScene(level);
 }
 
+// The system names its language like "de_DE.UTF-8". What is played without a window reads the same
+// everywhere.
+std::string LanguageOf(const RunOptions& options) {
+    if (options.WithoutWindow()) return "en";
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const std::string set = std::getenv(name) ? std::getenv(name) : ""; set.size() > 1)
+            return set.substr(0, 2);
+    return "en";
+}
+
 }  // namespace
 
 void StartGame(World& world, const RunOptions& options) {
     RegisterGameIcons();
     AddAllThings(ThingCatalogue::Shared());
     world.SetSceneSource(FindScene);
-    BootGame(world, {.withLoadingScreen = options.level.empty(),
+    BootGame(world, {.language = LanguageOf(options),
+                     .withLoadingScreen = options.level.empty(),
                      .startLevels = [level = options.level] { StartLevels(level); }});
 }
 
