@@ -11,8 +11,8 @@ using namespace game;
 
 namespace {
 
-// From asking for a level to its first tick of play: file, checks, objects, flow, menus, and where one can walk.
-// A player does not notice less than 150 ms.
+// From asking for a level to its first tick of play: file, checks, objects, flow, menus, and where one can
+// walk. A player does not notice less than 150 ms.
 void LoadLevel(benchmark::State& state, const char* level) {
     KeyValueStore::Shared().Close();
     Input::SetScreen({540, 960});
@@ -20,11 +20,11 @@ void LoadLevel(benchmark::State& state, const char* level) {
     RunOptions options;
     options.level = level;
     StartGame(world, options);
-    world.Tick(30);
+    world.Tick(30);  // the managers that outlive the levels
     for (auto _ : state) {
         world.LoadScene(level);
         world.Tick(2);
-        benchmark::DoNotOptimize(Navigation::Current().SamplePosition({7, 0, 7}, 10));
+        if (!Navigation::Current().SamplePosition({7, 0, 7}, 3)) state.SkipWithError("there is no floor");
     }
 }
 BENCHMARK_CAPTURE(LoadLevel, open, "deep_freeze_1")->Unit(benchmark::kMillisecond);

@@ -158,6 +158,8 @@ void BuildExit(SceneObject& object, const ThingSettings&) {
     AddFloor(object, {0, 0, kDepth / 2});
     SceneObject& cabin = AddPart(object, "cabin", Cabin(), {0, 0, kDepth / 2}, 180);
     AddPart(object, "frame", Frame(), kZero, 180).SetStatic(true);
+    AddPart(object, "shaft", PropModel().Box(kDark, {kWidth, 0.2f, kDepth}, {0, -2.6f, kDepth / 2}))
+        .SetStatic(true);
     // Left and right as those inside see them.
     SceneObject& left = AddDoor(object, "left door", 1, kDoorDepth);
     SceneObject& right = AddDoor(object, "right door", -1, kDoorDepth);

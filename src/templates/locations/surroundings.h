@@ -7,7 +7,8 @@ struct Template;
 
 namespace game {
 
-// What lies around and below a level. It is placed at the height of the ground, under the level's middle.
+// What lies around and below a level. It is placed at the height of the ground, under the
+// middle of the level's near end.
 const Template& OfficeSurroundings();
 const Template& IceBaseSurroundings();
 

@@ -36,7 +36,7 @@ constexpr Kind kKinds[] = {
     {"board", kZero},
     {"heap", {0.9f, 0.5f, 0.8f}},
     {"statue", {1.5f, 1.9f, 1.5f}, true},
-    {"sign", kZero},
+    {"warning", kZero},
 };
 
 // Everything furniture is made of: painted parts, and parts that shine.

@@ -253,7 +253,7 @@ FurnitureLooks IceBaseFurniture(const std::string& name) {
         {"board", Looks({Radar()})},
         {"heap", Looks({SnowPile()})},
         {"statue", Looks({Drill()})},
-        {"sign", Looks({Flag()})},
+        {"warning", Looks({Flag()})},
     };
     const auto found = all.find(name);
     return found == all.end() ? FurnitureLooks{} : found->second;

@@ -261,7 +261,7 @@ FurnitureLooks OfficeFurniture(const std::string& name) {
         {"board", Looks({Board()})},
         {"heap", Looks({Heap()})},
         {"statue", Looks({Statue()})},
-        {"sign", Looks({Sign()})},
+        {"warning", Looks({Sign()})},
     };
     const auto found = all.find(name);
     return found == all.end() ? FurnitureLooks{} : found->second;

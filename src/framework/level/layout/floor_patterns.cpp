@@ -52,6 +52,14 @@ float Plates(float x, float z) {
     return Lerp(0.74f, glm::length(rivet) < 0.045f ? tone - 0.14f : tone, joint);
 }
 
+float Windows(float x, float y) {
+    const Vec2 place = Vec2(std::fmod(x, 2.0f), std::fmod(y, 2.0f)) - Vec2(1);
+    const Vec2 edge = Vec2(0.5f, 0.55f) - glm::abs(place);
+    if (std::min(edge.x, edge.y) < 0) return 0.62f;
+    const bool frame = std::min(edge.x, edge.y) < 0.08f || std::abs(place.x) < 0.04f;
+    return frame ? 0.8f : 0.95f + 0.05f * place.y;
+}
+
 std::shared_ptr<Texture> Draw(float (*pattern)(float, float)) {
     Picture picture(kPixels, kPixels);
     for (int y = 0; y < kPixels; ++y) {
@@ -70,8 +78,10 @@ std::shared_ptr<Texture> Draw(float (*pattern)(float, float)) {
 }  // namespace
 
 std::shared_ptr<Texture> FloorPattern(const std::string& name) {
-    static const std::map<std::string, std::shared_ptr<Texture>> patterns = {
-        {"planks", Draw(Planks)}, {"tiles", Draw(Tiles)}, {"plates", Draw(Plates)}};
+    static const std::map<std::string, std::shared_ptr<Texture>> patterns = {{"planks", Draw(Planks)},
+                                                                             {"tiles", Draw(Tiles)},
+                                                                             {"plates", Draw(Plates)},
+                                                                             {"windows", Draw(Windows)}};
     const auto found = patterns.find(name);
     return found == patterns.end() ? nullptr : found->second;
 }

@@ -8,8 +8,8 @@ class Texture;
 
 namespace game {
 
-// What a floor is laid with, in greys that its material dyes: "planks", "tiles" or "plates". Null for another
-// name.
+// What floors are laid with and outer walls are made of, in greys that their material dyes: "planks",
+// "tiles", "plates" or "windows". Null for another name.
 std::shared_ptr<engine::Texture> FloorPattern(const std::string& name);
 
 }  // namespace game

@@ -77,8 +77,7 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
     addSolids(BlocksOf(layout, is(Tile::LowWall)), 0, HeightOf(Tile::LowWall), layers::kDefault);
     addSolids(PanesOf(layout), 0, kSolidHeight, layers::kGlass);
     SceneObject& surroundings = level.AddChild("surroundings");
-    surroundings.SetLocalPosition(
-        {static_cast<float>(layout.width) / 2, -kFoundationDepth, static_cast<float>(layout.depth) / 2});
+    surroundings.SetLocalPosition({static_cast<float>(layout.width) / 2, -kFoundationDepth, 0});
     surroundings.AddComponent<LocationSpecific>(
         [](LocationSpecific& specific) { specific.uniqueString = "street_background"; });
     // Shots and looks pass over a pit.

@@ -29,7 +29,7 @@ float LightAt(const LevelLayout& layout, int x, int z) {
     return 1 - 0.13f * static_cast<float>(walls);
 }
 
-// Corners clockwise, with a normal and a colour for each, and the floor's pattern running through them.
+// Corners clockwise, with a normal and a colour for each, and a pattern that runs on from one to the next.
 void AddQuad(Mesh& mesh, const std::array<Vec3, 4>& corners, Vec3 normal, const std::array<Color, 4>& colors,
              int submesh = 0) {
     const auto first = static_cast<uint32_t>(mesh.positions.size());
@@ -37,7 +37,8 @@ void AddQuad(Mesh& mesh, const std::array<Vec3, 4>& corners, Vec3 normal, const 
         mesh.positions.push_back(corners[i]);
         mesh.normals.push_back(normal);
         mesh.colors.push_back(colors[i]);
-        mesh.uvs.push_back(Vec2(corners[i].x, corners[i].z) / kPatternSize);
+        const Vec3 at = corners[i];
+        mesh.uvs.push_back((normal.y > 0 ? Vec2(at.x, at.z) : Vec2(at.x + at.z, -at.y)) / kPatternSize);
     }
     // The diagonal runs between the more alike corners, else a dark corner draws a visible crease.
     const bool flip = std::abs(colors[0].r - colors[2].r) > std::abs(colors[1].r - colors[3].r);
@@ -228,7 +229,7 @@ Mesh FoundationMesh(const LevelLayout& layout) {
             const Tile beyond = layout.At(x + side.x, z + side.z);
             if (!IsOpen(beyond)) continue;
             const float depth = beyond == Tile::Pit ? kPitDepth : kFoundationDepth;
-            AddSide(mesh, x, z, side, -depth, 0, Grey(0.4f), Grey(0.7f));
+            AddSide(mesh, x, z, side, -depth, 0, Grey(0.55f), Grey(0.85f));
         }
     });
     return mesh;

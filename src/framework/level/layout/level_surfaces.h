@@ -8,7 +8,7 @@
 namespace game {
 
 // Metres from the floor down to the ground on which the building stands, and to the bottom of a pit.
-inline constexpr float kFoundationDepth = 6, kPitDepth = 3.5f;
+inline constexpr float kFoundationDepth = 6, kPitDepth = 2.5f;
 
 // Height of what stands on a tile, in metres.
 float HeightOf(Tile tile);
