@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-constexpr float kDistance = 21;  // metres from the hero at distance factor 1
+constexpr float kDistance = 23.5f;  // metres from the hero at distance factor 1
 constexpr float kTilt = 54.7f;   // degrees
 constexpr float kAngle = 40;     // degrees from the lower to the upper edge of the picture
 }  // namespace

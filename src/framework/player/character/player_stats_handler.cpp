@@ -26,6 +26,7 @@ constexpr float kArmorPerHit = 1;
 constexpr float kBarTimeAfterRevive = 1.5f;  // seconds
 constexpr float kDeathSpeed = 0.5f;          // time scale while he falls
 constexpr Vec3 kDeathLift = kUp * 5.0f;      // units a second
+constexpr float kStruckPart = 0.45f;         // the blow takes chest and hips, and they drag the rest along
 
 // Mercy for a hero who is nearly dead. Health is a part of the maximum.
 constexpr float kGraceHealth = 0.4f;
@@ -73,7 +74,7 @@ void PlayerStatsHandler::OnFrame() {
         if (CameraController2::instance) CameraController2::instance->SetEnabled(false);
         return;
     }
-    const bool playing = LevelStartFunctions::instance && LevelStartFunctions::instance->GameplayStarted();
+    const bool playing = !LevelStartFunctions::instance || LevelStartFunctions::instance->GameplayStarted();
     const bool steered = Joystick::instance && Joystick::instance->Appeared();
     if (!playing || !steered || !autoFade_) return;
     barTimer_ -= Time::Delta();
@@ -147,7 +148,7 @@ Routine PlayerStatsHandler::Die(Vec3 impulse, bool noBlood) {
     collider_->SetEnabled(false);
     co_await NextTick();
 
-    skinHost_->Ragdoll().GoLimp(fall + impulse + kDeathLift);
+    skinHost_->Ragdoll().GoLimp((fall + impulse + kDeathLift) * kStruckPart);
     body_->SetVelocity(kZero);
     body_->SetKinematic(true);
     GameSpeed::Set(kDeathSpeed);
