@@ -7,8 +7,9 @@
 namespace game {
 namespace {
 constexpr float kDistance = 23.5f;  // metres from the hero at distance factor 1
-constexpr float kTilt = 54.7f;   // degrees
-constexpr float kAngle = 40;     // degrees from the lower to the upper edge of the picture
+constexpr float kLag = 0.15f;       // seconds; more would hide what a running hero comes to
+constexpr float kTilt = 54.7f;      // degrees
+constexpr float kAngle = 40;        // degrees from the lower to the upper edge of the picture
 }  // namespace
 
 void BuildFollowCamera(SceneObject& root) {
@@ -19,6 +20,7 @@ void BuildFollowCamera(SceneObject& root) {
     Camera& camera =
         pivot.AddChild("Camera").AddComponent<Camera>([](Camera& view) { view.fieldOfView = kAngle; });
     root.AddComponent<CameraController2>([&](CameraController2& controller) {
+        controller.smoothSpeed = kLag;
         controller.armTransform = &arm;
         controller.pivotTransform = &pivot;
         controller.cameraObj = &camera;

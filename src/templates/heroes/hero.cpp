@@ -17,6 +17,7 @@
 #include "framework/ui/world/health_bar_ui.h"
 #include "framework/ui/world/overhead_text.h"
 #include "templates/figures/figure_graphs.h"
+#include "templates/heroes/hero_effects.h"
 #include "templates/heroes/hero_looks.h"
 #include "templates/hud/hud.h"
 
@@ -52,7 +53,11 @@ void BuildHero(SceneObject& object) {
         // Slow steps look like walking, and only a quick one runs.
         animations.legsCurve = Curve({{0, 0}, {0.25f, 0.4f}, {1, 1}});
     });
-    object.AddComponent<CharacterFx>();
+    object.AddComponent<CharacterFx>([](CharacterFx& effects) {
+        effects.revive.Prefab = &kReviveEffect;
+        effects.reviveWithImmortality.Prefab = &kInvincibleEffect;
+        effects.levelUp.Prefab = &kLevelUpEffect;
+    });
     object.AddComponent<Character>();
     object.AddComponent<CrawlingModule>();
     object.AddComponent<PlayerStatsHandler>([&](PlayerStatsHandler& stats) {

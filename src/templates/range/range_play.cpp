@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "framework/level/layout/thing_catalogue.h"
 #include "framework/player/character/character.h"
+#include "framework/player/character/character_fx.h"
 #include "framework/player/character/player_stats_handler.h"
 #include "framework/player/inventory/player_hero_loadout.h"
 #include "framework/timer_service.h"
@@ -20,7 +21,10 @@ void RangePlay::OnStarted() {
 }
 
 void RangePlay::OnDeath() {
-    SingletonTimer::AddTimer(kLiesFor, this, [] { PlayerStatsHandler::instance->Revive(); });
+    SingletonTimer::AddTimer(kLiesFor, this, [] {
+        PlayerStatsHandler::instance->Revive();
+        Character::instance->Fx().PlayRevive();
+    });
 }
 
 void RangePlay::ShowNextHero() {

@@ -11,10 +11,10 @@ constexpr float kLifetime = 5;  // seconds
 
 void CharacterFx::PlayRootBoneFx(const RootBoneFxBinding& binding, bool shouldFollowCharacter) {
     if (!binding.Prefab) return;
-    // Asked for anew each time: a change of the skin brings other bones.
-    SceneObject& hips = GetComponent<SkinHost>()->Skeleton()[Bone::Hips];
-    const Vec3 place = hips.Position() + binding.Offset;
-    SceneObject& effect = Instantiate(*binding.Prefab, shouldFollowCharacter ? &hips : nullptr, {},
+    // Where his hips are when he stands: a revived hero is still getting up.
+    const Vec3 hips = GetComponent<SkinHost>()->Skeleton().RestPosition(Bone::Hips);
+    const Vec3 place = Object().Position() + hips + binding.Offset;
+    SceneObject& effect = Instantiate(*binding.Prefab, shouldFollowCharacter ? &Object() : nullptr, {},
                                       [&](SceneObject& object) { object.SetPosition(place); });
     Destroy(effect, kLifetime);
 }

@@ -187,7 +187,7 @@ void PlayerStatsHandler::SetAsAnimator() {
 }
 
 void PlayerStatsHandler::SetRevivePrefs() {
-    AddHealthArmor(2 * healthMax_, 0);
+    AddHealthArmor(healthMax_ - health_, 0);  // however hard the last blow was
     SaveHealthArmor();
 }
 

@@ -96,8 +96,8 @@ TEST_F(StatsTest, HeFallsInSlowMotionAndComesBack) {
     Stats().EventDeath.Add(&hero, [&] { ++deaths; });
     Stats().EventRevive.Add(&hero, [&] { ++revives; });
     SetHealth(0.5f);
-    Hit(20);
-    Hit(20);
+    Hit(200);
+    Hit(200);
     world.Tick(2);
     EXPECT_EQ(deaths, 1);
     EXPECT_FLOAT_EQ(Time::Scale(), 0.5f);
