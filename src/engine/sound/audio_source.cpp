@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 // Distances in metres from the ears; a camera above the level hears what it shows at full strength.
-constexpr float kNear = 20, kFar = 60, kFaintness = 1.5f;
+constexpr float kNear = 28, kFar = 70, kFaintness = 2;
 
 // The sound card's space is right-handed.
 void SetVector(void (*set)(ALuint, ALenum, ALfloat, ALfloat, ALfloat), ALuint source, ALenum what, Vec3 v) {
