@@ -154,6 +154,28 @@ TEST_F(PictureTest, StaticObjectsMayStillChange) {
     EXPECT_EQ(At(4, 0), kRed);
 }
 
+TEST_F(PictureTest, WhatLiesBelowTheGroundLeavesItsShadeAsItIs) {
+    constexpr Color kGrey = Color::Hex(0x808080);
+    camera->Object().SetPosition({0, 10, 0});
+    camera->Object().SetRotation(FromEuler({90, 0, 0}));
+    SceneObject& sun = Create();
+    sun.SetRotation(FromEuler({60, 90, 0}));
+    sun.AddComponent<DirectionalLight>();
+    Add({0, -0.5f, 0}, kGrey, {16, 1, 16}, "surface");
+    Add({0, 1, 0}, kGrey, {2, 2, 2}, "surface");
+    Draw();
+    const Color open = At(-4, 0), shadow = At(1.8f, 0), corner = At(-1.15f, 0);
+    EXPECT_NE(shadow, open);
+    EXPECT_NE(corner, open);
+
+    Add({0, -8, 0}, kGrey, {60, 1, 60}, "surface").GetComponent<MeshRenderer>()->receivesShadows = false;
+    Add({0, -6, 0}, kGrey, {2, 2, 2}, "surface");  // a lift on its way up
+    Draw();
+    EXPECT_EQ(At(-4, 0), open);
+    EXPECT_EQ(At(1.8f, 0), shadow);
+    EXPECT_EQ(At(-1.15f, 0), corner);
+}
+
 TEST_F(PictureTest, BodiesFollowTheirBones) {
     SceneObject& first = Create();
     BodyRenderer& body = first.AddComponent<BodyRenderer>();
