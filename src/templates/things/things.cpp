@@ -4,6 +4,7 @@ namespace game {
 
 void AddAllThings(ThingCatalogue& catalogue) {
     AddLevelEnds(catalogue);
+    AddCoins(catalogue);
     AddProps(catalogue);
     AddFurniture(catalogue);
     AddMarks(catalogue);

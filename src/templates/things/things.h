@@ -8,6 +8,7 @@ class ThingCatalogue;
 void AddAllThings(ThingCatalogue& catalogue);
 
 void AddLevelEnds(ThingCatalogue& catalogue);
+void AddCoins(ThingCatalogue& catalogue);
 void AddProps(ThingCatalogue& catalogue);
 void AddFurniture(ThingCatalogue& catalogue);
 void AddMarks(ThingCatalogue& catalogue);

@@ -1,6 +1,7 @@
 #include "framework/level/flow/level_flow_controller.h"
 
 #include "framework/core/save/states_flow.h"
+#include "framework/economy/rewards/level_progress.h"
 #include "framework/level/flow/timed_invincibility.h"
 #include "framework/level/modes/game_mode.h"
 #include "framework/level/modes/game_mode_controller.h"
@@ -125,6 +126,7 @@ void LevelFlowController::EndGameplay() {
 void LevelFlowController::CompleteLevel() {
     if (outcome_ == Outcome::Completed || outcome_ == Outcome::Failed) return;
     outcome_ = Outcome::Completed;
+    LevelProgress::EventCompleteLevel();
     EventLevelCompleted();
 }
 

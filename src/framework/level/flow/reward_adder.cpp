@@ -31,6 +31,8 @@ void RewardAdder::TrackReward(const RewardItem& item) {
     if (item.type == RewardType::Money) collectedMoney_ += item.amount;
     if (item.type == RewardType::Money || item.type == RewardType::Tokens)
         collectedRewards_[item.type] += item.amount;
+    if (!isGemRushLevel_ || item.type == RewardType::Tokens)
+        StartRoutine(RewardManager::ShowRewardItemRoutine(item, kZero, nullptr));
     EventRewardFlyIn(item);
 }
 

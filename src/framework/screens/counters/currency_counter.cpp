@@ -56,6 +56,10 @@ void UICurrencyCounter::SetAmount(int amount) {
 Routine UICurrencyCounter::OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path) {
     if (item.type != type) co_return;
     if (animator) co_await animator->Show();
+    if (!path) {  // nothing flies: what was picked up in a level, for instance
+        Grow(item.amount);
+        co_return;
+    }
     UICurrencyAdder& adder = UICurrencyAdder::Choose(addersPool);
     if (!adder.IsFree()) DLog::Error("ERROR: Need more adders!");
     co_await adder.Visualise(item, origin, path);
@@ -63,11 +67,15 @@ Routine UICurrencyCounter::OnRewardItemVisualise(RewardItem item, Vec3 origin, C
 
 void UICurrencyCounter::OnFlyIn(UICurrencyAdder& adder, const RewardItem&, int share) {
     if (std::ranges::find(addersPool, &adder) == addersPool.end()) return;
+    Grow(share);
+    PlayUiSound(AudioPlace::Money_Pickup);
+}
+
+void UICurrencyCounter::Grow(int share) {
     tween::Kill(&iconImage->Object());
     iconImage->Object().SetLocalScale(kJump);
     tween::Scale(iconImage->Object(), 1, kJumpTime);
     SetAmount(currentAmount_ + share);
-    PlayUiSound(AudioPlace::Money_Pickup);
 }
 
 }  // namespace game

@@ -42,6 +42,7 @@ private:
     void OnSpend(RewardType type, int delta, int newAmount, const std::string& reason);
     void OnFlyIn(UICurrencyAdder& adder, const RewardItem& item, int share);
     void SetAmount(int amount);
+    void Grow(int share);
 
     int currentAmount_ = 0;  // as shown
 };
