@@ -193,6 +193,19 @@ std::shared_ptr<const FigureLook> MakeHeroLook(HeroType hero, bool master) {
     return std::make_shared<const FigureLook>(std::move(look));
 }
 
+// A look takes a while to make, so it is made when somebody wears it.
+class HeroSkinChange final : public SkinChange {
+public:
+    HeroSkinChange(HeroType hero, bool master) : hero_(hero), master_(master) {}
+    void ChangeSkinOf(SkinHost& host) const override {
+        FullSkinChange(LookOf(hero_, master_)).ChangeSkinOf(host);
+    }
+
+private:
+    HeroType hero_;
+    bool master_;
+};
+
 }  // namespace
 
 std::shared_ptr<const FigureLook> LookOf(HeroType hero, bool master) {
@@ -207,8 +220,8 @@ const HeroSkinDataPack& HeroSkins() {
         HeroSkinDataPack all;
         for (const HeroType hero : HeroTypeExtensions::All()) {
             if (hero == HeroType::outfit_none) continue;
-            all.heroNonMasterSkins.push_back({hero, {std::make_shared<FullSkinChange>(LookOf(hero))}});
-            all.heroMasterSkins.push_back({hero, {std::make_shared<FullSkinChange>(LookOf(hero, true))}});
+            all.heroNonMasterSkins.push_back({hero, {std::make_shared<HeroSkinChange>(hero, false)}});
+            all.heroMasterSkins.push_back({hero, {std::make_shared<HeroSkinChange>(hero, true)}});
         }
         return all;
     }();

@@ -26,6 +26,11 @@ void Character::OnStarted() {
         LevelEndFunctions::instance->EventGameplayFinished.Add<&Character::OnGameplayEnd>(this);
 }
 
+// Without friction he would slide on, running, until he met a wall.
+void Character::OnDisabled() {
+    if (body_ && animations_) Stop();
+}
+
 PlayerSkinHost& Character::SkinHost() const { return *skinHost_; }
 CharacterAnimations& Character::Animations() const { return *animations_; }
 CharacterFx& Character::Fx() const { return *fx_; }
@@ -67,14 +72,12 @@ void Character::SetInSmoke(bool inSmoke) {
 }
 
 void Character::Activate(bool isEntered) {
-    Stop();
     SetEnabled(!isEntered);
 }
 
 void Character::OnGameplayEnd() {
     SetKinematic();
     SetEnabled(false);
-    Stop();
 }
 
 }  // namespace game

@@ -37,6 +37,7 @@ public:
 
     void OnCreated() override;
     void OnStarted() override;
+    void OnDisabled() override;
     void OnPhysicsStep() override;
 
 private:

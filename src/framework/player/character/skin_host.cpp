@@ -63,6 +63,7 @@ void SkinHost::Rebuild(const FigureLook& newLook) {
     changed_ = true;
     Clear();
     TakeFigure(BuildFigure(Object(), newLook));
+    if (inSmoke_) SetInSmoke(true);
     EventSkinChanged();
 }
 
@@ -102,6 +103,7 @@ void SkinHost::ToggleRenderers(bool visible) {
 }
 
 void SkinHost::SetInSmoke(bool inSmoke) {
+    inSmoke_ = inSmoke;
     const auto& material = inSmoke ? SmokeMaterial() : normalMaterial_;
     body_->SetSharedMaterial(material);
     for (const Ref<Renderer>& renderer : additionalRenderers)

@@ -64,6 +64,7 @@ private:
     Ref<engine::BodyRenderer> body_;
     Ref<engine::AimSolver> aimer_;
     bool changed_ = false;  // by a Rebuild
+    bool inSmoke_ = false;
 };
 
 // The look of one who can fall: his bones are bodies.

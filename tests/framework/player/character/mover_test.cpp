@@ -101,6 +101,15 @@ TEST_F(MoverTest, ATrapDoorHoldsHim) {
     EXPECT_NEAR(Velocity().z, 7, 0.05f);
 }
 
+TEST_F(MoverTest, SwitchedOffHeStandsStill) {
+    Steer({0, 0.1f}, 0.5f);
+    Mover().SetEnabled(false);
+    const Vec3 place = hero.Position();
+    Pass(1);
+    EXPECT_LT(glm::distance(hero.Position(), place), 0.1f);
+    EXPECT_EQ(Mover().Animations().Animator().GetFloat("Speed"), 0);
+}
+
 TEST_F(MoverTest, HeGlidesAlongWalls) {
     AddBox({0, 1, 3.5f}, {20, 2, 1});
     Steer({0.1f, 0.1f}, 2);
