@@ -59,6 +59,18 @@ TEST_F(EventTest, RaiseWalksTheListAsItStood) {
     EXPECT_EQ(added.heard, (std::vector{2}));
 }
 
+TEST_F(EventTest, RaisesNest) {
+    Event<int> event;
+    std::vector<int> heard;
+    event.Add(nullptr, [&](int depth) {
+        heard.push_back(depth);
+        if (depth < 2) event(depth + 1);
+    });
+    event.Add(nullptr, [&](int depth) { heard.push_back(-depth); });
+    event(0);
+    EXPECT_EQ(heard, (std::vector{0, 1, 2, -2, -1, 0}));
+}
+
 TEST_F(EventTest, HandlerGoesWithItsOwnerAndSurvivesItsDisabling) {
     Event<int> event;
     Listener& listener = Create().AddComponent<Listener>();

@@ -25,6 +25,10 @@ public:
         co_await Seconds(0.5f);
         lines.push_back("later");
     }
+    Routine WaitInPause() {
+        co_await RealSeconds(0.5f);
+        lines.push_back("real time");
+    }
     Routine WaitLong() {
         co_await Seconds(100);
         lines.push_back("never");
@@ -78,6 +82,13 @@ TEST_F(RoutineTest, FirstStepRunsAtOnceAndWaitsTakeTheirTime) {
     Pass(0.2f);
     EXPECT_EQ(actor.lines.back(), "later");
     EXPECT_FALSE(play.Running());
+
+    Time::SetScale(0);
+    actor.StartRoutine(actor.WaitInPause());
+    Pass(0.4f);
+    EXPECT_EQ(actor.lines.back(), "later");
+    Pass(0.2f);
+    EXPECT_EQ(actor.lines.back(), "real time");
 }
 
 TEST_F(RoutineTest, StopsWithTheObjectNotWithTheComponent) {

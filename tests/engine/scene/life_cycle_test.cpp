@@ -140,7 +140,13 @@ TEST_F(LifeCycleTest, SceneLoadIsOneStep) {
         if (path == "level")
             return {[](Scene& scene) {
                         scene.Create("a").AddComponent<Writer>(Named("level"));
-                        scene.Create("b").AddComponent<EarlyWriter>(Named("manager"));
+                        scene.Create("b").AddComponent<EarlyWriter>([](Writer& w) {
+                            w.name = "manager";
+                            w.whenCreated = [](Writer&) {
+                                EXPECT_EQ(World::Current().FindAll<Writer>().size(), 4u)
+                                    << "all objects of both scenes are there before anybody wakes";
+                            };
+                        });
                     },
                     "screen"};
         if (path == "screen")
