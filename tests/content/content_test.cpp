@@ -60,7 +60,7 @@ TEST_F(Content, EveryLevelOfEveryPackCanBePlayed) {
     const std::string folder = PROJECT_FOLDER "/content/levels";
     std::set<std::string> levels;
     for (const auto& file : std::filesystem::directory_iterator(folder))
-        levels.insert(file.path().stem().string());
+        if (file.path().extension() == ".json") levels.insert(file.path().stem().string());
     for (const std::string& level : levels) {
         const LevelLayout layout = LevelLayout::Load(level);
         if (!layout.Has("exit")) continue;  // a range to try things in

@@ -46,7 +46,7 @@ void AddMarks(ThingCatalogue& catalogue) {
     });
     catalogue.Add("key", [](SceneObject&, const ThingSettings&) {});
     catalogue.Add("pickup", [](SceneObject&, const ThingSettings& settings) {
-        Choice(settings, "kind", {"coins", "gems", "health"});
+        Choice(settings, "kind", {"gems", "health"});
     });
     catalogue.Add("hostage", [](SceneObject&, const ThingSettings&) {});
 }
