@@ -6,6 +6,7 @@
 #include "engine/scene/world.h"
 #include "framework/core/boot/boot_game.h"
 #include "framework/core/save/states_flow.h"
+#include "framework/game_update_service.h"
 #include "framework/level/layout/level_builder.h"
 #include "framework/level/layout/thing_catalogue.h"
 #include "framework/level/progression/core_loop_pack.h"
@@ -43,6 +44,8 @@ void StartLevels(const std::string& level) {
         CoreLoopFlowState::instance->CurrentPackIndex.SetValue(place->pack);
         CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(place->level);
     }
+    // A new version begins its pack afresh, but not when somebody wants to see this very level.
+    GameUpdateService::CommitUpdate(GameUpdateService::GameService::LevelManager);
     World::Current().LoadScene(level);
 }
 
