@@ -15,7 +15,7 @@ PropModel& PropModel::Box(Color color, Vec3 size, Vec3 at, Vec3 turn) {
     const float smallest = std::min({size.x, size.y, size.z});
     // On small parts an edge would be lost from where the camera is.
     return Add(
-        smallest < 0.1f ? shapes::Box(size) : shapes::BeveledBox(size, std::min(smallest * 0.2f, 0.04f)),
+        smallest < 0.2f ? shapes::Box(size) : shapes::BeveledBox(size, std::min(smallest * 0.2f, 0.04f)),
         color, size.y, at, turn);
 }
 
