@@ -12,7 +12,6 @@ class Image;
 namespace game {
 
 class FloatingJoystick;
-class UIConnector;
 
 // Makes the HUD ready when a level begins, whatever state its objects were left in, and can hide it from the
 // view of somebody who takes pictures or measures.
