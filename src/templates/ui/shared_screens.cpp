@@ -3,6 +3,7 @@
 #include "engine/render/directional_light.h"
 #include "engine/scene/scene.h"
 #include "framework/ui/widgets/button_manager.h"
+#include "framework/ui/widgets/ui_camera.h"
 #include "framework/ui/window/ui_system.h"
 #include "templates/menus/menus.h"
 #include "templates/ui/overlays.h"
@@ -29,6 +30,7 @@ void AddWindowManager(Scene& scene) {
 void AddSharedScreens(Scene& scene) {
     SceneObject& services = scene.Create("Interface");
     services.AddComponent<UIButtonManager>();
+    services.AddComponent<UICamera>();
     AddWarning(scene);
     SharedScreens screens{scene, AddCanvas(scene, "Windows", CanvasOrder::Windows),
                           AddCanvas(scene, "Messages", CanvasOrder::Messages), services};

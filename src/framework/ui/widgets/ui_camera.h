@@ -8,7 +8,8 @@ class RectTransform;
 
 namespace game {
 
-// Tells where things of the world stand on the screen, for widgets beside them.
+// Tells where things of the world stand on the screen, for widgets beside them. It looks through the camera
+// on its own object or, without one, through the level's.
 class UICamera final : public SingletonMono<UICamera> {
 public:
     // Pixels, and the distance from the camera in z.

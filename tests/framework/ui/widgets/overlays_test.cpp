@@ -82,13 +82,12 @@ TEST_F(OverlaysTest, LevelUncoversItselfAndIsCoveredForTheNext) {
     float uncovered = 0, covered = 0;
     transition.EventOutEnd.Add(&canvas, [&] { uncovered = static_cast<float>(Time::Now()); });
     transition.EventInEnd.Add(&canvas, [&] { covered = static_cast<float>(Time::Now()); });
-    EXPECT_TRUE(transition.blackness->Object().ActiveSelf() && !Touchable());
+    EXPECT_TRUE(transition.blackness->Object().ActiveSelf());
+    EXPECT_TRUE(Touchable()) << "who touches now wants to steer";
     const float start = static_cast<float>(Time::Now());
-    Pass(0.3f);
-    EXPECT_FALSE(Touchable());
-    Pass(0.5f);
+    Pass(0.8f);
     EXPECT_NEAR(uncovered - start, 0.63f, 0.04f);
-    EXPECT_TRUE(Touchable() && !transition.IsAnimating());
+    EXPECT_FALSE(transition.IsAnimating());
 
     const float leave = static_cast<float>(Time::Now());
     transition.In();
