@@ -18,7 +18,7 @@
 #include "templates/heroes/follow_camera.h"
 #include "templates/hud/hud.h"
 #include "templates/things/things.h"
-#include "templates/widgets/widgets.h"
+#include "templates/ui/look.h"
 
 // A level with everything over it that can be there at once, to measure and to look at.
 namespace sample {

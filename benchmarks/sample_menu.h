@@ -4,7 +4,7 @@
 #include "engine/canvas/row.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/scene/scene.h"
-#include "templates/widgets/widgets.h"
+#include "templates/ui/buttons.h"
 
 // A full main menu with a popup, to measure and to look at.
 namespace sample {
@@ -21,7 +21,8 @@ inline void AddMission(RectTransform& list, std::string_view icon, std::string n
     AddBar(bar.SetSizeDelta({-410, 34}).SetAnchoredPosition({156, 28}), kSunny, kOrangeKey.below).fillAmount =
         done;
     RectTransform& key = AddRect(card, "Claim").Attach({1, 0.5f}).SetSizeDelta({196, 100});
-    AddKey(key.SetAnchoredPosition({-22, 0}), done >= 1 ? "CLAIM" : "GO", kOrangeKey, kBodyText);
+    AddButton(key.SetAnchoredPosition({-22, 0}),
+              {.label = done >= 1 ? "CLAIM" : "GO", .look = kOrangeKey, .textSize = kBodyText});
 }
 
 inline void BuildMenu(Scene& scene) {
@@ -45,7 +46,7 @@ inline void BuildMenu(Scene& scene) {
     AddCounter(counters, "token", "86");
     AddCounter(counters, "coin", "12.4K");
     RectTransform& settings = AddRect(column, "Settings").Attach({1, 1}).SetSizeDelta(Vec2(104));
-    AddIconKey(settings.SetAnchoredPosition({-kEdge, -kEdge}), "gear", kBlueKey);
+    AddButton(settings.SetAnchoredPosition({-kEdge, -kEdge}), {.icon = "gear", .look = kBlueKey});
 
     RectTransform& title = AddRect(column, "Title").Attach({0.5f, 1}).SetSizeDelta({1000, 280});
     AddLabel(title.SetAnchoredPosition({0, -190}),
@@ -80,18 +81,18 @@ inline void BuildMenu(Scene& scene) {
     view.Object().AddComponent<ScrollView>().content = &list;
 
     RectTransform& play = AddRect(column, "Play").Attach({0.5f, 0}).SetSizeDelta({560, 190});
-    AddKey(play.SetAnchoredPosition({0, 330}), "PLAY", kGreenKey, kBigText);
+    AddButton(play.SetAnchoredPosition({0, 330}), {.label = "PLAY", .textSize = kBigText});
 
     RectTransform& tabs = AddRect(column, "Tabs").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
     tabs.SetSizeDelta({-kEdge * 2, 190}).SetAnchoredPosition({0, 70});
     RectTransform* places[4];
     for (RectTransform*& place : places) place = &AddRect(tabs, "Tab").SetSizeDelta({230, 190});
-    AddTabKey(*places[0], "person", "HEROES");
+    AddTabButton(*places[0], "person", "HEROES");
     AddBadge(*places[0]);
-    AddTabKey(*places[1], "cart", "SHOP");
-    AddTabKey(*places[2], "mission", "MISSIONS").SetInteractable(false);
+    AddTabButton(*places[1], "cart", "SHOP");
+    AddTabButton(*places[2], "mission", "MISSIONS").SetInteractable(false);
     AddIcon(*places[2], "lock", 76, {1, 1}, {-20, -16});
-    AddTabKey(*places[3], "crown", "PASS");
+    AddTabButton(*places[3], "crown", "PASS");
     tabs.Object().AddComponent<Row>([](Row& row) {
         row.spacing = kGap;
         row.fillLength = row.fillBreadth = true;
@@ -105,7 +106,7 @@ inline void BuildPopup(Scene& scene) {
     AddIcon(*root.Rectangle(), "rays", 1500, Vec2(0.5f), {0, 110}, {1, 0.85f, 0.4f, 0.25f});
     RectTransform& panel = AddPanel(AddRect(root, "Panel").SetSizeDelta({880, 1000}), "NEED MORE TOKENS?");
     RectTransform& close = AddRect(panel, "Close").SetAnchors({1, 1}).SetSizeDelta(Vec2(108));
-    AddIconKey(close.SetAnchoredPosition({-14, -14}), "cross", kRedKey);
+    AddButton(close.SetAnchoredPosition({-14, -14}), {.icon = "cross", .look = kRedKey});
     AddIcon(panel, "glow", 560, Vec2(0.5f), {0, 110}, {1, 0.85f, 0.3f, 0.9f});
     AddIcon(panel, "token", 300, Vec2(0.5f), {0, 110});
     AddLabel(AddRect(panel, "Amount").SetSizeDelta({400, 120}).SetAnchoredPosition({0, -90}), "+20",
@@ -113,7 +114,7 @@ inline void BuildPopup(Scene& scene) {
     AddPlainText(AddRect(panel, "Body").SetSizeDelta({720, 130}).SetAnchoredPosition({0, -205}),
                  "Watch a short video and get <color=#2A8CF0>20 tokens</color> for a new hero.");
     RectTransform& watch = AddRect(panel, "Watch").Attach({0.5f, 0}).SetSizeDelta({520, 160});
-    AddKey(watch.SetAnchoredPosition({0, 54}), "GET", kGreenKey, 80, "film");
+    AddButton(watch.SetAnchoredPosition({0, 54}), {.label = "GET", .icon = "film", .textSize = 80});
 }
 
 }  // namespace sample

@@ -14,8 +14,8 @@
 #include "framework/ui/transition/transition.h"
 #include "templates/hud/hud_parts.h"
 #include "templates/ui/canvases.h"
+#include "templates/ui/look.h"
 #include "templates/ui/overlays.h"
-#include "templates/widgets/widgets.h"
 
 namespace game {
 namespace {

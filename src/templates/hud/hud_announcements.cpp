@@ -12,7 +12,7 @@
 #include "framework/ui/hud/temperature_bar.h"
 #include "framework/ui/hud/text_announcer.h"
 #include "templates/hud/hud_parts.h"
-#include "templates/widgets/widgets.h"
+#include "templates/ui/look.h"
 
 namespace game {
 namespace {

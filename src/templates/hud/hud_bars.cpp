@@ -5,8 +5,8 @@
 #include "framework/ui/hud/goal_counter.h"
 #include "framework/ui/widgets/lock.h"
 #include "templates/hud/hud_parts.h"
+#include "templates/ui/look.h"
 #include "templates/ui/overlays.h"
-#include "templates/widgets/widgets.h"
 
 namespace game {
 namespace {

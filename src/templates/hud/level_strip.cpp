@@ -4,7 +4,7 @@
 #include "engine/canvas/row.h"
 #include "framework/ui/hud/level_progress_node.h"
 #include "templates/hud/hud_parts.h"
-#include "templates/widgets/widgets.h"
+#include "templates/ui/look.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,7 @@
 #include "framework/ui/world/health_bar_ui.h"
 #include "framework/ui/world/overhead_text.h"
 #include "templates/hud/hud.h"
-#include "templates/widgets/widgets.h"
+#include "templates/ui/look.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 
 #include "framework/ui/widgets/ad_button.h"
 #include "framework/ui/widgets/button.h"
-#include "templates/widgets/widgets.h"
+#include "templates/ui/look.h"
 
 // The buttons of the game. Each fills its place, which is also what can be touched; what is seen of it gives
 // way under the finger.

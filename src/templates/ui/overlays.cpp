@@ -27,9 +27,9 @@ Image& AddCover(RectTransform& parent, std::string name, Color color) {
 // --- the wipe
 
 constexpr Color kDark = Color::Hex(0x12152B);
-constexpr float kHole = 140;          // its width; at the largest scale it is wider than any screen
+constexpr float kHole = 140;           // its width; at the largest scale it is wider than any screen
 constexpr float kClosedHole = 0.001f;  // scale at which nothing is seen of it
-constexpr float kAroundHole = 6e6f;   // the dark around it covers the screen also when it is closed
+constexpr float kAroundHole = 6e6f;    // the dark around it covers the screen also when it is closed
 
 }  // namespace
 

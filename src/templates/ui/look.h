@@ -1,7 +1,6 @@
 #pragma once
 #include <string>
 
-#include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/rect_transform.h"
 #include "engine/canvas/text.h"
@@ -11,9 +10,11 @@
 // The one look of the game's screens, and the pieces that windows are put together from. Lengths are canvas
 // units: the screen of a phone is 1080 wide.
 //
-//     RectTransform& panel = AddPanel(AddRect(canvas, "Offer").SetSizeDelta({880, 1000}), "NEED MORE
-//     TOKENS?"); AddKey<UIButton>(AddRect(panel, "Watch").Attach({0.5f, 0}).SetSizeDelta({520, 160}), "GET",
-//     kGreenKey);
+//     RectTransform& panel = AddPanel(AddRect(canvas, "Offer").SetSizeDelta({880, 1000}), "MORE TOKENS?");
+//     AddIcon(panel, "token", 300);
+//     AddLabel(AddRect(panel, "Amount").SetSizeDelta({400, 120}), "+20", kBigText);
+//
+// Buttons are in buttons.h, whole windows in windows.h.
 namespace game {
 
 // --- sizes of text; no others are needed
@@ -62,37 +63,9 @@ Text& AddCounter(RectTransform& parent, std::string_view icon, std::string amoun
 // The red dot on the corner of what has news.
 SceneObject& AddBadge(RectTransform& parent);
 
-// --- buttons
+// --- what buttons look like
 void DrawKey(RectTransform& place, const KeyLook& look);
 // Centred on the key; an icon stands before the words.
 void AddKeyLabel(RectTransform& place, std::string label, float textSize, std::string_view icon = "");
-
-template <typename T = Button>
-T& AddKey(RectTransform& place, std::string label, const KeyLook& look, float textSize = kHeadText,
-          std::string_view icon = "") {
-    DrawKey(place, look);
-    AddKeyLabel(place, std::move(label), textSize, icon);
-    return place.Object().AddComponent<T>();
-}
-template <typename T = Button>
-T& AddIconKey(RectTransform& place, std::string_view icon, const KeyLook& look) {
-    DrawKey(place, look);
-    AddIcon(place, icon, std::min(place.Size().x, place.Size().y) * 0.56f, Vec2(0.5f), {0, 5});
-    return place.Object().AddComponent<T>();
-}
-// An icon above its name, as in the row at the foot of the menu.
-template <typename T = Button>
-T& AddTabKey(RectTransform& place, std::string_view icon, std::string label) {
-    DrawKey(place, kBlueKey);
-    T& button = place.Object().AddComponent<T>();
-    AddIcon(place, icon, 92, Vec2(0.5f), {0, 28});
-    AddLabel(AddRect(place, "Label")
-                 .SetAnchors({0, 0}, {1, 0})
-                 .SetPivot({0.5f, 0})
-                 .SetSizeDelta({-16, 48})
-                 .SetAnchoredPosition({0, 22}),
-             std::move(label), kSmallText);
-    return button;
-}
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "templates/widgets/widgets.h"
+#include "templates/ui/look.h"
 
 #include "engine/canvas/icons.h"
 #include "engine/canvas/row.h"
