@@ -38,6 +38,14 @@ protected:
         game_.emplace();
         StartGame(*game_, {.level = level});
     }
+    // The next game begins like the first.
+    void End() {
+        game_.reset();
+        LetGo();
+        KeyValueStore::Shared().Close();
+        std::filesystem::remove(folder_.Path() / "saves.db");
+        KeyValueStore::Shared().Open(folder_.Path() / "saves.db");
+    }
     // As if the device had lost its power: what was not flushed is gone.
     void KillAndStart() {
         KeyValueStore::Shared().Close();

@@ -5,7 +5,8 @@
 namespace engine {
 
 Material::Material(std::string_view shaderName, Color color) : shader_(Shader::Find(shaderName)) {
-    if (!shader_) throw Error("There is no shader '" + std::string(shaderName) + "'");
+    if (!shader_)
+        throw Error("content/shaders/" + std::string(shaderName) + ".glsl: there is no such shader");
     if (color != kWhite) SetColor(color);
 }
 

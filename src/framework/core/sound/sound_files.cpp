@@ -59,7 +59,7 @@ void ForEachFile(const std::string& folder, const std::function<void(const std::
         if (file.path().extension() == ".json")
             names.push_back(folder + "/" + file.path().filename().string());
     std::ranges::sort(names);
-    for (const std::string& name : names) Guarded([&] { read(name); }, [&] { return "in content/" + name; });
+    for (const std::string& name : names) Guarded([&] { read(name); }, [] { return "sounds"; });
 }
 }  // namespace
 

@@ -1,0 +1,66 @@
+#include "app/game_run.h"
+
+#include <fstream>
+
+#include "engine/core/log.h"
+#include "engine/data/files.h"
+#include "support/temporary_folder.h"
+#include "support/world_test.h"
+
+using namespace game;
+
+namespace {
+class GameRunTest : public LoggedTest {
+protected:
+    ~GameRunTest() override { SetPlayerFolder({}); }
+
+    std::string Write(const std::string& name, const std::string& text) {
+        std::ofstream(folder_ / name) << text;
+        return folder_ / name;
+    }
+    RunOptions Options(std::string level = "room") {
+        RunOptions options;
+        options.level = std::move(level);
+        options.ticks = 10;
+        options.data = folder_ / "player";
+        return options;
+    }
+
+    TemporaryFolder folder_;
+};
+}  // namespace
+
+TEST_F(GameRunTest, PlaysItsTicksAndKeepsThePlayersFiles) {
+    EXPECT_EQ(RunGame(Options()), 0);
+    EXPECT_TRUE(std::filesystem::exists(folder_ / "player/saves.db"));
+}
+
+TEST_F(GameRunTest, WhatIsBrokenIsToldOnceWithItsPlaceAndTheRunFails) {
+    ExpectErrors();
+    const std::string aFile = Write("a file", "");
+    // Levels are named from their own folder.
+    const std::string outside = std::filesystem::relative(folder_.Path(), ContentFile("levels"));
+    Write("torn.json", "{\n\"plan\": [ \"#.\",\n");
+    Write("odd.json", R"({"plan": ["##"], "things": [{"thing": "unicorn", "at": [1, 1]}]})");
+
+    RunOptions badInput = Options(), noInput = Options(), badPicture = Options(), badFolder = Options();
+    badInput.input = Write("steps", "5 press 0.5 0.5\n10 jump\n");
+    noInput.input = folder_ / "none";
+    badPicture.picture = folder_ / "none/picture.png";
+    badFolder.data = aFile;
+    const std::pair<RunOptions, std::string> cases[] = {
+        {Options("nowhere"), "levels/nowhere.json: the file: expected a level of this name"},
+        {Options(outside + "/torn"), "torn.json: line 3: expected valid JSON"},
+        {Options(outside + "/odd"), "odd.json: things[0]"},
+        {badInput, "steps: line 2: expected press, move, release or key, not 'jump'"},
+        {noInput, "none: input file: cannot be read"},
+        {badPicture, "none/picture.png: the picture cannot be written"},
+        {badFolder, "a file"},
+    };
+    for (const auto& [options, message] : cases) {
+        Log::ForgetErrors();
+        EXPECT_EQ(RunGame(options), 1) << message;
+        ASSERT_EQ(Log::ErrorCount(), 1) << message;
+        EXPECT_NE(Log::Errors().front().find(message), std::string::npos) << Log::Errors().front();
+    }
+}
