@@ -2,7 +2,6 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
-#include "engine/render/texture.h"
 #include "engine/tweens/object_tweens.h"
 #include "framework/core/text/localized_constants.h"
 #include "framework/ui/hud/boss_fight_label.h"
@@ -13,6 +12,7 @@
 #include "framework/ui/hud/text_announcer.h"
 #include "templates/hud/hud_parts.h"
 #include "templates/ui/look.h"
+#include "templates/ui/vignette.h"
 
 namespace game {
 namespace {
@@ -120,24 +120,6 @@ void DrawFlame(Drawing& d) {
     d.Rim(5, kInk);
 }
 
-// Frost that is thick in the corners and clear in the middle.
-std::shared_ptr<Sprite> Frost() {
-    static const std::shared_ptr<Sprite> frost = [] {
-        constexpr int kSize = 64;
-        Picture picture(kSize, kSize);
-        for (int y = 0; y < kSize; ++y) {
-            for (int x = 0; x < kSize; ++x) {
-                const Vec2 out = (Vec2(x, y) + 0.5f) / (kSize / 2.0f) - 1.0f;
-                const float thick = Clamp01((glm::length(out) - 0.75f) / 0.6f);
-                uint8_t* pixel = picture.At(x, y);
-                pixel[0] = 214, pixel[1] = 242, pixel[2] = 255;
-                pixel[3] = static_cast<uint8_t>(thick * 235);
-            }
-        }
-        return Sprite::Whole(std::make_shared<Texture>(std::move(picture)));
-    }();
-    return frost;
-}
 }  // namespace
 
 void AddTemperatureBar(RectTransform& screen) {
@@ -146,7 +128,10 @@ void AddTemperatureBar(RectTransform& screen) {
     CanvasGroup& group =
         place.Object().AddComponent<CanvasGroup>([](CanvasGroup& part) { part.blocksTouches = false; });
     RectTransform& frost = AddRect(place, "Frost").Stretch();
-    frost.Object().AddComponent<Image>().sprite = Frost();
+    frost.Object().AddComponent<Image>([](Image& image) {
+        image.sprite = Vignette();
+        image.color = Color::Hex(0xD6F2FF);
+    });
     RectTransform& bar = AddRect(place, "Bar").SetAnchors({0.5f, 1}).SetSizeDelta(kWarmthBar);
     bar.SetAnchoredPosition({0, kWarmthTop});
     Image& fill = AddBar(bar, kSunny, kOrangeKey.below);
