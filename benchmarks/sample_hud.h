@@ -16,6 +16,7 @@
 #include "templates/figures/figure.h"
 #include "templates/figures/people.h"
 #include "templates/heroes/follow_camera.h"
+#include "templates/heroes/hero_looks.h"
 #include "templates/hud/hud.h"
 #include "templates/things/things.h"
 #include "templates/ui/look.h"
@@ -51,7 +52,7 @@ inline SceneObject& BuildLevelWithHud(Scene& scene) {
     BuildFollowCamera(camera);
     SceneObject& hero = scene.Create("Hero");
     hero.SetPosition({8, 0, 6});
-    BuildFigure(hero, *HeroLook());
+    BuildFigure(hero, *LookOf(HeroType::outfit_default));
     AddHealthBar(hero);
     AddOverheadText(hero);
     BuildHud(scene);

@@ -2,21 +2,6 @@
 
 namespace game {
 
-std::shared_ptr<const FigureLook> HeroLook() {
-    static const auto look = MakeLook("hero", {.skin = Color::Hex(0xf2bd91),
-                                               .hairColor = Color::Hex(0x6b3a1f),
-                                               .top = Color::Hex(0x16a5a0),
-                                               .accent = Color::Hex(0xff8a1f),
-                                               .bottom = Color::Hex(0x24324a),
-                                               .shoes = Color::Hex(0xf4efe6),
-                                               .gloves = Color::Hex(0x24324a),
-                                               .hair = Hair::Swept,
-                                               .headgear = Headgear::Headband,
-                                               .face = Face::EyeMask,
-                                               .outfit = Outfit::Hoodie});
-    return look;
-}
-
 std::shared_ptr<const FigureLook> GuardLook(GuardKind kind) {
     static const auto patrol = MakeLook("patrol guard", {.hairColor = Color::Hex(0x3a2a22),
                                                          .headgearColor = Color::Hex(0x27407a),

@@ -6,8 +6,6 @@
 namespace game {
 
 // The people of a level, each known by shape and colour from far above. Made once, shared by all.
-std::shared_ptr<const FigureLook> HeroLook();
-
 enum class GuardKind { Patrol, Heavy, Blade };
 std::shared_ptr<const FigureLook> GuardLook(GuardKind kind);
 

@@ -109,11 +109,11 @@ void BuildSparks(SceneObject& object, const ThingSettings&) {
             return material;
         }();
         sparks.loops = true;
-        sparks.rate = 24;
+        sparks.rate = 36;
         sparks.coneAngle = 18;
         sparks.startSpeed = {3.5f, 5};
         sparks.gravity = 7;
-        sparks.startSize = {0.15f, 0.3f};
+        sparks.startSize = {0.3f, 0.6f};
         sparks.startLifetime = {0.9f, 1.3f};
         sparks.spin = {-200, 200};
         sparks.startColor = {Color::Hex(0xffd23f), Color::Hex(0xff7a4d)};

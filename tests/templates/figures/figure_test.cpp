@@ -8,6 +8,7 @@
 #include "templates/figures/figure_graphs.h"
 #include "templates/figures/gait.h"
 #include "templates/figures/people.h"
+#include "templates/heroes/hero_looks.h"
 
 using namespace game;
 
@@ -15,7 +16,8 @@ namespace {
 
 class FigureTest : public WorldTest {
 protected:
-    Animator& Build(std::shared_ptr<const AnimatorGraph> graph, const FigureLook& look = *HeroLook()) {
+    Animator& Build(std::shared_ptr<const AnimatorGraph> graph,
+                    const FigureLook& look = *LookOf(HeroType::outfit_default)) {
         character = &Create("character");
         skeleton = &BuildFigure(*character, look, std::move(graph)).skeleton;
         world.Tick();
@@ -39,7 +41,7 @@ TEST_F(FigureTest, AFigureIsDrawnAsOneAndCanBeDressedAnew) {
     auto* body = character->GetComponentInChildren<BodyRenderer>();
     ASSERT_NE(body, nullptr);
     EXPECT_GE(body->Parts().size(), 15u);
-    EXPECT_EQ(body->SharedMaterial(), HeroLook()->material);
+    EXPECT_EQ(body->SharedMaterial(), LookOf(HeroType::outfit_default)->material);
     const auto head = body->Parts()[3].mesh;
     Dress(*body, *skeleton, *GuardLook(GuardKind::Heavy));
     EXPECT_NE(body->Parts()[3].mesh, head);
@@ -47,7 +49,8 @@ TEST_F(FigureTest, AFigureIsDrawnAsOneAndCanBeDressedAnew) {
 }
 
 TEST_F(FigureTest, FeetStandOnTheGroundWhateverTheBody) {
-    for (const auto& look : {HeroLook(), GuardLook(GuardKind::Heavy), GuardLook(GuardKind::Blade)}) {
+    for (const auto& look :
+         {LookOf(HeroType::outfit_default), GuardLook(GuardKind::Heavy), GuardLook(GuardKind::Blade)}) {
         Animator& animator = Build(HeroGraph(), *look);
         for (const float speed : {0.0f, 0.4f, 1.0f}) {
             animator.SetFloat("Speed", speed);
