@@ -15,7 +15,7 @@ void UIAdButton::SetAdDisabled(bool disabled) {
 }
 
 void UIAdButton::OnFrame() {
-    if (std::exchange(offerUnreported_, false)) ZubWrapper::TrackRewardOffer(adPlace);
+    if (std::exchange(offerUnreported_, false) && !adDisabled_) ZubWrapper::TrackRewardOffer(adPlace);
     adAvailable_ = ZubWrapper::IsRewardedAvailable(adPlace);
     if (adImage) adImage->Object().SetActive(adAvailable_);
     if (loadingImage) loadingImage->Object().SetActive(!adAvailable_);

@@ -11,7 +11,7 @@ constexpr float kPulseTime = 0.2f;
 }  // namespace
 
 void UIButton::OnEnabled() {
-    pressed_ = false;
+    if (std::exchange(pressed_, false)) Release();  // it vanished under the finger
     if (autoScale) UpdateButton();
 }
 

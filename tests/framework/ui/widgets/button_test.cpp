@@ -44,6 +44,14 @@ TEST_F(ButtonTest, ShakesItsHeadWhenDisabledAndComesToRestWhereItWas) {
     EXPECT_EQ(button.ClickCount(), 0);
 }
 
+TEST_F(ButtonTest, NothingIsPressedAnyMoreOnceAnotherSceneIsToCome) {
+    button.Click();
+    world.SetSceneSource([](const std::string&) { return SceneRecipe{[](Scene&) {}, ""}; });
+    world.LoadScene("next");
+    button.Click();
+    EXPECT_EQ(button.ClickCount(), 1);
+}
+
 TEST_F(ButtonTest, WindowThatClosesLeavesItsButtonsDead) {
     canvas.AddComponent<CanvasGroup>().interactable = false;
     Press({500, 500});
