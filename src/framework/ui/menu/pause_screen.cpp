@@ -13,7 +13,6 @@ void UIPauseScreen::Appear() {
 
 void UIPauseScreen::Return() {
     Object().SetActive(false);
-    GameSpeed::Set(1);
     GameSpeed::Pause(false);
 }
 

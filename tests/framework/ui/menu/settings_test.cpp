@@ -83,15 +83,16 @@ TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {
         Input::ReleaseKey("Escape");
         world.Tick();
     };
+    GameSpeed::Set(GameSpeed::kPlay);
     UIPauseScreen& screen = *world.FindFirst<UIPauseScreen>(true);
     press();
     EXPECT_EQ(Time::Scale(), 0);
     press();
-    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
     press();
     Touch({0.5f, 0.1f});
     EXPECT_EQ(starts, 0) << "nothing behind it is touched";
     Tap(*screen.Object().GetComponentInChildren<UIButton>());
-    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
     EXPECT_FALSE(screen.Object().ActiveSelf());
 }
