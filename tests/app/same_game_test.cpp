@@ -8,6 +8,7 @@
 #include "engine/input/input_script.h"
 #include "engine/render/render_system.h"
 #include "engine/window/window.h"
+#include "support/allocation_counter.h"
 #include "support/played_game.h"
 
 #if __has_feature(address_sanitizer)
@@ -106,6 +107,18 @@ TEST_F(SameGameTest, LoadingALevelAgainAndAgainLeavesNothingBehind) {
         load(kLoads);
         const size_t before = load(kLoads);
         EXPECT_LE(load(kLoads), before + 4096) << level;
+        End();
+    }
+}
+
+TEST_F(SameGameTest, ASteadyTickAsksForNoMemory) {
+    for (const char* level : {"room", "deep_freeze_2"}) {
+        Start(level);
+        ASSERT_TRUE(PassUntil([&] { return Level() == level; }));
+        Pass(20);
+        const AllocationCounter allocations;
+        Pass(10);
+        EXPECT_EQ(allocations.Count(), 0) << level;
         End();
     }
 }

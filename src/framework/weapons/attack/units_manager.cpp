@@ -31,36 +31,37 @@ void UnitsManager::OnUnitDeath(Component*, IHittable& unit, float, Vec3) {
     if (ITarget* target = dynamic_cast<ITarget*>(&unit)) RemoveUnit(*target);
 }
 
-std::vector<ITarget*> UnitsManager::GetAllTargets(UnitRole roleMask) const {
+template <typename Condition>
+std::vector<ITarget*> UnitsManager::Find(UnitRole roleMask, Condition condition) const {
     std::vector<ITarget*> targets;
     for (const InterfaceRef<ITarget>& held : units_) {
         ITarget* unit = held.Get();
-        if (unit && unit->IsTargetable() && TargetMasks::IsInMask(unit->Role(), roleMask))
+        if (unit && unit->IsTargetable() && TargetMasks::IsInMask(unit->Role(), roleMask) && condition(*unit))
             targets.push_back(unit);
     }
     return targets;
 }
 
+std::vector<ITarget*> UnitsManager::GetAllTargets(UnitRole roleMask) const {
+    return Find(roleMask, [](const ITarget&) { return true; });
+}
+
 std::vector<ITarget*> UnitsManager::GetTargetsByRoleAndDistance(UnitRole roleMask, Vec3 position,
                                                                 float distance) const {
-    std::vector<ITarget*> targets = GetAllTargets(roleMask);
-    std::erase_if(targets, [&](const ITarget* unit) {
-        const float reach = distance * unit->VisionReduction();
-        return TargetExtensions::SqrDistanceTo(*unit, position) > reach * reach;
+    return Find(roleMask, [&](const ITarget& unit) {
+        const float reach = distance * unit.VisionReduction();
+        return TargetExtensions::SqrDistanceTo(unit, position) <= reach * reach;
     });
-    return targets;
 }
 
 std::vector<ITarget*> UnitsManager::RaycastAllTargets(Vec3 origin, Vec3 direction, UnitRole roleMask,
                                                       float maxDistance) const {
-    std::vector<ITarget*> targets = GetAllTargets(roleMask);
     const std::vector<RayHit> hits = Physics::Current().RaycastAll(origin, direction, maxDistance);
-    std::erase_if(targets, [&](const ITarget* unit) {
-        return std::none_of(hits.begin(), hits.end(), [&](const RayHit& hit) {
-            return hit.collider->Object().GetComponent<ITarget>() == unit;
+    return Find(roleMask, [&](const ITarget& unit) {
+        return std::any_of(hits.begin(), hits.end(), [&](const RayHit& hit) {
+            return hit.collider->Object().GetComponent<ITarget>() == &unit;
         });
     });
-    return targets;
 }
 
 float TargetExtensions::SqrXzDistanceTo(const ITarget& target, Vec3 position) {

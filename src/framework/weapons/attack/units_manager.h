@@ -27,6 +27,9 @@ public:
                                             float maxDistance) const;
 
 private:
+    // Called by many every tick, mostly in vain: asks for memory only when somebody is found.
+    template <typename Condition>
+    std::vector<ITarget*> Find(UnitRole roleMask, Condition condition) const;
     void OnUnitDeath(Component* source, IHittable& unit, float damage, Vec3 impulse);
 
     std::vector<InterfaceRef<ITarget>> units_;
