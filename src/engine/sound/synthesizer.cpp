@@ -127,6 +127,20 @@ private:
     bool endless_ = false;
 };
 
+// Gives its loudest fortieth of a second the strength that all layers have.
+void Level(std::vector<float>& sound) {
+    float loudest = 0, sum = 0;
+    constexpr size_t kWindow = Samples::kRate / 40;
+    for (size_t i = 0; i < sound.size(); ++i) {
+        sum += sound[i] * sound[i];
+        if ((i + 1) % kWindow != 0 && i + 1 != sound.size()) continue;
+        loudest = std::max(loudest, sum);
+        sum = 0;
+    }
+    if (loudest > 0)
+        for (float& value : sound) value *= 0.25f / std::sqrt(loudest / kWindow);
+}
+
 // One sounding of a layer, as loud as every other one of volume 1.
 std::vector<float> Sound(const SoundLayer& layer, float note, const Envelope& envelope,
                          RandomSource& random) {
@@ -163,16 +177,7 @@ std::vector<float> Sound(const SoundLayer& layer, float note, const Envelope& en
         strength += strengthStep;
     }
 
-    float loudest = 0, sum = 0;
-    constexpr size_t kWindow = Samples::kRate / 40;
-    for (size_t i = 0; i < sound.size(); ++i) {
-        sum += sound[i] * sound[i];
-        if ((i + 1) % kWindow != 0 && i + 1 != sound.size()) continue;
-        loudest = std::max(loudest, sum);
-        sum = 0;
-    }
-    if (loudest > 0)
-        for (float& value : sound) value *= 0.25f / std::sqrt(loudest / kWindow);
+    Level(sound);
     return sound;
 }
 
