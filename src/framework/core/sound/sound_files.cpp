@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <map>
 
+#include "engine/core/enum_names.h"
 #include "engine/data/record.h"
 #include "engine/sound/music_score.h"
 #include "engine/sound/synthesizer.h"
@@ -53,24 +54,36 @@ struct MusicFile : MusicScore {
     }
 };
 
-void ForEachFile(const std::string& folder, const std::function<void(const std::string& name)>& read) {
+// False when one of them could not be read; the log says why.
+bool ForEachFile(const std::string& folder, const std::function<void(const std::string& name)>& read) {
     std::vector<std::string> names;
     for (const auto& file : std::filesystem::directory_iterator(ContentFile(folder)))
         if (file.path().extension() == ".json")
             names.push_back(folder + "/" + file.path().filename().string());
     std::ranges::sort(names);
-    for (const std::string& name : names) Guarded([&] { read(name); }, [] { return "sounds"; });
+    bool allRead = true;
+    for (const std::string& name : names) allRead &= Guarded([&] { read(name); }, [] { return "sounds"; });
+    return allRead;
+}
+
+void ReportMissing(const std::string& folder, const std::map<AudioPlace, const SoundEntry*>& found) {
+    std::string missing;
+    for (const auto& [place, name] : EnumNames<AudioPlace>())
+        if (place != AudioPlace::None && place != AudioPlace::Music && !found.contains(place))
+            missing += (missing.empty() ? "" : ", ") + std::string(name);
+    if (!missing.empty()) Log::Error("content/" + folder + ": expected a sound for " + missing);
 }
 }  // namespace
 
 std::vector<AudioPack::AudioElement> ReadSoundFiles(const std::string& folder) {
     std::vector<SoundEntry> entries;
-    ForEachFile(folder, [&](const std::string& name) {
+    const bool allRead = ForEachFile(folder, [&](const std::string& name) {
         for (SoundEntry& entry : ReadContentRecord<SoundFile>(name).sounds)
             entries.push_back(std::move(entry));
     });
     std::map<AudioPlace, const SoundEntry*> byPlace;
     for (const SoundEntry& entry : entries) byPlace.emplace(entry.place, &entry);
+    if (allRead) ReportMissing(folder, byPlace);
 
     std::vector<AudioPack::AudioElement> elements;
     for (const SoundEntry& entry : entries) {

@@ -6,7 +6,10 @@
 #include <cmath>
 
 #include "engine/core/enum_names.h"
+#include "engine/data/files.h"
 #include "engine/sound/sound_finish.h"
+#include "support/temporary_folder.h"
+#include "support/world_test.h"
 
 using namespace game;
 
@@ -18,6 +21,7 @@ std::pair<float, float> Steps(const Samples& samples) {
         largest = std::max(largest, std::abs(samples.values[i] - samples.values[i - 1]));
     return {largest, std::abs(samples.values.front() - samples.values.back())};
 }
+using SilentFolderTest = LoggedTest;
 }  // namespace
 
 TEST(SoundFilesTest, EveryPlaceHasASoundThatIsHeardAndNeverClips) {
@@ -37,6 +41,14 @@ TEST(SoundFilesTest, EveryPlaceHasASoundThatIsHeardAndNeverClips) {
         const auto [largest, seam] = Steps(samples);
         EXPECT_LE(seam, largest + 0.001f) << "clicks when it begins anew";
     }
+}
+
+TEST_F(SilentFolderTest, MissingSoundsAreToldOnceByName) {
+    ExpectErrors();
+    const TemporaryFolder folder;
+    EXPECT_TRUE(ReadSoundFiles(std::filesystem::relative(folder.Path(), ContentFile(""))).empty());
+    ASSERT_EQ(Log::ErrorCount(), 1);
+    EXPECT_NE(Log::Errors().front().find(": expected a sound for "), std::string::npos);
 }
 
 TEST(SoundFilesTest, EveryKindOfMusicHasATrackAndEveryRewardItsSounds) {
