@@ -19,6 +19,7 @@
 
 namespace game {
 namespace {
+constexpr const char* kTitle = "Sneak Out";
 constexpr int kPictureWidth = 1080 / 2, kPictureHeight = 1920 / 2;
 constexpr double kLongestPause = 0.1;  // seconds of play a picture may take; beyond it the game slows down
 constexpr int64_t kTicksAfterInput = Time::kTicksPerSecond;
@@ -27,8 +28,12 @@ double RealSecondsNow() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
+// Whoever waits for a scene that cannot be read would wait for ever.
+bool IsStuck(const World& world) { return !world.UnreadableScene().empty(); }
+std::string WhyStuck(const World& world) { return "it cannot go on without " + world.UnreadableScene(); }
+
 std::string PlayInWindow(World& world) {
-    Window window({.title = "Sneak Out"});
+    Window window({.title = kTitle});
     SoundDevice::Open();
     RenderSystem& renderer = world.System<RenderSystem>();
     double last = RealSecondsNow();
@@ -43,6 +48,7 @@ std::string PlayInWindow(World& world) {
         toPlay = away ? 0 : std::min(toPlay + now - last, kLongestPause);
         last = now;
         for (; toPlay >= Time::kTick; toPlay -= Time::kTick) world.Tick();
+        if (IsStuck(world)) return WhyStuck(world);
         world.SetDrawPart(static_cast<float>(toPlay / Time::kTick));
         renderer.Draw();
         window.Present();
@@ -61,13 +67,14 @@ std::string PlayTicks(World& world, const RunOptions& options) {
     if (!options.picture.empty()) {
         setenv("SDL_VIDEODRIVER", "offscreen", 0);
         window = std::make_unique<Window>(
-            Window::Options{.title = "Sneak Out", .width = kPictureWidth, .height = kPictureHeight});
+            Window::Options{.title = kTitle, .width = kPictureWidth, .height = kPictureHeight});
     } else {
         Input::SetScreen({kPictureWidth, kPictureHeight});
     }
     for (int64_t tick = 1; tick <= ticks; ++tick) {
         script.Feed(tick);
         world.Tick();
+        if (IsStuck(world)) return WhyStuck(world);
     }
     if (window) {
         world.SetDrawPart(1);
@@ -81,6 +88,7 @@ std::string PlayTicks(World& world, const RunOptions& options) {
 int RunGame(const RunOptions& options) {
     std::string end;
     int64_t ticks = 0;
+    bool broken = false;
     try {
         std::filesystem::create_directories(options.data);
         SetPlayerFolder(options.data);
@@ -92,13 +100,17 @@ int RunGame(const RunOptions& options) {
         StartGame(world, options);
         end = options.WithoutWindow() ? PlayTicks(world, options) : PlayInWindow(world);
         ticks = Time::Tick();
+        broken = IsStuck(world);
         world.QuitApplication();
     } catch (const std::exception& error) {
         Log::Error(error.what());
         end = "of an error";
+        broken = true;
     }
     KeyValueStore::Shared().Flush();
     KeyValueStore::Shared().Close();
+    if (broken && !options.WithoutWindow())
+        Window::ShowMessage(kTitle, "The game had to stop.\n\n" + Log::Errors().back());
     std::printf("The game ended after %lld ticks because %s", static_cast<long long>(ticks), end.c_str());
     std::printf(Log::ErrorCount() ? "; %d errors were logged.\n" : ".\n", Log::ErrorCount());
     return Log::ErrorCount() ? 1 : 0;

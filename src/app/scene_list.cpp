@@ -6,6 +6,7 @@
 #include "engine/scene/world.h"
 #include "framework/core/boot/boot_game.h"
 #include "framework/core/save/states_flow.h"
+#include "framework/economy/economy_assets.h"
 #include "framework/game_update_service.h"
 #include "framework/level/layout/level_builder.h"
 #include "framework/level/layout/thing_catalogue.h"
@@ -64,6 +65,9 @@ std::string LanguageOf(const RunOptions& options) {
 void StartGame(World& world, const RunOptions& options) {
     RegisterGameIcons();
     AddAllThings(ThingCatalogue::Shared());
+    // A mistake in these ends the game here, with a message, and not behind the loading screen.
+    EconomyAssets::Shared();
+    CoreLoopPack::Shared();
     world.SetSceneSource(FindScene);
     BootGame(world, {.language = LanguageOf(options),
                      .withLoadingScreen = options.level.empty(),

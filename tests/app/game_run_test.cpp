@@ -64,3 +64,11 @@ TEST_F(GameRunTest, WhatIsBrokenIsToldOnceWithItsPlaceAndTheRunFails) {
         EXPECT_NE(Log::Errors().front().find(message), std::string::npos) << Log::Errors().front();
     }
 }
+
+TEST_F(GameRunTest, ALevelThatCannotBeReadEndsTheGame) {
+    ExpectErrors();
+    RunOptions endless = Options("nowhere");
+    endless.ticks = 1'000'000;
+    EXPECT_EQ(RunGame(endless), 1);
+    EXPECT_LT(Time::Tick(), 100);
+}

@@ -307,7 +307,8 @@ void World::LoadRequested() {
         return Guarded([&] { recipes.emplace_back(wanted, sceneSource_(wanted)); }, [&] { return wanted; });
     };
     if (!path.empty()) {
-        if (!read(path)) return;
+        unreadableScene_ = read(path) ? "" : path;
+        if (!unreadableScene_.empty()) return;
         if (const std::string companion = recipes.front().second.companion; !companion.empty())
             read(companion);
     }

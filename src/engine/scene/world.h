@@ -54,6 +54,9 @@ public:
     void LoadSceneBeside(std::string path);
     void UnloadScene(Scene& scene);
     bool SceneLoadPending() const { return !requestedScene_.empty(); }
+    // The path of the last LoadScene when its scene could not be read, or empty. The log says why; the scene
+    // before is still there.
+    const std::string& UnreadableScene() const { return unreadableScene_; }
     Scene& ActiveScene() const { return *activeScene_; }
     // The scenes now loaded, the active one first; without the two below.
     const std::vector<std::unique_ptr<Scene>>& Scenes() const { return scenes_; }
@@ -63,8 +66,8 @@ public:
     // Holds objects that exist to be read, such as the catalogue of items: no callback ever reaches them.
     Scene& Shelf() const { return *shelf_; }
 
-    Event<> EventSceneCleared;       // the old scene is gone, nothing of the new one exists yet
-    Event<Scene&> EventSceneLoaded;  // each scene of a load, after its components started
+    Event<> EventSceneCleared;          // the old scene is gone, nothing of the new one exists yet
+    Event<Scene&> EventSceneLoaded;     // each scene of a load, after its components started
     Event<Scene&> EventSceneUnloading;  // each scene before it is destroyed, also at the end of the world
 
     // --- objects
@@ -142,7 +145,7 @@ private:
     std::vector<std::unique_ptr<Scene>> scenes_;
     std::unique_ptr<Scene> persistent_, shelf_, empty_;
     Scene* activeScene_ = nullptr;
-    std::string requestedScene_;
+    std::string requestedScene_, unreadableScene_;
     std::vector<std::string> requestedBeside_;
     std::vector<Scene*> requestedUnloads_;
 

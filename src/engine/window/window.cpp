@@ -56,6 +56,10 @@ Window::~Window() {
     SDL_DestroyWindow(window_);
 }
 
+void Window::ShowMessage(const std::string& title, const std::string& message) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), message.c_str(), nullptr);
+}
+
 Vec2 Window::PixelSize() const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window_, &width, &height);

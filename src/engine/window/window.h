@@ -25,6 +25,10 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
+    // A message of its own, for when there is no game to show it in; returns once it was read. Without a
+    // screen nothing happens.
+    static void ShowMessage(const std::string& title, const std::string& message);
+
     // Hands what happened since the last call to Input. False once the player closed the window.
     bool PollEvents();
     bool InBackground() const { return inBackground_; }  // minimised or hidden

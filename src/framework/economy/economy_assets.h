@@ -5,7 +5,6 @@
 
 #include "framework/economy/heroes/hero_cyclic_collection.h"
 #include "framework/economy/heroes/hero_presentation.h"
-#include "framework/economy/heroes/hero_skin.h"
 #include "framework/economy/heroes/mission_hero_unlocker.h"
 #include "framework/economy/heroes/upgrade_costs.h"
 #include "framework/economy/rewards/mission_reward_generator.h"
@@ -26,7 +25,6 @@ public:
     std::deque<HeroSO> heroes;
     HeroContainer heroPool;
     HeroContainer eventHeroes;
-    HeroSkinDataPack skinData;
     HeroPresentationDataPack presentationData;
     UpgradeCostsSO heroesUpgradeCost;  // by rarity; the remote configuration replaces it
     UpgradeCostsSO upgradeCosts;       // for the onboarding hero

@@ -1,4 +1,5 @@
 #include "economy_test.h"
+#include "framework/economy/heroes/hero_skin.h"
 #include "framework/economy/heroes/mission_hero_unlocker.h"
 #include "framework/timer_service.h"
 #include "support/temporary_folder.h"

@@ -4,6 +4,7 @@
 #include "framework/economy/economy_assets.h"
 #include "framework/economy/heroes/hero_manager.h"
 #include "framework/level/modes/game_mode_controller.h"
+#include "templates/heroes/hero_looks.h"
 
 namespace game {
 namespace {
@@ -15,11 +16,9 @@ AssetsManager::Icon AssetsManager::GetSkinIcon(HeroType hero) {
 }
 
 const HeroSkin& AssetsManager::GetSkinFromType(HeroType hero, bool master) {
-    return Economy().skinData.GetSkinFromType(hero, master);
+    return HeroSkins().GetSkinFromType(hero, master);
 }
-const HeroSkin& AssetsManager::GetSkinFromType(HeroType hero) {
-    return Economy().skinData.GetSkinFromType(hero);
-}
+const HeroSkin& AssetsManager::GetSkinFromType(HeroType hero) { return HeroSkins().GetSkinFromType(hero); }
 const HeroPresentation* AssetsManager::GetHeroPresentation(HeroType hero) {
     return Economy().presentationData.GetHeroPresentation(hero);
 }

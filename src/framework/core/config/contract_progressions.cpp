@@ -30,8 +30,13 @@ Progressions Authored() {
 template <typename T>
 T ContractProgression<T>::At(int contract) {
     if (!initialized_ && !remoteValues_.empty()) {
-        Guarded([&] { values_ = ReadRecord<std::vector<T>>("[" + remoteValues_ + "]", remoteValues_); },
-                [] { return "The publisher's numbers by contract are left out"; });
+        Guarded(
+            [&] {
+                const auto values = ReadRecord<std::vector<T>>("[" + remoteValues_ + "]", remoteValues_);
+                if (values.empty()) throw Error("expected at least one number");
+                values_ = values;
+            },
+            [] { return "The publisher's numbers by contract are left out"; });
     }
     initialized_ = true;
     return values_.at(static_cast<size_t>(std::clamp(contract, 0, static_cast<int>(values_.size()) - 1)));

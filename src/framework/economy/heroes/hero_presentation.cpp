@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/economy/economy_assets.h"
+#include "framework/core/assets/assets_manager.h"
 #include "framework/economy/heroes/hero_manager.h"
 
 namespace game {
@@ -12,7 +12,10 @@ HeroSO::RarityType HeroPresentation::GetHeroRarity() const {
     return HeroManager::GetDefinition(heroType).rarity;
 }
 const HeroSkin& HeroPresentation::GetHeroSkin() const {
-    return EconomyAssets::Shared().skinData.GetSkinFromType(heroType, skinType == SkinType::Master);
+    return AssetsManager::GetSkinFromType(heroType, skinType == SkinType::Master);
+}
+std::shared_ptr<engine::Sprite> HeroPresentation::GetHeroIcon() const {
+    return AssetsManager::GetSkinIcon(heroType, skinType == SkinType::Master);
 }
 
 const HeroPresentation* HeroPresentationDataPack::GetHeroPresentation(HeroType hero) const {

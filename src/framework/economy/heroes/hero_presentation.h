@@ -1,8 +1,13 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "framework/economy/heroes/hero_so.h"
+
+namespace engine {
+struct Sprite;
+}
 
 namespace game {
 
@@ -23,6 +28,7 @@ public:
     std::string GetHeroName() const;
     HeroSO::RarityType GetHeroRarity() const;
     const HeroSkin& GetHeroSkin() const;
+    std::shared_ptr<engine::Sprite> GetHeroIcon() const;
 };
 
 class HeroPresentationDataPack {

@@ -4,6 +4,9 @@
 
 #include "engine/core/enum_names.h"
 #include "engine/core/error.h"
+#include "framework/core/assets/assets_manager.h"
+#include "framework/economy/heroes/hero_presentation.h"
+#include "framework/economy/heroes/hero_skin.h"
 
 using namespace game;
 
@@ -30,6 +33,9 @@ TEST(IconsDataPackTest, EveryRewardHeroAndModeHasItsPictures) {
         EXPECT_NE(IconsDataPack::GetIcon(RewardType::Shards, RewardIconType::Normal, hero),
                   IconsDataPack::GetIcon(RewardType::Hero, RewardIconType::Normal, hero));
         EXPECT_TRUE(IconsDataPack::GetHeroSimplifiedIcon(hero));
+        const HeroPresentation& presentation = *AssetsManager::GetHeroPresentation(hero);
+        EXPECT_EQ(presentation.GetHeroIcon(), IconsDataPack::GetSkinIcon(hero, false));
+        EXPECT_TRUE(presentation.GetHeroSkin().skin);
     }
     for (const auto& [mode, name] : engine::EnumNames<GameModeType>())
         EXPECT_TRUE(IconsDataPack::GetSimplifiedGameModeIcon(mode)) << name;

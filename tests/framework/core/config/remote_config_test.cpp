@@ -93,7 +93,8 @@ TEST_F(RemoteConfig, ThePlayersCopyCountsOverTheGames) {
     Write("z_enemy_loot_config.json",
           R"({"_enemiesLoot": [{"Id": "a", "Amount": 1}, {"Id": "a", "Amount": 2}]})");
     Pellum::init();
-    EXPECT_EQ(RemoteConfigInitter::EnemyLootConfig->GetEnemyLoot("a")->Amount, 1) << "of two entries the first";
+    EXPECT_EQ(RemoteConfigInitter::EnemyLootConfig->GetEnemyLoot("a")->Amount, 1)
+        << "of two entries the first";
     world.Tick();  // the component, which has the table of prices, takes over what is there
     EXPECT_EQ(StarPrice(), 3);
 }
@@ -111,6 +112,8 @@ TEST_F(RemoteConfig, ContractsGrowAlongTheListOfTheFirstLookUp) {
     RemoteConfigInitter::DifficultyValues = "2,3";
     EXPECT_EQ(ContractDamageProgression().GetEnemyDamage(99), 3);
     ExpectErrors();
-    RemoteConfigInitter::DifficultyValues = "2,hard,3";
-    EXPECT_EQ(ContractDamageProgression().GetEnemyDamage(99), authored);
+    for (const char* unusable : {"2,hard,3", " "}) {
+        RemoteConfigInitter::DifficultyValues = unusable;
+        EXPECT_EQ(ContractDamageProgression().GetEnemyDamage(99), authored);
+    }
 }
