@@ -24,7 +24,7 @@ Image& AddDisc(RectTransform& parent, std::string name, float size, Color color,
 // --- markers
 
 constexpr float kMarker = 124;
-constexpr float kMarkerBorderY = 0.2f;  // clear of the currencies
+constexpr float kMarkerBorderY = 0.42f;  // clear of the currencies and the boss's bar
 
 // `between` draws what lies behind the icon.
 template <typename T>

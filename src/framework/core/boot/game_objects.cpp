@@ -51,7 +51,7 @@ void AddSceneServices(Scene& scene) {
 
 void AddEffectsAndSounds(Scene& scene) {
     SceneObject& effects = scene.Create("Effects");
-    effects.SetPosition({0, -100, 0});  // where nobody sees the first bursts
+    effects.SetPosition({0, 0, -1000});  // where nobody sees the first bursts; the ground holds them up
     effects.AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
 
     scene.Create("Ears").AddComponent<AudioListener>();

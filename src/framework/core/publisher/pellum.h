@@ -14,6 +14,7 @@ struct PellumConfig {
     std::string appKey;
     std::string language = "en";  // "en", "de"...: names a table of messages
     bool interstitials = false;   // whether there are adverts besides the rewarded ones
+    std::string privacyPolicy;    // its page on the web
     Event<> remoteConfigUpdated;  // Pellum::gameConfig holds new values
 };
 

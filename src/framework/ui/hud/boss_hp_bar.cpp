@@ -44,7 +44,6 @@ void UIBossHpBar::AnimateHealth(float current, float max) {
 // --- shielded
 
 void UIBossHpBarTesla::OnStarted() {
-    UIBossHpBar::OnStarted();
     lockedBar->fillAmount = 0;
     foreGroundParticles->alpha = 0;
     hintText->SetAlpha(0);

@@ -18,7 +18,7 @@ void UITextAnnouncer::OnCreated() {
     for (const Ref<Text>& text : texts) slots_.push_back({0, text->Rectangle().AnchoredPosition()});
 }
 
-void UITextAnnouncer::Show(const std::string& text, Color color, bool big) {
+void UITextAnnouncer::Show(const std::string& text, Color color, bool big, std::optional<Vec2> place) {
     const double now = Time::UnscaledNow();
     for (size_t i = 0; i < slots_.size(); ++i) {
         if (now <= slots_[i].usedAt + kSlotTime) continue;
@@ -26,7 +26,7 @@ void UITextAnnouncer::Show(const std::string& text, Color color, bool big) {
         texts[i]->text = text;
         texts[i]->color = color;
         texts[i]->fontSize = big ? fontBigSize : fontDefaultSize;
-        Animate(*texts[i], slots_[i].home);
+        Animate(*texts[i], place.value_or(slots_[i].home));
         return;
     }
 }

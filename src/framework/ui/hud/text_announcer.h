@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,7 +18,8 @@ public:
     std::vector<Ref<Text>> texts;  // the slots
     float fontDefaultSize = 0, fontBigSize = 0;
 
-    void Show(const std::string& text, Color color, bool big);
+    // At the slot's own place, or at an anchored position.
+    void Show(const std::string& text, Color color, bool big, std::optional<Vec2> place = std::nullopt);
 
     void OnCreated() override;
 

@@ -1,6 +1,7 @@
 #include "framework/ui/menu/ingame_settings.h"
 
 #include "engine/store/key_value_store.h"
+#include "engine/window/open_link.h"
 #include "framework/core/effects/singleton_haptic.h"
 #include "framework/core/publisher/zub_wrapper.h"
 #include "framework/core/sound/audio_manager.h"
@@ -28,6 +29,7 @@ void IngameSettings::OnStarted() {
     ApplyVibration();
     UISettings::SoundButtonClicked.Add<&IngameSettings::OnSoundButton>(this);
     UISettings::VibroButtonClicked.Add<&IngameSettings::OnVibroButton>(this);
+    UISettings::PrivacyButtonClicked.Add<&IngameSettings::OnPrivacyButton>(this);
 }
 
 UISettings::Model IngameSettings::GetUISettingsModel() const {
@@ -51,6 +53,11 @@ void IngameSettings::OnSoundButton() {
 void IngameSettings::OnVibroButton() {
     Flip(isVibroMuted_, kVibroKey);
     ApplyVibration();
+    UISystem::Build<UISettings>();
+}
+
+void IngameSettings::OnPrivacyButton() {
+    OpenLink(Pellum::config.privacyPolicy);
     UISystem::Build<UISettings>();
 }
 

@@ -15,6 +15,7 @@ public:
 private:
     void OnSoundButton();
     void OnVibroButton();
+    void OnPrivacyButton();
     void ApplySound() const;
     void ApplyVibration() const;
 

@@ -71,6 +71,7 @@ Routine UIMoreTokensPopup::ShowAnimation() {
 }
 
 void UIMoreTokensPopup::ShowCloseButton() {
+    if (!claimButton->Object().ActiveSelf()) return;  // claimed: it closes by itself
     GrowIn(closeButton->Object(), 0.4f, 0.5f, Ease::OutCirc);
     closeButton->SetInteractable(true);
 }

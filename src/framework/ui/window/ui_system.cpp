@@ -77,9 +77,9 @@ void UISystem::CloseOtherWindows(UIWindow& opening) {
         }
         window->Hide(*this, false);
         if (!remember) continue;
-        if (const auto before = std::find(windowStack_.begin(), windowStack_.end(), &opening);
-            before != windowStack_.end())
-            windowStack_.erase(before, windowStack_.end());
+        if (const auto before = std::find(windowStack_.rbegin(), windowStack_.rend(), &opening);
+            before != windowStack_.rend())
+            windowStack_.erase(std::prev(before.base()), windowStack_.end());
         if (!dynamic_cast<UIChestScreen*>(window)) windowStack_.push_back(window);
     }
     parametersStack_ = std::move(staying);

@@ -166,6 +166,19 @@ TEST_F(MainMenuTest, MoreTokensAreForWatchedAdvertsAlone) {
     EXPECT_EQ(starts, 1);
 }
 
+TEST_F(MainMenuTest, ClaimedTokensNoLongerOfferToClose) {
+    StartLevel({.WithMenuButtons = true});
+    UISystem::BuildAndShow<UIMoreTokensPopup>();
+    Pass(3);  // the button to close would come in a moment
+    UIMoreTokensPopup& popup = Get<UIMoreTokensPopup>();
+    Tap(*popup.claimButton);
+    Pass(Advert().duration + 0.1f);
+    Tap(*Advert().closeButton);
+    Pass(0.6f);
+    EXPECT_TRUE(IsOpen<UIMoreTokensPopup>());
+    EXPECT_FALSE(popup.closeButton->Object().ActiveSelf());
+}
+
 TEST_F(MainMenuTest, OfferButtonGoesWithItsOffer) {
     StartLevel({.WithMenuButtons = true});
     UISpecialOfferButton& offer = *Get<UIMainMenu>().limitedOfferButton;
