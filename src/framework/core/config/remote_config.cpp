@@ -87,11 +87,12 @@ int RemoteConfigInitter::MissionsResetTimerMinutes() {
 }
 
 const ReviveConfig& RemoteConfigInitter::GetReviveConfig(LevelFlowType levelFlowType) {
+    static const ReviveConfig noRevives;  // while the event's document is missing or broken
     switch (levelFlowType) {
         case LevelFlowType::EventIceBase:
-            return IceBaseEventConfig->ReviveConfig;
+            return IceBaseEventConfig ? IceBaseEventConfig->ReviveConfig : noRevives;
         case LevelFlowType::EventTesla:
-            return TeslaEventConfig->ReviveConfig;
+            return TeslaEventConfig ? TeslaEventConfig->ReviveConfig : noRevives;
         default:
             throw OutOfRangeError("levelFlowType");
     }

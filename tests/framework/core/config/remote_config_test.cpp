@@ -59,6 +59,8 @@ TEST_F(RemoteConfig, EveryDocumentOfTheGameLoads) {
     EXPECT_FALSE(RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase).ReviveGemPrices.empty());
     EXPECT_GT(RemoteConfigInitter::TeslaEventConfig->DurationInDays, 0);
     EXPECT_THROW(RemoteConfigInitter::GetReviveConfig(LevelFlowType::Core), OutOfRangeError);
+    RemoteConfigInitter::IceBaseEventConfig.reset();
+    EXPECT_TRUE(RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase).ReviveGemPrices.empty());
 }
 
 TEST_F(RemoteConfig, ABrokenDocumentIsReportedByNameAndTheOthersCount) {
