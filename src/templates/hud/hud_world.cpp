@@ -151,6 +151,7 @@ void BuildBubble(SceneObject& object) {
         part.buttons = {
             &AddButton(pay, {.label = "0", .icon = "gem", .look = kOrangeKey, .textSize = kBodyText}),
             &AddWatchButton(watch)};
+        for (const Ref<UIButton>& button : part.buttons) button->disabledTint = kWhite;
     });
 }
 

@@ -103,6 +103,7 @@ UIButton& AddPlayButton(RectTransform& column) {
     place.SetAnchoredPosition({0, kHintHeight - 60});
     UIButton& play = AddButton(place, {.label = LocalizedConstants::Play, .textSize = kBigText});
     play.soundType = UIButton::SoundType::None;  // the menu plays it
+    play.disabledTint = kWhite;
     return play;
 }
 

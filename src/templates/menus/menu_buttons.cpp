@@ -9,6 +9,7 @@ namespace game {
 namespace {
 
 constexpr Vec2 kSize{232, 216};
+constexpr float kMessageRise = 180;  // to between the row and the drag hint
 constexpr KeyLook kLockedKey{Color::Hex(0x8A94B8), Color::Hex(0x6A7499), Color::Hex(0x454D6E)};
 
 const LocalizedString kHeroes{"loc_mainmenu_heroes", "HEROES"};
@@ -33,6 +34,7 @@ MenuButtonParts AddMenuButton(SceneObject& object, std::string_view icon, std::s
     SceneObject& news = AddBadge(key);
     UIButton& button = MakeButton(place, key);
     button.soundType = UIButton::SoundType::None;  // it clicks by itself
+    button.disabledTint = kWhite;
 
     object.AddComponent<UIButtonStates>([&](UIButtonStates& states) {
         states.button = &button;
@@ -68,6 +70,7 @@ const Template& MissionsButton() {
                                            part.uiLock = &AddLock(parts.key);
                                            part.uiLock->Object().SetActive(false);
                                            part.popUpNotificator = &AddNotificator(*object.Rectangle());
+                                           part.popUpNotificator->offsetY = kMessageRise;
                                        });
                                    parts.button.Clicked.Add<&UIMissionsButton::OnClick>(&missions);
                                }};

@@ -18,6 +18,7 @@ void AddMoreTokensPopup(SharedScreens& screens) {
     Text& amount = AddLabel(amountPlace.SetAnchoredPosition({0, 64}), "20", kBigText, kSunny);
     RectTransform& claim = AddRect(popup.body, "Claim").Attach({0.5f, 0}).SetSizeDelta({520, 170});
     UIAdButton& claimButton = AddAdButton(claim, UIMoreTokensPopup::RewardedKey, kClaim);
+    claimButton.disabledTint = popup.close.disabledTint = kWhite;
     popup.window.Object().AddComponent<UIMoreTokensPopup>([&](UIMoreTokensPopup& window) {
         window.panelRT = &popup.panel;
         window.tokensAmountText = &amount;
