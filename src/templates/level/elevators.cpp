@@ -6,6 +6,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "framework/level/layout/thing_catalogue.h"
+#include "templates/level/level_ends.h"
 #include "templates/props/prop_model.h"
 #include "templates/things/things.h"
 
@@ -14,62 +15,33 @@
 // the exit at the far end, its place is the middle of the threshold.
 namespace game {
 namespace {
-constexpr float kWidth = 2, kDepth = 2;
+constexpr float kWidth = kLevelEndWidth, kDepth = kLevelEndDepth;
 constexpr float kHeight = 1.35f;     // as low as the walls, so that the camera sees who is inside
 constexpr float kDoorDepth = 0.12f;  // metres that the doors stand back, so that they slide into the walls
 
 constexpr Color kMetal = Color::Hex(0xe9eef6), kEdge = Color::Hex(0xaab6cb), kDark = Color::Hex(0x2f3858);
-constexpr Color kSteel = Color::Hex(0x8fa0bd), kYellow = Color::Hex(0xffc53d), kGreen = Color::Hex(0x3fe08c);
-
-struct Paint {
-    std::vector<std::shared_ptr<Material>> parts{std::make_shared<Material>("surface"),
-                                                 std::make_shared<Material>("unlit")};
-    std::shared_ptr<Material> open = std::make_shared<Material>("unlit", kGreen);
-    std::shared_ptr<Material> closed = std::make_shared<Material>("unlit", Color::Hex(0xff5a5a));
-};
-const Paint& GetPaint() {
-    static const Paint paint;
-    return paint;
-}
-
-SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& model, Vec3 position = kZero,
-                     float yaw = 0) {
-    SceneObject& part = parent.AddChild(name);
-    part.SetLocalPosition(position);
-    part.SetLocalRotation(Yaw(yaw));
-    part.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
-        renderer.SetMesh(model.Share());
-        renderer.SetSharedMaterials(GetPaint().parts);
-    });
-    return part;
-}
-
-// A lamp that tells whether the exit is open. It looks the same from both ends, as it is turned round.
-Ref<MeshRenderer> AddSignal(SceneObject& parent, const Mesh& mesh, Vec3 position) {
-    SceneObject& signal = parent.AddChild("signal");
-    signal.SetLocalPosition(position);
-    return &signal.AddComponent<MeshRenderer>(
-        [&](MeshRenderer& renderer) { renderer.Set(mesh.Share(), GetPaint().open); });
-}
+constexpr Color kSteel = Color::Hex(0x8fa0bd), kYellow = Color::Hex(0xffc53d);
 
 // Open towards +Z and to the top; it stands around its middle.
 PropModel Cabin() {
     PropModel cabin;
     const float x = kWidth / 2 - 0.09f, z = kDepth / 2 - 0.09f;
-    cabin.Box(kEdge, {kWidth - 0.06f, 0.2f, kDepth - 0.06f}, {0, -0.2f, 0});
+    // The open side ends before the doors, past which it moves.
+    constexpr float kLength = kDepth - 0.03f - kDoorDepth - 0.06f, kMiddle = (kLength - kDepth) / 2 + 0.03f;
+    cabin.Box(kEdge, {kWidth - 0.06f, 0.2f, kLength}, {0, -0.2f, kMiddle});
     cabin.Box(kDark, {kWidth - 0.4f, 0.03f, kDepth - 0.4f}, {0, 0, 0});
     for (const float stripe : {-0.4f, 0.0f, 0.4f})
         cabin.Box(Color::Hex(0x3d4870), {kWidth - 0.6f, 0.02f, 0.12f}, {0, 0.02f, stripe});
     cabin.Box(kMetal, {kWidth - 0.06f, kHeight, 0.12f}, {0, 0, -z});
     for (const float side : {-x, x}) {
-        cabin.Box(kMetal, {0.12f, kHeight, kDepth - 0.1f}, {side, 0, 0});
+        cabin.Box(kMetal, {0.12f, kHeight, kLength}, {side, 0, kMiddle});
         cabin.Box(kSteel, {0.05f, 0.06f, kDepth - 0.6f}, {side * 0.9f, 0.75f, 0});
     }
     cabin.Box(kSteel, {kWidth - 0.5f, 0.06f, 0.05f}, {0, 0.75f, -z * 0.9f});
     cabin.Shining().Box(Color::Hex(0xfff3cf), {kWidth - 0.3f, 0.04f, 0.03f},
                         {0, kHeight - 0.12f, -z + 0.07f});
     for (const float side : {-x, x})
-        cabin.Box(Color::Hex(0xfff3cf), {0.03f, 0.04f, kDepth - 0.3f}, {side * 0.925f, kHeight - 0.12f, 0});
+        cabin.Box(Color::Hex(0xfff3cf), {0.03f, 0.04f, kDepth - 0.4f}, {side * 0.925f, kHeight - 0.12f, 0});
     return cabin;
 }
 
@@ -86,23 +58,12 @@ PropModel Frame() {
     PropModel frame;
     for (const float side : {-1.0f, 1.0f})
         frame.Box(kMetal, {0.22f, kHeight + 0.08f, 0.34f}, {side * (kWidth / 2 + 0.08f), 0, 0.06f});
-    frame.Box(kSteel, {kWidth, 0.035f, 0.34f}, {0, -0.01f, 0});
+    frame.Box(kSteel, {kWidth, 0.035f, 0.42f}, {0, -0.01f, 0.02f});
     return frame;
 }
 
 SceneObject& AddDoor(SceneObject& parent, const char* name, float side, float z) {
     return AddPart(parent, name, Door(), {side * kWidth / 4, 0, z});
-}
-
-// Holds whoever stands where the cabin has left.
-void AddFloor(SceneObject& parent, Vec3 middle) {
-    SceneObject& floor = parent.AddChild("floor");
-    floor.SetStatic(true);
-    floor.SetLocalPosition(middle);
-    floor.AddComponent<BoxCollider>([](BoxCollider& box) {
-        box.SetSize({kWidth, 0.5f, kDepth});
-        box.SetCenter({0, -0.25f, 0});
-    });
 }
 
 // Room for three in a row, row by row from the back; they look at the doors.
@@ -120,7 +81,7 @@ std::vector<Ref<SceneObject>> AddPlaces(SceneObject& cabin) {
 }
 
 void BuildStart(SceneObject& object, const ThingSettings&) {
-    AddFloor(object, kZero);
+    AddEndFloor(object, kZero);
     SceneObject& cabin = AddPart(object, "cabin", Cabin());
     AddPart(object, "frame", Frame(), {0, 0, kDepth / 2}).SetStatic(true);
     SceneObject& left = AddDoor(object, "left door", -1, kDepth / 2 - kDoorDepth);
@@ -134,28 +95,17 @@ void BuildStart(SceneObject& object, const ThingSettings&) {
     });
 }
 
-Mesh Arrow(float size) {
-    const Vec2 outline[] = {{0, 0.35f}, {0.42f, -0.07f},  {0.42f, -0.35f},
-                            {0, 0.07f}, {-0.42f, -0.35f}, {-0.42f, -0.07f}};
-    return shapes::Extrude(outline, 0.03f).Move(glm::scale(Mat4(1), {size, 1, size}));
-}
-
 // Two arrows up, one over the other, upright and seen from both sides.
 Mesh WayUp() {
-    const Mesh arrow = Arrow(0.8f).Rotate({-90, 0, 0});
+    const Mesh arrow = ExitArrow(0.8f).Rotate({-90, 0, 0});
     Mesh arrows;
     for (const float height : {-0.12f, 0.18f})
         for (const float side : {0.0f, 180.0f}) arrows.Add(arrow, Vec3{0, height, 0}, {0, side, 0});
     return arrows;
 }
 
-Mesh NoEntrySign() {
-    Mesh sign = shapes::Cylinder(0.42f, 0.08f, 24, 0.02f).Paint(Color::Hex(0xe8394a));
-    return sign.Add(shapes::BeveledBox({0.56f, 0.1f, 0.16f}, 0.02f).Paint(kWhite)).Rotate({-60, 0, 0});
-}
-
-void BuildExit(SceneObject& object, const ThingSettings&) {
-    AddFloor(object, {0, 0, kDepth / 2});
+void BuildElevatorEnd(SceneObject& object) {
+    AddEndFloor(object, {0, 0, kDepth / 2});
     SceneObject& cabin = AddPart(object, "cabin", Cabin(), {0, 0, kDepth / 2}, 180);
     AddPart(object, "frame", Frame(), kZero, 180).SetStatic(true);
     AddPart(object, "shaft", PropModel().Box(kDark, {kWidth, 0.2f, kDepth}, {0, -2.6f, kDepth / 2}))
@@ -166,41 +116,30 @@ void BuildExit(SceneObject& object, const ThingSettings&) {
     const auto places = AddPlaces(cabin);
 
     std::vector<Ref<MeshRenderer>> signals;
-    for (const float distance : {-0.75f, -1.35f, -1.95f})
-        signals.push_back(AddSignal(object, Arrow(0.9f), {0, 0.03f, distance}));
     for (const float side : {-1.0f, 1.0f})
         signals.push_back(AddSignal(object, shapes::BeveledBox({0.16f, 0.1f, 0.26f}, 0.03f),
                                     {side * (kWidth / 2 + 0.08f), kHeight + 0.12f, -0.06f}));
     signals.push_back(AddSignal(cabin, WayUp(), {0, 0.62f, -kDepth / 2 + 0.22f}));
 
-    SceneObject& sign = object.AddChild("no entry");
-    sign.SetLocalPosition({0, kHeight + 0.6f, 0});
-    sign.AddComponent<MeshRenderer>(
-        [](MeshRenderer& renderer) { renderer.Set(NoEntrySign().Share(), GetPaint().parts.front()); });
-    sign.SetActive(false);
-
-    // The doors hold who may not enter; who may has touched the mat before he reaches them.
-    object.AddChild("doorway").AddComponent<BoxCollider>([](BoxCollider& box) {
-        box.SetSize({kWidth, 2, 0.3f});
-        box.SetCenter({0, 1, 0.05f});
-    });
-    object.AddComponent<BoxCollider>([](BoxCollider& box) {
-        box.SetTrigger(true);
-        box.SetSize({kWidth - 0.2f, 1, 0.8f});
-        box.SetCenter({0, 0.5f, -0.5f});
-    });
     object.AddComponent<ElevatorEnd>([&](ElevatorEnd& exit) {
         exit.cabine = &cabin;
         exit.doorL = &left;
         exit.doorR = &right;
         exit.arrows = signals;
-        exit.arrowsNegativeMaterial = GetPaint().closed;
-        exit.negativeSign = &sign;
-        exit.relativeUserPos0 = {0, 0, -0.7f};
-        exit.userSpeedToPos0 = 4;
-        exit.userSpeedToPos1 = 3;
+        AddWayIn(object, exit, kHeight);
         exit.usersEndTransforms = places;
     });
+}
+
+void BuildExit(SceneObject& object, const ThingSettings& settings) {
+    const std::string kind = settings.Text("kind", "elevator");
+    if (kind == "elevator") {
+        BuildElevatorEnd(object);
+    } else if (kind == "helicopter") {
+        BuildHelicopter(object);
+    } else {
+        settings.Complain("kind", "elevator or helicopter");
+    }
 }
 }  // namespace
 

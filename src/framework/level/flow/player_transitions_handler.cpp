@@ -7,6 +7,7 @@
 #include "framework/math_ext.h"
 #include "framework/player/character/character.h"
 #include "framework/player/character/character_animations.h"
+#include "framework/player/character/visual_disabler.h"
 
 namespace game {
 namespace {
@@ -20,8 +21,11 @@ void PlayerTransitionsHandler::StartAnimation() {
         elevator->RaiseTransform(Object());
         elevator->EventArrived.Add<&PlayerTransitionsHandler::LeaveElevator>(this);
     }
-    if (LevelEndNode* exit = LevelEndNode::instance.Get())
+    if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
         exit->EventPlayerEnterStarted.Add<&PlayerTransitionsHandler::EnterExit>(this);
+        exit->EventPlayerRiseEnded.Add<&CharacterVisualDisabler::DisableShadows>(
+            GetComponent<CharacterVisualDisabler>());
+    }
 }
 
 void PlayerTransitionsHandler::LeaveElevator() { Character::instance->Body().SetKinematic(false); }

@@ -105,7 +105,7 @@ void UIRevivePopup::RefreshTimerViews() {
     const int remaining = static_cast<int>(std::ceil(duration - model.ClaimTimePassed));
     timerText->text = std::to_string(remaining);
     timerText->color = remaining <= warningStartRemainingTime ? warningTimerTextColor : timerTextColorBackup_;
-    timerProgressImage->fillAmount = 1 - model.ClaimTimePassed / duration;
+    timerProgressImage->fillAmount = duration > 0 ? 1 - model.ClaimTimePassed / duration : 0;
 }
 
 }  // namespace game

@@ -16,15 +16,23 @@ bool HasBoss() {
 
 GameMode& GameModeController::ChooseGameMode() {
     GameModeType type = LevelManager::instance->GetLevelGameMode();
-    if (type == GameModeType::Default)
-        type = HasBoss() ? GameModeType::Boss : LevelManager::instance->GetDefaultGameMode();
+    if (type == GameModeType::Default) {
+        // A boss makes the level his own, unless it was built without such a mode.
+        const bool isBossFight = HasBoss() && FindMode(GameModeType::Boss);
+        type = isBossFight ? GameModeType::Boss : LevelManager::instance->GetDefaultGameMode();
+    }
     SetActiveMode(type);
     return *mode_;
 }
 
-GameMode& GameModeController::GetMode(GameModeType type) const {
+GameMode* GameModeController::FindMode(GameModeType type) const {
     for (const auto& mode : gameModes)
-        if (mode->GameModeType() == type) return *mode;
+        if (mode->GameModeType() == type) return mode.get();
+    return nullptr;
+}
+
+GameMode& GameModeController::GetMode(GameModeType type) const {
+    if (GameMode* mode = FindMode(type)) return *mode;
     throw OutOfRangeError("type", "No such type (" + std::string(NameOf(type)) + ") at gameModes");
 }
 

@@ -25,6 +25,8 @@ public:
     }
 
 private:
+    GameMode* FindMode(GameModeType type) const;
+
     GameMode* mode_ = nullptr;
 };
 

@@ -3,12 +3,13 @@
 #include "framework/core/save/states_flow.h"
 #include "framework/core/save/states_hero.h"
 #include "framework/economy/rewards/currency_manager.h"
+#include "framework/enemies/brain/enemy_collection.h"
 #include "framework/game_speed.h"
 #include "framework/level/flow/level_end_functions.h"
 #include "framework/level/flow/revive_controller.h"
 #include "framework/level/flow/revive_popup.h"
 #include "framework/level/flow/reward_adder.h"
-#include "framework/level/modes/game_mode.h"
+#include "framework/level/modes/game_mode_controller.h"
 #include "framework/level/progression/core_loop_pack.h"
 #include "framework/player/character/player_stats_handler.h"
 #include "framework/ui/window/ui_system.h"
@@ -34,6 +35,22 @@ protected:
         LetGo();
         Hero().SaveHealthArmor();
     }
+};
+class Boss final : public EnemyFSM {
+public:
+    bool Died() const override { return false; }
+    bool IsBoss() const override { return true; }
+    bool IsLastHit() const override { return false; }
+    Vec3 Velocity() const override { return kZero; }
+    DamageEvent& EventDeath() override { return eventDeath_; }
+    SceneObject& HitBone() const override { return Object(); }
+    void GetHit(HitType, Component*, float, Vec3) override {}
+    bool InSmoke() const override { return false; }
+    void SetInSmoke(bool) override {}
+    void ShowInSmoke(bool) override {}
+
+private:
+    DamageEvent eventDeath_;
 };
 }  // namespace
 
@@ -120,6 +137,13 @@ TEST_F(LevelFlowTest, CollectedMoneyIsPaidOnce) {
     LevelFlowController::instance->EventLevelCompleted();
     LevelFlowController::instance->EventLevelCompleted();
     EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Money), before + 25);
+}
+
+TEST_F(LevelFlowTest, ABossWithoutAModeOfHisOwnStandsInAnOrdinaryLevel) {
+    StartPlaying();
+    EnemyFSM* const boss[] = {&Game().ActiveScene().Create("boss").AddComponent<Boss>()};
+    EnemyCollection::AddEnemies(boss);
+    EXPECT_EQ(GameModeController::instance->ChooseGameMode().GameModeType(), GameModeType::Default);
 }
 
 TEST_F(LevelFlowTest, LevelsLeaveNoListenerBehind) {

@@ -75,3 +75,12 @@ TEST_F(RevivePopupTest, LifeIsHadForAnAdvertOrGems) {
     EXPECT_EQ(result, ReviveResultKind::PerformedForGems);
     EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Gems), 0);
 }
+
+TEST_F(RevivePopupTest, AnOfferWithoutTimeIsOverAtOnce) {
+    RemoteConfigInitter::IceBaseEventConfig->ReviveConfig.ReviveClaimDurationInSeconds = 0;
+    const UIRevivePopup& popup = Die();
+    EXPECT_EQ(popup.timerProgressImage->fillAmount, 0);
+    Pass(1);
+    EXPECT_EQ(result, ReviveResultKind::SkippedByClaimTimer);
+    EXPECT_FALSE(popup.Object().ActiveSelf());
+}
