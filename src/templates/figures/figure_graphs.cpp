@@ -38,7 +38,7 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
 
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddBlend("Run", "Speed", {{0, "idle"}, {0.4f, "walk"}, {1, "run"}});
-    body.AddBlend("Crawl", "Speed", {{0, "sneak idle"}, {0.5f, "sneak"}});
+    body.AddBlend("Crawl", "Speed", {{0, "sneak idle"}, {0.7f, "sneak"}});
     body.AddState("Fall", "fall");
     AddOnce(body, "Jump", "jump", "Fall", "Jumped", 0.06f);
     AddOnce(body, "Land", "land", "Run", "Landed", 0.06f);

@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kBarHeight = 2.2f, kTextHeight = 2.75f;  // units above his feet
+constexpr float kBarHeight = 2.5f, kTextHeight = 3.05f;  // units above his feet
 constexpr Vec3 kBarSize{1.3f, 0.17f, 1};
 constexpr float kRim = 0.04f;        // units of dark around the bar
 constexpr float kArmorPart = 0.45f;  // of the bar's height

@@ -71,9 +71,7 @@ void Character::SetInSmoke(bool inSmoke) {
     skinHost_->SetInSmoke(inSmoke);
 }
 
-void Character::Activate(bool isEntered) {
-    SetEnabled(!isEntered);
-}
+void Character::Activate(bool isEntered) { SetEnabled(!isEntered); }
 
 void Character::OnGameplayEnd() {
     SetKinematic();

@@ -73,7 +73,6 @@ void PlayerColorChanger::ClearMaterial(const Renderer& renderer) {
 
 // Returns the flash of the body.
 Tween PlayerColorChanger::FlashOnHit() {
-    pulsatingBlocked_ = true;
     const Color after = GetPlayerColor(0);
     Tween ofBody;
     for (const auto& material : Materials()) {
@@ -82,6 +81,7 @@ Tween PlayerColorChanger::FlashOnHit() {
         Tween flash = ChangeColor(material, after, kFlashTime).SetDelay(kFlashDelay);
         if (!ofBody.Running()) ofBody = flash;
     }
+    pulsatingBlocked_ = true;  // only now: a flash that this one ended has let the pulse go on
     return ofBody.OnComplete(this, [this] { pulsatingBlocked_ = false; });
 }
 

@@ -76,7 +76,8 @@ void PlayerStatsHandler::OnFrame() {
     }
     const bool playing = !LevelStartFunctions::instance || LevelStartFunctions::instance->GameplayStarted();
     const bool steered = Joystick::instance && Joystick::instance->Appeared();
-    if (!playing || !steered || !autoFade_) return;
+    const bool nearlyDead = health_ < kLowHealth;
+    if (!playing || !steered || !autoFade_ || nearlyDead) return;
     barTimer_ -= Time::Delta();
     if (barTimer_ < 0) FadeBar();
 }

@@ -43,8 +43,10 @@ void SkinHost::TakeFigure(const Figure& figure) {
     skeleton_ = &figure.skeleton;
     body_ = &figure.body;
     aimer_ = &figure.aimer;
-    normalMaterial_ = figure.body.SharedMaterial();
+    TakeMaterial();
 }
+
+void SkinHost::TakeMaterial() { normalMaterial_ = body_->SharedMaterial(); }
 
 void SkinHost::Clear() {
     for (const Ref<Renderer>& renderer : additionalRenderers)
@@ -77,7 +79,8 @@ void SkinHost::ResetToDefaultIfChanged() {
 void SkinHost::ChangeMeshAndMaterials(const FigureLook& newLook) {
     ResetToDefaultIfChanged();
     Dress(*body_, *skeleton_, newLook);
-    normalMaterial_ = body_->SharedMaterial();
+    TakeMaterial();
+    if (inSmoke_) SetInSmoke(true);
     EventSkinChanged();
 }
 
@@ -124,10 +127,7 @@ SceneObject& CharacterSkinHost::HitBone() const { return Skeleton()[Bone::Spine2
 
 // --- the hero
 
-void PlayerSkinHost::TakeFigure(const Figure& figure) {
-    CharacterSkinHost::TakeFigure(figure);
-    normalMaterial_ = figure.body.OwnMaterial();
-}
+void PlayerSkinHost::TakeMaterial() { normalMaterial_ = BodyRenderer().OwnMaterial(); }
 
 SceneObject& PlayerSkinHost::Place(BodyPart part) const {
     const engine::Skeleton& bones = Skeleton();

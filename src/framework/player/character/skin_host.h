@@ -55,6 +55,7 @@ public:
 protected:
     virtual void Clear();  // destroys what the look consists of
     virtual void TakeFigure(const Figure& figure);
+    virtual void TakeMaterial();  // of the body as it is now dressed
     std::shared_ptr<Material> normalMaterial_;
 
 private:
@@ -90,7 +91,7 @@ public:
     SceneObject& Place(BodyPart part) const;
 
 protected:
-    void TakeFigure(const Figure& figure) override;
+    void TakeMaterial() override;
 };
 
 // Smoke hides an enemy altogether.

@@ -62,6 +62,8 @@ TEST_F(SkinTest, OtherClothesKeepTheBones) {
     Wear(HeroType::outfit_blaze);
     EXPECT_TRUE(Wears(HeroType::outfit_blaze));
     EXPECT_EQ(&Host().Skeleton(), bones);
+    EXPECT_NE(Host().BodyRenderer().SharedMaterial(), LookOf(HeroType::outfit_blaze)->material)
+        << "a tint shows on him alone";
 
     Change(HeroType::outfit_trooper);
     Pass(0.1f);

@@ -179,6 +179,13 @@ TEST_F(StatsTest, HisTintTellsHowHeIs) {
     EXPECT_GT(pulse, 0.2f);
     Pass(0.3f);
     EXPECT_NE(shine().a, pulse);
+    SetHealth(2, 3);
+    Hit(1);
+    Pass(0.03f);
+    Hit(1);
+    Pass(0.03f);
+    EXPECT_EQ(shine(), kWhite) << "no pulse in the second flash either";
+    Pass(0.4f);
     PlayerColorChanger& changer = *hero.GetComponent<PlayerColorChanger>();
     changer.ChangeSideColor(PlayerColorChanger::PlayerSideColorType::Freezed, 0.5f);
     EXPECT_FLOAT_EQ(shine().a, changer.typeColors[1].a / 2);
