@@ -20,14 +20,12 @@ struct ReviveConfig {
     }
 };
 
-struct TeslaEventConfig {
+// What both live events are set up with.
+struct EventConfig {
     int ContractIndexToEnable = 0;  // the event opens after this contract
     int ContractIndexToShow = 0;    // and is announced after this one
     float DurationInDays = 0;
     float CooldownInDays = 0;
-    int FreeStartGems = 60;       // on the first visit of a cycle
-    std::string EventTowersData;  // a document of its own; empty: the towers of the game
-    bool CardsEnabled = false;    // whether levels are played for cards
     int MinutesPerCard = 0;
     int GemsPerCard = 0;
     game::ReviveConfig ReviveConfig;
@@ -38,36 +36,33 @@ struct TeslaEventConfig {
         field("ContractIndexToShow", ContractIndexToShow);
         field("DurationInDays", DurationInDays);
         field("CooldownInDays", CooldownInDays);
-        field("FreeStartGems", FreeStartGems);
-        field("EventTowersData", EventTowersData);
-        field("CardsEnabled", CardsEnabled);
         field("MinutesPerCard", MinutesPerCard);
         field("GemsPerCard", GemsPerCard);
         field("ReviveConfig", ReviveConfig);
     }
 };
 
-struct IceBaseEventConfig {
-    int ContractIndexToEnable = 0;
-    int ContractIndexToShow = 0;
-    float DurationInDays = 0;
-    float CooldownInDays = 0;
-    std::vector<int>
-        LevelAutocompletePrices;  // gems for passing a level unplayed: the first time, the second...
-    int MinutesPerCard = 0;
-    int GemsPerCard = 0;
-    game::ReviveConfig ReviveConfig;
+struct TeslaEventConfig : EventConfig {
+    int FreeStartGems = 60;       // on the first visit of a cycle
+    std::string EventTowersData;  // a document of its own; empty: the towers of the game
+    bool CardsEnabled = false;    // whether levels are played for cards
 
     template <typename Visit>
     void Fields(Visit&& field) {
-        field("ContractIndexToEnable", ContractIndexToEnable);
-        field("ContractIndexToShow", ContractIndexToShow);
-        field("DurationInDays", DurationInDays);
-        field("CooldownInDays", CooldownInDays);
+        EventConfig::Fields(field);
+        field("FreeStartGems", FreeStartGems);
+        field("EventTowersData", EventTowersData);
+        field("CardsEnabled", CardsEnabled);
+    }
+};
+
+struct IceBaseEventConfig : EventConfig {
+    std::vector<int> LevelAutocompletePrices;  // gems for passing a level unplayed, the first time, the second...
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        EventConfig::Fields(field);
         field("LevelAutocompletePrices", LevelAutocompletePrices);
-        field("MinutesPerCard", MinutesPerCard);
-        field("GemsPerCard", GemsPerCard);
-        field("ReviveConfig", ReviveConfig);
     }
 };
 
