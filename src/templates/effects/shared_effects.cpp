@@ -1,9 +1,9 @@
 #include "templates/effects/shared_effects.h"
 
 #include "engine/core/enum_names.h"
-#include "engine/render/effects/effect_looks.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_shapes.h"
+#include "templates/effects/particle_paint.h"
 
 namespace game {
 namespace {
@@ -12,34 +12,10 @@ using Look = ParticleSystem::Look;
 
 constexpr float kFloor = 0.04f;  // lies flat on the ground without flickering
 
-std::shared_ptr<Material> Wearing(const char* shader, const std::shared_ptr<Texture>& texture = nullptr) {
-    auto material = std::make_shared<Material>(shader);
-    if (texture) material->SetTexture("_MainTex", texture);
-    return material;
-}
 const std::shared_ptr<Material>& Lit() {
-    static const auto material = Wearing("surface");
+    static const auto material = std::make_shared<Material>("surface");
     return material;
 }
-// Light that is added would vanish on the bright floors of the levels, so it keeps its colour instead.
-const std::shared_ptr<Material>& Star() {
-    static const auto material = Wearing("unlit_transparent", StarTexture());
-    return material;
-}
-const std::shared_ptr<Material>& Ring() {
-    static const auto material = Wearing("unlit_transparent", RingTexture());
-    return material;
-}
-const std::shared_ptr<Material>& Glow() {
-    static const auto material = Wearing("unlit_transparent", GlowTexture());
-    return material;
-}
-const std::shared_ptr<Material>& Puff() {
-    static const auto material = Wearing("unlit_transparent", PuffTexture());
-    return material;
-}
-
-Gradient FadesAfter(float part) { return {{0, kWhite}, {part, kWhite}, {1, kWhite.WithAlpha(0)}}; }
 Curve Shrinks() { return Curve::Smooth({{0, 1}, {0.6f, 0.9f}, {1, 0}}); }
 Curve Grows() { return Curve::Smooth({{0, 0.2f}, {0.35f, 0.8f}, {1, 1}}); }
 
@@ -65,7 +41,7 @@ void AddFlash(SceneObject& object, Color color, float size) {
         flash.startColor = color.WithAlpha(0.75f);
         flash.sizeOverLife = Grows();
         flash.colorOverLife = FadesAfter(0.1f);
-        flash.SetSharedMaterial(Ring());
+        flash.SetSharedMaterial(RingPaint());
     });
 }
 
@@ -81,12 +57,12 @@ void AddSparkles(SceneObject& object, Color color, int count) {
         sparkles.startColor = {color, Lerp(color, kWhite, 0.5f)};
         sparkles.sizeOverLife = Shrinks();
         sparkles.spin = {-180, 180};
-        sparkles.SetSharedMaterial(Star());
+        sparkles.SetSharedMaterial(StarPaint());
     });
 }
 
 // Solid things that jump up, tumble, and lie on the floor for a moment.
-void AddThings(SceneObject& object, std::shared_ptr<Mesh> mesh, int count, FloatRange size) {
+void AddThings(SceneObject& object, const std::shared_ptr<Mesh>& mesh, int count, FloatRange size) {
     AddBurst(object, count, [&](ParticleSystem& things) {
         things.look = Look::Solid;
         things.mesh = mesh;
@@ -106,7 +82,7 @@ void AddThings(SceneObject& object, std::shared_ptr<Mesh> mesh, int count, Float
     });
 }
 
-// --- the effects
+// --- the effects; all copies of one share its meshes
 
 void BuildBlood(SceneObject& object) {
     const Color blood = Color::Hex(0xe0283c), dark = Color::Hex(0xa3122a);
@@ -133,7 +109,7 @@ void BuildBlood(SceneObject& object) {
         mist.startColor = blood.WithAlpha(0.55f);
         mist.sizeOverLife = Grows();
         mist.colorOverLife = FadesAfter(0.2f);
-        mist.SetSharedMaterial(Puff());
+        mist.SetSharedMaterial(PuffPaint());
     });
     AddBurst(object.AddChild("Spots"), 6, [=](ParticleSystem& spots) {
         spots.look = Look::Flat;
@@ -162,7 +138,7 @@ void BuildReflection(SceneObject& object) {
         glow.startLifetime = 0.25f;
         glow.startColor = shield.WithAlpha(0.7f);
         glow.colorOverLife = FadesAfter(0);
-        glow.SetSharedMaterial(Glow());
+        glow.SetSharedMaterial(GlowPaint());
     });
 }
 
@@ -183,24 +159,28 @@ std::shared_ptr<Mesh> NoteMesh() {
 }
 
 void BuildKey(SceneObject& object) {
+    static const auto key = KeyMesh();
     AddFlash(object, Color::Hex(0xffd24d), 2.2f);
     AddSparkles(object.AddChild("Sparkles"), Color::Hex(0xffd24d), 12);
-    AddThings(object.AddChild("Keys"), KeyMesh(), 3, {0.45f, 0.6f});
+    AddThings(object.AddChild("Keys"), key, 3, {0.45f, 0.6f});
 }
 
 void BuildMoney(SceneObject& object) {
-    AddThings(object, NoteMesh(), 9, {0.35f, 0.5f});
+    static const auto note = NoteMesh();
+    AddThings(object, note, 9, {0.35f, 0.5f});
     AddSparkles(object.AddChild("Sparkles"), Color::Hex(0x9bf08a), 6);
 }
 
 void BuildGold(SceneObject& object) {
-    AddThings(object, CoinMesh(Color::Hex(0xffb820)), 11, {0.26f, 0.38f});
+    static const auto coin = CoinMesh(Color::Hex(0xffb820));
+    AddThings(object, coin, 11, {0.26f, 0.38f});
     AddFlash(object.AddChild("Flash"), Color::Hex(0xffd24d), 1.8f);
     AddSparkles(object.AddChild("Sparkles"), Color::Hex(0xffe07a), 7);
 }
 
 void BuildTokens(SceneObject& object) {
-    AddThings(object, CoinMesh(Color::Hex(0x9a5cf0)), 8, {0.28f, 0.4f});
+    static const auto token = CoinMesh(Color::Hex(0x9a5cf0));
+    AddThings(object, token, 8, {0.28f, 0.4f});
     AddFlash(object.AddChild("Flash"), Color::Hex(0xb98aff), 1.8f);
     AddSparkles(object.AddChild("Sparkles"), Color::Hex(0xcba6ff), 7);
 }
@@ -216,12 +196,13 @@ void BuildSurvivalExperience(SceneObject& object) {
         orbs.startLifetime = {0.45f, 0.8f};
         orbs.startColor = {light, Color::Hex(0xb6ffe9)};
         orbs.sizeOverLife = Shrinks();
-        orbs.SetSharedMaterial(Glow());
+        orbs.SetSharedMaterial(GlowPaint());
     });
     AddFlash(object.AddChild("Flash"), light, 1.6f);
 }
 
 void BuildRobotBlood(SceneObject& object) {
+    static const auto bolt = shapes::Cylinder(0.5f, 0.5f, 6).Paint(Color::Hex(0x59657a)).Share();
     AddBurst(object, 18, [](ParticleSystem& sparks) {
         sparks.look = Look::Stretched;
         sparks.stretch = 0.05f;
@@ -234,11 +215,11 @@ void BuildRobotBlood(SceneObject& object) {
         sparks.startLifetime = {0.25f, 0.55f};
         sparks.groundHeight = kFloor;
         sparks.startColor = {Color::Hex(0xffa726), Color::Hex(0xfff3b0)};
-        sparks.SetSharedMaterial(Glow());
+        sparks.SetSharedMaterial(GlowPaint());
     });
     AddBurst(object.AddChild("Bolts"), 6, [](ParticleSystem& bolts) {
         bolts.look = Look::Solid;
-        bolts.mesh = shapes::Cylinder(0.5f, 0.5f, 6).Paint(Color::Hex(0x59657a)).Share();
+        bolts.mesh = bolt;
         bolts.shape = Shape::Hemisphere;
         bolts.startSpeed = {2, 4};
         bolts.gravity = 13;
@@ -260,7 +241,7 @@ void BuildRobotBlood(SceneObject& object) {
         smoke.startColor = Color::Hex(0x3b4252, 0.6f);
         smoke.sizeOverLife = Grows();
         smoke.colorOverLife = FadesAfter(0.15f);
-        smoke.SetSharedMaterial(Puff());
+        smoke.SetSharedMaterial(PuffPaint());
     });
 }
 

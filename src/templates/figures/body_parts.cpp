@@ -96,8 +96,8 @@ Mesh Hips(const FigureStyle& style, const BodyMeasures& m) {
         // The skirt is stiff, so it must leave the legs room to swing.
         const bool coat = style.outfit == Outfit::Coat;
         const float length = coat ? 0.3f : 0.26f;
-        hips.Add(shapes::Cone(0.27f, 0.17f, length, 12).Paint(coat ? style.top : style.top),
-                 {0, 0.07f - length / 2, 0}, kZero, {style.girth, 1, 0.92f * style.girth});
+        hips.Add(shapes::Cone(0.27f, 0.17f, length, 12).Paint(style.top), {0, 0.07f - length / 2, 0}, kZero,
+                 {style.girth, 1, 0.92f * style.girth});
     }
     return hips;
 }

@@ -1,7 +1,7 @@
 #include "templates/heroes/hero_effects.h"
 
-#include "engine/render/effects/effect_looks.h"
 #include "engine/render/effects/particle_system.h"
+#include "templates/effects/particle_paint.h"
 
 namespace game {
 namespace {
@@ -11,21 +11,6 @@ using Look = ParticleSystem::Look;
 constexpr Color kGold = Color::Hex(0xffd23f), kMint = Color::Hex(0x4dffb0), kSky = Color::Hex(0x6be3ff);
 constexpr float kFeet = -0.55f;          // from the hips
 constexpr float kInvincibleTime = 3.6f;  // seconds; the last sparks end with the protection
-
-std::shared_ptr<Material> Wearing(const std::shared_ptr<Texture>& texture) {
-    auto material = std::make_shared<Material>("unlit_transparent");
-    material->SetTexture("_MainTex", texture);
-    return material;
-}
-const std::shared_ptr<Material>& Star() {
-    static const auto material = Wearing(StarTexture());
-    return material;
-}
-const std::shared_ptr<Material>& Ring() {
-    static const auto material = Wearing(RingTexture());
-    return material;
-}
-Gradient FadesAfter(float part) { return {{0, kWhite}, {part, kWhite}, {1, kWhite.WithAlpha(0)}}; }
 
 // Stars that rise around him.
 void AddStars(SceneObject& object, Color color, float duration, float rate) {
@@ -41,7 +26,7 @@ void AddStars(SceneObject& object, Color color, float duration, float rate) {
         stars.startLifetime = {0.5f, 0.9f};
         stars.startColor = {color, kWhite};
         stars.colorOverLife = FadesAfter(0.5f);
-        stars.SetSharedMaterial(Star());
+        stars.SetSharedMaterial(StarPaint());
     });
 }
 
@@ -60,7 +45,7 @@ void AddRings(SceneObject& object, Color color, int count, float pause) {
         rings.startColor = color;
         rings.sizeOverLife = Curve::Smooth({{0, 0.2f}, {0.4f, 0.8f}, {1, 1}});
         rings.colorOverLife = FadesAfter(0.3f);
-        rings.SetSharedMaterial(Ring());
+        rings.SetSharedMaterial(RingPaint());
     });
 }
 }  // namespace

@@ -1,7 +1,5 @@
 #include "framework/level/flow/elevators.h"
 
-#include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"

@@ -1,10 +1,9 @@
-#include "engine/render/effects/effect_looks.h"
 #include "engine/render/effects/particle_system.h"
-#include "engine/render/material.h"
 #include "engine/scene/scene_object.h"
 #include "framework/level/flow/helicopter_rescue.h"
 #include "framework/level/flow/teleport_on_end_node.h"
 #include "framework/player/character/helicopter_anim.h"
+#include "templates/effects/particle_paint.h"
 #include "templates/level/level_ends.h"
 #include "templates/props/prop_model.h"
 
@@ -65,9 +64,7 @@ ParticleSystem& AddPuff(SceneObject& parent, const char* name, Vec3 place, int c
         puff.startRotation = {0, 360};
         puff.drag = 3;
         puff.colorOverLife = {{0, kWhite}, {1, kWhite.WithAlpha(0)}};
-        auto material = std::make_shared<Material>("unlit_transparent");
-        material->SetTexture("_MainTex", PuffTexture());
-        puff.SetSharedMaterial(material);
+        puff.SetSharedMaterial(PuffPaint());
     });
 }
 }  // namespace

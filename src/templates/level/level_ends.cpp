@@ -9,15 +9,13 @@
 
 namespace game {
 namespace {
-struct Paint {
-    std::vector<std::shared_ptr<Material>> parts{std::make_shared<Material>("surface"),
-                                                 std::make_shared<Material>("unlit")};
-    std::shared_ptr<Material> open = std::make_shared<Material>("unlit", Color::Hex(0x3fe08c));
-    std::shared_ptr<Material> closed = std::make_shared<Material>("unlit", Color::Hex(0xff5a5a));
-};
-const Paint& GetPaint() {
-    static const Paint paint;
-    return paint;
+const std::shared_ptr<Material>& OpenPaint() {
+    static const auto open = std::make_shared<Material>("unlit", Color::Hex(0x3fe08c));
+    return open;
+}
+const std::shared_ptr<Material>& ClosedPaint() {
+    static const auto closed = std::make_shared<Material>("unlit", Color::Hex(0xff5a5a));
+    return closed;
 }
 
 Mesh NoEntrySign() {
@@ -33,7 +31,7 @@ SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& mod
     part.SetLocalRotation(Yaw(yaw));
     part.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
         renderer.SetMesh(model.Share());
-        renderer.SetSharedMaterials(GetPaint().parts);
+        renderer.SetSharedMaterials(PropModel::Paint());
     });
     return part;
 }
@@ -42,7 +40,7 @@ Ref<MeshRenderer> AddSignal(SceneObject& parent, const Mesh& mesh, Vec3 position
     SceneObject& signal = parent.AddChild("signal");
     signal.SetLocalPosition(position);
     return &signal.AddComponent<MeshRenderer>(
-        [&](MeshRenderer& renderer) { renderer.Set(mesh.Share(), GetPaint().open); });
+        [&](MeshRenderer& renderer) { renderer.Set(mesh.Share(), OpenPaint()); });
 }
 
 Mesh ExitArrow(float size) {
@@ -64,12 +62,12 @@ void AddEndFloor(SceneObject& parent, Vec3 middle) {
 void AddWayIn(SceneObject& object, LevelEndNode& exit, float height) {
     for (const float distance : {-0.75f, -1.35f, -1.95f})
         exit.arrows.push_back(AddSignal(object, ExitArrow(0.9f), {0, 0.03f, distance}));
-    exit.arrowsNegativeMaterial = GetPaint().closed;
+    exit.arrowsNegativeMaterial = ClosedPaint();
 
     SceneObject& sign = object.AddChild("no entry");
     sign.SetLocalPosition({0, height + 0.6f, 0});
     sign.AddComponent<MeshRenderer>(
-        [](MeshRenderer& renderer) { renderer.Set(NoEntrySign().Share(), GetPaint().parts.front()); });
+        [](MeshRenderer& renderer) { renderer.Set(NoEntrySign().Share(), PropModel::Paint().front()); });
     sign.SetActive(false);
     exit.negativeSign = &sign;
 

@@ -27,9 +27,10 @@ const Template kCoin{
         SceneObject& shown = object.AddChild("coin");
         shown.SetLocalPosition({0, kHeight, 0});
         shown.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(CoinMesh(), material); });
-        object.AddComponent<CollectableItem>(
-            [](CollectableItem& item) { item.collectType = CollectableItem::CollectType::collectable;
-                             item.particlesType = PSType::Gold; });
+        object.AddComponent<CollectableItem>([](CollectableItem& item) {
+            item.collectType = CollectableItem::CollectType::collectable;
+            item.particlesType = PSType::Gold;
+        });
     }};
 }  // namespace
 

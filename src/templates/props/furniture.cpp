@@ -5,6 +5,7 @@
 #include "engine/scene/scene_object.h"
 #include "framework/level/layout/thing_catalogue.h"
 #include "framework/level/modes/location_specific.h"
+#include "templates/props/prop_model.h"
 #include "templates/things/things.h"
 
 namespace game {
@@ -39,13 +40,6 @@ constexpr Kind kKinds[] = {
     {"warning", kZero},
 };
 
-// Everything furniture is made of: painted parts, and parts that shine.
-const std::vector<std::shared_ptr<Material>>& Paint() {
-    static const std::vector<std::shared_ptr<Material>> paint = {std::make_shared<Material>("surface"),
-                                                                 std::make_shared<Material>("unlit")};
-    return paint;
-}
-
 void Build(SceneObject& object, const Kind& kind) {
     object.SetStatic(true);
     if (kind.hides) object.SetLayer(layers::kWalls[1]);
@@ -56,7 +50,7 @@ void Build(SceneObject& object, const Kind& kind) {
         });
     MeshRenderer& renderer = object.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
         look.SetMesh(OfficeFurniture(kind.name).front());
-        look.SetSharedMaterials(Paint());
+        look.SetSharedMaterials(PropModel::Paint());
     });
     object.AddComponent<LocationSpecific>([&](LocationSpecific& specific) {
         specific.uniqueString = FurnitureId(kind.name);
@@ -66,6 +60,12 @@ void Build(SceneObject& object, const Kind& kind) {
 }
 
 }  // namespace
+
+FurnitureLooks Looks(std::initializer_list<PropModel> models) {
+    FurnitureLooks looks;
+    for (const PropModel& model : models) looks.push_back(model.Share());
+    return looks;
+}
 
 std::vector<std::string> FurnitureNames() {
     std::vector<std::string> names;

@@ -11,8 +11,11 @@ class Mesh;
 
 namespace game {
 
+class PropModel;
+
 // The looks of one kind of furniture in one place; where there are several, each piece gets one of them.
 using FurnitureLooks = std::vector<std::shared_ptr<Mesh>>;
+FurnitureLooks Looks(std::initializer_list<PropModel> models);
 
 // By the names under which levels place them. An empty list: the place has no look of its own for it.
 FurnitureLooks OfficeFurniture(const std::string& name);

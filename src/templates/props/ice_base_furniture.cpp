@@ -224,12 +224,6 @@ PropModel Flag() {
     flag.Ball(kSnow, {0.4f, 0.2f, 0.4f}, {0, -0.06f, 0}).Tube(kDark, 0.025f, 1, {0, 0, 0});
     return flag.Box(kSignal, {0.4f, 0.24f, 0.03f}, {0.21f, 0.74f, 0}, {0, 12, 0});
 }
-
-FurnitureLooks Looks(std::initializer_list<PropModel> models) {
-    FurnitureLooks looks;
-    for (const PropModel& model : models) looks.push_back(model.Share());
-    return looks;
-}
 }  // namespace
 
 FurnitureLooks IceBaseFurniture(const std::string& name) {

@@ -1,4 +1,3 @@
-#include <functional>
 #include <map>
 
 #include "templates/props/furniture.h"
@@ -231,12 +230,6 @@ PropModel Sign() {  // careful, it is wet
     sign.Box(kYellow, {0.34f, 0.6f, 0.04f}, {0, 0, 0.14f}, {-16, 0, 0})
         .Box(kYellow, {0.34f, 0.6f, 0.04f}, {0, 0, -0.14f}, {16, 0, 0});
     return sign.Box(kDark, {0.06f, 0.2f, 0.02f}, {0, 0.28f, 0.1f}, {-16, 0, 0});
-}
-
-FurnitureLooks Looks(std::initializer_list<PropModel> models) {
-    FurnitureLooks looks;
-    for (const PropModel& model : models) looks.push_back(model.Share());
-    return looks;
 }
 }  // namespace
 

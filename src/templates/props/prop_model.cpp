@@ -1,8 +1,15 @@
 #include "templates/props/prop_model.h"
 
+#include "engine/render/material.h"
 #include "engine/render/mesh_shapes.h"
 
 namespace game {
+
+const std::vector<std::shared_ptr<Material>>& PropModel::Paint() {
+    static const std::vector<std::shared_ptr<Material>> paint = {std::make_shared<Material>("surface"),
+                                                                 std::make_shared<Material>("unlit")};
+    return paint;
+}
 
 PropModel& PropModel::Add(Mesh part, Color color, float height, Vec3 at, Vec3 turn) {
     part.Paint(color);

@@ -1,8 +1,13 @@
 #pragma once
 #include <memory>
+#include <vector>
 
 #include "engine/render/mesh.h"
 #include "framework/game.h"
+
+namespace engine {
+class Material;
+}
 
 namespace game {
 
@@ -27,6 +32,8 @@ public:
         part_ = 0;
         return *this;
     }
+    // What all props wear: a material for their lit parts, and one for those that shine.
+    static const std::vector<std::shared_ptr<Material>>& Paint();
     std::shared_ptr<Mesh> Share() const { return mesh_.Share(); }
 
 private:

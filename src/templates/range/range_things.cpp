@@ -1,7 +1,5 @@
-#include "engine/animation/animator.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/physics/collider.h"
-#include "engine/render/effects/effect_looks.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/render/mesh_renderer.h"
@@ -14,6 +12,7 @@
 #include "framework/player/character/player_controls.h"
 #include "framework/player/inventory/player_inventory.h"
 #include "framework/weapons/attack/units_manager.h"
+#include "templates/effects/particle_paint.h"
 #include "templates/figures/figure.h"
 #include "templates/figures/figure_graphs.h"
 #include "templates/figures/gait.h"
@@ -74,7 +73,7 @@ void BuildTurret(SceneObject& object, const ThingSettings& settings) {
         mesh.Add(shapes::Cylinder(0.1f, 0.5f, 12).Paint(Color::Hex(0x2a2f45)), {0, 0, 0.45f}, {90, 0, 0});
         return mesh.Share();
     }();
-    object.SetLayer(9);  // as solid as a wall
+    object.SetLayer(layers::kWalls[1]);
     object.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
         capsule.SetRadius(0.45f);
         capsule.SetHeight(1.2f);
@@ -103,11 +102,6 @@ void BuildStroller(SceneObject& object, const ThingSettings& settings) {
 void BuildSparks(SceneObject& object, const ThingSettings&) {
     object.SetRotation(LookRotation(kUp, kForward));
     object.AddComponent<ParticleSystem>([](ParticleSystem& sparks) {
-        static const auto star = [] {
-            auto material = std::make_shared<Material>("unlit_transparent");
-            material->SetTexture("_MainTex", StarTexture());
-            return material;
-        }();
         sparks.loops = true;
         sparks.rate = 36;
         sparks.coneAngle = 18;
@@ -118,7 +112,7 @@ void BuildSparks(SceneObject& object, const ThingSettings&) {
         sparks.spin = {-200, 200};
         sparks.startColor = {Color::Hex(0xffd23f), Color::Hex(0xff7a4d)};
         sparks.sizeOverLife = Curve::Smooth({{0, 0.3f}, {0.2f, 1}, {1, 0}});
-        sparks.SetSharedMaterial(star);
+        sparks.SetSharedMaterial(StarPaint());
     });
 }
 

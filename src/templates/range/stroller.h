@@ -4,11 +4,6 @@
 #include "engine/scene/component.h"
 #include "framework/game.h"
 
-namespace engine {
-class Animator;
-class NavigationAgent;
-}  // namespace engine
-
 namespace game {
 
 // Walks from point to point for ever, and rests a while at each.

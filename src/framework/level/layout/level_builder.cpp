@@ -76,12 +76,13 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
     addSolids(BlocksOf(layout, is(Tile::Wall)), 0, kSolidHeight, wall);
     addSolids(BlocksOf(layout, is(Tile::LowWall)), 0, HeightOf(Tile::LowWall), layers::kDefault);
     addSolids(PanesOf(layout), 0, kSolidHeight, layers::kGlass);
+    // Shots and looks pass over a pit.
+    addSolids(BlocksOf(layout, is(Tile::Pit)), 0, kSolidHeight, layers::kIgnored);
+
     SceneObject& surroundings = level.AddChild("surroundings");
     surroundings.SetLocalPosition({static_cast<float>(layout.width) / 2, -kFoundationDepth, 0});
     surroundings.AddComponent<LocationSpecific>(
         [](LocationSpecific& specific) { specific.uniqueString = "street_background"; });
-    // Shots and looks pass over a pit.
-    addSolids(BlocksOf(layout, is(Tile::Pit)), 0, kSolidHeight, layers::kIgnored);
 
     for (const PlacedThing& placed : layout.things) {
         SceneObject& object = scene.Create(placed.thing);

@@ -1,8 +1,8 @@
 #include "framework/level/layout/level_layout.h"
 
 #include <algorithm>
-#include <fstream>
-#include <sstream>
+
+#include "engine/data/files.h"
 
 namespace game {
 namespace {
@@ -154,19 +154,6 @@ std::string ThingSettings::Text(const std::string& key, const std::string& other
     return Read(key, otherwise, "a text");
 }
 
-std::vector<std::string> ThingSettings::Texts(const std::string& key) const {
-    read_.push_back(key);
-    std::vector<std::string> texts;
-    const auto found = values_.find(key);
-    if (found == values_.end()) return texts;
-    if (!found->is_array()) Complain(key, "a list of texts");
-    for (const Json& text : *found) {
-        if (!text.is_string()) Complain(key, "a list of texts");
-        texts.push_back(text.get<std::string>());
-    }
-    return texts;
-}
-
 std::vector<Vec3> ThingSettings::Points(const std::string& key) const {
     read_.push_back(key);
     std::vector<Vec3> points;
@@ -192,12 +179,10 @@ bool LevelLayout::Has(std::string_view thing) const {
 }
 
 LevelLayout LevelLayout::Load(const std::string& name) {
-    const std::string file = "content/levels/" + name + ".json";
-    std::ifstream stream(std::string(PROJECT_FOLDER "/") + file);
-    if (!stream) throw DataError(file, "the file", "expected a level of this name");
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return Parse(text.str(), file);
+    const std::string file = "levels/" + name + ".json";
+    if (!std::filesystem::exists(ContentFile(file)))
+        throw DataError("content/" + file, "the file", "expected a level of this name");
+    return Parse(ReadContent(file), "content/" + file);
 }
 
 LevelLayout LevelLayout::Parse(const std::string& text, const std::string& file) {

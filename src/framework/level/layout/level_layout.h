@@ -23,12 +23,10 @@ public:
 
     // The file and the place in it, for errors.
     const std::string& Place() const { return place_; }
-    bool Has(const std::string& key) const { return values_.contains(key); }
     float Number(const std::string& key, float otherwise) const;
     int Integer(const std::string& key, int otherwise) const;
     bool Flag(const std::string& key, bool otherwise) const;
     std::string Text(const std::string& key, const std::string& otherwise) const;
-    std::vector<std::string> Texts(const std::string& key) const;
     // Points of the floor plan, in metres: a patrol's way, a door's second end.
     std::vector<Vec3> Points(const std::string& key) const;
     [[noreturn]] void Complain(const std::string& key, const std::string& expected) const;
