@@ -13,10 +13,7 @@
 namespace engine {
 namespace {
 
-constexpr int kLongestPath = 256;  // polygons, and corners
-constexpr float kFar = 10000;      // metres
-
-const float* Data(const Vec3& v) { return &v.x; }
+constexpr float kFar = 10000;  // metres
 
 bool AreNumbers(Vec3 a, Vec3 b = kZero) {
     if (IsFinite(a) && IsFinite(b)) return true;
@@ -137,17 +134,14 @@ NavigationPath Navigation::CalculatePath(Vec3 from, Vec3 to, AreaMask areas) {
     Vec3 start, end;
     const dtPolyRef first = mesh.FindGround(from, filter, start), last = mesh.FindGround(to, filter, end);
     if (!first || !last) return path;
-    dtPolyRef polygons[kLongestPath];
+    dtPolyRef polygons[WalkMesh::kLongestPath];
     int count = 0;
-    mesh.Query().findPath(first, last, Data(start), Data(end), &filter, polygons, &count, kLongestPath);
-    if (count == 0) return path;
-    path.status = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
-    if (path.status == PathStatus::Partial)
-        mesh.Query().closestPointOnPoly(polygons[count - 1], Data(end), &end.x, nullptr);
-    Vec3 corners[kLongestPath];
+    path.status = mesh.FindPath(first, last, start, end, filter, polygons, count);
+    if (path.status == PathStatus::None) return path;
+    Vec3 corners[WalkMesh::kLongestPath];
     int found = 0;
     mesh.Query().findStraightPath(Data(start), Data(end), polygons, count, &corners[0].x, nullptr, nullptr,
-                                  &found, kLongestPath);
+                                  &found, WalkMesh::kLongestPath);
     path.corners.assign(corners, corners + found);
     return path;
 }

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-constexpr int kLongestPath = 256;           // polygons
+constexpr int kLongestPath = WalkMesh::kLongestPath;
 constexpr int kCorners = 4;                 // that an agent looks ahead
 constexpr float kArrived = 0.01f;           // metres
 constexpr float kFurthestDestination = 5;   // metres beside the mesh
@@ -20,7 +20,6 @@ constexpr float kForesight = 1.2f;          // seconds
 constexpr float kGiveWay = 1;               // m/s at which agents that overlap part
 constexpr int64_t kTicksBetweenPlans = 45;  // while its destination walks about
 
-const float* Data(const Vec3& v) { return &v.x; }
 Vec3 Flat(Vec3 v) { return {v.x, 0, v.z}; }
 
 }  // namespace
@@ -88,11 +87,9 @@ bool NavigationAgent::Plan() {
     if (!last) return false;
     dtPolyRef polygons[kLongestPath];
     int count = 0;
-    mesh.Query().findPath(first, last, Data(start), Data(end), &way_->filter, polygons, &count, kLongestPath);
-    if (count == 0) return false;
-    status_ = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
-    if (status_ == PathStatus::Partial)
-        mesh.Query().closestPointOnPoly(polygons[count - 1], Data(end), &end.x, nullptr);
+    const PathStatus found = mesh.FindPath(first, last, start, end, way_->filter, polygons, count);
+    if (found == PathStatus::None) return false;
+    status_ = found;
     way_->corridor.reset(first, Data(start));
     way_->corridor.setCorridor(Data(end), polygons, count);
     placed_ = Object().Position();

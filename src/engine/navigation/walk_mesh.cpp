@@ -31,8 +31,6 @@ void Check(bool done) {
     if (!done) throw Error("the navigation mesh could not be made: out of memory, or far too large");
 }
 
-const float* Data(const Vec3& v) { return &v.x; }
-
 // The whole level as columns of free space.
 Owned<rcCompactHeightfield, rcFreeCompactHeightfield> FreeSpace(rcContext& context, const rcConfig& config,
                                                                 const WalkSurfaces& surfaces) {
@@ -64,40 +62,46 @@ Owned<rcCompactHeightfield, rcFreeCompactHeightfield> FreeSpace(rcContext& conte
     return free;
 }
 
+struct Island {
+    int size = 0;  // cells
+    int lowest = std::numeric_limits<int>::max();
+};
+
+// Everything that one can walk to from a span; all of it gets the island's number.
+Island Explore(const rcCompactHeightfield& space, int x, int z, int span, int number,
+               std::vector<int>& islandOf) {
+    Island island;
+    std::vector<std::array<int, 3>> open{{x, z, span}};
+    islandOf[span] = number;
+    while (!open.empty()) {
+        const auto [ax, az, at] = open.back();
+        open.pop_back();
+        ++island.size;
+        island.lowest = std::min<int>(island.lowest, space.spans[at].y);
+        for (int side = 0; side < 4; ++side) {
+            const int step = rcGetCon(space.spans[at], side);
+            if (step == RC_NOT_CONNECTED) continue;
+            const int bx = ax + rcGetDirOffsetX(side), bz = az + rcGetDirOffsetY(side);
+            const int next = static_cast<int>(space.cells[bx + bz * space.width].index) + step;
+            if (space.areas[next] == RC_NULL_AREA || islandOf[next] >= 0) continue;
+            islandOf[next] = number;
+            open.push_back({bx, bz, next});
+        }
+    }
+    return island;
+}
+
 // Tops of low walls and crates are ground, too, but nobody gets there: small islands above the largest one.
 // And nobody needs a corner where one can just stand.
 void RemoveIslands(rcCompactHeightfield& space, int climb) {
-    struct Island {
-        int size = 0;
-        int lowest = std::numeric_limits<int>::max();
-    };
     std::vector<Island> islands;
     std::vector<int> islandOf(space.spanCount, -1);
-    std::vector<std::array<int, 3>> open;  // x, z and span
     for (int z = 0; z < space.height; ++z) {
         for (int x = 0; x < space.width; ++x) {
             const rcCompactCell& cell = space.cells[x + z * space.width];
             for (int i = static_cast<int>(cell.index); i < static_cast<int>(cell.index + cell.count); ++i) {
                 if (space.areas[i] == RC_NULL_AREA || islandOf[i] >= 0) continue;
-                const int number = static_cast<int>(islands.size());
-                Island& island = islands.emplace_back();
-                islandOf[i] = number;
-                open.push_back({x, z, i});
-                while (!open.empty()) {
-                    const auto [ax, az, at] = open.back();
-                    open.pop_back();
-                    ++island.size;
-                    island.lowest = std::min<int>(island.lowest, space.spans[at].y);
-                    for (int side = 0; side < 4; ++side) {
-                        const int step = rcGetCon(space.spans[at], side);
-                        if (step == RC_NOT_CONNECTED) continue;
-                        const int bx = ax + rcGetDirOffsetX(side), bz = az + rcGetDirOffsetY(side);
-                        const int next = static_cast<int>(space.cells[bx + bz * space.width].index) + step;
-                        if (space.areas[next] == RC_NULL_AREA || islandOf[next] >= 0) continue;
-                        islandOf[next] = number;
-                        open.push_back({bx, bz, next});
-                    }
-                }
+                islands.push_back(Explore(space, x, z, i, static_cast<int>(islands.size()), islandOf));
             }
         }
     }
@@ -237,6 +241,17 @@ dtPolyRef WalkMesh::FindGround(Vec3 point, const dtQueryFilter& filter, Vec3& fo
     const Vec3 reach(kStandingReach, kStandingReach * 2, kStandingReach);
     query_->findNearestPoly(Data(point), Data(reach), &filter, &polygon, &found.x);
     return polygon;
+}
+
+PathStatus WalkMesh::FindPath(dtPolyRef first, dtPolyRef last, Vec3 start, Vec3& end,
+                              const dtQueryFilter& filter, dtPolyRef (&polygons)[kLongestPath],
+                              int& count) const {
+    count = 0;
+    query_->findPath(first, last, Data(start), Data(end), &filter, polygons, &count, kLongestPath);
+    if (count == 0) return PathStatus::None;
+    if (polygons[count - 1] == last) return PathStatus::Complete;
+    query_->closestPointOnPoly(polygons[count - 1], Data(end), &end.x, nullptr);
+    return PathStatus::Partial;
 }
 
 }  // namespace engine

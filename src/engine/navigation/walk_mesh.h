@@ -9,6 +9,9 @@
 
 namespace engine {
 
+// As Recast and Detour take a point.
+inline const float* Data(const Vec3& v) { return &v.x; }
+
 // What the mesh is made from.
 struct WalkSurfaces {
     std::vector<Vec3> points;                     // three a triangle
@@ -30,6 +33,8 @@ public:
     WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
              const std::vector<WalkGate>& gates);
 
+    static constexpr int kLongestPath = 256;  // polygons, and corners
+
     bool IsEmpty() const { return !mesh_; }
     void SetOpen(size_t gate, bool open);
     const dtNavMesh& Mesh() const { return *mesh_; }
@@ -39,6 +44,9 @@ public:
     dtPolyRef FindNearest(Vec3 point, float maxDistance, const dtQueryFilter& filter, Vec3& found) const;
     // The same for where somebody stands, who may be a step above the mesh or a little beside it.
     dtPolyRef FindGround(Vec3 point, const dtQueryFilter& filter, Vec3& found) const;
+    // The polygons from one to another. `end`, a point on the last, moves to where a partial way ends.
+    PathStatus FindPath(dtPolyRef first, dtPolyRef last, Vec3 start, Vec3& end, const dtQueryFilter& filter,
+                        dtPolyRef (&polygons)[kLongestPath], int& count) const;
 
 private:
     struct Free {

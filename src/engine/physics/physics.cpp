@@ -16,6 +16,16 @@ constexpr float kLongest = 1e5f;  // metres; rays without end lose their precisi
 
 bool Nearer(const RayHit& a, const RayHit& b) { return a.distance < b.distance; }
 
+// Puts the item in its place among the first `count` of a buffer; the last drops out when the buffer is full.
+template <typename T, typename Before>
+void Insert(std::span<T> into, size_t& count, std::type_identity_t<T> item, Before before) {
+    const auto place = std::upper_bound(into.begin(), into.begin() + count, item, before);
+    if (place == into.end()) return;
+    if (count < into.size()) ++count;
+    std::move_backward(place, into.begin() + count - 1, into.begin() + count);
+    *place = item;
+}
+
 // Calls `test` for every solid collider that the object is made of.
 template <typename Test>
 void VisitSolids(const btBroadphaseProxy& proxy, LayerMask mask, Test test) {
@@ -123,11 +133,7 @@ int Physics::RaycastAll(Vec3 origin, Vec3 direction, std::span<RayHit> into, flo
     size_t count = 0;
     if (into.empty()) return 0;
     VisitHits(origin, direction, 0, maxDistance, mask, [&](const RayHit& hit) {
-        // Kept in order; the furthest drops out when the buffer is full.
-        const auto place = std::upper_bound(into.begin(), into.begin() + count, hit, Nearer);
-        if (count < into.size()) ++count;
-        std::move_backward(place, into.begin() + count - 1, into.begin() + count);
-        *place = hit;
+        Insert(into, count, hit, Nearer);
         return count < into.size() ? maxDistance : into.back().distance;
     });
     return static_cast<int>(count);
@@ -163,13 +169,8 @@ std::vector<Collider*> Physics::Overlaps(const btConvexShape& shape, const Pose&
 int Physics::Overlaps(const btConvexShape& shape, const Pose& place, std::span<Collider*> into,
                       LayerMask mask) {
     size_t count = 0;
-    VisitOverlaps(shape, place, mask, [&](Collider& collider) {
-        const auto spot = std::upper_bound(into.begin(), into.begin() + count, &collider, CameBefore);
-        if (spot == into.end()) return;
-        if (count < into.size()) ++count;
-        std::move_backward(spot, into.begin() + count - 1, into.begin() + count);
-        *spot = &collider;
-    });
+    VisitOverlaps(shape, place, mask,
+                  [&](Collider& collider) { Insert(into, count, &collider, CameBefore); });
     return static_cast<int>(count);
 }
 

@@ -121,11 +121,8 @@ void RoutineScheduler::StopAllOn(Component& host) {
 void RoutineScheduler::Step() {
     const size_t count = tasks_.size();
     for (size_t i = 0; i < count; ++i) {
-        const RoutineTask* task = tasks_[i].get();
-        if (!task->Finished()) {
-            const std::shared_ptr<RoutineTask> kept = tasks_[i];
-            kept->Step();
-        }
+        const std::shared_ptr<RoutineTask> task = tasks_[i];  // the list may grow under it
+        task->Step();
     }
     std::erase_if(tasks_, [](const auto& task) { return task->Finished(); });
 }

@@ -293,8 +293,7 @@ void World::LoadRequested() {
             std::find_if(scenes_.begin(), scenes_.end(), [&](const auto& s) { return s.get() == gone; });
         if (place == scenes_.end() || gone == activeScene_) continue;
         DestroyScene(*gone);
-        scenes_.erase(
-            std::find_if(scenes_.begin(), scenes_.end(), [&](const auto& s) { return s.get() == gone; }));
+        scenes_.erase(place);
     }
 
     const std::string path = std::exchange(requestedScene_, "");

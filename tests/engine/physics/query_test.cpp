@@ -95,6 +95,10 @@ TEST_F(QueryTest, AllHitsComeNearestFirst) {
     std::array<RayHit, 3> buffer;
     ASSERT_EQ(physics.RaycastAll(kZero, kForward, buffer), 3);
     EXPECT_THAT(names(buffer), ElementsAre("1", "2", "3")) << "a small buffer holds the nearest";
+    Box({0, 0, 50}, kOne, 9), Box({0, 0, 50}, kOne, 9);
+    buffer[1] = {};
+    ASSERT_EQ(physics.RaycastAll(kZero, kForward, std::span(buffer).first(1), 100, MaskOf(9)), 1);
+    EXPECT_FALSE(buffer[1].collider) << "nothing is written behind a full buffer, however near";
 }
 
 TEST_F(QueryTest, SphereCastStopsWhereTheBallTouches) {
