@@ -1,13 +1,3 @@
 // Light without body: sparks, beams, glows.
-#unlit
+#include "parts/picture.glsl"
 #blend add
-#both_sides
-#property color _Color 1 1 1 1
-#property texture _MainTex
-
-#fragment
-void Surface(inout Look look) {
-    vec4 texel = texture(_MainTex, uv);
-    look.color *= _Color.rgb * texel.rgb;
-    look.alpha *= _Color.a * texel.a;
-}

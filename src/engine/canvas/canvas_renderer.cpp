@@ -81,8 +81,8 @@ void CanvasRenderer::Walk(const SceneObject& object, Inherited inherited) {
 }
 
 void CanvasRenderer::Collect(const SceneObject& object, const Inherited& inherited) {
-    const RectTransform& rect = *object.Rectangle();
-    Graphic& graphic = *RectParts::GraphicOn(*object.Rectangle());
+    RectTransform& rect = *object.Rectangle();
+    Graphic& graphic = *RectParts::GraphicOn(rect);
     Color tint = inherited.tint;
     tint.a *= graphic.color.a;
     if (tint.a <= 0) return;
@@ -109,8 +109,8 @@ void CanvasRenderer::Collect(const SceneObject& object, const Inherited& inherit
 
 uint8_t CanvasRenderer::AddMask(const SceneObject& object, uint8_t outer) {
     if (masks_.size() == kMaxMasks) return outer;
-    const RectTransform& rect = *object.Rectangle();
-    const Mask& mask = *RectParts::MaskOn(*object.Rectangle());
+    RectTransform& rect = *object.Rectangle();
+    const Mask& mask = *RectParts::MaskOn(rect);
     const Vec2 half = rect.Size() * 0.5f;
     const Vec2 middle = rect.LocalRect().Center();
     Mat4 toWorld = object.LocalToWorld();

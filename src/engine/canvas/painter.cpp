@@ -1,19 +1,17 @@
 #include "engine/canvas/painter.h"
 
+#include <array>
+
 #include "engine/canvas/icon_atlas.h"
+#include "engine/render/mesh_geometry.h"
 
 namespace engine {
 namespace {
 
-uint32_t Pack(Color color) {
-    const auto byte = [](float value) { return static_cast<uint32_t>(Clamp01(value) * 255 + 0.5f); };
-    return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
-}
-
 Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
 
-std::vector<Vec2> Corners(const Rect& box) {
-    return {{box.x, box.y},
+std::array<Vec2, 4> Corners(const Rect& box) {
+    return {Vec2(box.x, box.y),
             {box.x + box.width, box.y},
             {box.x + box.width, box.y + box.height},
             {box.x, box.y + box.height}};
@@ -59,7 +57,7 @@ void CanvasPainter::AddPolygon(const Quad& quad, std::span<const Vec2> points) {
         const float height = quad.colored.height > 0 ? (point.y - quad.colored.y) / quad.colored.height : 0;
         vertex.position = Vec3(toWorld_ * Vec4(point, 0, 1));
         vertex.coord = glm::mix(quad.lowerLeft, quad.upperRight, part);
-        vertex.color = Pack(Lerp(quad.bottom, quad.top, Clamp01(height)) * target_.tint);
+        vertex.color = MeshVertex::PackColor(Lerp(quad.bottom, quad.top, Clamp01(height)) * target_.tint);
         vertex.mask = target_.mask;
         return vertex;
     };
@@ -70,11 +68,10 @@ void CanvasPainter::AddPolygon(const Quad& quad, std::span<const Vec2> points) {
 
 void CanvasPainter::Add(const Quad& quad) {
     if (!(quad.box.width > 0 && quad.box.height > 0)) return;
-    const Rect& b = quad.box;
-    const Vec2 corners[] = {
-        {b.x, b.y}, {b.x + b.width, b.y}, {b.x + b.width, b.y + b.height}, {b.x, b.y + b.height}};
+    const std::array corners = Corners(quad.box);
     if (cuts_.empty()) return AddPolygon(quad, corners);
-    for (const std::vector<Vec2>& cut : cuts_) AddPolygon(quad, Intersect({corners, corners + 4}, cut));
+    for (const std::vector<Vec2>& cut : cuts_)
+        AddPolygon(quad, Intersect({corners.begin(), corners.end()}, cut));
 }
 
 void CanvasPainter::RoundRect(const Rect& box, const Surface& surface) {
@@ -85,7 +82,7 @@ void CanvasPainter::RoundRect(const Rect& box, const Surface& surface) {
     quad.corner.kind = CanvasVertex::Shape;
     quad.corner.shape = {half, std::min({surface.radius, half.x, half.y}), surface.softness};
     quad.corner.slide = surface.slide;
-    quad.corner.outline = Pack(surface.outlineColor * target_.tint);
+    quad.corner.outline = MeshVertex::PackColor(surface.outlineColor * target_.tint);
     quad.corner.outlineWidth = surface.outline;
     Add(quad);
 }
@@ -114,7 +111,10 @@ void CanvasPainter::Triangle(Vec2 a, Vec2 b, Vec2 c, Color color) {
     for (const std::vector<Vec2>& cut : cuts_) AddPolygon(quad, Intersect({a, b, c}, cut));
 }
 
-void CanvasPainter::CutBox(const Rect& box) { cuts_ = {Corners(box)}; }
+void CanvasPainter::CutBox(const Rect& box) {
+    const std::array corners = Corners(box);
+    cuts_.assign(1, {corners.begin(), corners.end()});
+}
 
 void CanvasPainter::CutSector(float part, bool clockwise) {
     cuts_.clear();

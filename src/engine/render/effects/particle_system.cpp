@@ -46,7 +46,7 @@ bool ParticleSystem::IsPlaying() const {
     Object().Visit([&](const SceneObject& object) {
         for (const auto& component : object.Components())
             if (const auto* system = dynamic_cast<const ParticleSystem*>(component.get()))
-                playing = playing || system->emitting_ || !system->particles_.empty();
+                playing = playing || system->ThisIsPlaying();
         return !playing;
     });
     return playing;
@@ -79,7 +79,7 @@ void ParticleSystem::OnDisabled() {
 // --- the life of particles
 
 void ParticleSystem::OnLateFrame() {
-    if (!emitting_ && particles_.empty()) return;
+    if (!ThisIsPlaying()) return;
     const float seconds = Time::Delta() * simulationSpeed;
     if (followsObject) FollowObject();
     Live(seconds);
