@@ -3,20 +3,13 @@
 #include <charconv>
 #include <optional>
 
+#include "engine/math/color_text.h"
 #include "engine/text/font.h"
 
 namespace engine {
 namespace {
 
 constexpr float kSizeStep = 0.93f;  // of one try of shrinking to the next
-
-std::optional<Color> ReadColor(std::string_view text) {
-    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return std::nullopt;
-    uint32_t value = 0;
-    const auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return text.size() == 7 ? Color::Hex(value) : Color::Hex(value >> 8, (value & 255) / 255.0f);
-}
 
 std::optional<float> ReadNumber(std::string_view text, std::string_view unit) {
     if (!text.ends_with(unit)) return std::nullopt;

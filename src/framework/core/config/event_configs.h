@@ -57,7 +57,7 @@ struct TeslaEventConfig : EventConfig {
 };
 
 struct IceBaseEventConfig : EventConfig {
-    std::vector<int> LevelAutocompletePrices;  // gems for passing a level unplayed, the first time, the second...
+    std::vector<int> LevelAutocompletePrices;  // gems: of the first level passed unplayed, the second...
 
     template <typename Visit>
     void Fields(Visit&& field) {

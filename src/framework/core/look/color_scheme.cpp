@@ -1,6 +1,5 @@
 #include "framework/core/look/color_scheme.h"
 
-#include "engine/core/enum_names.h"
 #include "engine/render/material.h"
 #include "engine/render/render_settings.h"
 #include "framework/log.h"

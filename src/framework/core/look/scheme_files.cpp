@@ -1,7 +1,7 @@
-#include <charconv>
 #include <map>
 
 #include "engine/data/record.h"
+#include "engine/math/color_text.h"
 #include "engine/render/material.h"
 #include "framework/core/look/color_scheme.h"
 #include "framework/level/layout/floor_patterns.h"
@@ -64,19 +64,14 @@ struct SchemeFile {
     }
 };
 
-std::optional<Color> ReadColor(const std::string& text) {
-    uint32_t value = 0;
-    const char* end = text.data() + text.size();
-    if (text.size() != 7 && text.size() != 9) return std::nullopt;
-    if (text[0] != '#' || std::from_chars(text.data() + 1, end, value, 16).ptr != end) return std::nullopt;
-    return text.size() == 7 ? Color::Hex(value)
-                            : Color::Hex(value >> 8, static_cast<float>(value & 255) / 255);
+// Empty for what is no text; nothing has an empty name.
+std::string TextOf(const JsonNode& node) {
+    return node.value.is_string() ? node.value.get<std::string>() : "";
 }
 }  // namespace
 
 void ReadJson(const JsonNode& node, TargetElement& target) {
-    const auto found =
-        node.value.is_string() ? Targets().find(node.value.get<std::string>()) : Targets().end();
+    const auto found = Targets().find(TextOf(node));
     if (found != Targets().end()) {
         target = found->second;
         return;
@@ -95,17 +90,17 @@ void ReadJson(const JsonNode& node, DataElement& data) {
         std::array<float, 3> numbers{};
         ReadJson(node, numbers);
         data.value = Vec3(numbers[0], numbers[1], numbers[2]);
-    } else if (const auto color =
-                   node.value.is_string() ? ReadColor(node.value.get<std::string>()) : std::nullopt) {
+    } else if (const auto color = ReadColor(TextOf(node))) {
         data.value = *color;
-    } else if (const auto pattern =
-                   node.value.is_string() ? FloorPattern(node.value.get<std::string>()) : nullptr) {
+    } else if (const auto pattern = FloorPattern(TextOf(node))) {
         data.value = pattern;
     } else {
         TargetElement material;
         ReadJson(node, material);
         const auto* model = std::get_if<std::shared_ptr<Material>>(&material.target);
-        if (!model) node.Expected("a colour like #4f86a8, a number, true, false, [x, y, z], a floor pattern or a material");
+        if (!model)
+            node.Expected(
+                "a colour like #4f86a8, a number, true, false, [x, y, z], a floor pattern or a material");
         data.value = *model;
     }
 }

@@ -26,10 +26,12 @@ struct Advert {
 
 // The publisher's services: remote configuration, texts in the player's language, analytics and adverts. This
 // build is on its own, so they come from the game's folder and the player's:
-//   config/game_config.json and config/<document>.json   the remote values, the player's copies over the
-//   game's texts/<language>.json                                {"loc_contract": "CONTRACT", ...}, the same
-//   way analytics.log                                        what the game reports, a line each, in the
-//   player's
+//
+//     config/game_config.json, config/<document>.json    the remote values
+//     texts/<language>.json                              {"loc_contract": "CONTRACT", ...}
+//
+// The player's copies count over the game's. What the game reports goes to analytics.log in the player's
+// folder, a line each.
 class Pellum {
 public:
     static constexpr const char* BuildVersion = "1.0.0";

@@ -9,8 +9,7 @@
 namespace game {
 
 void GameState::Init() {
-    game::CurrencyState::InitCurrencies(CurrencyState.Currencies);
-    game::CurrencyState::InitShards(CurrencyState.Shards);
+    CurrencyState.Init();
     MissionFlowState.Init();
     HeroManagerState.Init();
 }

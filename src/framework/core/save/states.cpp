@@ -3,7 +3,6 @@
 #include "engine/core/enum_names.h"
 #include "framework/core/save/deep_save.h"
 #include "framework/core/save/states_economy.h"
-#include "framework/core/save/states_events.h"
 #include "framework/core/save/states_flow.h"
 #include "framework/core/save/states_hero.h"
 #include "framework/economy/heroes/hero_manager.h"
@@ -13,11 +12,6 @@ namespace {
 // The key of a hero's record.
 auto HeroKey(std::string before, std::string after = "") {
     return [=](HeroType hero) { return before + HeroTypeExtensions::GetId(hero) + after; };
-}
-
-template <typename... Wrappers>
-void SetAllToDefault(Wrappers&... wrappers) {
-    (wrappers.SetToDefault(), ...);
 }
 }  // namespace
 
@@ -97,9 +91,14 @@ void CurrencyState::InitShards(RecordList<ShardsData>& shards) {
 }
 
 void SpecialOfferState::ResetState() {
-    SetAllToDefault(EventStartedPackStartDate, EventStartedPackGiven, EventStartedPackBought,
-                    EventBoosterPackStartDate, EventBoosterPackCooldownStartDate, EventBoosterPackGiven,
-                    EventBoosterPackBought, EventShowUpgradePack);
+    EventStartedPackStartDate.SetToDefault();
+    EventStartedPackGiven.SetToDefault();
+    EventStartedPackBought.SetToDefault();
+    EventBoosterPackStartDate.SetToDefault();
+    EventBoosterPackCooldownStartDate.SetToDefault();
+    EventBoosterPackGiven.SetToDefault();
+    EventBoosterPackBought.SetToDefault();
+    EventShowUpgradePack.SetToDefault();
 }
 
 }  // namespace game

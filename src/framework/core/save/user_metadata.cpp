@@ -1,5 +1,6 @@
 #include "framework/core/save/user_metadata.h"
 
+#include "engine/core/log.h"
 #include "engine/data/record.h"
 #include "framework/core/publisher/pellum.h"
 #include "framework/core/save/states_flow.h"
@@ -26,12 +27,9 @@ std::optional<UserMetadata> UserMetadata::LoadLocal() {
         metadata.SaveLocal();
         return metadata;
     }
-    try {
-        ReadRecord(text, kKey, metadata);
-    } catch (const std::exception& error) {
-        Log::Error(std::string("The summary of the saved state cannot be read: ") + error.what());
+    if (!Guarded([&] { ReadRecord(text, kKey, metadata); },
+                 [] { return "The summary of the saved state cannot be read"; }))
         return std::nullopt;
-    }
     metadata.Refresh();
     return metadata;
 }

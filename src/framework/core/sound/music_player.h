@@ -57,7 +57,7 @@ public:
                                          {LevelFlowType::EventTower, MusicType::EventFactory},
                                          {LevelFlowType::EventTesla, MusicType::EventFactory},
                                          {LevelFlowType::EventIceBase, MusicType::IceBaseDefault}};
-    Ref<AudioEmitter> musicEmitter;        // the one on this object when none is set
+    Ref<AudioEmitter> musicEmitter;  // the one on this object when none is set
     float volumeMinK = 0.25f;
     float volumeDefaultK = 1;
     float transitionTimeIn = 0.33f;   // seconds

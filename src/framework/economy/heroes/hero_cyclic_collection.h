@@ -14,19 +14,19 @@ class HeroCyclicCollection {
 public:
     HeroCyclicCollection() = default;
     HeroCyclicCollection(std::string seedName, std::vector<const HeroSO*> heroes)
-        : heroes_(heroes), heroCollection_(std::move(heroes), std::move(seedName)) {}
+        : heroes_{heroes}, heroCollection_(std::move(heroes), std::move(seedName)) {}
 
-    const std::vector<const HeroSO*>& Heroes() const { return heroes_; }
+    const std::vector<const HeroSO*>& Heroes() const { return heroes_.heroes; }
 
     const HeroSO* GetNext();
     const HeroSO* PeekNext() const { return heroCollection_.GetPeek(); }  // as this run of the game left it
-    bool HasLockedSkins() const;
+    bool HasLockedSkins() const { return heroes_.HasLockedSkins(); }
     int HeroShowedCount() const;
 
 private:
     std::string SavedKey() const { return "G_HeroShowed" + heroCollection_.SeedName(); }
 
-    std::vector<const HeroSO*> heroes_;
+    HeroContainer heroes_;
     CyclicCollection<const HeroSO*> heroCollection_;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/enum_names.h"
+#include "framework/collection_ext.h"
 #include "framework/core/effects/singleton_haptic.h"
 #include "framework/core/save/states_hero.h"
 #include "framework/economy/economy_assets.h"
@@ -140,9 +141,7 @@ std::vector<PlayerItem*> HeroManager::GetAutoGivenItems(HeroType hero) const { r
 std::vector<PlayerItem*> HeroManager::GetShopGivenItems(HeroType hero) const { return GetItems(hero, false); }
 
 void HeroManager::StoreItem(HeroType hero, const PlayerItem* item, bool upgraded) {
-    const std::vector<PlayerItem*> items = GetShopGivenItems(hero);
-    const auto found = std::ranges::find(items, item);
-    const int place = found == items.end() ? 0 : static_cast<int>(found - items.begin()) + 1;
+    const int place = IndexOf(GetShopGivenItems(hero), item) + 1;
     SavedWeapon(hero).SetValue(upgraded ? place * kUpgraded : place);
 }
 

@@ -1,6 +1,7 @@
 #include "framework/economy/rewards/reward_type.h"
 
-#include <array>
+#include <ranges>
+#include <vector>
 
 #include "engine/core/enum_names.h"
 
@@ -20,12 +21,11 @@ std::string GetId(RewardType type, HeroType hero) {
 }
 
 std::span<const RewardType> All() {
-    static constexpr auto kAll = [] {
-        std::array<RewardType, static_cast<int>(RewardType::SurvivalExperience) + 1> all{};
-        for (size_t i = 0; i < all.size(); ++i) all[i] = static_cast<RewardType>(i);
-        return all;
+    static const auto all = [] {
+        const auto types = engine::EnumNames<RewardType>() | std::views::keys;
+        return std::vector<RewardType>(types.begin(), types.end());
     }();
-    return kAll;
+    return all;
 }
 
 }  // namespace game::RewardTypeExtensions

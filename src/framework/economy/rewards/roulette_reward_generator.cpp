@@ -4,6 +4,7 @@
 
 #include "engine/core/random.h"
 #include "engine/store/key_value_store.h"
+#include "framework/collection_ext.h"
 #include "framework/core/save/states_economy.h"
 #include "framework/economy/rewards/event_heroes.h"
 
@@ -39,12 +40,9 @@ void RouletteRewardGenerator::FitToSize(std::vector<RewardItem>& items) const {
 }
 
 void RouletteRewardGenerator::Sort(std::vector<RewardItem>& items) const {
-    const auto place = [&](const RewardItem& item) {
-        const auto found = std::ranges::find(prioritization, item.type);
-        return found == prioritization.end() ? -1 : found - prioritization.begin();
-    };
-    std::ranges::stable_sort(items, {},
-                             [&](const RewardItem& item) { return std::pair(place(item), item.amount); });
+    std::ranges::stable_sort(items, {}, [&](const RewardItem& item) {
+        return std::pair(IndexOf(prioritization, item.type), item.amount);
+    });
 }
 
 const std::vector<float>& RouletteRewardGenerator::GetDropChances(bool reroll) const {
