@@ -39,6 +39,7 @@ std::string PlayInWindow(World& world) {
     double last = RealSecondsNow();
     double toPlay = 0;
     bool away = false;
+    std::string why = "the window was closed";
     while (window.PollEvents()) {
         if (window.InBackground() != away) {
             away = window.InBackground();
@@ -48,13 +49,16 @@ std::string PlayInWindow(World& world) {
         toPlay = away ? 0 : std::min(toPlay + now - last, kLongestPause);
         last = now;
         for (; toPlay >= Time::kTick; toPlay -= Time::kTick) world.Tick();
-        if (IsStuck(world)) return WhyStuck(world);
+        if (IsStuck(world)) {
+            why = WhyStuck(world);
+            break;
+        }
         world.SetDrawPart(static_cast<float>(toPlay / Time::kTick));
         renderer.Draw();
         window.Present();
     }
     SoundDevice::Close();
-    return "the window was closed";
+    return why;
 }
 
 std::string PlayTicks(World& world, const RunOptions& options) {

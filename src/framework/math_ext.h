@@ -1,4 +1,5 @@
 #pragma once
+#include <cmath>
 #include "framework/game.h"
 
 namespace game {
@@ -21,6 +22,9 @@ inline Vec2 Ortho(Vec2 v) { return {-v.y, v.x}; }
 // Whether a point, seen from the tip of a view cone, lies within its reach and its full opening angle. Only
 // the ground counts.
 bool InConeXZ(Vec3 relativePoint, float distance, float angle, Vec3 forward);
+
+// The yaw of what looks along a way over the ground.
+inline float YawAlong(Vec2 way) { return 90 - Degrees(std::atan2(way.y, way.x)); }
 
 // --- angles in degrees; what is not finite stays as it is
 float To180Deg(float angle);  // to (-180, 180], give or take a hundredth

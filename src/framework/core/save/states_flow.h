@@ -30,6 +30,8 @@ struct LevelManagerState : Singleton<LevelManagerState> {
     }
 };
 
+inline LevelFlowType CurrentFlow() { return LevelManagerState::instance->CurrentLevelFlowType(); }
+
 struct CoreLoopFlowState : Singleton<CoreLoopFlowState> {
     PrefsWrapperInt CurrentLevelIndex{"G_Current_Level", 0};
     PrefsWrapperInt CurrentPackIndex{"G_Current_Pack", 0};

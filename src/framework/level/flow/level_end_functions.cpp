@@ -26,7 +26,7 @@ namespace {
 constexpr float kDeathScreenDelay = 0.6f;  // seconds
 constexpr float kCameraStopDelay = 1.2f;
 
-bool InCoreLoop() { return LevelManagerState::instance->CurrentLevelFlowType() == LevelFlowType::Core; }
+bool InCoreLoop() { return CurrentFlow() == LevelFlowType::Core; }
 int LevelNumber() { return LevelManager::instance->GetLevelLinearIndex() + 1; }
 void EnableCamera(bool enabled) {
     if (CameraController2::instance) CameraController2::instance->SetEnabled(enabled);

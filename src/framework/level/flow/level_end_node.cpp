@@ -18,10 +18,7 @@ constexpr float kTurnOutside = 0.2f, kTurnInside = 0.4f;  // seconds
 constexpr float kRun = 1, kWalk = 0.8f, kStand = 0;
 constexpr float kSmallSign = 0.2f, kSignTime = 0.4f;
 
-float YawTowards(Vec3 from, Vec3 to) {
-    const Vec3 way = to - from;
-    return 90 - Degrees(std::atan2(way.z, way.x));
-}
+float YawTowards(Vec3 from, Vec3 to) { return YawAlong(ToXZ(to - from)); }
 }  // namespace
 
 void LevelEndNode::OnCreated() {

@@ -16,8 +16,6 @@
 namespace game {
 namespace {
 constexpr float kInvincibleAfterRevive = 4;  // seconds
-
-LevelFlowType Flow() { return LevelManagerState::instance->CurrentLevelFlowType(); }
 }  // namespace
 
 void LevelFlowController::OnStarted() {
@@ -61,7 +59,7 @@ Routine LevelFlowController::SkipFrame() {
         co_return;
     }
     UIBlocker::Hide();
-    if (Flow() == LevelFlowType::EventTower) {
+    if (CurrentFlow() == LevelFlowType::EventTower) {
         controller.StopControlsAndMovement();
     } else {
         controller.AllowControls();
@@ -72,7 +70,7 @@ Routine LevelFlowController::SkipFrame() {
 void LevelFlowController::OnAllOnboardingsEnded() {
     UIBlocker::Hide();
     OnboardingManager::AllOnboardingsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
-    if (Flow() != LevelFlowType::EventTower) controller.AllowControls();
+    if (CurrentFlow() != LevelFlowType::EventTower) controller.AllowControls();
     StartIntro();
 }
 

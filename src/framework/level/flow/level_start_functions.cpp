@@ -25,7 +25,7 @@ void LevelStartFunctions::OnDestroyed() {
 void LevelStartFunctions::OnInitStarted() {
     CheckLeaveFromDeathScreen();
     if (MusicPlayer* music = MusicPlayer::instance.Get()) {
-        music->PlayLevelFlowMusic(LevelManagerState::instance->CurrentLevelFlowType());
+        music->PlayLevelFlowMusic(CurrentFlow());
         music->GoSilent();
     }
     SingletonHaptic::HasHaptic = KeyValueStore::Shared().Get("kVibroMuted", 0) != 1;

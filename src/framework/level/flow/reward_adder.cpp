@@ -44,8 +44,7 @@ int RewardAdder::GetCollected(RewardType type) const {
 void RewardAdder::AddMoney() {
     if (isShopLevel_) return;
     const int money = std::exchange(collectedMoney_, 0);
-    if (!isGemRushLevel_ && money > 0)
-        RewardManager::ApplyReward(RewardGeneratorChooser::GenerateLevelMoneyReward(money));
+    if (!isGemRushLevel_ && money > 0) RewardGeneratorChooser::GenerateLevelMoneyReward(money);
 }
 
 }  // namespace game

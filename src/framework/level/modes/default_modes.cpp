@@ -20,8 +20,9 @@ constexpr float kWinDelay = 1;         // seconds after the exit has left
 constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
 constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 
-LevelFlowType Flow() { return LevelManagerState::instance->CurrentLevelFlowType(); }
-bool IsTutorialLevel() { return LevelManager::instance->IsTutorial() && Flow() != LevelFlowType::Missions; }
+bool IsTutorialLevel() {
+    return LevelManager::instance->IsTutorial() && CurrentFlow() != LevelFlowType::Missions;
+}
 }  // namespace
 
 // --- elevators
@@ -74,7 +75,8 @@ bool GameModeDefaultAbstract::IsContractStartLevel() const {
 
 void GameModeDefaultAbstract::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
     GameMode::GetMainMenuParameters(hasMenu, parameters);
-    const bool inEventLevel = Flow() == LevelFlowType::EventTesla || Flow() == LevelFlowType::EventIceBase;
+    const bool inEventLevel =
+        CurrentFlow() == LevelFlowType::EventTesla || CurrentFlow() == LevelFlowType::EventIceBase;
     parameters = {
         .Instantly = !ElevatorStart::instance,
         .WithMenuButtons = !LevelManager::instance->IsTutorial() && !inEventLevel,

@@ -13,7 +13,7 @@ void GameMode::Init() {
 
 void GameMode::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
     parameters = {};
-    switch (LevelManagerState::instance->CurrentLevelFlowType()) {
+    switch (CurrentFlow()) {
         case LevelFlowType::Missions:
         case LevelFlowType::EventTesla:
         case LevelFlowType::EventIceBase:
@@ -29,7 +29,7 @@ void GameMode::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& paramete
 
 bool GameMode::NeedToShowProposalScreen() const {
     const LevelManager& levels = *LevelManager::instance;
-    switch (LevelManagerState::instance->CurrentLevelFlowType()) {
+    switch (CurrentFlow()) {
         case LevelFlowType::EventTower:
             return false;
         case LevelFlowType::EventTesla:

@@ -25,8 +25,7 @@ void LocationManager::OnCreated() {
 const ColorScheme* LocationManager::GetAdditionalColorScheme(const LocationSettings& settings) {
     const auto& schemes = settings.additionalColorSchemes;
     if (schemes.empty()) return nullptr;
-    if (LevelManagerState::instance->CurrentLevelFlowType() == LevelFlowType::Missions)
-        return schemes.front();
+    if (CurrentFlow() == LevelFlowType::Missions) return schemes.front();
     return schemes[static_cast<size_t>(CoreLoopFlow::instance->GetPackIndexInLocation()) % schemes.size()];
 }
 

@@ -51,8 +51,7 @@ void LevelManager::OnStarted() {
 }
 
 ILevelPackFlow& LevelManager::LevelPackFlow() const {
-    if (!levelPackFlow_)
-        levelPackFlow_ = &GetFlowByLevelFlowType(LevelManagerState::instance->CurrentLevelFlowType());
+    if (!levelPackFlow_) levelPackFlow_ = &GetFlowByLevelFlowType(CurrentFlow());
     return *levelPackFlow_;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "framework/level/flow/level_end_functions.h"
+#include "framework/math_ext.h"
 #include "framework/player/character/character_animations.h"
 #include "framework/player/character/character_fx.h"
 #include "framework/player/character/crawling_module.h"
@@ -55,7 +56,7 @@ void Character::OnPhysicsStep() {
 
     const bool turns =
         factor > 0.01f && ForwardSpeedMultiplier > 0.0001f && SlowDownSpeedMultiplier > 0.0001f;
-    if (turns && !body_->IsKinematic()) Object().SetRotation(Yaw(90 - Degrees(std::atan2(stick.y, stick.x))));
+    if (turns && !body_->IsKinematic()) Object().SetRotation(Yaw(YawAlong(stick)));
 }
 
 void Character::Stop() {

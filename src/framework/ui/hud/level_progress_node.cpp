@@ -58,8 +58,7 @@ void UILevelProgessNode::Build(std::span<const GameModeType> gameModeTypes,
 }
 
 std::string UILevelProgessNode::Title(int currentPack) const {
-    if (LevelManagerState::instance &&
-        LevelManagerState::instance->CurrentLevelFlowType() == LevelFlowType::Missions)
+    if (LevelManagerState::instance && CurrentFlow() == LevelFlowType::Missions)
         return LocalizationExtentions::Localized(GameModeController::instance->GetActiveModeType());
     return LocalizedConstants::Contract.Value() + " " + std::to_string(currentPack);
 }

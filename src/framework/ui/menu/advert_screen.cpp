@@ -42,18 +42,14 @@ void AdvertScreen::Refresh() {
 
 void AdvertScreen::OnClosed() {
     Object().SetActive(false);
-    End();
+    showing_ = false;
+    GameSpeed::Pause(false);
+    Pellum::CloseAdvert(Watched());
 }
 
 void AdvertScreen::OnDestroyed() {
     // Whoever would hand out the reward goes with this scene.
     if (showing_) Pellum::CloseAdvert(false);
-}
-
-void AdvertScreen::End() {
-    showing_ = false;
-    GameSpeed::Pause(false);
-    Pellum::CloseAdvert(Watched());
 }
 
 }  // namespace game

@@ -24,7 +24,6 @@ public:
 private:
     void OnAdvertShown(const Advert& advert);
     void OnClosed();
-    void End();
     void Refresh();
     bool Watched() const { return watched_ >= duration; }
 

@@ -24,8 +24,7 @@ namespace {
 constexpr float kFadeTime = 0.3f;                                         // seconds
 constexpr float kPlayDelay = 0.7f, kPlayTime = 0.6f, kPlayScale = 0.33f;  // of the play button's appearance
 
-LevelFlowType Flow() { return LevelManagerState::instance->CurrentLevelFlowType(); }
-bool IsTowerHub() { return Flow() == LevelFlowType::EventTower; }
+bool IsTowerHub() { return CurrentFlow() == LevelFlowType::EventTower; }
 FloatingJoystick* Stick() { return dynamic_cast<FloatingJoystick*>(Joystick::instance.Get()); }
 
 // The level flow listens from the moment on when the player may begin.
@@ -78,8 +77,9 @@ void UIMainMenu::Build() {
 }
 
 void UIMainMenu::CreateButtons() {
-    const bool inEvent = Flow() == LevelFlowType::EventTower || Flow() == LevelFlowType::EventTesla ||
-                         Flow() == LevelFlowType::EventIceBase;
+    const bool inEvent = CurrentFlow() == LevelFlowType::EventTower ||
+                         CurrentFlow() == LevelFlowType::EventTesla ||
+                         CurrentFlow() == LevelFlowType::EventIceBase;
     const UIMenuButtonsData& data = *(inEvent ? eventButtonsData : buttonsData);
     background->color = data.BackgroundColor();
     for (int i = 0; i < data.ButtonsLength(); ++i) {
@@ -98,7 +98,7 @@ void UIMainMenu::BuildLimitedOffer() {
 }
 
 bool UIMainMenu::IsEventButtonAllowed(const UIEventButton& button) const {
-    const LevelFlowType flow = Flow();
+    const LevelFlowType flow = CurrentFlow();
     return EventAvailability::ShouldBeShown(button.eventType) &&
            (flow == LevelFlowType::EventTower ||
             (flow == LevelFlowType::Core && parameters_.WithMenuButtons));

@@ -9,7 +9,6 @@
 
 namespace game {
 
-class FloatingJoystick;
 class UIButton;
 class UIEventButton;
 class UIEventHeader;

@@ -95,7 +95,7 @@ void UIMainMenu::OnMoreTokensPopupShowing() {
 void UIMainMenu::OnMoreTokensPopupHiding() {
     if (questButton)
         questButton->SetActive(parameters_.WithMenuButtons && !QuestManager::IsQuestLogicLocked());
-    if (LevelManagerState::instance->CurrentLevelFlowType() == LevelFlowType::Core) {
+    if (CurrentFlow() == LevelFlowType::Core) {
         if (parameters_.WithPlayButton) {
             playButton->Object().SetLocalScale(1);
             playButton->Object().SetActive(true);

@@ -17,7 +17,6 @@
 namespace game {
 namespace {
 
-LevelFlowType Flow() { return LevelManagerState::instance->CurrentLevelFlowType(); }
 int PackIndex() { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); }
 bool IsFirstLevelOfPack() { return LevelManager::instance->CurrentLevelIndex() == 0; }
 
@@ -77,7 +76,8 @@ void HeroMenuOnboarding::Listen(bool listen) {
 }
 
 bool HeroUpgradeTutorOnboarding::CanShow() {
-    if (!CanOpen<UIHeroMenu>() || Flow() != LevelFlowType::Core || LevelManager::instance->IsTutorial())
+    if (!CanOpen<UIHeroMenu>() || CurrentFlow() != LevelFlowType::Core ||
+        LevelManager::instance->IsTutorial())
         return false;
     const GameMode* mode = GameModeController::instance ? GameModeController::instance->Mode() : nullptr;
     if (!mode || mode->GameModeType() == GameModeType::Shop ||
@@ -94,12 +94,13 @@ void HeroUpgradeTutorOnboarding::Show() {
 }
 
 bool HeroUnlockOnboarding::CanShow() {
-    return CanOpen<UIHeroMenu>() && (Flow() == LevelFlowType::Core || Flow() == LevelFlowType::EventTower) &&
+    return CanOpen<UIHeroMenu>() &&
+           (CurrentFlow() == LevelFlowType::Core || CurrentFlow() == LevelFlowType::EventTower) &&
            !LevelManager::instance->IsShop() && TutorialState::GetLastUnlockedSkin();
 }
 
 bool HeroUpgradeOnboarding::CanShow() {
-    return CanOpen<UIHeroMenu>() && Flow() == LevelFlowType::Core &&
+    return CanOpen<UIHeroMenu>() && CurrentFlow() == LevelFlowType::Core &&
            !QuestManager::NeedToShowProgressBarHeroReward() && !ZubAdFunctions::IsExitFromEvent() &&
            IsFirstLevelOfPack() && HeroMenuController::HasNotifications();
 }
@@ -117,7 +118,7 @@ void LimitedHeroOfferOnboarding::Listen(bool listen) {
 // --- the missions
 
 bool MissionUnlockOnboarding::CanShow() {
-    return CanOpen<UIMissionsMenu>() && Flow() == LevelFlowType::Core &&
+    return CanOpen<UIMissionsMenu>() && CurrentFlow() == LevelFlowType::Core &&
            MissionsManager::IsMissionsUnlockLevel() &&
            !TutorialState::instance->IsViewedMissionsMenu.Value() && IsFirstLevelOfPack();
 }

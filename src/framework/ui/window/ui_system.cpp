@@ -135,8 +135,7 @@ void UISystem::InitLight() {
 
 UIWindow::Parameters UISystem::ParametersWithoutWindows() {
     const LevelFlowController* level = LevelFlowController::instance.Get();
-    const bool playing = level && level->GameplayIsGoing() &&
-                         LevelManagerState::instance->CurrentLevelFlowType() != LevelFlowType::EventTower;
+    const bool playing = level && level->GameplayIsGoing() && CurrentFlow() != LevelFlowType::EventTower;
     return {.JoystickEnabled = playing, .UILightEnabled = false};
 }
 

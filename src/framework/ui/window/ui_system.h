@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <functional>
 #include <typeindex>
 #include <unordered_map>
@@ -6,10 +7,6 @@
 
 #include "framework/singletons.h"
 #include "framework/ui/window/window.h"
-
-namespace engine {
-class DirectionalLight;
-}
 
 namespace game {
 
