@@ -20,31 +20,18 @@
 namespace game {
 namespace {
 constexpr float kRing = 320, kKnob = 150;
-constexpr float kStickHeight = 420;  // of the ring at rest, from the lower edge
-
-// Invisible until the player touches the screen.
-Image& AddDisc(RectTransform& parent, std::string name, float size, const RectStyle& style) {
-    return AddRect(parent, std::move(name))
-        .SetSizeDelta(Vec2(size))
-        .Object()
-        .AddComponent<Image>([&](Image& disc) {
-            disc.color.a = 0;
-            disc.style = style;
-            disc.raycastTarget = false;
-        });
-}
-
+constexpr float kStickHeight = 420;   // of the ring at rest, from the lower edge
+constexpr Color kUnseen{1, 1, 1, 0};  // until the player touches the screen
 }  // namespace
 
 FloatingJoystick& AddJoystick(RectTransform& screen) {
     RectTransform& area = AddRect(screen, "Stick").Stretch();
     area.Object().AddComponent<TouchArea>();
     area.Object().AddComponent<CanvasGroup>();
-    Image& ring = AddDisc(area, "Ring", kRing, {.radius = kRing, .outline = 10, .outlineColor = kInk});
+    Image& ring = AddDisc(area, "Ring", kRing, kUnseen, {.outline = 10, .outlineColor = kInk});
     ring.Rectangle().SetAnchors({0.5f, 0}).SetAnchoredPosition({0, kStickHeight});
-    Image& knob =
-        AddDisc(ring.Rectangle(), "Knob", kKnob,
-                {.radius = kKnob, .below = Color::Hex(0xD3DDF5), .outline = 8, .outlineColor = kInk});
+    Image& knob = AddDisc(ring.Rectangle(), "Knob", kKnob, kUnseen,
+                          {.below = Color::Hex(0xD3DDF5), .outline = 8, .outlineColor = kInk});
     return area.Object().AddComponent<FloatingJoystick>([&](FloatingJoystick& stick) {
         stick.background = &ring.Rectangle();
         stick.handle = &knob.Rectangle();

@@ -10,17 +10,6 @@
 namespace game {
 namespace {
 
-Image& AddDisc(RectTransform& parent, std::string name, float size, Color color, float rim = 0) {
-    return AddRect(parent, std::move(name))
-        .SetSizeDelta(Vec2(size))
-        .Object()
-        .AddComponent<Image>([&](Image& disc) {
-            disc.color = color;
-            disc.style = {.radius = size, .outline = rim, .outlineColor = kWhite};
-            disc.raycastTarget = false;
-        });
-}
-
 // --- markers
 
 constexpr float kMarker = 124;
@@ -34,7 +23,7 @@ T& BuildMarker(SceneObject& object, const std::function<void(RectTransform&, T&)
     return object.AddComponent<T>([&](T& marker) {
         marker.canvasGroup = &seen.Object().AddComponent<CanvasGroup>();
         RectTransform& face = AddRect(seen, "Face").Stretch();
-        AddDisc(face, "Disc", kMarker, kSlate, 8);
+        AddDisc(face, "Disc", kMarker, kSlate, {.outline = 8, .outlineColor = kWhite});
         between(face, marker);
         marker.borderY = kMarkerBorderY;
         marker.icon = &AddIcon(face, "exit", kMarker * 0.58f);
@@ -114,17 +103,6 @@ CanvasGroup& AddView(RectTransform& bubble, std::string name) {
     return AddRect(bubble, std::move(name)).Stretch(20, 20, 20, 20).Object().AddComponent<CanvasGroup>();
 }
 
-UIAdButton& AddWatchButton(RectTransform& place) {
-    RectTransform& key = DrawButton(place, {.icon = "film", .look = kVioletKey});
-    Image& film = *key.Object().Find("film")->GetComponent<Image>();
-    Image& loading = AddIcon(key, "refresh", film.Rectangle().Size().x);
-    UIAdButton& button = MakeButton<UIAdButton>(place, key);
-    button.adPlace = "ad_rewarded_heap";
-    button.adImage = &film;
-    button.loadingImage = &loading;
-    return button;
-}
-
 void BuildBubble(SceneObject& object) {
     RectTransform& bubble = object.AddComponent<RectTransform>().SetPivot({0.5f, 0}).SetSizeDelta(kBubble);
     Image& tip =
@@ -150,7 +128,7 @@ void BuildBubble(SceneObject& object) {
         RectTransform& watch = AddRect(buttons, "Advert").Attach({1, 0}).SetSizeDelta(kBubbleButton);
         part.buttons = {
             &AddButton(pay, {.label = "0", .icon = "gem", .look = kOrangeKey, .textSize = kBodyText}),
-            &AddWatchButton(watch)};
+            &AddAdButton(watch, "ad_rewarded_heap", "")};
         for (const Ref<UIButton>& button : part.buttons) button->disabledTint = kWhite;
     });
 }

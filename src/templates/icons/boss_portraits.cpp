@@ -3,12 +3,13 @@
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
 #include "framework/game.h"
+#include "templates/ui/look.h"
 
 namespace game {
 namespace {
 using C = Contour;
 
-constexpr Color kInk = Color::Hex(0x1B2142), kGold = Color::Hex(0xFFC93C), kRed = Color::Hex(0xE8394A);
+constexpr Color kGold = Color::Hex(0xFFC93C), kRed = Color::Hex(0xE8394A);
 constexpr Color kIce = Color::Hex(0x8FE6FF), kGrey = Color::Hex(0xC9D2E6), kSkin = Color::Hex(0xF2B88C);
 
 Color Darker(Color color) { return Lerp(color, kInk, 0.28f); }

@@ -4,10 +4,10 @@
 #include "engine/canvas/icons.h"
 #include "templates/icons/boss_portraits.h"
 #include "templates/icons/hero_portrait.h"
+#include "templates/ui/look.h"
 
 namespace game {
 namespace {
-constexpr Color kRim = Color::Hex(0x1B2142);
 
 void DrawWheel(Drawing& d) {
     constexpr Color kSectors[] = {Color::Hex(0xFFD23F), Color::Hex(0xF5405E), Color::Hex(0x2A8CF0),
@@ -20,7 +20,7 @@ void DrawWheel(Drawing& d) {
     d.EndClip();
     d.Fill(Contour::Circle(50, 47, 10), kWhite, Color::Hex(0xC6D0E8));
     d.Fill(Contour::Polygon({{38, 98}, {62, 98}, {50, 74}}, 4), Color::Hex(0xFF7A8E), Color::Hex(0xB81E44));
-    d.Rim(5, kRim);
+    d.Rim(5, kInk);
 }
 
 void DrawSnowflake(Drawing& d) {
@@ -29,7 +29,7 @@ void DrawSnowflake(Drawing& d) {
         d.Stroke(Contour().MoveTo(50, 50).LineTo(50, 92).Turned(turn), 9, Color::Hex(0xC4F2FF));
         d.Stroke(Contour().MoveTo(38, 86).LineTo(50, 72).LineTo(62, 86).Turned(turn), 7, kWhite);
     }
-    d.Rim(5, kRim);
+    d.Rim(5, kInk);
 }
 }  // namespace
 

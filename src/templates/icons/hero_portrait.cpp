@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/canvas/drawing.h"
+#include "templates/ui/look.h"
 
 namespace game {
 namespace {
@@ -66,7 +67,6 @@ const Portrait& PortraitOf(HeroType hero) {
     return found->second;
 }
 
-constexpr Color kInk = Color::Hex(0x1B2142);
 Color Darker(Color color) { return Lerp(color, kInk, 0.28f); }
 
 // What lies behind the head.

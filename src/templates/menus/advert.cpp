@@ -10,9 +10,8 @@ const LocalizedString kAdvert{"loc_advert", "ADVERT"};
 
 void AddAdvertScreen(SharedScreens& screens) {
     RectTransform& canvas = AddCanvas(screens.scene, "Advert", CanvasOrder::Advert);
-    RectTransform& page = AddRect(canvas, "Page").Stretch();
+    const auto [page, column] = AddScreen(canvas, "Page");
     AddBackdrop(page);
-    RectTransform& column = AddSafeColumn(page);
     AddIcon(column, "rays", 900, Vec2(0.5f), {0, 60}, {1, 1, 1, 0.25f});
     AddIcon(column, "film", 420, Vec2(0.5f), {0, 60});
     RectTransform& title = AddRect(column, "Title").SetAnchors({0.5f, 0.5f}).SetSizeDelta({900, 160});

@@ -18,15 +18,6 @@ UIRevivePopup::BackgroundBinding AddBackground(RectTransform& parent, EventType 
     return {event, &AddIcon(parent, "rays", kClock * 1.75f, Vec2(0.5f), Vec2(0), color).Object()};
 }
 
-Image& AddDisc(RectTransform& parent, float size, Color color, const RectStyle& style = {}) {
-    return AddRect(parent, "Disc").SetSizeDelta(Vec2(size)).Object().AddComponent<Image>([&](Image& disc) {
-        disc.color = color;
-        disc.style = style;
-        disc.style.radius = size;
-        disc.raycastTarget = false;
-    });
-}
-
 }  // namespace
 
 void AddRevivePopup(SharedScreens& screens) {
@@ -37,10 +28,10 @@ void AddRevivePopup(SharedScreens& screens) {
     std::vector<UIRevivePopup::BackgroundBinding> backgrounds{
         AddBackground(clock, EventType::Tesla, Color::Hex(0xC79BFF)),
         AddBackground(clock, EventType::IceBase, Color::Hex(0x7FD0FF))};
-    AddDisc(clock, kClock, kNight, {.outline = 8, .outlineColor = kInk});
-    Image& progress = AddDisc(clock, kClock - 28, kGreenKey.top);
+    AddDisc(clock, "Ground", kClock, kNight, {.outline = 8, .outlineColor = kInk});
+    Image& progress = AddDisc(clock, "Time", kClock - 28, kGreenKey.top);
     progress.fill = ImageFill::Radial;
-    AddDisc(clock, kClock - 100, kNight);
+    AddDisc(clock, "Middle", kClock - 100, kNight);
     RectTransform& bouncing = AddRect(clock, "Heart").SetSizeDelta(Vec2(kClock));
     AddIcon(bouncing, "heart", 230, Vec2(0.5f), {0, -4});
     Text& time = AddLabel(AddRect(bouncing, "Seconds").SetSizeDelta({200, 140}), "", kBigText);

@@ -36,10 +36,11 @@ RectTransform& DrawTabButton(RectTransform& place, std::string_view icon, std::s
 UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label, float textSize,
                         const KeyLook& look) {
     RectTransform& key = DrawButton(place, {std::move(label), "film", look, textSize});
-    // Beside the film, in the same row; the button shows one of the two.
-    RectTransform& face = *key.Object().Find("Face")->Rectangle();
+    // In the place of the film; the button shows one of the two.
+    const SceneObject* words = key.Object().Find("Face");
+    RectTransform& face = words ? *words->Rectangle() : key;
     Image& film = *face.Object().Find("film")->GetComponent<Image>();
-    Image& loading = AddIcon(face, "refresh", textSize * 1.15f);
+    Image& loading = AddIcon(face, "refresh", film.Rectangle().Size().x);
     loading.Object().SetSiblingIndex(1);
     loading.Object().SetActive(false);
     UIAdButton& button = MakeButton<UIAdButton>(place, key);

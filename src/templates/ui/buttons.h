@@ -42,6 +42,7 @@ T& AddTabButton(RectTransform& place, std::string_view icon, std::string label) 
     return MakeButton<T>(place, DrawTabButton(place, icon, std::move(label)));
 }
 // Shows a film, or a turning arrow while there is no advert. `adPlace` is the publisher's name of the offer.
+// Without a label the icon stands alone.
 UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label,
                         float textSize = kHeadText, const KeyLook& look = kVioletKey);
 

@@ -72,6 +72,13 @@ RectTransform& AddPanel(RectTransform& place, std::string title) {
     return place;
 }
 
+Image& AddDisc(RectTransform& parent, std::string name, float size, Color color, RectStyle style) {
+    style.radius = size;
+    Image& disc = AddImage(AddRect(parent, std::move(name)).SetSizeDelta(Vec2(size)), color, style);
+    disc.raycastTarget = false;
+    return disc;
+}
+
 RectTransform& AddCard(RectTransform& place) {
     AddImage(place, kSlate, {.radius = 28, .below = kDeepSlate});
     return place;

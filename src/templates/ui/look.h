@@ -55,6 +55,8 @@ Image& AddIcon(RectTransform& parent, std::string_view icon, float size, Vec2 an
 Image& AddShade(RectTransform& canvas);  // darkens the screen behind a popup, and takes its touches
 // A light panel with a coloured head; without a title it has none.
 RectTransform& AddPanel(RectTransform& place, std::string title = "");
+// Only shows; touches go through it.
+Image& AddDisc(RectTransform& parent, std::string name, float size, Color color, RectStyle style = {});
 RectTransform& AddCard(RectTransform& place);  // a darker surface for one thing of a list
 // A bar that fills from the left; the image is the part that fills.
 Image& AddBar(RectTransform& place, Color top = kGreenKey.top, Color below = kGreenKey.below);

@@ -6,12 +6,11 @@
 
 // Frames for windows and the order inside them, so that the code of a window reads like its outline:
 //
-//     const PopupFrame popup = AddPopup(screens.windows, "Settings", {880, 900},
-//     LocalizedConstants::Settings); RectTransform& lines = AddColumn(popup.body); UIButton& sound =
-//     AddButton(AddPlace(lines, "Sound", {0, 150}), {.label = "SOUND", .icon = "sound"});
+//     const PopupFrame popup = AddPopup(screens.windows, "Settings", {880, 900}, "SETTINGS");
+//     RectTransform& lines = AddColumn(popup.body);
+//     UIButton& sound = AddButton(AddPlace(lines, "Sound", {0, 150}), {.icon = "sound"});
 //     ...
-//     popup.window.Object().AddComponent<UISettings>([&](UISettings& settings) { settings.sound = &sound; ...
-//     });
+//     popup.window.Object().AddComponent<UISettings>([&](UISettings& part) { part.soundBtn = &sound; });
 //
 // The window's component goes last: by then everything it refers to is there.
 namespace game {
