@@ -4,10 +4,10 @@
 #include "engine/animation/ragdoll.h"
 #include "engine/animation/skeleton.h"
 #include "engine/scene/world.h"
-#include "templates/figures/figure.h"
-#include "templates/figures/figure_graphs.h"
-#include "templates/figures/gait.h"
-#include "templates/figures/people.h"
+#include "templates/core/figures/figure.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/gait.h"
+#include "templates/core/figures/people.h"
 
 using namespace game;
 

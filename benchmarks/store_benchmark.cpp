@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/store/key_value_store.h"
-#include "framework/core/save/game_state.h"
+#include "game/core/save/game_state.h"
 
 using namespace game;
 

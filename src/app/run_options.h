@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 #include <vector>
-#include "framework/game.h"
+#include "game/base/game.h"
 
 namespace game {
 

@@ -4,17 +4,17 @@
 
 #include "app/run_options.h"
 #include "engine/scene/world.h"
-#include "framework/core/boot/boot_game.h"
-#include "framework/core/save/states_flow.h"
-#include "framework/economy/economy_assets.h"
-#include "framework/game_update_service.h"
-#include "framework/level/layout/level_builder.h"
-#include "framework/level/layout/thing_catalogue.h"
-#include "framework/level/progression/core_loop_pack.h"
-#include "framework/level/progression/level_manager.h"
-#include "templates/icons/game_icons.h"
-#include "templates/level/level_frame.h"
-#include "templates/things/things.h"
+#include "game/base/game_update_service.h"
+#include "game/core/boot/boot_game.h"
+#include "game/core/save/states_flow.h"
+#include "game/economy/economy_assets.h"
+#include "game/level/layout/level_builder.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/level/progression/core_loop_pack.h"
+#include "game/level/progression/level_manager.h"
+#include "templates/level/flow/level_frame.h"
+#include "templates/level/layout/things.h"
+#include "templates/ui/icons/game_icons.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/game.h"
+#include "game/base/game.h"
 
 namespace engine {
 class World;

@@ -8,9 +8,9 @@
 #include "content/pack_check.h"
 #include "engine/data/record.h"
 #include "engine/scene/world.h"
-#include "framework/level/layout/thing_catalogue.h"
-#include "templates/icons/game_icons.h"
-#include "templates/things/things.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "templates/level/layout/things.h"
+#include "templates/ui/icons/game_icons.h"
 
 using namespace game;
 using testing::HasSubstr;

@@ -5,8 +5,8 @@
 #include "engine/navigation/navigation.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/world.h"
-#include "framework/level/layout/level_builder.h"
-#include "framework/level/layout/thing_catalogue.h"
+#include "game/level/layout/level_builder.h"
+#include "game/level/layout/thing_catalogue.h"
 
 namespace game {
 namespace {

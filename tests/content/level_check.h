@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/level/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/level/progression/core_loop_pack.h"
+#include "game/level/progression/core_loop_pack.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/store/key_value_store.h"
-#include "framework/core/save/game_state_manager.h"
+#include "game/core/save/game_state_manager.h"
 #include "support/world_test.h"
 
 // A world with the saved state of a player who starts the game for the first time. Nothing reaches the disk.

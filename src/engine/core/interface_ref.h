@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// A checked reference to something known by an interface alone, such as "anything that can be hit". It reads as
-// none once the object behind the interface was destroyed.
+// A checked reference to something known by an interface alone, such as "anything that can be hit". It reads
+// as none once the object behind the interface was destroyed.
 template <typename Interface>
 class InterfaceRef {
 public:

@@ -92,8 +92,8 @@ float SmoothDamp(float from, float to, float& velocity, float smoothTime, float 
 Bounds Moved(const Bounds& bounds, const Mat4& by) {
     const Vec3 middle = Vec3(by * Vec4(bounds.Center(), 1));
     const Vec3 half = bounds.Size() * 0.5f;
-    const Vec3 reach = glm::abs(Vec3(by[0])) * half.x + glm::abs(Vec3(by[1])) * half.y +
-                       glm::abs(Vec3(by[2])) * half.z;
+    const Vec3 reach =
+        glm::abs(Vec3(by[0])) * half.x + glm::abs(Vec3(by[1])) * half.y + glm::abs(Vec3(by[2])) * half.z;
     return {middle - reach, middle + reach};
 }
 

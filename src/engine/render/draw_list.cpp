@@ -111,7 +111,8 @@ void DrawList::AddMesh(const Renderer& renderer, const Material& material, const
         const Mat4 rows = glm::transpose(place);
         places_.push_back({rows[0], rows[1], rows[2]});
     }
-    // What takes no shadow, such as far scenery, needs none of the map; what is small may stand below the ground.
+    // What takes no shadow, such as far scenery, needs none of the map; what is small may stand below the
+    // ground.
     const Vec3 size = bounds.Size();
     if (solid && renderer.receivesShadows && std::max(size.x, size.z) > kSmallestGround)
         lowest_ = std::min(lowest_, bounds.max.y);

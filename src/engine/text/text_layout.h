@@ -14,8 +14,8 @@ enum class VerticalAlign { Top, Middle, Bottom };
 
 // How a text is set. Lengths are canvas units.
 //
-// Tags change it inside the text: <size=150%>, <size=40>, <voffset=0.2em>, <color=#ffcc00> and <b>, each up to
-// its </size> and so on. Anything else in angle brackets is text.
+// Tags change it inside the text: <size=150%>, <size=40>, <voffset=0.2em>, <color=#ffcc00> and <b>, each up
+// to its </size> and so on. Anything else in angle brackets is text.
 struct TextStyle {
     const Font* font = nullptr;  // null: the game's own
     float fontSize = 44;

@@ -1,9 +1,0 @@
-#pragma once
-#include "framework/ui/window/window.h"
-
-namespace game {
-
-// A window that shows chests. There is no way back to it once another one has opened.
-class UIChestScreen : public UIWindow {};
-
-}  // namespace game

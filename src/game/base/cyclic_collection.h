@@ -1,0 +1,43 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "game/base/game.h"
+
+namespace game {
+
+// Which of `count` items stands at a place of an endless row of laps. The first lap runs in order, every
+// later one in an order that depends on the lap, the name and the device; with more than two items none comes
+// twice in a row.
+int CycledIndex(int place, int count, const std::string& seedName);
+
+// A list that is gone through again and again, each time in another order.
+template <typename T>
+class CyclicCollection {
+public:
+    CyclicCollection() = default;
+    explicit CyclicCollection(std::vector<T> data, std::string seedName = "", int startIndex = 0)
+        : data_(std::move(data)), seedName_(std::move(seedName)), index_(startIndex) {}
+
+    const T& GetNext() { return (*this)[index_++]; }
+    const T& GetPeek() const { return (*this)[index_]; }
+    const T& operator[](int place) const { return data_[IndexAt(place)]; }
+    T& operator[](int place) { return data_[IndexAt(place)]; }
+
+    // The place that GetNext reads. Its owner saves it.
+    int Index() const { return index_; }
+    void SetIndex(int index) { index_ = index; }
+    // Tells apart the orders of different collections on one device.
+    const std::string& SeedName() const { return seedName_; }
+    void SetSeedName(std::string seedName) { seedName_ = std::move(seedName); }
+    int Length() const { return static_cast<int>(data_.size()); }
+
+private:
+    size_t IndexAt(int place) const { return static_cast<size_t>(CycledIndex(place, Length(), seedName_)); }
+
+    std::vector<T> data_;
+    std::string seedName_;
+    int index_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#include "game/base/device_random.h"
+
+#include <fstream>
+#include <string>
+
+#include "engine/store/key_value_store.h"
+
+namespace game {
+namespace {
+constexpr std::string_view kDeviceSeed = "G_DeviceSeed";
+
+std::string DeviceIdentifier() {
+    std::string identifier;
+    std::getline(std::ifstream("/etc/machine-id"), identifier);
+    return identifier;
+}
+}  // namespace
+
+uint32_t StableHash(std::string_view text) {
+    uint32_t hash = 2166136261;  // FNV-1a
+    for (const char letter : text) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619;
+    return hash;
+}
+
+int DeviceRandom::Seed() {
+    engine::KeyValueStore& store = engine::KeyValueStore::Shared();
+    if (!store.Has(kDeviceSeed)) store.Set(kDeviceSeed, static_cast<int32_t>(StableHash(DeviceIdentifier())));
+    return store.Get(kDeviceSeed, 0);
+}
+
+}  // namespace game

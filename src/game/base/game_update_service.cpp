@@ -1,0 +1,49 @@
+#include "game/base/game_update_service.h"
+
+#include "engine/core/log.h"
+#include "engine/store/key_value_store.h"
+
+namespace game {
+namespace {
+const std::string kGameVersion = "G_GameVersion";
+const std::string kGameServicePrefix = "G_GameService_";
+const std::string kVersionMismatch = "DataNotUpdated";
+
+std::string Stored(const std::string& key) {
+    return engine::KeyValueStore::Shared().Get(key, kVersionMismatch);
+}
+
+std::string KeyOf(GameUpdateService::GameService service) {
+    return kGameServicePrefix + std::to_string(static_cast<int>(service));
+}
+
+// The first two numbers; empty when there are fewer.
+std::string MajorMinor(const std::string& version) {
+    const size_t first = version.find('.');
+    return first == std::string::npos ? "" : version.substr(0, version.find('.', first + 1));
+}
+}  // namespace
+
+bool GameUpdateService::GameUpdated() {
+    const std::string stored = Stored(kGameVersion);
+    if (stored == kVersionMismatch) return false;
+    const std::string was = MajorMinor(stored), is = MajorMinor(applicationVersion);
+    if (!was.empty() && !is.empty()) return was == is;
+    engine::Log::Error("Bad conducted game versions!");
+    return stored == applicationVersion;
+}
+
+bool GameUpdateService::IsServiceNeedUpdate(GameService service) {
+    return !GameUpdated() && Stored(KeyOf(service)) != applicationVersion;
+}
+
+void GameUpdateService::CommitUpdate(GameService service) {
+    if (GameUpdated()) return;
+    engine::KeyValueStore& store = engine::KeyValueStore::Shared();
+    store.Set(KeyOf(service), applicationVersion);
+    for (int i = 0; i < static_cast<int>(GameService::LastGameService); ++i)
+        if (Stored(KeyOf(static_cast<GameService>(i))) != applicationVersion) return;
+    store.Set(kGameVersion, applicationVersion);
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/event.h"
+#include "game/base/shared_values.h"
+#include "game/base/singletons.h"
+
+namespace game {
+
+// Tells when the player begins and ends to steer the hero. Sits on the persistent object.
+class GameInputProvider final : public SingletonMono<GameInputProvider> {
+public:
+    Vector2Reference inputMovement = SharedValues::stickDirection;
+
+    Event<> EventInputMoveBegin, EventInputMoveEnd;
+
+    void OnFrame() override;
+
+private:
+    enum class InputState { NoInput, InputMoveBegin };
+    InputState inputState_ = InputState::NoInput;
+};
+
+}  // namespace game

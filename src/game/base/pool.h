@@ -1,0 +1,119 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "engine/scene/world.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// Makes one more of the components that a pool hands out.
+template <typename T>
+class IPoolFactory {
+public:
+    virtual ~IPoolFactory() = default;
+    virtual T& Create() = 0;
+};
+
+// Copies of a template that has a T on its object: Coin0, Coin1 and so on.
+template <typename T>
+class PrefabFactory final : public IPoolFactory<T> {
+public:
+    using Preparation = std::function<void(T&)>;
+
+    // Without a parent, or when it is gone, the copies are roots of the level. The preparation gets each copy
+    // when it is awake.
+    explicit PrefabFactory(const Template& prefab, SceneObject* parent = nullptr,
+                           Preparation customObjectPreparation = nullptr)
+        : prefab_(&prefab), parent_(parent), preparation_(std::move(customObjectPreparation)) {}
+
+    T& Create() override {
+        T* made = nullptr;
+        Instantiate(*prefab_, parent_.Get(), {}, [&](SceneObject& copy) {
+            made = copy.GetComponent<T>();
+            if (!made) throw Error("the template '" + prefab_->name + "' lacks what its pool is for");
+            copy.SetName(prefab_->name + std::to_string(objectIndex_));
+        });
+        if (preparation_) preparation_(*made);
+        ++objectIndex_;
+        return *made;
+    }
+
+private:
+    const Template* prefab_;
+    Ref<SceneObject> parent_;
+    Preparation preparation_;
+    int objectIndex_ = 0;
+};
+
+// Keeps components for use again. It changes nothing about them: who takes one activates it, who gives it
+// back deactivates it first.
+template <typename T>
+class Pool {
+public:
+    explicit Pool(std::unique_ptr<IPoolFactory<T>> factory, int prewarm = 0) : factory_(std::move(factory)) {
+        while (prewarm-- > 0) available_.push_back(&Make());
+    }
+
+    // The one given back last, or a new one.
+    T& Get() {
+        while (!available_.empty()) {
+            const Ref<T> last = available_.back();
+            available_.pop_back();
+            if (last) return *last;
+        }
+        return Make();
+    }
+    // Giving the same one back twice hands it to two takers.
+    void Return(T& object) { available_.push_back(&object); }
+
+    // All it ever made that are alive, in use or not.
+    std::vector<T*> All() const {
+        std::vector<T*> all;
+        for (const Ref<T>& made : made_)
+            if (made) all.push_back(made.Get());
+        return all;
+    }
+
+private:
+    T& Make() {
+        T& made = factory_->Create();
+        made_.push_back(&made);
+        return made;
+    }
+
+    std::unique_ptr<IPoolFactory<T>> factory_;
+    std::vector<Ref<T>> made_, available_;
+};
+
+// Pools by key, such as the effects by their type.
+template <typename Key, typename T>
+class MultiPool {
+public:
+    void Add(const Key& key, std::unique_ptr<IPoolFactory<T>> factory, int prewarm = 0) {
+        if (pools_.contains(key)) throw Error("there is a pool under this key already");
+        pools_.emplace(key, Pool<T>(std::move(factory), prewarm));
+    }
+    void Remove(const Key& key) { pools_.erase(key); }
+    bool Has(const Key& key) const { return pools_.contains(key); }
+    T& Get(const Key& key) { return Of(key).Get(); }
+    void Return(const Key& key, T& object) { Of(key).Return(object); }
+
+    std::vector<T*> All() const {
+        std::vector<T*> all;
+        for (const auto& [key, pool] : pools_)
+            for (T* made : pool.All()) all.push_back(made);
+        return all;
+    }
+
+private:
+    Pool<T>& Of(const Key& key) {
+        const auto found = pools_.find(key);
+        if (found == pools_.end()) throw Error("there is no pool under this key");
+        return found->second;
+    }
+    std::map<Key, Pool<T>> pools_;
+};
+
+}  // namespace game

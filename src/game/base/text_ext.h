@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "game/base/game.h"
+
+namespace game {
+
+// Eight digits, red, green, blue and alpha: "FF7F00FF". For colours in rich text.
+std::string ToHex(Color color);
+
+// Reads a whole text as a bool, int, float or std::string, the same in every country. When it is none, the
+// result is false, 0 or empty.
+template <typename T>
+bool TryConvert(std::string_view text, T& result);
+
+}  // namespace game

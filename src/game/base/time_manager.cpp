@@ -1,0 +1,25 @@
+#include "game/base/time_manager.h"
+
+#include "engine/core/log.h"
+#include "engine/core/time.h"
+
+namespace game {
+
+// By index over the list as it is: one that is added meanwhile is called too, and after one that removes
+// itself the next waits for the next pass.
+template <typename Interface>
+void TimeManager::Call(List<Interface>& list, void (Interface::*step)(float)) {
+    std::erase_if(list, [](const Entry<Interface>& entry) { return !entry.owner; });
+    for (size_t i = 0; i < list.size(); ++i) {
+        const Entry<Interface> entry = list[i];
+        if (!entry.owner) continue;
+        Guarded([&] { (entry.listener->*step)(Time::Delta()); },
+                [&] { return TypeName(typeid(*entry.owner)) + " as a listener of the tick"; });
+    }
+}
+
+void TimeManager::OnFrame() { Call(frame_, &IUpdateListener::OnUpdate); }
+void TimeManager::OnPhysicsStep() { Call(fixed_, &IFixedUpdateListener::OnFixedUpdate); }
+void TimeManager::OnLateFrame() { Call(late_, &ILateUpdateListener::OnLateUpdate); }
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "game/base/game.h"
+
+namespace engine {
+class World;
+struct SceneRecipe;
+}  // namespace engine
+
+namespace game {
+
+// The shared scene of windows, HUD and sounds. Scenes with a level flow controller name it as their
+// companion; where there is no level there is no window either.
+inline constexpr const char* kCoreScene = "CoreScene";
+// Where the game begins, and begins anew after a reset.
+inline constexpr const char* kGameLoading = "GameLoading";
+
+struct BootOptions {
+    std::string language = "en";        // of the player's device
+    bool withLoadingScreen = true;      // off: straight to the levels
+    std::function<void()> startLevels;  // loads the first of them
+};
+
+// Starts the publisher's services, then the game: what outlives the scenes, the loading screen with the
+// checks behind it, and the levels. The store is open, PlayerFolder() is set, and the world finds the scenes
+// below.
+void BootGame(World& world, BootOptions options);
+
+// The scenes that are not levels; nothing for any other path.
+std::optional<SceneRecipe> FindBootScene(const std::string& path);
+
+}  // namespace game

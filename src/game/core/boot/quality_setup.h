@@ -1,0 +1,35 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/ref.h"
+#include "game/base/game.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace game {
+
+// How fast the device draws; the number is the engine's level of quality.
+enum class BenchmarkResult { Low = 0, Medium = 1, High = 2 };
+
+// An object that the look of a location brought into the level.
+struct LocationChangeInfo {
+    std::string id;
+    Ref<SceneObject> obj;
+};
+
+class QualityLevelSetup {
+public:
+    // Whether this device was never measured.
+    static bool BenchmarkNeeded();
+    static void StoreBenchmark(BenchmarkResult result);
+    // What the measurement said; the best before there was one.
+    static void ApplyStoredQuality();
+
+    // Spares a slow device what costs much and is missed little.
+    static void SetQuality(const std::vector<LocationChangeInfo>& changedObjects);
+};
+
+}  // namespace game

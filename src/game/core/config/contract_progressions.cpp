@@ -1,0 +1,53 @@
+#include "game/core/config/contract_progressions.h"
+
+#include "engine/data/record.h"
+#include "game/base/game.h"
+#include "game/core/config/remote_config.h"
+
+namespace game {
+namespace {
+struct Progressions {
+    std::vector<float> contractsDamageProgression;
+    std::vector<int> contractsRewardProgression;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("contractsDamageProgression", contractsDamageProgression);
+        field("contractsRewardProgression", contractsRewardProgression);
+    }
+};
+
+Progressions Authored() {
+    const char* file = "config/contract_progressions.json";
+    const auto read = ReadContentRecord<Progressions>(file);
+    if (read.contractsDamageProgression.empty() || read.contractsRewardProgression.empty())
+        throw DataError(file, "the whole document",
+                        "expected at least one number for damage and one for rewards");
+    return read;
+}
+}  // namespace
+
+template <typename T>
+T ContractProgression<T>::At(int contract) {
+    if (!initialized_ && !remoteValues_.empty()) {
+        Guarded(
+            [&] {
+                const auto values = ReadRecord<std::vector<T>>("[" + remoteValues_ + "]", remoteValues_);
+                if (values.empty()) throw Error("expected at least one number");
+                values_ = values;
+            },
+            [] { return "The publisher's numbers by contract are left out"; });
+    }
+    initialized_ = true;
+    return values_.at(static_cast<size_t>(std::clamp(contract, 0, static_cast<int>(values_.size()) - 1)));
+}
+
+template class ContractProgression<float>;
+template class ContractProgression<int>;
+
+ContractDamageProgression::ContractDamageProgression()
+    : ContractProgression(Authored().contractsDamageProgression, RemoteConfigInitter::DifficultyValues) {}
+ContractRewardProgression::ContractRewardProgression()
+    : ContractProgression(Authored().contractsRewardProgression, RemoteConfigInitter::ContractRewardCosts) {}
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "game/economy/rewards/reward.h"
+
+namespace game {
+
+enum class QuestComplexity { Easy = 0, Medium = 1, Hard = 2 };
+
+// Changes one kind of quest at one complexity.
+struct QuestParameters {
+    std::string Id;  // the kind's class: "KillEnemiesQuest"
+    bool Enabled = false;
+    QuestComplexity Complexity = QuestComplexity::Easy;
+    int MaxProgressCount = 0;    // how often the thing must be done
+    std::string DescriptionKey;  // of the text that tells the player what to do
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Id", Id);
+        field("Enabled", Enabled);
+        field("Complexity", Complexity);
+        field("MaxProgressCount", MaxProgressCount);
+        field("DescriptionKey", DescriptionKey);
+    }
+};
+
+// The daily quests.
+struct QuestSettings {
+    static constexpr int MaxQuestCount = 3;
+
+    std::vector<QuestParameters> Quests;
+    std::vector<RewardItem> EasyQuestReward{{RewardType::Money, 50}, {RewardType::Stars, 1}};
+    std::vector<RewardItem> MediumQuestReward{{RewardType::Money, 100}, {RewardType::Stars, 1}};
+    std::vector<RewardItem> HardQuestReward{{RewardType::Tokens, 5}, {RewardType::Stars, 1}};
+    int StartsAtContractIndex = 3;  // -1: there are no quests
+    int QuestCount = 3;             // 1: an easy one; 2: a medium one too; 3: a hard one too
+    int StarsAmountForHero = 50;    // fill the bar, until it has given its hero
+    int StarsAmountForTokens = 10;  // fill it from then on
+    int ResetTimerMinutes = 720;
+    int TokensRewardAmount = 150;  // for a full bar
+    game::HeroType HeroType = game::HeroType::outfit_crispy;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Quests", Quests);
+        field("EasyQuestReward", EasyQuestReward);
+        field("MediumQuestReward", MediumQuestReward);
+        field("HardQuestReward", HardQuestReward);
+        field("StartsAtContractIndex", StartsAtContractIndex);
+        field("QuestCount", QuestCount);
+        field("StarsAmountForHero", StarsAmountForHero);
+        field("StarsAmountForTokens", StarsAmountForTokens);
+        field("ResetTimerMinutes", ResetTimerMinutes);
+        field("TokensRewardAmount", TokensRewardAmount);
+        field("HeroType", HeroType);
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,116 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "game/economy/rewards/reward.h"
+
+namespace game {
+
+// The first shop inside a level, slot by slot. What a list lacks stays as the shop's own generator made it.
+struct ShopSettings {
+    int ItemAmount = 0;
+    std::vector<std::string> ItemIds;
+    std::vector<int>
+        ItemModelsInt;  // how each slot is paid for: 0 free, 1 money, 2 an advert, 3 the price below
+    std::vector<int> ItemPrices;
+    std::vector<int> AdMoneyAmount;  // money for an advert: the first, the second...
+    bool IsAnimated = false;         // the slots roll before they stop
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("ItemAmount", ItemAmount);
+        field("ItemIds", ItemIds);
+        field("ItemModelsInt", ItemModelsInt);
+        field("ItemPrices", ItemPrices);
+        field("AdMoneyAmount", AdMoneyAmount);
+        field("IsAnimated", IsAnimated);
+    }
+};
+
+// --- the offers of the tower event
+
+struct EventStartedPackSettings {
+    RewardItem FirstReward, SecondReward, ThirdReward;  // money, tokens, gems
+    float DurationInDays = 0;
+    int TowerIndexToReceive = 0;  // offered from this tower on
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("FirstReward", FirstReward);
+        field("SecondReward", SecondReward);
+        field("ThirdReward", ThirdReward);
+        field("DurationInDays", DurationInDays);
+        field("TowerIndexToReceive", TowerIndexToReceive);
+    }
+};
+
+struct EventBoosterPackSettings {
+    int BigChestCount = 0;
+    RewardItem GemsReward;
+    float DurationInHours = 0;
+    float CooldownDurationInDays = 0;  // from the start of one offer to the next
+    int TowerIndexToReceive = 0;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("BigChestCount", BigChestCount);
+        field("GemsReward", GemsReward);
+        field("DurationInHours", DurationInHours);
+        field("CooldownDurationInDays", CooldownDurationInDays);
+        field("TowerIndexToReceive", TowerIndexToReceive);
+    }
+};
+
+// Takes the place of the booster pack, with its times.
+struct EventUpgradePackSettings {
+    int BigChestCount = 0;
+    RewardItem GemsReward;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("BigChestCount", BigChestCount);
+        field("GemsReward", GemsReward);
+    }
+};
+
+// Prices and times of the event shop and of the game's own offers. Costs are in gems.
+struct PurchasesSettings {
+    int EventFreeGemsReward = 0;
+    float EventFreeGemsCooldownInHours = 0;
+    float EventSmallChestCooldownInHours = 0;
+    int EventSmallChestCost = 0;
+    float EventBigChestCooldownInHours = 0;
+    int EventBigChestCost = 0;
+    int EventHeapGems = 0;  // in one heap on a level's floor
+    int EventShardsPriceInGems = 0;
+    int EventHeapShardsMin = 0;
+    int EventHeapShardsMax = 0;
+    float LimitedHeroOfferDurationInDays = 0;
+    float LimitedHeroOfferCooldownDurationInDays = 0;
+    int ContractsToGetLimitedOffer = 0;  // more than so many contracts since the last hero prize
+    EventStartedPackSettings EventStartedPack;
+    EventBoosterPackSettings EventBoosterPack;
+    EventUpgradePackSettings EventUpgradePack;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("EventFreeGemsReward", EventFreeGemsReward);
+        field("EventFreeGemsCooldownInHours", EventFreeGemsCooldownInHours);
+        field("EventSmallChestCooldownInHours", EventSmallChestCooldownInHours);
+        field("EventSmallChestCost", EventSmallChestCost);
+        field("EventBigChestCooldownInHours", EventBigChestCooldownInHours);
+        field("EventBigChestCost", EventBigChestCost);
+        field("EventHeapGems", EventHeapGems);
+        field("EventShardsPriceInGems", EventShardsPriceInGems);
+        field("EventHeapShardsMin", EventHeapShardsMin);
+        field("EventHeapShardsMax", EventHeapShardsMax);
+        field("LimitedHeroOfferDurationInDays", LimitedHeroOfferDurationInDays);
+        field("LimitedHeroOfferCooldownDurationInDays", LimitedHeroOfferCooldownDurationInDays);
+        field("ContractsToGetLimitedOffer", ContractsToGetLimitedOffer);
+        field("EventStartedPack", EventStartedPack);
+        field("EventBoosterPack", EventBoosterPack);
+        field("EventUpgradePack", EventUpgradePack);
+    }
+};
+
+}  // namespace game

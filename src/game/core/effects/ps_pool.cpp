@@ -1,0 +1,35 @@
+#include "game/core/effects/ps_pool.h"
+
+#include "engine/core/enum_names.h"
+#include "game/base/log.h"
+
+namespace game {
+
+void PSPool::OnCreated() {
+    PSWrapper::EventReleased.Add<&PSPool::ReturnParticleSystem>(this);
+    for (const PSPoolSettings& settings : particlesPools)
+        particleSystemPool_.Add(
+            settings.psType, std::make_unique<PrefabFactory<PSWrapper>>(*settings.particlesPrefab, &Object()),
+            settings.prewarm);
+}
+
+// The first burst of each sets aside what it needs; nobody sees it where the pool stands.
+void PSPool::OnStarted() {
+    for (PSWrapper* effect : particleSystemPool_.All())
+        effect->Play(Object().Position(), Object().Rotation());
+}
+
+void PSPool::Play(PSType psType, Vec3 position, Quat rotation, SceneObject* parent) {
+    if (!instance) return;
+    if (!instance->particleSystemPool_.Has(psType)) {
+        DLog::Error("Particle System not found: " + NameOf(psType));
+        return;
+    }
+    instance->particleSystemPool_.Get(psType).PlayThenRelease(position, rotation, parent);
+}
+
+void PSPool::ReturnParticleSystem(PSWrapper& poolObject) {
+    particleSystemPool_.Return(poolObject.psType, poolObject);
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include <vector>
+
+#include "game/base/pool.h"
+#include "game/base/singletons.h"
+#include "game/core/effects/ps_wrapper.h"
+
+namespace game {
+
+// Keeps the short effects that many features share, so that none has to be built while the game runs.
+class PSPool : public SingletonMono<PSPool> {
+public:
+    struct PSPoolSettings {
+        PSType psType = PSType::Blood;
+        const Template* particlesPrefab = nullptr;  // with a PSWrapper on its root
+        int prewarm = 5;                            // made in advance
+    };
+    std::vector<PSPoolSettings> particlesPools;
+
+    // Plays the effect there; under a parent it moves along with it. Nothing happens where there is no pool.
+    static void Play(PSType psType, Vec3 position, Quat rotation = kNoRotation,
+                     SceneObject* parent = nullptr);
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    void ReturnParticleSystem(PSWrapper& poolObject);
+
+    MultiPool<PSType, PSWrapper> particleSystemPool_;
+};
+
+}  // namespace game

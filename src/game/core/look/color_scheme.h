@@ -1,0 +1,89 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "game/base/game.h"
+#include "game/base/shared_values.h"
+
+namespace engine {
+class Material;
+class Texture;
+struct JsonNode;
+}  // namespace engine
+
+namespace game {
+
+// A value of a look. Data files write "#4f86a8" or "#4f86a8ff", 0.5, true, [x, y, z], or the name of a
+// material or of a floor pattern.
+struct DataElement {
+    std::variant<float, bool, Color, Vec3, std::shared_ptr<Texture>, std::shared_ptr<Material>> value;
+};
+void ReadJson(const JsonNode& node, DataElement& data);
+
+// What a look changes: the light and air of the scene, a shared material, or a shared value. Data files name
+// it: "floor", "wall", "wallTop" and "glass" are materials; "lightAngleX", "cameraColor" and their like are
+// values.
+struct TargetElement {
+    std::variant<std::monostate, std::shared_ptr<Material>, ColorVariable*, FloatVariable*, Vector3Variable*>
+        target;
+};
+void ReadJson(const JsonNode& node, TargetElement& target);
+
+// One thing to change about a target.
+struct PatternElement {
+    enum class PatternElementType { MaterialCopy, MaterialChange, RenderSettings, SetVariables };
+    enum class MaterialDataType { ColorData, FloatData, IntegerData, TextureData, KeywordSet };
+    enum class RenderSettingsType {
+        SkyColor,
+        EquatorColor,
+        GroundColor,
+        FogColor,
+        FogDensity,
+        FogStart,
+        FogEnd
+    };
+
+    PatternElementType currentType = PatternElementType::MaterialChange;
+    MaterialDataType materialDataType = MaterialDataType::ColorData;
+    std::string shaderPropertyName = "_Color";
+    RenderSettingsType renderSettingsType = RenderSettingsType::SkyColor;
+    std::vector<DataElement> dataConst;  // one: always this value; none: each scheme has its own
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("currentType", currentType);
+        field("materialDataType", materialDataType);
+        field("shaderPropertyName", shaderPropertyName);
+        field("renderSettingsType", renderSettingsType);
+        field("dataConst", dataConst);
+    }
+    // What cannot be done is left out, with an error in the log.
+    void SetDataToTarget(const TargetElement& target, const DataElement& data) const;
+};
+
+// What makes up the look of one kind of target. Many schemes use the same.
+using Pattern = std::vector<PatternElement>;
+
+// The look of a location. Applied, it stays until another one is.
+class ColorScheme {
+public:
+    struct ColorSchemeElement {
+        TargetElement target;
+        const Pattern* pattern = nullptr;
+        std::vector<DataElement> data;  // for what the pattern leaves open, in its order
+    };
+    std::vector<ColorSchemeElement> elements;
+    Event<> OnApply;
+
+    // A file of content/looks by its name, read once. Raises an error that names what is wrong with it.
+    static ColorScheme& Get(const std::string& name);
+
+    void ApplyPublic() const;
+    void Apply() const;  // and tells OnApply
+};
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#pragma once
+#include <functional>
+#include <nlohmann/json.hpp>
+#include <string>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "game/base/game.h"
+#include "game/core/publisher/pellum_game_config.h"
+
+namespace game {
+
+struct PellumConfig {
+    std::string appKey;
+    std::string language = "en";  // "en", "de"...: names a table of messages
+    bool interstitials = false;   // whether there are adverts besides the rewarded ones
+    std::string privacyPolicy;    // its page on the web
+    Event<> remoteConfigUpdated;  // Pellum::gameConfig holds new values
+};
+
+// An advert that is on the screen.
+struct Advert {
+    std::string place;
+    bool rewarded;  // for watching it to the end
+};
+
+// The publisher's services: remote configuration, texts in the player's language, analytics and adverts. This
+// build is on its own, so they come from the game's folder and the player's:
+//
+//     config/game_config.json, config/<document>.json    the remote values
+//     texts/<language>.json                              {"loc_contract": "CONTRACT", ...}
+//
+// The player's copies count over the game's. What the game reports goes to analytics.log in the player's
+// folder, a line each.
+class Pellum {
+public:
+    static constexpr const char* BuildVersion = "1.0.0";
+
+    // Reads the configuration and delivers it. A file that cannot be read is reported by name and skipped.
+    static void init();
+    static inline PellumConfig config;  // to be set before init
+    static inline PellumGameConfig gameConfig;
+    static inline bool isInitialized = false;
+
+    // --- texts
+    static void SetLanguage(const std::string& language);
+    static std::vector<std::string> MessageCodes();
+    static bool hasLocalizedMessage(const std::string& code);
+    static std::string getLocalizedString(const std::string& code);  // the code itself when it has no text
+
+    // --- analytics: track("trackLevelStarted", 3)
+    template <typename... Values>
+    static void track(const char* operation, const Values&... values) {
+        Report(operation, nlohmann::json::array({values...}));
+    }
+
+    // --- adverts
+    // Whoever can show adverts listens here, lets the player watch or close each, and calls CloseAdvert.
+    // While nobody listens there are none.
+    static inline Event<const Advert&> EventAdvertShown;
+    static void CloseAdvert(bool watched);
+
+    static bool isRewardedAvailable(const std::string& place);
+    // `onClosed` is told once whether the advert was watched; at once, with false, when there is none.
+    static void showRewarded(const std::string& place, std::function<void(bool)> onClosed);
+    static bool isInterstitialAvailable(const std::string& place);
+    // False, and no call of `onClosed`, when none is shown.
+    static bool showInterstitial(const std::string& place, std::function<void()> onClosed);
+
+private:
+    static void Report(const char* operation, const nlohmann::json& values);
+};
+
+}  // namespace game

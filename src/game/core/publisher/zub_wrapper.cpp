@@ -1,0 +1,42 @@
+#include "game/core/publisher/zub_wrapper.h"
+
+#include "game/core/cloud/cloud_save_manager.h"
+#include "game/core/save/game_state_manager.h"
+
+namespace game {
+namespace {
+// Remembers a level number that is higher than every one before.
+bool IsNew(PrefsWrapperInt& highest, int level) {
+    if (level <= highest.Value()) return false;
+    highest.SetValue(level);
+    return true;
+}
+}  // namespace
+
+void ZubWrapper::ShowInterstitial(const std::string& place, std::function<void()> onCloseCallback) {
+    if (!Pellum::showInterstitial(place, onCloseCallback)) {
+        if (onCloseCallback) onCloseCallback();
+        return;
+    }
+    PrefsWrapperInt& count = GameStateManager::GameState().ShownInterstitialCount;
+    count.SetValue(count.Value() + 1);
+    if (count.Value() == 1 && CloudSaveManager::instance) CloudSaveManager::instance->UploadSave();
+}
+
+void LevelEventWrapper::TrackLevelStarted(int level) {
+    if (IsNew(LevelEventWrapperState::instance->LvlStartedPath, level)) ZubWrapper::TrackLevelStarted(level);
+}
+void LevelEventWrapper::TrackLevelCompleted(int level, int score) {
+    if (IsNew(LevelEventWrapperState::instance->LvlCompletedPath, level))
+        ZubWrapper::TrackLevelCompleted(level, score);
+}
+void LevelEventWrapper::TrackLevelCompleted(int level, int score, const std::string& extra) {
+    if (IsNew(LevelEventWrapperState::instance->LvlCompletedPath, level))
+        ZubWrapper::TrackLevelCompleted(level, score, extra);
+}
+void LevelEventWrapper::ResetTrackLevel() {
+    LevelEventWrapperState::instance->LvlStartedPath.SetValue(0);
+    LevelEventWrapperState::instance->LvlCompletedPath.SetValue(0);
+}
+
+}  // namespace game

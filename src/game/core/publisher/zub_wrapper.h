@@ -1,0 +1,133 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "game/core/publisher/pellum.h"
+
+namespace game {
+
+// Where a tracked item came from.
+enum class ZubSourceType { Free = 1, Ads = 2, SoftCurrency = 3, HardCurrency = 4 };
+
+// What the game asks of its publisher, in the game's words.
+class ZubWrapper {
+public:
+    using CustomData = std::map<std::string, std::string>;
+
+    // --- adverts
+    static void ShowBanner() { Pellum::track("showBanner"); }
+    // `onCloseCallback` runs when the advert is closed; at once when there is none.
+    static void ShowInterstitial(const std::string& place, std::function<void()> onCloseCallback);
+    static bool IsInterstitialAvailable(const std::string& place) {
+        return Pellum::isInterstitialAvailable(place);
+    }
+    // The callback is told whether the reward is earned.
+    static void ShowRewarded(const std::string& place, std::function<void(bool)> onCloseCallback) {
+        Pellum::showRewarded(place, std::move(onCloseCallback));
+    }
+    static bool IsRewardedAvailable(const std::string& place) { return Pellum::isRewardedAvailable(place); }
+    static void TrackRewardOffer(const std::string& place) { Pellum::track("trackRewardedOffer", place, ""); }
+
+    // --- ratings and consent; there is no store and no consent to ask for in this build
+    static bool ShowRateApp() { return Ask("showRateAppPopup"); }
+    static bool ShowCustomRateApp() { return Ask("showCustomRateAppPopup"); }
+    static bool IsGdprApplicable() { return false; }
+    static void RevokeGdprConsent() { Pellum::track("revokeGdprConsent"); }
+
+    // --- events: up to two numbers and two texts, in any order; they are reported numbers first
+    template <typename... Values>
+    static void TrackEvent(const std::string& eventName, const Values&... values) {
+        nlohmann::json numbers = nlohmann::json::array(), texts = nlohmann::json::array();
+        ((std::is_arithmetic_v<Values> ? numbers : texts).push_back(values), ...);
+        numbers.insert(numbers.end(), texts.begin(), texts.end());
+        Pellum::track("trackEvent", eventName, numbers);
+    }
+    static void TrackEvent(const std::string& eventName, const CustomData& parameters) {
+    }  // takes no such events
+    static void TrackTagEvent(const std::string& eventName, const std::string& tag, int param1, int param2,
+                              const std::string& param3, const std::string& param4) {
+        Pellum::track("trackTagEvent", eventName, tag, param1, param2, param3, param4);
+    }
+    static void TrackTutorialStep(const std::string& tutorialName, const std::string& stepName) {
+        Pellum::track("trackTutorialStep", tutorialName, stepName);
+    }
+
+    // --- levels
+    static void TrackLevelStageStarted(int stage) { Pellum::track("trackLevelStageStarted", stage); }
+    static void TrackLevelStageCompleted(int stage, int score) {
+        Pellum::track("trackLevelStageCompleted", stage, score);
+    }
+    static void TrackLevelStarted(int level) { Pellum::track("trackLevelStarted", level); }
+    static void TrackLevelCompleted(int level, int score) {
+        Pellum::track("trackLevelCompleted", level, score);
+    }
+    static void TrackLevelCompleted(int level, int score, const std::string& tag) {
+        Pellum::track("trackLevelCompleted", tag, level, score);
+    }
+    static void TrackLevelFailed(int level, int score) { Pellum::track("trackLevelFailed", level, score); }
+    static void TrackLevelFailed(int level, int score, const std::string& tag) {
+        Pellum::track("trackLevelFailed", tag, level, score);
+    }
+    static void TrackChunk(const std::string& name, const std::string& json) {
+        Pellum::track("trackEvent", name, json);
+    }
+    static void TrackChunkStarted(const std::string& name, int sequenceNumber, const CustomData& data = {}) {
+        Pellum::track("trackChunkStarted", name, sequenceNumber, data);
+    }
+    static void TrackChunkCompleted(const CustomData& data = {}) {
+        Pellum::track("trackChunkCompleted", data);
+    }
+    static void TrackChunkFailed(const CustomData& data = {}) { Pellum::track("trackChunkFailed", data); }
+
+    // --- the economy: soft is money, hard is gems; `total` is the amount after the change
+    static void TrackSoftIncome(int amount, int total, const std::string& place,
+                                const std::string& extra = "") {
+        Pellum::track("trackSoftIncome", amount, total, place, extra);
+    }
+    static void TrackSoftOutcome(int amount, int total, const std::string& place,
+                                 const std::string& extra = "") {
+        Pellum::track("trackSoftOutcome", amount, total, place, extra);
+    }
+    static void TrackHardIncome(int amount, int total, const std::string& place,
+                                const std::string& extra = "") {
+        Pellum::track("trackHardIncome", amount, total, place, extra);
+    }
+    static void TrackHardOutcome(int amount, int total, const std::string& place,
+                                 const std::string& extra = "") {
+        Pellum::track("trackHardOutcome", amount, total, place, extra);
+    }
+    static void TrackItem(const std::string& id) { Pellum::track("trackItem", id); }
+    static void TrackItem(const std::string& id, int ownedItems, ZubSourceType sourceId,
+                          const CustomData& data) {
+        Pellum::track("trackItem", id, ownedItems, static_cast<int>(sourceId), data);
+    }
+    static void TrackLoss(const std::string& id, int ownedItems, ZubSourceType sourceId,
+                          const CustomData& data) {
+        Pellum::track("trackItemLoss", id, ownedItems, static_cast<int>(sourceId), data);
+    }
+
+    // --- texts
+    static std::string GetLocalizedString(const std::string& key) { return Pellum::getLocalizedString(key); }
+    static bool HasLocalizedString(const std::string& key) { return Pellum::hasLocalizedMessage(key); }
+    static std::vector<std::string> LocalizeKeys() { return Pellum::MessageCodes(); }
+
+private:
+    static bool Ask(const char* popup) {
+        Pellum::track(popup);
+        return false;
+    }
+};
+
+// Reports each level's number at most once, until a level is failed.
+class LevelEventWrapper {
+public:
+    static void TrackLevelStarted(int level);
+    static void TrackLevelCompleted(int level, int score);
+    static void TrackLevelCompleted(int level, int score, const std::string& extra);
+    static void ResetTrackLevel();
+};
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/core/save/game_state_manager.h"
+
+#include <cmath>
+
+#include "engine/scene/world.h"
+#include "game/core/cloud/cloud_save_manager.h"
+#include "game/core/save/user_metadata.h"
+
+namespace game {
+
+void GameState::Init() {
+    CurrencyState.Init();
+    MissionFlowState.Init();
+    HeroManagerState.Init();
+}
+
+void GameStateManager::OnCreated() {
+    Build();
+    World::Current().EventSceneCleared.Add<&GameStateManager::Flush>(this);
+}
+
+void GameStateManager::OnStarted() {
+    std::optional<UserMetadata> metadata = UserMetadata::LoadLocal();
+    if (!metadata) return;
+    FixFormat(*metadata);
+    metadata->SaveLocal();
+}
+
+void GameStateManager::Build() {
+    // Two values on one key would stash it twice, the second time as its default.
+    ForgetDeepSaveValues();
+    gameState = std::make_unique<game::GameState>();
+    gameState->Init();
+    gameState->PostPrefsOverride();
+    FixLevelManagerState();
+    PrefsWrapperBase::OverrideAllValues();
+    PrefsWrapperBase::SubscribeEvents();
+}
+
+void GameStateManager::Reset() {
+    KeyValueStore::Shared().DeleteAll();
+    Flush();
+    Build();
+    if (CloudSaveManager::instance) CloudSaveManager::instance->UploadSave();
+}
+
+void GameStateManager::ApplyCloudGameState(std::unique_ptr<game::GameState> copy, UserMetadata* metadata) {
+    gameState = std::move(copy);
+    PrefsWrapperBase::OverrideAllPrefs();
+    gameState->PostPrefsOverride();
+    PrefsWrapperBase::SubscribeEvents();
+    FixLevelManagerState();
+    if (metadata) FixFormat(*metadata);
+    EventStateReplaced();
+}
+
+void GameStateManager::ForgetDeepSaveValues() {
+    PrefsWrapperBase::UnsubscribeEvents();
+    PrefsWrapperBase::ClearDeepSaveWrappers();
+}
+
+void GameStateManager::OnApplicationPause(bool) { Flush(); }
+
+void GameStateManager::OnApplicationQuit() {
+    Flush();
+    ForgetDeepSaveValues();
+}
+
+void GameStateManager::FixLevelManagerState() {
+    PrefsWrapperBool& isAtMissions = gameState->MissionFlowState.IsAtMissions;
+    if (!isAtMissions.Value()) return;
+    gameState->LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Missions);
+    isAtMissions.SetValue(false);
+}
+
+void GameStateManager::FixFormat(UserMetadata& metadata) {
+    if (metadata.DataFormatVersion < 2) {
+        // His stars count four times as much as they did.
+        if (gameState->HeroManagerState.IsUnlocked(HeroType::outfit_blackgoo)) {
+            PrefsWrapperInt& stars = FindRecord<&HeroLevelData::Type>(gameState->HeroManagerState.HeroLevels,
+                                                                      HeroType::outfit_blackgoo)
+                                         ->Count;
+            stars.SetValue(static_cast<int>(std::nearbyint(stars.Value() / 10.0 * 40)));
+        }
+        EventCalendarOutdated();
+    }
+    metadata.DataFormatVersion = std::max(metadata.DataFormatVersion, UserMetadata::kCurrentVersion);
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+#include <memory>
+
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+#include "game/core/save/game_state.h"
+
+namespace game {
+
+struct UserMetadata;
+
+// Owns the saved state for the whole run, and makes it durable: at every scene load, and when the application
+// pauses, resumes or quits. It sits on the persistent object.
+class GameStateManager : public SingletonMono<GameStateManager> {
+public:
+    // The tower event answers by deleting its running cycle, which an older version of the game began.
+    static inline Event<> EventCalendarOutdated;
+    // The saved state was replaced as a whole: whoever keeps something made from it starts anew.
+    static inline Event<> EventStateReplaced;
+
+    std::unique_ptr<game::GameState> gameState;
+    static game::GameState& GameState() { return *instance->gameState; }
+
+    // Forgets everything that the player ever did.
+    void Reset();
+    // Takes over a state that was read from elsewhere, constructed after ForgetDeepSaveValues and with its
+    // lists completed. `metadata`, when known, tells its format, and is brought up to date with it.
+    void ApplyCloudGameState(std::unique_ptr<game::GameState> copy, UserMetadata* metadata = nullptr);
+    // The stash-capable values of the state in use no longer hear of flow changes.
+    static void ForgetDeepSaveValues();
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnApplicationPause(bool paused) override;
+    void OnApplicationQuit() override;
+
+private:
+    void Build();
+    void FixLevelManagerState();
+    void FixFormat(UserMetadata& metadata);
+    void Flush() { KeyValueStore::Shared().Flush(); }
+};
+
+}  // namespace game

@@ -1,0 +1,104 @@
+#include <ranges>
+
+#include "engine/core/enum_names.h"
+#include "game/core/save/deep_save.h"
+#include "game/core/save/states_economy.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
+#include "game/economy/heroes/hero_manager.h"
+
+namespace game {
+namespace {
+// The key of a hero's record.
+auto HeroKey(std::string before, std::string after = "") {
+    return [=](HeroType hero) { return before + HeroTypeExtensions::GetId(hero) + after; };
+}
+}  // namespace
+
+void LevelManagerState::LeaveInterruptedLevel() {
+    const LevelFlowType type = CurrentLevelFlowType();
+    if (type == LevelFlowType::EventTesla) SetCurrentLevelFlowType(LevelFlowType::EventTower);
+    if (type == LevelFlowType::EventIceBase) {
+        SetCurrentLevelFlowType(LevelFlowType::Core);
+        StateDeepSave::Load(LevelFlowType::Core);
+    }
+}
+
+bool LevelManagerState::TryCalculateEventType(LevelFlowType flowType, EventType& eventType) {
+    switch (flowType) {
+        case LevelFlowType::EventTower:
+        case LevelFlowType::EventTesla:
+            eventType = EventType::Tesla;
+            return true;
+        case LevelFlowType::EventIceBase:
+            eventType = EventType::IceBase;
+            return true;
+        default:
+            eventType = EventType::None;
+            return false;
+    }
+}
+
+bool LevelManagerState::TryGetCurrentEventType(EventType& eventType) {
+    return TryCalculateEventType(instance->CurrentLevelFlowType(), eventType);
+}
+
+EventType LevelManagerState::GetCurrentEventType() {
+    EventType eventType;
+    if (!TryGetCurrentEventType(eventType)) throw Error("The player is in no event");
+    return eventType;
+}
+
+void MissionFlowState::Init() {
+    CompleteRecords<&MissionProgressData::Type, &MissionProgressData::Count>(
+        MissionProgress, EnumNames<GameModeType>() | std::views::keys,
+        [](GameModeType mode) { return "m_packs_completed_" + NameOf(mode); });
+}
+
+void HeroManagerState::Init() {
+    const auto heroes = EnumNames<HeroType>() | std::views::keys;
+    CompleteRecords<&UnlockedHeroData::Type, &UnlockedHeroData::IsUnlocked>(UnlockedHeroes, heroes,
+                                                                            HeroKey("G_Outfit_"));
+    CompleteRecords<&WeaponStoredData::Type, &WeaponStoredData::Count>(WeaponStored, heroes,
+                                                                       HeroKey("G_WeaponUnlocked_"));
+    CompleteRecords<&HeroLevelData::Type, &HeroLevelData::Count>(HeroLevels, heroes, HeroKey("", "_stars"));
+}
+
+const HeroSO* TutorialState::GetLastUnlockedSkin() {
+    if (!instance || !HeroManager::instance) return nullptr;
+    const std::optional<HeroType> hero = HeroTypeExtensions::FromId(instance->LastUnlockedSkinId.Value());
+    return hero ? HeroManager::instance->GetHeroFromType(*hero) : nullptr;
+}
+
+bool HeroManagerState::IsUnlocked(HeroType hero) const {
+    const UnlockedHeroData* record = FindRecord<&UnlockedHeroData::Type>(UnlockedHeroes, hero);
+    return !record || record->IsUnlocked.Value();
+}
+
+void CurrencyState::InitCurrencies(RecordList<CurrencyData>& currencies) {
+    const auto hasAmount = [](RewardType type) {
+        return type != RewardType::Shards;
+    };  // each hero has his own
+    auto types = EnumNames<RewardType>() | std::views::keys | std::views::filter(hasAmount);
+    CompleteRecords<&CurrencyData::Type, &CurrencyData::Count>(
+        currencies, types, [](RewardType type) { return RewardTypeExtensions::GetId(type); });
+}
+
+void CurrencyState::InitShards(RecordList<ShardsData>& shards) {
+    const std::array heroes{HeroType::outfit_blackgoo, HeroType::outfit_yellowpip};
+    CompleteRecords<&ShardsData::HeroType, &ShardsData::Count>(
+        shards, heroes, [](HeroType hero) { return RewardTypeExtensions::GetId(RewardType::Shards, hero); });
+}
+
+void SpecialOfferState::ResetState() {
+    EventStartedPackStartDate.SetToDefault();
+    EventStartedPackGiven.SetToDefault();
+    EventStartedPackBought.SetToDefault();
+    EventBoosterPackStartDate.SetToDefault();
+    EventBoosterPackCooldownStartDate.SetToDefault();
+    EventBoosterPackGiven.SetToDefault();
+    EventBoosterPackBought.SetToDefault();
+    EventShowUpgradePack.SetToDefault();
+}
+
+}  // namespace game

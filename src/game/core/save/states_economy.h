@@ -1,0 +1,125 @@
+#pragma once
+#include "game/base/singletons.h"
+#include "game/core/save/keyed_records.h"
+
+namespace game {
+
+// The wallet.
+struct CurrencyState : Singleton<CurrencyState> {
+    RecordList<CurrencyData> Currencies;  // every reward type but Shards
+    RecordList<ShardsData> Shards;        // of the heroes of the events
+
+    void Init() {
+        InitCurrencies(Currencies);
+        InitShards(Shards);
+    }
+    static void InitCurrencies(RecordList<CurrencyData>& currencies);
+    static void InitShards(RecordList<ShardsData>& shards);
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Currencies", Currencies);
+        field("Shards", Shards);
+    }
+};
+
+// What the prize draws remember.
+struct RewardGeneratorState : Singleton<RewardGeneratorState> {
+    PrefsWrapperBool HeroRewardTaken{"G_LastProbabilityID_Missions", false};
+    PrefsWrapperBool RouletteHeroRewardTaken{"G_LastProbabilityID_Roulette", false};
+    PrefsWrapperInt PackWithHeroReward{"G_GotSkinLevel", 0};
+    PrefsWrapperInt LastProbabilityIndex{"G_LastProbabilityID", 0};
+    PrefsWrapperInt AdChestRewardIndex{"G_AdChestID", 0};
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("HeroRewardTaken", HeroRewardTaken);
+        field("RouletteHeroRewardTaken", RouletteHeroRewardTaken);
+        field("PackWithHeroReward", PackWithHeroReward);
+        field("LastProbabilityIndex", LastProbabilityIndex);
+        field("AdChestRewardIndex", AdChestRewardIndex);
+    }
+};
+
+// The shop inside the levels.
+struct ProposalManagerState : Singleton<ProposalManagerState> {
+    PrefsWrapperBool OnboardingShop{"G_Onboarding_shop", true};  // shared with TutorialState
+    PrefsWrapperDeepSaveInt Level{"G_ProposalLvl", -1};
+    PrefsWrapperDeepSaveInt Number{"G_ProposalN", 0};
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("OnboardingShop", OnboardingShop);
+        field("Level", Level);
+        field("Number", Number);
+    }
+};
+
+// The game's timed offers. Start dates are texts of LocalTimer; empty ones have not started.
+struct SpecialOfferState : Singleton<SpecialOfferState> {
+    PrefsWrapperString LimitedHeroOfferStartDate{"G_Limited_hero_start_date", ""};
+    PrefsWrapperString LimitedHeroOfferCooldownStartDate{"G_Limited_hero_cooldown_start_date", ""};
+    PrefsWrapperBool LimitedHeroOfferGiven{"G_Limited_hero_offer_given", false};
+    PrefsWrapperBool LimitedHeroOfferBought{"G_Limited_hero_offer_bought", false};
+    PrefsWrapperString EventStartedPackStartDate{"e_event_started_pack_start_date", ""};
+    PrefsWrapperBool EventStartedPackGiven{"e_started_pack_given", false};
+    PrefsWrapperBool EventStartedPackBought{"e_started_pack_bought", false};
+    PrefsWrapperString EventBoosterPackStartDate{"e_booster_pack_start_date", ""};
+    PrefsWrapperString EventBoosterPackCooldownStartDate{"e_booster_pack_cooldown_start_date", ""};
+    PrefsWrapperBool EventBoosterPackGiven{"e_booster_pack_given", false};
+    PrefsWrapperBool EventBoosterPackBought{"e_booster_pack_bought", false};
+    PrefsWrapperBool EventShowUpgradePack{"e_show_upgrade_pack", false};
+
+    void ResetState();  // the tower event's offers, for its next cycle
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("LimitedHeroOfferStartDate", LimitedHeroOfferStartDate);
+        field("LimitedHeroOfferCooldownStartDate", LimitedHeroOfferCooldownStartDate);
+        field("LimitedHeroOfferGiven", LimitedHeroOfferGiven);
+        field("LimitedHeroOfferBought", LimitedHeroOfferBought);
+        field("EventStartedPackStartDate", EventStartedPackStartDate);
+        field("EventStartedPackGiven", EventStartedPackGiven);
+        field("EventStartedPackBought", EventStartedPackBought);
+        field("EventBoosterPackStartDate", EventBoosterPackStartDate);
+        field("EventBoosterPackCooldownStartDate", EventBoosterPackCooldownStartDate);
+        field("EventBoosterPackGiven", EventBoosterPackGiven);
+        field("EventBoosterPackBought", EventBoosterPackBought);
+        field("EventShowUpgradePack", EventShowUpgradePack);
+    }
+};
+
+// One slot of the daily quests.
+struct QuestData {
+    explicit QuestData(int slot)
+        : Type("G_Active_quest_type_" + std::to_string(slot), ""),
+          Progress("G_Active_quest_progress_" + std::to_string(slot), 0),
+          StartLevelProgress("G_Active_quest_start_level_progress_" + std::to_string(slot), 0),
+          IsCompleted("G_Active_quest_is_completed_" + std::to_string(slot), false) {}
+
+    PrefsWrapperString Type;  // empty: no quest
+    PrefsWrapperInt Progress;
+    PrefsWrapperInt StartLevelProgress;  // what Progress was when the running level began
+    PrefsWrapperBool IsCompleted;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Type", Type);
+        field("Progress", Progress);
+        field("StartLevelProgress", StartLevelProgress);
+        field("IsCompleted", IsCompleted);
+    }
+};
+
+struct QuestsState : Singleton<QuestsState> {
+    PrefsWrapperString Date{"G_quest_timer_start_date", ""};
+    std::array<QuestData, 3> CurrentQuests{QuestData(0), QuestData(1), QuestData(2)};  // easy, medium, hard
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Date", Date);
+        field("CurrentQuests", CurrentQuests);
+    }
+};
+
+}  // namespace game

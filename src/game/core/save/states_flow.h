@@ -1,0 +1,125 @@
+#pragma once
+#include "game/base/singletons.h"
+#include "game/core/save/keyed_records.h"
+
+namespace game {
+
+// Which chain of levels the player is in.
+struct LevelManagerState : Singleton<LevelManagerState> {
+    PrefsWrapperInt CurrentLevelFlowIndex{"G_level_flow_type", 0};
+
+    LevelFlowType CurrentLevelFlowType() const {
+        return static_cast<LevelFlowType>(CurrentLevelFlowIndex.Value());
+    }
+    void SetCurrentLevelFlowType(LevelFlowType type) {
+        CurrentLevelFlowIndex.SetValue(static_cast<int>(type));
+    }
+
+    // At the start of the game: an event's level cannot be gone on with. From the tower's the player comes to
+    // its hub, from the ice base's to the core loop, whose run he gets back.
+    void LeaveInterruptedLevel();
+
+    // The event that the saved flow belongs to; false, and None, outside the event flows.
+    static bool TryGetCurrentEventType(EventType& eventType);
+    static bool TryCalculateEventType(LevelFlowType flowType, EventType& eventType);
+    static EventType GetCurrentEventType();  // raises an error outside the event flows
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("CurrentLevelFlowIndex", CurrentLevelFlowIndex);
+    }
+};
+
+inline LevelFlowType CurrentFlow() { return LevelManagerState::instance->CurrentLevelFlowType(); }
+
+struct CoreLoopFlowState : Singleton<CoreLoopFlowState> {
+    PrefsWrapperInt CurrentLevelIndex{"G_Current_Level", 0};
+    PrefsWrapperInt CurrentPackIndex{"G_Current_Pack", 0};
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("CurrentLevelIndex", CurrentLevelIndex);
+        field("CurrentPackIndex", CurrentPackIndex);
+    }
+};
+
+struct MissionFlowState : Singleton<MissionFlowState> {
+    PrefsWrapperBool IsAtMissions{"m_is_at_mission", false};  // of older saves; now a flow type
+    PrefsWrapperInt CurrentMissionIndex{"m_current_mission", 0};
+    PrefsWrapperInt CurrentLevelIndex{"m_current_level", 0};
+    PrefsWrapperInt CurrentPackIndex{"m_current_pack", 0};
+    RecordList<MissionProgressData> MissionProgress;  // packs completed in each game mode
+
+    void Init();  // completes the list
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("IsAtMissions", IsAtMissions);
+        field("CurrentMissionIndex", CurrentMissionIndex);
+        field("CurrentLevelIndex", CurrentLevelIndex);
+        field("CurrentPackIndex", CurrentPackIndex);
+        field("MissionProgress", MissionProgress);
+    }
+};
+
+// The three missions on offer.
+struct MissionsManagerState : Singleton<MissionsManagerState> {
+    static constexpr int kMissions = 3;
+
+    PrefsWrapperInt CurrentMissionIndex{"G_CurrentMissionIndex", -1};
+    PrefsWrapperBool IsMissionViewed{"G_IsMisssionsViewed", false};  // spelt so in every save
+    PrefsWrapperString RefreshMissionsTime{"G_MissionsRefreshTime", ""};
+    std::array<PrefsWrapperString, kMissions> MissionHeroes =
+        Numbered<PrefsWrapperString, kMissions>("G_MissionHeroType", "outfit_default");
+    std::array<PrefsWrapperInt, kMissions> MissionDifficulty =
+        Numbered<PrefsWrapperInt, kMissions>("G_MissionDificulty", -1);  // spelt so in every save
+    std::array<PrefsWrapperInt, kMissions> MissionTokens =
+        Numbered<PrefsWrapperInt, kMissions>("G_MissionTokens", 0);
+    std::array<PrefsWrapperBool, kMissions> MissionCompleted =
+        Numbered<PrefsWrapperBool, kMissions>("G_MissionCompleted", false);
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("CurrentMissionIndex", CurrentMissionIndex);
+        field("IsMissionViewed", IsMissionViewed);
+        field("RefreshMissionsTime", RefreshMissionsTime);
+        field("MissionHeroes", MissionHeroes);
+        field("MissionDifficulty", MissionDifficulty);
+        field("MissionTokens", MissionTokens);
+        field("MissionCompleted", MissionCompleted);
+    }
+};
+
+// The highest level numbers that analytics heard of.
+struct LevelEventWrapperState : Singleton<LevelEventWrapperState> {
+    PrefsWrapperInt LvlStartedPath{"kStartedLevel", 0};
+    PrefsWrapperInt LvlCompletedPath{"kCompletedLevel", 0};
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("LvlStartedPath", LvlStartedPath);
+        field("LvlCompletedPath", LvlCompletedPath);
+    }
+};
+
+struct TutorialState : Singleton<TutorialState> {
+    PrefsWrapperBool OnboardingShop{"G_Onboarding_shop", true};  // shared with ProposalManagerState
+    PrefsWrapperBool FirstLoad{"kFirstLoad", true};
+    PrefsWrapperString LastUnlockedSkinId{"T_LastUnlockedSkin", ""};
+    PrefsWrapperBool AnimationFirstTime{"T_AnimationFirstTime", true};
+    PrefsWrapperBool IsViewedMissionsMenu{"T_IsViewedMissionsMenu", false};
+
+    // The playable hero that was unlocked last; null when there is none.
+    static const HeroSO* GetLastUnlockedSkin();
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("OnboardingShop", OnboardingShop);
+        field("FirstLoad", FirstLoad);
+        field("LastUnlockedSkinId", LastUnlockedSkinId);
+        field("AnimationFirstTime", AnimationFirstTime);
+        field("IsViewedMissionsMenu", IsViewedMissionsMenu);
+    }
+};
+
+}  // namespace game

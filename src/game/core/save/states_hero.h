@@ -1,0 +1,94 @@
+#pragma once
+#include "game/base/singletons.h"
+#include "game/core/save/keyed_records.h"
+
+namespace game {
+
+struct HeroManagerState : Singleton<HeroManagerState> {
+    PrefsWrapperString SelectedHero{"G_SelectedOutfit", "outfit_default"};
+    RecordList<UnlockedHeroData> UnlockedHeroes;
+    RecordList<WeaponStoredData> WeaponStored;
+    RecordList<HeroLevelData> HeroLevels;  // stars
+
+    void Init();  // completes the lists
+    // True for a hero without a record.
+    bool IsUnlocked(HeroType hero) const;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("SelectedHero", SelectedHero);
+        field("UnlockedHeroes", UnlockedHeroes);
+        field("WeaponStored", WeaponStored);
+        field("HeroLevels", HeroLevels);
+    }
+};
+
+// What the hero carries from level to level of a run.
+struct CharacterState : Singleton<CharacterState> {
+    PrefsWrapperCharacterStat Armor{"G_Armor", 0};
+    PrefsWrapperCharacterStat Health{"G_Health", 0};
+    PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};  // the cheat-death perk was used
+    PrefsWrapperDeepSaveInt Ammo{"G_Ammo", 0};
+    PrefsWrapperDeepSaveBool ReviveUsed{"G_Revived", false};
+    PrefsWrapperDeepSaveBool ImposterReviveUsed{"G_Imposter_Revived", false};
+    PrefsWrapperDeepSaveBool ZombieReviveUsed{"G_Zombie_Revived", false};
+    PrefsWrapperBool Runner{"kRunner", false};  // left the game on a death screen
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Armor", Armor);
+        field("Health", Health);
+        field("Cheated", Cheated);
+        field("Ammo", Ammo);
+        field("ReviveUsed", ReviveUsed);
+        field("ImposterReviveUsed", ImposterReviveUsed);
+        field("ZombieReviveUsed", ZombieReviveUsed);
+        field("Runner", Runner);
+    }
+};
+
+// The items of the run, by id; an empty text is an empty slot.
+struct PlayerInventoryItemsState : Singleton<PlayerInventoryItemsState> {
+    static constexpr int kPerks = 10;
+    static constexpr int kWeaponUpgrades = 2;
+
+    PrefsWrapperDeepSaveString CurrentWeapon{"G_Inv_SecondaryWeapon", ""};
+    std::array<PrefsWrapperDeepSaveString, kPerks> Perks =
+        Numbered<PrefsWrapperDeepSaveString, kPerks>("G_Inv_Perk_", "");
+    std::array<PrefsWrapperDeepSaveString, kWeaponUpgrades> Upgrades =
+        Numbered<PrefsWrapperDeepSaveString, kWeaponUpgrades>("G_Inv_WeaponUpgrades_", "");
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("CurrentWeapon", CurrentWeapon);
+        field("Perks", Perks);
+        field("Upgrades", Upgrades);
+    }
+};
+
+// Hostages on their way to the next level.
+struct HostagesState : Singleton<HostagesState> {
+    PrefsWrapperDeepSaveInt Amount{"G_Mode_HostagesAmount", 0};
+    PrefsWrapperDeepSaveString Sexes{"G_HOSTAGE_SEXES", ""};
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Amount", Amount);
+        field("Sexes", Sexes);
+    }
+};
+
+struct AdaptiveDifficultyState : Singleton<AdaptiveDifficultyState> {
+    PrefsWrapperInt Difficulty{"Difficulty_intPrefs", 0};
+    PrefsWrapperFloat AvgDeltaHealth{"kAvgDeltaHealth", 0};
+    PrefsWrapperInt LevelCycle{"kLevelCycle", 0};
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Difficulty", Difficulty);
+        field("AvgDeltaHealth", AvgDeltaHealth);
+        field("LevelCycle", LevelCycle);
+    }
+};
+
+}  // namespace game

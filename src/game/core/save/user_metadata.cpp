@@ -1,0 +1,42 @@
+#include "game/core/save/user_metadata.h"
+
+#include "engine/core/log.h"
+#include "engine/data/record.h"
+#include "game/core/publisher/pellum.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
+
+namespace game {
+namespace {
+constexpr const char* kKey = "user_metadata";
+}
+
+void UserMetadata::Refresh() {
+    ContractIndex = CoreLoopFlowState::instance->CurrentPackIndex.Value();
+    HeroCount = 1 + static_cast<int>(std::ranges::count_if(
+                        HeroManagerState::instance->UnlockedHeroes,
+                        [](const UnlockedHeroData& hero) { return hero.IsUnlocked.Value(); }));
+}
+
+std::optional<UserMetadata> UserMetadata::LoadLocal() {
+    UserMetadata metadata;
+    const std::string text = KeyValueStore::Shared().Get(kKey, std::string());
+    if (text.empty()) {
+        metadata.Refresh();
+        metadata.PellumVersion = Pellum::BuildVersion;
+        metadata.SaveLocal();
+        return metadata;
+    }
+    if (!Guarded([&] { ReadRecord(text, kKey, metadata); },
+                 [] { return "The summary of the saved state cannot be read"; }))
+        return std::nullopt;
+    metadata.Refresh();
+    return metadata;
+}
+
+void UserMetadata::SaveLocal() const {
+    KeyValueStore::Shared().Set(kKey, WriteRecord(*this));
+    KeyValueStore::Shared().Flush();
+}
+
+}  // namespace game

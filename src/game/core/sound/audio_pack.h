@@ -1,0 +1,66 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/sound/audio_clip.h"
+#include "game/base/game.h"
+#include "game/core/sound/audio_places.h"
+#include "game/economy/rewards/reward_type.h"
+
+namespace game {
+
+// What every sound place sounds like.
+class AudioPack {
+public:
+    struct AudioElement {
+        AudioPlace place = AudioPlace::None;
+        std::vector<AudioClipPtr> clips;  // one of them is picked for each play; a null one is silence
+        int priority = 1;                 // may cut off sounds up to the same one
+        float volumeMin = 1, volumeMax = 1;
+        float pitchMin = 1, pitchMax = 1;
+        bool solo = false;  // while anything is solo, all the rest is muted
+        bool mute = false;
+        bool MutedFromSolo = false;
+
+        bool Muted() const { return MutedFromSolo || mute; }
+    };
+    std::vector<AudioElement> sounds;
+
+    // The game's own sounds, read from content/sounds at the first call.
+    static AudioPack& Default();
+
+    void Init();  // works out who is muted by solo elements
+    // The first element of the place; null, with an error in the log, when there is none.
+    const AudioElement* GetElement(AudioPlace place) const;
+    void DisableAllSolo();
+    // What is heard when a reward reaches the player's purse.
+    static AudioPlace GetAudioForReward(RewardType type);
+};
+
+// The sounds of reward icons that fly to their counters.
+class RewardsAudioPack {
+public:
+    struct RewardAudio {
+        RewardType Type = RewardType::Money;
+        AudioPlace FlyOut = AudioPlace::None;
+        AudioPlace FlyIn = AudioPlace::None;
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("Type", Type);
+            field("FlyOut", FlyOut);
+            field("FlyIn", FlyIn);
+        }
+    };
+    std::vector<RewardAudio> rewardAudios;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("rewardAudios", rewardAudios);
+    }
+
+    static const RewardsAudioPack& Default();
+    const RewardAudio& GetRewardAudio(RewardType type) const;  // raises an error when it has none
+};
+
+}  // namespace game

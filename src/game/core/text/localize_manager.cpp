@@ -1,0 +1,55 @@
+#include "game/core/text/localize_manager.h"
+
+#include "engine/core/enum_names.h"
+#include "game/base/log.h"
+#include "game/core/publisher/zub_wrapper.h"
+#include "game/core/text/localized_string.h"
+
+namespace game {
+namespace {
+// Message tables write a line break as \n, in two letters.
+std::string MessageOf(const std::string& key) {
+    std::string text = ZubWrapper::GetLocalizedString(key);
+    for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
+    return text;
+}
+}  // namespace
+
+std::string LocalizedString::Value() const {
+    std::string text;
+    return LocalizeManager::TryGetValue(key_, text) ? text : defaultValue_;
+}
+
+void LocalizeManager::OnCreated() {
+    const auto language = EnumFrom<LanguageType>(Pellum::config.language);
+    if (!language) return;
+    Language = *language;
+    ReadMessages();
+}
+
+bool LocalizeManager::TryGetValue(const std::string& key, std::string& value) {
+    if (!instance) {
+        if (!ZubWrapper::HasLocalizedString(key)) return false;
+        value = MessageOf(key);
+        return true;
+    }
+    const auto found = instance->localizationData_.find(key);
+    if (found == instance->localizationData_.end()) return false;
+    value = found->second;
+    return true;
+}
+
+void LocalizeManager::UpdateLanguage(LanguageType language) {
+    Language = language == LanguageType::none ? LanguageType::ru : language;
+    DLog::Log("SET LANGUAGE TO: " + NameOf(Language));
+    Pellum::SetLanguage(NameOf(Language));
+    ReadMessages();
+    UpdateLanguageAction();
+}
+
+void LocalizeManager::ReadMessages() {
+    localizationData_.clear();
+    for (const std::string& key : ZubWrapper::LocalizeKeys()) localizationData_.emplace(key, MessageOf(key));
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+#include <unordered_map>
+
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+
+namespace game {
+
+enum class LanguageType { none, en, ru, de, fr, es, it, ja, zh, ko, ar, pt, hi };
+
+// Holds the texts of the player's language, as the publisher's message table had them when the scene was
+// loaded.
+class LocalizeManager : public SingletonMono<LocalizeManager> {
+public:
+    LanguageType Language = LanguageType::none;
+    static inline Event<> UpdateLanguageAction;  // after UpdateLanguage
+
+    // False when the key has no text. Where no manager is, as behind the loading screen, the table itself is
+    // asked.
+    static bool TryGetValue(const std::string& key, std::string& value);
+    // Changes to another language; none is taken as ru.
+    void UpdateLanguage(LanguageType language);
+
+    void OnCreated() override;
+
+private:
+    void ReadMessages();
+
+    std::unordered_map<std::string, std::string> localizationData_;
+};
+
+}  // namespace game

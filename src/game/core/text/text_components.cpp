@@ -1,0 +1,88 @@
+#include "game/core/text/text_components.h"
+
+#include <algorithm>
+
+#include "engine/canvas/text.h"
+#include "engine/render/effects/world_text.h"
+#include "engine/scene/scene_object.h"
+
+namespace game {
+namespace {
+std::string InCase(std::string text, int (*change)(int)) {
+    std::ranges::transform(text, text.begin(), [=](unsigned char letter) {
+        return static_cast<char>(letter < 128 ? change(letter) : letter);
+    });
+    return text;
+}
+
+// Small letters outside ASCII that the languages of the game write in two bytes: à to þ, and Cyrillic.
+std::string ToUpper(const std::string& text) {
+    std::string upper = InCase(text, std::toupper);
+    for (size_t i = 0; i + 1 < upper.size(); ++i) {
+        const auto first = static_cast<unsigned char>(upper[i]),
+                   second = static_cast<unsigned char>(upper[i + 1]);
+        if (first == 0xC3 && second >= 0xA0 && second != 0xB7 && second != 0xBF) {
+            upper[i + 1] = static_cast<char>(second - 0x20);
+        } else if (first == 0xD0 && second >= 0xB0) {
+            upper[i + 1] = static_cast<char>(second - 0x20);
+        } else if (first == 0xD1 && second < 0x90) {
+            upper[i] = static_cast<char>(0xD0);
+            upper[i + 1] = static_cast<char>(second + 0x20);
+        }
+    }
+    return upper;
+}
+
+void ChangeFontOf(Text* text) {
+    if (text && TextFontLocalizeHelper::instance) TextFontLocalizeHelper::instance->ChangeFont(*text);
+}
+}  // namespace
+
+bool TextFontMappingSetting::ContainsLang(LanguageType lang) const {
+    return std::ranges::find(langGroup, lang) != langGroup.end();
+}
+
+const TextFontMappingSetting* TextFontLocalizeHelper::SearchSettingByLanguage(LanguageType lang) const {
+    for (const TextFontMappingSetting& setting : fontMappingSettings)
+        if (setting.ContainsLang(lang)) return &setting;
+    return nullptr;
+}
+
+void TextFontLocalizeHelper::ChangeFont(Text& text) const {
+    if (!LocalizeManager::instance) return;
+    const TextFontMappingSetting* setting = SearchSettingByLanguage(LocalizeManager::instance->Language);
+    if (setting && setting->font) text.font = setting->font;
+}
+
+void FontAutoChanger::OnStarted() { ChangeFontOf(GetComponent<Text>()); }
+
+void TextCombiner::OnStarted() {
+    FontAutoChanger::OnStarted();
+    Text* label = GetComponent<Text>();
+    if (!label) return;
+    const std::vector<TextValue> texts(localizationKeys.begin(), localizationKeys.end());
+    label->text = FormatText(textFormat, texts);
+}
+
+void TextAutoLocalizer::OnStarted() {
+    std::string key = Object().Name();
+    key.resize(std::min(key.size(), InCase(key, std::tolower).find("(clone)")));
+    key.erase(key.find_last_not_of(' ') + 1);
+    key.erase(0, key.find_first_not_of(' '));
+    std::string text;
+    if (!LocalizeManager::instance || !LocalizeManager::TryGetValue(key, text)) return;
+    if (capitalize) text = ToUpper(text);
+    if (Text* label = GetComponent<Text>()) {
+        ChangeFontOf(label);
+        label->text = text;
+    } else if (WorldText* sign = GetComponent<WorldText>()) {
+        sign->text = text;
+    }
+}
+
+void LocalizeEnablingCondition::OnStarted() {
+    const bool matches = LocalizeManager::instance && LocalizeManager::instance->Language == language;
+    Object().SetActive(matches == enableIfMatch);
+}
+
+}  // namespace game

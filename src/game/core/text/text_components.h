@@ -1,0 +1,65 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/core/text/localize_manager.h"
+#include "game/core/text/localized_string.h"
+
+namespace engine {
+class Font;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+// Which font the languages of a group are written in.
+struct TextFontMappingSetting {
+    std::vector<LanguageType> langGroup;
+    const Font* font = nullptr;  // none: the text keeps its own
+
+    bool ContainsLang(LanguageType lang) const;
+};
+
+// Knows the fonts of languages that the game's own font cannot write.
+class TextFontLocalizeHelper : public SingletonMono<TextFontLocalizeHelper> {
+public:
+    std::vector<TextFontMappingSetting> fontMappingSettings;  // the first that has the language counts
+
+    const TextFontMappingSetting* SearchSettingByLanguage(LanguageType lang) const;
+    void ChangeFont(Text& text) const;  // to that of the current language
+};
+
+// Gives the text on its object the font of the player's language.
+class FontAutoChanger : public Component {
+public:
+    void OnStarted() override;
+};
+
+// Writes several texts into one: "{0}: {1}".
+class TextCombiner : public FontAutoChanger {
+public:
+    std::string textFormat;
+    std::vector<LocalizedString> localizationKeys;
+
+    void OnStarted() override;
+};
+
+// Translates the text on its object, whose name is the key.
+class TextAutoLocalizer : public Component {
+public:
+    bool capitalize = false;
+
+    void OnStarted() override;
+};
+
+// Shows its object in one language only, or in all others.
+class LocalizeEnablingCondition : public Component {
+public:
+    LanguageType language = LanguageType::none;
+    bool enableIfMatch = true;
+
+    void OnStarted() override;
+};
+
+}  // namespace game

@@ -1,0 +1,150 @@
+#include "game/economy/economy_assets.h"
+
+#include "engine/core/log.h"
+#include "engine/data/record.h"
+#include "game/economy/economy_rules.h"
+
+namespace game {
+namespace {
+struct HeroesFile {
+    std::deque<HeroSO> heroes;
+    std::vector<HeroType> eventHeroes;
+    std::vector<MissionHeroUnlocker::HeroToUnlock> missionHeroes;
+    std::map<std::string, std::vector<HeroType>> heroCycles;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("heroes", heroes);
+        field("eventHeroes", eventHeroes);
+        field("missionHeroes", missionHeroes);
+        field("heroCycles", heroCycles);
+    }
+};
+
+// What the asset did not take over: names that no setting has are most likely misspelt.
+void ReportLeftOut(const nlohmann::json& written, const nlohmann::ordered_json& known,
+                   const std::string& file, const std::string& place) {
+    if (written.is_object()) {
+        for (const auto& [name, value] : written.items()) {
+            const std::string there = place + (place.empty() ? "" : ".") + name;
+            if (known.contains(name)) {
+                ReportLeftOut(value, known[name], file, there);
+            } else {
+                Log::Error(file + ": " + there + ": expected the name of a setting");
+            }
+        }
+    } else if (written.is_array()) {
+        if (written.size() != known.size())
+            Log::Error(file + ": " + place + ": expected " + std::to_string(known.size()) + " entries");
+        for (size_t i = 0; i < std::min(written.size(), known.size()); ++i)
+            ReportLeftOut(written[i], known[i], file, place + "[" + std::to_string(i) + "]");
+    }
+}
+
+template <typename T>
+void ReadAsset(const std::string& name, T& asset) {
+    const std::string file = "content/economy/" + name;
+    const nlohmann::json json = ParseJson(ReadContent("economy/" + name), file);
+    ReadJson(JsonNode{json, file}, asset);
+    ReportLeftOut(json, WriteJson(asset), file, "");
+}
+}  // namespace
+
+EconomyAssets& EconomyAssets::Shared() {
+    static EconomyAssets assets;
+    return assets;
+}
+
+EconomyAssets::EconomyAssets() {
+    ReadHeroes();
+    UpgradeCostsSO::Data costs;
+    ReadAsset("hero_upgrades_cost.json", costs);
+    heroesUpgradeCost = upgradeCosts = UpgradeCostsSO(costs);
+
+    ReadAsset("rewards/boss.json", bossRewardGenerator);
+    ReadAsset("rewards/mini_boss.json", miniBossRewardGenerator);
+    ReadAsset("rewards/event_boss.json", eventBossRewardGenerator);
+    ReadAsset("rewards/stealth.json", stealthRewardGenerator);
+    ReadAsset("rewards/death.json", deathRewardGenerator);
+    ReadAsset("rewards/missions.json", missionRewardGenerator);
+    ReadAsset("rewards/ad_chest.json", adChestRewardGenerator);
+    ReadAsset("rewards/limited_hero_offer.json", limitedHeroOfferRewardGenerator);
+    ReadAsset("rewards/tower_event.json", towerEvent);
+    ReadAsset("rewards/ice_base_event.json", iceBaseEvent);
+    for (const auto& [place, generator] : Generators())
+        for (const auto& [name, pack] : generator->Packs()) Prepare(*pack, place + name);
+    for (const std::string& mistake : FindMistakes(*this)) Log::Error(mistake);
+}
+
+void EconomyAssets::Prepare(RewardPack& pack, const std::string& place) {
+    try {
+        pack.Prepare(heroCycles);
+    } catch (const Error& error) {
+        throw Error(place + ".bestPrize: " + error.what());
+    }
+}
+
+void EconomyAssets::ReadHeroes() {
+    HeroesFile file;
+    ReadAsset("heroes.json", file);
+    heroes = std::move(file.heroes);
+    const auto find = [&](HeroType type, const std::string& place) -> const HeroSO* {
+        for (const HeroSO& hero : heroes)
+            if (hero.heroType == type) return &hero;
+        throw DataError("content/economy/heroes.json", place,
+                        "expected a hero of the list, not " + HeroTypeExtensions::GetId(type));
+    };
+    for (const HeroSO& hero : heroes) {
+        heroPool.heroes.push_back(&hero);
+        presentationData.heroPresentations.push_back({hero.heroType});
+    }
+    for (const HeroType hero : file.eventHeroes) eventHeroes.heroes.push_back(find(hero, "eventHeroes"));
+    for (const auto& [name, order] : file.heroCycles) {
+        std::vector<const HeroSO*> inOrder;
+        for (const HeroType hero : order) inOrder.push_back(find(hero, "heroCycles." + name));
+        heroCycles.emplace(name, HeroCyclicCollection(name, std::move(inOrder)));
+    }
+    heroesToUnlock = std::move(file.missionHeroes);
+}
+
+std::vector<std::pair<std::string, RewardGenerator*>> EconomyAssets::Generators() {
+    const std::string folder = "content/economy/rewards/";
+    return {
+        {folder + "boss.json: ", &bossRewardGenerator},
+        {folder + "mini_boss.json: ", &miniBossRewardGenerator},
+        {folder + "event_boss.json: ", &eventBossRewardGenerator},
+        {folder + "stealth.json: ", &stealthRewardGenerator},
+        {folder + "death.json: ", &deathRewardGenerator},
+        {folder + "missions.json: ", &missionRewardGenerator},
+        {folder + "ad_chest.json: ", &adChestRewardGenerator},
+        {folder + "limited_hero_offer.json: ", &limitedHeroOfferRewardGenerator},
+        {folder + "tower_event.json: chests.", &towerEvent.chestRewardGenerator},
+        {folder + "tower_event.json: roulette.", &towerEvent.rouletteRewardGenerator},
+        {folder + "ice_base_event.json: chests.", &iceBaseEvent.chestRewardGenerator},
+        {folder + "ice_base_event.json: roulette.", &iceBaseEvent.rouletteRewardGenerator},
+    };
+}
+
+IBossRewardGenerator& EconomyAssets::GetBossRewardGenerator(GameModeType activeMode) {
+    switch (activeMode) {
+        case GameModeType::MiniBoss:
+            return miniBossRewardGenerator;
+        case GameModeType::EventBoss:
+            return eventBossRewardGenerator;
+        default:
+            return bossRewardGenerator;
+    }
+}
+
+EconomyAssets::EventGenerators& EconomyAssets::GetEventGenerators(EventType eventType) {
+    switch (eventType) {
+        case EventType::Tesla:
+            return towerEvent;
+        case EventType::IceBase:
+            return iceBaseEvent;
+        default:
+            throw OutOfRangeError("eventType");
+    }
+}
+
+}  // namespace game

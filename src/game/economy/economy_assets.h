@@ -1,0 +1,66 @@
+#pragma once
+#include <deque>
+#include <string>
+#include <vector>
+
+#include "game/economy/heroes/hero_cyclic_collection.h"
+#include "game/economy/heroes/hero_presentation.h"
+#include "game/economy/heroes/mission_hero_unlocker.h"
+#include "game/economy/heroes/upgrade_costs.h"
+#include "game/economy/rewards/mission_reward_generator.h"
+#include "game/economy/rewards/place_generators.h"
+#include "game/economy/rewards/roulette_reward_generator.h"
+#include "game/level/modes/game_mode_type.h"
+
+namespace game {
+
+// What the designers say about heroes and rewards: content/economy, read once and kept for the run.
+class EconomyAssets {
+public:
+    static EconomyAssets& Shared();
+    EconomyAssets();
+    EconomyAssets(const EconomyAssets&) = delete;
+
+    // --- heroes
+    std::deque<HeroSO> heroes;
+    HeroContainer heroPool;
+    HeroContainer eventHeroes;
+    HeroPresentationDataPack presentationData;
+    UpgradeCostsSO heroesUpgradeCost;  // by rarity; the remote configuration replaces it
+    UpgradeCostsSO upgradeCosts;       // for the onboarding hero
+    std::vector<MissionHeroUnlocker::HeroToUnlock> heroesToUnlock;
+    HeroCycles heroCycles;  // by name
+    HeroCyclicCollection& GiveHeroesCollection() { return heroCycles.at("Give"); }
+
+    // --- rewards
+    BossRewardGenerator bossRewardGenerator;
+    SimpleBossRewardGenerator miniBossRewardGenerator;
+    SimpleBossRewardGenerator eventBossRewardGenerator;
+    StealthRewardGenerator stealthRewardGenerator;
+    DeathRewardGenerator deathRewardGenerator;
+    MissionRewardGenerator missionRewardGenerator;
+    AdChestRewardGenerator adChestRewardGenerator;
+    LimitedHeroOfferRewardGenerator limitedHeroOfferRewardGenerator;
+    // The bosses of some modes have chests of their own.
+    IBossRewardGenerator& GetBossRewardGenerator(GameModeType activeMode);
+    struct EventGenerators {
+        EventChestRewardGenerator chestRewardGenerator;
+        RouletteRewardGenerator rouletteRewardGenerator;
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("chests", chestRewardGenerator);
+            field("roulette", rouletteRewardGenerator);
+        }
+    };
+    EventGenerators towerEvent, iceBaseEvent;
+    EventGenerators& GetEventGenerators(EventType eventType);
+    // All of the above, with the place that their settings come from.
+    std::vector<std::pair<std::string, RewardGenerator*>> Generators();
+
+private:
+    void ReadHeroes();
+    void Prepare(RewardPack& pack, const std::string& place);
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/economy/heroes/hero_type.h"
+
+namespace game {
+
+class PlayerWeapon;
+class SkinHost;
+
+// A way to dress a character: another model, or other materials on the one it has.
+class SkinChange {
+public:
+    virtual ~SkinChange() = default;
+    virtual void ChangeSkinOf(SkinHost& host) const = 0;
+};
+
+// A look of a hero, and what goes with it.
+struct HeroSkin {
+    std::shared_ptr<const SkinChange> skin;
+    PlayerWeapon* defaultWeapon = nullptr;              // held when no other was taken
+    std::vector<PlayerWeapon*> excludeFromShopWeapons;  // never offered in the levels while he is played
+
+    // Both only change the look.
+    void SetWithoutWeapon(SkinHost& host) const { skin->ChangeSkinOf(host); }
+    void SetWithWeapon(SkinHost& host) const { skin->ChangeSkinOf(host); }
+};
+
+// Every hero's two looks. The character's templates fill it.
+class HeroSkinDataPack {
+public:
+    struct HeroTypeSkinScheme {
+        HeroType type;
+        HeroSkin skin;
+    };
+    std::vector<HeroTypeSkinScheme> heroNonMasterSkins;
+    std::vector<HeroTypeSkinScheme> heroMasterSkins;
+
+    // A hero without the look asked for is an error.
+    const HeroSkin& GetSkinFromType(HeroType hero, bool master) const;
+    // The master look once he has the stars for it.
+    const HeroSkin& GetSkinFromType(HeroType hero) const;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/economy/heroes/hero_so.h"
+
+#include <algorithm>
+
+#include "game/economy/heroes/hero_manager.h"
+
+namespace game {
+
+PlayerItem* HeroAbility::Item() const {
+    return HeroItems::catalogue ? HeroItems::catalogue->GetItemById(item) : nullptr;
+}
+
+bool HeroAbility::IsWeapon() const {
+    const PlayerItem* given = Item();
+    if (!given) throw Error("No item here!");
+    return HeroItems::catalogue->IsWeapon(*given);
+}
+
+std::string HeroAbility::GetAbilityValueText() const {
+    const PlayerItem* given = Item();
+    return given ? HeroItems::catalogue->GetPerkValue(*given) : "";
+}
+
+bool HeroContainer::HasLockedSkins() const {
+    return std::ranges::any_of(
+        heroes, [](const HeroSO* hero) { return !HeroManager::instance->IsUnlocked(hero->heroType); });
+}
+
+}  // namespace game

@@ -1,0 +1,93 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "game/core/text/localized_string.h"
+#include "game/economy/heroes/hero_type.h"
+
+namespace game {
+
+class PlayerItem;
+
+// The run items that the stars of heroes grant, by id. The catalogue of items answers here once it is there;
+// until then no star grants anything.
+class HeroItems {
+public:
+    virtual ~HeroItems() = default;
+    virtual PlayerItem* GetItemById(const std::string& id) const = 0;  // null when there is none
+    virtual bool IsWeapon(const PlayerItem& item) const = 0;
+    virtual std::string GetPerkValue(const PlayerItem& item) const = 0;  // empty for what is no perk
+
+    static inline const HeroItems* catalogue = nullptr;
+};
+
+// What a star gives its hero.
+struct HeroAbility {
+    bool autoGiven = false;  // in the inventory from the start of a run; else offered in the levels' shops
+    std::string item;        // id
+    std::string heroMenuWidgetIcon;
+    std::string heroMenuDescription;  // English; its message key is made of the item's id
+
+    PlayerItem* Item() const;  // null when the catalogue has none
+    LocalizedString HeroMenuDescription() const { return {"loc_ability_" + item, heroMenuDescription}; }
+    bool IsWeapon() const;  // an ability without an item is an error
+    std::string GetAbilityValueText() const;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("item", item);
+        field("autoGiven", autoGiven);
+        field("icon", heroMenuWidgetIcon);
+        field("description", heroMenuDescription);
+    }
+};
+
+// A hero as the designers made him. What the player reached with him is asked of the HeroManager.
+class HeroSO {
+public:
+    enum class RarityType { Normal = 0, Rare = 1, Legendary = 2, Mythical = 3 };
+    struct StarAbility {
+        int star = 0;  // from 1: the first upgrade earns star 1
+        HeroAbility ability;
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("star", star);
+            ability.Fields(field);
+        }
+    };
+
+    HeroType heroType = HeroType::outfit_none;
+    std::string heroName;  // English
+    RarityType rarity = RarityType::Normal;
+    std::vector<int> healthByUpgrades;  // by level, from 0 stars on; in play he has a tenth of it
+    std::vector<StarAbility> starsToAbilities;
+    bool availableByDefault = false;
+    bool isComingSoon = false;      // listed, but without upgrades yet
+    bool isOnboardingHero = false;  // his upgrades cost what the onboarding table says
+
+    LocalizedString HeroName() const { return {"loc_" + HeroTypeExtensions::GetId(heroType), heroName}; }
+    bool IsIncludedInDifficultyCalc() const { return !availableByDefault; }
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("hero", heroType);
+        field("name", heroName);
+        field("rarity", rarity);
+        field("health", healthByUpgrades);
+        field("abilities", starsToAbilities);
+        field("availableByDefault", availableByDefault);
+        field("isComingSoon", isComingSoon);
+        field("isOnboardingHero", isOnboardingHero);
+    }
+};
+
+// Heroes in the order in which they are listed.
+class HeroContainer {
+public:
+    std::vector<const HeroSO*> heroes;
+
+    bool HasLockedSkins() const;
+};
+
+}  // namespace game

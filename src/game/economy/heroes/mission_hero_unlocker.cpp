@@ -1,0 +1,53 @@
+#include "game/economy/heroes/mission_hero_unlocker.h"
+
+#include <algorithm>
+
+#include "game/base/timer_service.h"
+#include "game/core/save/states_flow.h"
+#include "game/economy/economy_assets.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/rewards/level_progress.h"
+
+namespace game {
+
+void MissionHeroUnlocker::OnStarted() {
+    SingletonTimer::AddTimer(0.1f, this, [this] {
+        if (Enabled()) LevelProgress::EventCompleteLevel.AddOnce<&MissionHeroUnlocker::UnlockHeroes>(this);
+        UnlockHeroes();
+    });
+}
+
+void MissionHeroUnlocker::OnDisabled() {
+    LevelProgress::EventCompleteLevel.Remove<&MissionHeroUnlocker::UnlockHeroes>(this);
+}
+
+void MissionHeroUnlocker::UnlockHeroes() {
+    for (const HeroToUnlock& entry : EconomyAssets::Shared().heroesToUnlock) TryToUnlockHero(entry.heroType);
+}
+
+void MissionHeroUnlocker::TryToUnlockHero(HeroType hero) {
+    if (HeroManager::instance->IsUnlocked(hero)) return;
+    if (GetMissionsCompleted() >= GetMissionsToUnlock(hero))
+        HeroManager::instance->Unlock(hero, "missions_quest_completed");
+}
+
+const MissionHeroUnlocker::HeroToUnlock* MissionHeroUnlocker::GetHeroToUnlock(HeroType hero) const {
+    const std::vector<HeroToUnlock>& heroes = EconomyAssets::Shared().heroesToUnlock;
+    const auto found = std::ranges::find(heroes, hero, &HeroToUnlock::heroType);
+    return found == heroes.end() ? nullptr : &*found;
+}
+
+int MissionHeroUnlocker::GetMissionsToUnlock(HeroType hero) const {
+    const HeroToUnlock* entry = GetHeroToUnlock(hero);
+    if (!entry) throw OutOfRangeError(HeroTypeExtensions::GetId(hero), "Not won by missions");
+    return entry->missionsToUnlock;
+}
+
+int MissionHeroUnlocker::GetMissionsCompleted() {
+    int completed = 0;
+    for (const MissionProgressData& mode : MissionFlowState::instance->MissionProgress)
+        completed += mode.Count.Value();
+    return completed;
+}
+
+}  // namespace game

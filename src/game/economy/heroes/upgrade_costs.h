@@ -1,0 +1,48 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "game/economy/heroes/hero_so.h"
+
+namespace game {
+
+// What the stars of heroes cost. An amount of 0 means that there is no such star.
+class UpgradeCostsSO {
+public:
+    struct RarityPreset {
+        HeroSO::RarityType rarity = HeroSO::RarityType::Normal;
+        std::vector<int> costs;  // costs[level]: from that level to the next
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("rarity", rarity);
+            field("costs", costs);
+        }
+    };
+    struct Data {
+        std::vector<RarityPreset> presets;
+        std::vector<int> onboardingCosts;
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("presets", presets);
+            field("onboardingCosts", onboardingCosts);
+        }
+    };
+
+    UpgradeCostsSO() = default;
+    explicit UpgradeCostsSO(Data costs) : costs_(std::move(costs)) {}
+
+    int GetUpgradeCost(HeroSO::RarityType rarity, int level) const;
+    int GetOnboardingCost(int level) const;
+    // Takes the costs of a text like the content's own file. False, with the reason in the log, when there
+    // are none in it; the costs stay as they were.
+    bool FromJSON(const std::string& text);
+
+    const Data& Costs() const { return costs_; }
+
+private:
+    Data costs_;
+};
+
+}  // namespace game

@@ -1,0 +1,163 @@
+#pragma once
+#include <array>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/economy/heroes/hero_cyclic_collection.h"
+#include "game/economy/heroes/hero_type.h"
+
+namespace game {
+
+// What a reward screen shows of the prize that could be won.
+struct BestPrizeParams {
+    enum class ProbabilityMode {
+        AsProbabilityProgress = 0,  // modeValue is how far the chance has grown, 0 to 1
+        AsOverrideValue = 1,        // modeValue is the chance
+    };
+    ProbabilityMode mode = ProbabilityMode::AsProbabilityProgress;
+    float modeValue = 0;
+    bool extraTokens = false;
+    bool spinInstead = false;                       // the prize is a spin of the event wheel, no hero
+    HeroType possibleHero = HeroType::outfit_none;  // won, or else the one to tease with
+};
+
+struct BestPrize {
+    bool hasHeroReward = false;
+    BestPrizeParams rewardParams;
+};
+
+// The settings of every kind; each reads those that it needs.
+struct BestPrizeSettings {
+    enum class Kind {
+        NoBestPrizeGenerator,
+        SimpleSpinBestPrizeGenerator,
+        SimpleBestPrizeGenerator,
+        CoreSimpleBestPrizeGenerator,
+        CoreLoopBestPrizeCalculator,
+        MissionsBestPrizeCalculator,
+        AdChestBestPrizeCalculator,
+        LimitedHeroOfferBestPrizeCalculator,
+    };
+    Kind kind = Kind::NoBestPrizeGenerator;
+    std::string heroesToGive;  // names of hero cycles; without one there is no hero
+    std::string heroesToShow;
+    float probability = 0;
+    std::array<float, 2> probabilityGrowthRange{0, 0.5f};
+    float progressPower = 2;
+    std::vector<int> packsToMaxProbability{3, 6, 50, 150, 300};  // after the first, second... hero
+    float probabilityHigh = 0, probabilityLow = 0;
+    int countToMaxProbability = 10;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("kind", kind);
+        field("heroesToGive", heroesToGive);
+        field("heroesToShow", heroesToShow);
+        field("probability", probability);
+        field("probabilityGrowthRange", probabilityGrowthRange);
+        field("progressPower", progressPower);
+        field("packsToMaxProbability", packsToMaxProbability);
+        field("probabilityHigh", probabilityHigh);
+        field("probabilityLow", probabilityLow);
+        field("countToMaxProbability", countToMaxProbability);
+    }
+};
+
+// Decides at each generation of a pack whether the best prize is in it.
+class BestPrizeGenerator {
+public:
+    virtual ~BestPrizeGenerator() = default;
+    virtual BestPrize Calculate() = 0;
+    // The pack's best prize was granted.
+    virtual void RefreshHeroData() {}
+
+    static std::unique_ptr<BestPrizeGenerator> Make(const BestPrizeSettings& settings, HeroCycles& cycles);
+};
+
+class NoBestPrizeGenerator final : public BestPrizeGenerator {
+public:
+    BestPrize Calculate() override { return {}; }
+};
+
+// A spin of the event wheel, at a fixed chance.
+class SimpleSpinBestPrizeGenerator final : public BestPrizeGenerator {
+public:
+    explicit SimpleSpinBestPrizeGenerator(const BestPrizeSettings& settings)
+        : probability_(settings.probability) {}
+    BestPrize Calculate() override;
+
+private:
+    float probability_;
+};
+
+// A hero out of one cycle when he is won, out of another when he is only shown.
+class BestPrizeGeneratorWithHeroes : public BestPrizeGenerator {
+public:
+    BestPrizeGeneratorWithHeroes(const BestPrizeSettings& settings, HeroCycles& cycles);
+    BestPrize Calculate() final;
+
+protected:
+    // The chance of a hero; may set the mode and its value.
+    virtual float PrepareCalculationData(BestPrizeParams& params) = 0;
+    const BestPrizeSettings settings_;
+
+private:
+    HeroCyclicCollection* heroesToGive_;
+    HeroCyclicCollection* heroesToShow_;
+};
+
+// A fixed chance.
+class SimpleBestPrizeGenerator : public BestPrizeGeneratorWithHeroes {
+public:
+    using BestPrizeGeneratorWithHeroes::BestPrizeGeneratorWithHeroes;
+
+protected:
+    float PrepareCalculationData(BestPrizeParams& params) override;
+};
+
+class CoreSimpleBestPrizeGenerator final : public SimpleBestPrizeGenerator {
+public:
+    using SimpleBestPrizeGenerator::SimpleBestPrizeGenerator;
+    void RefreshHeroData() override;
+};
+
+// The chance grows with the packs played since the last hero, for each further hero more slowly.
+class CoreLoopBestPrizeCalculator final : public BestPrizeGeneratorWithHeroes {
+public:
+    using BestPrizeGeneratorWithHeroes::BestPrizeGeneratorWithHeroes;
+    void RefreshHeroData() override;
+    float GetProgress() const;
+    float GetCurrentProbability(float progress) const;
+
+protected:
+    float PrepareCalculationData(BestPrizeParams& params) override;
+};
+
+// A high chance for the first hero of the missions, from the fourth mission on; a low one otherwise.
+class MissionsBestPrizeCalculator final : public BestPrizeGeneratorWithHeroes {
+public:
+    using BestPrizeGeneratorWithHeroes::BestPrizeGeneratorWithHeroes;
+    void RefreshHeroData() override;
+
+protected:
+    float PrepareCalculationData(BestPrizeParams& params) override;
+};
+
+// The chance grows with the number of advert chests opened.
+class AdChestBestPrizeCalculator : public BestPrizeGeneratorWithHeroes {
+public:
+    using BestPrizeGeneratorWithHeroes::BestPrizeGeneratorWithHeroes;
+    void RefreshHeroData() override;
+
+protected:
+    float PrepareCalculationData(BestPrizeParams& params) final;
+};
+
+class LimitedHeroOfferBestPrizeCalculator final : public AdChestBestPrizeCalculator {
+public:
+    using AdChestBestPrizeCalculator::AdChestBestPrizeCalculator;
+    void RefreshHeroData() override;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+#include "game/base/game.h"
+#include "game/core/save/flow_types.h"
+#include "game/economy/rewards/reward.h"
+
+namespace game {
+
+// The heroes of the live events, who are paid for in shards of their own, as far as rewards and prices depend
+// on them. The events answer; while there are none, no hero is one of theirs.
+class EventHeroes {
+public:
+    virtual ~EventHeroes() = default;
+    virtual HeroType GetHeroType(EventType eventType) const = 0;
+    // The shards that the hero's unlocking or next star takes.
+    virtual int GetNextLevelShards(EventType eventType) const = 0;
+    // The reward itself; or one with gems for its shards, once the hero has no more use for them.
+    virtual RewardPtr TransferGemsIfNeeded(EventType eventType, RewardPtr reward,
+                                           bool conserveSlots) const = 0;
+
+    // For a won level of the tower event.
+    virtual int GetTowerTags(bool ofBoss) const = 0;
+    // Makes the reward's shards those of the event's hero.
+    void SetShardsHeroType(Reward& reward, EventType eventType) const;
+
+    static inline const EventHeroes* current = nullptr;
+    static const EventHeroes& Get() {
+        if (!current) throw Error("No live events run that could name their heroes");
+        return *current;
+    }
+    // The event whose hero this is; `None` for all others.
+    static EventType GetEventType(HeroType hero);
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/core/event.h"
+#include "game/base/game.h"
+#include "game/economy/rewards/reward_type.h"
+#include "game/level/modes/game_mode_type.h"
+
+namespace game {
+
+// Where the player stands in the chain of levels, as far as rewards depend on it. The level flow answers; a
+// reward that asks while there is none is an error.
+class LevelProgress {
+public:
+    virtual ~LevelProgress() = default;
+    virtual int CurrentPackIndex() const = 0;   // of the flow he is in
+    virtual int CurrentLevelIndex() const = 0;  // in its pack, from 0
+    virtual int GetLevelsCount() const = 0;     // of the pack
+    virtual GameModeType GetLevelGameMode(int levelIndex) const = 0;
+    virtual GameModeType GetActiveModeType() const = 0;
+    virtual int GetCollected(RewardType type) const = 0;  // picked up in the running level
+    virtual int GetContractReward(int contractNumber) const = 0;
+
+    static inline const LevelProgress* current = nullptr;
+    static const LevelProgress& Get() {
+        if (!current) throw Error("No level flow runs that could tell the player's progress");
+        return *current;
+    }
+
+    // Raised by the level flow when a level is won.
+    static inline Event<> EventCompleteLevel;
+};
+
+}  // namespace game

@@ -1,0 +1,84 @@
+#pragma once
+#include "game/core/save/flow_types.h"
+#include "game/economy/rewards/reward_generator.h"
+
+namespace game {
+
+// What the chest at the end of a pack, or of a boss, gives.
+class IBossRewardGenerator {
+public:
+    virtual ~IBossRewardGenerator() = default;
+    virtual GeneratedRewards GenerateBossReward() = 0;
+};
+
+// By the number of the contract that was won.
+class BossRewardGenerator final : public BaseRewardGenerator, public IBossRewardGenerator {
+public:
+    GeneratedRewards GenerateBossReward() override;
+};
+
+class SimpleBossRewardGenerator final : public RewardGenerator, public IBossRewardGenerator {
+public:
+    GeneratedRewards GenerateBossReward() override { return Generate(0); }
+};
+
+class StealthRewardGenerator final : public BaseRewardGenerator {
+public:
+    RewardPtr GenerateReward() { return Generate(0).rewards.back(); }
+};
+
+struct DeathReward {
+    RewardPtr reward;  // null when he has not come far enough
+    bool isPhaseTwo = false;
+};
+
+// A consolation for the way the player came in the pack; the second pack when he was close to its end.
+class DeathRewardGenerator final : public BaseRewardGenerator {
+public:
+    int phaseOneLevelsBeforeStart = 2;  // plain levels that must lie behind him
+    int phaseTwoLevelsBeforeEnd = 1;    // plain levels that may still lie before him
+
+    DeathReward GenerateReward();
+    bool HasReward() const;
+    bool IsPhaseTwo() const;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("phaseOneLevelsBeforeStart", phaseOneLevelsBeforeStart);
+        field("phaseTwoLevelsBeforeEnd", phaseTwoLevelsBeforeEnd);
+        BaseRewardGenerator::Fields(field);
+    }
+};
+
+// The chests of an event: 0 is the small one, 1 the big one.
+class EventChestRewardGenerator final : public BaseRewardGenerator {
+public:
+    GeneratedRewards GenerateChestReward(EventType eventType, int chestIndex);
+};
+
+// The first chests have a pack of their own.
+class AdChestRewardGenerator final : public RewardGenerator {
+public:
+    RewardPack firstRewards;
+    int firstRewardsCount = 10;
+
+    GeneratedRewards GenerateReward();
+    NamedPacks Packs() override { return {{"firstPack", &firstRewards}, {"cyclePack", &cycleRewardPack}}; }
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("firstRewardsCount", firstRewardsCount);
+        field("firstPack", firstRewards);
+        RewardGenerator::Fields(field);
+    }
+
+protected:
+    RewardPack& GetRewardPack(int rewardIndex) override;
+};
+
+class LimitedHeroOfferRewardGenerator final : public RewardGenerator {
+public:
+    GeneratedRewards GenerateReward() { return Generate(0); }
+};
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+#include "game/economy/rewards/reward.h"
+
+namespace game {
+
+// How the icons of a reward fly to their counter: `flyOut(i)` when icon i sets off, `flyIn(i)` when it lands.
+using CurrencyFlight =
+    std::function<Routine(std::vector<Ref<SceneObject>> icons, Vec3 from, Vec3 destination,
+                          std::function<void(int)> flyOut, std::function<void(int)> flyIn)>;
+
+// The routines that present a reward's item, known by component and method like the handlers of an event:
+//
+//     RewardManager::EventRewardItemVisualised.Add<&UICurrencyAdder::FlyRoutine>(this);
+class PresentationList {
+public:
+    template <auto Method>
+    void Add(detail::OwnerOf<Method>* owner) {
+        Push({owner, &Call<Method>});
+    }
+    template <auto Method>
+    void Remove(detail::OwnerOf<Method>* owner) {
+        RemoveLast(owner, &Call<Method>);
+    }
+
+    // One after the other, over the list as it stands now.
+    Routine Play(RewardItem item, Vec3 rewardInitialPosition, CurrencyFlight flight) const;
+
+private:
+    using Start = Routine (*)(Component&, RewardItem, Vec3, CurrencyFlight);
+    struct Presentation {
+        Ref<Component> owner;
+        Start start;
+    };
+    // A routine of its own, so that an error in the method ends this presentation alone.
+    template <auto Method>
+    static Routine Call(Component& owner, RewardItem item, Vec3 position, CurrencyFlight flight) {
+        co_await (static_cast<detail::OwnerOf<Method>&>(owner).*Method)(item, position, flight);
+    }
+    void Push(Presentation presentation);
+    void RemoveLast(const Component* owner, Start start);
+
+    std::vector<Presentation> presentations_;
+};
+
+}  // namespace game

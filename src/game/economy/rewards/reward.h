@@ -1,0 +1,68 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/economy/rewards/reward_type.h"
+
+namespace game {
+
+// An amount of one thing.
+struct RewardItem {
+    RewardType type = RewardType::Money;
+    int amount = 0;                         // of a hero: 1
+    HeroType hero = HeroType::outfit_none;  // whom a Hero or Shards item is about
+
+    bool operator==(const RewardItem&) const = default;
+
+    // As settings write it.
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Type", type);
+        field("Amount", amount);
+        field("HeroType", hero);
+    }
+};
+
+class Reward;
+using RewardPtr = std::shared_ptr<Reward>;
+
+// Things given together for one reason. A reward is granted once however many screens ask for it, and it is
+// known by being this very object: hand it on, never make it anew.
+class Reward {
+public:
+    // A reward holds an item for each amount above 0, and the hero unless he is none.
+    struct Amounts {
+        int money = 0, tokens = 0, shards = 0, tags = 0, gems = 0;
+        HeroType hero = HeroType::outfit_none;
+        HeroType shardsHero = HeroType::outfit_none;
+    };
+
+    Reward(bool isFree, std::string source, std::vector<RewardItem> items);
+    Reward(const Reward&) = delete;
+    Reward& operator=(const Reward&) = delete;
+
+    static RewardPtr Make(bool isFree, std::string source, std::vector<RewardItem> items);
+    static RewardPtr Make(bool isFree, std::string source, const Amounts& amounts);
+
+    const bool isFree;         // given without an advert or a choice
+    const std::string source;  // the reason that every change it makes is booked under
+    std::vector<RewardItem> items;
+    // Offered for the same choice: the one granted second gives only what it has more.
+    std::weak_ptr<Reward> competitorReward;
+
+    std::string SaveToJson() const;
+    // Null when there is no item to be read. Unreadable items are reported and left out.
+    static RewardPtr LoadFromJson(const std::string& json);
+    // Takes the amounts of one reward from another, which is changed. What the first does not hold goes;
+    // heroes stay.
+    static void Reduce(Reward& rewardToReduceFrom, const Reward& reducingValue);
+};
+
+namespace RewardExtensions {
+RewardPtr GetFirstFree(const std::vector<RewardPtr>& rewards);     // null when there is none
+RewardPtr GetFirstNonFree(const std::vector<RewardPtr>& rewards);  // null when there is none
+const RewardItem* GetItemOfType(const Reward& reward, RewardType type);
+}  // namespace RewardExtensions
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "game/economy/rewards/reward_manager.h"
+
+#include <unordered_set>
+
+namespace game {
+namespace {
+// Kept alive for the whole run, so that no later reward can be taken for one of these.
+std::unordered_set<RewardPtr>& AppliedRewards() {
+    static std::unordered_set<RewardPtr> rewards;
+    return rewards;
+}
+}  // namespace
+
+void RewardManager::ApplyReward(const RewardPtr& reward) {
+    // Noted before anybody hears of it: whatever goes wrong there, it is not granted again.
+    if (!AppliedRewards().insert(reward).second) return;
+    const RewardPtr competitor = reward->competitorReward.lock();
+    if (competitor && AppliedRewards().contains(competitor)) Reward::Reduce(*reward, *competitor);
+    EventRewardReceived(*reward);
+}
+
+void RewardManager::ApplyRewards(const std::vector<RewardPtr>& rewards) {
+    for (const RewardPtr& reward : rewards) ApplyReward(reward);
+}
+
+void RewardManager::ApplyFreeRewards(const std::vector<RewardPtr>& rewards) {
+    for (const RewardPtr& reward : rewards)
+        if (reward && reward->isFree) ApplyReward(reward);
+}
+
+Routine RewardManager::ShowRewardItemRoutine(RewardItem item, Vec3 rewardInitialPosition,
+                                             CurrencyFlight flight) {
+    return EventRewardItemVisualised.Play(item, rewardInitialPosition, std::move(flight));
+}
+
+}  // namespace game

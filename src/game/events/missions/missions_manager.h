@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/event.h"
+#include "game/screens/upcoming_window.h"
+
+namespace game {
+
+// Side levels beside the contracts. They are not open yet.
+struct MissionsManager {
+    static inline Event<> EventMissionsReseting;  // new ones are about to come
+
+    static bool IsMissionsUnlocked() { return false; }
+    static bool IsMissionsUnlockLevel() { return false; }  // they open with this contract
+    static bool HasMissionsNotifications() { return false; }
+};
+
+class UIMissionsMenu final : public UpcomingWindow {};
+
+struct MissionsMenuController {
+    static void OpenMissionsMenuWithAnimations();
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "game/level/flow/helicopter_rescue.h"
+
+#include "engine/render/effects/particle_system.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/helicopter_anim.h"
+
+namespace game {
+namespace {
+constexpr float kLeaveDelay = 1;                        // seconds in the air until the level is left
+constexpr float kBoardDistance = 1.5f, kBoardTilt = 5;  // of the camera, which looks after it; degrees
+constexpr float kLeaveDistance = 1.33f, kOutSpeed = 0.03f;
+}  // namespace
+
+void HelicopterResque::SetupAfterEnterEvent() {
+    const std::vector<User> users = UsersByDelay();
+    if (users.empty()) return;
+    IEnterEndNode::Append(users.front().unit->EventRotatedOutside, [this] {
+        CameraController2* camera = CameraController2::instance.Get();
+        if (!camera) return;
+        camera->LockOnAxisX();
+        if (ManualRise) return;
+        camera->ChangeCamDistance(kBoardDistance, kOutSpeed);
+        camera->TargetAngleX -= kBoardTilt;
+    });
+    if (!ManualRise) IEnterEndNode::Append(users.back().unit->EventEntered, [this] { FlyOff(); });
+}
+
+void HelicopterResque::RiseManually() {
+    FlyOff();
+    if (CameraController2::instance)
+        CameraController2::instance->ChangeCamDistance(kLeaveDistance, kOutSpeed);
+}
+
+void HelicopterResque::FlyOff() {
+    helicopter->FlyOff();
+    if (endWinEffect) endWinEffect->Play();
+    SingletonTimer::AddTimer(kLeaveDelay, this, [this] { LevelEnding(); });
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/level/flow/level_end_node.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+class HelicopterAnim;
+
+// The helicopter that takes the hero away. Who boards it does not move along with it: TeleportOnEndNode makes
+// them vanish inside.
+class HelicopterResque final : public LevelEndNode {
+public:
+    Ref<HelicopterAnim> helicopter;
+    Ref<ParticleSystem> endWinEffect;  // when it flies off
+
+    void RiseManually() override;
+
+protected:
+    void SetupAfterEnterEvent() override;
+
+private:
+    void FlyOff();
+};
+
+}  // namespace game

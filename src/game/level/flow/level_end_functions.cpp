@@ -1,0 +1,155 @@
+#include "game/level/flow/level_end_functions.h"
+
+#include "engine/scene/world.h"
+#include "game/base/game_speed.h"
+#include "game/base/timer_service.h"
+#include "game/core/publisher/zub_wrapper.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
+#include "game/core/sound/music_player.h"
+#include "game/economy/level_shop/proposal_manager.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/level_end_node.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/character.h"
+#include "game/player/character/joystick.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/character/player_target_unit.h"
+#include "game/ui/hud/boss_hp_bar.h"
+#include "game/ui/hud/ui_connector.h"
+#include "game/ui/transition/transition.h"
+
+namespace game {
+namespace {
+constexpr float kDeathScreenDelay = 0.6f;  // seconds
+constexpr float kCameraStopDelay = 1.2f;
+
+bool InCoreLoop() { return CurrentFlow() == LevelFlowType::Core; }
+int LevelNumber() { return LevelManager::instance->GetLevelLinearIndex() + 1; }
+void EnableCamera(bool enabled) {
+    if (CameraController2::instance) CameraController2::instance->SetEnabled(enabled);
+}
+}  // namespace
+
+void LevelEndFunctions::OnCreated() {
+    LevelFlowController& flow = *GetComponent<LevelFlowController>();
+    flow.EventLevelFailed.Add<&LevelEndFunctions::OnFailed>(this);
+    flow.EventLevelCompleted.Add<&LevelEndFunctions::OnCompleted>(this);
+}
+
+void LevelEndFunctions::OnEnabled() {
+    SingletonMono::OnEnabled();
+    LevelFlowController::EventGameplayEnded.Add<&LevelEndFunctions::OnGameplayEnded>(this);
+}
+
+void LevelEndFunctions::OnDisabled() {
+    LevelFlowController::EventGameplayEnded.Remove<&LevelEndFunctions::OnGameplayEnded>(this);
+}
+
+void LevelEndFunctions::OnStarted() {
+    if (EnemyCollection::instance)
+        EnemyCollection::instance->EventEnemyKill.Add<&LevelEndFunctions::CountKill>(this);
+}
+
+// --- a level that was won
+
+void LevelEndFunctions::OnGameplayEnded() {
+    isGameplayEnded_ = true;
+    EventGameplayFinished();
+    if (LevelManager::instance->IsLastLevel()) EventContractLastGameplayEnded();
+    EventLevelEnd();
+    ProceedLevelProgress();
+}
+
+void LevelEndFunctions::ProceedLevelProgress() {
+    EventProceedLevel();
+    LevelManager::instance->SaveIncrementedLevel();
+    if (std::exchange(isLevelProceed_, true)) return;
+    if (InCoreLoop()) LevelEventWrapper::TrackLevelCompleted(LevelNumber(), killsN.Value());
+}
+
+void LevelEndFunctions::OnCompleted() {
+    if (World::Current().SceneLoadPending()) return;
+    if (isGameplayEnded_) {
+        EnableCamera(false);
+        GameSpeed::Set(1);  // the slow motion of the last hit may still run
+    } else {
+        ProceedLevelProgress();
+    }
+    if (FinishInstantly) {
+        EndLevel();
+    } else {
+        EndLevelAfterTransition();
+    }
+}
+
+void LevelEndFunctions::EndLevelAfterTransition() {
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilentInstantly();
+    UITransition* transition = UIConnector::GetTransition();
+    if (!transition) return EndLevel();
+    transition->EventInEnd.AddOnce<&LevelEndFunctions::EndLevel>(this);
+    transition->In();
+}
+
+void LevelEndFunctions::IncreaseLevelData() {
+    LevelManager::instance->LoadSavedData();
+    isLevelIncreased_ = true;
+}
+
+void LevelEndFunctions::EndLevel() {
+    if (isLevelIncreased_) {
+        LevelManager::instance->LoadLevel();
+    } else {
+        LevelManager::instance->LoadNextLevel();
+    }
+}
+
+// --- a level that was lost
+
+void LevelEndFunctions::OnFailed(bool died) {
+    Character* hero = Character::instance.Get();
+    if (died && hero && CameraController2::instance)
+        CameraController2::instance->Target = &hero->SkinHost().HitBone();
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
+    if (LevelEndNode::instance) LevelEndNode::instance->SetEnabled(false);
+    if (hero) hero->SetEnabled(false);
+    if (PlayerTargetUnit::instance) PlayerTargetUnit::instance->DisableTargeting();
+    if (InCoreLoop()) ZubWrapper::TrackLevelFailed(LevelNumber(), killsN.Value());
+    CharacterState::instance->Runner.SetValue(true);
+    LevelEventWrapper::ResetTrackLevel();
+    if (Joystick::instance) Joystick::instance->Appear(false);
+    PlayerStatsHandler::ResetState();
+    LevelManager::instance->ResetSavedLevel();
+    if (UIBossHpBar* bar = UIConnector::GetBossHpBar()) bar->Hide();
+
+    SingletonTimer::AddTimer(kDeathScreenDelay, this, [this] { ShowDeathScreen(); });
+    SingletonTimer::AddTimer(kCameraStopDelay, this, [] { EnableCamera(false); });
+    EventLevelFailed();
+}
+
+// The screen that lets the player choose is still to come; until then the contract begins again by itself.
+void LevelEndFunctions::ShowDeathScreen() {
+    UITransition* transition = UIConnector::GetTransition();
+    if (!transition) return RestartContractOnDeath();
+    transition->EventInEnd.AddOnce<&LevelEndFunctions::RestartContractOnDeath>(this);
+    SingletonTimer::AddTimer(kCameraStopDelay, this, [transition = Ref(transition)] {
+        if (transition) transition->In();
+    });
+}
+
+void LevelEndFunctions::RestartContractOnDeath() {
+    CharacterState::instance->Runner.SetValue(false);
+    LevelManager::instance->RestartContractOnDeath();
+}
+
+void LevelEndFunctions::ContinueLevelOnDeath() {
+    CharacterState::instance->Runner.SetValue(false);
+    ProposalManager::RestoreProposals();
+    EventContinueOnDeath();
+    LevelManager::instance->SkipLevel();
+    PlayerStatsHandler::ResetState();
+}
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/core/event.h"
+#include "game/base/shared_values.h"
+#include "game/base/singletons.h"
+#include "game/core/save/flow_types.h"
+
+namespace game {
+
+class EnemyFSM;
+
+// What a level's end brings: others are told, the next place is saved at once, the next level is loaded, or
+// the player sees the death screen and chooses.
+class LevelEndFunctions final : public SingletonMono<LevelEndFunctions> {
+public:
+    Event<> EventLevelEnd;
+    Event<> EventGameplayFinished;           // first of all when play ends: everybody stops
+    Event<> EventContractLastGameplayEnded;  // on the last level of a pack
+    Event<> EventLevelFailed;                // when everything else about the fail is done
+    Event<> EventContinueOnDeath;
+    Event<> EventProceedLevel;
+
+    IntegerReference killsN = SharedValues::kills;
+    bool FinishInstantly = false;  // neither transition nor advert
+
+    // The place in memory becomes the saved one, which is the next level's already.
+    void IncreaseLevelData();
+    // Saves the next place. Harmless when called again.
+    void ProceedLevelProgress();
+    void EndLevel();
+
+    // --- the player's choice on the death screen
+    void RestartContractOnDeath();
+    void ContinueLevelOnDeath();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnStarted() override;
+
+private:
+    void OnGameplayEnded();
+    void OnCompleted();
+    void OnFailed(bool died);
+    void EndLevelAfterTransition();
+    void ShowDeathScreen();
+    void CountKill(EnemyFSM&) { killsN.SetValue(killsN.Value() + 1); }
+
+    bool isGameplayEnded_ = false;
+    bool isLevelIncreased_ = false;
+    bool isLevelProceed_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/level/flow/level_start_functions.h"
+
+#include "game/core/effects/singleton_haptic.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
+#include "game/core/sound/music_player.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/ui/hud/game_menu.h"
+#include "game/ui/hud/ui_connector.h"
+
+namespace game {
+
+void LevelStartFunctions::OnCreated() {
+    GetComponent<LevelFlowController>()->EventInitStarted.Add<&LevelStartFunctions::OnInitStarted>(this);
+    LevelFlowController::EventGameplayStarted.Add<&LevelStartFunctions::OnGameplayStarted>(this);
+}
+
+void LevelStartFunctions::OnDestroyed() {
+    LevelFlowController::EventGameplayStarted.Remove<&LevelStartFunctions::OnGameplayStarted>(this);
+}
+
+void LevelStartFunctions::OnInitStarted() {
+    CheckLeaveFromDeathScreen();
+    if (MusicPlayer* music = MusicPlayer::instance.Get()) {
+        music->PlayLevelFlowMusic(CurrentFlow());
+        music->GoSilent();
+    }
+    SingletonHaptic::HasHaptic = KeyValueStore::Shared().Get("kVibroMuted", 0) != 1;
+}
+
+// Closing the game on the death screen is no way around it.
+void LevelStartFunctions::CheckLeaveFromDeathScreen() {
+    CharacterState& character = *CharacterState::instance;
+    if (!character.Runner.Value()) return;
+    PlayerStatsHandler::ResetState();
+    PlayerInventory::ClearPrefs();
+    character.Runner.SetValue(false);
+}
+
+void LevelStartFunctions::OnGameplayStarted() {
+    if (MusicPlayer::instance) MusicPlayer::instance->GoNormal();
+    if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->Appear();
+    gameplayStarted_ = true;
+    levelStartTime_ = Time::UnscaledNow();
+    if (GameModeController::instance->IsContractStartLevel()) EventContractGameplayStarted();
+}
+
+void LevelStartFunctions::StopGameplay() {
+    gameplayStarted_ = false;
+    EventGameplayStopped();
+}
+
+void LevelStartFunctions::ResumeGameplay() {
+    gameplayStarted_ = true;
+    EventGameplayResumed();
+}
+
+int LevelStartFunctions::CalculateLevelTimeElapsed() const {
+    return static_cast<int>(Time::UnscaledNow() - levelStartTime_);
+}
+
+}  // namespace game

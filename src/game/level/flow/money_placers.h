@@ -1,0 +1,46 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+struct Template;
+}
+
+namespace game {
+
+class CollectableItem;
+
+// How many coins lie somewhere, and which of them are worth something.
+struct MoneyGenerationInfo {
+    int count = 0;
+    int valueOfEach = 0;
+    int valueInterval = 0;  // only every so many-th coin has value, the first included; 0: all
+
+    int ValueOf(int coin) const { return valueInterval == 0 || coin % valueInterval == 0 ? valueOfEach : 0; }
+};
+
+// Coins along a curve, a little untidy.
+class MoneyLine final : public Component {
+public:
+    const Template* coinPrefab = nullptr;  // a CollectableItem
+    float randomRotation = 5;              // degrees to each side
+    float randomOffset = 0.3f;             // metres
+    MoneyGenerationInfo moneyInfo;
+    std::vector<Vec3> spline;  // points that the curve passes, in the world
+
+    void OnCreated() override { Generate(moneyInfo); }
+    void Generate(const MoneyGenerationInfo& info);
+};
+
+// Coins that already lie below the object; some of them are taken away, the others get their value.
+class MoneyPile final : public Component {
+public:
+    MoneyGenerationInfo moneyInfo;
+
+    void OnCreated() override { Generate(moneyInfo); }
+    void Generate(const MoneyGenerationInfo& info);
+};
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/level/flow/player_transitions_handler.h"
+
+#include "engine/physics/rigidbody.h"
+#include "game/base/math_ext.h"
+#include "game/level/flow/elevators.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/player/character/character.h"
+#include "game/player/character/character_animations.h"
+#include "game/player/character/visual_disabler.h"
+
+namespace game {
+namespace {
+constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds the hero lets them go first
+}
+
+void PlayerTransitionsHandler::StartAnimation() {
+    if (ElevatorStart* elevator = ElevatorStart::instance.Get()) {
+        Object().SetPosition(SetY(elevator->Object().Position(), Object().Position().y));
+        Character::instance->SetKinematic();  // he rises through the floor with the cabin
+        elevator->RaiseTransform(Object());
+        elevator->EventArrived.Add<&PlayerTransitionsHandler::LeaveElevator>(this);
+    }
+    if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
+        exit->EventPlayerEnterStarted.Add<&PlayerTransitionsHandler::EnterExit>(this);
+        exit->EventPlayerRiseEnded.Add<&CharacterVisualDisabler::DisableShadows>(
+            GetComponent<CharacterVisualDisabler>());
+    }
+}
+
+void PlayerTransitionsHandler::LeaveElevator() { Character::instance->Body().SetKinematic(false); }
+
+void PlayerTransitionsHandler::EnterExit() {
+    Character::instance->Animations().ForceRunAnimation();
+    SetEnabled(false);
+    float delay = 0;
+    if (GameModeController::instance->GetActiveModeType() == GameModeType::Hostages)
+        delay = LevelManager::instance->IsLastLevel() ? kAfterLastHostages : kAfterHostages;
+    LevelEndNode::instance->TakeUnitInside(*this, 1, delay);
+}
+
+void PlayerTransitionsHandler::SetAnimationRunSpeed(float speed) {
+    Character::instance->Animations().SetRunSpeed(speed);
+}
+
+void PlayerTransitionsHandler::Disappear() { Character::instance->SkinHost().ToggleRenderers(false); }
+
+}  // namespace game

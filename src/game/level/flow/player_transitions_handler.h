@@ -1,0 +1,21 @@
+#pragma once
+#include "game/base/singletons.h"
+#include "game/level/flow/enter_end_node.h"
+
+namespace game {
+
+// Takes the hero through the two scripted ways of a level: up in the elevator, and into the exit.
+class PlayerTransitionsHandler final : public SingletonMono<PlayerTransitionsHandler>, public IEnterEndNode {
+public:
+    void StartAnimation();
+
+    SceneObject& Transform() const override { return Object(); }
+    void SetAnimationRunSpeed(float speed) override;
+    void Disappear() override;
+
+private:
+    void LeaveElevator();
+    void EnterExit();
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "game/level/flow/revive_controller.h"
+
+#include "engine/core/log.h"
+#include "engine/core/time.h"
+#include "game/core/config/event_configs.h"
+#include "game/core/config/remote_config.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/level/flow/revive_popup.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+namespace {
+constexpr float kFallingTime = 1.5f;  // real seconds in which the player sees the hero fall
+}
+
+void ReviveController::InitiateReviveFlow(EventType eventType) {
+    // Both events share the prices of one.
+    const ReviveConfig& config = RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase);
+    if (config.ReviveGemPrices.empty()) {
+        Log::Warning("the remote configuration has no revive prices, so no revive is offered");
+        return RaiseResult(ReviveResultKind::SkippedByCloseButton);
+    }
+    const auto lastPrice = static_cast<int>(config.ReviveGemPrices.size()) - 1;
+    model_ = {
+        .GemPrice = config.ReviveGemPrices[static_cast<size_t>(std::min(performedReviveCount_, lastPrice))],
+        .CloseButtonAppearDelay = config.ReviveCloseButtonAppearDelayInSeconds,
+        .ClaimDuration = config.ReviveClaimDurationInSeconds,
+        .IsRewardedVideoReviveAvailable = config.MaxReviveIndexForRewardedVideo >= performedReviveCount_,
+        .EventType = eventType,
+    };
+    flowState_ = FlowState::Choosing;
+    flow_ = StartRoutine(RunFlow());
+    ReviveFlowInitiated(*this, performedReviveCount_);
+}
+
+Routine ReviveController::RunFlow() {
+    co_await RealSeconds(kFallingTime);
+    ListenToPopup(true);
+    UISystem::BuildAndShow<UIRevivePopup>();
+    const auto duration = static_cast<float>(model_.ClaimDuration);
+    while (model_.ClaimTimePassed < duration) {
+        if (flowState_ == FlowState::Choosing)
+            model_.ClaimTimePassed = std::min(model_.ClaimTimePassed + Time::UnscaledDelta(), duration);
+        co_await NextTick();
+    }
+    StopFlowWithResult(ReviveResultKind::SkippedByClaimTimer);
+}
+
+void ReviveController::ListenToPopup(bool listen) {
+    const auto change = [ =, this ]<auto Method>(auto& event) {
+        event.template Remove<Method>(this);
+        if (listen) event.template Add<Method>(this);
+    };
+    change.template operator()<&ReviveController::OnGemButtonClicked>(UIRevivePopup::GemButtonClicked);
+    change.template operator()<&ReviveController::OnPrepareAdShow>(UIRevivePopup::PrepareAdShow);
+    change.template operator()<&ReviveController::OnAdWatchResultAcquired>(
+        UIRevivePopup::AdWatchResultAcquired);
+    change.template operator()<&ReviveController::OnCloseButtonClicked>(UIRevivePopup::CloseButtonClicked);
+}
+
+void ReviveController::OnDisabled() { ListenToPopup(false); }
+
+void ReviveController::OnGemButtonClicked() {
+    if (flowState_ != FlowState::Choosing) return;
+    if (!CurrencyManager::instance->TrySpend(RewardType::Gems, model_.GemPrice, "event_revive")) return;
+    StopFlowWithResult(ReviveResultKind::PerformedForGems);
+}
+
+void ReviveController::OnAdWatchResultAcquired(bool watched) {
+    flowState_ = FlowState::Choosing;
+    if (watched) StopFlowWithResult(ReviveResultKind::PerformedForRewardedVideo);
+}
+
+void ReviveController::OnCloseButtonClicked() {
+    if (flowState_ == FlowState::Choosing) StopFlowWithResult(ReviveResultKind::SkippedByCloseButton);
+}
+
+void ReviveController::StopFlowWithResult(ReviveResultKind kind) {
+    ListenToPopup(false);
+    latestResult_ = kind;
+    UISystem::AddHiddenListener<&ReviveController::OnRevivePopupHidden, UIRevivePopup>(this);
+    UISystem::Hide<UIRevivePopup>();
+    UISystem::ActivateGameplayCountersState();
+    flow_.Stop();
+}
+
+void ReviveController::OnRevivePopupHidden() {
+    UISystem::RemoveHiddenListener<&ReviveController::OnRevivePopupHidden, UIRevivePopup>(this);
+    RaiseResult(latestResult_);
+}
+
+void ReviveController::RaiseResult(ReviveResultKind kind) {
+    const ReviveResult result{kind, performedReviveCount_};
+    if (IsPerformed(kind)) ++performedReviveCount_;
+    ReviveFlowResultAcquired(*this, result);
+}
+
+}  // namespace game

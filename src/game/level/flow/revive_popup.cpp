@@ -1,0 +1,111 @@
+#include "game/level/flow/revive_popup.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/ui/widgets/ad_button.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+namespace {
+constexpr float kShowTime = 0.3f, kHideTime = 0.5f, kPanelHideTime = 0.15f;  // seconds
+}
+
+void UIRevivePopup::Init() {
+    fade->alpha = 0;
+    popupScaleBackup_ = popup->LocalScale();
+    popup->SetLocalScale(0);
+    timerTextColorBackup_ = timerText->color;
+    warningBounceScaleBackup_ = warningBounceRoot->LocalScale();
+    gemButton->Clicked.Add(this, [] { GemButtonClicked(); });
+    adButton->PrepareRewardedShow.Add(this, [] { PrepareAdShow(); });
+    adButton->RewardedShowResultAcquired.Add(this, [](bool watched) { AdWatchResultAcquired(watched); });
+    closeButton->Clicked.Add(this, [] { CloseButtonClicked(); });
+}
+
+void UIRevivePopup::Build() {
+    const ReviveController::Model& model = Model();
+    gemPriceText->text = std::to_string(model.GemPrice);
+    closeButton->Object().SetActive(false);
+    adButton->Object().SetActive(model.IsRewardedVideoReviveAvailable);
+    for (const BackgroundBinding& binding : backgroundBindings)
+        binding.Root->SetActive(binding.EventType == model.EventType);
+}
+
+UIWindow::CounterStates UIRevivePopup::GetCountersState() {
+    CounterStates states = UISystem::DefaultGameplayCounterStates();
+    for (CounterState& state : states)
+        if (state.rewardType == RewardType::Gems) state = {.rewardType = RewardType::Gems};
+    return states;
+}
+
+void UIRevivePopup::SetButtonsInteractable(bool interactable) {
+    for (UIButton* button : {gemButton.Get(), static_cast<UIButton*>(adButton.Get()), closeButton.Get()})
+        button->SetInteractable(interactable);
+}
+
+Routine UIRevivePopup::ShowAnimation() {
+    Object().SetActive(true);
+    timerRefresh_ = StartRoutine(TimerRoutine());
+    SetButtonsInteractable(true);
+    tween::Kill(fade.Get());
+    tween::Kill(popup.Get());
+    tween::Fade(*fade, 1, kShowTime);
+    co_await tween::Scale(*popup, popupScaleBackup_, kShowTime);
+}
+
+Routine UIRevivePopup::HideAnimation() {
+    SetButtonsInteractable(false);
+    timerRefresh_.Stop();
+    tween::Kill(warningBounceRoot.Get());
+    tween::Kill(fade.Get());
+    tween::Kill(popup.Get());
+    tween::Scale(*popup, 0, kPanelHideTime);
+    co_await tween::Fade(*fade, 0, kHideTime);
+    tween::Kill(closeButtonCanvasGroup.Get());
+    warningBounceRoot->SetLocalScale(warningBounceScaleBackup_);
+}
+
+// --- the countdown; ReviveController counts, this shows it
+
+Routine UIRevivePopup::TimerRoutine() {
+    const ReviveController::Model& model = Model();
+    while (model.ClaimTimePassed < static_cast<float>(model.CloseButtonAppearDelay)) {
+        RefreshTimerViews();
+        co_await NextTick();
+    }
+    closeButton->Object().SetActive(true);
+    closeButtonCanvasGroup->alpha = 0;
+    tween::Fade(*closeButtonCanvasGroup, 1, kShowTime);
+
+    const auto duration = static_cast<float>(model.ClaimDuration);
+    for (int second = warningStartRemainingTime; second > 0; --second) {
+        while (duration - model.ClaimTimePassed > static_cast<float>(second)) {
+            RefreshTimerViews();
+            co_await NextTick();
+        }
+        BounceWarning();
+    }
+    while (model.ClaimTimePassed < duration) {
+        RefreshTimerViews();
+        co_await NextTick();
+    }
+    UISystem::Hide<UIRevivePopup>();  // nobody waits for an answer any more
+}
+
+void UIRevivePopup::BounceWarning() {
+    tween::Kill(warningBounceRoot.Get());
+    warningBounceRoot->SetLocalScale(warningBounceScaleBackup_);
+    tween::PunchScale(*warningBounceRoot, Vec3(warningBouncePunchScale), warningBounceDuration, 0, 1)
+        .SetRealTime();
+}
+
+void UIRevivePopup::RefreshTimerViews() {
+    const ReviveController::Model& model = Model();
+    const auto duration = static_cast<float>(model.ClaimDuration);
+    const int remaining = static_cast<int>(std::ceil(duration - model.ClaimTimePassed));
+    timerText->text = std::to_string(remaining);
+    timerText->color = remaining <= warningStartRemainingTime ? warningTimerTextColor : timerTextColorBackup_;
+    timerProgressImage->fillAmount = duration > 0 ? 1 - model.ClaimTimePassed / duration : 0;
+}
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "game/core/save/flow_types.h"
+#include "game/level/flow/revive_controller.h"
+#include "game/ui/window/window.h"
+
+namespace game {
+
+class UIAdButton;
+class UIButton;
+
+// Shows the offer of a second life and how long it still holds. It only tells what the player pressed.
+class UIRevivePopup final : public UIWindow {
+public:
+    static inline Event<> GemButtonClicked;
+    static inline Event<> PrepareAdShow;  // the advert comes next
+    static inline Event<bool> AdWatchResultAcquired;
+    static inline Event<> CloseButtonClicked;
+
+    // What lies behind the panel in an event.
+    struct BackgroundBinding {
+        game::EventType EventType;
+        Ref<SceneObject> Root;
+    };
+
+    Ref<CanvasGroup> fade;   // the dark behind the panel
+    Ref<SceneObject> popup;  // the panel
+    Ref<Text> timerText;
+    Ref<Image> timerProgressImage;
+    Color warningTimerTextColor = Color::Hex(0xFF5470);
+    int warningStartRemainingTime = 3;  // seconds
+    Ref<SceneObject> warningBounceRoot;
+    float warningBounceDuration = 0.4f;  // seconds
+    float warningBouncePunchScale = 0.25f;
+    Ref<UIButton> gemButton;
+    Ref<Text> gemPriceText;
+    Ref<UIAdButton> adButton;
+    Ref<UIButton> closeButton;
+    Ref<CanvasGroup> closeButtonCanvasGroup;
+    std::vector<BackgroundBinding> backgroundBindings;
+
+    void Init() override;
+    void Build() override;
+    bool IsPopup() const override { return true; }
+    CounterStates GetCountersState() override;
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+
+private:
+    static const ReviveController::Model& Model() { return ReviveController::instance->GetModel(); }
+    Routine TimerRoutine();
+    void RefreshTimerViews();
+    void BounceWarning();
+    void SetButtonsInteractable(bool interactable);
+
+    Vec3 popupScaleBackup_{1};
+    Color timerTextColorBackup_ = kWhite;
+    Vec3 warningBounceScaleBackup_{1};
+    RoutineHandle timerRefresh_;
+};
+
+}  // namespace game

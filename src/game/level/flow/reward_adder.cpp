@@ -1,0 +1,50 @@
+#include "game/level/flow/reward_adder.h"
+
+#include "game/base/random_ext.h"
+#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/progression/level_manager.h"
+
+namespace game {
+
+void RewardAdder::OnStarted() {
+    LevelFlowController& flow = *GetComponent<LevelFlowController>();
+    flow.EventLevelCompleted.Add<&RewardAdder::AddMoney>(this);
+    flow.EventLevelFailed.Add<&RewardAdder::AddMoneyAtDeath>(this);
+    // Read now: at the end the level manager may already speak of the next level.
+    isGemRushLevel_ = LevelManager::instance->GetLevelGameMode() == GameModeType::GemRush;
+    isShopLevel_ = LevelManager::instance->IsShop();
+}
+
+RewardItem RewardAdder::GetRewardIncreased(const RewardItem& item) const {
+    RewardItem increased = item;
+    if (HasRewardCoefficient()) increased.amount = GetIntMultiplied(item.amount, RewardCoefficient);
+    return increased;
+}
+
+void RewardAdder::AddGoldMultiplied(const RewardItem& item, const std::string&) {
+    TrackReward(GetRewardIncreased(item));
+}
+
+void RewardAdder::TrackReward(const RewardItem& item) {
+    if (item.type == RewardType::Money) collectedMoney_ += item.amount;
+    if (item.type == RewardType::Money || item.type == RewardType::Tokens)
+        collectedRewards_[item.type] += item.amount;
+    if (!isGemRushLevel_ || item.type == RewardType::Tokens)
+        StartRoutine(RewardManager::ShowRewardItemRoutine(item, kZero, nullptr));
+    EventRewardFlyIn(item);
+}
+
+int RewardAdder::GetCollected(RewardType type) const {
+    const auto found = collectedRewards_.find(type);
+    return found == collectedRewards_.end() ? 0 : found->second;
+}
+
+void RewardAdder::AddMoney() {
+    if (isShopLevel_) return;
+    const int money = std::exchange(collectedMoney_, 0);
+    if (!isGemRushLevel_ && money > 0) RewardGeneratorChooser::GenerateLevelMoneyReward(money);
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+#include "game/core/sound/audio_places.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+class IEnterEndNode;
+
+// Beside an exit: whoever has reached his place inside vanishes in an effect.
+class TeleportOnEndNode final : public Component {
+public:
+    float disappearOnEndDelay = 0;  // seconds
+    Ref<ParticleSystem> endEffect;
+    AudioPlace onExit = AudioPlace::None;
+
+    void OnStarted() override;
+
+private:
+    void OnUnitEntered(IEnterEndNode& unit);
+    void Vanish(IEnterEndNode& unit);
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/base/game.h"
+
+namespace engine {
+class Material;
+class Mesh;
+class MeshRenderer;
+class SceneObject;
+struct Sprite;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+class ColorScheme;
+
+// The look of a place: its colours, and what stands there instead of the neutral props that levels are built
+// with. Props that differ carry a LocationSpecific with the id that is looked up here.
+struct LocationSettings {
+    struct PrefabChangeElement {
+        std::string original;  // id
+        const Template* newPrefab = nullptr;
+        std::vector<const Template*> alternativePrefabs;  // one of them is drawn
+    };
+    struct MeshMatChangeElement {
+        std::string original;  // id
+        std::shared_ptr<Material> newMat;
+        std::shared_ptr<Mesh> newMesh;
+        std::shared_ptr<Material> matForAdditional;
+        std::vector<std::shared_ptr<Mesh>> alternativeMeshes;  // one of them is drawn, unless newMesh is set
+    };
+
+    std::string name;
+    std::string locationSprite;  // icon
+    const ColorScheme* colorScheme = nullptr;
+    std::vector<const ColorScheme*> additionalColorSchemes;  // the packs of a location take turns with them
+    std::vector<PrefabChangeElement> prefabChange;
+    std::vector<MeshMatChangeElement> meshMatChange;
+
+    // An error names a location that there is not.
+    static const LocationSettings& Named(const std::string& name);
+
+    // Each answers whether this location knows the id, and did something.
+    bool TryChangePrefab(const std::string& id, SceneObject& object, SceneObject*& newObject) const;
+    bool TryChangeMeshMat(const std::string& id, MeshRenderer* renderer,
+                          const std::vector<MeshRenderer*>& additional) const;
+};
+
+}  // namespace game

@@ -1,0 +1,159 @@
+#include "game/level/modes/default_modes.h"
+
+#include "game/base/timer_service.h"
+#include "game/core/save/states_flow.h"
+#include "game/economy/level_shop/proposal_controller.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/elevators.h"
+#include "game/level/flow/player_transitions_handler.h"
+#include "game/level/progression/level_manager.h"
+#include "game/level/progression/level_progress_node_handler.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/gameplay_flow.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/ui/hud/goal_counter.h"
+
+namespace game {
+namespace {
+constexpr float kProgressBarTime = 1;  // seconds it stays after the level has started
+constexpr float kWinDelay = 1;         // seconds after the exit has left
+constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
+constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
+
+bool IsTutorialLevel() {
+    return LevelManager::instance->IsTutorial() && CurrentFlow() != LevelFlowType::Missions;
+}
+}  // namespace
+
+// --- elevators
+
+void GameModeWithElevatorsIntro::Init() {
+    GameMode::Init();
+    if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
+        exit->EventPlayerEnterStarted.Add<&GameModeWithElevatorsIntro::OnElevatorPlayerEntered>(this);
+        exit->EventPlayerRiseEnded.Add<&GameModeWithElevatorsIntro::OnElevatorPlayerRiseEnded>(this);
+    }
+}
+
+void GameModeWithElevatorsIntro::StartIntro() {
+    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
+    ElevatorStart* elevator = ElevatorStart::instance.Get();
+    if (CameraController2::instance) CameraController2::instance->InitialZoomOut(!elevator);
+    if (!elevator) return RaiseIntroEnded();
+    elevator->EventArrived.Add<&GameModeWithElevatorsIntro::RaiseIntroEnded>(this);
+    elevator->StartRoutine(elevator->StartAnimation());
+}
+
+void GameModeWithElevatorsIntro::OnElevatorPlayerEntered() {
+    ElevatorPlayerEntered();
+    EventEndGameplay();
+}
+
+// --- the common level
+
+void GameModeDefaultAbstract::Init() {
+    GameModeWithElevatorsIntro::Init();
+    if (EnemyCollection::instance)
+        EnemyCollection::instance->EventPreHit.Add<&GameModeDefaultAbstract::OnPreHit>(this);
+    if (LevelProgressNodeHandler* progress = LevelProgressNodeHandler::instance.Get()) {
+        if (IsTutorialLevel()) {
+            progress->SetNodeActive(false);
+        } else {
+            progress->ShowProgressBar(false);
+        }
+    }
+    ProposalController::Closed.Add<&GameModeDefaultAbstract::CloseProposalScreen>(this);
+}
+
+void GameModeDefaultAbstract::DeInit() {
+    ProposalController::Closed.Remove<&GameModeDefaultAbstract::CloseProposalScreen>(this);
+}
+
+bool GameModeDefaultAbstract::IsContractStartLevel() const {
+    return LevelManager::instance->CurrentLevelIndex() == 0;
+}
+
+void GameModeDefaultAbstract::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
+    GameMode::GetMainMenuParameters(hasMenu, parameters);
+    const bool inEventLevel =
+        CurrentFlow() == LevelFlowType::EventTesla || CurrentFlow() == LevelFlowType::EventIceBase;
+    parameters = {
+        .Instantly = !ElevatorStart::instance,
+        .WithMenuButtons = !LevelManager::instance->IsTutorial() && !inEventLevel,
+        .WithPlayButton = NeedToShowProposalScreen(),
+    };
+}
+
+void GameModeDefaultAbstract::OnStartLevel() {
+    SingletonTimer::AddTimer(kProgressBarTime, [] {
+        if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
+    });
+    CameraController2* camera = CameraController2::instance.Get();
+    if (NeedToShowProposalScreen()) {
+        if (camera) camera->SetOnProposal(kShopCameraSpeed, kShopDistance);
+        ProposalController::ShowScreen();
+    } else {
+        if (camera) camera->StartGame();
+        EventStartGameplay();
+    }
+}
+
+void GameModeDefaultAbstract::CloseProposalScreen() {
+    PlayerStatsHandler::instance->SaveHealthArmor();
+    if (CameraController2::instance) CameraController2::instance->StartGame();
+    TutorialState::instance->OnboardingShop.SetValue(false);
+    EventStartGameplay();
+}
+
+void GameModeDefaultAbstract::OnPreHit(EnemyFSM& enemy) {
+    if (enemy.IsBoss() || EnemyCollection::instance->GetEnemiesLeft() > 1 || !enemy.IsLastHit()) return;
+    if (CameraController2::instance)
+        CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
+    if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Regular);
+}
+
+void GameModeDefaultAbstract::OnElevatorPlayerEntered() {
+    GameModeWithElevatorsIntro::OnElevatorPlayerEntered();
+    const bool moreLevels = !LevelManager::instance->IsLastLevel();
+    if (!IsTutorialLevel() && moreLevels && LevelProgressNodeHandler::instance)
+        LevelProgressNodeHandler::instance->ShowProgressBar(true);
+}
+
+void GameModeDefaultAbstract::OnElevatorPlayerRiseEnded() {
+    GameModeWithElevatorsIntro::OnElevatorPlayerRiseEnded();
+    SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
+}
+
+// --- the ordinary level
+
+void GameModeDefault::Init() {
+    GameModeDefaultAbstract::Init();
+    if (!EnemyCollection::instance || EnemyCollection::AllEnemies().empty()) return;
+    if (UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType())) {
+        counter->Init();
+        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
+    }
+    EventStartGameplay.Add<&GameModeDefault::ShowCounter>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeDefault::OnKill>(this);
+}
+
+void GameModeDefault::DeInit() {
+    GameModeDefaultAbstract::DeInit();
+    EventStartGameplay.Remove<&GameModeDefault::ShowCounter>(this);
+}
+
+void GameModeDefault::ShowCounter() {
+    if (UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType())) counter->Appear();
+}
+
+void GameModeDefault::OnKill(EnemyFSM&) {
+    UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType());
+    if (!counter) return;
+    const int left = EnemyCollection::instance->GetEnemiesLeft();
+    counter->SetCounterText(std::to_string(left));
+    counter->StartTextAnim([counter = Ref(counter), left] {
+        if (left == 0 && counter) counter->TickAppears();
+    });
+}
+
+}  // namespace game

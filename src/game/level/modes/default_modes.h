@@ -1,0 +1,63 @@
+#pragma once
+#include <string>
+
+#include "game/level/modes/game_mode.h"
+
+namespace game {
+
+class EnemyFSM;
+
+// A level that begins in an elevator and ends at the exit.
+class GameModeWithElevatorsIntro : public GameMode {
+public:
+    using GameMode::GameMode;
+    static inline Event<> ElevatorPlayerEntered;    // just before play ends
+    static inline Event<> ElevatorPlayerRiseEnded;  // the exit has left
+
+    void Init() override;
+    void StartIntro() override;
+    bool HasDefaultWeapon() const override { return GameModeType() != game::GameModeType::ShopStealth; }
+
+protected:
+    virtual void OnElevatorPlayerEntered();
+    virtual void OnElevatorPlayerRiseEnded() { ElevatorPlayerRiseEnded(); }
+
+private:
+    void RaiseIntroEnded() { EventIntroEnded(); }
+};
+
+// What most levels have in common.
+class GameModeDefaultAbstract : public GameModeWithElevatorsIntro {
+public:
+    using GameModeWithElevatorsIntro::GameModeWithElevatorsIntro;
+
+    void Init() override;
+    void DeInit() override;
+    void OnStartLevel() override;
+    bool IsContractStartLevel() const override;
+    void GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const override;
+    void WinLevel() override { EventCompleteLevel(); }
+
+protected:
+    void OnElevatorPlayerEntered() override;
+    void OnElevatorPlayerRiseEnded() override;
+
+private:
+    void OnPreHit(EnemyFSM& enemy);
+    void CloseProposalScreen();
+};
+
+// The ordinary level, with a counter of the enemies left. Its exit is open all the time.
+class GameModeDefault final : public GameModeDefaultAbstract {
+public:
+    using GameModeDefaultAbstract::GameModeDefaultAbstract;
+
+    void Init() override;
+    void DeInit() override;
+
+private:
+    void ShowCounter();
+    void OnKill(EnemyFSM&);
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/level/modes/game_mode_controller.h"
+
+#include "engine/core/enum_names.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/progression/level_manager.h"
+
+namespace game {
+namespace {
+bool HasBoss() {
+    if (!EnemyCollection::instance) return false;
+    const auto& enemies = EnemyCollection::AllEnemies();
+    return std::any_of(enemies.begin(), enemies.end(),
+                       [](const auto& enemy) { return enemy && enemy->IsBoss(); });
+}
+}  // namespace
+
+GameMode& GameModeController::ChooseGameMode() {
+    GameModeType type = LevelManager::instance->GetLevelGameMode();
+    if (type == GameModeType::Default) {
+        // A boss makes the level his own, unless it was built without such a mode.
+        const bool isBossFight = HasBoss() && FindMode(GameModeType::Boss);
+        type = isBossFight ? GameModeType::Boss : LevelManager::instance->GetDefaultGameMode();
+    }
+    SetActiveMode(type);
+    return *mode_;
+}
+
+GameMode* GameModeController::FindMode(GameModeType type) const {
+    for (const auto& mode : gameModes)
+        if (mode->GameModeType() == type) return mode.get();
+    return nullptr;
+}
+
+GameMode& GameModeController::GetMode(GameModeType type) const {
+    if (GameMode* mode = FindMode(type)) return *mode;
+    throw OutOfRangeError("type", "No such type (" + std::string(NameOf(type)) + ") at gameModes");
+}
+
+GameModeType GameModeController::GetActiveModeType() const {
+    if (!mode_) throw Error("No active currently");
+    return mode_->GameModeType();
+}
+
+UIBossHpBar* GameModeController::GetUiHpBar() {
+    const auto* owner = instance ? dynamic_cast<const IHpBarOwner*>(instance->mode_) : nullptr;
+    return owner ? owner->UiHpBar() : nullptr;
+}
+
+}  // namespace game

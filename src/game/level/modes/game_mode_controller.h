@@ -1,0 +1,33 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "game/base/singletons.h"
+#include "game/level/modes/game_mode.h"
+
+namespace game {
+
+// Holds the modes a level can be played in, and the one that it is.
+class GameModeController final : public SingletonMono<GameModeController> {
+public:
+    std::vector<std::unique_ptr<GameMode>> gameModes;  // the first of a type counts
+
+    GameMode* Mode() const { return mode_; }  // null before it was chosen
+    // The level's own mode, else that of its boss, else the pack's.
+    GameMode& ChooseGameMode();
+    void SetActiveMode(GameModeType type) { mode_ = &GetMode(type); }
+    GameMode& GetMode(GameModeType type) const;
+    GameModeType GetActiveModeType() const;
+    bool IsContractStartLevel() const { return mode_ && mode_->IsContractStartLevel(); }
+    static UIBossHpBar* GetUiHpBar();  // null when the mode has no boss
+    void WinLevelDebug() {
+        if (mode_) mode_->WinLevel();
+    }
+
+private:
+    GameMode* FindMode(GameModeType type) const;
+
+    GameMode* mode_ = nullptr;
+};
+
+}  // namespace game

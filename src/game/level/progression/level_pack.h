@@ -1,0 +1,66 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/base/cyclic_collection.h"
+#include "game/base/scene_reference.h"
+#include "game/core/text/localized_string.h"
+#include "game/level/modes/game_mode_type.h"
+
+namespace engine {
+struct Sprite;
+}
+
+namespace game {
+
+struct LevelInfo {
+    SceneReference scene;
+    // The level's own mode; with Default the level's boss or the pack decides.
+    GameModeType overrideLevelType = GameModeType::Default;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("scene", scene.scenePath);
+        field("mode", overrideLevelType);
+    }
+};
+
+// What packs with the same boss share.
+struct PackMetaData {
+    GameModeType defaultGameMode = GameModeType::Default;
+    std::string levelNodePreview;  // icon of the boss on level nodes and on his health bar
+    std::string cardImage;         // icon of the boss on the contract's card
+    CyclicCollection<LocalizedString> availableBossNames;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("defaultGameMode", defaultGameMode);
+        field("levelNodePreview", levelNodePreview);
+        field("cardImage", cardImage);
+        std::vector<LocalizedString> names;
+        field("availableBossNames", names);
+        if (!names.empty()) availableBossNames = CyclicCollection(names, levelNodePreview);
+    }
+};
+
+// A contract: a short queue of levels that ends with its boss. Packs and their metadata are known by
+// identity.
+struct LevelPack {
+    std::string name;
+    const PackMetaData* packMetaData = nullptr;
+    std::vector<LevelInfo> levelsQueue;  // at least one
+
+    // An index outside the pack is moved to its nearest end.
+    const LevelInfo& GetLevelInfo(int index) const;
+    const SceneReference& GetScene(int index) const { return GetLevelInfo(index).scene; }
+    int GetLevelsCount() const { return static_cast<int>(levelsQueue.size()); }
+
+    const PackMetaData& GetPacketMetaData() const { return *packMetaData; }
+    GameModeType GetDefaultGameMode() const { return packMetaData->defaultGameMode; }
+    std::shared_ptr<Sprite> GetBossAvatar() const;
+    std::shared_ptr<Sprite> GetBossFullSizeAvatar() const;
+    std::string GetBossName(int packEncounter) const;
+};
+
+}  // namespace game

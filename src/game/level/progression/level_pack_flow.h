@@ -1,0 +1,53 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "game/base/game.h"
+#include "game/level/modes/game_mode_type.h"
+
+namespace engine {
+struct Sprite;
+}
+
+namespace game {
+
+struct LocationSettings;
+
+// A chain of levels: the core loop, the missions, and each live event have one. It knows the running level's
+// place in memory and the place where the player goes on in the saved state; during a level the saved place
+// may already be the next.
+class ILevelPackFlow {
+public:
+    virtual int LevelIndex() const = 0;  // in its pack, from 0
+    virtual int PackIndex() const = 0;
+    virtual bool IsTutorPack() const = 0;
+    virtual int GetLevelCount(int packIndex) const = 0;
+    virtual const LocationSettings* GetLocationSettings() const = 0;  // null: the level stays as it was built
+
+    virtual void RestartContractOnDeath() = 0;
+    virtual void ResetCurrentLevel() = 0;     // to the pack's first, in memory
+    virtual void SaveIncrementedLevel() = 0;  // the next place is saved, the running level keeps its own
+    virtual void NextLevel() = 0;             // in memory and saved
+    virtual void DebugLastLevel() = 0;
+    virtual void DebugPreviousLevel() = 0;
+    virtual void DebugNextPack() = 0;
+    virtual void DebugPreviousPack() = 0;
+    virtual void LoadLevel() = 0;
+    virtual void LoadSavedData() = 0;    // saved place to memory
+    virtual void SaveData() = 0;         // place in memory to saved state
+    virtual void ResetSavedLevel() = 0;  // to the pack's first, saved
+
+    virtual GameModeType GetDefaultGameMode() const = 0;  // of the pack
+    virtual GameModeType GetLevelGameMode() const = 0;    // Default where the level has none of its own
+    virtual GameModeType GetLevelGameMode(int levelIndex) const = 0;
+    virtual GameModeType GetPreviousLevelGameMode() const = 0;
+    virtual int CurrentShopNumber() const = 0;  // shop levels before this one in the pack
+    virtual bool IsLastLevel() const = 0;       // of the pack
+    virtual std::shared_ptr<Sprite> GetBossAvatar() const = 0;
+    virtual std::string GetBossName() const = 0;
+
+protected:
+    ~ILevelPackFlow() = default;
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+#include "game/base/singletons.h"
+
+namespace game {
+
+class UILevelProgessNode;
+
+// Owns the strip that shows the pack's levels. The mode says whether it is wanted; windows switch it off and
+// on in between.
+class LevelProgressNodeHandler final : public SingletonMono<LevelProgressNodeHandler> {
+public:
+    Ref<UILevelProgessNode> levelProgressNode;
+
+    void ShowProgressBar(bool finished);  // whether this level has just been won
+    void HideProgressBar();
+    void SetNodeActive(bool active);
+    void EnableNode();
+    void DisableNode();
+
+private:
+    bool needToShow_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/animation/curve.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace game {
+
+class SkinHost;
+
+// The only one that writes the parameters of the hero's animator.
+class CharacterAnimations final : public Component {
+public:
+    Curve legsCurve;  // from the stick's factor to that of the legs; none: the same
+
+    engine::Animator& Animator() const;
+    float AnimatorSpeed() const;
+    void SetAnimatorSpeed(float speed);
+
+    void SetRunSpeed(float speed);
+    void RefreshRunSpeed(float stick);
+    void SetMaxRunSpeedAndApply(float speed);
+    void AnimateHit(int animationNumber);
+    void SetCarryState(bool carrying);
+    void AnimateMovement(bool crawling);
+    void EnableCrawling();
+    void DisableCrawling() { ForceRunAnimation(); }
+    void ForceRunAnimation();
+    void Roll();
+    void Jump();
+    void PlayLevelUp();
+    void SpawnAnimation();
+    // In half a second, when the weapon has been taken.
+    void SwitchTwoHanded() { SetTwoHandedState(true); }
+    void SwitchOneHanded() { SetTwoHandedState(false); }
+
+    void OnCreated() override;
+
+private:
+    void SetTwoHandedState(bool twoHanded);
+    void OnSkinChanged(SkinHost& host);
+    void StepsSound();
+
+    Ref<engine::Animator> animator_;
+    float maxAnimSpeed_ = 1;
+    bool twoHanded_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#pragma once
+#include "engine/canvas/pointer.h"
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+
+namespace engine {
+class Image;
+class RectTransform;
+}  // namespace engine
+
+namespace game {
+
+enum class AxisOptions { Both = 0, Horizontal = 1, Vertical = 2 };
+
+// The ring and knob that show the player where his finger steers. It moves nothing itself; that it has
+// appeared tells others that the player began to steer.
+class Joystick : public SingletonMono<Joystick>, public PointerHandler, public DragHandler {
+public:
+    Event<> EventAppear;  // the first time it is shown
+
+    float handleRange = 1;  // way of the knob, in radii of the ring
+    float deadZone = 0;     // of its own input, 0 to 1
+    AxisOptions axisOptions = AxisOptions::Both;
+    bool snapX = false, snapY = false;  // its axes read -1, 0 or 1
+    Ref<RectTransform> background, handle;
+
+    bool Appeared() const { return appeared_; }  // stays true when it is hidden
+    void Appear(bool show);
+
+    float Horizontal() const { return snapX ? Snap(input_.x, AxisOptions::Horizontal) : input_.x; }
+    float Vertical() const { return snapY ? Snap(input_.y, AxisOptions::Vertical) : input_.y; }
+    Vec2 Direction() const { return {Horizontal(), Vertical()}; }
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+
+    void OnStarted() override;
+
+protected:
+    virtual void HandleInput(float magnitude, Vec2 normalised);
+    Vec2 input_{0};
+
+private:
+    float Snap(float value, AxisOptions axis) const;
+    void FadeTo(float handleAlpha, float backgroundAlpha);
+
+    bool appeared_ = false;  // at least once
+    bool shown_ = false;
+};
+
+// Comes up under the finger, wherever it touches.
+class FloatingJoystick final : public Joystick {
+public:
+    bool blockInput = false;  // ignores touches
+    bool autoAppear = true;   // the first touch shows it
+
+    // Runs the handler at once if it has appeared already.
+    template <auto Method>
+    void AddAppearListener(engine::detail::OwnerOf<Method>* owner) {
+        if (Appeared()) {
+            (owner->*Method)();
+        } else {
+            EventAppear.Add<Method>(owner);
+        }
+    }
+    template <auto Method>
+    void RemoveAppearListener(engine::detail::OwnerOf<Method>* owner) {
+        EventAppear.Remove<Method>(owner);
+    }
+    // Shows it if it was touched while that was not allowed; from now on it is.
+    void RefreshAppearance();
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    void OnStarted() override;
+
+private:
+    bool touched_ = false;
+    Vec2 home_{0};  // anchored position of the ring at rest
+};
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+#include "game/base/shared_values.h"
+#include "game/base/singletons.h"
+
+namespace game {
+
+// Reads the player's first finger: how far and where it went since it touched is where the hero runs. The
+// joystick on the screen only shows it.
+class PlayerControls2 final : public SingletonMono<PlayerControls2> {
+public:
+    // Way of the finger in screen widths: nothing happens up to the first, full speed from the second.
+    float minRad = 0.01f;
+    float maxRad = 0.08f;
+    float lerpPower = 15;  // how fast the stick follows the finger, per second
+    Vector2Reference stick = SharedValues::stickDirection;
+    Vector2Reference magnetic = SharedValues::magneticPull;
+    FloatReference slowF = SharedValues::stickSpeed;
+
+    // The first finger in screen widths from the lower left corner; zero without one.
+    static Vec2 GetTouch();
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    void ClickUpdate();
+    Vec2 GetStick();
+
+    bool holding_ = false;
+    bool cameOut_ = false;  // left the dead zone since it touched
+    Vec2 start_{0};
+    Vec2 target_{0};
+};
+
+}  // namespace game

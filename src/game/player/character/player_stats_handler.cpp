@@ -1,0 +1,281 @@
+#include "game/player/character/player_stats_handler.h"
+
+#include "engine/animation/ragdoll.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/scene/world.h"
+#include "game/base/game_speed.h"
+#include "game/core/effects/ps_pool.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/level/flow/level_end_functions.h"
+#include "game/level/flow/level_end_node.h"
+#include "game/level/flow/level_start_functions.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/character.h"
+#include "game/player/character/joystick.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/ui/world/health_bar_ui.h"
+#include "game/ui/world/overhead_text.h"
+
+namespace game {
+namespace {
+constexpr float kLeastDamage = 0.00001f;
+constexpr float kArmorPerHit = 1;
+constexpr float kBarTimeAfterRevive = 1.5f;  // seconds
+constexpr float kDeathSpeed = 0.5f;          // time scale while he falls
+constexpr Vec3 kDeathLift = kUp * 5.0f;      // units a second
+constexpr float kStruckPart = 0.45f;         // the blow takes chest and hips, and they drag the rest along
+
+// Mercy for a hero who is nearly dead. Health is a part of the maximum.
+constexpr float kGraceHealth = 0.4f;
+constexpr float kGraceTime = 0.3f;  // seconds without damage after a hit
+constexpr float kWeakHealth = 0.3f, kWeakDamage = 0.75f;
+constexpr float kFaintHealth = 0.15f, kFaintDamage = 0.55f;
+}  // namespace
+
+// --- life of the component
+
+void PlayerStatsHandler::OnCreated() {
+    body_ = GetComponent<Rigidbody>();
+    collider_ = GetComponent<Collider>();
+    skinHost_ = GetComponent<PlayerSkinHost>();
+    armorMax_ = startArmorMax_;
+    startPlace_ = Object().Position();
+}
+
+void PlayerStatsHandler::OnStarted() {
+    LoadSaved();
+    UpdateHealthBar();
+    if (HeroManager* heroes = HeroManager::instance.Get()) {
+        heroes->EventHeroChanged.Add<&PlayerStatsHandler::OnHeroChanged>(this);
+        heroes->EventHeroUpgraded.Add<&PlayerStatsHandler::OnHeroUpgraded>(this);
+    }
+    EventHealthChange();
+    if (LevelStartFunctions* start = LevelStartFunctions::instance.Get())
+        start->EventContractGameplayStarted.Add<&PlayerStatsHandler::OnContractGameplayStart>(this);
+    if (LevelEndFunctions* end = LevelEndFunctions::instance.Get())
+        end->EventGameplayFinished.Add<&PlayerStatsHandler::FadeBar>(this);
+    if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
+        exit->EventPlayerEnterStarted.Add<&PlayerStatsHandler::SaveHealthArmor>(this);
+        exit->EventPlayerEnterStarted.Add<&PlayerStatsHandler::IgnoreHits>(this);
+    }
+    if (GameModeController::instance && GameModeController::instance->IsContractStartLevel()) {
+        FadeBar();
+    } else {
+        ShowHealthBar();
+    }
+}
+
+void PlayerStatsHandler::OnFrame() {
+    if (Object().Position().y < kLowestPlace) {
+        Death(-kForward, true);
+        if (CameraController2::instance) CameraController2::instance->SetEnabled(false);
+        return;
+    }
+    const bool playing = !LevelStartFunctions::instance || LevelStartFunctions::instance->GameplayStarted();
+    const bool steered = Joystick::instance && Joystick::instance->Appeared();
+    const bool nearlyDead = health_ < kLowHealth;
+    if (!playing || !steered || !autoFade_ || nearlyDead) return;
+    barTimer_ -= Time::Delta();
+    if (barTimer_ < 0) FadeBar();
+}
+
+// --- hits
+
+void PlayerStatsHandler::GetHit(HitType hitType, Component* source, float damage, Vec3 impulse) {
+    if (!Enabled() || exitEntered_) return;
+    EventPreDamage(hitType, source, damage);
+    if (damage < kLeastDamage) return;
+    DoDamage(damage, impulse);
+    if (dead_) return;
+    EventDamage(hitType, source, damage);
+    if (hitType != HitType::Indirect && showBlood) ShowBloodAlong(impulse);
+}
+
+void PlayerStatsHandler::DoDamage(float damage, Vec3 impulse) {
+    DamageThroughArmor(damage);
+    CheatDamage(damage);
+    health_ -= damage;
+    SaveHealthArmor();
+    ShowHealthBar();
+    if (health_ <= 0) Death(impulse, false);
+    AudioManager::PlayAtPosition(AudioPlace::Player_Hit, Object().Position());
+}
+
+void PlayerStatsHandler::DamageThroughArmor(float& damage) {
+    if (armor_ <= 0) return;
+    armor_ = std::max(armor_ - std::min(damage, kArmorPerHit), 0.0f);
+    damage = 0;
+}
+
+void PlayerStatsHandler::CheatDamage(float& damage) {
+    const double now = Time::SinceLevelLoad();
+    if (health_ < kGraceHealth * healthMax_ && now < graceEnd_) damage = 0;
+
+    if (health_ - damage < kFaintHealth * healthMax_) {
+        damage *= kFaintDamage;
+    } else if (health_ - damage < kWeakHealth * healthMax_) {
+        damage *= kWeakDamage;
+    }
+
+    PlayerInventory* inventory = PlayerInventory::instance.Get();
+    if (health_ - damage < 0 && inventory && !inventory->GetCheatDeathMark()) {
+        damage /= 2;
+        if (health_ < damage) damage /= 2;
+        inventory->SaveCheatDeathMark(true);
+    }
+    if (damage > 0) graceEnd_ = now + kGraceTime;
+}
+
+void PlayerStatsHandler::ShowBloodAlong(Vec3 direction) {
+    PSPool::Play(PSType::Blood, skinHost_->HitBone().Position(), LookRotation(direction));
+}
+
+// --- death and after
+
+void PlayerStatsHandler::Death(Vec3 impulse, bool noBlood) {
+    if (dead_) return;
+    Object().SetActive(true);
+    StartRoutine(Die(impulse, noBlood));
+}
+
+Routine PlayerStatsHandler::Die(Vec3 impulse, bool noBlood) {
+    dead_ = true;
+    const Vec3 fall = body_->Velocity();
+    SetEnabled(false);
+    if (Character::instance) Character::instance->SetEnabled(false);
+    collider_->SetEnabled(false);
+    co_await NextTick();
+
+    skinHost_->Ragdoll().GoLimp((fall + impulse + kDeathLift) * kStruckPart);
+    body_->SetVelocity(kZero);
+    body_->SetKinematic(true);
+    GameSpeed::Set(kDeathSpeed);
+    EventDeath();
+    UpdateHealthBar();
+    FadeBar();
+    if (!noBlood && showBlood) ShowBloodAlong(kUp);
+    AudioManager::PlayAtPosition(AudioPlace::Player_Death, Object().Position());
+}
+
+void PlayerStatsHandler::Revive() {
+    StandAtStart();
+    SetEnabled(true);
+    dead_ = false;
+    if (Character::instance) Character::instance->SetEnabled(true);
+    collider_->SetEnabled(true);
+    SetAsAnimator();
+    SetRevivePrefs();
+    EventRevive();
+    SetRevivePrefs();  // whatever the handlers did to his health
+    ShowHealthBar();
+    barTimer_ = kBarTimeAfterRevive;
+}
+
+// Who fell out of the level cannot go on where he is.
+void PlayerStatsHandler::StandAtStart() {
+    if (Object().Position().y < kLowestPlace) body_->Teleport(startPlace_);
+    if (CameraController2::instance) CameraController2::instance->SetEnabled(true);
+}
+
+void PlayerStatsHandler::SetAsAnimator() {
+    skinHost_->Ragdoll().StandUp();
+    body_->SetKinematic(false);
+    body_->SetVelocity(kZero);
+    GameSpeed::Set(GameSpeed::kPlay);
+}
+
+void PlayerStatsHandler::SetRevivePrefs() {
+    AddHealthArmor(healthMax_ - health_, 0);  // however hard the last blow was
+    SaveHealthArmor();
+}
+
+// --- health and armour
+
+void PlayerStatsHandler::AddHealthArmor(float health, float armor) {
+    health_ = std::min(health_ + health, healthMax_);
+    armor_ = std::min(armor_ + armor, armorMax_);
+    UpdateHealthBar();
+    EventHealthChange();
+}
+
+void PlayerStatsHandler::AddHealthArmorMax() {
+    ShowHealthBar();
+    AddHealthArmor(healthMax_, armorMax_);
+}
+
+float PlayerStatsHandler::SelectedHeroHealth() {
+    return HeroManager::instance ? HeroManager::instance->GetHealth(HeroManager::GetSelected()) : 10;
+}
+
+void PlayerStatsHandler::LoadSaved() {
+    healthMax_ = SelectedHeroHealth();
+    health_ = healthMax_;
+    if (PlayerInventory* inventory = PlayerInventory::instance.Get()) {
+        inventory->SetHealthArmorDefault(healthMax_, 0);
+        inventory->GetHealthArmor(health_, armor_);
+    }
+}
+
+void PlayerStatsHandler::SaveHealthArmor() {
+    if (PlayerInventory::instance) PlayerInventory::instance->SaveHealth(health_, armor_);
+}
+
+void PlayerStatsHandler::ResetState() {
+    if (PlayerInventory::instance)
+        PlayerInventory::instance->SaveHealth(instance ? instance->healthMax_ : SelectedHeroHealth(), 0);
+}
+
+void PlayerStatsHandler::ResetStateWithUpdate() {
+    ResetState();
+    if (PlayerInventory::instance) PlayerInventory::instance->GetHealthArmor(health_, armor_);
+    EventHealthChange();
+    UpdateHealthBar();
+}
+
+void PlayerStatsHandler::TransferHealthProportions() {
+    const float part = HealthPercentage();
+    healthMax_ = SelectedHeroHealth();
+    health_ = part * healthMax_;
+    SaveHealthArmor();
+    UpdateHealthBar();
+}
+
+void PlayerStatsHandler::OnHeroUpgraded(HeroType hero) {
+    if (hero == HeroManager::GetSelected()) TransferHealthProportions();
+}
+
+void PlayerStatsHandler::OnContractGameplayStart() {
+    healthMax_ = SelectedHeroHealth();
+    PlayerInventory::instance->SetHealthArmorDefault(healthMax_, 0);
+    PlayerInventory::instance->SaveHealth(healthMax_, armor_);
+}
+
+// --- the bar above him
+
+void PlayerStatsHandler::UpdateHealthBar() {
+    if (health_ < kLowHealth) barTimer_ = healthBarShowTime;
+    if (!healthBar) return;
+    const float extraMax = std::max(armorMax_ - startArmorMax_, 0.01f);
+    healthBar->UpdateHealth(Clamp01(health_ / healthMax_), Clamp01(armor_ / startArmorMax_),
+                            Clamp01((armor_ - startArmorMax_) / extraMax));
+}
+
+void PlayerStatsHandler::ShowHealthBar() {
+    if (healthBar) healthBar->AppearHealth();
+    UpdateHealthBar();
+    barTimer_ = healthBarShowTime;
+}
+
+void PlayerStatsHandler::FadeBar() {
+    if (healthBar) healthBar->FadeHealth();
+}
+
+void PlayerStatsHandler::HideBarAndFeedbackOnLevel(bool show) {
+    if (healthBar) healthBar->HideForever(!show);
+    if (overheadText) overheadText->HideForever(!show);
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/base/singletons.h"
+
+namespace game {
+
+// Hides and shows all that is seen of the hero.
+class CharacterVisualDisabler final : public SingletonMono<CharacterVisualDisabler> {
+public:
+    void ShowRenderers();
+    void HideRenderers();
+    void DisableShadows();
+};
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include "game/screens/counters/currency_counter.h"
+
+#include <algorithm>
+
+#include "engine/tweens/object_tweens.h"
+#include "game/base/log.h"
+#include "game/core/sound/audio_places.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/screens/counters/currency_adder.h"
+#include "game/ui/widgets/currency_counter_animator.h"
+#include "game/ui/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+constexpr float kJump = 1.2f, kJumpTime = 0.1f;
+}
+
+void UICurrencyCounterBase::OnCreated() {
+    RewardManager::EventRewardItemVisualised.Add<&UICurrencyCounterBase::OnRewardItemVisualise>(this);
+}
+void UICurrencyCounterBase::OnDestroyed() {
+    RewardManager::EventRewardItemVisualised.Remove<&UICurrencyCounterBase::OnRewardItemVisualise>(this);
+}
+
+Routine UICurrencyCounterBase::OnRewardItemVisualise(RewardItem item, Vec3, CurrencyFlight) {
+    if (item.type == type && animator) co_await animator->Show();
+}
+
+void UICurrencyCounter::OnCreated() {
+    UICurrencyCounterBase::OnCreated();
+    CurrencyManager::EventChanged.Add<&UICurrencyCounter::OnSpend>(this);
+    UICurrencyAdder::FlyIn.Add<&UICurrencyCounter::OnFlyIn>(this);
+}
+
+void UICurrencyCounter::OnStarted() {
+    for (const Ref<UICurrencyAdder>& adder : addersPool) adder->targetTransform = currencyFlyInPosition;
+    SetAmount(CurrencyManager::instance->GetCurrency(type));
+}
+
+void UICurrencyCounter::OnDestroyed() {
+    UICurrencyCounterBase::OnDestroyed();
+    CurrencyManager::EventChanged.Remove<&UICurrencyCounter::OnSpend>(this);
+    UICurrencyAdder::FlyIn.Remove<&UICurrencyCounter::OnFlyIn>(this);
+}
+
+void UICurrencyCounter::OnSpend(RewardType changed, int delta, int, const std::string&) {
+    if (changed == type && delta <= 0) SetAmount(currentAmount_ + delta);
+}
+
+void UICurrencyCounter::SetAmount(int amount) {
+    currentAmount_ = amount;
+    counterText->text = std::to_string(amount);
+}
+
+Routine UICurrencyCounter::OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path) {
+    if (item.type != type) co_return;
+    if (animator) co_await animator->Show();
+    if (!path) {  // nothing flies: what was picked up in a level, for instance
+        Grow(item.amount);
+        co_return;
+    }
+    UICurrencyAdder& adder = UICurrencyAdder::Choose(addersPool);
+    if (!adder.IsFree()) DLog::Error("ERROR: Need more adders!");
+    co_await adder.Visualise(item, origin, path);
+}
+
+void UICurrencyCounter::OnFlyIn(UICurrencyAdder& adder, const RewardItem&, int share) {
+    if (std::ranges::find(addersPool, &adder) == addersPool.end()) return;
+    Grow(share);
+    PlayUiSound(AudioPlace::Money_Pickup);
+}
+
+void UICurrencyCounter::Grow(int share) {
+    tween::Kill(&iconImage->Object());
+    iconImage->Object().SetLocalScale(kJump);
+    tween::Scale(iconImage->Object(), 1, kJumpTime);
+    SetAmount(currentAmount_ + share);
+}
+
+}  // namespace game

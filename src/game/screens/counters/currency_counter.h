@@ -1,0 +1,50 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "game/economy/rewards/presentation_list.h"
+#include "game/economy/rewards/reward_type.h"
+
+namespace game {
+
+class UICurrencyAdder;
+class UICurrencyCounterAnimator;
+
+// Where gains of one currency are shown. This one only comes into view when there are some.
+class UICurrencyCounterBase : public Component {
+public:
+    RewardType type = RewardType::Money;
+    Ref<UICurrencyCounterAnimator> animator;  // optional
+
+    // Part of the presentation of every reward item; ends at once for other currencies.
+    virtual Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path);
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+};
+
+// A number that grows as icons land in it. What is spent leaves it at once.
+class UICurrencyCounter final : public UICurrencyCounterBase {
+public:
+    std::vector<Ref<UICurrencyAdder>> addersPool;  // one for each flight at a time
+    Ref<RectTransform> currencyFlyInPosition;      // where icons land
+    Ref<Image> iconImage;                          // jumps with each of them
+    Ref<Text> counterText;
+
+    Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path) override;
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    void OnSpend(RewardType type, int delta, int newAmount, const std::string& reason);
+    void OnFlyIn(UICurrencyAdder& adder, const RewardItem& item, int share);
+    void SetAmount(int amount);
+    void Grow(int share);
+
+    int currentAmount_ = 0;  // as shown
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "engine/tweens/ease.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// Tells that the level's exit has opened: it pops up, stays a moment and goes.
+class UIElevatorOpenedAnnouncer final : public Component {
+public:
+    Ref<SceneObject> scaleRoot;
+    float hideDelay = 1.5f;      // seconds it stays
+    float tweenDuration = 0.4f;  // seconds
+    Ease showEase = Ease::OutBack, hideEase = Ease::InBack;
+
+    Routine ShowRoutine();  // started by whoever opens the exit
+
+    void OnCreated() override;
+
+private:
+    Vec3 scaleBackup_{1};
+};
+
+}  // namespace game

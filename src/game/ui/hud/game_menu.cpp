@@ -1,0 +1,40 @@
+#include "game/ui/hud/game_menu.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/canvas/text.h"
+#include "engine/core/time.h"
+#include "engine/scene/world.h"
+#include "game/ui/hud/text_announcer.h"
+
+namespace game {
+namespace {
+constexpr float kAppearTime = 0.3f;                       // seconds
+constexpr float kFlashAlpha = 0.23f, kFlashTime = 0.33f;  // seconds
+constexpr float kMessageTime = 3;                         // seconds
+}  // namespace
+
+void UIGameMenu::Appear() {
+    Object().SetActive(true);
+    tween::Fade(*canvasGroup, 1, kAppearTime);
+}
+
+void UIGameMenu::FlashScreenIfPossible() {
+    if (std::exchange(latestFlashTick_, Time::Tick()) == Time::Tick()) return;
+    tween::Kill(flash.Get(), true);
+    flash->SetEnabled(true);
+    flash->SetAlpha(kFlashAlpha);
+    tween::Fade(*flash, 0, kFlashTime).OnComplete([flash = flash] { flash->SetEnabled(false); });
+}
+
+void UIGameMenu::ShowTextAnnouncer(const std::string& text, Color color, bool big) {
+    textAnnouncer->Show(text, color, big);
+}
+
+void UIGameMenu::SetFlyingMessage(Vec3 position, const std::string& message) {
+    SceneObject& flying = Instantiate(*animationComingSoon, &flyingParent->Object());
+    flying.SetLocalPosition(position + soonShift);
+    flying.GetComponentInChildren<Text>(true)->text = message;
+    Destroy(flying, kMessageTime);
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+class RectTransform;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+class UITextAnnouncer;
+
+// The panel of play: it flashes, announces and lets short messages fly.
+class UIGameMenu final : public Component {
+public:
+    Ref<CanvasGroup> canvasGroup;
+    Ref<UITextAnnouncer> textAnnouncer;
+    Ref<Image> flash;                               // over the whole screen
+    const Template* animationComingSoon = nullptr;  // one flying message, with a text in it
+    Ref<RectTransform> flyingParent;
+    Vec3 soonShift{0};  // canvas units, added to where a message is wanted
+
+    void Appear();
+    void FlashScreenIfPossible();  // once a tick at most
+    void ShowTextAnnouncer(const std::string& text, Color color, bool big);
+    void SetFlyingMessage(Vec3 position,
+                          const std::string& message);  // canvas units from the parent's middle
+
+private:
+    int64_t latestFlashTick_ = -1;
+};
+
+}  // namespace game

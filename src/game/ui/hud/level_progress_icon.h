@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/scene/scene_object.h"
+#include "game/base/game.h"
+#include "game/level/modes/game_mode_type.h"
+
+namespace engine {
+class Image;
+}
+
+namespace game {
+
+// One level of the strip that shows the pack.
+class UILevelProgessLevelIcon final : public Component {
+public:
+    enum class State {
+        Clear = 0,  // still to come
+        Red = 1,    // finished
+        YellowBlinking = 2,
+        TransitionToRed = 3,  // blinks first, then turns with a click
+        RedBlinking = 4,
+        KOSTYL_STATE = 5  // the progress is lost: its colour flies off and leaves the icon white
+    };
+
+    Ref<Image> defaultIcon, shopIcon, gemIcon, miniBossIcon;  // one is shown
+    Color defaultColor, passedColor, blinkingColor;
+    float blinkSpeed = 6;  // radians a second
+
+    void SetLevelType(GameModeType type);
+    void SetState(State state, float startTimerValue);  // seconds that it is in this state already
+    State GetState() const { return iconState_; }
+
+    void OnFrame() override;
+
+private:
+    void Click();
+    void LoseColor();
+
+    Ref<Image> activeImage_;
+    State iconState_ = State::Clear;
+    float timer_ = 0;
+};
+
+}  // namespace game

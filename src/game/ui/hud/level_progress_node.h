@@ -1,0 +1,51 @@
+#pragma once
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "game/ui/hud/level_progress_icon.h"
+
+namespace engine {
+class CanvasGroup;
+class RectTransform;
+class Text;
+struct Sprite;
+}  // namespace engine
+
+namespace game {
+
+// A strip with an icon for each level of the pack, and the boss at its end. The live events have none.
+class UILevelProgessNode final : public Component {
+public:
+    using State = UILevelProgessLevelIcon::State;
+
+    const Template* iconTemplate = nullptr;
+    Ref<RectTransform> iconsLayout;  // the row; the boss stands in it too
+    Ref<Image> portraitIcon;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Text> contractN;  // the title
+
+    // The last of the game modes is the boss. Before the current level all are finished; `blinkingLast` lets
+    // the current one blink, `blinkingPrev` those before it, `transitionToRed` finishes it before the
+    // player's eyes.
+    void Build(std::span<const GameModeType> gameModeTypes, std::shared_ptr<Sprite> bossAvatar,
+               int currentPack, int currentLevel, bool blinkingLast, bool blinkingPrev, bool transitionToRed);
+    void Fade(bool appear, bool finished);  // finished: in the middle of the screen first, for all to see
+    // These two leave levels alone that are still to come.
+    void ChangeState(State newState, float startTimerValue);
+    void ChangeColors(Color blinkingColor, Color passedColor);
+    Vec3 GetElementPosition(int i) const;  // in the world; zero where there is none
+    static bool IsEvent();
+
+    void OnCreated() override;
+    void OnDisabled() override;
+
+private:
+    std::string Title(int currentPack) const;
+    Routine AppearFinished();
+
+    std::vector<Ref<UILevelProgessLevelIcon>> icons_;
+    float restY_ = 0;  // anchored, of the row
+};
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/base/singletons.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// Short words that jump up in the middle of a fight and rise away. What comes while all slots are in use is
+// left out.
+class UITextAnnouncer final : public SingletonMono<UITextAnnouncer> {
+public:
+    std::vector<Ref<Text>> texts;  // the slots
+    float fontDefaultSize = 0, fontBigSize = 0;
+
+    // At the slot's own place, or at an anchored position.
+    void Show(const std::string& text, Color color, bool big, std::optional<Vec2> place = std::nullopt);
+
+    void OnCreated() override;
+
+private:
+    struct Slot {
+        double usedAt = 0;  // real time since the game began, seconds
+        Vec2 home{0};
+    };
+    void Animate(Text& text, Vec2 home);
+
+    std::vector<Slot> slots_;
+};
+
+}  // namespace game

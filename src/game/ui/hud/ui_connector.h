@@ -1,0 +1,36 @@
+#pragma once
+#include <vector>
+
+#include "game/base/singletons.h"
+
+namespace game {
+
+class UIBossFightLabel;
+class UIBossHpBar;
+class UIBossHpBarTesla;
+class UIElevatorOpenedAnnouncer;
+class UIGameMenu;
+class UIGoalCounter;
+class UITransition;
+
+// Through this the game reaches what lies over a level. Each answer is null where the scene has no such
+// thing.
+class UIConnector final : public SingletonMono<UIConnector> {
+public:
+    Ref<UIGameMenu> uiGameMenu;
+    Ref<UITransition> uiTransition;
+    Ref<UIBossFightLabel> bossFightLabel;
+    Ref<UIElevatorOpenedAnnouncer> elevatorOpenedAnnouncer;
+    // For the modes that want them; GetBossHpBar tells the one in use.
+    Ref<UIBossHpBar> uiBossHPBar;
+    Ref<UIBossHpBarTesla> uiBossHPBarTesla;
+    std::vector<Ref<UIGoalCounter>> goalCounters;  // one for each mode that counts
+
+    static UIGameMenu* GetGameMenu();
+    static UITransition* GetTransition();
+    static UIBossFightLabel* GetBossFightLabel();
+    static UIElevatorOpenedAnnouncer* GetElevatorOpenedAnnouncer();
+    static UIBossHpBar* GetBossHpBar();  // of the game mode, when it has a boss
+};
+
+}  // namespace game

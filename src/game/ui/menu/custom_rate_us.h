@@ -1,0 +1,24 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// The game's own panel that asks for a rating in the store. Its operations are for its buttons.
+class UICustomRateUs final : public Component {
+public:
+    std::string storeLink;  // the game's page
+
+    void ShowRatePopup();  // remembers for good that it was shown
+    void RateUs();
+    void NoRate() { Fade(); }
+    void Appear();
+    void Fade();
+
+    static bool isRateShown();
+    static void SetRateShown(bool shown);
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/text.h"
+#include "engine/tweens/tween.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// Shows how to play: a finger that draws an endless loop.
+class UIInfinityLoop final : public Component {
+public:
+    Ref<CanvasGroup> canvasGroup;
+    Ref<RectTransform> finger;
+    Ref<Text> dragText;
+    float fingerAnimationTime = 2;                // seconds for a round
+    std::vector<Ref<RectTransform>> pathObjects;  // the points of the loop
+    float textOpacity = 0.5f;                     // to which the words fade and come back
+    float textAnimationTime = 2;                  // seconds
+
+    void Appear();
+    void Hide();
+
+    void OnEnabled() override { StartAnimation(); }
+    void OnDisabled() override { StopAnimation(); }
+    void OnFrame() override;
+
+private:
+    void StartAnimation();
+    void StopAnimation();
+
+    Sequence appearSequence_;
+    // The finger's way is fixed when it begins, so it begins anew when the screen changes.
+    Vec2 canvasSizes_{0};
+    float canvasScale_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/base/game.h"
+
+namespace game {
+
+class UIButton;
+class UIPopUpNotificator;
+
+// Signs the player in to the account that keeps a copy of his progress, and out again.
+class UILoginButton final : public Component {
+public:
+    struct Model {
+        bool HasLinked = false;  // the game belongs to an account
+        std::string Id;          // the name of that account's user
+    };
+    static inline Event<> Clicked;
+    static inline bool HasInternet = false;  // kept by whoever knows
+
+    Ref<UIButton> signButton, infoButton;
+    Ref<Text> buttonText, id, infoText;
+    Ref<Image> icon;
+    Ref<UIPopUpNotificator> notificator;
+
+    void SetModel(Model model);
+
+    void OnCreated() override;
+
+private:
+    void Redraw();
+    void OnClick();
+    void PlayInfoAnimation();
+
+    Model model_;
+};
+
+}  // namespace game

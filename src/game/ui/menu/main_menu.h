@@ -1,0 +1,92 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "game/core/save/flow_types.h"
+#include "game/level/modes/main_menu_parameters.h"
+#include "game/ui/window/window.h"
+
+namespace game {
+
+class UIButton;
+class UIEventButton;
+class UIEventHeader;
+class UIInfinityLoop;
+class UIMainMenuButton;
+class UIMenuButtonsData;
+class UIOfferWidgetBase;
+class UISpecialOfferButton;
+enum class HeroType;
+
+// Lies over a level between its intro and the start of play. The player starts with the play button or, in
+// most levels, by simply touching the screen; from here he also reaches heroes, missions, offers and events.
+class UIMainMenu final : public UIWindow {
+public:
+    static inline Event<> StartLevel;
+    static inline Event<UIMainMenuButton&> EventButtonCreated;
+
+    const UIMenuButtonsData* buttonsData = nullptr;
+    const UIMenuButtonsData* eventButtonsData = nullptr;  // in the live events
+    Ref<SceneObject> buttonsPanel;
+    Ref<SceneObject> buttonsHolder;
+    Ref<Image> background;         // of the buttons
+    Ref<SceneObject> questButton;  // optional
+    std::vector<Ref<UIEventButton>> eventButtons;
+    Ref<UISpecialOfferButton> limitedOfferButton;
+    std::vector<Ref<UIOfferWidgetBase>> offers;
+    Ref<SceneObject> settings;
+    Ref<UIInfinityLoop> uiInfinityLoop;  // shows how to begin
+    Vec2 loopTutorialPosition{0};        // its place when there are no buttons; anchored
+    Ref<CanvasGroup> canvasGroup;
+    Ref<SceneObject> tapBlocker;  // around the buttons, where a finger that misses must not start the level
+    Ref<UIButton> playButton;
+    Ref<UIEventHeader> uiEventHeader;  // optional
+
+    void OnTap();  // the play button
+    UIEventButton& GetEventButton(EventType eventType) const;
+    UIEventHeader& Header() const;
+    // Opens it for the current onboarding. If it is open already, it presents that one now.
+    static void ShowForOnboarding();
+
+    void Init() override;
+    void Build() override;
+    bool IsPopup() const override { return false; }
+    Parameters GetParameters() override;
+    CounterStates GetCountersState() override;
+    void Destroy() override;
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+
+private:
+    // --- contents
+    void CreateButtons();
+    void BuildLimitedOffer();
+    bool IsEventButtonAllowed(const UIEventButton& button) const;
+    void SetButtonsInteractable(bool interactable);
+
+    // --- showing
+    void ShowGameplayControls();
+    void ShowPlayButton();
+    void HidePlayControls();
+    Routine PrepareOnboardingRoutine();
+    Routine PrepareWhenShownRoutine();
+    Routine MissionsUnlockRoutine();
+
+    // --- the offer of more tokens
+    void TryMoreTokensPopup();
+    void OnMoreTokensPopupShowing();
+    void OnMoreTokensPopupHiding();
+    void OnHeroUpgrading(HeroType) { heroUpgraded_ = true; }
+
+    void RaiseStartLevelEvent();
+
+    MainMenuParameters parameters_;
+    std::vector<Ref<UIMainMenuButton>> buttons_;  // made once, when they are first shown
+    bool heroUpgraded_ = false;
+    bool playButtonShowStarted_ = false;
+    bool moreTokensPopupAppeared_ = false;
+    bool fadeWindow_ = false;  // the level begins: the menu fades away
+};
+
+}  // namespace game

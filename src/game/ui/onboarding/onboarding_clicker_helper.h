@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/canvas/image.h"
+#include "engine/canvas/rect_transform.h"
+#include "engine/tweens/tween.h"
+#include "game/base/singletons.h"
+
+namespace game {
+
+// A highlight that closes in on the thing the player should press.
+class OnboardingClickerHelper final : public SingletonMono<OnboardingClickerHelper> {
+public:
+    Ref<RectTransform> rectTransform;  // its own
+    Ref<Image> image;
+    float offset = 20;        // units around the thing
+    float startScale = 0.5f;  // of its size, from where it grows
+    float maxOpacity = 0.5f;
+    float scaleDownTime = 0.5f;  // seconds, as the two below
+    float stayTime = 0.3f;
+    float disappearTime = 0.2f;
+
+    // `time` stretches all of it. The first also follows the target.
+    void ShowHelper(RectTransform& target, float time);
+    void ShowHelper(Vec3 targetPosition, Vec2 targetSizes, float time);
+
+    void OnCreated() override;
+    void OnDisabled() override;
+
+private:
+    void MoveBelow(SceneObject* parent);
+
+    Sequence animation_;
+    Ref<SceneObject> parentBackup_;
+};
+
+}  // namespace game

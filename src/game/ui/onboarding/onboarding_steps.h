@@ -1,0 +1,78 @@
+#pragma once
+#include "engine/core/event.h"
+#include "game/economy/heroes/hero_type.h"
+#include "game/ui/onboarding/onboarding.h"
+
+namespace game {
+
+// Everything that is due now, in the order of showing.
+Onboardings FindDueOnboardings();
+
+// Runs the callback it was given when that happens which a subclass listens to.
+class OnboardingStep : public IOnboarding {
+public:
+    void SubscribeCompleted(std::function<void()> completed) final;
+    void UnsubscribeCompleted() final { Listen(false); }
+
+protected:
+    virtual void Listen(bool listen) = 0;  // adds or removes Complete
+    void Complete();
+
+private:
+    std::function<void()> completed_;
+};
+
+// Takes place in the hero menu and ends with it.
+class HeroMenuOnboarding : public OnboardingStep {
+public:
+    void Show() override;
+
+protected:
+    void Listen(bool listen) override;
+};
+
+// The first star for the hero everybody has.
+class HeroUpgradeTutorOnboarding final : public HeroMenuOnboarding {
+public:
+    bool CanShow() override;
+    void Show() override;
+};
+class HeroUnlockOnboarding final : public HeroMenuOnboarding {
+public:
+    bool CanShow() override;
+};
+// Some hero can be upgraded. Shown only when nothing else is due.
+class HeroUpgradeOnboarding final : public HeroMenuOnboarding {
+public:
+    bool CanShow() override;
+};
+class HeroShowInMenu final : public HeroMenuOnboarding {
+public:
+    explicit HeroShowInMenu(game::HeroType heroType) : heroType_(heroType) {}
+    game::HeroType HeroType() const { return heroType_; }
+    bool CanShow() override { return false; }  // only on request
+
+private:
+    game::HeroType heroType_;
+};
+
+class LimitedHeroOfferOnboarding : public OnboardingStep {
+public:
+    bool CanShow() override;
+    void Show() override;
+
+protected:
+    void Listen(bool listen) override;
+};
+
+// Leads the player from the main menu to the missions.
+class MissionUnlockOnboarding final : public OnboardingStep {
+public:
+    bool CanShow() override;
+    void Show() override;
+
+protected:
+    void Listen(bool listen) override;
+};
+
+}  // namespace game

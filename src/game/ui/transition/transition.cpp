@@ -1,0 +1,62 @@
+#include "game/ui/transition/transition.h"
+
+#include "engine/tweens/object_tweens.h"
+#include "game/core/sound/audio_places.h"
+#include "game/ui/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+constexpr float kLookAround = 0.33f;  // seconds that a new level keeps covered
+}
+
+void UITransition::OnCreated() {
+    ShowRing(true);
+    if (blackness) blackness->Object().SetActive(true);
+}
+
+void UITransition::OnStarted() {
+    const Tween opening = ScaleRing(scMin, scMax, outTime, outEase, AudioPlace::UI_FadeOut);
+    Sequence uncovering(this);
+    uncovering.AppendInterval(kLookAround).Append(opening).AppendCallback([this] {
+        ShowRing(false);
+        EventOutEnd();
+    });
+}
+
+void UITransition::In() {
+    Cover().AppendCallback([this] { EventInEnd(); });
+}
+
+Routine UITransition::InRoutine() {
+    co_await Cover();
+    EventInEnd();
+}
+
+bool UITransition::IsAnimating() const { return tween::IsRunning(this); }
+
+Sequence UITransition::Cover() {
+    tween::Kill(this);  // it may still be uncovering
+    if (touchShield) touchShield->SetActive(true);
+    const Tween closing = ScaleRing(scMax, scMin, inTime, inEase, AudioPlace::UI_FadeIn);
+    Sequence covering(this);
+    covering.Append(closing)
+        .AppendCallback([this] {
+            if (blackness) blackness->Object().SetActive(true);
+        })
+        .AppendInterval(InAnimationEndDelay);
+    return covering;
+}
+
+Tween UITransition::ScaleRing(float from, float to, float seconds, Ease ease, AudioPlace sound) {
+    PlayUiSound(sound);
+    ShowRing(true);
+    if (blackness) blackness->Object().SetActive(false);
+    Object().SetLocalScale(from);
+    return tween::Scale(Object(), to, seconds).SetEase(ease);
+}
+
+void UITransition::ShowRing(bool shown) {
+    for (const Ref<Image>& part : visuals) part->Object().SetActive(shown);
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// Plays the click of the buttons of its scene.
+class UIButtonManager final : public Component {
+public:
+    static constexpr int kOrder = -100;
+    enum class UIButtonSoundType { ButtonClick = 0, None = 1 };
+
+    static inline Ref<UIButtonManager> instance;  // the first to wake
+
+    void PlaySound(UIButtonSoundType type) const;  // where the hero is; silent without him
+
+    void OnCreated() override;
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "game/economy/rewards/presentation_list.h"
+
+namespace game {
+
+// The ways in which the icons of a reward fly to their counter. Each ends when the last icon has set off; the
+// last ones land after that. An icon that lands is deactivated.
+//
+//     RewardManager::ShowRewardItemRoutine(item, from, CurrencyAnimations::Circle);
+class CurrencyAnimations {
+public:
+    static const CurrencyFlight None;    // no flight; all arrive at once
+    static const CurrencyFlight Simple;  // one after the other, straight
+    static const CurrencyFlight Circle;  // scatter first, then fly in a swarm
+    static const CurrencyFlight CircleFast;
+    static const CurrencyFlight SmallCircle;
+    static const CurrencyFlight Sequence;  // the next sets off when one has landed
+};
+
+}  // namespace game

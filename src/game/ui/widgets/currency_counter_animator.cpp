@@ -1,0 +1,78 @@
+#include "game/ui/widgets/currency_counter_animator.h"
+
+#include <algorithm>
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/core/time.h"
+#include "engine/scene/scene_object.h"
+#include "game/screens/counters/currency_counter.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+namespace {
+constexpr float kSlideTime = 0.6f;  // seconds
+}
+
+void UICurrencyCounterAnimator::OnCreated() {
+    rewardType_ = GetComponent<UICurrencyCounterBase>()->type;
+    UISystem::UpdateCounters.Add<&UICurrencyCounterAnimator::UpdateCounter>(this);
+}
+
+void UICurrencyCounterAnimator::UpdateCounter(const UIWindow::CounterStates& counterStates) {
+    const auto state = std::ranges::find(counterStates, rewardType_, &UIWindow::CounterState::rewardType);
+    const bool wanted = state != counterStates.end();
+    shouldBeActive_ = wanted && state->IsActive;
+    if (wanted) {
+        Object().SetSiblingIndex(static_cast<int>(state - counterStates.begin()));
+        isAutoHideEnabled_ = state->IsAutoHide;
+    }
+    if (wanted && state->IsActive && state->IsShowed) {
+        if (button) InitButton(*button, *state);
+        Object().SetActive(true);
+        StartRoutine(Show());
+    } else if (isShowing_) {
+        Hide();
+    } else {
+        Object().SetActive(false);
+    }
+}
+
+void UICurrencyCounterAnimator::InitButton(Button& button, const UIWindow::CounterState& state) {
+    button.Clicked.Clear();
+    if (state.OnClick) button.Clicked.Add(&button, state.OnClick);
+    button.Object().SetActive(state.OnClick != nullptr);
+}
+
+Routine UICurrencyCounterAnimator::Show() {
+    if (isShowing_) {
+        if (autoHide_.Running()) timeBeforeAutoHide_ = std::max(timeBeforeAutoHide_, autoHideDelay);
+        co_return;
+    }
+    isShowing_ = true;
+    Object().SetActive(true);
+    const Tween slide = TweenShowingStateSwitch(true);
+    co_await slide;
+    if (!isShowing_ || (shouldBeActive_ && !isAutoHideEnabled_)) co_return;
+    timeBeforeAutoHide_ = autoHideDelay;
+    autoHide_.Stop();
+    autoHide_ = StartRoutine(ScheduleAutoHide());
+}
+
+void UICurrencyCounterAnimator::Hide() {
+    autoHide_.Stop();
+    isShowing_ = false;
+    TweenShowingStateSwitch(false).OnComplete(this, [this] { Object().SetActive(shouldBeActive_); });
+}
+
+Tween UICurrencyCounterAnimator::TweenShowingStateSwitch(bool isShowing) {
+    tween::Kill(counter.Get());
+    return tween::MoveAnchored(*counter, 1, isShowing ? 0 : hidePositionY, kSlideTime)
+        .SetEase(isShowing ? Ease::OutBack : Ease::InBack);
+}
+
+Routine UICurrencyCounterAnimator::ScheduleAutoHide() {
+    for (; timeBeforeAutoHide_ > 0; timeBeforeAutoHide_ -= Time::Delta()) co_await NextTick();
+    Hide();
+}
+
+}  // namespace game

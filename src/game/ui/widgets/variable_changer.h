@@ -1,0 +1,23 @@
+#pragma once
+#include "game/base/shared_values.h"
+
+namespace game {
+
+// Steps a shared number up and down; for the clicks of a plus and a minus button.
+class VariableChanger final : public Component {
+public:
+    IntegerReference variable;
+    int min = 0, max = 0;
+    bool cycled = false;  // goes round. Up it turns before `max`, down it turns to `max`
+
+    void Increase() {
+        const int next = variable.Value() + 1;
+        variable.SetValue(next < max ? next : cycled ? min : max);
+    }
+    void Decrease() {
+        const int next = variable.Value() - 1;
+        variable.SetValue(next >= min ? next : cycled ? max : min);
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,165 @@
+#include "game/ui/window/ui_system.h"
+
+#include "engine/render/directional_light.h"
+#include "engine/scene/world.h"
+#include "game/core/save/states_flow.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/progression/level_progress_node_handler.h"
+#include "game/screens/chests/chest_screen.h"
+
+namespace game {
+
+// --- getting to know the windows
+
+void UISystem::OnCreated() {
+    InitLight();
+    for (UIWindow* window : World::Current().FindAll<UIWindow>()) {
+        const std::string name = TypeName(typeid(*window));
+        if (windows_.emplace(typeid(*window), window).second) {
+            Guarded([&] { window->Init(); }, [&] { return name + "::Init"; });
+        } else {
+            Log::Error("There are two windows of the type " + name + "; one of them will never open.");
+        }
+        window->Object().SetActive(false);
+    }
+}
+
+void UISystem::OnEnabled() {
+    SingletonMono::OnEnabled();
+    // Taken out first: one that fails shall not come again with the next level.
+    for (const auto& action : std::exchange(waitingActions_, {}))
+        Guarded(action, [] { return "in a change of a window's listeners"; });
+}
+
+void UISystem::OnDestroyed() {
+    for (const auto& [type, window] : windows_)
+        if (window) window->Destroy();
+}
+
+void UISystem::WhenThereAreWindows(std::function<void()> action) {
+    if (instance) {
+        action();
+    } else {
+        waitingActions_.push_back(std::move(action));
+    }
+}
+
+UIWindow& UISystem::GetWindow(std::type_index type) {
+    const auto found = instance->windows_.find(type);
+    if (found == instance->windows_.end())
+        throw Error("there is no window of the type " + std::string(type.name()));
+    return *found->second;
+}
+
+// --- opening and closing
+
+void UISystem::ShowWindow(UIWindow& window) {
+    if (window.IsOpened()) return;
+    const UIWindow::Parameters parameters = window.GetParameters();
+    parametersStack_.push_back(&window);
+    UpdateParameters(parameters);
+    window.Object().SetAsLastSibling();
+    window.Show(*this);
+    if (window.IsOpened() && !window.IsPopup()) CloseOtherWindows(window);
+}
+
+void UISystem::CloseOtherWindows(UIWindow& opening) {
+    const bool remember = !opening.GetParameters().ClearWindowStackOnShow;
+    if (!remember) windowStack_.clear();
+    std::vector<Ref<UIWindow>> staying;
+    const std::vector<Ref<UIWindow>> open = std::exchange(parametersStack_, {});
+    for (auto it = open.rbegin(); it != open.rend(); ++it) {
+        UIWindow* window = it->Get();
+        if (!window) continue;
+        if (window == &opening || window->IsPopup()) {
+            staying.insert(staying.begin(), window);
+            continue;
+        }
+        window->Hide(*this, false);
+        if (!remember) continue;
+        if (const auto before = std::find(windowStack_.rbegin(), windowStack_.rend(), &opening);
+            before != windowStack_.rend())
+            windowStack_.erase(std::prev(before.base()), windowStack_.end());
+        if (!dynamic_cast<UIChestScreen*>(window)) windowStack_.push_back(window);
+    }
+    parametersStack_ = std::move(staying);
+}
+
+void UISystem::HideWindow(UIWindow& window, bool othersFollow) {
+    if (!window.IsOpened()) return;
+    const UIWindow::Parameters without = ParametersWithoutWindows();
+    if (!parametersStack_.empty()) parametersStack_.pop_back();
+    const bool last = parametersStack_.empty();
+    UpdateParameters(last ? without : parametersStack_.back()->GetParameters());
+    // A finger that taps twice must not reach what comes into view below. The stick, though, can be used at
+    // once.
+    window.Hide(*this, last && !othersFollow);
+}
+
+void UISystem::GoBackFrom(UIWindow& window) {
+    if (!window.IsOpened()) return;
+    HideWindow(window, !windowStack_.empty());
+    if (windowStack_.empty()) return;
+    UIWindow& previous = *windowStack_.back();
+    windowStack_.pop_back();
+    parametersStack_.push_back(&previous);
+    UpdateParameters(previous.GetParameters());
+    previous.Build();
+    previous.Show(*this);
+}
+
+// --- the rest of the screen
+
+UIWindow::CounterStates UISystem::DefaultGameplayCounterStates() {
+    UIWindow::CounterStates states;
+    for (const RewardType type : CounterRewardTypesOrder) {
+        const bool shown = type == RewardType::Money;
+        states.push_back({.rewardType = type, .IsActive = shown, .IsShowed = shown, .IsAutoHide = !shown});
+    }
+    return states;
+}
+
+void UISystem::ActivateGameplayCountersState() { UpdateCounters(DefaultGameplayCounterStates()); }
+
+void UISystem::InitLight() {
+    const std::vector<DirectionalLight*> own = Object().GetComponentsInChildren<DirectionalLight>();
+    for (DirectionalLight* light : World::Current().FindAll<DirectionalLight>()) {
+        if (light->Object().Scene() == Object().Scene()) continue;
+        levelLight_ = &light->Object();
+        break;
+    }
+    if (own.empty()) return;
+    uiLight_ = &own.front()->Object();
+    uiLight_->SetActive(false);
+}
+
+UIWindow::Parameters UISystem::ParametersWithoutWindows() {
+    const LevelFlowController* level = LevelFlowController::instance.Get();
+    const bool playing = level && level->GameplayIsGoing() && CurrentFlow() != LevelFlowType::EventTower;
+    return {.JoystickEnabled = playing, .UILightEnabled = false};
+}
+
+void UISystem::UpdateParameters(const UIWindow::Parameters& parameters) {
+    if (parameters.UILightEnabled) {
+        if (uiLight_) uiLight_->SetActive(*parameters.UILightEnabled);
+        if (levelLight_) levelLight_->SetActive(!*parameters.UILightEnabled || !uiLight_);
+    }
+    if (parameters.counterStates) UpdateCounters(*parameters.counterStates);
+    if (parameters.JoystickEnabled && LevelFlowController::instance) {
+        ControlsController& controls = LevelFlowController::instance->controller;
+        if (*parameters.JoystickEnabled) {
+            controls.AllowMovement();
+        } else {
+            controls.StopControlsAndMovement();
+        }
+    }
+    if (parameters.LevelProgressNodeEnabled && LevelProgressNodeHandler::instance) {
+        if (*parameters.LevelProgressNodeEnabled) {
+            LevelProgressNodeHandler::instance->EnableNode();
+        } else {
+            LevelProgressNodeHandler::instance->DisableNode();
+        }
+    }
+}
+
+}  // namespace game

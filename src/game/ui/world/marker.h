@@ -1,0 +1,60 @@
+#pragma once
+#include <memory>
+
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+class RectTransform;
+struct Sprite;
+}  // namespace engine
+
+namespace game {
+
+// Stands at the edge of the screen, on the side where its target is, while the target is out of sight.
+class UIMarker : public Component {
+public:
+    struct Model {
+        Ref<SceneObject> Target;
+        std::shared_ptr<Sprite> Icon;
+        Ref<RectTransform> CanvasRectTransform;  // the area that it stays in
+    };
+
+    Ref<CanvasGroup> canvasGroup;  // what is seen of it
+    Ref<Image> icon;
+    float borderX = 0.15f, borderY = 0.15f;  // kept free at each edge, as a part of half the screen
+    float appearTime = 0.5f;                 // seconds
+    float disappearTime = 0.3f;              // seconds
+
+    void SetModel(Model model);
+    void HideAndDestroy();
+
+    void OnStarted() override;
+    void OnWidgetFrame() override;
+
+private:
+    void Appear();
+    void Disappear();
+
+    Model model_;
+    bool isOutside_ = false;
+};
+
+// Points at people who are about to turn into zombies, and fills up as their time runs out.
+class UIMarkerHostageGroup final : public UIMarker {
+public:
+    Ref<Image> mask;                  // what fills
+    Event<> eventBounce, eventShake;  // the template's animations
+
+    void Bounce();                     // once in its life
+    void Shake();                      // once in its life
+    void SetProgress(float progress);  // 0 to 1
+
+private:
+    bool isBounced_ = false, isShaked_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+#include <vector>
+
+#include "game/base/singletons.h"
+#include "game/weapons/attack/targets.h"
+
+namespace game {
+
+// Knows every unit of the level that can be targeted. Enemies, turrets and traps look for their victims here.
+// Units leave it when they die.
+class UnitsManager final : public SingletonMono<UnitsManager> {
+public:
+    static constexpr int kOrder = -90;  // finds the units of the scene, none of which has moved yet
+
+    void OnCreated() override;
+
+    void AddUnit(ITarget& unit);  // once, however often it is called
+    void RemoveUnit(ITarget& unit);
+    bool Contains(const ITarget& unit) const;
+
+    // Those with one of the roles that can be found now, in the order in which they came.
+    std::vector<ITarget*> GetAllTargets(UnitRole roleMask) const;
+    // Each is found within `distance` times its own vision reduction.
+    std::vector<ITarget*> GetTargetsByRoleAndDistance(UnitRole roleMask, Vec3 position, float distance) const;
+    // Those of the role that a ray meets, whatever stands before them.
+    std::vector<ITarget*> RaycastAllTargets(Vec3 origin, Vec3 direction, UnitRole roleMask,
+                                            float maxDistance) const;
+
+private:
+    // Called by many every tick, mostly in vain: asks for memory only when somebody is found.
+    template <typename Condition>
+    std::vector<ITarget*> Find(UnitRole roleMask, Condition condition) const;
+    void OnUnitDeath(Component* source, IHittable& unit, float damage, Vec3 impulse);
+
+    std::vector<InterfaceRef<ITarget>> units_;
+};
+
+struct TargetExtensions {
+    static float SqrXzDistanceTo(const ITarget& target, Vec3 position);
+    static float SqrDistanceTo(const ITarget& target, Vec3 position);
+    static float DistanceTo(const ITarget& target, Vec3 position);
+};
+
+}  // namespace game

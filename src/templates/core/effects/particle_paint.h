@@ -1,0 +1,23 @@
+#pragma once
+#include <memory>
+
+#include "engine/render/effects/gradient.h"
+#include "game/base/game.h"
+
+namespace engine {
+class Material;
+}
+
+namespace game {
+
+// What the particles of all effects wear. Light that is added would vanish on the bright floors of the
+// levels, so it keeps its colour instead.
+const std::shared_ptr<Material>& StarPaint();
+const std::shared_ptr<Material>& RingPaint();
+const std::shared_ptr<Material>& GlowPaint();
+const std::shared_ptr<Material>& PuffPaint();
+
+// Shows a particle in full for this part of its life; then it fades away.
+Gradient FadesAfter(float part);
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#pragma once
+#include <vector>
+
+#include "game/core/effects/ps_pool.h"
+
+namespace game {
+
+// What the pool of every level keeps ready.
+std::vector<PSPool::PSPoolSettings> SharedEffects();
+
+}  // namespace game

@@ -1,0 +1,213 @@
+#include "templates/core/figures/figure_graphs.h"
+
+#include "engine/animation/animator_graph.h"
+#include "engine/animation/clip.h"
+#include "engine/data/files.h"
+#include "templates/core/figures/gait.h"
+
+namespace game {
+namespace {
+
+void AddTriggers(AnimatorGraph& graph, std::initializer_list<const char*> names) {
+    for (const char* name : names) graph.AddTrigger(name);
+}
+
+// States that nothing leads to: whoever needs them plays them by name.
+void AddPoses(AnimatorLayer& layer) {
+    layer.AddState("Cheer", "cheer");
+    layer.AddState("Sit", "sit");
+    layer.AddState("Carried", "carried");
+    layer.AddState("Die", "die");
+}
+
+// Plays once and goes on to the next.
+void AddOnce(AnimatorLayer& layer, const char* state, const char* clip, const char* next,
+             AnimatorName trigger, float fadeIn = 0.1f) {
+    layer.AddState(state, clip);
+    layer.AddFromAny(state).On(trigger).Over(fadeIn).Restarting();
+    layer.Add(state, next).After(1).Over(0.18f);
+}
+
+std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
+    auto graph = std::make_shared<AnimatorGraph>(FigureClips());
+    graph->AddFloat("Speed");
+    graph->AddInt("Hit Style");
+    graph->AddBool("Two Handed");
+    graph->AddBool("IsCarrying");
+    AddTriggers(*graph, {"Run", "Crawl", "Hit", "Landed", "Jumped", "Zombie spawn", "Upgrade 1"});
+
+    AnimatorLayer& body = graph->AddLayer("body");
+    body.AddBlend("Run", "Speed", {{0, "idle"}, {0.4f, "walk"}, {1, "run"}});
+    body.AddBlend("Crawl", "Speed", {{0, "sneak idle"}, {0.7f, "sneak"}});
+    body.AddState("Fall", "fall");
+    AddOnce(body, "Jump", "jump", "Fall", "Jumped", 0.06f);
+    AddOnce(body, "Land", "land", "Run", "Landed", 0.06f);
+    AddOnce(body, "Spawn", "rise from ground", "Run", "Zombie spawn", 0);
+    AddOnce(body, "Level Up", "level up", "Run", "Upgrade 1");
+    // A blow from standing takes a step; who runs strikes in running.
+    body.AddState("Lunge", "lunge");
+    body.Add("Run", "Lunge").On("Hit").Below("Speed", 0.1f).Over(0.06f);
+    body.Add("Lunge", "Lunge").On("Hit").Below("Speed", 0.1f).Over(0.08f).Restarting();
+    body.Add("Lunge", "Run").Above("Speed", 0.1f).Over(0.12f);
+    body.Add("Lunge", "Run").After(1).Over(0.18f);
+    body.AddFromAny("Run").On("Run").Over(0.16f);
+    body.AddFromAny("Crawl").On("Crawl").Over(0.16f);
+    AddPoses(body);
+
+    AnimatorLayer& hold = graph->AddLayer("hold", kArmBones);
+    hold.AddRest("Free");
+    hold.AddState("Two Handed", "carry rifle");
+    hold.AddState("Carry", "carry");
+    hold.AddFromAny("Carry").If("IsCarrying").Over(0.2f);
+    hold.AddFromAny("Two Handed").If("Two Handed").IfNot("IsCarrying").Over(0.2f);
+    hold.AddFromAny("Free").IfNot("Two Handed").IfNot("IsCarrying").Over(0.2f);
+
+    AnimatorLayer& attack = graph->AddLayer("attack", kUpperBodyBones);
+    attack.AddRest("None");
+    attack.AddChoice("Hit", "Hit Style",
+                     {"slash", "slash back", "smash", "uppercut", "punch right", "punch left", "stab",
+                      "throw", "shoot pistol", "shoot rifle", "draw bow", "cast"});
+    attack.AddState("Reload", "reload");
+    attack.AddFromAny("Hit").On("Hit").Over(0.05f).Restarting();
+    attack.Add("Hit", "None").After(1).Over(0.2f);
+    attack.Add("Reload", "None").After(1).Over(0.2f);
+    return graph;
+}
+
+std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
+    auto graph = std::make_shared<AnimatorGraph>(FigureClips());
+    graph->AddBool("Walking");
+    graph->AddFloat("Pace", Gait::kWalk);
+    graph->AddFloat("Stride", 1);
+    AddTriggers(*graph, {"Go Idle", "Aiming", "NoAiming", "Fire", "PrepareHit", "Hit", "Dodging", "Rotate L",
+                         "Rotate R", "InPanic"});
+
+    AnimatorLayer& body = graph->AddLayer("body");
+    body.AddState("Idle", "idle");
+    body.AddBlend("Walk", "Pace", {{Gait::kWalk, "walk"}, {Gait::kRun, "run"}}).SpeedFrom("Stride");
+    body.AddState("Panic", "panic");
+    body.AddState("Prepare", "crouch");
+    body.AddFromAny("Panic").On("InPanic").Over(0.12f);
+    body.AddFromAny("Prepare").On("PrepareHit").Over(0.1f);
+    AddOnce(body, "Leap", "leap", "Idle", "Hit", 0.04f);
+    AddOnce(body, "Dodge", "stagger", "Idle", "Dodging", 0.05f);
+    AddOnce(body, "Turn Left", "turn left", "Idle", "Rotate L");
+    AddOnce(body, "Turn Right", "turn right", "Idle", "Rotate R");
+    body.AddState("Look Around", "look around");
+    body.AddFromAny("Idle").On("Go Idle").Over(0.2f);
+    body.Add("Idle", "Look Around").After(0.6f).IfNot("Walking").Over(0.35f);
+    body.Add("Look Around", "Idle").After(1).Over(0.35f);
+    for (const char* standing : {"Idle", "Look Around", "Prepare", "Turn Left", "Turn Right"})
+        body.Add(standing, "Walk").If("Walking").Over(0.2f);
+    body.Add("Walk", "Idle").IfNot("Walking").Over(0.2f);
+    AddPoses(body);
+
+    AnimatorLayer& arms = graph->AddLayer("arms", kUpperBodyBones);
+    const auto addWeapon = [&](const char* rest, const char* aim, const char* fire) {
+        if (rest) {
+            arms.AddState("Hold", rest);
+        } else {
+            arms.AddRest("Hold");
+        }
+        if (aim) {
+            arms.AddState("Aim", aim);
+        } else {
+            arms.AddRest("Aim");
+        }
+        arms.AddState("Fire", fire);
+    };
+    switch (weapon) {
+        case GuardWeapon::None:
+            addWeapon(nullptr, nullptr, "punch right");
+            break;
+        case GuardWeapon::Pistol:
+            addWeapon(nullptr, "hold pistol", "shoot pistol");
+            break;
+        case GuardWeapon::Rifle:
+            addWeapon("carry rifle", "hold rifle", "shoot rifle");
+            break;
+        case GuardWeapon::Grenade:
+            addWeapon(nullptr, nullptr, "throw");
+            break;
+        case GuardWeapon::Blade:
+            addWeapon(nullptr, nullptr, "slash");
+            break;
+    }
+    arms.AddFromAny("Fire").On("Fire").Over(0.04f).Restarting();
+    // Who fires is told to aim in the same breath: the shot plays to its end first.
+    arms.Add("Fire", "Fire").On("Aiming");
+    arms.Add("Fire", "Aim").After(1).Over(0.12f);
+    arms.AddFromAny("Aim").On("Aiming").Over(0.15f);
+    arms.AddFromAny("Hold").On("NoAiming").Over(0.25f);
+    arms.AddFromAny("Hold").On("Go Idle").Over(0.25f);
+    return graph;
+}
+
+std::shared_ptr<const AnimatorGraph> MakeZombieGraph() {
+    auto graph = std::make_shared<AnimatorGraph>(FigureClips());
+    graph->AddBool("Walking");
+    graph->AddFloat("Speed");
+    graph->AddFloat("Offset");
+    AddTriggers(*graph, {"Hit", "Dodging", "Go Idle", "Zombie spawn"});
+    AnimatorLayer& body = graph->AddLayer("body");
+    body.AddState("Idle", "shamble idle").OffsetFrom("Offset");
+    body.AddBlend("Walk", "Speed", {{0, "shamble"}, {1, "shamble run"}}).OffsetFrom("Offset");
+    AddOnce(body, "Bite", "bite", "Idle", "Hit", 0.06f);
+    AddOnce(body, "Dodge", "stagger", "Idle", "Dodging", 0.05f);
+    AddOnce(body, "Spawn", "rise from ground", "Idle", "Zombie spawn", 0);
+    body.AddFromAny("Idle").On("Go Idle").Over(0.25f);
+    body.Add("Idle", "Walk").If("Walking").Over(0.25f);
+    body.Add("Walk", "Idle").IfNot("Walking").Over(0.25f);
+    return graph;
+}
+
+std::shared_ptr<const AnimatorGraph> MakeHostageGraph() {
+    auto graph = std::make_shared<AnimatorGraph>(FigureClips());
+    graph->AddBool("Running");
+    AddTriggers(*graph, {"Release", "Panic", "Terrified"});
+    AnimatorLayer& body = graph->AddLayer("body");
+    body.AddState("NormalState", "bound");
+    body.AddState("Stand", "idle");
+    body.AddState("Run", "run");
+    body.AddState("Panic", "panic");
+    body.AddState("Terrified", "cower");
+    AddOnce(body, "Freed", "freed", "Stand", "Release");
+    body.AddFromAny("Panic").On("Panic").Over(0.15f);
+    body.AddFromAny("Terrified").On("Terrified").Over(0.2f);
+    for (const char* standing : {"NormalState", "Stand", "Freed", "Panic", "Terrified"})
+        body.Add(standing, "Run").If("Running").Over(0.15f);
+    body.Add("Run", "Stand").IfNot("Running").Over(0.15f);
+    AddPoses(body);
+    return graph;
+}
+
+}  // namespace
+
+const ClipLibrary& FigureClips() {
+    static const ClipLibrary clips(ContentFile("animations").string());
+    return clips;
+}
+
+std::shared_ptr<const AnimatorGraph> HeroGraph() {
+    static const auto graph = MakeHeroGraph();
+    return graph;
+}
+
+std::shared_ptr<const AnimatorGraph> GuardGraph(GuardWeapon weapon) {
+    static std::map<GuardWeapon, std::shared_ptr<const AnimatorGraph>> graphs;
+    std::shared_ptr<const AnimatorGraph>& graph = graphs[weapon];
+    if (!graph) graph = MakeGuardGraph(weapon);
+    return graph;
+}
+
+std::shared_ptr<const AnimatorGraph> ZombieGraph() {
+    static const auto graph = MakeZombieGraph();
+    return graph;
+}
+
+std::shared_ptr<const AnimatorGraph> HostageGraph() {
+    static const auto graph = MakeHostageGraph();
+    return graph;
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+#include <memory>
+
+#include "game/base/game.h"
+
+namespace engine {
+class AnimatorGraph;
+class ClipLibrary;
+}  // namespace engine
+
+namespace game {
+
+// All clips of content/animations.
+const ClipLibrary& FigureClips();
+
+// How a hero's weapon is used: the values of the animator's "Hit Style". A weapon that hits with one of two
+// blows at random names the first of a pair.
+enum class HitStyle {
+    Slash,
+    SlashBack,
+    Smash,
+    Uppercut,
+    PunchRight,
+    PunchLeft,
+    Stab,
+    Throw,
+    ShootPistol,
+    ShootRifle,
+    DrawBow,
+    Cast,
+    Count
+};
+
+// What the animators understand. All people have the states "Cheer", "Sit", "Carried" and "Die" too, to be
+// played by name.
+
+// Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1. The run
+// and the sneak tell "Step", the blows "Strike". State "Reload" of layer 2 can be played by name.
+std::shared_ptr<const AnimatorGraph> HeroGraph();
+
+enum class GuardWeapon { None, Pistol, Rifle, Grenade, Blade };
+// Walking, Go Idle, Aiming, NoAiming, Fire, PrepareHit, Hit, Dodging, Rotate L, Rotate R, InPanic; the turns
+// tell "Rotated" and turn the character where its animator has turnsRoot, a throw tells "Release".
+std::shared_ptr<const AnimatorGraph> GuardGraph(GuardWeapon weapon);
+
+// Walking, Speed, Offset, Hit, Dodging, Go Idle, Zombie spawn.
+std::shared_ptr<const AnimatorGraph> ZombieGraph();
+
+// NormalState (a state), Release, Running, Panic, Terrified.
+std::shared_ptr<const AnimatorGraph> HostageGraph();
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/base/game.h"
+
+namespace engine {
+class Scene;
+}
+
+namespace game {
+
+// What every level has beside its layout: its flow and modes, the managers of play, sun, camera and HUD.
+void BuildLevelFrame(Scene& scene);
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "engine/scene/scene_object.h"
+#include "game/level/flow/money_placers.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/pickups/collectable_item.h"
+#include "templates/level/layout/things.h"
+
+namespace game {
+namespace {
+constexpr float kRadius = 0.2f, kThickness = 0.07f;
+constexpr float kHeight = 0.35f;  // of a coin's middle above the floor
+
+const std::shared_ptr<Mesh>& CoinMesh() {
+    static const auto mesh =
+        shapes::Cylinder(kRadius, kThickness, 14, 0.02f)
+            .Paint(Color::Hex(0xffc93c))
+            .Add(shapes::BeveledBox({0.06f, kThickness + 0.02f, 0.2f}, 0.01f).Paint(Color::Hex(0xf29f05)))
+            .Rotate({90, 0, 0})
+            .Share();
+    return mesh;
+}
+
+const Template kCoin{
+    "coin", [](SceneObject& object) {
+        static const auto material = std::make_shared<Material>("surface");
+        SceneObject& shown = object.AddChild("coin");
+        shown.SetLocalPosition({0, kHeight, 0});
+        shown.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(CoinMesh(), material); });
+        object.AddComponent<CollectableItem>([](CollectableItem& item) {
+            item.collectType = CollectableItem::CollectType::collectable;
+            item.particlesType = PSType::Gold;
+        });
+    }};
+}  // namespace
+
+void AddCoins(ThingCatalogue& catalogue) {
+    // Lie along a way, a coin every metre or as many as are named.
+    catalogue.Add("coins", [](SceneObject& object, const ThingSettings& settings) {
+        const std::vector<Vec3> way = settings.Points("way");
+        if (way.size() < 2) settings.Complain("way", "at least two points");
+        float length = 0;
+        for (size_t i = 1; i < way.size(); ++i) length += glm::length(way[i] - way[i - 1]);
+        const int count = settings.Integer("count", static_cast<int>(length));
+        const int value = settings.Integer("value", 1);
+        object.AddComponent<MoneyLine>([&](MoneyLine& line) {
+            line.coinPrefab = &kCoin;
+            line.randomOffset = 0.08f;
+            line.spline = way;
+            line.moneyInfo = {.count = count, .valueOfEach = value};
+        });
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "templates/tools/range/range_play.h"
+
+#include "engine/scene/world.h"
+#include "game/base/timer_service.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/player/character/character.h"
+#include "game/player/character/character_fx.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/player_hero_loadout.h"
+#include "templates/player/character/hero_looks.h"
+
+namespace game {
+namespace {
+constexpr float kLiesFor = 1.5f;  // scaled seconds
+}
+
+void RangePlay::OnStarted() {
+    PlayerHeroLoadout::instance->InitHero(false);
+    PlayerStatsHandler::instance->EventDeath.Add<&RangePlay::OnDeath>(this);
+    controls_.AllowMovement();
+}
+
+void RangePlay::OnDeath() {
+    SingletonTimer::AddTimer(kLiesFor, this, [] {
+        PlayerStatsHandler::instance->Revive();
+        Character::instance->Fx().PlayRevive();
+    });
+}
+
+void RangePlay::ShowNextHero() {
+    const auto heroes = HeroTypeExtensions::All().subspan(1);  // the first is none
+    shown_ = (shown_ + 1) % static_cast<int>(heroes.size());
+    HeroSkins()
+        .GetSkinFromType(heroes[static_cast<size_t>(shown_)], false)
+        .SetWithoutWeapon(Character::instance->SkinHost());
+}
+
+void RangePlay::DropCrate() {
+    const SceneObject& hero = Character::instance->Object();
+    SceneObject& crate = Object().Scene()->Create("crate");
+    crate.SetPosition(hero.Position() + hero.Forward() * 1.5f + kUp * 3.0f);
+    (*ThingCatalogue::Shared().Find("crate"))(crate, {});
+}
+
+}  // namespace game

@@ -1,0 +1,141 @@
+#include "engine/navigation/navigation_agent.h"
+#include "engine/physics/collider.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/world_text.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "engine/scene/scene.h"
+#include "game/core/boot/game_objects.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/player/character/player_controls.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/weapons/attack/units_manager.h"
+#include "templates/core/effects/particle_paint.h"
+#include "templates/core/figures/figure.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/gait.h"
+#include "templates/core/figures/people.h"
+#include "templates/level/layout/things.h"
+#include "templates/player/character/follow_camera.h"
+#include "templates/player/character/gameplay_feel.h"
+#include "templates/player/character/hero.h"
+#include "templates/tools/range/range_play.h"
+#include "templates/tools/range/stroller.h"
+#include "templates/tools/range/test_turret.h"
+#include "templates/ui/hud/hud_parts.h"
+#include "templates/ui/widgets/buttons.h"
+#include "templates/ui/widgets/canvases.h"
+
+// What only the test range places: a level without an exit, in which things are tried out.
+namespace game {
+namespace {
+
+void AddScreen(Scene& scene, RangePlay& play) {
+    RectTransform& screen = AddCanvas(scene, "Screen", CanvasOrder::Hud);
+    AddJoystick(screen);
+    RectTransform& column = AddSafeColumn(screen);
+    const auto addButton = [&](const char* label, float side) -> UIButton& {
+        return AddButton(AddRect(column, label)
+                             .Attach({side, 1})
+                             .SetSizeDelta({420, 130})
+                             .SetAnchoredPosition({side == 0 ? kEdge : -kEdge, -kEdge}),
+                         {.label = label, .look = kBlueKey, .textSize = kBodyText});
+    };
+    addButton("NEXT HERO", 0).Clicked.Add<&RangePlay::ShowNextHero>(&play);
+    addButton("DROP A CRATE", 1).Clicked.Add<&RangePlay::DropCrate>(&play);
+}
+
+// The hero, with all that a level's frame would give him.
+void BuildHeroStart(SceneObject& object, const ThingSettings&) {
+    Scene& scene = *object.Scene();
+    AddSceneServices(scene);
+    AddEffectsAndSounds(scene);
+    SceneObject& managers = scene.Create("Managers");
+    managers.AddComponent<HeroManager>();
+    managers.AddComponent<PlayerInventory>();
+    managers.AddComponent<PlayerControls2>();
+    managers.AddComponent<EnemyCollection>();
+    managers.AddComponent<UnitsManager>();
+    AddGameplayFeel(scene);
+    BuildHero(object);
+    BuildFollowCamera(scene.Create("Camera"));
+    AddScreen(scene, managers.AddComponent<RangePlay>());
+}
+
+void BuildTurret(SceneObject& object, const ThingSettings& settings) {
+    static const auto material = std::make_shared<Material>("surface");
+    static const auto foot =
+        shapes::Cone(0.45f, 0.3f, 0.7f, 14, 0.04f).Paint(Color::Hex(0x4a5270)).Move({0, 0.35f, 0}).Share();
+    static const auto gun = [] {
+        Mesh mesh = shapes::BeveledBox({0.5f, 0.36f, 0.56f}, 0.08f).Paint(Color::Hex(0xe8483a));
+        mesh.Add(shapes::Cylinder(0.1f, 0.5f, 12).Paint(Color::Hex(0x2a2f45)), {0, 0, 0.45f}, {90, 0, 0});
+        return mesh.Share();
+    }();
+    object.SetLayer(layers::kWalls[1]);
+    object.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
+        capsule.SetRadius(0.45f);
+        capsule.SetHeight(1.2f);
+        capsule.SetCenter({0, 0.6f, 0});
+    });
+    object.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(foot, material); });
+    SceneObject& head = object.AddChild("head");
+    head.SetLocalPosition({0, 0.9f, 0});
+    head.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(gun, material); });
+    object.AddComponent<TestTurret>([&](TestTurret& turret) {
+        turret.head = &head;
+        turret.range = settings.Number("range", turret.range);
+        turret.damage = settings.Number("damage", turret.damage);
+        turret.interval = settings.Number("interval", turret.interval);
+    });
+}
+
+void BuildStroller(SceneObject& object, const ThingSettings& settings) {
+    BuildFigure(object, *GuardLook(GuardKind::Patrol), GuardGraph(GuardWeapon::None));
+    object.AddComponent<Gait>();
+    object.AddComponent<NavigationAgent>(
+        [&](NavigationAgent& agent) { agent.SetSpeed(settings.Number("speed", 1.7f)); });
+    object.AddComponent<Stroller>([&](Stroller& stroller) { stroller.way = settings.Points("way"); });
+}
+
+void BuildSparks(SceneObject& object, const ThingSettings&) {
+    object.SetRotation(LookRotation(kUp, kForward));
+    object.AddComponent<ParticleSystem>([](ParticleSystem& sparks) {
+        sparks.loops = true;
+        sparks.rate = 36;
+        sparks.coneAngle = 18;
+        sparks.startSpeed = {3.5f, 5};
+        sparks.gravity = 7;
+        sparks.startSize = {0.3f, 0.6f};
+        sparks.startLifetime = {0.9f, 1.3f};
+        sparks.spin = {-200, 200};
+        sparks.startColor = {Color::Hex(0xffd23f), Color::Hex(0xff7a4d)};
+        sparks.sizeOverLife = Curve::Smooth({{0, 0.3f}, {0.2f, 1}, {1, 0}});
+        sparks.SetSharedMaterial(StarPaint());
+    });
+}
+
+void BuildSign(SceneObject& object, const ThingSettings& settings) {
+    object.SetPosition(object.Position() + kUp * 0.03f);
+    object.SetRotation(object.Rotation() * FromEuler({90, 0, 0}));
+    object.AddComponent<WorldText>([&](WorldText& text) {
+        text.text = settings.Text("text", "");
+        text.size = settings.Number("size", 0.8f);
+        text.outlineColor = kClear;
+        text.color = Color::Hex(0x3a4670);
+        text.order = -10;  // people walk over it
+    });
+}
+
+}  // namespace
+
+void AddRangeThings(ThingCatalogue& catalogue) {
+    catalogue.Add("hero", BuildHeroStart);
+    catalogue.Add("test turret", BuildTurret);
+    catalogue.Add("stroller", BuildStroller);
+    catalogue.Add("sparks", BuildSparks);
+    catalogue.Add("sign", BuildSign);
+}
+
+}  // namespace game

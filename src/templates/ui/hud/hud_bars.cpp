@@ -1,0 +1,121 @@
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/icons.h"
+#include "game/core/text/localized_constants.h"
+#include "game/ui/hud/boss_hp_bar.h"
+#include "game/ui/hud/goal_counter.h"
+#include "game/ui/widgets/lock.h"
+#include "templates/ui/hud/hud_parts.h"
+#include "templates/ui/widgets/look.h"
+#include "templates/ui/widgets/overlays.h"
+
+namespace game {
+namespace {
+constexpr float kBarTop = -240, kGoalTop = -370;  // middles, from the upper edge
+
+// --- the boss
+
+constexpr Vec2 kBossBar{720, 60};
+constexpr float kBossPortrait = 132;
+constexpr float kRim = 6;  // of a bar, around what fills
+
+Image& AddFill(RectTransform& track, std::string name, Color top, Color below) {
+    return AddRect(track, std::move(name))
+        .Stretch(kRim, kRim, kRim, kRim)
+        .Object()
+        .AddComponent<Image>([&](Image& bar) {
+            bar.color = top;
+            bar.style = {.radius = kBossBar.y, .below = below};
+            bar.fill = ImageFill::Horizontal;
+        });
+}
+
+RectTransform& AddInactiveBar(RectTransform& column, std::string name) {
+    RectTransform& bar = AddRect(column, std::move(name)).SetAnchors({0.5f, 1}).SetSizeDelta(kBossBar);
+    bar.SetAnchoredPosition({0, kBarTop});
+    bar.Object().SetActive(false);
+    return bar;
+}
+
+void DrawHealth(RectTransform& bar, UIBossHpBar& part) {
+    part.fadeImage = &AddBar(bar, kWhite, kSunny);
+    part.barImage = &AddFill(bar, "Health", kRedKey.top, kRedKey.below);
+}
+
+void DrawPortrait(RectTransform& bar, UIBossHpBar& part) {
+    RectTransform& frame = AddRect(bar, "Boss").SetAnchors({0, 0.5f}).SetSizeDelta(Vec2(kBossPortrait));
+    frame.Object().AddComponent<Image>([](Image& image) {
+        image.color = kSlate;
+        image.style = {.radius = kBossPortrait, .below = kNight, .outline = 8, .outlineColor = kInk};
+    });
+    part.bossImage = &AddIcon(frame, "skull", kBossPortrait * 0.76f);
+}
+}  // namespace
+
+UIBossHpBar& AddBossBar(RectTransform& column) {
+    RectTransform& bar = AddInactiveBar(column, "Boss bar");
+    return bar.Object().AddComponent<UIBossHpBar>([&](UIBossHpBar& part) {
+        DrawHealth(bar, part);
+        DrawPortrait(bar, part);
+    });
+}
+
+UIBossHpBarTesla& AddTeslaBossBar(RectTransform& column) {
+    RectTransform& bar = AddInactiveBar(column, "Shielded boss bar");
+    return bar.Object().AddComponent<UIBossHpBarTesla>([&](UIBossHpBarTesla& part) {
+        DrawHealth(bar, part);
+        part.lockedBar = &AddFill(bar, "Shield", Color::Hex(0x9BE9FF), Color::Hex(0x2A8CF0));
+        RectTransform& current = AddRect(bar, "Current").Stretch();
+        part.foreGroundParticles = &current.Object().AddComponent<CanvasGroup>();
+        for (const float place : {0.3f, 0.55f, 0.8f})
+            AddIcon(current, "bolt", kBossBar.y * 1.2f, {place, 0.5f});
+        DrawPortrait(bar, part);
+        part.startBar = &AddRect(bar, "Start").SetAnchors({0, 0.5f});
+        part.endBar = &AddRect(bar, "End").SetAnchors({0, 0.5f}).SetAnchoredPosition({kBossBar.x, 0});
+        part.lock = &AddLock(bar, 92);
+        part.lock->Object().Rectangle()->SetAnchors({0, 0.5f});
+        part.lock->SetWithSound(false);
+        part.hintText = &AddLabel(
+            AddRect(bar, "Hint").SetAnchors({0.5f, 0}).SetSizeDelta({900, 60}).SetAnchoredPosition({0, -48}),
+            LocalizedConstants::DestroyGenerator, kBodyText);
+    });
+}
+
+// --- the goal
+
+namespace {
+constexpr Vec2 kGoal{220, 88};
+
+UIGoalCounter& AddGoalCounter(RectTransform& column, GameModeType mode, std::string_view icon) {
+    RectTransform& place = AddRect(column, "Goal").Attach({0, 1}).SetSizeDelta(kGoal);
+    place.SetAnchoredPosition({kEdge + 14, kGoalTop + kGoal.y / 2});
+    place.Object().SetActive(false);
+    Text& count = AddCounter(place, icon);
+    count.fontSize = kHeadText;
+    RectTransform& pill = *count.Object().Parent()->Rectangle();
+    pill.SetSizeDelta(kGoal);
+    Image& tick = AddIcon(pill, "check", 70, {0.5f, 0.5f}, {34, 0}, kGreenKey.top);
+    tick.Object().SetActive(false);
+    return place.Object().AddComponent<UIGoalCounter>([&](UIGoalCounter& counter) {
+        counter.mode = mode;
+        counter.blinkColor = kRedKey.top;
+        counter.iconImage = pill.Object().Find(icon)->GetComponent<Image>();
+        counter.tickImage = &tick;
+        counter.counterText = &count;
+        counter.skull = Icons::Get("skull");
+    });
+}
+}  // namespace
+
+std::vector<Ref<UIGoalCounter>> AddGoalCounters(RectTransform& column) {
+    constexpr std::pair<GameModeType, std::string_view> kGoals[] = {
+        {GameModeType::Default, "skull"},    {GameModeType::GemRush, "gem"},
+        {GameModeType::Hostages, "person"},  {GameModeType::Stealth, "skull"},
+        {GameModeType::Sniper, "mission"},   {GameModeType::MiniBoss, "skull"},
+        {GameModeType::MechHijack, "skull"},
+    };
+    std::vector<Ref<UIGoalCounter>> counters;
+    for (const auto& [mode, icon] : kGoals) counters.push_back(&AddGoalCounter(column, mode, icon));
+    return counters;
+}
+
+}  // namespace game

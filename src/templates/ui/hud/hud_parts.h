@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/canvas/rect_transform.h"
+#include "game/ui/hud/ui_connector.h"
+
+// The pieces that BuildHud is put together from.
+namespace game {
+
+class FloatingJoystick;
+class UIBossHpBar;
+class UIBossHpBarTesla;
+class UIElevatorOpenedAnnouncer;
+class UIGameMenu;
+class UIGoalCounter;
+class UILevelProgessNode;
+
+// Takes every touch that nothing above it takes.
+FloatingJoystick& AddJoystick(RectTransform& screen);
+
+// --- at the top of the column
+UILevelProgessNode& AddLevelProgressStrip(RectTransform& column);
+UIBossHpBar& AddBossBar(RectTransform& column);
+UIBossHpBarTesla& AddTeslaBossBar(RectTransform& column);
+std::vector<Ref<UIGoalCounter>> AddGoalCounters(RectTransform& column);  // all inactive
+
+// --- above the hero
+UIGameMenu& AddGameMenu(RectTransform& screen);
+UIBossFightLabel& AddBossFightLabel(RectTransform& column);
+UIElevatorOpenedAnnouncer& AddElevatorOpenedAnnouncer(RectTransform& column);
+void AddCountDown(RectTransform& column);
+void AddTemperatureBar(RectTransform& screen);  // inactive
+
+// --- following the level
+void AddWorldWidgets(RectTransform& screen);
+
+}  // namespace game

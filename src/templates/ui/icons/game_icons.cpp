@@ -1,0 +1,50 @@
+#include "templates/ui/icons/game_icons.h"
+
+#include "engine/canvas/drawing.h"
+#include "engine/canvas/icons.h"
+#include "templates/ui/icons/boss_portraits.h"
+#include "templates/ui/icons/hero_portrait.h"
+#include "templates/ui/widgets/look.h"
+
+namespace game {
+namespace {
+
+void DrawWheel(Drawing& d) {
+    constexpr Color kSectors[] = {Color::Hex(0xFFD23F), Color::Hex(0xF5405E), Color::Hex(0x2A8CF0),
+                                  Color::Hex(0x9BEF5A)};
+    d.Fill(Contour::Circle(50, 47, 43), Color::Hex(0xF59B16), Color::Hex(0xB8640F));
+    d.Clip(Contour::Circle(50, 47, 36));
+    for (int i = 0; i < 8; ++i)
+        d.Fill(Contour::Polygon({{50, 47}, {33, 93}, {67, 93}}).Turned(static_cast<float>(i) * 45, {50, 47}),
+               kSectors[i % 4]);
+    d.EndClip();
+    d.Fill(Contour::Circle(50, 47, 10), kWhite, Color::Hex(0xC6D0E8));
+    d.Fill(Contour::Polygon({{38, 98}, {62, 98}, {50, 74}}, 4), Color::Hex(0xFF7A8E), Color::Hex(0xB81E44));
+    d.Rim(5, kInk);
+}
+
+void DrawSnowflake(Drawing& d) {
+    for (int i = 0; i < 6; ++i) {
+        const float turn = static_cast<float>(i) * 60;
+        d.Stroke(Contour().MoveTo(50, 50).LineTo(50, 92).Turned(turn), 9, Color::Hex(0xC4F2FF));
+        d.Stroke(Contour().MoveTo(38, 86).LineTo(50, 72).LineTo(62, 86).Turned(turn), 7, kWhite);
+    }
+    d.Rim(5, kInk);
+}
+}  // namespace
+
+void RegisterGameIcons() {
+    if (Icons::Has("wheel")) return;
+    for (const HeroType hero : HeroTypeExtensions::All()) {
+        if (hero == HeroType::outfit_none) continue;
+        const std::string id = HeroTypeExtensions::GetId(hero);
+        Icons::Register(id, [=](Drawing& d) { DrawHero(d, hero, false); });
+        Icons::Register(id + "_master", [=](Drawing& d) { DrawHero(d, hero, true); });
+        Icons::Register(id + "_shard", [=](Drawing& d) { DrawHeroShard(d, hero); });
+    }
+    RegisterBossPortraits();
+    Icons::Register("snowflake", DrawSnowflake);
+    Icons::Register("wheel", DrawWheel);
+}
+
+}  // namespace game

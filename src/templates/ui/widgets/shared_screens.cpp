@@ -1,0 +1,43 @@
+#include "templates/ui/widgets/shared_screens.h"
+
+#include "engine/render/directional_light.h"
+#include "engine/scene/scene.h"
+#include "game/ui/widgets/button_manager.h"
+#include "game/ui/widgets/ui_camera.h"
+#include "game/ui/window/ui_system.h"
+#include "templates/ui/menu/menus.h"
+#include "templates/ui/widgets/overlays.h"
+
+namespace game {
+namespace {
+
+// What each folder with windows adds to the shared scene.
+constexpr void (*kFolders[])(SharedScreens&) = {
+    &AddMenus,
+};
+
+void AddWindowManager(Scene& scene) {
+    SceneObject& manager = scene.Create("Window manager");
+    // Lights the figures that windows show, in place of the level's light.
+    SceneObject& light = manager.AddChild("Light");
+    light.SetLocalRotation(FromEuler({42, -28, 0}));
+    light.AddComponent<DirectionalLight>();
+    manager.AddComponent<UISystem>();
+}
+
+}  // namespace
+
+void AddSharedScreens(Scene& scene) {
+    SceneObject& services = scene.Create("Interface");
+    services.AddComponent<UIButtonManager>();
+    services.AddComponent<UICamera>();
+    AddWarning(scene);
+    SharedScreens screens{scene, AddCanvas(scene, "Windows", CanvasOrder::Windows),
+                          AddCanvas(scene, "Messages", CanvasOrder::Messages), services};
+    for (const auto add : kFolders) add(screens);
+    AddTopCounters(scene);
+    AddBlocker(scene);
+    AddWindowManager(scene);
+}
+
+}  // namespace game

@@ -1,0 +1,310 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/record.h"
+#include "game/core/save/deep_save.h"
+#include "game/core/save/user_metadata.h"
+#include "support/saved_game.h"
+#include "support/temporary_folder.h"
+
+using namespace game;
+
+namespace {
+class SavedValues : public SavedGameTest {
+protected:
+    KeyValueStore& store = KeyValueStore::Shared();
+
+    // The game is closed and started again, with what it had flushed.
+    void Restart() {
+        world.QuitApplication();
+        Destroy(GameStateManager::instance->Object());
+        world.Tick();
+        store.Open(file);
+        world.Persistent().Create("saved state").AddComponent<GameStateManager>();
+    }
+    void KeepInFile() { store.Open(file); }
+
+    TemporaryFolder folder;
+    const std::filesystem::path file = folder / "saves.db";
+};
+
+// Every saved value with its place in the state, as "HostagesState.Amount = 3".
+void List(const nlohmann::ordered_json& json, const std::string& place, std::vector<std::string>& lines) {
+    if (json.is_object() && json.contains("_value")) {
+        lines.push_back(place + " = " + json["_value"].dump());
+    } else if (json.is_structured()) {
+        for (const auto& [name, member] : json.items()) List(member, place + "." + name, lines);
+    }
+}
+}  // namespace
+
+TEST_F(SavedValues, AFreshStoreReadsEveryDefault) {
+    std::vector<std::string> lines;
+    List(WriteJson(State()), "", lines);
+    std::vector<std::string> unusual;
+    for (const std::string& line : lines) {
+        const std::string value = line.substr(line.find(" = ") + 3);
+        if (value != "0" && value != "0.0" && value != "false" && value != "\"\"") unusual.push_back(line);
+    }
+    EXPECT_EQ(unusual, (std::vector<std::string>{
+                           ".EventFlowState.FirstLaunch = true",
+                           ".MissionsManagerState.CurrentMissionIndex = -1",
+                           ".MissionsManagerState.MissionHeroes.0 = \"outfit_default\"",
+                           ".MissionsManagerState.MissionHeroes.1 = \"outfit_default\"",
+                           ".MissionsManagerState.MissionHeroes.2 = \"outfit_default\"",
+                           ".MissionsManagerState.MissionDifficulty.0 = -1",
+                           ".MissionsManagerState.MissionDifficulty.1 = -1",
+                           ".MissionsManagerState.MissionDifficulty.2 = -1",
+                           ".HeroManagerState.SelectedHero = \"outfit_default\"",
+                           ".TutorialState.OnboardingShop = true",
+                           ".TutorialState.FirstLoad = true",
+                           ".TutorialState.AnimationFirstTime = true",
+                           ".ProposalManagerState.OnboardingShop = true",
+                           ".ProposalManagerState.Level = -1",
+                           ".BattlePassState.LastCellCollected = 30",
+                           ".BattlePassState.LevelShown = -1",
+                       }));
+    EXPECT_EQ(lines.size(), 255u);
+    EXPECT_EQ(store.Count(), 0u) << "reading creates no keys";
+}
+
+TEST_F(SavedValues, KeysAreThoseOfEverySaveSoFar) {
+    // Written by hand into the store, each is what the state reads.
+    const std::pair<const char*, std::function<int()>> numbers[] = {
+        {"G_level_flow_type", [&] { return State().LevelManagerState.CurrentLevelFlowIndex.Value(); }},
+        {"m_packs_completed_Frozen",
+         [&] { return State().MissionFlowState.MissionProgress.back().Count.Value(); }},
+        {"G_MissionDificulty2", [&] { return State().MissionsManagerState.MissionDifficulty[2].Value(); }},
+        {"outfit_agirl_stars",
+         [&] {
+             return FindRecord<&HeroLevelData::Type>(State().HeroManagerState.HeroLevels,
+                                                     HeroType::outfit_agirl)
+                 ->Count.Value();
+         }},
+        {"kCoins", [&] { return State().CurrencyState.Currencies[0].Count.Value(); }},
+        {"SurvivalExperience", [&] { return State().CurrencyState.Currencies.back().Count.Value(); }},
+        {"kShards_outfit_yellowpip", [&] { return State().CurrencyState.Shards[1].Count.Value(); }},
+        {"G_Active_quest_start_level_progress_1",
+         [&] { return State().QuestsState.CurrentQuests[1].StartLevelProgress.Value(); }},
+        {"e_current_event_index", [&] { return State().EventsCalendarState.StartedEventCount(); }},
+        {"icebase_current_event_index", [&] { return State().IceBaseEventState.StartedEventCount(); }},
+        {"G_Purchases_shown_interstitial_count", [&] { return State().ShownInterstitialCount.Value(); }},
+    };
+    int value = 10;
+    for (const auto& [key, read] : numbers) {
+        store.Set(key, ++value);
+        EXPECT_EQ(read(), value) << key;
+    }
+    store.Set("G_Inv_Perk_9", std::string("boots"));
+    EXPECT_EQ(State().PlayerInventoryItemsState.Perks[9].Value(), "boots");
+    store.Set("G_Outfit_outfit_none", 1);
+    EXPECT_TRUE(State().HeroManagerState.IsUnlocked(HeroType::outfit_none));
+    store.Set("G_Outfit_outfit_none", 2);
+    EXPECT_FALSE(State().HeroManagerState.IsUnlocked(HeroType::outfit_none)) << "only 1 is true";
+    store.Set("e_current_event_type_index", 2);
+    EXPECT_TRUE(State().EventsCalendarState.IsEventRunning()) << "all but 0 is running";
+
+    State().ProposalManagerState.OnboardingShop.SetValue(false);
+    EXPECT_FALSE(TutorialState::instance->OnboardingShop.Value());
+}
+
+TEST_F(SavedValues, TheRunComesBackAfterAMissionWithARestartInBetween) {
+    KeepInFile();
+    auto& weapon = PlayerInventoryItemsState::instance->CurrentWeapon;
+    weapon.SetValue("shotgun");
+    State().HostagesState.Amount.SetValue(2);
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Missions);
+    StateDeepSave::Save(LevelFlowType::Core);
+    EXPECT_EQ(weapon.Value(), "") << "a mission starts with nothing";
+    weapon.SetValue("knife");
+    StateDeepSave::Save(LevelFlowType::Missions);
+    StateDeepSave::Load(LevelFlowType::EventIceBase);
+    EXPECT_EQ(weapon.Value(), "knife") << "flows without a stash change nothing";
+
+    Restart();
+    EXPECT_EQ(State().PlayerInventoryItemsState.CurrentWeapon.Value(), "knife");
+    StateDeepSave::Load(LevelFlowType::Core);
+    EXPECT_EQ(State().PlayerInventoryItemsState.CurrentWeapon.Value(), "shotgun");
+    EXPECT_EQ(State().HostagesState.Amount.Value(), 2);
+}
+
+TEST_F(SavedValues, TwoTowerVisitsContinueOneRunOfTheirOwn) {
+    KeepInFile();
+    const auto enter = [] {
+        StateDeepSave::Save(LevelFlowType::Core);
+        StateDeepSave::Load(LevelFlowType::EventTesla);
+    };
+    const auto leave = [] {
+        StateDeepSave::Save(LevelFlowType::EventTesla);
+        StateDeepSave::Load(LevelFlowType::Core);
+    };
+    const auto ammo = []() -> auto& { return CharacterState::instance->Ammo; };
+    ammo().SetValue(50);
+    enter();
+    EXPECT_EQ(ammo().Value(), 0);
+    ammo().SetValue(7);
+    leave();
+    EXPECT_EQ(ammo().Value(), 50);
+    Restart();
+    enter();
+    EXPECT_EQ(ammo().Value(), 7);
+    Restart();
+    ammo().SetValue(6);
+    leave();
+    EXPECT_EQ(ammo().Value(), 50);
+    PrefsWrapperBase::ResetEventValuesToDefault();
+    enter();
+    EXPECT_EQ(ammo().Value(), 0) << "a new cycle of the event begins with a new run";
+}
+
+// A run that begins with this start of the game has its health only as the default that the hero gives it.
+TEST_F(SavedValues, HealthThatWasNeverWrittenSurvivesAMission) {
+    CharacterState::instance->Health.Clear();
+    GameStateManager::instance->OnCreated();
+    PrefsWrapperCharacterStat& health = CharacterState::instance->Health;
+    health.SetDefaultValue(100);
+    StateDeepSave::Save(LevelFlowType::Core);
+    StateDeepSave::Load(LevelFlowType::Core);
+    EXPECT_EQ(health.Value(), 100);
+    health.SetDefaultValue(150);
+    health.Clear();
+    EXPECT_EQ(health.Value(), 150);
+}
+
+TEST_F(SavedValues, BuildingTheStateAgainKeepsTheRun) {
+    State().PlayerInventoryItemsState.CurrentWeapon.SetValue("shotgun");
+    world.Persistent().Create("another").AddComponent<GameStateManager>();
+    StateDeepSave::Save(LevelFlowType::Core);
+    StateDeepSave::Load(LevelFlowType::Core);
+    EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "shotgun");
+}
+
+TEST_F(SavedValues, AnIceBaseLevelThatWasQuitGivesTheRunBack) {
+    KeepInFile();
+    State().PlayerInventoryItemsState.CurrentWeapon.SetValue("shotgun");
+    StateDeepSave::Save(LevelFlowType::Core);
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::EventIceBase);
+    Restart();
+    LevelManagerState::instance->LeaveInterruptedLevel();
+    EXPECT_EQ(State().LevelManagerState.CurrentLevelFlowType(), LevelFlowType::Core);
+    EXPECT_EQ(State().PlayerInventoryItemsState.CurrentWeapon.Value(), "shotgun");
+
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::EventTesla);
+    LevelManagerState::instance->LeaveInterruptedLevel();
+    EXPECT_EQ(State().LevelManagerState.CurrentLevelFlowType(), LevelFlowType::EventTower);
+}
+
+TEST_F(SavedValues, ResetForgetsEverythingForGood) {
+    KeepInFile();
+    State().CurrencyState.Currencies[0].Count.SetValue(500);
+    store.Set("G_Benchmark_Needed", 0);
+    store.Flush();
+    GameStateManager::instance->Reset();
+    EXPECT_EQ(State().CurrencyState.Currencies[0].Count.Value(), 0);
+    EXPECT_FALSE(store.Has("G_Benchmark_Needed"));
+    Restart();
+    EXPECT_EQ(State().CurrencyState.Currencies[0].Count.Value(), 0);
+}
+
+TEST_F(SavedValues, EverySceneLoadAndPauseIsDurable) {
+    KeepInFile();
+    world.SetSceneSource([](const std::string&) { return SceneRecipe{[](Scene&) {}, ""}; });
+    const auto saved = [&] {
+        store.Open(file);  // as if the game had just been killed
+        return State().CurrencyState.Currencies[0].Count.Value();
+    };
+    State().CurrencyState.Currencies[0].Count.SetValue(1);
+    world.LoadScene("level");
+    world.Tick();
+    EXPECT_EQ(saved(), 1);
+    State().CurrencyState.Currencies[0].Count.SetValue(2);
+    world.PauseApplication(true);
+    EXPECT_EQ(saved(), 2);
+    State().CurrencyState.Currencies[0].Count.SetValue(3);
+    EXPECT_EQ(saved(), 2);
+}
+
+TEST_F(SavedValues, SavesOfOlderFormatsAreBroughtUpToDate) {
+    KeepInFile();
+    const auto stars = [&]() -> PrefsWrapperInt& {
+        return FindRecord<&HeroLevelData::Type>(State().HeroManagerState.HeroLevels,
+                                                HeroType::outfit_blackgoo)
+            ->Count;
+    };
+    struct Case {
+        int version, versionAfter, starsAfter;
+        bool calendarOutdated;
+    };
+    int calls = 0;
+    GameStateManager::EventCalendarOutdated.Add(nullptr, [&] { ++calls; });
+    for (const Case& c : {Case{1, 2, 12, true}, Case{2, 2, 3, false}, Case{5, 5, 3, false}}) {
+        store.Set("G_Outfit_outfit_blackgoo", 1);
+        store.Set("m_is_at_mission", 1);
+        State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Core);
+        stars().SetValue(3);
+        UserMetadata metadata;
+        metadata.DataFormatVersion = c.version;
+        metadata.SaveLocal();
+        calls = 0;
+        Restart();
+        world.Tick();
+        EXPECT_EQ(stars().Value(), c.starsAfter);
+        EXPECT_EQ(UserMetadata::LoadLocal()->DataFormatVersion, c.versionAfter);
+        EXPECT_EQ(UserMetadata::LoadLocal()->HeroCount, 2);
+        EXPECT_EQ(calls, c.calendarOutdated);
+        EXPECT_EQ(State().LevelManagerState.CurrentLevelFlowType(), LevelFlowType::Missions);
+        EXPECT_FALSE(State().MissionFlowState.IsAtMissions.Value());
+    }
+    GameStateManager::EventCalendarOutdated.Clear();
+}
+
+TEST_F(SavedValues, AnUnreadableSummaryIsReportedAndLeftAlone) {
+    store.Set("user_metadata", std::string("{broken"));
+    ExpectErrors();
+    world.Tick();
+    EXPECT_EQ(store.Get("user_metadata", std::string()), "{broken");
+}
+
+TEST_F(SavedValues, ACopyOfTheStateReplacesEverything) {
+    State().HeroManagerState.SelectedHero.SetValue("outfit_agirl");
+    State().PlayerInventoryItemsState.CurrentWeapon.SetValue("shotgun");
+    StateDeepSave::Save(LevelFlowType::Core);
+    State().IceBaseFlowState.PassedLevelCount.SetValue(4);
+    State().CurrencyState.Currencies[6].Count.SetValue(99);
+    nlohmann::ordered_json copy = WriteJson(State());
+    copy["CurrencyState"]["Currencies"].erase(5);  // of a version without gems
+    copy.erase("QuestsState");
+
+    GameStateManager::instance->Reset();
+    State().QuestsState.Date.SetValue("yesterday");
+    GameStateManager::ForgetDeepSaveValues();
+    auto state = std::make_unique<GameState>();
+    ReadRecord(copy.dump(), "copy", *state);
+    state->Init();
+    GameStateManager::instance->ApplyCloudGameState(std::move(state));
+
+    EXPECT_EQ(HeroManagerState::instance->SelectedHero.Value(), "outfit_agirl");
+    EXPECT_EQ(store.Get("Keys", 0), 99) << "records get their keys back";
+    EXPECT_EQ(store.Get("Gems", -1), 0) << "what the copy lacks is its default";
+    EXPECT_EQ(CurrencyState::instance->Currencies.back().Type, RewardType::Gems);
+    EXPECT_EQ(QuestsState::instance->Date.Value(), "");
+    EXPECT_EQ(IceBaseFlowState::instance->PresentedPassedLevelCount, 4);
+    StateDeepSave::Load(LevelFlowType::Core);
+    EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "shotgun");
+}
+
+TEST_F(SavedValues, TheFlowTellsTheEvent) {
+    EventType event;
+    const std::pair<LevelFlowType, EventType> flows[] = {{LevelFlowType::Core, EventType::None},
+                                                         {LevelFlowType::Missions, EventType::None},
+                                                         {LevelFlowType::EventTower, EventType::Tesla},
+                                                         {LevelFlowType::EventTesla, EventType::Tesla},
+                                                         {LevelFlowType::EventIceBase, EventType::IceBase}};
+    for (const auto& [flow, expected] : flows) {
+        State().LevelManagerState.SetCurrentLevelFlowType(flow);
+        EXPECT_EQ(LevelManagerState::TryGetCurrentEventType(event), expected != EventType::None);
+        EXPECT_EQ(event, expected);
+    }
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Core);
+    EXPECT_THROW(LevelManagerState::GetCurrentEventType(), Error);
+    EXPECT_THROW(Keys::EventsCalendar::GetPrefix(EventType::None), OutOfRangeError);
+}

@@ -1,0 +1,227 @@
+#include "engine/core/random.h"
+#include "game/base/game_speed.h"
+#include "game/core/save/game_state_manager.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/level_end_functions.h"
+#include "game/level/flow/revive_controller.h"
+#include "game/level/flow/revive_popup.h"
+#include "game/level/flow/reward_adder.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/core_loop_pack.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/ui/window/ui_system.h"
+#include "support/played_game.h"
+
+using namespace game;
+
+namespace {
+class LevelFlowTest : public PlayedGame {
+protected:
+    static int SavedLevel() { return CoreLoopFlowState::instance->CurrentLevelIndex.Value(); }
+    static int SavedPack() { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); }
+    static PlayerStatsHandler& Hero() { return *PlayerStatsHandler::instance; }
+    void KillHero() { Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero); }
+    // Starts, and steers until play is going.
+    void StartPlaying() {
+        Start();
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        ASSERT_TRUE(PassUntil([&] {
+            Steer(kForward);
+            return Playing();
+        }));
+        LetGo();
+        Hero().SaveHealthArmor();
+    }
+};
+class Boss final : public EnemyFSM {
+public:
+    bool Died() const override { return false; }
+    bool IsBoss() const override { return true; }
+    bool IsLastHit() const override { return false; }
+    Vec3 Velocity() const override { return kZero; }
+    DamageEvent& EventDeath() override { return eventDeath_; }
+    SceneObject& HitBone() const override { return Object(); }
+    void GetHit(HitType, Component*, float, Vec3) override {}
+    bool InSmoke() const override { return false; }
+    void SetInSmoke(bool) override {}
+    void ShowInSmoke(bool) override {}
+
+private:
+    DamageEvent eventDeath_;
+};
+}  // namespace
+
+TEST_F(LevelFlowTest, PlayerWalksThroughEveryLevelAndIntoTheNextLap) {
+    constexpr int kPacks = 6;  // one more than there are
+    const CoreLoopPack& road = CoreLoopPack::Shared();
+    Start();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    for (int pack = 0; pack < kPacks; ++pack) {
+        for (int level = 0; level < road.GetLevelCount(pack); ++level) {
+            ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
+            ASSERT_TRUE(WalkToTheExit()) << Level();
+            EXPECT_EQ(SavedLevel(), (level + 1) % road.GetLevelCount(pack))
+                << "the next place is saved at once";
+            const Ref<LevelFlowController> played = LevelFlowController::instance;
+            ASSERT_TRUE(PassUntil([&] { return !played && InLevel(); })) << Level();
+        }
+    }
+    EXPECT_EQ(SavedPack(), kPacks);
+}
+
+TEST_F(LevelFlowTest, GoesOnWhereItStoppedWheneverItIsKilled) {
+    Start();
+    RandomSource moments(3);
+    int pack = 0, level = 0;
+    for (int round = 0; round < 100; ++round) {
+        Game().Tick(moments.Range(1, 900));
+        if (InLevel() && moments.Chance(0.3f)) WalkToTheExit();
+        if (GameStateManager::instance) {
+            KeyValueStore::Shared().Flush();
+            pack = SavedPack();
+            level = SavedLevel();
+        }
+        KillAndStart();
+        ASSERT_TRUE(PassUntil([] { return InLevel(); })) << "round " << round;
+        ASSERT_EQ(Level(), CoreLoopPack::Shared().GetLevelScene(pack, level).scenePath) << "round " << round;
+    }
+    EXPECT_GT(pack * 10 + level, 3) << "he got on meanwhile";
+}
+
+TEST_F(LevelFlowTest, TheFirstOutcomeCounts) {
+    StartPlaying();
+    const std::string level = Level();
+    int failed = 0, ended = 0;
+    LevelFlowController::instance->EventLevelFailed.Add(nullptr, [&](bool) { ++failed; });
+    LevelEndFunctions::instance->EventGameplayFinished.Add(nullptr, [&] { ++ended; });
+    ASSERT_TRUE(WalkToTheExit());
+    KillHero();  // a late bullet
+    GameMode::EventFailLevel();
+    GameMode::EventEndGameplay();
+    Pass(0.5f);
+    EXPECT_FALSE(Hero().Dead());
+    EXPECT_EQ(failed, 0);
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(SavedLevel(), 1);
+    ASSERT_TRUE(PassUntil([&] { return Level() != level; }));
+}
+
+TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
+    Start();
+    ASSERT_TRUE(PlayLevel());
+    ASSERT_TRUE(PassUntil([&] {
+        Steer(kForward);
+        return Playing();
+    }));
+    LetGo();
+    const Ref<LevelFlowController> lost = LevelFlowController::instance;
+    KillHero();
+    Pass(0.1f);
+    EXPECT_TRUE(Hero().Dead());
+    EXPECT_TRUE(CharacterState::instance->Runner.Value());
+    EXPECT_EQ(SavedLevel(), 0);
+    ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
+    EXPECT_EQ(Level(), CoreLoopPack::Shared().GetLevelScene(0, 0).scenePath);
+    EXPECT_FALSE(CharacterState::instance->Runner.Value());
+    EXPECT_EQ(Hero().HealthPercentage(), 1);
+    EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
+}
+
+TEST_F(LevelFlowTest, CollectedMoneyIsPaidOnce) {
+    StartPlaying();
+    const int before = CurrencyManager::instance->GetCurrency(RewardType::Money);
+    RewardAdder::instance->TrackReward({RewardType::Money, 25});
+    LevelFlowController::instance->EventLevelCompleted();
+    LevelFlowController::instance->EventLevelCompleted();
+    EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Money), before + 25);
+}
+
+TEST_F(LevelFlowTest, ABossWithoutAModeOfHisOwnStandsInAnOrdinaryLevel) {
+    StartPlaying();
+    EnemyFSM* const boss[] = {&Game().ActiveScene().Create("boss").AddComponent<Boss>()};
+    EnemyCollection::AddEnemies(boss);
+    EXPECT_EQ(GameModeController::instance->ChooseGameMode().GameModeType(), GameModeType::Default);
+}
+
+TEST_F(LevelFlowTest, LevelsLeaveNoListenerBehind) {
+    Start();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    const auto listeners = [] {
+        return std::vector{GameMode::EventIntroEnded.Count(),
+                           GameMode::EventStartGameplay.Count(),
+                           GameMode::EventEndGameplay.Count(),
+                           GameMode::EventCompleteLevel.Count(),
+                           LevelFlowController::EventGameplayStarted.Count(),
+                           LevelFlowController::EventGameplayEnded.Count(),
+                           UISystem::UpdateCounters.Count(),
+                           CurrencyManager::EventChanged.Count()};
+    };
+    const std::vector<int> first = listeners();
+    for (int load = 0; load < 50; ++load) {
+        Game().LoadScene(Level());
+        Game().Tick(3);
+    }
+    EXPECT_EQ(listeners(), first);
+}
+
+// --- a hero who dies in a live event is offered his life back
+
+namespace {
+class ReviveOfferTest : public LevelFlowTest {
+protected:
+    void DieInAnEvent() {
+        StartPlaying();
+        CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1000, "test");
+        LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventIceBase);
+        ReviveController::instance->ReviveFlowResultAcquired.Add(
+            nullptr, [this](ReviveController&, const ReviveResult& result) { result_ = result; });
+        LevelFlowController::instance->EventLevelFailed.Add(nullptr, [this](bool) { failed_ = true; });
+        KillHero();
+        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
+    }
+    int Gems() { return CurrencyManager::instance->GetCurrency(RewardType::Gems); }
+
+    std::optional<ReviveResult> result_;
+    bool failed_ = false;
+};
+}  // namespace
+
+TEST_F(ReviveOfferTest, GemsBringHimBackUnharmed) {
+    DieInAnEvent();
+    const int price = ReviveController::instance->GetModel().GemPrice;
+    const int before = Gems();
+    UIRevivePopup::GemButtonClicked();
+    ASSERT_TRUE(PassUntil([&] { return result_.has_value(); }));
+    EXPECT_EQ(result_->Kind, ReviveResultKind::PerformedForGems);
+    EXPECT_EQ(Gems(), before - price);
+    EXPECT_FALSE(Hero().Dead());
+    Pass(1);
+    KillHero();  // nothing harms him for four seconds
+    EXPECT_FALSE(Hero().Dead());
+    EXPECT_FALSE(failed_);
+}
+
+TEST_F(ReviveOfferTest, AnAdvertCountsOnlyWhenWatched) {
+    DieInAnEvent();
+    UIRevivePopup::PrepareAdShow();
+    const float passed = ReviveController::instance->GetModel().ClaimTimePassed;
+    Pass(2);
+    EXPECT_EQ(ReviveController::instance->GetModel().ClaimTimePassed, passed) << "the countdown waits for it";
+    UIRevivePopup::CloseButtonClicked();
+    UIRevivePopup::AdWatchResultAcquired(false);
+    Pass(0.1f);
+    EXPECT_FALSE(result_);
+    UIRevivePopup::AdWatchResultAcquired(true);
+    ASSERT_TRUE(PassUntil([&] { return result_.has_value(); }));
+    EXPECT_FALSE(Hero().Dead());
+}
+
+TEST_F(ReviveOfferTest, DecliningOrWaitingLosesTheLevel) {
+    DieInAnEvent();
+    ASSERT_TRUE(PassUntil([&] { return result_.has_value(); }));
+    EXPECT_EQ(result_->Kind, ReviveResultKind::SkippedByClaimTimer);
+    EXPECT_TRUE(failed_);
+}

@@ -1,0 +1,28 @@
+#include "game/level_content/pickups/collectable_item.h"
+
+#include "game/player/hero_test.h"
+
+using namespace game;
+
+namespace {
+class CollectableItemTest : public HeroTest {
+protected:
+    Ref<CollectableItem> PutCoin(Vec3 place) {
+        SceneObject& coin = Create("coin");
+        coin.SetPosition(place);
+        return &coin.AddComponent<CollectableItem>(
+            [](CollectableItem& item) { item.collectType = CollectableItem::CollectType::collectable; });
+    }
+};
+}  // namespace
+
+TEST_F(CollectableItemTest, FliesToAHeroWhoComesNearAndSeesIt) {
+    const Ref<CollectableItem> near = PutCoin({1.5f, 0, 0});
+    const Ref<CollectableItem> far = PutCoin({5, 0, 0});
+    const Ref<CollectableItem> hidden = PutCoin({0, 0, 2});
+    AddBox({0, 1, 1}, {3, 2, 0.2f}, 12);
+    Pass(2);
+    EXPECT_FALSE(near) << "it was picked up";
+    EXPECT_TRUE(far);
+    EXPECT_TRUE(hidden) << "a wall stands before it";
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/input/input.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "game/base/routines.h"
+#include "game/base/timer_service.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/player/character/character.h"
+#include "game/player/character/player_controls.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/weapons/attack/units_manager.h"
+#include "support/saved_game.h"
+#include "templates/player/character/follow_camera.h"
+#include "templates/player/character/hero.h"
+
+namespace game {
+
+// A hero on a wide floor, with camera and controls: he can be steered from the first tick on.
+class HeroTest : public SavedGameTest {
+protected:
+    static constexpr Vec2 kScreen{1000, 1600};
+    static constexpr Vec2 kThumb{500, 400};  // where a finger touches first, from the lower left corner
+
+    HeroTest() {
+        Input::SetScreen(kScreen);
+        world.Persistent().Create("game").AddComponent<CoroutineHost>();
+        SceneObject& managers = Create("managers");
+        managers.AddComponent<SingletonTimer>();
+        managers.AddComponent<HeroManager>();
+        managers.AddComponent<PlayerInventory>();
+        managers.AddComponent<PlayerControls2>();
+        managers.AddComponent<UnitsManager>();
+        AddBox({0, -0.5f, 0}, {200, 1, 200}, layers::kDefault);
+        BuildHero(hero);
+        BuildFollowCamera(Create("camera"));
+        world.Tick(2);
+        PlayerControls2::instance->SetEnabled(true);
+        Mover().SetEnabled(true);
+    }
+
+    SceneObject& AddBox(Vec3 center, Vec3 size, int layer = 8) {
+        SceneObject& box = Create("box");
+        box.SetLayer(layer);
+        box.SetPosition(center);
+        box.AddComponent<BoxCollider>([&](BoxCollider& collider) { collider.SetSize(size); });
+        return box;
+    }
+
+    // A finger's way from where it touched, in screen widths.
+    void Touch() { Report(&Input::Press, kThumb); }
+    void Drag(Vec2 way) { Report(&Input::Move, kThumb + way * kScreen.x); }
+    void LetGo() { Input::Release(0); }
+    void Steer(Vec2 way, float seconds) {
+        Touch();
+        world.Tick();
+        Drag(way);
+        Pass(seconds);
+    }
+
+    Character& Mover() { return *Character::instance; }
+    PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
+    Vec3 Velocity() { return Mover().Body().Velocity(); }
+    float YawOfHero() { return ToEuler(hero.Rotation()).y; }
+
+    SceneObject& hero = Create("Hero");
+
+private:
+    static void Report(void (*report)(int, Vec2), Vec2 place) {
+        report(0, {place.x / kScreen.x, 1 - place.y / kScreen.y});
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#include "engine/physics/collider.h"
+#include "game/weapons/attack/units_manager.h"
+#include "support/world_test.h"
+
+namespace game {
+namespace {
+
+class Unit final : public Component, public ITarget {
+public:
+    Vec3 Position() const override { return Object().Position(); }
+    Vec3 Velocity() const override { return kZero; }
+    UnitRole Role() const override { return role; }
+    float VisionReduction() const override { return vision; }
+    bool IsTargetable() const override { return targetable; }
+    float GetTargetingDelay() const override { return 0; }
+    DamageEvent& EventDeath() override { return eventDeath; }
+    SceneObject& HitBone() const override { return Object(); }
+    void GetHit(HitType, Component*, float, Vec3) override {}
+    bool InSmoke() const override { return false; }
+    void SetInSmoke(bool) override {}
+    void ShowInSmoke(bool) override {}
+
+    UnitRole role = UnitRole::Hostage;
+    float vision = 1;
+    bool targetable = true;
+    DamageEvent eventDeath;
+};
+
+class UnitsTest : public WorldTest {
+protected:
+    Unit& AddUnit(UnitRole role, Vec3 place) {
+        SceneObject& object = Create("unit");
+        object.SetPosition(place);
+        object.AddComponent<SphereCollider>();
+        return object.AddComponent<Unit>([=](Unit& unit) { unit.role = role; });
+    }
+    Unit& hostage = AddUnit(UnitRole::Hostage, {0, 0, 4});
+    Unit& player = AddUnit(UnitRole::Player, {0, 0, 8});
+    Unit& enemy = AddUnit(UnitRole::Enemy, {3, 0, 0});
+    UnitsManager& units = Create("units").AddComponent<UnitsManager>();
+
+    using Found = std::vector<ITarget*>;
+    static constexpr UnitRole kAllies = TargetMasks::Allies;
+};
+
+TEST_F(UnitsTest, FindsByRoleAndDistance) {
+    EXPECT_EQ(units.GetAllTargets(kAllies), (Found{&hostage, &player}));
+    EXPECT_EQ(units.GetAllTargets(UnitRole::Enemy), Found{&enemy});
+    EXPECT_EQ(units.GetTargetsByRoleAndDistance(kAllies, kZero, 5), Found{&hostage});
+    hostage.vision = 0.5f;  // found from half as far
+    EXPECT_EQ(units.GetTargetsByRoleAndDistance(kAllies, kZero, 5), Found{});
+    EXPECT_EQ(units.GetTargetsByRoleAndDistance(kAllies, kZero, 8), (Found{&hostage, &player}));
+    player.role = UnitRole::None;  // in disguise
+    hostage.targetable = false;
+    EXPECT_EQ(units.GetAllTargets(kAllies), Found{});
+    EXPECT_EQ(units.RaycastAllTargets(kZero, kForward, kAllies, 20), Found{});
+    player.role = UnitRole::Player;
+    hostage.targetable = true;
+    EXPECT_EQ(units.RaycastAllTargets(kZero, kForward, kAllies, 20), (Found{&hostage, &player}));
+    EXPECT_EQ(units.RaycastAllTargets(kZero, kForward, kAllies, 6), Found{&hostage});
+}
+
+TEST_F(UnitsTest, TheDeadAndTheGoneLeaveIt) {
+    units.AddUnit(player);
+    EXPECT_EQ(units.GetAllTargets(UnitRole::Player), Found{&player}) << "held once";
+    player.eventDeath(nullptr, player, 1, kZero);
+    EXPECT_FALSE(units.Contains(player));
+    units.AddUnit(player);
+    EXPECT_TRUE(units.Contains(player));
+    Destroy(hostage.Object());
+    world.Tick();
+    EXPECT_EQ(units.GetAllTargets(kAllies), Found{&player});
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,193 @@
+#include "templates/core/figures/figure.h"
+
+#include "engine/animation/animator.h"
+#include "engine/animation/clip.h"
+#include "engine/animation/skeleton.h"
+#include "engine/render/body_renderer.h"
+#include "support/world_test.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/gait.h"
+#include "templates/core/figures/people.h"
+#include "templates/player/character/hero_looks.h"
+
+using namespace game;
+
+namespace {
+
+class FigureTest : public WorldTest {
+protected:
+    Animator& Build(std::shared_ptr<const AnimatorGraph> graph,
+                    const FigureLook& look = *LookOf(HeroType::outfit_default)) {
+        character = &Create("character");
+        skeleton = &BuildFigure(*character, look, std::move(graph)).skeleton;
+        world.Tick();
+        return *character->GetComponent<Animator>();
+    }
+    float Sole(Bone foot) { return (*skeleton)[foot].ToWorld({0, -skeleton->Measures().foot, 0.04f}).y; }
+
+    SceneObject* character = nullptr;
+    Skeleton* skeleton = nullptr;
+};
+
+struct Counter : Tracked {
+    void Count() { ++count; }
+    int count = 0;
+};
+
+}  // namespace
+
+TEST_F(FigureTest, AFigureIsDrawnAsOneAndCanBeDressedAnew) {
+    Build(HeroGraph());
+    auto* body = character->GetComponentInChildren<BodyRenderer>();
+    ASSERT_NE(body, nullptr);
+    EXPECT_GE(body->Parts().size(), 15u);
+    EXPECT_EQ(body->SharedMaterial(), LookOf(HeroType::outfit_default)->material);
+    const auto head = body->Parts()[3].mesh;
+    Dress(*body, *skeleton, *GuardLook(GuardKind::Heavy));
+    EXPECT_NE(body->Parts()[3].mesh, head);
+    EXPECT_EQ(GuardLook(GuardKind::Heavy), GuardLook(GuardKind::Heavy)) << "one look, shared by all";
+}
+
+TEST_F(FigureTest, FeetStandOnTheGroundWhateverTheBody) {
+    for (const auto& look :
+         {LookOf(HeroType::outfit_default), GuardLook(GuardKind::Heavy), GuardLook(GuardKind::Blade)}) {
+        Animator& animator = Build(HeroGraph(), *look);
+        for (const float speed : {0.0f, 0.4f, 1.0f}) {
+            animator.SetFloat("Speed", speed);
+            float lowest = 1, highest = 0;
+            for (int i = 0; i < 120; ++i) {
+                world.Tick();
+                const float sole = std::min(Sole(Bone::LeftFoot), Sole(Bone::RightFoot));
+                lowest = std::min(lowest, sole), highest = std::max(highest, sole);
+            }
+            EXPECT_GT(lowest, -0.03f) << look->name << " at " << speed;
+            EXPECT_LT(lowest, 0.05f) << look->name << " at " << speed;
+            EXPECT_LT(highest, speed < 1 ? 0.12f : 0.25f) << look->name << " at " << speed;
+        }
+    }
+}
+
+TEST_F(FigureTest, TheHeroDoesWhatHisAnimatorIsTold) {
+    Animator& hero = Build(HeroGraph());
+    Counter steps, strikes;
+    hero.On("Step").Add<&Counter::Count>(&steps);
+    hero.On("Strike").Add<&Counter::Count>(&strikes);
+    Pass(1);
+    EXPECT_EQ(steps.count, 0) << "he stands";
+    hero.SetFloat("Speed", 1);
+    Pass(0.88f);  // two passes of the run
+    EXPECT_EQ(steps.count, 4);
+
+    for (int style = 0; style < static_cast<int>(HitStyle::Count); ++style) {
+        strikes.count = 0;
+        hero.SetInt("Hit Style", style);
+        hero.SetTrigger("Hit");
+        world.Tick();
+        EXPECT_TRUE(hero.IsInState("Hit", 2));
+        EXPECT_TRUE(hero.IsInState("Run")) << "he strikes in running";
+        Pass(1);
+        EXPECT_EQ(strikes.count, 1) << style;
+    }
+
+    const struct {
+        const char* trigger;
+        const char* state;
+        const char* afterwards;
+    } moves[] = {{"Crawl", "Crawl", "Crawl"},      {"Run", "Run", "Run"},
+                 {"Jumped", "Jump", "Fall"},       {"Landed", "Land", "Run"},
+                 {"Upgrade 1", "Level Up", "Run"}, {"Zombie spawn", "Spawn", "Run"}};
+    for (const auto& [trigger, state, afterwards] : moves) {
+        hero.SetTrigger(trigger);
+        world.Tick();
+        EXPECT_TRUE(hero.IsInState(state)) << trigger;
+        Pass(2);
+        EXPECT_TRUE(hero.IsInState(afterwards)) << trigger;
+    }
+
+    hero.SetBool("Two Handed", true);
+    world.Tick();
+    EXPECT_TRUE(hero.IsInState("Two Handed", 1));
+    hero.SetBool("IsCarrying", true);
+    world.Tick();
+    EXPECT_TRUE(hero.IsInState("Carry", 1));
+    hero.SetBool("IsCarrying", false);
+    hero.SetBool("Two Handed", false);
+    world.Tick();
+    EXPECT_TRUE(hero.IsInState("Free", 1));
+}
+
+TEST_F(FigureTest, AGuardFiresAndLowersHisWeaponWhenTold) {
+    for (const GuardWeapon weapon : {GuardWeapon::None, GuardWeapon::Pistol, GuardWeapon::Rifle,
+                                     GuardWeapon::Grenade, GuardWeapon::Blade}) {
+        Animator& guard = Build(GuardGraph(weapon));
+        guard.SetTrigger("Fire");
+        guard.SetTrigger("Aiming");
+        world.Tick(5);
+        EXPECT_TRUE(guard.IsInState("Fire", 1)) << "aiming must not cut the shot short";
+        Pass(1);
+        EXPECT_TRUE(guard.IsInState("Aim", 1));
+        guard.SetTrigger("NoAiming");
+        Pass(0.5f);
+        EXPECT_TRUE(guard.IsInState("Hold", 1));
+    }
+}
+
+TEST_F(FigureTest, AGuardTurnsAQuarterAndTellsWhenHeHas) {
+    Animator& guard = Build(GuardGraph(GuardWeapon::Rifle));
+    Counter turned;
+    guard.On("Rotated").Add<&Counter::Count>(&turned);
+    guard.turnsRoot = true;
+    guard.speed = 2;
+    guard.SetTrigger("Rotate R");
+    Pass(0.9f);
+    EXPECT_EQ(turned.count, 0);
+    Pass(0.2f);
+    EXPECT_EQ(turned.count, 1);
+    EXPECT_GT(character->Forward().x, 0.999f);
+    guard.SetTrigger("Rotate L");
+    Pass(1.1f);
+    EXPECT_GT(character->Forward().z, 0.999f);
+    Pass(10);
+    EXPECT_TRUE(guard.IsInState("Idle") || guard.IsInState("Look Around"));
+}
+
+TEST_F(FigureTest, AGuardsStepsKeepPaceWithTheGround) {
+    Animator& guard = Build(GuardGraph(GuardWeapon::None));
+    character->AddComponent<Gait>();
+    guard.SetBool("Walking", true);
+    for (const float speed : {1.7f, 6.7f}) {
+        for (int i = 0; i < 90; ++i) {
+            character->SetPosition(character->Position() + Vec3(0, 0, speed * Time::kTick));
+            world.Tick();
+        }
+        EXPECT_NEAR(guard.GetFloat("Pace"), speed, 0.1f);
+        EXPECT_NEAR(guard.GetFloat("Stride"), 1, 0.02f);
+    }
+}
+
+TEST_F(FigureTest, AHostageIsFreedAndRuns) {
+    Animator& hostage = Build(HostageGraph(), *HostageLook(true));
+    hostage.SetTrigger("Terrified");
+    world.Tick();
+    EXPECT_TRUE(hostage.IsInState("Terrified"));
+    hostage.Play("NormalState");
+    hostage.SetTrigger("Release");
+    world.Tick();
+    EXPECT_TRUE(hostage.IsInState("Freed"));
+    hostage.SetBool("Running", true);
+    world.Tick();
+    EXPECT_TRUE(hostage.IsInState("Run"));
+    hostage.SetBool("Running", false);
+    world.Tick();
+    EXPECT_TRUE(hostage.IsInState("Stand"));
+}
+
+TEST_F(FigureTest, ZombiesDoNotWalkInStep) {
+    Animator& first = Build(ZombieGraph(), *ZombieLook());
+    Animator& second = Build(ZombieGraph(), *ZombieLook());
+    second.SetFloat("Offset", 0.5f);
+    first.SetBool("Walking", true);
+    second.SetBool("Walking", true);
+    world.Tick();
+    EXPECT_NEAR(second.NormalizedTime() - first.NormalizedTime(), 0.5f, 0.001f);
+}
