@@ -8,8 +8,8 @@
 #include "game/base/random_ext.h"
 #include "game/base/retain_counter.h"
 #include "game/base/text_ext.h"
-#include "game/base/unit_role.h"
 #include "game/base/vector2z.h"
+#include "game/core/units/unit_role.h"
 #include "support/world_test.h"
 
 using namespace game;

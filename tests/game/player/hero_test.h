@@ -4,12 +4,13 @@
 #include "engine/physics/rigidbody.h"
 #include "game/base/routines.h"
 #include "game/base/timer_service.h"
+#include "game/core/play/gameplay.h"
+#include "game/core/units/units_manager.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/player/character/character.h"
 #include "game/player/character/player_controls.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
-#include "game/weapons/attack/units_manager.h"
 #include "support/saved_game.h"
 #include "templates/player/character/follow_camera.h"
 #include "templates/player/character/hero.h"
@@ -35,6 +36,7 @@ protected:
         BuildHero(hero);
         BuildFollowCamera(Create("camera"));
         world.Tick(2);
+        Gameplay::going = true;
         PlayerControls2::instance->SetEnabled(true);
         Mover().SetEnabled(true);
     }

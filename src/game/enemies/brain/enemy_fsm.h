@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/scene/component.h"
-#include "game/weapons/attack/targets.h"
+#include "game/core/units/targets.h"
 
 namespace game {
 
 // One enemy, as the rest of the game knows him.
-class EnemyFSM : public Component, public ITarget {
+class EnemyFSM : public Component, public Unit {
 public:
     virtual bool Died() const = 0;
     virtual bool IsBoss() const { return false; }
@@ -14,9 +14,7 @@ public:
 
     Vec3 Position() const override;
     UnitRole Role() const override { return UnitRole::Enemy; }
-    float VisionReduction() const override { return 1; }
-    bool IsTargetable() const override { return !Died(); }
-    float GetTargetingDelay() const override { return 0; }
+    bool IsTargetable() const override { return !Died() && !inSmoke_; }
 };
 
 }  // namespace game

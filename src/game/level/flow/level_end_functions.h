@@ -2,6 +2,7 @@
 #include "engine/core/event.h"
 #include "game/base/shared_values.h"
 #include "game/base/singletons.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/save/flow_types.h"
 
 namespace game {
@@ -13,7 +14,7 @@ class EnemyFSM;
 class LevelEndFunctions final : public SingletonMono<LevelEndFunctions> {
 public:
     Event<> EventLevelEnd;
-    Event<> EventGameplayFinished;           // first of all when play ends: everybody stops
+    static inline Event<>& EventGameplayFinished = Gameplay::EventFinished;
     Event<> EventContractLastGameplayEnded;  // on the last level of a pack
     Event<> EventLevelFailed;                // when everything else about the fail is done
     Event<> EventContinueOnDeath;

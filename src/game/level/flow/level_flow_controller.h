@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
+#include "game/core/play/gameplay.h"
 #include "game/level/flow/controls_controller.h"
 #include "game/level/flow/revive_controller.h"
 #include "game/level/modes/main_menu_parameters.h"
@@ -18,8 +19,8 @@ public:
     Event<> EventInitStarted;
     Event<> EventIntroStarted;
     Event<> EventLevelStarted;
-    static inline Event<> EventGameplayStarted;
-    static inline Event<> EventGameplayEnded;
+    static inline Event<>& EventGameplayStarted = Gameplay::EventStarted;
+    static inline Event<>& EventGameplayEnded = Gameplay::EventEnded;
     Event<> EventRevived;  // the hero died, and one of his perks will bring him back
     Event<> EventLevelCompleted;
     Event<bool> EventLevelFailed;  // whether the hero died

@@ -14,11 +14,13 @@
 namespace game {
 
 void LevelStartFunctions::OnCreated() {
+    Gameplay::going = false;
     GetComponent<LevelFlowController>()->EventInitStarted.Add<&LevelStartFunctions::OnInitStarted>(this);
     LevelFlowController::EventGameplayStarted.Add<&LevelStartFunctions::OnGameplayStarted>(this);
 }
 
 void LevelStartFunctions::OnDestroyed() {
+    Gameplay::going = false;
     LevelFlowController::EventGameplayStarted.Remove<&LevelStartFunctions::OnGameplayStarted>(this);
 }
 
@@ -43,18 +45,18 @@ void LevelStartFunctions::CheckLeaveFromDeathScreen() {
 void LevelStartFunctions::OnGameplayStarted() {
     if (MusicPlayer::instance) MusicPlayer::instance->GoNormal();
     if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->Appear();
-    gameplayStarted_ = true;
+    Gameplay::going = true;
     levelStartTime_ = Time::UnscaledNow();
     if (GameModeController::instance->IsContractStartLevel()) EventContractGameplayStarted();
 }
 
 void LevelStartFunctions::StopGameplay() {
-    gameplayStarted_ = false;
+    Gameplay::going = false;
     EventGameplayStopped();
 }
 
 void LevelStartFunctions::ResumeGameplay() {
-    gameplayStarted_ = true;
+    Gameplay::going = true;
     EventGameplayResumed();
 }
 

@@ -1,17 +1,18 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
+#include "game/core/play/gameplay.h"
 
 namespace game {
 
 // What happens around the start of play, and the flag that enemies, devices and the automatic attack act by.
 class LevelStartFunctions final : public SingletonMono<LevelStartFunctions> {
 public:
-    Event<> EventContractGameplayStarted;  // play began on the first level of a contract
-    Event<> EventGameplayStopped;
-    Event<> EventGameplayResumed;
+    static inline Event<>& EventContractGameplayStarted = Gameplay::EventContractStarted;
+    static inline Event<>& EventGameplayStopped = Gameplay::EventStopped;
+    static inline Event<>& EventGameplayResumed = Gameplay::EventResumed;
 
-    bool GameplayStarted() const { return gameplayStarted_; }
+    bool GameplayStarted() const { return Gameplay::going; }
     void StopGameplay();
     void ResumeGameplay();
     int CalculateLevelTimeElapsed() const;  // whole real seconds since play began
@@ -25,7 +26,6 @@ private:
     void OnGameplayStarted();
 
     double levelStartTime_ = 0;
-    bool gameplayStarted_ = false;
 };
 
 }  // namespace game

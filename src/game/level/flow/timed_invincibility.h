@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/component.h"
-#include "game/weapons/attack/targets.h"
+#include "game/core/units/targets.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
-#include "game/level/flow/level_end_functions.h"
+#include "game/core/play/gameplay.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/character_fx.h"
 #include "game/player/character/crawling_module.h"
@@ -23,8 +23,7 @@ void Character::OnStarted() {
     ForwardSpeedMultiplier = SlowDownSpeedMultiplier = 1;
     Object().SetRotation(kNoRotation);
     SetEnabled(false);  // until the stick has appeared
-    if (LevelEndFunctions::instance)
-        LevelEndFunctions::instance->EventGameplayFinished.Add<&Character::OnGameplayEnd>(this);
+    Gameplay::EventFinished.Add<&Character::OnGameplayEnd>(this);
 }
 
 // Without friction he would slide on, running, until he met a wall.

@@ -3,7 +3,7 @@
 
 #include "engine/scene/component.h"
 #include "engine/tweens/tween.h"
-#include "game/weapons/attack/targets.h"
+#include "game/core/units/targets.h"
 
 namespace engine {
 class Material;

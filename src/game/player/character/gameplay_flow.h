@@ -2,10 +2,10 @@
 #include <vector>
 
 #include "game/base/singletons.h"
+#include "game/core/units/targets.h"
 #include "game/player/character/camera_shake.h"
 #include "game/player/character/combo_announcer.h"
 #include "game/player/character/slow_mo_effect.h"
-#include "game/weapons/attack/targets.h"
 
 namespace game {
 

@@ -6,11 +6,10 @@
 #include "engine/scene/world.h"
 #include "game/base/game_speed.h"
 #include "game/core/effects/ps_pool.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_end_node.h"
-#include "game/level/flow/level_start_functions.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character.h"
@@ -53,10 +52,8 @@ void PlayerStatsHandler::OnStarted() {
         heroes->EventHeroUpgraded.Add<&PlayerStatsHandler::OnHeroUpgraded>(this);
     }
     EventHealthChange();
-    if (LevelStartFunctions* start = LevelStartFunctions::instance.Get())
-        start->EventContractGameplayStarted.Add<&PlayerStatsHandler::OnContractGameplayStart>(this);
-    if (LevelEndFunctions* end = LevelEndFunctions::instance.Get())
-        end->EventGameplayFinished.Add<&PlayerStatsHandler::FadeBar>(this);
+    Gameplay::EventContractStarted.Add<&PlayerStatsHandler::OnContractGameplayStart>(this);
+    Gameplay::EventFinished.Add<&PlayerStatsHandler::FadeBar>(this);
     if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
         exit->EventPlayerEnterStarted.Add<&PlayerStatsHandler::SaveHealthArmor>(this);
         exit->EventPlayerEnterStarted.Add<&PlayerStatsHandler::IgnoreHits>(this);
@@ -74,10 +71,9 @@ void PlayerStatsHandler::OnFrame() {
         if (CameraController2::instance) CameraController2::instance->SetEnabled(false);
         return;
     }
-    const bool playing = !LevelStartFunctions::instance || LevelStartFunctions::instance->GameplayStarted();
     const bool steered = Joystick::instance && Joystick::instance->Appeared();
     const bool nearlyDead = health_ < kLowHealth;
-    if (!playing || !steered || !autoFade_ || nearlyDead) return;
+    if (!Gameplay::going || !steered || !autoFade_ || nearlyDead) return;
     barTimer_ -= Time::Delta();
     if (barTimer_ < 0) FadeBar();
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/base/singletons.h"
+#include "game/core/units/targets.h"
 #include "game/player/character/skin_host.h"
-#include "game/weapons/attack/targets.h"
 
 namespace game {
 
 // The hero as others see him: a unit that can be found, aimed at and hit.
-class PlayerTargetUnit final : public SingletonMono<PlayerTargetUnit>, public ITarget {
+class PlayerTargetUnit final : public SingletonMono<PlayerTargetUnit>, public Unit {
 public:
     void DisableTargeting();  // nobody finds him any more
 
@@ -14,14 +14,9 @@ public:
     Vec3 Velocity() const override;
     UnitRole Role() const override { return role_; }
     void SetRole(UnitRole role) { role_ = role; }
-    float VisionReduction() const override { return 1; }
-    bool IsTargetable() const override { return !inSmoke_; }
-    float GetTargetingDelay() const override { return 0; }
-    DamageEvent& EventDeath() override { return eventDeath_; }
     SceneObject& HitBone() const override;
-    void GetHit(HitType hitType, Component* source, float damage, Vec3 impulse) override;
+    void TakeHit(const Hit& hit) override;
 
-    bool InSmoke() const override { return inSmoke_; }
     void SetInSmoke(bool inSmoke) override;
     void ShowInSmoke(bool isVisible) override { SetInSmoke(isVisible); }
 
@@ -31,9 +26,7 @@ private:
     void OnDeath();
     void OnRevive();
 
-    DamageEvent eventDeath_;
     UnitRole role_ = UnitRole::Player;
-    bool inSmoke_ = false;
 };
 
 }  // namespace game

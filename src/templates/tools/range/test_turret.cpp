@@ -7,7 +7,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/world.h"
-#include "game/weapons/attack/units_manager.h"
+#include "game/core/units/units_manager.h"
 
 namespace game {
 namespace {

@@ -41,16 +41,8 @@ public:
     bool Died() const override { return false; }
     bool IsBoss() const override { return true; }
     bool IsLastHit() const override { return false; }
-    Vec3 Velocity() const override { return kZero; }
-    DamageEvent& EventDeath() override { return eventDeath_; }
     SceneObject& HitBone() const override { return Object(); }
-    void GetHit(HitType, Component*, float, Vec3) override {}
-    bool InSmoke() const override { return false; }
-    void SetInSmoke(bool) override {}
-    void ShowInSmoke(bool) override {}
-
-private:
-    DamageEvent eventDeath_;
+    void TakeHit(const Hit&) override {}
 };
 }  // namespace
 

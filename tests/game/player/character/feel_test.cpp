@@ -17,15 +17,9 @@ class SomeEnemy final : public EnemyFSM {
 public:
     bool Died() const override { return dead; }
     bool IsLastHit() const override { return true; }
-    Vec3 Velocity() const override { return kZero; }
-    DamageEvent& EventDeath() override { return eventDeath; }
     SceneObject& HitBone() const override { return Object(); }
-    void GetHit(HitType, Component*, float, Vec3) override {}
-    bool InSmoke() const override { return false; }
-    void SetInSmoke(bool) override {}
-    void ShowInSmoke(bool) override {}
+    void TakeHit(const Hit&) override {}
 
-    DamageEvent eventDeath;
     bool dead = false;
 };
 

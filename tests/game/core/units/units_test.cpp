@@ -1,42 +1,35 @@
 #include "engine/physics/collider.h"
-#include "game/weapons/attack/units_manager.h"
+#include "game/core/units/units_manager.h"
 #include "support/world_test.h"
 
 namespace game {
 namespace {
 
-class Unit final : public Component, public ITarget {
+class SomeUnit final : public Component, public Unit {
 public:
     Vec3 Position() const override { return Object().Position(); }
-    Vec3 Velocity() const override { return kZero; }
     UnitRole Role() const override { return role; }
     float VisionReduction() const override { return vision; }
     bool IsTargetable() const override { return targetable; }
-    float GetTargetingDelay() const override { return 0; }
-    DamageEvent& EventDeath() override { return eventDeath; }
     SceneObject& HitBone() const override { return Object(); }
-    void GetHit(HitType, Component*, float, Vec3) override {}
-    bool InSmoke() const override { return false; }
-    void SetInSmoke(bool) override {}
-    void ShowInSmoke(bool) override {}
+    void TakeHit(const Hit&) override {}
 
     UnitRole role = UnitRole::Hostage;
     float vision = 1;
     bool targetable = true;
-    DamageEvent eventDeath;
 };
 
 class UnitsTest : public WorldTest {
 protected:
-    Unit& AddUnit(UnitRole role, Vec3 place) {
+    SomeUnit& AddUnit(UnitRole role, Vec3 place) {
         SceneObject& object = Create("unit");
         object.SetPosition(place);
         object.AddComponent<SphereCollider>();
-        return object.AddComponent<Unit>([=](Unit& unit) { unit.role = role; });
+        return object.AddComponent<SomeUnit>([=](SomeUnit& unit) { unit.role = role; });
     }
-    Unit& hostage = AddUnit(UnitRole::Hostage, {0, 0, 4});
-    Unit& player = AddUnit(UnitRole::Player, {0, 0, 8});
-    Unit& enemy = AddUnit(UnitRole::Enemy, {3, 0, 0});
+    SomeUnit& hostage = AddUnit(UnitRole::Hostage, {0, 0, 4});
+    SomeUnit& player = AddUnit(UnitRole::Player, {0, 0, 8});
+    SomeUnit& enemy = AddUnit(UnitRole::Enemy, {3, 0, 0});
     UnitsManager& units = Create("units").AddComponent<UnitsManager>();
 
     using Found = std::vector<ITarget*>;
@@ -63,7 +56,7 @@ TEST_F(UnitsTest, FindsByRoleAndDistance) {
 TEST_F(UnitsTest, TheDeadAndTheGoneLeaveIt) {
     units.AddUnit(player);
     EXPECT_EQ(units.GetAllTargets(UnitRole::Player), Found{&player}) << "held once";
-    player.eventDeath(nullptr, player, 1, kZero);
+    player.EventDeath()(nullptr, &player, 1, kZero);
     EXPECT_FALSE(units.Contains(player));
     units.AddUnit(player);
     EXPECT_TRUE(units.Contains(player));

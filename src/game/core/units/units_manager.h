@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "game/base/singletons.h"
-#include "game/weapons/attack/targets.h"
+#include "game/core/units/targets.h"
 
 namespace game {
 
@@ -30,7 +30,7 @@ private:
     // Called by many every tick, mostly in vain: asks for memory only when somebody is found.
     template <typename Condition>
     std::vector<ITarget*> Find(UnitRole roleMask, Condition condition) const;
-    void OnUnitDeath(Component* source, IHittable& unit, float damage, Vec3 impulse);
+    void OnUnitDeath(Component* source, IHittable* unit, float damage, Vec3 impulse);
 
     std::vector<InterfaceRef<ITarget>> units_;
 };

@@ -1,4 +1,4 @@
-#include "game/weapons/attack/units_manager.h"
+#include "game/core/units/units_manager.h"
 
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
@@ -27,8 +27,8 @@ bool UnitsManager::Contains(const ITarget& unit) const {
     return std::any_of(units_.begin(), units_.end(), [&](const auto& held) { return held == &unit; });
 }
 
-void UnitsManager::OnUnitDeath(Component*, IHittable& unit, float, Vec3) {
-    if (ITarget* target = dynamic_cast<ITarget*>(&unit)) RemoveUnit(*target);
+void UnitsManager::OnUnitDeath(Component*, IHittable* unit, float, Vec3) {
+    if (ITarget* target = dynamic_cast<ITarget*>(unit)) RemoveUnit(*target);
 }
 
 template <typename Condition>

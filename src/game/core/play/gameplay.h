@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core/event.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// Whether play goes on in this level, and the moments at which it changes: what hero, enemies, weapons and
+// devices act by. The level's flow sets and raises it.
+struct Gameplay {
+    static inline bool going = false;  // play has begun and is not stopped
+
+    static inline Event<> EventStarted;
+    static inline Event<> EventContractStarted;  // right after it, on the first level of a contract
+    static inline Event<> EventStopped;          // for a while: a mode shows something
+    static inline Event<> EventResumed;
+    static inline Event<> EventFinished;  // first of all when play ends: everybody stops
+    static inline Event<> EventEnded;     // the level's end begins
+};
+
+}  // namespace game
