@@ -88,7 +88,7 @@ TEST_F(LevelFlowTest, TheFirstOutcomeCounts) {
     const std::string level = Level();
     int failed = 0, ended = 0;
     LevelFlowController::instance->EventLevelFailed.Add(nullptr, [&](bool) { ++failed; });
-    LevelEndFunctions::instance->EventGameplayFinished.Add(nullptr, [&] { ++ended; });
+    LevelEndFunctions::instance->EventGameplayFinished.Add(LevelEndFunctions::instance.Get(), [&] { ++ended; });
     ASSERT_TRUE(WalkToTheExit());
     KillHero();  // a late bullet
     GameMode::EventFailLevel();
