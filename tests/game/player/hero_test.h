@@ -12,6 +12,7 @@
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 #include "support/saved_game.h"
+#include "templates/level/flow/managers.h"
 #include "templates/player/character/follow_camera.h"
 #include "templates/player/character/hero.h"
 
@@ -26,12 +27,7 @@ protected:
     HeroTest() {
         Input::SetScreen(kScreen);
         world.Persistent().Create("game").AddComponent<CoroutineHost>();
-        SceneObject& managers = Create("managers");
-        managers.AddComponent<SingletonTimer>();
-        managers.AddComponent<HeroManager>();
-        managers.AddComponent<PlayerInventory>();
-        managers.AddComponent<PlayerControls2>();
-        managers.AddComponent<UnitsManager>();
+        AddManagers(world.ActiveScene());
         AddBox({0, -0.5f, 0}, {200, 1, 200}, layers::kDefault);
         BuildHero(hero);
         BuildFollowCamera(Create("camera"));

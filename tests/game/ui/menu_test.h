@@ -15,11 +15,11 @@
 #include "game/level/progression/core_loop_flow.h"
 #include "game/level/progression/core_loop_pack.h"
 #include "game/level/progression/level_manager.h"
-#include "game/player/character/player_controls.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/window/ui_system.h"
 #include "support/saved_game.h"
+#include "templates/level/flow/managers.h"
 #include "templates/ui/hud/hud.h"
 
 // All windows of the game over a level in which nothing happens: its intro takes half a second, and then it
@@ -99,7 +99,7 @@ private:
 
     void BuildLevel(engine::Scene& scene) {
         using namespace game;
-        AddSceneServices(scene);
+        AddManagers(scene);
         SceneObject& flow = scene.Create("Flow");
         flow.AddComponent<CoreLoopFlow>();
         flow.AddComponent<LevelManager>();
@@ -110,9 +110,6 @@ private:
         });
         flow.AddComponent<LevelFlowController>();
         flow.AddComponent<ReviveController>();
-        flow.AddComponent<CurrencyManager>();
-        flow.AddComponent<HeroManager>();
-        flow.AddComponent<PlayerControls2>();
         BuildHud(scene);
     }
     void BuildWindows(engine::Scene& scene) {

@@ -2,14 +2,7 @@
 
 #include "engine/render/directional_light.h"
 #include "engine/scene/scene.h"
-#include "game/core/boot/game_objects.h"
 #include "game/core/look/scheme_swapper.h"
-#include "game/core/units/units_manager.h"
-#include "game/economy/heroes/hero_manager.h"
-#include "game/economy/heroes/hero_reward_giver.h"
-#include "game/economy/heroes/mission_hero_unlocker.h"
-#include "game/economy/rewards/currency_manager.h"
-#include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_flow_controller.h"
@@ -20,8 +13,7 @@
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/core_loop_flow.h"
 #include "game/level/progression/level_manager.h"
-#include "game/player/character/player_controls.h"
-#include "game/player/inventory/player_inventory.h"
+#include "templates/level/flow/managers.h"
 #include "templates/player/character/follow_camera.h"
 #include "templates/player/character/gameplay_feel.h"
 #include "templates/player/character/hero.h"
@@ -44,18 +36,6 @@ void AddFlow(Scene& scene) {
     flow.AddComponent<ReviveController>();
 }
 
-void AddManagers(Scene& scene) {
-    SceneObject& managers = scene.Create("Managers");
-    managers.AddComponent<CurrencyManager>();
-    managers.AddComponent<HeroManager>();
-    managers.AddComponent<HeroRewardGiver>();
-    managers.AddComponent<MissionHeroUnlocker>();
-    managers.AddComponent<PlayerInventory>();
-    managers.AddComponent<PlayerControls2>();
-    managers.AddComponent<EnemyCollection>();
-    managers.AddComponent<UnitsManager>();
-}
-
 void AddLook(Scene& scene) {
     SceneObject& sun = scene.Create("Sun");
     DirectionalLight& light = sun.AddComponent<DirectionalLight>();
@@ -73,9 +53,8 @@ void AddHero(Scene& scene) {
 }  // namespace
 
 void BuildLevelFrame(Scene& scene) {
-    AddSceneServices(scene);
-    AddFlow(scene);
     AddManagers(scene);
+    AddFlow(scene);
     AddGameplayFeel(scene);
     AddLook(scene);
     AddHero(scene);

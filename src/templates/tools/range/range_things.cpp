@@ -6,17 +6,13 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
 #include "game/core/boot/game_objects.h"
-#include "game/core/units/units_manager.h"
-#include "game/economy/heroes/hero_manager.h"
-#include "game/enemies/brain/enemy_collection.h"
 #include "game/level/layout/thing_catalogue.h"
-#include "game/player/character/player_controls.h"
-#include "game/player/inventory/player_inventory.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/core/figures/figure.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/gait.h"
 #include "templates/core/figures/people.h"
+#include "templates/level/flow/managers.h"
 #include "templates/level/layout/things.h"
 #include "templates/player/character/follow_camera.h"
 #include "templates/player/character/gameplay_feel.h"
@@ -50,14 +46,8 @@ void AddScreen(Scene& scene, RangePlay& play) {
 // The hero, with all that a level's frame would give him.
 void BuildHeroStart(SceneObject& object, const ThingSettings&) {
     Scene& scene = *object.Scene();
-    AddSceneServices(scene);
+    SceneObject& managers = AddManagers(scene);
     AddEffectsAndSounds(scene);
-    SceneObject& managers = scene.Create("Managers");
-    managers.AddComponent<HeroManager>();
-    managers.AddComponent<PlayerInventory>();
-    managers.AddComponent<PlayerControls2>();
-    managers.AddComponent<EnemyCollection>();
-    managers.AddComponent<UnitsManager>();
     AddGameplayFeel(scene);
     BuildHero(object);
     BuildFollowCamera(scene.Create("Camera"));

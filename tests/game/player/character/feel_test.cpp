@@ -26,7 +26,6 @@ public:
 class FeelTest : public HeroTest {
 protected:
     FeelTest() {
-        Create("enemies").AddComponent<EnemyCollection>();
         AddGameplayFeel(world.ActiveScene());
         BuildHud(world.ActiveScene());
         enemy_ = &AddEnemy({30, 0, 0});

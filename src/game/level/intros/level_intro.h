@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace game {
+
+class CameraController2;
+class UIBossFightLabel;
+
+// Flies the camera of play to something worth seeing and back. Each leg ends with an event; who listens says
+// how to go on.
+class LevelIntro final : public Component {
+public:
+    Event<> EventCameraStartMove;
+    Event<> EventCameraOnTarget;  // a little before it has come to rest
+    Event<> EventTitleIsShowed;
+    Event<> EventCameraAtHero;
+
+    float targetScale = 0.5f;         // of the camera's arm at the target
+    float targetArmAngle = 40;        // degrees it leans there
+    float baseCameraDistance = 1.5f;  // of the camera when it is back
+    float titleAppearTime = 0.8f;     // seconds from the title's coming to its fading
+
+    void Init(CameraController2& cameraController);
+    void PrepareToMove(float delay);
+    void MoveToTarget(Vec3 target, float time);
+    void ShowTitle(UIBossFightLabel& label, float delay);  // `delay`: seconds after it began to fade
+    void MoveBackToHero(float time);
+
+private:
+    void Fly(Vec3 to, Vec3 armScale, float armAngle, float time, std::function<void()> onEnd);
+
+    Ref<CameraController2> cameraController_;
+    float baseCameraAngle_ = 0;
+};
+
+}  // namespace game

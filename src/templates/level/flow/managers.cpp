@@ -1,0 +1,30 @@
+#include "templates/level/flow/managers.h"
+
+#include "engine/scene/scene.h"
+#include "game/core/boot/game_objects.h"
+#include "game/core/units/units_manager.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/heroes/hero_reward_giver.h"
+#include "game/economy/heroes/mission_hero_unlocker.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/player_controls.h"
+#include "game/player/inventory/player_inventory.h"
+
+namespace game {
+
+SceneObject& AddManagers(Scene& scene) {
+    AddSceneServices(scene);
+    SceneObject& managers = scene.Create("Managers");
+    managers.AddComponent<CurrencyManager>();
+    managers.AddComponent<HeroManager>();
+    managers.AddComponent<HeroRewardGiver>();
+    managers.AddComponent<MissionHeroUnlocker>();
+    managers.AddComponent<PlayerInventory>();
+    managers.AddComponent<PlayerControls2>();
+    managers.AddComponent<UnitsManager>();
+    managers.AddComponent<EnemyCollection>();
+    return managers;
+}
+
+}  // namespace game
