@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+#include "game/core/units/unit_role.h"
+
+namespace game {
+
+// Anything that flies and hits. Its object is a trigger with a body; once launched it moves every tick and
+// reacts to what it touches.
+class Projectile : public Component {
+public:
+    UnitRole TargetRoleMask = UnitRole::None;  // whom it may hurt
+    Ref<SceneObject> Owner;                    // who launched it
+    bool Launched = false;
+
+    void Launch(SceneObject* owner);
+    // While it hits somebody who sends it back: it survives this contact.
+    void SetAsReflected() { reflected_ = true; }
+
+    void OnFrame() override;
+    void OnTriggerEnter(Collider& other) override;
+
+protected:
+    virtual void GeneralUpdate(float deltaTime) = 0;  // lifetime and tests, before it moves
+    virtual void FlightUpdate(float deltaTime) = 0;
+    virtual void OnTriggerCollision(Collider& other) = 0;
+    bool Reflected() const { return reflected_; }
+    // Units without a role are hurt by everything.
+    bool IsHittableRole(UnitRole role) const;
+
+private:
+    bool reflected_ = false;
+};
+
+// Flies straight on.
+class ConstantDirectionProjectile : public Projectile {
+public:
+    float FlightSpeed = 0;  // units a second
+
+    using Projectile::Launch;
+    virtual void Launch(SceneObject* owner, Vec3 direction, float flightSpeed);
+    virtual void SetConstantFlightDirection(Vec3 newDirection);  // as it is, not normalised
+    virtual Vec3 GetFlightDirection() const { return constantFlightDirection_; }
+
+protected:
+    void FlightUpdate(float deltaTime) override;
+
+private:
+    Vec3 constantFlightDirection_{0};
+};
+
+// Flies straight on, or towards something, turning as fast as it must.
+class DirectionOrTargetProjectile : public ConstantDirectionProjectile {
+public:
+    using ConstantDirectionProjectile::Launch;
+    void Launch(SceneObject* owner, Vec3 direction, float flightSpeed) override;
+    void Launch(SceneObject* owner, SceneObject* target, Vec3 shift, float flightSpeed);
+    void SetConstantFlightDirection(Vec3 newDirection) override;  // it has no target any more
+    virtual void SetTarget(SceneObject* target, Vec3 shift);      // the shift is an offset in the world
+    Vec3 GetFlightDirection() const override;
+    // Without a target, where it will be in a second.
+    Vec3 GetTargetPosition() const;
+
+private:
+    Ref<SceneObject> target_;
+    Vec3 targetPositionShift_{0};
+};
+
+}  // namespace game
