@@ -9,6 +9,15 @@ namespace game {
 struct Gameplay {
     static inline bool going = false;  // play has begun and is not stopped
 
+    static void Stop() {
+        going = false;
+        EventStopped();
+    }
+    static void Resume() {
+        going = true;
+        EventResumed();
+    }
+
     static inline Event<> EventStarted;
     static inline Event<> EventContractStarted;  // right after it, on the first level of a contract
     static inline Event<> EventStopped;          // for a while: a mode shows something

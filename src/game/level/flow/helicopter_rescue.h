@@ -17,6 +17,7 @@ public:
     Ref<ParticleSystem> endWinEffect;  // when it flies off
 
     void RiseManually() override;
+    bool IsHelicopter() const override { return true; }
 
 protected:
     void SetupAfterEnterEvent() override;

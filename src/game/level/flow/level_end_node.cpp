@@ -26,6 +26,11 @@ void LevelEndNode::OnCreated() {
     if (attractionFx) attractionFx->SetActive(false);
 }
 
+void LevelEndNode::OnEnabled() {
+    SingletonMono::OnEnabled();
+    LevelExit::current = this;
+}
+
 void LevelEndNode::OnStarted() {
     if (EnemyCollection* enemies = EnemyCollection::instance.Get()) {
         enemies->EventPreHit.Add<&LevelEndNode::OnPreHit>(this);

@@ -6,8 +6,8 @@
 #include "engine/core/interface_ref.h"
 #include "game/base/singletons.h"
 #include "game/base/timer_service.h"
+#include "game/core/play/level_exit.h"
 #include "game/core/text/localized_string.h"
-#include "game/level/flow/enter_end_node.h"
 
 namespace engine {
 class Material;
@@ -20,12 +20,11 @@ class EnemyFSM;
 
 // The exit of a level. The hero may enter when nothing restricts it and no hit of his is in progress; then
 // all who come along walk in, and the exit leaves with them.
-class LevelEndNode : public SingletonMono<LevelEndNode> {
+class LevelEndNode : public SingletonMono<LevelEndNode>, public LevelExit {
 public:
     static constexpr float kLongDistance = 20;  // metres a unit has to walk at most
     static constexpr float kErrorCooldown = 5;  // seconds between two messages about a locked exit
 
-    Event<> EventPlayerEnterStarted;
     Event<> EventPlayerRiseEnded;  // the exit leaves
     Event<IEnterEndNode&> EventUnitEntered;
     Event<> EventRemovedRestricion;
@@ -50,9 +49,10 @@ public:
     void EnableAttractionFx();
 
     virtual void RiseManually() = 0;
-    virtual void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay);
+    void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay) override;
 
     void OnCreated() override;
+    void OnEnabled() override;
     void OnStarted() override;
     void OnFrame() override;
     void OnTriggerEnter(Collider& other) override { Touch(other); }

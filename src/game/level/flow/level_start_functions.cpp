@@ -50,16 +50,6 @@ void LevelStartFunctions::OnGameplayStarted() {
     if (GameModeController::instance->IsContractStartLevel()) EventContractGameplayStarted();
 }
 
-void LevelStartFunctions::StopGameplay() {
-    Gameplay::going = false;
-    EventGameplayStopped();
-}
-
-void LevelStartFunctions::ResumeGameplay() {
-    Gameplay::going = true;
-    EventGameplayResumed();
-}
-
 int LevelStartFunctions::CalculateLevelTimeElapsed() const {
     return static_cast<int>(Time::UnscaledNow() - levelStartTime_);
 }

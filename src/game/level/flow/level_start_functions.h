@@ -13,8 +13,8 @@ public:
     static inline Event<>& EventGameplayResumed = Gameplay::EventResumed;
 
     bool GameplayStarted() const { return Gameplay::going; }
-    void StopGameplay();
-    void ResumeGameplay();
+    void StopGameplay() { Gameplay::Stop(); }
+    void ResumeGameplay() { Gameplay::Resume(); }
     int CalculateLevelTimeElapsed() const;  // whole real seconds since play began
 
     void OnCreated() override;

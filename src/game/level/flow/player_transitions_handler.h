@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/singletons.h"
-#include "game/level/flow/enter_end_node.h"
+#include "game/core/play/enter_end_node.h"
 
 namespace game {
 

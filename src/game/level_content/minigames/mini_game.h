@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/core/event.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// A short puzzle that a terminal or a safe opens over the level while the hero stands still. Its kinds share
+// one overlay each, and only the one that is open hears it.
+class MiniGame : public Tracked {
+public:
+    Event<> EventCompleted;
+    Event<> EventCanceled;
+
+    virtual void Appear() = 0;
+    void RaiseEventCompleted() { EventCompleted(); }
+    void RaiseEventCancelled() { EventCanceled(); }
+};
+
+}  // namespace game
