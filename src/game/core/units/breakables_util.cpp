@@ -1,4 +1,4 @@
-#include "game/core/props/breakables_util.h"
+#include "game/core/units/breakables_util.h"
 
 #include <array>
 

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/physics/layers.h"
-#include "game/core/props/breakable.h"
+#include "game/core/units/breakable.h"
 
 namespace engine {
 class Rigidbody;
