@@ -3,6 +3,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/world.h"
+#include "game/core/units/smoke_cover.h"
 
 namespace game {
 
@@ -52,6 +53,16 @@ std::vector<ITarget*> UnitsManager::GetTargetsByRoleAndDistance(UnitRole roleMas
         const float reach = distance * unit.VisionReduction();
         return TargetExtensions::SqrDistanceTo(unit, position) <= reach * reach;
     });
+}
+
+std::vector<ITarget*> UnitsManager::GetTargets(const ITarget* requester, UnitRole roleMask, Vec3 position,
+                                               float distance) const {
+    std::vector<ITarget*> targets = GetTargetsByRoleAndDistance(roleMask, position, distance);
+    if (!requester || !requester->InSmoke() || !SmokeCover::instance) return targets;
+    for (ITarget* unit : SmokeCover::instance->GetTargetsInPosition(requester->Position()))
+        if (TargetMasks::IsInMask(unit->Role(), roleMask) && !std::ranges::count(targets, unit))
+            targets.push_back(unit);
+    return targets;
 }
 
 std::vector<ITarget*> UnitsManager::RaycastAllTargets(Vec3 origin, Vec3 direction, UnitRole roleMask,

@@ -1,0 +1,23 @@
+#pragma once
+#include <vector>
+
+#include "game/base/singletons.h"
+
+namespace game {
+
+class ITarget;
+
+// The smoke of the level, as units and their hunters ask about it. A level without smoke has none.
+class SmokeCover : public SingletonMono<SmokeCover> {
+public:
+    // Units in the same smoke as this place; smoke hides them from everybody else.
+    virtual std::vector<ITarget*> GetTargetsInPosition(Vec3 position) const = 0;
+    // Whether the hero, himself in smoke, can make out this unit.
+    virtual bool ShowsUnit(const ITarget& unit) const = 0;
+    virtual bool Covers(Vec3 position) const = 0;
+
+    static bool IsVisibleInSmoke(const ITarget& unit) { return instance && instance->ShowsUnit(unit); }
+    static bool IsPositionOnPlatform(Vec3 position) { return instance && instance->Covers(position); }
+};
+
+}  // namespace game

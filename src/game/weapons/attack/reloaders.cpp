@@ -1,0 +1,97 @@
+#include "game/weapons/attack/reloaders.h"
+
+#include "game/weapons/attack/weapon_attacker.h"
+
+namespace game {
+namespace {
+constexpr float kFirstReload = 0.5f;  // seconds after the weapon came to his hand
+constexpr float kRhythmSlack = 1.5f;  // factor on the fast reload
+}  // namespace
+
+void WeaponReloaderBasic::StartReload() {
+    attackTimer_ = 0;
+    if (std::exchange(isReady_, false)) ReloadStarted();
+}
+
+void WeaponReloaderBasic::EndReload() {
+    if (!std::exchange(isReady_, true)) ReloadEnded();
+}
+
+// --- after every attack
+
+void WeaponReloaderWithCD::Init(WeaponAttacker&) { attackTimer_ = attackCooldown - kFirstReload; }
+
+void WeaponReloaderWithCD::StartReload() {
+    ReloadTimeBecameKnown(attackCooldown);
+    WeaponReloaderBasic::StartReload();
+}
+
+void WeaponReloaderWithCD::ReloadUpdate(float delta) {
+    if (isReady_) return;
+    attackTimer_ += delta;
+    if (attackTimer_ > attackCooldown) EndReload();
+}
+
+void WeaponReloaderWithCD::ApplyStatsModification(WeaponModifyType type, const StatValue& value) {
+    if (type == WeaponModifyType::AttackCooldown) attackCooldown = std::any_cast<float>(value);
+}
+
+// --- with what comes back
+
+void WeaponReloaderBoomerang::Init(WeaponAttacker& attacker) {
+    isReady_ = true;
+    attacker.ProjectileLaunched.Add<&WeaponReloaderBoomerang::OnProjectileLaunched>(this);
+    attacker.AttackEnded.Add<&WeaponReloaderBoomerang::OnAttackEnded>(this);
+}
+
+void WeaponReloaderBoomerang::StartReload() {
+    catched_ = false;
+    WeaponReloaderBasic::StartReload();
+}
+
+void WeaponReloaderBoomerang::OnProjectileLaunched(PlayerProjectile*) {}
+
+// The target was gone before he could throw.
+void WeaponReloaderBoomerang::OnAttackEnded() {
+    if (!catched_ && !flying_) OnCatch();
+}
+
+void WeaponReloaderBoomerang::OnCatch() {
+    flying_ = nullptr;
+    catched_ = true;
+    ReloadTimeBecameKnown(cooldownAfterCatched);
+    WeaponReloaderBasic::StartReload();
+}
+
+void WeaponReloaderBoomerang::ReloadUpdate(float delta) {
+    if (isReady_) return;
+    if (!catched_) return;
+    attackTimer_ += delta;
+    if (attackTimer_ > cooldownAfterCatched) EndReload();
+}
+
+// --- in a rhythm
+
+void WeaponReloaderTwoKatanas::StartReload() { WeaponReloaderBasic::StartReload(); }
+
+void WeaponReloaderTwoKatanas::ReloadUpdate(float delta) {
+    attackTimer_ += delta;
+    const bool lastStrike = targetsN_ >= maxTargets - 1;
+    if (isReady_) {
+        if (targetsN_ < 1 || lastStrike || attackTimer_ <= kRhythmSlack * cooldownFast) return;
+        isReady_ = false;
+        attackTimer_ = 0;
+        targetsN_ = maxTargets;
+    } else if (attackTimer_ > (lastStrike ? cooldownSlow : cooldownFast)) {
+        targetsN_ = lastStrike ? 0 : targetsN_ + 1;
+        EndReload();
+    }
+}
+
+void WeaponReloaderTwoKatanas::ApplyStatsModification(WeaponModifyType type, const StatValue& value) {
+    if (type != WeaponModifyType::MaxTargets) return;
+    maxTargets = std::any_cast<int>(value);
+    targetsN_ = 0;
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/core/ref.h"
+#include "game/weapons/attack/weapon_parts.h"
+
+namespace game {
+
+class WeaponReloaderBasic : public IWeaponReloader {
+public:
+    bool IsReady() const override { return isReady_; }
+    void StartReload() override;
+
+protected:
+    void EndReload();
+
+    bool isReady_ = false;
+    float attackTimer_ = 0;  // seconds since the last attack, or what else the reload began with
+};
+
+// The same pause after every attack.
+class WeaponReloaderWithCD final : public WeaponReloaderBasic {
+public:
+    float attackCooldown = 1;  // seconds
+
+    void Init(WeaponAttacker& attacker) override;
+    void StartReload() override;
+    void ReloadUpdate(float delta) override;
+    void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
+};
+
+// The pause begins when the boomerang has come back. One that will not come back counts as caught.
+class WeaponReloaderBoomerang final : public WeaponReloaderBasic {
+public:
+    float cooldownAfterCatched = 0.3f;  // seconds
+
+    void Init(WeaponAttacker& attacker) override;
+    void StartReload() override;
+    void ReloadUpdate(float delta) override;
+
+private:
+    void OnProjectileLaunched(PlayerProjectile* projectile);
+    void OnAttackEnded();
+    void OnCatch();
+
+    Ref<Component> flying_;  // the boomerang
+    bool catched_ = true;
+};
+
+// Some quick strikes, then a long pause. Who does not strike again in time has lost the rhythm.
+class WeaponReloaderTwoKatanas final : public WeaponReloaderBasic {
+public:
+    float cooldownFast = 0.25f;  // seconds
+    float cooldownSlow = 1;
+    int maxTargets = 3;  // strikes of one rhythm
+
+    void Init(WeaponAttacker& attacker) override { isReady_ = true; }
+    void StartReload() override;
+    void ReloadUpdate(float delta) override;
+    void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
+
+private:
+    int targetsN_ = 0;  // reloads done in this rhythm
+};
+
+}  // namespace game
