@@ -98,6 +98,7 @@ protected:
 class EnemySkinHost final : public CharacterSkinHost {
 public:
     Ref<MeshRenderer> weaponRenderer;         // of what he holds; may be none
+    std::vector<Ref<Rigidbody>> weapons;      // bodies of what he holds in the right and the left hand
     std::set<MeshRenderer*> slicedRenderers;  // of pieces that were cut off; kept by who cuts
 
     std::vector<MeshRenderer*> GetAllMeshRenderers() const;

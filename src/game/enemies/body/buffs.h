@@ -1,0 +1,68 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace game {
+
+class BuffHost;
+
+// A timed effect on a unit. Features keep one as a setting; a host copies it when it is added.
+class Buff : public Tracked {
+public:
+    std::string id;       // one of each is active on a unit at a time
+    float existTime = 1;  // seconds
+
+    virtual std::shared_ptr<Buff> Clone() const = 0;
+    virtual void Apply() = 0;
+    virtual void ReverseApply() = 0;
+    virtual void Tick(float deltaTime) {}
+    virtual bool ShouldRemove() const { return IsTimerEnded(); }
+    // The same buff was added again.
+    virtual void CombineBuff(const Buff& buff) { ResetTimer(); }
+
+    BuffHost& Owner() const { return *owner_; }
+    bool IsTimerEnded() const { return existTime < existTimer_; }
+    void ResetTimer() { existTimer_ = 0; }
+
+    void Activate(BuffHost& owner);
+    void Deactivate() { ReverseApply(); }
+    void Step(float deltaTime);
+
+private:
+    Ref<BuffHost> owner_;
+    float existTimer_ = 0;  // seconds since it was applied or renewed
+};
+
+// Carries the buffs of the unit it sits on. All end with the play.
+class BuffHost : public Component {
+public:
+    void AddBuff(const Buff& buff);
+    bool ContainsBuff(const std::string& id) const { return GetIndexOf(id) >= 0; }
+    int GetIndexOf(const std::string& id) const;  // -1: not active
+    void Clear();
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    std::vector<std::shared_ptr<Buff>> activeBuffs_;
+};
+
+class CharacterBuffHost final : public BuffHost {
+public:
+    void ClearBuffs() { Clear(); }
+};
+
+class EnemyBuffHost final : public BuffHost {
+public:
+    void ClearBuff() { Clear(); }
+};
+
+// Ids that others ask for.
+inline constexpr const char* kFreezeBuff = "buff_enemyfreeze";
+
+}  // namespace game

@@ -1,0 +1,132 @@
+#include "game/enemies/body/damageable.h"
+
+#include "engine/core/log.h"
+#include "engine/render/effects/sprite_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "engine/tweens/tween.h"
+#include "game/enemies/body/buffs.h"
+#include "game/enemies/body/health_bar.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/held_weapon.h"
+
+namespace game {
+namespace {
+constexpr float kLeastDamage = 0.01f;
+constexpr float kPointFade = 0.3f;  // seconds
+
+bool HeroThrowsSnow() { return HeldWeapon::id == "weapon_snowybomb"; }
+}  // namespace
+
+// --- a sign of the row
+
+void HealthPoint::Pop() {
+    if (std::exchange(damaged_, true) || !bar) return;
+    bar->sprite = empty;
+    bar->color = emptyColor.WithAlpha(bar->color.a);
+}
+
+void HealthPoint::Disappear() {
+    if (std::exchange(disappeared_, true) || !bar) return;
+    SpriteRenderer& sign = *bar;
+    tween::Value(&sign, sign.color.a, 0, kPointFade, [&sign](float alpha) { sign.color.a = alpha; });
+}
+
+void HealthPoint::SetActive(bool active) {
+    if (bar) bar->SetEnabled(active);
+}
+
+// --- health
+
+void Damageable::OnCreated() {
+    // Who is hit before his first tick has his owner and his shield all the same.
+    owner_ = GetComponent<EnemyFSM>();
+    healthMax_ = health;
+}
+
+void Damageable::OnStarted() { immunities_ = Object().GetComponents<ICheckDamageImmunity>(); }
+
+void Damageable::SetOwner(EnemyFSM* owner) { owner_ = owner; }
+
+void Damageable::SetHealth(float value) { health = healthMax_ = value; }
+
+IHittable* Damageable::Damaged() const { return owner_.Get(); }
+
+bool Damageable::CanBeHit(HitType hitType, Vec3 direction) const {
+    return skipImmunityCheck_ || std::ranges::all_of(immunities_, [&](const ICheckDamageImmunity* immunity) {
+               return immunity->CanBeHit(hitType, direction);
+           });
+}
+
+void Damageable::GetHit(const Hit& hit) {
+    if (died_) return;
+    const bool lands = CanBeHit(hit.type, hit.Direction()) && hit.damage >= kLeastDamage;
+    if (lands) {
+        float damage = hit.damage;
+        AddCriticalDamage(damage);
+        health -= damage;
+        if (health <= 0) {
+            died_ = true;
+            StartRoutine(Die(hit.source, damage, hit.impulse));
+        } else {
+            EventDamage(hit.source, Damaged(), damage, hit.impulse);
+        }
+        if (healthType == HealthType::Bar) UpdateHealthBar();
+        if (healthType == HealthType::Points) UpdateHealthPoints();
+    }
+}
+
+Routine Damageable::Die(Component* source, float damage, Vec3 impulse) {
+    const Ref<Component> killer = source;
+    if (deathBehaviour) co_await deathBehaviour->DieRoutine();
+    EventDeath(killer.Get(), Damaged(), damage, impulse);
+    EventPostDeath(killer.Get(), Damaged(), damage, impulse);
+}
+
+bool Damageable::IsCriticalDamage() const {
+    if (criticalDamage == CriticalDamage::None || !owner_) return false;
+    if (criticalDamage == CriticalDamage::Single && hadCriticalDamage_) return false;
+    return false;
+}
+
+void Damageable::AddCriticalDamage(float& damage) {
+    if (!IsCriticalDamage()) return;
+    hadCriticalDamage_ = true;
+    damage *= 2;
+}
+
+bool Damageable::IsLastHit() const {
+    if (HeroThrowsSnow()) {
+        const EnemyBuffHost* buffs = GetComponent<EnemyBuffHost>();
+        if (!buffs || !buffs->ContainsBuff(kFreezeBuff) || health > 1) return false;
+    }
+    return health - 1 < kLeastDamage || (IsCriticalDamage() && health <= 2);
+}
+
+// --- how it is shown
+
+void Damageable::ActivateHealthIndicator(bool active) {
+    if (healthType == HealthType::Bar) {
+        if (healthBar) healthBar->Object().SetActive(active);
+        return;
+    }
+    for (HealthPoint& point : healthPoints) point.SetActive(active);
+}
+
+void Damageable::UpdateHealthBar() {
+    if (!healthBar) return;
+    healthBar->SetHealth(health / healthMax_);
+    if (health <= 0) healthBar->Disappear();
+}
+
+void Damageable::UpdateHealthPoints() {
+    if (healthPoints.empty()) return;
+    if (health > 0) {
+        const auto lost = static_cast<size_t>(health);
+        if (lost >= 1 && lost < healthPoints.size()) healthPoints[lost].Pop();
+        return;
+    }
+    healthPoints.front().Pop();
+    for (HealthPoint& point : healthPoints) point.Disappear();
+}
+
+}  // namespace game

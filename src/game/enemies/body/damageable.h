@@ -1,0 +1,102 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/core/units/targets.h"
+
+namespace engine {
+class SpriteRenderer;
+struct Sprite;
+}  // namespace engine
+
+namespace game {
+
+class EnemyFSM;
+class HealthBar;
+
+// What a body does when it dies, before the others hear of it.
+class IDeathBehaviour {
+public:
+    virtual Routine DieRoutine() = 0;
+    virtual ~IDeathBehaviour() = default;
+};
+
+// Sits beside a Damageable and may refuse hits, such as those that a shield stops.
+class ICheckDamageImmunity {
+public:
+    // `hitDirection`: toward where the blow came from.
+    virtual bool CanBeHit(HitType hitType, Vec3 hitDirection) const = 0;
+
+protected:
+    ~ICheckDamageImmunity() = default;
+};
+
+// One of a row of signs, each worth one health.
+struct HealthPoint {
+    Ref<SpriteRenderer> bar;
+    std::shared_ptr<Sprite> full, empty;
+    Color emptyColor = kWhite;
+
+    void Pop();
+    void Disappear();
+    void SetActive(bool active);
+
+private:
+    bool damaged_ = false;
+    bool disappeared_ = false;
+};
+
+// The health of an enemy, a hostage, or anything else that a hit can kill.
+class Damageable final : public Component {
+public:
+    enum class HealthType { Points, Bar, None };
+    // Whether a hit on somebody who suspects nothing counts double.
+    enum class CriticalDamage { None, Single, Multiple };
+
+    DamageFunc EventDamage;  // of each hit that he survives
+    DamageFunc EventDeath;   // once, when his death behaviour has run
+    DamageFunc EventPostDeath;
+
+    // --- set by templates
+    float health = 1;  // at the beginning
+    HealthType healthType = HealthType::None;
+    CriticalDamage criticalDamage = CriticalDamage::None;
+    std::vector<HealthPoint> healthPoints;
+    Ref<HealthBar> healthBar;
+    std::shared_ptr<IDeathBehaviour> deathBehaviour;  // none: he just dies
+
+    float Health() const { return health; }
+    float HealthMax() const { return healthMax_; }
+    void SetHealth(float value);  // and the most he can have
+    bool Died() const { return died_; }
+
+    bool CanBeHit(HitType hitType, Vec3 direction) const;
+    void GetHit(const Hit& hit);
+    bool IsLastHit() const;         // whether the next ordinary hit will kill him
+    bool IsCriticalDamage() const;  // whether a hit now would count double
+    void AddCriticalDamage(float& damage);
+
+    void SetOwner(EnemyFSM* owner);
+    void DisableImmunity() { skipImmunityCheck_ = true; }
+    void EnableImmunity() { skipImmunityCheck_ = false; }
+    void ActivateHealthIndicator(bool active);
+    void UpdateHealthBar();
+    void UpdateHealthPoints();
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    Routine Die(Component* source, float damage, Vec3 impulse);
+    IHittable* Damaged() const;
+
+    Ref<EnemyFSM> owner_;  // none: it belongs to no enemy
+    float healthMax_ = 1;
+    bool died_ = false;
+    bool hadCriticalDamage_ = false;
+    bool skipImmunityCheck_ = false;
+    std::vector<ICheckDamageImmunity*> immunities_;  // on the same object
+};
+
+}  // namespace game

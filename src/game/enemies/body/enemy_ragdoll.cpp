@@ -1,0 +1,112 @@
+#include "game/enemies/body/enemy_ragdoll.h"
+
+#include "engine/animation/ragdoll.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/scene/scene_object.h"
+#include "engine/tweens/tween.h"
+#include "game/base/timer_service.h"
+#include "game/enemies/body/damageable.h"
+#include "game/player/character/skin_host.h"
+
+namespace game {
+namespace {
+constexpr float kHideDelay = 0.1f;    // seconds
+constexpr float kHoldsOn = 0.2f;      // seconds before the hands let go
+constexpr float kWeaponSolid = 0.3f;  // seconds until what he dropped touches anything
+constexpr float kWeaponFlight = 2;    // times as fast as the body flies off
+}  // namespace
+
+void EnemyRagdoll::OnCreated() {
+    skinHost_ = GetComponent<EnemySkinHost>();
+    body_ = GetComponent<Rigidbody>();
+    collider_ = GetComponent<Collider>();
+    if (Damageable* damageable = GetComponent<Damageable>())
+        damageable->EventDeath.Add<&EnemyRagdoll::OnDeath>(this);
+}
+
+void EnemyRagdoll::SwitchLivingBody(bool on) {
+    if (collider_) collider_->SetEnabled(on);
+    if (!body_) return;
+    if (!on) body_->SetVelocity(kZero);
+    body_->SetKinematic(!on);
+}
+
+void EnemyRagdoll::EnableRagdoll(Vec3 impulse) {
+    if (noBody) SingletonTimer::AddTimer(kHideDelay, this, [this] { Object().SetLocalScale(0); });
+    SwitchLivingBody(false);
+    if (skinHost_) skinHost_->Ragdoll().GoLimp(impulse);
+    tween::Kill(&Object());
+}
+
+void EnemyRagdoll::DisableRagdoll() {
+    if (skinHost_) skinHost_->Ragdoll().StandUp();
+    SwitchLivingBody(true);
+}
+
+void EnemyRagdoll::Freeze() {
+    if (skinHost_) skinHost_->Ragdoll().Freeze();
+}
+
+void EnemyRagdoll::Unfreeze() {
+    if (skinHost_) skinHost_->Ragdoll().GoLimp();
+}
+
+void EnemyRagdoll::SetBonesKinematic(bool kinematic) {
+    if (!skinHost_) return;
+    for (const Ref<Rigidbody>& bone : skinHost_->Ragdoll().Bodies())
+        if (bone) bone->SetKinematic(kinematic);
+}
+
+void EnemyRagdoll::EnableColliders() {
+    if (!skinHost_) return;
+    Ragdoll& ragdoll = skinHost_->Ragdoll();
+    ragdoll.SetSolid(true);
+    for (const Ref<Collider>& collider : ragdoll.Colliders())
+        if (collider) collider->SetEnabled(true);
+}
+
+void EnemyRagdoll::DisableColliders() {
+    if (!skinHost_) return;
+    Ragdoll& ragdoll = skinHost_->Ragdoll();
+    ragdoll.SetSolid(false);
+    for (const Ref<Collider>& collider : ragdoll.Colliders())
+        if (collider) collider->SetEnabled(false);
+}
+
+bool EnemyRagdoll::IsCollidersEnabled() const {
+    if (!skinHost_) return false;
+    const auto& colliders = skinHost_->Ragdoll().Colliders();
+    return !colliders.empty() && colliders.front() && colliders.front()->Enabled();
+}
+
+bool EnemyRagdoll::CanBodyBeSeen() const { return !hideBody_; }
+
+void EnemyRagdoll::OnDeath(Component*, IHittable*, float, Vec3 impulse) {
+    EnableRagdoll(impulse);
+    StartRoutine(DropWeapons());
+}
+
+Routine EnemyRagdoll::DropWeapons() {
+    float untilSolid = kWeaponSolid;
+    if (!instantWeaponDetachment) {
+        co_await Seconds(kHoldsOn);
+        untilSolid -= kHoldsOn;
+    }
+    if (!skinHost_) co_return;
+    const std::vector<Ref<Rigidbody>> weapons = skinHost_->weapons;
+    const Vec3 flight = skinHost_->RootBone().Velocity() * kWeaponFlight;
+    for (const Ref<Rigidbody>& weapon : weapons) {
+        if (!weapon) continue;
+        weapon->Object().SetParent(nullptr);
+        weapon->SetEnabled(true);
+        weapon->SetKinematic(false);
+        weapon->SetVelocity(weapon->Velocity() + flight);
+    }
+    co_await Seconds(untilSolid);
+    for (const Ref<Rigidbody>& weapon : weapons)
+        if (Collider* collider = weapon ? weapon->GetComponent<Collider>() : nullptr)
+            collider->SetEnabled(true);
+}
+
+}  // namespace game

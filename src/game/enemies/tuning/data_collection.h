@@ -1,0 +1,30 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/enemies/tuning/data_provider.h"
+
+namespace game {
+
+// The records of one kind, one for each enemy id. All enemies of an id share theirs.
+template <typename T>
+class DataCollection {
+public:
+    void Add(std::shared_ptr<T> record) { records_.push_back(std::move(record)); }
+
+    T& GetDataByID(const std::string& id) const {
+        for (const std::shared_ptr<T>& record : records_)
+            if (record->ID() == id) return *record;
+        throw Error(TypeName(typeid(T)) + "[] ID: " + id);
+    }
+    void SetDataByID(std::shared_ptr<T> newData, const std::string& id) {
+        for (std::shared_ptr<T>& record : records_)
+            if (record->ID() == id) record = newData;
+    }
+
+private:
+    std::vector<std::shared_ptr<T>> records_;
+};
+
+}  // namespace game

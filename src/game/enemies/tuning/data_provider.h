@@ -1,0 +1,89 @@
+#pragma once
+#include <string>
+
+#include "game/base/game.h"
+#include "game/base/text_ext.h"
+
+namespace engine {
+class Component;
+}
+
+namespace game {
+
+class GoogleDocParser;
+
+// Of which kind the numbers of a component are. With the id of the enemy it finds the record.
+enum class RecordKind { Movement, Attack, HearAlert, BossPhases, Targeting };
+
+// The numbers of one component of one kind of enemy.
+class IDataProvider {
+public:
+    virtual const std::string& ID() const = 0;
+    virtual void InitFromGoogleDocData(const GoogleDocParser& parser, int difficultyLevel) = 0;
+    virtual ~IDataProvider() = default;
+};
+
+// A component that is given its numbers before its enemy starts.
+class IDataUser {
+public:
+    virtual RecordKind DataKind() const = 0;
+    virtual void Setup(IDataProvider& data) = 0;
+
+protected:
+    ~IDataUser() = default;
+};
+
+// One line of an enemy's table: the values for one difficulty.
+class TuningRow {
+public:
+    TuningRow(const GoogleDocParser& parser, const std::string& table, int difficulty)
+        : parser_(parser), table_(table), difficulty_(difficulty) {}
+
+    // An empty cell leaves the value; one that cannot be read makes it 0. True: the value is the cell's.
+    template <typename T>
+    bool Read(const std::string& column, T& value) const {
+        const std::string cell = Cell(column);
+        return !cell.empty() && TryConvert(cell, value);
+    }
+
+private:
+    std::string Cell(const std::string& column) const;
+
+    const GoogleDocParser& parser_;
+    const std::string& table_;
+    int difficulty_;
+};
+
+// Base of every record. A record names its columns in Read:
+//
+//     struct ConeTargetingData final : TargetingData {
+//         float visionDistance = 8;
+//         void Read(const TuningRow& row) override { row.Read("VisionDistance", visionDistance); }
+//     };
+struct DataProvider : IDataProvider {
+    std::string id;  // of the enemy; also the title of its table
+
+    virtual void Read(const TuningRow& row) {}
+
+    const std::string& ID() const override { return id; }
+    void InitFromGoogleDocData(const GoogleDocParser& parser, int difficultyLevel) override;
+
+    // The record as the type that `target` works with. Another type is an error that names both.
+    template <typename T>
+    static T& GetData(IDataProvider& data, const Component& target) {
+        if (T* record = dynamic_cast<T*>(&data)) return *record;
+        ThrowWrongType(data, target, typeid(T));
+    }
+
+private:
+    [[noreturn]] static void ThrowWrongType(const IDataProvider& data, const Component& target,
+                                            const std::type_info& needed);
+};
+
+struct MovementModData : DataProvider {};
+struct AttackModData : DataProvider {};
+struct HearAlertModData : DataProvider {};
+struct BossPhasesModData : DataProvider {};
+struct TargetingData : DataProvider {};
+
+}  // namespace game
