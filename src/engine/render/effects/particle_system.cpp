@@ -174,9 +174,10 @@ void ParticleSystem::Bear() {
     const SceneObject& object = Object();
     Particle& particle = particles_.emplace_back();
     particle.position = object.ToWorld(place);
-    particle.velocity = object.Rotation() * way * Draw(random_, startSpeed);
+    const float scale = growsWithObject ? object.WorldScale().x : 1;
+    particle.velocity = object.Rotation() * way * Draw(random_, startSpeed) * scale;
     particle.color = startColor.Evaluate(random_.Value());
-    particle.size = Draw(random_, startSize);
+    particle.size = Draw(random_, startSize) * scale;
     particle.rotation = Draw(random_, startRotation);
     particle.spin = Draw(random_, spin);
     particle.lifetime = Draw(random_, startLifetime);

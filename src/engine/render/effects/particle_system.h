@@ -70,6 +70,7 @@ public:
     FloatRange startRotation = 0;  // degrees
     Gradient startColor;           // a random place in it for each particle
     bool followsObject = false;    // particles move with the object; else they stay where they were born
+    bool growsWithObject = false;  // the object's scale counts for their size and speed too
 
     // --- how they live
     float gravity = 0;           // units a second, each second, downwards

@@ -61,7 +61,7 @@ void BulletProjectile::DisableProjectile() {
 void BulletProjectileWithFx::DisableProjectile() {
     hitFx->Object().SetParent(nullptr);
     hitFx->Play();
-    AudioManager::PlayAtPosition(audioPlace, Object().Position());
+    if (audioPlace != AudioPlace::None) AudioManager::PlayAtPosition(audioPlace, Object().Position());
     Destroy(hitFx->Object(), hitFx->MainDuration());
     BulletProjectile::DisableProjectile();
 }

@@ -1,0 +1,59 @@
+#include "templates/weapons/projectiles/flying_parts.h"
+
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/trail_renderer.h"
+#include "engine/render/mesh_renderer.h"
+#include "templates/core/effects/particle_paint.h"
+
+namespace game {
+
+void AddFlightBody(SceneObject& object, float radius) {
+    object.AddComponent<SphereCollider>([=](SphereCollider& sphere) {
+        sphere.SetRadius(radius);
+        sphere.SetTrigger(true);
+    });
+    object.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetGravity(false); });
+}
+
+const std::shared_ptr<Material>& GlowingPaint() {
+    static const auto material = std::make_shared<Material>("unlit");
+    return material;
+}
+
+MeshRenderer& AddModel(SceneObject& object, const std::shared_ptr<Mesh>& mesh,
+                       const std::shared_ptr<Material>& material) {
+    return object.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) { renderer.Set(mesh, material); });
+}
+
+void AddTrail(SceneObject& object, Color color, float width, float seconds) {
+    object.AddComponent<TrailRenderer>([=](TrailRenderer& trail) {
+        trail.time = seconds;
+        trail.width = width;
+        trail.widthAlong = Curve::Smooth({{0, 1}, {1, 0.15f}});
+        trail.color = {{0, Lerp(color, kCore, 0.5f)}, {0.3f, color}, {1, color.WithAlpha(0)}};
+    });
+}
+
+ParticleSystem& AddHitSparks(SceneObject& object, Color color) {
+    return object.AddChild("Hit").AddComponent<ParticleSystem>([=](ParticleSystem& sparks) {
+        sparks.playsWhenEnabled = false;
+        sparks.duration = 0.6f;
+        sparks.maxParticles = 12;
+        sparks.bursts = {{0, 12}};
+        sparks.shape = ParticleSystem::Shape::Sphere;
+        sparks.radius = 0.08f;
+        sparks.startSpeed = {1.5f, 5};
+        sparks.drag = 5;
+        sparks.startSize = {0.12f, 0.32f};
+        sparks.startLifetime = {0.2f, 0.4f};
+        sparks.spin = {-360, 360};
+        sparks.startColor = {kCore, color};
+        sparks.sizeOverLife = Curve::Smooth({{0, 1}, {1, 0}});
+        sparks.order = 2;
+        sparks.SetSharedMaterial(StarPaint());
+    });
+}
+
+}  // namespace game
