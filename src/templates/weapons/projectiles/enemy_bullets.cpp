@@ -8,38 +8,59 @@
 namespace game {
 namespace {
 
-// A red drop with a bright heart, which lies on top: that is where the player looks from.
-void BuildBullet(SceneObject& object) {
-    static const auto drop = [] {
-        Mesh mesh = shapes::Capsule(0.15f, 0.44f, 12, 4).Rotate({90, 0, 0}).Paint(kEnemyLight);
-        return mesh.Add(shapes::Sphere(0.12f, 10, 6).Paint(kCore), {0, 0.09f, 0.04f}).Share();
-    }();
-    AddFlightBody(object, 0.15f);
-    AddTrail(object, kEnemyLight, 0.24f, 0.16f);
+constexpr Color kRobotLight = Color::Hex(0xff8a1f), kTeslaLight = Color::Hex(0xb04dff);
+
+// A drop of light with a bright heart, which lies on top: that is where the player looks from.
+std::shared_ptr<Mesh> DropOfLight(Color color, float radius, float length) {
+    Mesh drop = shapes::Capsule(radius, length, 12, 4).Rotate({90, 0, 0}).Paint(color);
+    const Mesh heart = shapes::Capsule(radius * 0.75f, length * 0.75f, 10, 4).Rotate({90, 0, 0}).Paint(kCore);
+    return drop.Add(heart, {0, radius * 0.6f, 0}).Share();
+}
+
+void AddBullet(SceneObject& object, const std::shared_ptr<Mesh>& drop, Color color, float radius) {
+    AddFlightBody(object, radius);
+    AddTrail(object, color, radius * 1.6f, 0.16f);
     object.AddComponent<BulletProjectileWithFx>([&](BulletProjectileWithFx& bullet) {
         bullet.immediateDisableRenderers = {&AddModel(object.AddChild("Drop"), drop, GlowingPaint())};
-        bullet.hitFx = &AddHitSparks(object, kEnemyLight);
+        bullet.hitFx = &AddHitSparks(object, color);
     });
 }
 
+void BuildBullet(SceneObject& object) {
+    static const auto drop = DropOfLight(kEnemyLight, 0.15f, 0.44f);
+    AddBullet(object, drop, kEnemyLight, 0.15f);
+}
+void BuildSniperBullet(SceneObject& object) {
+    static const auto drop = DropOfLight(kEnemyLight, 0.11f, 1.1f);
+    AddBullet(object, drop, kEnemyLight, 0.14f);
+}
+void BuildRobotBullet(SceneObject& object) {
+    static const auto drop = DropOfLight(kRobotLight, 0.19f, 0.5f);
+    AddBullet(object, drop, kRobotLight, 0.19f);
+}
+void BuildTeslaBullet(SceneObject& object) {
+    static const auto drop = DropOfLight(kTeslaLight, 0.22f, 0.46f);
+    AddBullet(object, drop, kTeslaLight, 0.22f);
+}
+
 void BuildLaser(SceneObject& object) {
-    static const auto bolt = [] {
-        Mesh mesh = shapes::Capsule(0.09f, 0.95f, 10, 3).Rotate({90, 0, 0}).Paint(Color::Hex(0xff2f6e));
-        return mesh.Add(shapes::Capsule(0.06f, 0.8f, 8, 3).Rotate({90, 0, 0}).Paint(kCore), {0, 0.06f, 0})
-            .Share();
-    }();
+    constexpr Color kLaserLight = Color::Hex(0xff2f6e);
+    static const auto bolt = DropOfLight(kLaserLight, 0.09f, 0.95f);
     AddFlightBody(object, 0.12f);
     object.AddComponent<LaserProjectile>([&](LaserProjectile& laser) {
         SceneObject& visual = object.AddChild("Bolt");
         AddModel(visual, bolt, GlowingPaint());
         laser.visual = &visual;
-        laser.projectileHitEffect = &AddHitSparks(object, Color::Hex(0xff2f6e));
+        laser.projectileHitEffect = &AddHitSparks(object, kLaserLight);
     });
 }
 
 }  // namespace
 
 const Template kEnemyBullet{"Enemy bullet", BuildBullet};
+const Template kSniperBullet{"Sniper bullet", BuildSniperBullet};
+const Template kRobotBullet{"Robot bullet", BuildRobotBullet};
+const Template kTeslaBullet{"Tesla bullet", BuildTeslaBullet};
 const Template kEnemyLaser{"Enemy laser", BuildLaser};
 
 }  // namespace game

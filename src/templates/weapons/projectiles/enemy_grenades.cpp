@@ -55,6 +55,14 @@ void BuildGrenade(SceneObject& object) {
     AddGrenade<GrenadeBase, 2.2f>(object, mesh, 1.2f).pathHeightMod = 0.45f;
 }
 
+void BuildSmallBomb(SceneObject& object) {
+    static const auto mesh = [] {
+        Mesh body = shapes::Sphere(0.17f, 12, 8).Paint(kSteel);
+        return body.Add(shapes::Sphere(0.1f, 10, 6).Paint(kWarning), {0, 0.1f, 0}).Share();
+    }();
+    AddGrenade<GrenadeBase, 1.5f>(object, mesh, 0.8f).pathHeightMod = 0.35f;
+}
+
 // Big enough that it can be seen coming, and slow to go off.
 void BuildBossGrenade(SceneObject& object) {
     static const auto mesh = [] {
@@ -82,6 +90,7 @@ void BuildMortarBomb(SceneObject& object) {
 }  // namespace
 
 const Template kEnemyGrenade{"Enemy grenade", BuildGrenade};
+const Template kSmallBomb{"Small bomb", BuildSmallBomb};
 const Template kBossGrenade{"Boss grenade", BuildBossGrenade};
 const Template kMortarBomb{"Mortar bomb", BuildMortarBomb};
 

@@ -4,11 +4,15 @@
 
 namespace game {
 
-// What enemies, turrets and bosses shoot,
-extern const Template kEnemyBullet;  // BulletProjectileWithFx
-extern const Template kEnemyLaser;   // LaserProjectile
-// and throw.
+// What enemies, turrets and bosses shoot: each a BulletProjectileWithFx,
+extern const Template kEnemyBullet;
+extern const Template kSniperBullet;  // long and fast
+extern const Template kRobotBullet;
+extern const Template kTeslaBullet;
+extern const Template kEnemyLaser;  // a LaserProjectile
+// and what they throw.
 extern const Template kEnemyGrenade;  // GrenadeBase
+extern const Template kSmallBomb;     // GrenadeBase
 extern const Template kBossGrenade;   // GrenadeBoss
 extern const Template kMortarBomb;    // MortarBomb
 
