@@ -3,12 +3,14 @@
 #include <vector>
 
 #include "engine/physics/layers.h"
+#include "game/base/retain_counter.h"
 #include "game/base/singletons.h"
 #include "game/enemies/brain/enemy_fsm.h"
 
 namespace game {
 
-// Knows the enemies of the level, dead ones too, and passes on what happens to any of them.
+// Knows the enemies of the level, dead ones too, and passes on what happens to any of them. It also knows
+// everything else that the hero may attack.
 class EnemyCollection final : public SingletonMono<EnemyCollection> {
 public:
     LayerMask blockedMask = masks::kWalls;  // what hides an enemy from the queries
@@ -16,24 +18,80 @@ public:
     Event<EnemyFSM&> EventPreHit;  // an attack on him begins
     Event<EnemyFSM&> EventEnemyDamage;
     Event<EnemyFSM&> EventEnemyKill;
+    Event<EnemyFSM&> EventEnemyKillCleanup;  // after he has fallen
     static inline Event<EnemyFSM&> EventNewEnemyAdded;
 
     void OnCreated() override;
+    void OnStarted() override;
 
-    static const std::vector<Ref<EnemyFSM>>& AllEnemies();
+    static const std::vector<Ref<EnemyFSM>>& AllEnemies();  // a destroyed one reads as none
+    static const std::vector<InterfaceRef<IHittable>>& AllTargetables();
     static void AddEnemies(std::span<EnemyFSM* const> enemies);  // each once
     static void RemoveEnemies(std::span<EnemyFSM* const> enemies);
+    static void AddNonEnemy(EnemyFSM& converted);  // changed sides, but still counts as one who is left
+    void DestroyEnemyFsm(EnemyFSM& enemy);         // only his brain; the object stays
 
-    // The nearest that can be targeted and is not behind a wall; null when there is none.
+    // --- who is held by somebody stays; the object goes with the last release. The level holds each once.
+    static void RetainEnemy(EnemyFSM& enemy);
+    static void ReleaseEnemy(EnemyFSM& enemy);
+    static bool IsRetained(const EnemyFSM& enemy);
+
+    // --- what has to be destroyed without being an enemy
+    static void AddLevelTarget(IHittable& target);
+    static void RemoveLevelTarget(IHittable& target);
+
+    // --- the nearest that can be targeted; null when there is none. Not behind a wall,
     EnemyFSM* GetNearest(Vec3 from) const;
+    IHittable* GetNearestWithLevelTargets(Vec3 from) const;
+    // or also there: then `walledIn` says so.
+    EnemyFSM* GetNearestWithoutOcclusion(Vec3 from, bool& walledIn) const;
+
+    // --- all within a radius, in the order in which they came
+    std::vector<EnemyFSM*> GetEnemies(Vec3 source, float radius, bool withObstacles, bool enabledOnly) const;
+    void GetEnemies(Vec3 source, float radius, bool withObstacles, bool enabledOnly,
+                    std::vector<EnemyFSM*>& into) const;
+    std::vector<IHittable*> GetTargetables(Vec3 source, float radius, bool withObstacles,
+                                           bool enabledOnly) const;
     int GetEnemiesLeft() const;
+
+    // --- enemies at whom a deadly projectile is flying already; the nearest queries leave them out
+    void AddToAlmostKilled(EnemyFSM& enemy);
+    bool IsAlmostKilled(const EnemyFSM& enemy) const;
+    void DeleteFromAlmostKilled(const EnemyFSM* enemy);  // none is fine
+
+    // --- corpses that somebody has found
+    void AddToBodySeen(EnemyRagdoll& body);
+    bool IsBodySeen(const EnemyRagdoll& body) const;
+
+    void SetBlockedMask(LayerMask mask) { blockedMask = mask; }
+    void SetEnemiesAnimatorEnabled(bool enabled);  // of the living
+    void SetEnemiesAnimatorSpeed(float speed);
+    void ShowCones(bool show);
+    void KillAll();
 
     void RaisePrehitEvent(EnemyFSM& enemy) { EventPreHit(enemy); }
     void RaiseDamageEvent(EnemyFSM& enemy) { EventEnemyDamage(enemy); }
     void RaiseKillEvent(EnemyFSM& enemy) { EventEnemyKill(enemy); }
+    void RaiseKillCleanupEvent(EnemyFSM& enemy) { EventEnemyKillCleanup(enemy); }
 
 private:
+    bool WallBetween(Vec3 from, Vec3 way, float distance) const;
+    template <typename Accept>
+    EnemyFSM* FindNearest(Vec3 from, Accept accept) const;
+    template <typename Unit>
+    void Collect(const auto& units, Vec3 source, float radius, bool withObstacles, bool enabledOnly,
+                 std::vector<Unit*>& into) const;
+    template <typename Do>
+    void ForLivingAnimators(Do action) const;
+    void AddTargetable(IHittable& target);
+
+    RetainCounter<const EnemyFSM*> retainCounter_;
     std::vector<Ref<EnemyFSM>> allEnemies_;
+    std::vector<Ref<EnemyFSM>> nonEnemies_;
+    std::vector<Ref<EnemyFSM>> almostKilled_;
+    std::vector<Ref<EnemyRagdoll>> bodySeen_;
+    std::vector<InterfaceRef<IHittable>> levelTargets_;
+    std::vector<InterfaceRef<IHittable>> allTargetables_;
 };
 
 }  // namespace game

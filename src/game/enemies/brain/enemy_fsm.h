@@ -1,20 +1,90 @@
 #pragma once
-#include "engine/scene/component.h"
+#include <array>
+
 #include "game/core/units/targets.h"
+#include "game/enemies/brain/master.h"
 
 namespace game {
 
-// One enemy, as the rest of the game knows him.
-class EnemyFSM : public Component, public Unit {
-public:
-    virtual bool Died() const = 0;
-    virtual bool IsBoss() const { return false; }
-    // Whether a hit of the hero that begins now will kill him.
-    virtual bool IsLastHit() const = 0;
+class AttackModFSM;
+class Damageable;
+class EnemyRagdoll;
+class EnemySkinHost;
+class HearAlertModFSM;
+class MovementModFSM;
+class Targeting;
 
+// One enemy, as the rest of the game knows him: weapons hit him here, traps stun him, the alarm wakes him.
+// He neither walks nor shoots himself: in each tick of play his Cycle chooses the module that does.
+class EnemyFSM : public MasterFSM, public Unit {
+public:
+    static constexpr int kOrder = -10;  // wakes first, so that he hears of his death before his body does
+
+    // --- what he is made of
+    Damageable& GetDamageable() const;
+    EnemySkinHost* GetSkinHost() const { return skinHost_.Get(); }
+    Targeting* GetTargeting() const { return targeting_.Get(); }
+    EnemyRagdoll* TryGetRagdoll() const { return ragdoll_.Get(); }  // null when he has none
+    MovementModFSM* MovementMod() const { return movementMod_.Get(); }
+    HearAlertModFSM* HearMod() const { return hearMod_.Get(); }
+    AttackModFSM* AttackMod() const { return attackMod_.Get(); }
+
+    // --- as a unit
     Vec3 Position() const override;
     UnitRole Role() const override { return UnitRole::Enemy; }
-    bool IsTargetable() const override { return !Died() && !inSmoke_; }
+    bool IsTargetable() const override;
+    SceneObject& HitBone() const override;  // he himself when he has no skin
+    void TakeHit(const Hit& hit) override;
+    void SetInSmoke(bool inSmoke) override;
+    void ShowInSmoke(bool visible) override;
+    // Overrides what smoke says until the next change; see the subclasses for who respects it longer.
+    void EnableTargetableOverride(bool targetable);
+    void DisableTargetableOverride() { isOverridingTargetable_ = false; }
+
+    bool Died() const;
+    virtual bool IsBoss() const { return false; }
+    bool IsLastHit() const;  // whether a hit of the hero that begins now will kill him
+    bool IsAggroed() const;
+    virtual bool IsMagnetic() const { return true; }  // whether magnetic weapons may pull him
+    virtual bool CanPlayDeathSound() const { return true; }
+
+    // --- what happens to him
+    virtual void Alert(Vec3 position);
+    virtual void Stun(HitType type, Vec3 direction);
+    virtual void Unstun();  // a dead one stays dead
+    bool Stunned() const { return stunned_; }
+    void ShowCones(bool active);
+
+    void SwitchCurrent(ModuleFSM* next) override;
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnFrame() override;
+
+protected:
+    virtual void Cycle(float delta) = 0;
+    bool IsCurrent(const ModuleFSM* module) const { return module && Current() == module; }
+
+    Ref<MovementModFSM> movementMod_;
+    Ref<HearAlertModFSM> hearMod_;  // may be none
+    Ref<AttackModFSM> attackMod_;
+    Ref<Targeting> targeting_;
+    Ref<Damageable> damageable_;
+    Ref<EnemySkinHost> skinHost_;
+    Ref<EnemyRagdoll> ragdoll_;
+    bool isTargetable_ = true;  // smoke clears it
+    bool isOverridingTargetable_ = false;
+    bool stunned_ = false;
+
+private:
+    std::array<ModuleFSM*, 3> Modules() const;  // each may be none
+    void SetVisible(bool visible);
+    void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+    void OnPostDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+    void OnSliced(EnemyFSM& enemy);
+
+    bool canInteractSmoke_ = true;  // until he is cut to pieces
+    bool isVisibleInAttack_ = false;
 };
 
 }  // namespace game

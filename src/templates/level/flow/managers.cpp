@@ -7,7 +7,9 @@
 #include "game/economy/heroes/hero_reward_giver.h"
 #include "game/economy/heroes/mission_hero_unlocker.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/brain/noise_transmitter.h"
 #include "game/player/character/player_controls.h"
 #include "game/player/inventory/player_inventory.h"
 
@@ -24,6 +26,8 @@ SceneObject& AddManagers(Scene& scene) {
     managers.AddComponent<PlayerControls2>();
     managers.AddComponent<UnitsManager>();
     managers.AddComponent<EnemyCollection>();
+    managers.AddComponent<AlertEnabler>();
+    managers.AddComponent<NoiseTransmitter>();
     return managers;
 }
 

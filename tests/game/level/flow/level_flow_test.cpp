@@ -38,11 +38,11 @@ protected:
 };
 class Boss final : public EnemyFSM {
 public:
-    bool Died() const override { return false; }
     bool IsBoss() const override { return true; }
-    bool IsLastHit() const override { return false; }
-    SceneObject& HitBone() const override { return Object(); }
-    void TakeHit(const Hit&) override {}
+    void OnStarted() override {}  // he needs no numbers
+
+protected:
+    void Cycle(float) override {}
 };
 }  // namespace
 
@@ -88,7 +88,8 @@ TEST_F(LevelFlowTest, TheFirstOutcomeCounts) {
     const std::string level = Level();
     int failed = 0, ended = 0;
     LevelFlowController::instance->EventLevelFailed.Add(nullptr, [&](bool) { ++failed; });
-    LevelEndFunctions::instance->EventGameplayFinished.Add(LevelEndFunctions::instance.Get(), [&] { ++ended; });
+    LevelEndFunctions::instance->EventGameplayFinished.Add(LevelEndFunctions::instance.Get(),
+                                                           [&] { ++ended; });
     ASSERT_TRUE(WalkToTheExit());
     KillHero();  // a late bullet
     GameMode::EventFailLevel();

@@ -2,6 +2,7 @@
 #include "engine/core/time.h"
 #include "engine/render/camera.h"
 #include "game/base/game_speed.h"
+#include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/crawling_module.h"
@@ -15,12 +16,10 @@ namespace {
 
 class SomeEnemy final : public EnemyFSM {
 public:
-    bool Died() const override { return dead; }
-    bool IsLastHit() const override { return true; }
-    SceneObject& HitBone() const override { return Object(); }
-    void TakeHit(const Hit&) override {}
+    void OnStarted() override {}  // he needs no numbers
 
-    bool dead = false;
+protected:
+    void Cycle(float) override {}
 };
 
 class FeelTest : public HeroTest {
@@ -34,6 +33,7 @@ protected:
     SomeEnemy& AddEnemy(Vec3 place) {
         SceneObject& object = Create("enemy");
         object.SetPosition(place);
+        object.AddComponent<Damageable>();
         SomeEnemy& enemy = object.AddComponent<SomeEnemy>();
         EnemyFSM* enemies[] = {&enemy};
         EnemyCollection::AddEnemies(enemies);
@@ -122,7 +122,7 @@ TEST_F(FeelTest, HeSneaksNearAnEnemy) {
     Pass(0.1f);
     EXPECT_TRUE(CrawlingModule::instance->IsCrawling());
     EXPECT_NEAR(Velocity().x, -7 * 0.55f, 0.02f);
-    near.dead = true;
+    near.GetHit(HitType::Indirect, nullptr, 1, kZero);
     Pass(0.1f);
     EXPECT_FALSE(CrawlingModule::instance->IsCrawling());
 }

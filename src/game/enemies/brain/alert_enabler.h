@@ -1,0 +1,44 @@
+#pragma once
+#include <span>
+
+#include "game/base/singletons.h"
+#include "game/base/timer_service.h"
+
+namespace game {
+
+class AudioEmitter;
+class EnemyFSM;
+
+// The alarm of the level. It sends every enemy to look around, and goes out some time after the last alert.
+// In a level without an alarm nothing happens.
+class AlertEnabler final : public SingletonMono<AlertEnabler> {
+public:
+    bool hasAlert = true;  // whether this level has one
+    float alertTime = 8;   // seconds after the last alert
+    bool HasSound = true;  // a silent alarm never goes out by itself
+
+    static inline Event<> EventAlertEnabled;  // with every alert, also when it was on already
+    static inline Event<> EventAlertDisabled;
+
+    static bool IsEnabled() { return instance && instance->isEnabled_; }
+    float AlertTime() const;  // endless while the alarm is
+
+    void Alert(Vec3 position) { AlertEveryoneExcept(position, {}); }
+    void AlertEveryoneExcept(Vec3 position, std::span<EnemyFSM* const> excluded);
+    void DisableAlert();
+    void SetAlertInfinite();  // until it is switched off by hand
+    void DisposeAlertDisableTimer();
+
+    void OnStarted() override;
+    void OnDestroyed() override { DisableAlert(); }
+
+private:
+    void SwitchOn();
+
+    TimerHandle alertDisableTimer_;
+    Ref<AudioEmitter> alertAudioEmitter_;
+    bool isEnabled_ = false;
+    bool isAlertInfinite_ = false;
+};
+
+}  // namespace game

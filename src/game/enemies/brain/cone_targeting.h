@@ -1,0 +1,44 @@
+#pragma once
+#include "game/enemies/brain/targeting.h"
+
+namespace game {
+
+struct ConeTargetingData : TargetingData {
+    float VisionDistance = 8;  // metres
+    float VisionAng = 45;      // degrees, from rim to rim
+    void Read(const TuningRow& row) override;
+};
+
+// Sees what stands within a cone before it and behind no wall. The hero comes before hostages.
+class ConeTargeting final : public Targeting {
+public:
+    static constexpr float MaxUpShootAng = 40;  // degrees above the horizon
+
+    bool focusPlayerFirst = true;
+    bool hasSpecificTarget = false;  // others name its target; it never searches
+
+    void Setup(IDataProvider& data) override;
+    bool HasTarget() const override;
+    float GetDistance() const override { return visionDistance_; }
+    float VisionAngle() const { return visionAngle_; }
+
+    bool InShootRange(Vec3 position) const;
+    bool Trackable(const ITarget& target) const;
+    ITarget* GetNewTarget() const;
+    void SetHigherRolePriority(UnitRole role);  // the nearest of this role takes over, if it sees one
+    void TickTargetFind();
+    void ChangeVisionAngle(float angle) { visionAngle_ = angle; }
+    void MultiplyVisionDistance(float by) { visionDistance_ *= by; }
+    void SetOwner(ITarget& owner) { owner_ = &owner; }
+
+    void OnFrame() override;
+
+private:
+    std::vector<ITarget*> FindInRange() const;
+
+    float visionAngle_ = 0;
+    float visionDistance_ = 0;
+    SearchPace pace_;
+};
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "game/enemies/brain/hearing_enemy.h"
+
+#include "engine/core/time.h"
+#include "engine/scene/scene_object.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/brain/module_kinds.h"
+#include "game/enemies/brain/noise_transmitter.h"
+#include "game/enemies/brain/targeting.h"
+#include "game/enemies/modules/wandering.h"
+#include "game/player/character/character.h"
+
+namespace game {
+namespace {
+constexpr float kOwnNoise = 1;           // metres; nearer ones are his own
+constexpr int kTicksPerCorpseCheck = 5;  // it looks at every body around
+}  // namespace
+
+void HearingEnemyFSM::OnStarted() {
+    EnemyFSM::OnStarted();
+    damageable_->EventDamage.Add<&HearingEnemyFSM::OnDamage>(this);
+    NoiseTransmitter::AddListener<&HearingEnemyFSM::Hear>(this);
+}
+
+void HearingEnemyFSM::OnDestroyed() { NoiseTransmitter::RemoveListener<&HearingEnemyFSM::Hear>(this); }
+
+void HearingEnemyFSM::Cycle(float delta) {
+    if (stunned_) return;
+    const bool hearing = IsCurrent(hearMod_.Get());
+    if (hearing || IsCurrent(movementMod_.Get())) {
+        if (targeting_->HasTarget())
+            SwitchCurrent(attackMod_.Get());
+        else if (hearing && hearMod_->IsFinished())
+            SwitchCurrent(movementMod_.Get());
+        else
+            Current()->Act(delta);
+    }
+    if (IsCurrent(hearMod_.Get()) && hearMod_->IsAlerted()) return;
+    if (Time::Tick() % kTicksPerCorpseCheck != 0) return;
+    WanderingModFSM* wandering = dynamic_cast<WanderingModFSM*>(hearMod_.Get());
+    if (wandering && wandering->CheckCorpses() && !IsCurrent(wandering)) SwitchCurrent(wandering);
+}
+
+void HearingEnemyFSM::Hear(Vec3 position, IHittable*) {
+    if (!Enabled() || stunned_ || !hearMod_ || IsCurrent(attackMod_.Get())) return;
+    if (glm::length(position - Position()) < kOwnNoise || !hearMod_->CanHear(position)) return;
+    if (!IsCurrent(hearMod_.Get())) SwitchCurrent(hearMod_.Get());
+    hearMod_->Hear(position);
+}
+
+void HearingEnemyFSM::HearGuaranteed(Vec3 position) {
+    if (stunned_) return;
+    if (!IsCurrent(hearMod_.Get())) SwitchCurrent(hearMod_.Get());
+    hearMod_->Hear(position);
+}
+
+void HearingEnemyFSM::OnDamage(Component* source, IHittable*, float, Vec3) {
+    if (source && source->HasObject()) HearGuaranteed(source->Object().Position());
+}
+
+void HearingEnemyFSM::SetChasingTargets() {
+    if (WanderingModFSM* wandering = dynamic_cast<WanderingModFSM*>(hearMod_.Get()))
+        wandering->SetChasingTargets(*this);
+}
+
+void HearingEnemyFSM::SpeedUp(float multiplier) { hearMod_->SpeedUp(multiplier); }
+
+void JohnnyFSM::Cycle(float delta) {
+    if (stunned_) return;
+    if (!IsCurrent(attackMod_.Get())) {
+        HearingEnemyFSM::Cycle(delta);
+    } else if (targeting_->HasTarget()) {
+        attackMod_->Act(delta);
+    } else {
+        SwitchCurrent(hearMod_.Get());
+        hearMod_->Hear(Character::instance->Object().Position());
+    }
+}
+
+}  // namespace game

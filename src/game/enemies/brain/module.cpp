@@ -1,0 +1,25 @@
+#include "game/enemies/brain/module.h"
+
+#include "engine/scene/scene_object.h"
+#include "game/enemies/body/damageable.h"
+
+namespace game {
+
+void ModuleFSM::OnEnabled() {
+    Damageable* health = GetComponent<Damageable>();
+    if (!health) return;
+    health->EventDeath.Remove<&ModuleFSM::OnOwnerDeath>(this);
+    health->EventDeath.Add<&ModuleFSM::OnOwnerDeath>(this);
+}
+
+void ModuleFSM::OnOwnerDeath(Component*, IHittable*, float, Vec3) {
+    Disable();
+    SetEnabled(false);
+}
+
+bool ModuleFSM::OwnerDied() const {
+    const Damageable* health = GetComponent<Damageable>();
+    return health && health->Died();
+}
+
+}  // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+#include <optional>
+
+#include "game/enemies/brain/module.h"
+
+namespace game {
+
+// A module that can be slowed or hurried. The last accepted call counts; they do not add up.
+class PacedModFSM : public ModuleFSM {
+public:
+    float SlownessCoefficient() const { return slownessCoefficient_; }
+    virtual void SlowDown(float coefficient);  // at most 1
+    virtual void SpeedUp(float coefficient);   // at least 1
+    virtual void ResetSlowness() { slownessCoefficient_ = 1; }
+
+private:
+    float slownessCoefficient_ = 1;
+};
+
+// What an enemy does who suspects nothing.
+class MovementModFSM : public PacedModFSM {
+public:
+    RecordKind DataKind() const override { return RecordKind::Movement; }
+    void Setup(IDataProvider& data) override {}
+    void Interrupt() override;
+    // Where he goes back to, and the yaw in degrees to which he turns there, after something has drawn him
+    // away.
+    Vec3 GetPrevPos() const;
+    virtual float GetPrevAng() const = 0;
+
+private:
+    std::optional<Vec3> prevPos_;
+};
+
+// What he does about a noise, an alarm or a corpse.
+class HearAlertModFSM : public PacedModFSM {
+public:
+    RecordKind DataKind() const override { return RecordKind::HearAlert; }
+    void Setup(IDataProvider& data) override {}
+    virtual bool CanHear(Vec3 position) const = 0;
+    virtual void Hear(Vec3 position) = 0;
+    virtual void Alert(Vec3 position) = 0;
+    virtual bool IsAlerted() const = 0;
+    virtual void SetMarkAvailable(bool available) = 0;
+
+    float SpeedMultiplier() const { return SlownessCoefficient(); }
+};
+
+class AttackModFSM : public PacedModFSM {
+public:
+    RecordKind DataKind() const override { return RecordKind::Attack; }
+    void Setup(IDataProvider& data) override {}
+    virtual bool IsAggroed() const = 0;
+    virtual void ResetFieldOfView() = 0;
+    virtual void ActivateVisual(bool active) = 0;  // what shows where he attacks
+    virtual void ShowCone(bool show) {}            // for those who have one
+};
+
+// Takes over for a while after a heavy hit.
+class BossPhasesModFSM : public ModuleFSM {
+public:
+    RecordKind DataKind() const override { return RecordKind::BossPhases; }
+    void Setup(IDataProvider& data) override {}
+    void Interrupt() override {}
+    void Enable() override {}
+    void Disable() override {}
+    virtual void Hit(Vec3 hitImpulse) = 0;
+};
+
+}  // namespace game

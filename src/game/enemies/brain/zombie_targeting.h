@@ -1,0 +1,37 @@
+#pragma once
+#include "game/enemies/brain/targeting.h"
+
+namespace game {
+
+// Knows where everybody is and wants the nearest.
+class ZombieTargeting : public Targeting {
+public:
+    bool hasSpecificTarget = false;
+
+    float GetDistance() const override { return 0; }
+    virtual ITarget* GetNearestTarget() const;
+    void SetNearestTarget() { currentTarget_ = GetNearestTarget(); }
+    void TickTargetFind();
+
+    void OnFrame() override;
+
+private:
+    SearchPace pace_;
+};
+
+// Names a zombie's victim; sits beside his targeting.
+class IVictimChoice {
+public:
+    virtual ITarget* GetTarget() const = 0;  // null: he looks for himself
+
+protected:
+    ~IVictimChoice() = default;
+};
+
+// Goes for the group of hostages that it was told to, then for the nearest.
+class ZombieInfectionTargeting final : public ZombieTargeting {
+public:
+    ITarget* GetNearestTarget() const override;
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+namespace game {
+
+// How long an enemy takes to turn to what he noticed.
+class EnemyRotationDuration {
+public:
+    virtual ~EnemyRotationDuration() = default;
+    // In seconds, for an angle in degrees and a speed in degrees a second.
+    virtual float GetRotationDuration(float angleDelta, float heardRotationSpeed,
+                                      float heardFirstRotationSpeedK, bool atPanic) const = 0;
+};
+
+class SimpleEnemyRotationDuration final : public EnemyRotationDuration {
+public:
+    float GetRotationDuration(float angleDelta, float heardRotationSpeed, float heardFirstRotationSpeedK,
+                              bool atPanic) const override {
+        if (heardRotationSpeed <= 0) return 0;
+        return angleDelta / heardRotationSpeed * heardFirstRotationSpeedK * (atPanic ? 0.33f : 1);
+    }
+};
+
+// A shield turns as slowly for a little way as for a long one, so one can run around it.
+class ShieldedEnemyRotationDuration final : public EnemyRotationDuration {
+public:
+    float rotationDuration = 0.35f;
+
+    float GetRotationDuration(float, float, float, bool) const override { return rotationDuration; }
+};
+
+}  // namespace game

@@ -1,0 +1,342 @@
+#include "game/enemies/modules/wandering.h"
+
+#include "engine/animation/animator.h"
+#include "engine/core/random.h"
+#include "engine/core/time.h"
+#include "engine/navigation/navigation_agent.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
+#include "game/core/play/gameplay.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/core/units/units_manager.h"
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/enemy_fsm.h"
+#include "game/enemies/brain/targeting.h"
+#include "game/enemies/modules/rotation_duration.h"
+
+namespace game {
+namespace {
+constexpr float kHeardFirstRotationSpeedK = 0.35f;
+constexpr float kDeafBelow = 0.5f;     // metres of hearing range
+constexpr float kAnyMeshPoint = 1000;  // metres
+constexpr float kBackAt = 0.2f;        // metres
+constexpr float kPanicWait = 1000;     // seconds: until somebody interrupts him
+constexpr float kPanicSearch = 10000;  // seconds
+}  // namespace
+
+void WanderingModData::Read(const TuningRow& row) {
+    row.Read("HearingRangeAdditional", hearingRangeAdditional);
+    row.Read("HeardRotationSpeed", heardRotationSpeed);
+    row.Read("HeardWatchTime", heardWatchTime);
+    row.Read("HeardWaitTime", heardWaitTime);
+    row.Read("HearWanderTime", hearWanderTime);
+    row.Read("TimeToAlertOthers", timeToAlertOthers);
+    row.Read("DistanceToCome", distanceToCome);
+    row.Read("DistanceRnd", distanceRnd);
+    row.Read("AgentSpeed", agentSpeed);
+    row.Read("AgentRotationSpeed", agentRotationSpeed);
+    row.Read("CanSeeCorpse", canSeeCorpse);
+    row.Read("NoFollow", noFollow);
+}
+
+// --- life
+
+void WanderingModFSM::Setup(IDataProvider& data) {
+    data_ = DataProvider::GetData<WanderingModData>(data, *this);
+    hearingRange_ =
+        canHear && hearingRangeBase > kDeafBelow ? hearingRangeBase + data_.hearingRangeAdditional : 0;
+    Initialized = true;
+}
+
+void WanderingModFSM::OnCreated() {
+    HearAlertMarkerModFSM::OnCreated();
+    animator_ = GetComponent<Animator>();
+    body_ = GetComponent<Rigidbody>();
+    targeting_ = GetComponent<Targeting>();
+    startAcceleration_ = agent_->Acceleration();
+    if (!enemyRotationDuration) enemyRotationDuration = std::make_shared<SimpleEnemyRotationDuration>();
+}
+
+void WanderingModFSM::OnStarted() {
+    Gameplay::EventStopped.Add<&WanderingModFSM::OnGameplayStopped>(this);
+    Gameplay::EventResumed.Add<&WanderingModFSM::OnGameplayResumed>(this);
+}
+
+void WanderingModFSM::OnGameplayStopped() {
+    if (!savedAgentEnabled_) savedAgentEnabled_ = agent_->Enabled();
+    agent_->SetEnabled(false);
+}
+
+void WanderingModFSM::OnGameplayResumed() {
+    if (savedAgentEnabled_ && !OwnerDied()) agent_->SetEnabled(*savedAgentEnabled_);
+    savedAgentEnabled_.reset();
+}
+
+// A panic needs no master: he runs on while he is stunned.
+void WanderingModFSM::OnFrame() {
+    if (atPanic_ && Gameplay::going) Act(Time::Delta());
+}
+
+void WanderingModFSM::Interrupt() {
+    HearAlertMarkerModFSM::Interrupt();
+    agent_->SetEnabled(false);
+    seenCorpse_ = nullptr;
+    interrupted_ = true;
+    wandering_ = alerted_ = false;
+}
+
+void WanderingModFSM::Enable() {
+    atPanic_ = false;
+    Interrupt();
+}
+
+void WanderingModFSM::Disable() {
+    HearAlertMarkerModFSM::Disable();
+    agent_->SetEnabled(false);
+}
+
+// --- what he notices
+
+bool WanderingModFSM::CanHear(Vec3 noisePosition) const {
+    return canHear && Enabled() && glm::length(noisePosition - Object().Position()) < hearingRange_;
+}
+
+void WanderingModFSM::Hear(Vec3 noisePosition) {
+    if (!canHear) return;
+    alertedTimer_ = data_.hearWanderTime;
+    if (alerted_ || !wandering_) {
+        MoveToPosition(noisePosition);
+        wandering_ = heardSomething_ = true;
+        alerted_ = false;
+        ShowMarkIfPossible(EnemyAlertMarkType::Question);
+        if (hearingRangeBase != 0) AudioManager::PlayAtPosition(AudioPlace::Enemy_Spot, Object().Position());
+    } else if (state_ == WanderingState::Move || state_ == WanderingState::Wait) {
+        MoveToPosition(noisePosition);
+    }
+}
+
+void WanderingModFSM::Alert(Vec3 position) {
+    if (!Enabled()) return;
+    // Who is after a noise finds the hero there sooner than anywhere else.
+    const bool keepsPoint =
+        heardSomething_ && state_ != WanderingState::Rotate && state_ != WanderingState::ReturnRotate;
+    if (!keepsPoint) {
+        MoveToPosition(position);
+        wandering_ = true;
+        if (!heardSomething_) MoveToPosition(LookupMoveTargetPosition(Object().Position()));
+    }
+    wandering_ = alerted_ = true;
+    alertSource_ = false;
+    alertedTimer_ = AlertEnabler::instance->AlertTime();
+    ShowMarkIfPossible(EnemyAlertMarkType::Exclamation);
+}
+
+void WanderingModFSM::BecomeAlertSource(Vec3 position) {
+    if (!Enabled() || alertSource_) return;
+    MoveToPosition(position);
+    alertSource_ = wandering_ = true;
+    if (hearingRangeBase != 0) AudioManager::PlayAtPosition(AudioPlace::Enemy_Spot, Object().Position());
+    ShowMarkIfPossible(EnemyAlertMarkType::Exclamation);
+}
+
+void WanderingModFSM::PanicIfPossible(float lookupRadius, bool targeted) {
+    if (!Enabled()) return;
+    const EnemyFSM* friendly = targeted ? FindNearestEnemy(lookupRadius) : nullptr;
+    const Vec3 behind = Object().Position() - Object().Forward() * (lookupRadius / 2);
+    Panic(friendly ? friendly->Position() : LookupMoveTargetPosition(behind));
+}
+
+void WanderingModFSM::Panic(Vec3 position) {
+    if (!Enabled()) return;
+    MoveToPosition(position);
+    atPanic_ = wandering_ = true;
+    alerted_ = false;
+    alertedTimer_ = kPanicSearch;
+    ShowMarkIfPossible(EnemyAlertMarkType::Exclamation);
+}
+
+void WanderingModFSM::SetChasingTargets(ITarget& requester) {
+    infiniteWarning = true;
+    chasingTargetsRequester_ = &requester;
+}
+
+// --- what he does about it
+
+void WanderingModFSM::Act(float delta) {
+    if (std::exchange(interrupted_, false)) {
+        agent_->SetEnabled(state_ == WanderingState::Move || state_ == WanderingState::Return);
+        agent_->SetSpeed(PacedSpeed(data_.agentSpeed));
+        agent_->SetTurningSpeed(PacedSpeed(data_.agentRotationSpeed));
+    }
+    const float passed = SpeedMultiplier() * delta;
+    stateTimer_ = std::max(stateTimer_ - passed, 0.0f);
+    alertedTimer_ = std::max(alertedTimer_ - passed, 0.0f);
+    const bool over = stateTimer_ == 0;
+    const auto arrived = [&](float within) {
+        return agent_->Enabled() && agent_->RemainingDistance() < within;
+    };
+
+    switch (state_) {
+        case WanderingState::Rotate:
+            if (over) ChangeState(WanderingState::Watch);
+            break;
+        case WanderingState::Watch:
+            if (over)
+                ChangeState(!data_.noFollow || infiniteWarning || atPanic_ ? WanderingState::Move
+                                                                           : WanderingState::ReturnRotate);
+            break;
+        case WanderingState::Move:
+            if (arrived(data_.distanceToCome + movementStopThreshold_)) ChangeState(WanderingState::Wait);
+            if (alertedTimer_ == 0 && !infiniteWarning) ChangeState(WanderingState::Return);
+            break;
+        case WanderingState::Wait:
+            if (over) EndWait();
+            break;
+        case WanderingState::Return:
+            if (infiniteWarning)
+                ChangeState(WanderingState::Move);
+            else if (arrived(kBackAt))
+                ChangeState(WanderingState::ReturnRotate);
+            break;
+        case WanderingState::ReturnRotate:
+            if (over) wandering_ = false;
+            break;
+    }
+}
+
+void WanderingModFSM::EndWait() {
+    heardSomething_ = false;
+    if (alertedTimer_ == 0 && !infiniteWarning)
+        ChangeState(WanderingState::Return);
+    else
+        MoveToPosition(LookupMoveTargetPosition(Object().Position()));
+}
+
+void WanderingModFSM::ChangeState(WanderingState state) {
+    switch (state) {
+        case WanderingState::Rotate:
+            stateTimer_ = StartRotation(moveTargetPosition_);
+            break;
+        case WanderingState::Watch:
+            stateTimer_ = atPanic_ ? 0 : alertSource_ ? data_.timeToAlertOthers : data_.heardWatchTime;
+            break;
+        case WanderingState::Move:
+            if (!TryStartMovement(moveTargetPosition_)) return;  // asked again in the next tick
+            break;
+        case WanderingState::Wait:
+            stateTimer_ = StartWait();
+            break;
+        case WanderingState::Return:
+            StartReturnMovement();
+            break;
+        case WanderingState::ReturnRotate:
+            stateTimer_ = StartReturnRotation();
+            break;
+    }
+    state_ = state;
+}
+
+void WanderingModFSM::MoveToPosition(Vec3 position) {
+    if (!wandering_) {
+        const MovementModFSM* movement = GetComponent<MovementModFSM>();
+        prevPos_ = movement ? movement->GetPrevPos() : Object().Position();
+        prevAng_ = movement ? movement->GetPrevAng() : ToEuler(Object().Rotation()).y;
+    }
+    moveTargetPosition_ = position;
+    ChangeState(WanderingState::Rotate);
+    if (body_) body_->SetVelocity(kZero);
+}
+
+void WanderingModFSM::Stand() {
+    agent_->SetEnabled(false);
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, false);
+}
+
+void WanderingModFSM::WalkTo(Vec3 position) {
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, true);
+    agent_->ResetPath();  // where there is no way to, he stays
+    agent_->SetDestination(position);
+    agent_->SetEnabled(true);
+}
+
+bool WanderingModFSM::StepOntoMesh() {
+    if (agent_->IsOnMesh()) return true;
+    const std::optional<Vec3> nearest =
+        Navigation::Current().SamplePosition(Object().Position(), kAnyMeshPoint);
+    return nearest && agent_->Warp(*nearest);
+}
+
+float WanderingModFSM::StartRotation(Vec3 position) {
+    Stand();
+    const Vec3 way = SetY(position - Object().Position(), 0);
+    const float angle = Angle(way, SetY(Object().Forward(), 0));
+    const float seconds = enemyRotationDuration->GetRotationDuration(angle, data_.heardRotationSpeed,
+                                                                     kHeardFirstRotationSpeedK, atPanic_) /
+                          SpeedMultiplier();
+    tween::Kill(&Object());
+    if (way != kZero) tween::Rotate(Object(), {0, YawAlong(ToXZ(way)), 0}, seconds);
+    if (animator_) {
+        animator_->turnsRoot = false;
+        animator_->SetTrigger(ANIMATOR_IDLE);
+    }
+    return seconds;
+}
+
+bool WanderingModFSM::TryStartMovement(Vec3 position) {
+    if (alertSource_) TransitAlert();
+    if (!StepOntoMesh()) return false;
+    tween::Kill(&Object());
+    WalkTo(position);
+    movementStopThreshold_ = Random::Value() * data_.distanceRnd;
+    if (atPanic_) {
+        agent_->SetSpeed(agent_->Speed() * 2);
+        agent_->SetTurningSpeed(agent_->TurningSpeed() * 5);
+        agent_->SetAcceleration(agent_->Acceleration() * 4);
+    }
+    return true;
+}
+
+float WanderingModFSM::StartWait() {
+    Stand();
+    return atPanic_ ? kPanicWait : data_.heardWaitTime;
+}
+
+void WanderingModFSM::StartReturnMovement() {
+    WalkTo(prevPos_);
+    movementStopThreshold_ = 0;
+    if (alertedTimer_ == 0) HideQuestionMark();
+}
+
+float WanderingModFSM::StartReturnRotation() {
+    Stand();
+    const float angle = std::abs(DeltaAngle(ToEuler(Object().Rotation()).y, prevAng_));
+    const float seconds =
+        data_.heardRotationSpeed > 0 ? angle / data_.heardRotationSpeed / SpeedMultiplier() : 0;
+    tween::Rotate(Object(), {0, prevAng_, 0}, seconds);
+    return seconds;
+}
+
+// --- pace
+
+void WanderingModFSM::SlowDown(float multiplier) {
+    HearAlertMarkerModFSM::SlowDown(multiplier);
+    agent_->SetSpeed(agent_->Speed() * multiplier);
+    agent_->SetTurningSpeed(agent_->TurningSpeed() * multiplier);
+}
+
+void WanderingModFSM::SpeedUp(float multiplier) {
+    HearAlertMarkerModFSM::SpeedUp(multiplier);
+    agent_->SetSpeed(agent_->Speed() * multiplier);
+    agent_->SetTurningSpeed(agent_->TurningSpeed() * multiplier);
+    agent_->SetAcceleration(agent_->Acceleration() * multiplier);
+}
+
+void WanderingModFSM::ResetSlowness() {
+    HearAlertMarkerModFSM::ResetSlowness();
+    agent_->SetSpeed(data_.agentSpeed);
+    agent_->SetTurningSpeed(data_.agentRotationSpeed);
+    agent_->SetAcceleration(startAcceleration_);
+}
+
+}  // namespace game

@@ -1,0 +1,132 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/physics/layers.h"
+#include "game/core/units/targets.h"
+#include "game/enemies/modules/hear_alert_marker.h"
+
+namespace engine {
+class Animator;
+class Rigidbody;
+}  // namespace engine
+
+namespace game {
+
+class EnemyFSM;
+class EnemyRagdoll;
+class EnemyRotationDuration;
+class Targeting;
+
+struct WanderingModData : HearAlertMarkerModData {
+    float hearingRangeAdditional = 0;  // metres
+    float heardRotationSpeed = 0;      // degrees a second
+    float heardWatchTime = 0;          // seconds that he looks before he goes
+    float heardWaitTime = 0;           // seconds that he stands where he came to
+    float hearWanderTime = 0;          // seconds that a noise keeps him searching
+    float timeToAlertOthers = 0;       // seconds between finding a corpse and raising the alarm
+    float distanceToCome = 0;          // metres before the goal
+    float distanceRnd = 0;             // and up to as many more
+    float agentSpeed = 0;              // metres a second
+    float agentRotationSpeed = 0;      // degrees a second
+    bool canSeeCorpse = false;
+    bool noFollow = false;  // he looks, but stays
+    void Read(const TuningRow& row) override;
+};
+
+// Looks into whatever an enemy notices: turns to it, watches, walks there, searches around, and in the end
+// goes back to where he was and turns as he stood.
+class WanderingModFSM final : public HearAlertMarkerModFSM {
+public:
+    LayerMask wallsMask = masks::kWalls;  // what hides a corpse
+    bool canHear = true;
+    bool infiniteWarning = false;  // he never goes back
+    float hearingRangeBase = 5;    // metres; 0 also makes him silent and blind to corpses
+    std::shared_ptr<const EnemyRotationDuration> enemyRotationDuration;
+
+    void Setup(IDataProvider& data) override;
+    void Act(float delta) override;
+    void Interrupt() override;
+    bool IsFinished() const override { return !infiniteWarning && !wandering_; }
+    void Enable() override;
+    void Disable() override;
+
+    bool CanHear(Vec3 noisePosition) const override;
+    void Hear(Vec3 noisePosition) override;
+    void Alert(Vec3 position) override;
+    bool IsAlerted() const override { return alerted_; }
+    void SlowDown(float multiplier) override;
+    void SpeedUp(float multiplier) override;
+    void ResetSlowness() override;
+
+    bool CheckCorpses();  // true when he found one: he will raise the alarm
+    // Runs from where he is, or, targeted, into the arms of another enemy, until he is interrupted.
+    void PanicIfPossible(float lookupRadius, bool targeted);
+    void Panic(Vec3 position);
+    // From now on he goes after the nearest of the requester's targets, wherever it is.
+    void SetChasingTargets(ITarget& requester);
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    enum class WanderingState { Rotate, Watch, Move, Wait, Return, ReturnRotate };
+
+    // --- the steps; those that take a while return their seconds
+    void ChangeState(WanderingState state);
+    void MoveToPosition(Vec3 position);
+    float StartRotation(Vec3 position);
+    bool TryStartMovement(Vec3 position);
+    float StartWait();
+    void StartReturnMovement();
+    float StartReturnRotation();
+    void EndWait();
+    void TransitAlert();
+    void Stand();
+    void WalkTo(Vec3 position);
+    bool StepOntoMesh();
+    float PacedSpeed(float speed) const { return speed * SpeedMultiplier(); }
+
+    // --- where to
+    Vec3 LookupMoveTargetPosition(Vec3 center) const;
+    ITarget* NearestChased() const;
+    Vec3 LookupRandomMoveTargetPosition(Vec3 center) const;
+    bool IsAlertPositionValid(Vec3 position) const;
+    EnemyFSM* FindNearestEnemy(float radius) const;
+
+    // --- corpses
+    bool IsCorpseVisible(const EnemyFSM& corpse) const;
+    bool CanSeePoint(Vec3 point) const;
+    void BecomeAlertSource(Vec3 position);
+
+    void OnGameplayStopped();
+    void OnGameplayResumed();
+
+    WanderingModData data_;
+    WanderingState state_ = WanderingState::Rotate;
+    float hearingRange_ = 0;
+    float stateTimer_ = 0;      // seconds left in this state
+    float alertedTimer_ = 0;    // seconds left to search
+    bool wandering_ = false;    // something keeps him busy
+    bool alerted_ = false;      // the alarm does
+    bool alertSource_ = false;  // he found a corpse and must tell the others
+    bool heardSomething_ = false;
+    bool atPanic_ = false;
+    bool interrupted_ = false;
+    float movementStopThreshold_ = 0;  // metres, of this walk
+    Vec3 moveTargetPosition_{0};
+    Vec3 prevPos_{0};  // where he goes back to
+    float prevAng_ = 0;
+    float startAcceleration_ = 0;
+    std::optional<bool> savedAgentEnabled_;  // while play is stopped
+    InterfaceRef<ITarget> chasingTargetsRequester_;
+
+    Ref<EnemyRagdoll> seenCorpse_;
+    Ref<Animator> animator_;
+    Ref<Rigidbody> body_;
+    Ref<Targeting> targeting_;
+    std::vector<EnemyFSM*> around_;
+};
+
+}  // namespace game
