@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/types/game_mode_type.h"
 #include "game/economy/heroes/hero_cyclic_collection.h"
 #include "game/economy/heroes/hero_presentation.h"
 #include "game/economy/heroes/mission_hero_unlocker.h"
@@ -10,7 +11,6 @@
 #include "game/economy/rewards/mission_reward_generator.h"
 #include "game/economy/rewards/place_generators.h"
 #include "game/economy/rewards/roulette_reward_generator.h"
-#include "game/level/modes/game_mode_type.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <memory>
 
-#include "game/economy/rewards/reward_type.h"
-#include "game/level/modes/game_mode_type.h"
+#include "game/core/types/game_mode_type.h"
+#include "game/core/types/reward_type.h"
 
 namespace engine {
 struct Sprite;

@@ -6,7 +6,7 @@
 #include "engine/core/event.h"
 #include "engine/routines/routine.h"
 #include "game/base/singletons.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 
 namespace game {
 

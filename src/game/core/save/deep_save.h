@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/base/game.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 
 namespace game {
 

@@ -6,9 +6,9 @@
 #include <utility>
 
 #include "game/core/save/saved_value.h"
-#include "game/economy/heroes/hero_type.h"
-#include "game/economy/rewards/reward_type.h"
-#include "game/level/modes/game_mode_type.h"
+#include "game/core/types/game_mode_type.h"
+#include "game/core/types/hero_type.h"
+#include "game/core/types/reward_type.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/core/ref.h"
 #include "engine/store/key_value_store.h"
 #include "game/base/game.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 
 namespace game {
 

@@ -4,6 +4,8 @@
 
 namespace game {
 
+class HeroSO;
+
 // Which chain of levels the player is in.
 struct LevelManagerState : Singleton<LevelManagerState> {
     PrefsWrapperInt CurrentLevelFlowIndex{"G_level_flow_type", 0};

@@ -5,7 +5,7 @@
 #include "engine/sound/audio_clip.h"
 #include "game/base/game.h"
 #include "game/core/sound/audio_places.h"
-#include "game/economy/rewards/reward_type.h"
+#include "game/core/types/reward_type.h"
 
 namespace game {
 

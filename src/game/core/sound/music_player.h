@@ -6,7 +6,7 @@
 #include "engine/sound/audio_clip.h"
 #include "game/base/game.h"
 #include "game/base/singletons.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "game/level/modes/game_mode_type.h"
-#include "game/level/modes/mission_difficulty.h"
+#include "game/core/types/game_mode_type.h"
+#include "game/core/types/mission_difficulty.h"
 
 namespace game::LocalizationExtentions {
 

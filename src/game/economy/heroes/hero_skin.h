@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/core/text/localized_string.h"
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 
 namespace game {
 
@@ -81,6 +81,11 @@ public:
         field("isOnboardingHero", isOnboardingHero);
     }
 };
+
+namespace HeroTypeExtensions {
+// The hero's definition in the roster's pool; null, with an error in the log, before there is a roster.
+const HeroSO* GetHeroSo(HeroType hero);
+}  // namespace HeroTypeExtensions
 
 // Heroes in the order in which they are listed.
 class HeroContainer {

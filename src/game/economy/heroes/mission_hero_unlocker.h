@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "game/base/singletons.h"
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 
 namespace game {
 

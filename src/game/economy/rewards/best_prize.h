@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_cyclic_collection.h"
-#include "game/economy/heroes/hero_type.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/game.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 #include "game/economy/rewards/reward.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/base/game.h"
-#include "game/economy/rewards/reward_type.h"
-#include "game/level/modes/game_mode_type.h"
+#include "game/core/types/game_mode_type.h"
+#include "game/core/types/reward_type.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/economy/rewards/reward_type.h"
+#include "game/core/types/reward_type.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include <vector>
 
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
+#include "game/core/types/game_mode_type.h"
 #include "game/economy/rewards/place_generators.h"
-#include "game/level/modes/game_mode_type.h"
 
 namespace game {
 

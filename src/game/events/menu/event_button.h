@@ -2,7 +2,7 @@
 #include "engine/routines/routine.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 #include "game/level/modes/main_menu_parameters.h"
 
 namespace game {

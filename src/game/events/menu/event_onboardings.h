@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 #include "game/ui/onboarding/onboarding.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "game/base/shared_values.h"
 #include "game/base/singletons.h"
 #include "game/core/play/gameplay.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 
 namespace game {
 

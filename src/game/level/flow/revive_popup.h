@@ -4,7 +4,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 #include "game/level/flow/revive_controller.h"
 #include "game/ui/window/window.h"
 

@@ -5,6 +5,7 @@
 #include "game/economy/rewards/reward_manager.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/progression/level_manager.h"
+#include "game/level_content/pickups/collectable_item.h"
 
 namespace game {
 
@@ -12,6 +13,7 @@ void RewardAdder::OnStarted() {
     LevelFlowController& flow = *GetComponent<LevelFlowController>();
     flow.EventLevelCompleted.Add<&RewardAdder::AddMoney>(this);
     flow.EventLevelFailed.Add<&RewardAdder::AddMoneyAtDeath>(this);
+    CollectableItem::EventCollected.Add<&RewardAdder::OnCollected>(this);
     // Read now: at the end the level manager may already speak of the next level.
     isGemRushLevel_ = LevelManager::instance->GetLevelGameMode() == GameModeType::GemRush;
     isShopLevel_ = LevelManager::instance->IsShop();
@@ -34,6 +36,7 @@ void RewardAdder::TrackReward(const RewardItem& item) {
     if (!isGemRushLevel_ || item.type == RewardType::Tokens)
         StartRoutine(RewardManager::ShowRewardItemRoutine(item, kZero, nullptr));
     EventRewardFlyIn(item);
+    if (isPaid_) AddMoney();
 }
 
 int RewardAdder::GetCollected(RewardType type) const {
@@ -42,6 +45,7 @@ int RewardAdder::GetCollected(RewardType type) const {
 }
 
 void RewardAdder::AddMoney() {
+    isPaid_ = true;
     if (isShopLevel_) return;
     const int money = std::exchange(collectedMoney_, 0);
     if (!isGemRushLevel_ && money > 0) RewardGeneratorChooser::GenerateLevelMoneyReward(money);

@@ -24,11 +24,13 @@ public:
     void OnStarted() override;
 
 private:
+    void OnCollected(RewardType type, int amount) { AddGoldMultiplied({type, amount}, "inlevel_money"); }
     void AddMoney();
     void AddMoneyAtDeath(bool) { AddMoney(); }
 
     std::map<RewardType, int> collectedRewards_;
     int collectedMoney_ = 0;  // since it was last paid
+    bool isPaid_ = false;     // the level is over; what still flies in is paid as it comes
     bool isGemRushLevel_ = false;
     bool isShopLevel_ = false;
 };

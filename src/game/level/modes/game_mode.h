@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/base/game.h"
-#include "game/level/modes/game_mode_type.h"
+#include "game/core/types/game_mode_type.h"
 #include "game/level/modes/main_menu_parameters.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 
 #include "game/base/scene_reference.h"
 #include "game/base/singletons.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 #include "game/economy/rewards/level_progress.h"
 #include "game/level/progression/level_pack_flow.h"
 

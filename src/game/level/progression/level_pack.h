@@ -6,7 +6,7 @@
 #include "game/base/cyclic_collection.h"
 #include "game/base/scene_reference.h"
 #include "game/core/text/localized_string.h"
-#include "game/level/modes/game_mode_type.h"
+#include "game/core/types/game_mode_type.h"
 
 namespace engine {
 struct Sprite;

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/base/game.h"
-#include "game/level/modes/game_mode_type.h"
+#include "game/core/types/game_mode_type.h"
 
 namespace engine {
 struct Sprite;

@@ -1,9 +1,11 @@
 #pragma once
+#include "engine/core/event.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 #include "game/core/effects/ps_pool.h"
 #include "game/core/sound/audio_places.h"
-#include "game/economy/rewards/reward_type.h"
+#include "game/core/types/reward_type.h"
+#include "game/enemies/body/coin_spray.h"
 
 namespace engine {
 class Rigidbody;
@@ -11,11 +13,13 @@ class Rigidbody;
 
 namespace game {
 
-// Something to pick up. Lying, it waits until the hero comes near and sees it; then it hops up and flies to
-// him.
-class CollectableItem final : public Component {
+// Something to pick up. Lying, it waits until the hero comes near and sees it; thrown, or after a hop, it
+// flies to him.
+class CollectableItem final : public Component, public ILootItem {
 public:
     enum class CollectType { collectable = 0, flying = 1 };
+    // It is the hero's now; whoever keeps the level's money books it.
+    static inline Event<RewardType, int> EventCollected;
 
     CollectType collectType = CollectType::flying;
     PSType particlesType = PSType::Money;  // played when it is collected; a Key earns nothing
@@ -30,18 +34,26 @@ public:
     float pickRange = 0.5f;        // metres; nearer than that it is his
     float collectRange = 2.2f;     // metres at which a lying one wakes
     float collectEnableDelay = 0;  // seconds before it may wake
+    Ref<SceneObject> effectPivot;  // where its effect plays; none: on the spot
 
     void SetFlying();
-    void Collect();
+    void Collect();  // once
+    void MakeWorthless() override { amount = 0; }
 
+    void OnCreated() override;
     void OnFrame() override;
+    void OnTriggerEnter(Collider& other) override;
 
 private:
     void Wait();
     void Fly();
+    void TakeOff();
 
+    Ref<Rigidbody> body_;  // lets it fall; may be none
     float waited_ = 0;
     float dropped_ = 0;
+    bool homing_ = false;
+    bool collected_ = false;
     Vec3 velocity_{0};
 };
 

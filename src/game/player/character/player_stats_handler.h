@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
+#include "game/core/types/hero_type.h"
 #include "game/core/units/targets.h"
-#include "game/economy/heroes/hero_type.h"
 
 namespace engine {
 class Collider;

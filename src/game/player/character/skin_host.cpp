@@ -34,9 +34,12 @@ AimSolver& SkinHost::Aimer() const { return *aimer_; }
 
 void SkinHost::OnCreated() {
     if (asUI) EventSkinChanged.Add<&SkinHost::SetAsUI>(this);
-    if (!look) return;
-    TakeFigure(BuildFigure(Object(), *look));
-    if (asUI) SetAsUI();
+    if (look) BuildLook();
+    if (asUI && look) SetAsUI();
+}
+
+void SkinHost::BuildLook() {
+    if (!skeleton_) TakeFigure(BuildFigure(Object(), *look));
 }
 
 void SkinHost::TakeFigure(const Figure& figure) {
@@ -61,6 +64,7 @@ void SkinHost::Clear() {
 }
 
 void SkinHost::Rebuild(const FigureLook& newLook) {
+    EventSkinChanging();
     Object().SetActive(true);
     changed_ = true;
     Clear();
@@ -129,6 +133,16 @@ SceneObject& CharacterSkinHost::HitBone() const { return Skeleton()[Bone::Spine2
 
 void PlayerSkinHost::TakeMaterial() { normalMaterial_ = BodyRenderer().OwnMaterial(); }
 
+void PlayerSkinHost::ToggleRenderers(bool visible) {
+    SkinHost::ToggleRenderers(visible);
+    if (weapon) weapon->Show(visible);
+}
+
+void PlayerSkinHost::SetInSmoke(bool inSmoke) {
+    SkinHost::SetInSmoke(inSmoke);
+    if (weapon) weapon->SetInSmoke(inSmoke);
+}
+
 SceneObject& PlayerSkinHost::Place(BodyPart part) const {
     const engine::Skeleton& bones = Skeleton();
     switch (part) {
@@ -156,7 +170,7 @@ std::vector<MeshRenderer*> EnemySkinHost::GetAllMeshRenderers() const {
 
 void EnemySkinHost::ActivateAddColor(const std::shared_ptr<Material>& material) {
     SkinHost::ActivateAddColor(material);
-    for (MeshRenderer* renderer : slicedRenderers) renderer->SetSharedMaterial(material);
+    for (Renderer* renderer : slicedRenderers) renderer->SetSharedMaterial(material);
 }
 
 void EnemySkinHost::ToggleRenderers(bool visible) {

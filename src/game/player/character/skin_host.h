@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/event.h"
+#include "engine/core/interface_ref.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 
@@ -27,6 +28,7 @@ struct FigureLook;
 // of the look may replace bones and renderers.
 class SkinHost : public Component {
 public:
+    Event<> EventSkinChanging;  // the bones are about to go, with all that hangs on them
     Event<> EventSkinChanged;
 
     // Set before the component is created; it is also what ResetToDefaultIfChanged goes back to. Without one
@@ -34,6 +36,9 @@ public:
     std::shared_ptr<const FigureLook> look;
     bool asUI = false;                               // shown in menus, by the cameras of the interface
     std::vector<Ref<Renderer>> additionalRenderers;  // worn things that are drawn apart from the body
+
+    // Makes the body now, for templates that hang something on it. Otherwise it comes with the component.
+    void BuildLook();
 
     engine::Skeleton& Skeleton() const;
     engine::BodyRenderer& BodyRenderer() const;
@@ -82,13 +87,29 @@ private:
     Ref<engine::Ragdoll> ragdoll_;
 };
 
+// What is seen of a weapon, for those who hide or tint all of the hero.
+class IWornWeapon {
+public:
+    virtual void Show(bool visible) = 0;
+    virtual void DisableShadows() = 0;
+    virtual void SetInSmoke(bool inSmoke) = 0;
+
+protected:
+    ~IWornWeapon() = default;
+};
+
 // Where things are worn.
 enum class BodyPart { Head = 0, Root = 1, ShoulderR = 2, ShoulderL = 3, HandL = 4, HandR = 5 };
 
 // The hero's look has materials of its own, so that a tint shows on him alone.
 class PlayerSkinHost final : public CharacterSkinHost {
 public:
+    InterfaceRef<IWornWeapon> weapon;  // in his hand; may be none
+
     SceneObject& Place(BodyPart part) const;
+
+    void ToggleRenderers(bool visible) override;
+    void SetInSmoke(bool inSmoke) override;
 
 protected:
     void TakeMaterial() override;
@@ -99,7 +120,7 @@ class EnemySkinHost final : public CharacterSkinHost {
 public:
     Ref<MeshRenderer> weaponRenderer;         // of what he holds; may be none
     std::vector<Ref<Rigidbody>> weapons;      // bodies of what he holds in the right and the left hand
-    std::set<MeshRenderer*> slicedRenderers;  // of pieces that were cut off; kept by who cuts
+    std::set<Renderer*> slicedRenderers;  // of pieces that were cut off; kept by who cuts
 
     std::vector<MeshRenderer*> GetAllMeshRenderers() const;
 

@@ -5,11 +5,16 @@
 
 namespace game {
 
-void CharacterVisualDisabler::ShowRenderers() { GetComponent<SkinHost>()->ToggleRenderers(true); }
-void CharacterVisualDisabler::HideRenderers() { GetComponent<SkinHost>()->ToggleRenderers(false); }
+void CharacterVisualDisabler::ShowRenderers() { GetComponent<PlayerSkinHost>()->ToggleRenderers(true); }
+void CharacterVisualDisabler::HideRenderers() { GetComponent<PlayerSkinHost>()->ToggleRenderers(false); }
+
+void CharacterVisualDisabler::ShowWeapon(bool visible) {
+    if (const auto& weapon = GetComponent<PlayerSkinHost>()->weapon) weapon->Show(visible);
+}
 
 void CharacterVisualDisabler::DisableShadows() {
-    const SkinHost& host = *GetComponent<SkinHost>();
+    const PlayerSkinHost& host = *GetComponent<PlayerSkinHost>();
+    if (host.weapon) host.weapon->DisableShadows();
     host.BodyRenderer().castsShadows = false;
     for (const Ref<Renderer>& renderer : host.additionalRenderers)
         if (renderer) renderer->castsShadows = false;

@@ -8,6 +8,7 @@ class CharacterVisualDisabler final : public SingletonMono<CharacterVisualDisabl
 public:
     void ShowRenderers();
     void HideRenderers();
+    void ShowWeapon(bool visible);  // alone
     void DisableShadows();
 };
 

@@ -3,8 +3,8 @@
 
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
+#include "game/core/types/reward_type.h"
 #include "game/economy/rewards/presentation_list.h"
-#include "game/economy/rewards/reward_type.h"
 
 namespace game {
 

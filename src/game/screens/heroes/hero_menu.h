@@ -1,5 +1,5 @@
 #pragma once
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 #include "game/screens/upcoming_window.h"
 
 namespace game {

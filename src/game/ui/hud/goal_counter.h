@@ -5,7 +5,7 @@
 
 #include "engine/scene/component.h"
 #include "game/base/game.h"
-#include "game/level/modes/game_mode_type.h"
+#include "game/core/types/game_mode_type.h"
 
 namespace engine {
 class Image;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
-#include "game/level/modes/game_mode_type.h"
+#include "game/core/types/game_mode_type.h"
 
 namespace engine {
 class Image;

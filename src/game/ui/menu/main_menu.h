@@ -3,7 +3,7 @@
 
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/image.h"
-#include "game/core/save/flow_types.h"
+#include "game/core/types/flow_types.h"
 #include "game/level/modes/main_menu_parameters.h"
 #include "game/ui/window/window.h"
 

@@ -6,7 +6,7 @@
 
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 #include "game/ui/onboarding/onboarding.h"
 #include "game/ui/onboarding/onboarding_steps.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/event.h"
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 #include "game/ui/onboarding/onboarding.h"
 
 namespace game {

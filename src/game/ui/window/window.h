@@ -6,7 +6,7 @@
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
-#include "game/economy/rewards/reward_type.h"
+#include "game/core/types/reward_type.h"
 
 namespace game {
 

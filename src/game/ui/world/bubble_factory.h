@@ -3,7 +3,7 @@
 
 #include "engine/scene/world.h"
 #include "game/base/singletons.h"
-#include "game/economy/rewards/reward_type.h"
+#include "game/core/types/reward_type.h"
 #include "game/ui/world/bubble.h"
 #include "game/ui/world/widget_templates.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/mesh.h"
 #include "game/base/game.h"
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 
 namespace game {
 

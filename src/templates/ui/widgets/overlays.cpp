@@ -2,7 +2,7 @@
 
 #include "engine/canvas/mask.h"
 #include "engine/canvas/row.h"
-#include "game/economy/rewards/reward_type.h"
+#include "game/core/types/reward_type.h"
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/currency_counter.h"
 #include "game/ui/transition/transition.h"

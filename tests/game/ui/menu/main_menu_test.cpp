@@ -1,6 +1,6 @@
 #include "game/ui/menu/main_menu.h"
 
-#include "game/economy/rewards/reward_type.h"
+#include "game/core/types/reward_type.h"
 #include "game/player/character/joystick.h"
 #include "game/ui/menu/advert_screen.h"
 #include "game/ui/menu/feature_buttons.h"

@@ -1,4 +1,4 @@
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 
 #include <ranges>
 #include <vector>

@@ -26,16 +26,12 @@ enum class HeroType {
     outfit_yellowpip,
 };
 
-class HeroSO;
-
 namespace HeroTypeExtensions {
 // "outfit_agirl"; `outfit_none` is "outfit_none".
 std::string GetId(HeroType hero);
 std::optional<HeroType> FromId(std::string_view id);
 // Every value, `outfit_none` first.
 std::span<const HeroType> All();
-// The hero's definition in the roster's pool; null, with an error in the log, before there is a roster.
-const HeroSO* GetHeroSo(HeroType hero);
 }  // namespace HeroTypeExtensions
 
 }  // namespace game

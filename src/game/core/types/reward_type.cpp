@@ -1,4 +1,4 @@
-#include "game/economy/rewards/reward_type.h"
+#include "game/core/types/reward_type.h"
 
 #include <ranges>
 #include <vector>

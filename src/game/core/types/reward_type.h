@@ -2,7 +2,7 @@
 #include <span>
 #include <string>
 
-#include "game/economy/heroes/hero_type.h"
+#include "game/core/types/hero_type.h"
 
 namespace game {
 
