@@ -1,0 +1,86 @@
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/scene/world.h"
+#include "game/base/math_ext.h"
+#include "game/enemies/body/enemy_ragdoll.h"
+#include "game/enemies/brain/enemy_fsm.h"
+#include "game/player/character/character.h"
+#include "game/weapons/player_projectiles/player_projectile.h"
+
+// What walls and bodies do to the hero's projectiles.
+namespace game {
+namespace {
+constexpr float kLookAhead = 1.2f;     // of the way of a tick
+constexpr float kBeforeWall = 0.1f;    // units at which it turns back
+constexpr float kWallEffectTime = 2;   // seconds
+constexpr float kShortStay = 1.5f;     // seconds in somebody who lives
+constexpr float kLongStay = 5;         // in a corpse or a wall
+constexpr float kBodySearch = 0.15f;   // radius of what looks for the body part that was struck
+constexpr float kSearchBehind = 2;     // units behind it where the search begins
+constexpr float kSearchLength = 7.3f;  // units
+
+// What lies below the hero is his as well.
+bool IsPlayerObject(const SceneObject& object) {
+    for (const SceneObject* node = &object; node; node = node->Parent())
+        if (node->Layer() == layers::kLivingBodies)
+            return Character::instance && node == &Character::instance->Object();
+    return false;
+}
+}  // namespace
+
+void PlayerProjectile::WallCollisionUpdate(float delta) {
+    if (!canFail && TargetHittable) return;
+    RayHit wall;
+    if (!Physics::Current().Raycast(Object().Position(), TargetDirection, wall,
+                                    FlightSpeed * delta * kLookAhead, wallsMask))
+        return;
+    if (TryProcessWallHit(wall) || piercingThroughWalls) return;
+    if (stayInWalls)
+        Cling(true, false, *wall.collider, wall.point, TargetDirection);
+    else
+        DisableProjectile();
+    if (wallCollisionEffect) InstantiateWorldFx(*wallCollisionEffect, Object().Position(), kWallEffectTime);
+    EventHit(this, nullptr);
+}
+
+bool PlayerProjectile::TryProcessWallHit(const RayHit& hit) {
+    Object().SetPosition(hit.point - Normalized(TargetDirection) * kBeforeWall);
+    if (wallBounceN <= 0) return false;
+    --wallBounceN;
+    const Vec2 way = ToXZ(TargetDirection), normal = ToXZ(hit.normal);
+    const Vec2 mirrored = way - 2 * glm::dot(way, normal) * normal;
+    TargetDirection = {mirrored.x, 0, mirrored.y};
+    SetConstantFlightDirection(TargetDirection);
+    LetAllGo();
+    return true;
+}
+
+void PlayerProjectile::Cling(bool toWall, bool shortDuration, Collider& collidedObj, Vec3 collisionPoint,
+                             Vec3 direction) {
+    const float depth = toWall ? depthInsideWalls : depthInsideEnemies;
+    Object().SetPosition(collisionPoint - depth * Normalized(direction));
+    SimpleCling(toWall, shortDuration, collidedObj);
+}
+
+void PlayerProjectile::SimpleCling(bool toWall, bool shortDuration, Collider& collidedObj) {
+    if (outline) outline->SetActive(false);
+    SetEnabled(false);
+    if (!toWall) Object().SetParent(&collidedObj.Object());
+    if (rb_) Destroy(*rb_);
+    Destroy(Object(), shortDuration ? kShortStay : kLongStay);
+}
+
+bool PlayerProjectile::TryClingToEnemy(EnemyFSM& enemy, Vec3 hitDir) {
+    if (EnemyRagdoll* ragdoll = enemy.TryGetRagdoll(); ragdoll && !ragdoll->IsCollidersEnabled())
+        ragdoll->EnableColliders();
+    RayHit bone;
+    const Vec3 start = Object().Position() - kSearchBehind * hitDir;
+    if (!Physics::Current().SphereCast(start, kBodySearch, hitDir, bone, kSearchLength, enemyBonesMask) ||
+        IsPlayerObject(bone.collider->Object()))
+        return false;
+    Cling(false, !enemy.Died(), *bone.collider, bone.point, hitDir);
+    return true;
+}
+
+}  // namespace game
