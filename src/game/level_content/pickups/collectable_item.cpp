@@ -1,10 +1,11 @@
 #include "game/level_content/pickups/collectable_item.h"
 
+#include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/level/flow/reward_adder.h"
 #include "game/player/character/character.h"
 
 namespace game {
@@ -13,8 +14,12 @@ constexpr float kSightHeight = 0.25f;  // metres
 constexpr LayerMask kSightBlockers = MaskOf(8, 12);
 constexpr Vec3 kHeroMiddle = kUp * 0.6f;  // where it flies to, above his feet
 constexpr float kHop = 3.5f;              // units a second upwards
-constexpr float kFall = 15;               // units a second, each second
 }  // namespace
+
+void CollectableItem::OnCreated() {
+    body_ = GetComponent<Rigidbody>();
+    if (body_ && collectType == CollectType::collectable) body_->SetKinematic(true);
+}
 
 void CollectableItem::OnFrame() {
     Object().SetRotation(Yaw(rotationSpeed * Time::Delta()) * Object().Rotation());
@@ -40,28 +45,42 @@ void CollectableItem::Wait() {
 
 void CollectableItem::SetFlying() {
     collectType = CollectType::flying;
-    velocity_ = kUp * kHop;
+    if (!body_) return;
+    body_->SetKinematic(false);
+    body_->SetVelocity(kUp * kHop);
 }
 
 void CollectableItem::Fly() {
     const float delta = Time::Delta();
     dropped_ += delta;
-    if (dropped_ <= dropTime) {
-        velocity_ -= kUp * (kFall * delta);
-        const Vec3 next = Object().Position() + velocity_ * delta;
-        return Object().SetPosition(SetY(next, std::max(next.y, 0.0f)));
-    }
+    if (dropped_ <= dropTime) return;
+    if (!std::exchange(homing_, true)) TakeOff();
     const Vec3 away = Object().Position() - (Character::instance->Object().Position() + kHeroMiddle);
     velocity_ = (velocity_ - Normalized(away) * acc) * airFriction;
     Object().SetPosition(Object().Position() + (velocity_ - away * fakeSpeed) * delta);
     if (glm::length(away) < pickRange) Collect();
 }
 
+// From here on it goes its own way, through whatever stands there.
+void CollectableItem::TakeOff() {
+    if (!body_) return;
+    velocity_ = body_->Velocity();
+    body_->SetKinematic(true);
+    for (Collider* collider : Object().GetComponents<Collider>())
+        if (!collider->IsTrigger()) collider->SetEnabled(false);
+}
+
+void CollectableItem::OnTriggerEnter(Collider& other) {
+    if (collectType == CollectType::flying && dropped_ > 0.5f * dropTime && other.GetComponent<Character>())
+        Collect();
+}
+
 void CollectableItem::Collect() {
+    if (std::exchange(collected_, true)) return;
     AudioManager::PlayAtPosition(audioPlace, Object().Position());
-    if (particlesType != PSType::Key && amount > 0 && RewardAdder::instance)
-        RewardAdder::instance->AddGoldMultiplied({rewardType, amount}, "inlevel_money");
-    PSPool::Play(particlesType, Object().Position(), Object().Rotation());
+    if (particlesType != PSType::Key && amount > 0) EventCollected(rewardType, amount);
+    const SceneObject& pivot = effectPivot ? *effectPivot : Object();
+    PSPool::Play(particlesType, pivot.Position(), pivot.Rotation());
     SetEnabled(false);
     engine::Destroy(Object());
 }

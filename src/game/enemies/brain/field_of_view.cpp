@@ -1,0 +1,122 @@
+#include "game/enemies/brain/field_of_view.h"
+
+#include "engine/core/random.h"
+#include "engine/core/time.h"
+#include "engine/physics/physics.h"
+#include "engine/render/mesh.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "game/player/character/character.h"
+
+namespace game {
+namespace {
+constexpr float kFarSquared = 625;       // square metres: 25 m
+constexpr float kSmallestMove = 0.001f;  // metres
+constexpr float kSmallestTurn = 0.01f;   // degrees
+}  // namespace
+
+void FieldOfView::Init(float distance, float angle) {
+    viewRadius_ = distance;
+    viewAngle_ = angle;
+    frameShift_ = Random::Range(0, 10000);
+    stepCount_ = std::max(1, static_cast<int>(std::nearbyint(angle * meshResolution)));
+    stepAngleSize_ = angle / static_cast<float>(stepCount_);
+
+    // A ray, and at most two edges, for each step. The mesh keeps its size; what is not needed lies in the
+    // tip.
+    const size_t most = 3 * static_cast<size_t>(stepCount_) + 1;
+    viewMesh_ = std::make_shared<Mesh>();
+    viewMesh_->positions.resize(most + 1);
+    viewMesh_->normals.assign(most + 1, kUp);
+    viewMesh_->uvs.resize(most + 1);
+    viewMesh_->submeshes.front().resize((most - 1) * 3);
+    if (renderer) renderer->SetMesh(viewMesh_);
+    oldDirection_ = kZero;
+    DrawFieldOfView();
+}
+
+Vec3 FieldOfView::DirFromAngle(float angle, bool global) const {
+    if (!global) angle += ToEuler(Object().Rotation()).y;
+    return {std::sin(Radians(angle)), 0, std::cos(Radians(angle))};
+}
+
+void FieldOfView::OnLateFrame() {
+    if (viewMesh_ && IsTimeToDraw()) DrawFieldOfView();
+}
+
+// What the player looks at is always exact; the rest may lag a little.
+bool FieldOfView::IsTimeToDraw() {
+    const Vec3 position = Object().Position();
+    const Vec3 direction = Object().Parent() ? Object().Parent()->Forward() : Object().Forward();
+    const bool changed = glm::length(position - oldPosition_) > kSmallestMove ||
+                         Angle(direction, oldDirection_) > kSmallestTurn;
+    oldPosition_ = position;
+    oldDirection_ = direction;
+
+    float farness = 0;
+    if (!ignorePlayerDistance && Character::instance) {
+        const Vec3 way = Character::instance->Object().Position() - position;
+        farness = glm::dot(way, way) / kFarSquared;
+    }
+    const int every = !changed || farness > 4 ? 11 : farness > 3 ? 5 : farness > 1 ? 3 : 1;
+    return (Time::Tick() + frameShift_) % every == 0;
+}
+
+void FieldOfView::DrawFieldOfView() {
+    const float first = ToEuler(Object().Rotation()).y - viewAngle_ / 2;
+    pointCount_ = 0;
+    ViewCast before{};
+    for (int i = 0; i <= stepCount_; ++i) {
+        const ViewCast cast = Cast(first + stepAngleSize_ * static_cast<float>(i));
+        const bool otherWall =
+            before.hit && cast.hit && std::abs(before.distance - cast.distance) > edgeDstThreshold;
+        if (i > 0 && (before.hit != cast.hit || otherWall)) AddEdge(before, cast);
+        AddPoint(cast);
+        before = cast;
+    }
+    std::vector<uint32_t>& triangles = viewMesh_->submeshes.front();
+    std::ranges::fill(triangles, 0);
+    for (uint32_t i = 0; i + 1 < pointCount_; ++i) {
+        triangles[i * 3 + 1] = i + 1;
+        triangles[i * 3 + 2] = i + 2;
+    }
+    std::fill(viewMesh_->positions.begin() + static_cast<std::ptrdiff_t>(pointCount_) + 1,
+              viewMesh_->positions.end(), kZero);
+    viewMesh_->Changed();
+}
+
+void FieldOfView::AddPoint(const ViewCast& cast) {
+    ++pointCount_;
+    viewMesh_->positions[pointCount_] = Object().ToLocal(cast.point);
+    viewMesh_->uvs[pointCount_] = Vec2(cast.distance / viewRadius_);
+}
+
+FieldOfView::ViewCast FieldOfView::Cast(float angle) const {
+    const Vec3 direction = DirFromAngle(angle, true);
+    const Vec3 from = Object().Position();
+    RayHit hit;
+    if (Physics::Current().Raycast(from, direction, hit, viewRadius_, obstacleMask))
+        return {true, hit.point, hit.distance, angle};
+    return {false, from + direction * viewRadius_, viewRadius_, angle};
+}
+
+// Between two rays of which only one met this wall: finds the last that still does as the first, and the next
+// beside it.
+void FieldOfView::AddEdge(const ViewCast& earlier, const ViewCast& later) {
+    float low = earlier.angle, high = later.angle;
+    std::optional<ViewCast> last, next;
+    for (int i = 0; i < edgeResolveIterations; ++i) {
+        const ViewCast middle = Cast((low + high) / 2);
+        if (middle.hit == earlier.hit && std::abs(middle.distance - earlier.distance) <= edgeDstThreshold) {
+            low = middle.angle;
+            last = middle;
+        } else {
+            high = middle.angle;
+            next = middle;
+        }
+    }
+    if (last) AddPoint(*last);
+    if (next) AddPoint(*next);
+}
+
+}  // namespace game

@@ -1,0 +1,168 @@
+#include "game/enemies/modules/patrol.h"
+
+#include "engine/animation/animator.h"
+#include "engine/core/random.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
+#include "game/core/play/gameplay.h"
+
+namespace game {
+namespace {
+constexpr float kAnimRotationTimeReference = 2;  // seconds that the turn animations take at speed 1
+constexpr float kThere = 0.3f;                   // metres
+constexpr float kNoticeableTurn = 0.2f;          // seconds; shorter ones are not waited for
+constexpr float kTurnBack = 0.5f;                // seconds, after something drew him away
+}  // namespace
+
+void PatrolModFSM::OnCreated() {
+    animator_ = GetComponent<Animator>();
+    body_ = GetComponent<Rigidbody>();
+}
+
+void PatrolModFSM::OnStarted() {
+    Gameplay::EventStopped.Add<&PatrolModFSM::Stand>(this);
+    if (patrolPointsLocal) SetNewPoints(*patrolPointsLocal, true, false);
+    if (patrolMode == PatrolMode::Patrol) {
+        if (!points.empty() && !initialized_) InitPatrol();
+        return;
+    }
+    rotationTimer_ -= timeOffset;
+    firstAngle_ = ToEuler(Object().Rotation()).y;
+    if (animator_) {
+        animator_->turnsRoot = true;
+        animator_->On("Rotated").Add<&PatrolModFSM::Rotated>(this);
+    }
+}
+
+float PatrolModFSM::GetPrevAng() const {
+    return patrolMode == PatrolMode::Patrol ? ToEuler(Object().Rotation()).y
+                                            : firstAngle_ + static_cast<float>(halfTurns_) * 180;
+}
+
+void PatrolModFSM::Interrupt() {
+    MovementModFSM::Interrupt();
+    interrupted_ = true;
+    prevAngle_ = GetPrevAng();
+    Stand();
+}
+
+void PatrolModFSM::Stand() {
+    if (body_) body_->SetVelocity(kZero);
+}
+
+void PatrolModFSM::Act(float delta) {
+    if (patrolMode == PatrolMode::Patrol)
+        Walk(delta);
+    else
+        LookAround(delta);
+}
+
+// --- walking
+
+void PatrolModFSM::SetNewPoints(SceneObject& pointsGroupParent, bool removeParent, bool tryInitialize) {
+    std::vector<Vec3> places;
+    for (const SceneObject* point : pointsGroupParent.Children()) places.push_back(point->Position());
+    if (removeParent) pointsGroupParent.SetParent(nullptr);
+    SetNewPoints(std::move(places), tryInitialize);
+}
+
+void PatrolModFSM::SetNewPoints(std::vector<Vec3> newPoints, bool tryInitialize) {
+    points = std::move(newPoints);
+    if (nextPoint_ >= std::ssize(points)) nextPoint_ = 0;
+    if (tryInitialize && !initialized_ && !points.empty()) InitPatrol();
+}
+
+void PatrolModFSM::InitPatrol() {
+    initialized_ = true;
+    nextPoint_ = -1;
+    if (animator_) animator_->turnsRoot = false;
+    PointReached();
+}
+
+void PatrolModFSM::PointReached() {
+    const int last = static_cast<int>(points.size()) - 1;
+    waitTime_ = 0;
+    endpoint_ = nextPoint_ == 0 || (!cycled && nextPoint_ == last);
+    nextPoint_ += reversed_ ? -1 : 1;
+    if (nextPoint_ < 0) {
+        endpoint_ = true;
+        nextPoint_ = cycled ? last : std::min(1, last);
+        reversed_ = cycled;
+    } else if (nextPoint_ > last) {
+        nextPoint_ = cycled ? 0 : std::max(last - 1, 0);
+        reversed_ = !cycled;
+    }
+    SetPatrolRotations(false);
+}
+
+void PatrolModFSM::SetPatrolRotations(bool restartMovement) {
+    tween::Kill(&Object());
+    if (!restartMovement) waitTime_ += endpoint_ ? wait2 : wait1;
+    waitTimer_ = 0;
+    const Vec3 way = SetY(points[static_cast<size_t>(nextPoint_)] - Object().Position(), 0);
+    if (glm::length(way) < kThere) return;
+    const float halfTurn = std::max(rotationTime, 0.0f) / SlownessCoefficient();
+    const float turn = Angle(way, SetY(Object().Forward(), 0)) / 180 * halfTurn;
+    tween::Rotate(Object(), {0, YawAlong(ToXZ(way)), 0}, turn).SetDelay(waitTime_);
+    if (!restartMovement && turn > kNoticeableTurn) waitTime_ += turn;
+}
+
+void PatrolModFSM::Walk(float delta) {
+    if (points.empty() || !body_) return;
+    if (std::exchange(interrupted_, false)) SetPatrolRotations(true);
+    const Vec3 way = SetY(points[static_cast<size_t>(nextPoint_)] - Object().Position(), 0);
+    const bool stands = waitTimer_ < waitTime_ || (points.size() == 1 && glm::length(way) < kThere);
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, !stands);
+    if (stands) {
+        waitTimer_ += delta;
+        Stand();
+    } else if (glm::length(way) < kThere) {
+        PointReached();
+        Stand();
+    } else {
+        body_->SetVelocity(Normalized(way) * (walkSpeedBase * SlownessCoefficient()));
+    }
+}
+
+// --- standing
+
+void PatrolModFSM::LookAround(float delta) {
+    if (std::exchange(interrupted_, false)) {
+        if (animator_) animator_->turnsRoot = true;
+        tween::Rotate(Object(), {0, prevAngle_, 0}, kTurnBack);
+        rotated_ = true;
+    } else if (!rotated_) {
+        return;
+    }
+    rotationTimer_ += delta;
+    if (rotationTimer_ > rotationTime && animator_) animator_->speed = SlownessCoefficient();
+    if (rotationTimer_ <= lookTime) return;
+    TurnAround();
+    rotationTimer_ = 0;
+}
+
+void PatrolModFSM::TurnAround() {
+    halfTurns_ = 1 - halfTurns_;
+    if (!animator_ || rotationTime <= 0) return;
+    rotated_ = false;
+    animator_->speed = SlownessCoefficient() * kAnimRotationTimeReference / rotationTime;
+    const auto right = [&] {
+        switch (rotationStyle) {
+            case RotationStyle::LeftRight:
+                return halfTurns_ == 1;
+            case RotationStyle::RightLeft:
+                return halfTurns_ == 0;
+            case RotationStyle::RightRight:
+                return true;
+            case RotationStyle::LeftLeft:
+                return false;
+            case RotationStyle::Random:
+                return Random::Value() <= 0.5f;
+        }
+        throw OutOfRangeError("rotationStyle", std::to_string(static_cast<int>(rotationStyle)));
+    };
+    animator_->SetTrigger(right() ? ANIMATOR_ROTATER : ANIMATOR_ROTATEL);
+}
+
+}  // namespace game

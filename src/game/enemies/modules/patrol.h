@@ -1,0 +1,77 @@
+#pragma once
+#include <vector>
+
+#include "game/enemies/brain/module_kinds.h"
+
+namespace engine {
+class Animator;
+class Rigidbody;
+}  // namespace engine
+
+namespace game {
+
+struct PatrolModData : MovementModData {};
+
+// Walks a round, or stands and turns about.
+class PatrolModFSM final : public MovementModFSM {
+public:
+    enum class PatrolMode { Rotation, Patrol };
+    enum class RotationStyle { LeftRight, RightLeft, RightRight, LeftLeft, Random };
+
+    PatrolMode patrolMode = PatrolMode::Patrol;
+    float rotationTime = 0.8f;  // seconds, of half a turn
+
+    // --- standing
+    RotationStyle rotationStyle = RotationStyle::LeftRight;
+    float lookTime = 2.5f;  // seconds between two turns
+    float timeOffset = 0;   // seconds, of the first
+
+    // --- walking
+    float walkSpeedBase = 1.6f;          // metres a second
+    float wait1 = 0, wait2 = 1;          // seconds at a point on the way, and at an end
+    bool cycled = false;                 // round and round; else there and back
+    std::vector<Vec3> points;            // in the world
+    Ref<SceneObject> patrolPointsLocal;  // whose children are the points, instead
+
+    void SetNewPoints(std::vector<Vec3> newPoints, bool tryInitialize);
+    // The places of the parent's children. Without a parent of its own it stays where it is.
+    void SetNewPoints(SceneObject& pointsGroupParent, bool removeParent, bool tryInitialize);
+    void Rotated() { rotated_ = true; }  // the animation of a turn has ended
+
+    void Act(float delta) override;
+    void Interrupt() override;
+    bool IsFinished() const override { return false; }
+    void Enable() override { Interrupt(); }
+    void Disable() override { Stand(); }
+    float GetPrevAng() const override;
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    void InitPatrol();
+    void PointReached();
+    void SetPatrolRotations(bool restartMovement);
+    void Walk(float delta);
+    void LookAround(float delta);
+    void TurnAround();
+    void Stand();
+
+    Ref<Animator> animator_;
+    Ref<Rigidbody> body_;
+    bool initialized_ = false;
+    bool interrupted_ = false;
+
+    int nextPoint_ = -1;
+    bool endpoint_ = false;  // the one he stands at
+    bool reversed_ = false;
+    float waitTime_ = 0, waitTimer_ = 0;
+
+    int halfTurns_ = 0;  // 0 or 1
+    float rotationTimer_ = 0;
+    float firstAngle_ = 0;
+    float prevAngle_ = 0;
+    bool rotated_ = true;
+};
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/physics/layers.h"
+#include "game/enemies/modules/timed_cone_attack.h"
+
+namespace engine {
+class LineRenderer;
+class ParticleSystem;
+}  // namespace engine
+
+namespace game {
+
+struct RifleAttackModData : TimedConeAttackModData {
+    float damage = 1;
+    float killImpulse = 5;  // the push, in metres a second
+    void Read(const TuningRow& row) override;
+};
+
+// A shot that hits at once and leaves a trace of light.
+class RifleAttackModFSM : public TimedConeAttackModFsm {
+public:
+    Ref<ParticleSystem> shootEffect;  // at the muzzle
+    Ref<LineRenderer> trace;          // in the world, from the muzzle on
+    LayerMask traceMask = masks::kWallsAndGlass;
+    LayerMask glassMask = masks::kWallsAndGlass;
+
+    void Setup(IDataProvider& data) override;
+    void Disable() override;
+
+protected:
+    void Attack() override;
+
+private:
+    void ShowTrace(Vec3 direction);
+    void BreakGlass(Vec3 direction) const;
+
+    RifleAttackModData data_;
+};
+
+struct RifleShieldAttackModData : RifleAttackModData {};
+
+// Shoots over a shield that he holds before him; he turns slowly with it.
+class RifleShieldAttackModFSM final : public RifleAttackModFSM {
+public:
+    Ref<SceneObject> shield;
+    Vec3 shieldPosShoot{0}, shieldRotShoot{0};  // in its parent, while he shoots
+
+    void Interrupt() override;
+    void OnStarted() override;
+
+protected:
+    void Init() override;
+    void SpecificLookAt() override;
+
+private:
+    void MoveShield(Vec3 position, Vec3 euler);
+
+    Vec3 shieldPosIdle_{0}, shieldRotIdle_{0};
+};
+
+}  // namespace game

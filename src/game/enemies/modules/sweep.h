@@ -1,0 +1,41 @@
+#pragma once
+#include "game/enemies/brain/module_kinds.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace game {
+
+struct SweepModData : MovementModData {
+    float rotationTime = 0;  // seconds, of one swing
+    float rotationSpan = 0;  // degrees to each side
+    float waitTime = 0;      // seconds between two swings
+    float timeOffset = 0;    // seconds, of the first
+    void Read(const TuningRow& row) override;
+};
+
+// Stands and lets his gaze swing from side to side.
+class SweepModFSM final : public MovementModFSM {
+public:
+    void Setup(IDataProvider& data) override;
+    void Act(float delta) override;
+    void Interrupt() override;
+    bool IsFinished() const override { return false; }
+    void Enable() override {}
+    void Disable() override {}
+    float GetPrevAng() const override;
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    SweepModData data_;
+    Ref<Animator> animator_;
+    float rotationTimer_ = 0;
+    float firstAngle_ = 0;
+    bool waiting_ = false;
+    bool interrupted_ = false;
+};
+
+}  // namespace game

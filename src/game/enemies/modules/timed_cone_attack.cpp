@@ -1,0 +1,120 @@
+#include "game/enemies/modules/timed_cone_attack.h"
+
+#include "engine/animation/animator.h"
+#include "engine/core/random.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/scene/world.h"
+#include "engine/tweens/tween.h"
+#include "game/base/math_ext.h"
+#include "game/enemies/brain/noise_transmitter.h"
+#include "game/enemies/brain/targeting.h"
+#include "game/weapons/projectiles/bullets.h"
+
+namespace game {
+namespace {
+constexpr float kTurnsAfter = 0.33f;   // of the fire delay: until then he only stares
+constexpr float kAimsAfter = 0.2f;     // seconds after he has turned
+constexpr float kNoiseEvery = 3;       // seconds
+constexpr float kBulletLifetime = 10;  // seconds
+}  // namespace
+
+void TimedConeAttackModData::Read(const TuningRow& row) {
+    row.Read("FireDelay", fireDelay);
+    row.Read("BetweenShotsDelay", betweenShotsDelay);
+}
+
+void TimedConeAttackModFsm::OnCreated() {
+    ConeAttackModFSM::OnCreated();
+    body_ = GetComponent<Rigidbody>();
+    animator_ = GetComponent<Animator>();
+}
+
+void TimedConeAttackModFsm::TakeTiming(const TimedConeAttackModData& timing) {
+    fireDelay_ = timing.fireDelay;
+    betweenShotsDelay_ = timing.betweenShotsDelay;
+    Initialized = true;
+}
+
+bool TimedConeAttackModFsm::IsAggroed() const { return targeting_->HasTarget(); }
+
+bool TimedConeAttackModFsm::Ready() const {
+    const float targetsDelay = targeting_->GetTarget()->GetTargetingDelay();
+    return reactTimer_ >= fireDelay_ && (targetsDelay <= 0 || reactTimer_ >= targetsDelay);
+}
+
+void TimedConeAttackModFsm::Act(float delta) {
+    const ITarget* target = targeting_->GetTarget();
+    if (!target) return;
+    const float passed = SlownessCoefficient() * delta;
+    reactTimer_ += passed;
+    noiseTimer_ += passed;
+    SetConeMaterial(reactTimer_ < target->GetTargetingDelay() ? calm : aggro);
+    if (reactTimer_ < kTurnsAfter * fireDelay_) return;
+    if (interrupted_) Init();
+    toTarget_ = target->Position() - Object().Position();
+    SpecificLookAt();
+    if (body_) body_->SetVelocity(kZero);
+
+    if (!Ready() || !PrefireCheck()) return;
+    prefire_ -= passed;
+    if (prefire_ >= 0) return;
+    toTarget_.y = 0;
+    if (animator_) {
+        animator_->SetTrigger(ANIMATOR_SHOOT);
+        if (!noAimAnimation) animator_->SetTrigger(ANIMATOR_AIM);
+        animator_->turnsRoot = false;
+    }
+    const Vec3 targetPosition = target->Position();  // the shot may be his last
+    Attack();
+    if (noiseTimer_ > kNoiseEvery) {
+        NoiseTransmitter::RaiseNoise(Random::Value() > 0.5f ? Object().Position() : targetPosition);
+        noiseTimer_ = 0;
+    }
+    prefire_ = betweenShotsDelay_;
+}
+
+void TimedConeAttackModFsm::Init() {
+    if (animator_) {
+        animator_->SetBool(ANIMATOR_WALKING, false);
+        if (!noAimAnimation) animator_->SetTrigger(ANIMATOR_AIM);
+    }
+    tween::Kill(&Object());
+    prefire_ = 0;
+    aimTimer_ = SingletonTimer::AddTimer(kAimsAfter, this, [this] {
+        if (Enabled() && targeting_->GetTarget()) StartAiming(*targeting_->GetTarget());
+    });
+    SetConeVisible(ShowConeAgroed && !VisualDisabled());
+    interrupted_ = false;
+}
+
+void TimedConeAttackModFsm::Interrupt() {
+    interrupted_ = true;
+    if (animator_) animator_->SetTrigger(ANIMATOR_NOAIM);
+    StopAiming();
+    if (aimTimer_) aimTimer_->Stop();
+    reactTimer_ = 0;
+    SetConeMaterial(calm);
+    SetConeVisible(showCone);
+}
+
+float TimedConeAttackModFsm::YawToTarget() const {
+    const Vec2 way = ToXZ(toTarget_);
+    return way == Vec2(0) ? ToEuler(Object().Rotation()).y : YawAlong(way);
+}
+
+void TimedConeAttackModFsm::SpecificLookAt() { Object().SetRotation(Yaw(YawToTarget())); }
+
+void TimedConeAttackModFsm::LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,
+                                         float speed) const {
+    Instantiate(bullet, nullptr, {from})
+        .GetComponent<BulletProjectileBase>()
+        ->Launch(&Object(), direction, damage, speed, targeting_->TargetsRoleMask, kBulletLifetime);
+}
+
+Vec3 TimedConeAttackModFsm::FanDirection(int bullet, int count, float arc) const {
+    const float side =
+        count > 1 ? arc * 2 * Clamp01(static_cast<float>(bullet) / static_cast<float>(count - 1)) - arc : 0;
+    return Yaw(side) * Object().Forward();
+}
+
+}  // namespace game
