@@ -7,23 +7,30 @@
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
+#include "game/base/timer_service.h"
 
 namespace game {
 namespace {
-constexpr size_t kMostAtOnce = 256;  // colliders of one break
-constexpr float kSinkTime = 3;       // seconds
+constexpr size_t kMostAtOnce = 256;                               // colliders of one break
+constexpr float kInTheWay = 1, kSinkTime = 3, kLongestLife = 10;  // seconds
 }  // namespace
 
-// Breaking one thing may break others in turn, so every call has its own list.
 void BreakablesUtil::AoeBreak(Vec3 epicenter, float radius, LayerMask layerMask, BreakSource breakSource,
                               float impulseMultiplier) {
+    ForEachAround(epicenter, radius, layerMask, breakSource, [=](Breakable& breakable, Vec3 away) {
+        breakable.Break(epicenter, away * impulseMultiplier);
+    });
+}
+
+// Breaking one thing may break others in turn, so every call has its own list.
+void BreakablesUtil::ForEachAround(Vec3 epicenter, float radius, LayerMask layerMask, BreakSource breakSource,
+                                   const std::function<void(Breakable&, Vec3 away)>& action) {
     std::array<Collider*, kMostAtOnce> colliders;
     const int count = Physics::Current().OverlapSphere(epicenter, radius, colliders, layerMask);
     for (int i = 0; i < count; ++i) {
         auto* breakable = colliders[static_cast<size_t>(i)]->GetComponent<Breakable>();
-        if (!breakable || !breakable->ShouldBreak(breakSource)) continue;
-        const Vec3 away = Normalized(breakable->Object().Position() - epicenter);
-        breakable->Break(epicenter, away * impulseMultiplier);
+        if (breakable && breakable->ShouldBreak(breakSource))
+            action(*breakable, Normalized(breakable->Object().Position() - epicenter));
     }
 }
 
@@ -56,6 +63,23 @@ Vec3 BreakablesUtil::CalculatePartImpulseDirection(Vec3 mainBreakPosition, Vec3 
                                                    Vec3 partPosition) {
     const float up = 0.3f + 0.5f * Random::Value();
     return mainImpulse + Normalized(mainBreakPosition - partPosition) * 0.5f + kUp * up;
+}
+
+void BreakablesUtil::ShowBroken(SceneObject* brokenParent, SceneObject* clear, Quat turn) {
+    if (brokenParent) {
+        brokenParent->SetParent(nullptr);  // it stays when the intact thing goes
+        if (clear) brokenParent->SetPose({clear->Position(), clear->Rotation() * turn});
+        brokenParent->SetActive(true);
+        engine::Destroy(*brokenParent, kLongestLife);
+    }
+    if (clear) clear->SetActive(false);
+}
+
+void BreakablesUtil::CleanUpLater(BrokenParts parts, float sinkDelay, bool letCharactersThrough) {
+    if (letCharactersThrough)
+        SingletonTimer::AddTimer(kInTheWay, [parts] { DisablePartsCharacterCollision(parts); });
+    SingletonTimer::AddTimer(sinkDelay,
+                             [parts = std::move(parts)] { SchedulePartsUndergroundDestroy(parts); });
 }
 
 void BreakablesUtil::DisablePartsCharacterCollision(const BrokenParts& parts) {

@@ -1,0 +1,58 @@
+#include "game/weapons/attack/attacker_module.h"
+
+#include "game/core/play/gameplay.h"
+#include "game/core/play/level_exit.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/held_weapon.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/weapons/attack/weapon_controller.h"
+
+namespace game {
+
+void AttackerModule::OnStarted() {
+    Gameplay::EventFinished.Add<&AttackerModule::OnFinished>(this);
+    if (LevelExit::current)
+        LevelExit::current->EventPlayerEnterStarted.Add<&AttackerModule::OnFinished>(this);
+    if (PlayerStatsHandler::instance)
+        PlayerStatsHandler::instance->EventDeath.Add<&AttackerModule::StopAllAttacks>(this);
+}
+
+void AttackerModule::SetWeapon(WeaponGameplayController* weapon, const std::string& id) {
+    StopAllAttacks();
+    weapon_ = weapon;
+    HeldWeapon::id = id;
+    HeldWeapon::canSlice = weapon && weapon->attacker.canSlice;
+    HeldWeapon::disableZombieSlicing = weapon && weapon->attacker.disableZombieSlicing;
+    // A blade does not reach through glass, a bullet does.
+    if (weapon && EnemyCollection::instance)
+        EnemyCollection::instance->SetBlockedMask(weapon->IsRanged() ? masks::kWalls : masks::kWallsAndGlass);
+    EventWeaponChanged(weapon);
+}
+
+bool AttackerModule::Attacking() const { return weapon_ && weapon_->attacker.IsHitComing(); }
+
+void AttackerModule::StopAllAttacks() {
+    if (weapon_) weapon_->StopAllAttacks();
+}
+
+void AttackerModule::OnFrame() {
+    if (!Gameplay::going || !weapon_) return;
+    IHittable* target = weapon_->FindPotentialTarget(Object().Position());
+    RefreshAttacking(target);
+    RefreshMagnetic(target);
+}
+
+void AttackerModule::RefreshAttacking(IHittable* target) {
+    if (!target || Attacking() || (holdsFire && holdsFire())) return;
+    if (!weapon_->CanAttack(*target, Object().Position())) return;
+    weapon_->StartAttack(*target);
+    if (auto* enemy = dynamic_cast<EnemyFSM*>(target)) EnemyCollection::instance->RaisePrehitEvent(*enemy);
+}
+
+void AttackerModule::RefreshMagnetic(IHittable* target) {
+    const auto* enemy = dynamic_cast<const EnemyFSM*>(target);
+    const bool pulled = enemy && !enemy->Died() && enemy->IsMagnetic() && weapon_ && weapon_->IsMagnetic();
+    magnetic.SetValue(pulled ? weapon_->GetMagneticForce(*enemy, Object().Position()) : Vec2(0));
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#include "game/weapons/attack/melee_elements.h"
+
+#include "game/base/math_ext.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/player_target_unit.h"
+#include "game/weapons/attack/hero_hits.h"
+#include "game/weapons/targeting/hittable_targeter.h"
+
+namespace game {
+namespace {
+constexpr float kBodyMiddle = 1.4f;  // above the feet; cuts from the side lift the body
+}
+
+void WeaponMeleeAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {
+    const Vec3 position = HittableTargeter::GetTransformPosition(&target);
+    const Vec3 way = position - initialPosition;
+    target.GetHit(GetHitType(), PlayerTargetUnit::instance.Get(), damage,
+                  WeaponAttackElementUtil::CalculateHitImpulse(way, hitImpulse), -way);
+    ApplySplashAttack(target, initialPosition, way);
+    WeaponAttackElementUtil::RaiseHitNoise(position, target);
+    EventHittedTarget(nullptr, &target);
+    EventAttackedInstant(&target, initialPosition, position);
+}
+
+void WeaponMeleeAttackElement::ApplySplashAttack(const IHittable& excludedTarget, Vec3 initialPosition,
+                                                 Vec3 direction) {
+    for (EnemyFSM* enemy :
+         EnemyCollection::instance->GetEnemies(initialPosition, splashDistance, true, true)) {
+        const Vec3 way = enemy->Position() - initialPosition;
+        if (enemy == &excludedTarget || !InConeXZ(way, splashDistance, splashAngle, direction)) continue;
+        enemy->GetHit(GetHitType(), PlayerTargetUnit::instance.Get(), damage,
+                      WeaponAttackElementUtil::CalculateHitImpulse(way + kUp * kBodyMiddle, hitImpulse));
+        EventHittedTarget(nullptr, enemy);
+    }
+}
+
+void WeaponSplashMeleeAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {
+    WeaponMeleeAttackElement::AttackAtTarget(initialPosition, target);
+    AoeDamage(initialPosition, target);
+}
+
+void WeaponSplashMeleeAttackElement::AoeDamage(Vec3 initialPosition, const IHittable& target) {
+    const Vec3 direction = Normalized(HittableTargeter::GetShootPosition(&target) - initialPosition);
+    for (EnemyFSM* enemy :
+         EnemyCollection::instance->GetEnemies(initialPosition, wideDistance, !throughWalls, true)) {
+        const Vec3 way = enemy->Position() - initialPosition;
+        if (enemy == &target || !InConeXZ(way, wideDistance, wideConeAngle, direction)) continue;
+        enemy->GetHit(GetHitType(), PlayerTargetUnit::instance.Get(), 1,
+                      WeaponAttackElementUtil::CalculateHitImpulse(way, hitImpulse), Normalized(way));
+    }
+}
+
+void WeaponSplashMeleeAttackElement::ApplyStatsModification(WeaponModifyType type, const StatValue& value) {
+    if (type == WeaponModifyType::SplashAngle) wideConeAngle = std::any_cast<float>(value);
+    if (type == WeaponModifyType::SplashDistance) wideDistance = std::any_cast<float>(value);
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+#include "game/weapons/attack/weapon_parts.h"
+
+namespace engine {
+struct Template;
+}
+
+namespace game {
+
+// Guns and what is thrown: a ray that hits at once, or a projectile that may jump on to others. A shot past
+// the target looks for somebody on its way.
+class WeaponRangedAttackElement final : public IWeaponAttackElement {
+public:
+    static constexpr float MaxDistToAutoAimK = 2;  // factor on the reach for shots past the target
+
+    static inline Event<> EventMultiKill;  // one attack is about to hit several
+
+    ShootType shootType = ShootType::Projectile;
+    const Template* projectileToShoot = nullptr;  // with a PlayerProjectile
+    float hitImpulse = 10;
+    float autoAimMaxAng = 10;         // degrees
+    bool piercingShot = false;        // a ray goes through enemies and walls
+    bool shootOnlyToTargets = false;  // a shot that finds nobody is not fired
+
+    HitType GetHitType() const override;
+    bool IsRanged() const override { return true; }
+    void Init(float maxDistance) override { maxDistance_ = maxDistance; }
+    void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;
+    void AttackAtDirection(Vec3 initialPosition, Vec3 attackDirection) override;
+    void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
+
+private:
+    float AutoAimReach();
+
+    Vec3 ShootRayAtTarget(Vec3 from, IHittable& target);  // both tell where the ray ends
+    Vec3 ShootRayInDirection(Vec3 from, Vec3 direction);
+    void BreakGlass(Vec3 from, Vec3 direction) const;
+    float HitInDirection(Vec3 from, const IHittable* avoidTarget, Vec3 direction);
+    void Hit(Vec3 from, IHittable& target);
+
+    void LaunchAtTarget(Vec3 from, IHittable& target);
+    void LaunchInDirection(Vec3 from, Vec3 direction);
+    PlayerProjectile& MakeProjectile();
+    void AddBounceTargets(PlayerProjectile& projectile, IHittable& target);
+
+    float maxDistance_ = 0;               // the weapon's reach
+    const Template* measured_ = nullptr;  // projectile whose flight is known
+    float flightDistance_ = 0;            // of it; 0: it flies on and on
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+#include <optional>
+
+#include "game/weapons/attack/weapon_parts.h"
+
+namespace game {
+
+// The hero vanishes, and is there.
+class WeaponTeleportAttackElement final : public IWeaponAttackElement {
+public:
+    float teleportShift = 0.3f;  // units off a wall
+    float damage = 1;
+    float hitImpulse = 10;
+
+    HitType GetHitType() const override { return HitType::Instant; }
+    void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;
+
+private:
+    Routine AttackRoutine(Vec3 initialPosition, InterfaceRef<IHittable> target);
+
+    std::optional<float> playerStartPosY_;  // the floor of the first time
+};
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#include "game/weapons/targeting/auto_targeting.h"
+
+#include "engine/physics/physics.h"
+#include "game/core/units/breakable.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/weapons/targeting/hittable_targeter.h"
+
+namespace game {
+namespace {
+constexpr Vec3 kEyeHeight = kUp * 0.25f;  // of the rays that look for walls
+constexpr float kFarthestBounce = 10000;
+}  // namespace
+
+IHittable* AutoTargeting::FindTarget(Vec3 sourcePosition, Vec3 direction, LayerMask wallsMask,
+                                     const IHittable* avoidTarget, UnitRole targetRoleMask, float maxAngle,
+                                     float maxDistance) {
+    IHittable* best = nullptr;
+    for (const InterfaceRef<IHittable>& held : EnemyCollection::AllTargetables()) {
+        IHittable* candidate = held.Get();
+        Vec3 position;
+        if (!HittableTargeter::TryGetTransformPosition(candidate, position) ||
+            !CanBeFound(candidate, avoidTarget, targetRoleMask))
+            continue;
+        const Vec3 way = position - sourcePosition;
+        const float distance = glm::length(way);
+        const float angle = Angle(direction, way);
+        if (distance >= maxDistance || angle >= maxAngle ||
+            Physics::Current().Raycast(sourcePosition + kEyeHeight, way, distance, wallsMask))
+            continue;
+        best = candidate;
+        maxAngle = angle;
+    }
+    return best;
+}
+
+std::vector<IHittable*> AutoTargeting::FindBounces(const IHittable& target, UnitRole targetRoleMask,
+                                                   int bouncesAmount, float bounceDistance) {
+    std::vector<IHittable*> bounces;
+    const IHittable* current = &target;
+    while (current && std::ssize(bounces) < bouncesAmount) {
+        const Vec3 from = HittableTargeter::GetTransformPosition(current);
+        current = nullptr;
+        float nearest = kFarthestBounce;
+        for (IHittable* next : EnemyCollection::instance->GetTargetables(from, bounceDistance, true, true)) {
+            const float distance = glm::length(HittableTargeter::GetTransformPosition(next) - from);
+            const auto* enemy = dynamic_cast<const EnemyFSM*>(next);
+            if (distance >= nearest || std::ranges::find(bounces, next) != bounces.end() ||
+                (enemy && !CanEnemyBeFound(*enemy, targetRoleMask)))
+                continue;
+            current = next;
+            nearest = distance;
+        }
+        if (current) bounces.push_back(const_cast<IHittable*>(current));
+    }
+    return bounces;
+}
+
+bool AutoTargeting::CanBeFound(const IHittable* target, const IHittable* avoidTarget,
+                               UnitRole targetRoleMask) {
+    if (!target || target == avoidTarget) return false;
+    if (const auto* enemy = dynamic_cast<const EnemyFSM*>(target))
+        return !enemy->IsBoss() && CanEnemyBeFound(*enemy, targetRoleMask);
+    if (const auto* breakable = dynamic_cast<const Breakable*>(target)) return !breakable->Broken();
+    const auto* unit = dynamic_cast<const ITarget*>(target);
+    return !unit || unit->Role() != UnitRole::Hostage;
+}
+
+bool AutoTargeting::CanEnemyBeFound(const EnemyFSM& enemy, UnitRole targetRoleMask) {
+    return !enemy.Died() && enemy.Enabled() && !EnemyCollection::instance->IsAlmostKilled(enemy) &&
+           TargetMasks::IsInMask(enemy.Role(), targetRoleMask);
+}
+
+}  // namespace game

@@ -1,0 +1,102 @@
+#include "game/weapons/visuals/aimers.h"
+
+#include "engine/animation/aim_solver.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/scene/scene_object.h"
+#include "game/base/timer_service.h"
+#include "game/player/character/skin_host.h"
+#include "game/weapons/targeting/hittable_targeter.h"
+
+namespace game {
+namespace {
+constexpr float kFarAhead = 10;        // units, of the point aimed at along a direction
+constexpr float kPreHitDelay = 0.15f;  // seconds until the ray takes its colour
+}  // namespace
+
+void IWeaponAimer::ChangeAimFromToShoot(IHittable* target, Vec3 start, Vec3 end) {
+    if (target) {
+        ChangeAimToTarget(target);
+    } else {
+        ChangeAimToDir(end - start);
+    }
+}
+
+// --- at a target
+
+AimSolver& WeaponAimerIK::Solver() const { return host_->Aimer(); }
+
+void WeaponAimerIK::EnableAiming() {
+    Solver().SetEnabled(true);
+    aiming_ = true;
+}
+
+void WeaponAimerIK::DisableAiming(bool forgood) {
+    aiming_ = false;
+    if (forgood && host_) Solver().SetEnabled(false);
+}
+
+void WeaponAimerIK::ChangeAimToDir(Vec3 direction) {
+    Solver().aimed = aimTransform;
+    atEnemyAiming_ = false;
+    enemyTransform_ = nullptr;
+    targetDir_ = Normalized(direction);
+}
+
+void WeaponAimerIK::ChangeAimToTarget(IHittable* target) {
+    Solver().aimed = aimTransform;
+    atEnemyAiming_ = true;
+    enemyTransform_ = HittableTargeter::GetTransformAndShift(target, enemyTargetPositionShift_);
+    if (enemyTransform_) lastSeenPos_ = enemyTransform_->Position();
+}
+
+Vec3 WeaponAimerIK::Goal() {
+    if (!atEnemyAiming_) return Solver().Object().Position() + targetDir_ * kFarAhead;
+    if (enemyTransform_) lastSeenPos_ = enemyTransform_->Position();
+    return lastSeenPos_ + enemyTargetPositionShift_;
+}
+
+void WeaponAimerIK::OnLateUpdate() {
+    if (aiming_ && host_) Solver().Target().SetPosition(Goal());
+}
+
+// --- and longer
+
+void WeaponAimerEndWithDelay::DisableAiming(bool forgood) {
+    SingletonTimer::AddTimer(aimEndDelay, this, [this, forgood] { WeaponAimerIK::DisableAiming(forgood); });
+}
+
+// --- with an effect
+
+void WeaponAimerEndPointAfterIK::OnAimed() {
+    if (system && endPoint) system->Object().SetPosition(endPoint->Position());
+}
+
+// --- with a ray
+
+void WeaponAimerIKWithTrail::Init(PlayerSkinHost& host) {
+    WeaponAimerIK::Init(host);
+    trail.Init();
+}
+
+void WeaponAimerIKWithTrail::ChangeAimToTarget(IHittable* target) {
+    WeaponAimerIK::ChangeAimToTarget(target);
+    target_ = target;
+}
+
+void WeaponAimerIKWithTrail::EnableAiming() {
+    WeaponAimerIK::EnableAiming();
+    SingletonTimer::AddTimer(kPreHitDelay, this, [this] { trail.SetColor(onPreHitColor); });
+    SingletonTimer::AddTimer(trailFadeDelay, this, [this] {
+        trail.AnimateTrail(onPreHitColor.a, 0, trailFadeTime);
+        prehitted_ = true;
+    });
+}
+
+void WeaponAimerIKWithTrail::OnLateUpdate() {
+    WeaponAimerIK::OnLateUpdate();
+    if (!target_ && Aiming()) DisableAiming(true);
+    if (target_ && prehitted_ && shootPoint)
+        trail.DrawTrail(shootPoint->Position(), HittableTargeter::GetShootPosition(target_.Get()), 0);
+}
+
+}  // namespace game

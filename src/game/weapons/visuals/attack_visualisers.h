@@ -1,0 +1,108 @@
+#pragma once
+#include <array>
+
+#include "engine/core/interface_ref.h"
+#include "game/weapons/visuals/ray_trail.h"
+#include "game/weapons/visuals/visual_parts.h"
+
+namespace engine {
+class ParticleSystem;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+// A movement with the order, an effect with it, another with the hit and one on who is hit.
+class WeaponSimpleAttackVisualiser : public IWeaponAttackVisualiser {
+public:
+    bool isRanged = false;
+    bool hasRandomAnimations = false;  // this style or the next
+    int animationStyle = 0;            // a HitStyle
+    ShakeType shakeType = ShakeType::Strong;
+    std::shared_ptr<IEffect> effectOnAttackStarted, effectOnAttack, effectOnEnemy;  // may be none
+    const Template* trace = nullptr;  // of a blow, one unit long; lies from the hero to who is hit
+
+    void Init(SceneObject& self, CharacterAnimations& animations) override;
+    Vec3 GetShootPosition() const override;
+    ShakeType GetShakeType() const override { return shakeType; }
+    bool IsRanged() const override { return isRanged; }
+    void StartAttackAnimation(IHittable* target) override;
+    void InstantAttack(IHittable* target, Vec3 start, Vec3 end) override;
+    void ProjectileAttack(PlayerProjectile* projectile) override;
+
+    void SetAnimationStyle(int style) override { animationStyle = style; }
+    void ChangeAttackStartedEffect(std::shared_ptr<IEffect> effect) override {
+        effectOnAttackStarted = std::move(effect);
+    }
+    void ChangeAttackEffect(std::shared_ptr<IEffect> effect) override { effectOnAttack = std::move(effect); }
+
+protected:
+    Ref<SceneObject> self_;
+
+private:
+    void ShowAttack(IHittable* target);
+
+    Ref<CharacterAnimations> animations_;
+    std::array<int, 2> randomAnimations_{};
+};
+
+// An arrow that is drawn back and flies off.
+class WeaponBowAttackVisualiser final : public WeaponSimpleAttackVisualiser {
+public:
+    Ref<SceneObject> fakeArrow;
+    float arrowMoveDepth = -0.3f;  // units along the arrow
+    float arrowMoveDuration = 0.2f;
+
+    void Init(SceneObject& self, CharacterAnimations& animations) override;
+    void StartAttackAnimation(IHittable* target) override;
+    void InstantAttack(IHittable* target, Vec3 start, Vec3 end) override;
+    void ProjectileAttack(PlayerProjectile* projectile) override;
+
+private:
+    float restingZ_ = 0;
+};
+
+// A muzzle, and a ray from it to what was hit.
+class WeaponRangedAttackVisualiser final : public WeaponSimpleAttackVisualiser {
+public:
+    Ref<SceneObject> shootPoint;
+    float trailFadeTime = 0.15f;  // seconds
+    RayTrailRenderer trail;
+
+    void Init(SceneObject& self, CharacterAnimations& animations) override;
+    Vec3 GetShootPosition() const override;
+    void InstantAttack(IHittable* target, Vec3 start, Vec3 end) override;
+};
+
+// A stream that reaches to the target and goes on hurting it there.
+class WeaponMustardAttackVisualiser final : public WeaponSimpleAttackVisualiser {
+public:
+    float hitEffectStartDelay = 0.1f, hitEffectEndDelay = 0.3f;  // seconds
+    float distanceToDurationCoef = 0.1f;  // seconds that a drop lives for each unit of the way
+    Ref<SceneObject> shootPoint;
+    Ref<ParticleSystem> hitEffect, flowEffect;
+
+    void Init(SceneObject& self, CharacterAnimations& animations) override;
+    void OnDestroy() override;
+    void OnLateUpdate() override;
+    Vec3 GetShootPosition() const override;
+    void StartAttackAnimation(IHittable* target) override;
+    void InstantAttack(IHittable* target, Vec3 start, Vec3 end) override;
+
+private:
+    InterfaceRef<IHittable> target_;
+};
+
+// A thrown weapon is gone from the hand, and grows back.
+class WeaponThrowableReloadVisualisation final : public IWeaponReloadVisualiser {
+public:
+    void Init(SceneObject& self) override;
+    void SetAsEmpty() override;
+    void AnimateReloading(float timeTillReload) override;
+
+private:
+    Ref<SceneObject> self_;
+    Vec3 initialScale_{1};
+};
+
+}  // namespace game

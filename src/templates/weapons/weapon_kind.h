@@ -1,0 +1,46 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/render/mesh.h"
+#include "engine/scene/scene_object.h"
+#include "game/base/game.h"
+#include "game/core/types/hero_type.h"
+
+namespace game {
+
+class WeaponModificationSO;
+
+// Something that makes a weapon better, as shops offer it.
+struct WeaponUpgradeKind {
+    std::string id;
+    std::string name, subtitle, description;  // English
+    int price = 300;                          // money
+    std::vector<std::shared_ptr<WeaponModificationSO>> modifications;
+};
+
+// All that one weapon of the hero is. Each has a file in kinds/ and a line in weapon_kinds.cpp; items, shops,
+// icons and heroes follow from them.
+struct WeaponKind {
+    std::string id;
+    std::string name, subtitle;             // English
+    HeroType hero = HeroType::outfit_none;  // whose own it is; none: anybody's
+    bool isDefault = false;                 // he has it from the start
+    int rarity = 1;                         // of PlayerItem::RarityType
+    int price = 300;                        // money
+    // The model in the hand: forward is where the forearm points, up where the thumb does.
+    Mesh (*model)() = nullptr;
+    void (*build)(SceneObject& weapon) = nullptr;
+    std::vector<WeaponUpgradeKind> upgrades;
+};
+
+// One function for each, in the file of the same name.
+#define WEAPONS(Weapon) Weapon(Katana)
+
+namespace weapons {
+#define DECLARE(name) WeaponKind name();
+WEAPONS(DECLARE)
+#undef DECLARE
+}  // namespace weapons
+
+}  // namespace game
