@@ -1,11 +1,30 @@
 #include "game/weapons/attack/cheat_player_jumps.h"
 
-#include "engine/scene/scene_object.h"
+#include "engine/scene/world.h"
+#include "game/base/math_ext.h"
 #include "game/core/units/breakables_util.h"
+#include "game/player/character/key_on_character.h"
 
 namespace game {
+namespace {
+std::vector<Ref<KeyDoor>> doors;
+}  // namespace
 
-void CheatPlayerJumpsUtility::CheatDoorOpen(const SceneObject&) {}
+void CheatPlayerJumpsUtility::Prepare() {
+    const std::vector<KeyDoor*> allDoors = World::Current().FindAll<KeyDoor>();
+    doors.assign(allDoors.begin(), allDoors.end());
+}
+
+void CheatPlayerJumpsUtility::CheatDoorOpen(const SceneObject& hero) {
+    constexpr float kOpenDoorsCheatRange = 10;  // metres
+    for (size_t i = 0; i < doors.size(); ++i) {
+        if (!doors[i]) continue;
+        const SceneObject& door = doors[i]->Object();
+        const Vec2 way = ToXZ(door.Position() - hero.Position());
+        if (glm::length(way) > kOpenDoorsCheatRange || glm::dot(way, ToXZ(door.Forward())) >= 0) continue;
+        doors[i]->Open();
+    }
+}
 
 void CheatPlayerJumpsUtility::CheatBreakProps(const SceneObject& hero) {
     constexpr float kRadius = 2, kPush = 0.1f;

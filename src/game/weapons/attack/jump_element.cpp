@@ -8,6 +8,7 @@
 #include "game/player/character/character.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/player/character/skin_host.h"
+#include "game/weapons/attack/cheat_player_jumps.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 
 namespace game {
@@ -17,7 +18,10 @@ constexpr Vec3 kThrownUp = kUp * 2.0f;   // who dies of it
 constexpr Vec3 kPressedDown{0, -5, 12};  // units a second
 }  // namespace
 
-void WeaponJumpAttackElement::Init(float) { elementUtil_.emplace(hitImpulse, damage); }
+void WeaponJumpAttackElement::Init(float) {
+    CheatPlayerJumpsUtility::Prepare();
+    elementUtil_.emplace(hitImpulse, damage);
+}
 
 void WeaponJumpAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {
     Character::instance->StartRoutine(

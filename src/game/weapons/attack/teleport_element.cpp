@@ -15,6 +15,8 @@
 
 namespace game {
 
+void WeaponTeleportAttackElement::Init(float) { CheatPlayerJumpsUtility::Prepare(); }
+
 void WeaponTeleportAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {
     Character::instance->StartRoutine(
         [self = shared_from_this(), this, initialPosition, held = InterfaceRef(&target)] {

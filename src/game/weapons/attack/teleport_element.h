@@ -13,6 +13,7 @@ public:
     float hitImpulse = 10;
 
     HitType GetHitType() const override { return HitType::Instant; }
+    void Init(float maxDistance) override;
     void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;
 
 private:

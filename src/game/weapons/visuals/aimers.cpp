@@ -23,40 +23,39 @@ void IWeaponAimer::ChangeAimFromToShoot(IHittable* target, Vec3 start, Vec3 end)
 
 // --- at a target
 
-AimSolver& WeaponAimerIK::Solver() const { return host_->Aimer(); }
-
 void WeaponAimerIK::EnableAiming() {
-    Solver().SetEnabled(true);
+    used_ = &host_->Aimer();
+    used_->SetEnabled(true);
     aiming_ = true;
 }
 
 void WeaponAimerIK::DisableAiming(bool forgood) {
     aiming_ = false;
-    if (forgood && host_) Solver().SetEnabled(false);
+    if (forgood && used_) used_->SetEnabled(false);
 }
 
 void WeaponAimerIK::ChangeAimToDir(Vec3 direction) {
-    Solver().aimed = aimTransform;
+    host_->Aimer().aimed = aimTransform;
     atEnemyAiming_ = false;
     enemyTransform_ = nullptr;
     targetDir_ = Normalized(direction);
 }
 
 void WeaponAimerIK::ChangeAimToTarget(IHittable* target) {
-    Solver().aimed = aimTransform;
+    host_->Aimer().aimed = aimTransform;
     atEnemyAiming_ = true;
     enemyTransform_ = HittableTargeter::GetTransformAndShift(target, enemyTargetPositionShift_);
     if (enemyTransform_) lastSeenPos_ = enemyTransform_->Position();
 }
 
 Vec3 WeaponAimerIK::Goal() {
-    if (!atEnemyAiming_) return Solver().Object().Position() + targetDir_ * kFarAhead;
+    if (!atEnemyAiming_) return used_->Object().Position() + targetDir_ * kFarAhead;
     if (enemyTransform_) lastSeenPos_ = enemyTransform_->Position();
     return lastSeenPos_ + enemyTargetPositionShift_;
 }
 
 void WeaponAimerIK::OnLateUpdate() {
-    if (aiming_ && host_) Solver().Target().SetPosition(Goal());
+    if (aiming_ && used_) used_->Target().SetPosition(Goal());
 }
 
 // --- and longer

@@ -27,10 +27,10 @@ protected:
     bool Aiming() const { return aiming_; }
 
 private:
-    AimSolver& Solver() const;
     Vec3 Goal();
 
     Ref<PlayerSkinHost> host_;
+    Ref<AimSolver> used_;  // the last; another skin has another
     bool aiming_ = false;
     bool atEnemyAiming_ = false;  // else along the direction
     Vec3 targetDir_{0};

@@ -1,0 +1,77 @@
+#include "game/weapons/visuals/reach_rings.h"
+
+#include "engine/render/mesh_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "game/base/mesh_utils.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/play/level_exit.h"
+#include "game/enemies/brain/field_of_view.h"
+#include "game/weapons/attack/attacker_module.h"
+#include "game/weapons/attack/weapon_controller.h"
+#include "game/weapons/visuals/weapon_visual.h"
+
+namespace game {
+namespace {
+constexpr int kSides = 80;
+constexpr float kLightBeyond = 1.1f;  // of the light within a ring, times its radius
+
+bool HasCircle(const WeaponVisual& visual) {
+    switch (RemoteConfigInitter::RangeCircleMode) {
+        case RangeCircleMode::ForAll:
+            return true;
+        case RangeCircleMode::OnlyForRanged:
+            return visual.Ranged() || visual.hasCircle;
+        case RangeCircleMode::OnlyForLongRange:
+            return visual.hasCircle;
+    }
+    throw OutOfRangeError("rangeCircleMode");
+}
+}  // namespace
+
+void WeaponRadiusSimple::SetRadius(float metres) {
+    radius = metres;
+    GetComponent<MeshRenderer>()->SetMesh(MeshUtils::GetSimpleRing(radius - width, radius, kSides));
+    Show(true);
+}
+
+void WeaponRadiusSimple::Show(bool visible) { GetComponent<MeshRenderer>()->SetEnabled(visible); }
+
+void WeaponRadiusShower::OnStarted() {
+    AttackerModule& attacker = *AttackerModule::instance;
+    attacker.EventWeaponChanged.Add<&WeaponRadiusShower::OnWeaponChanged>(this);
+    if (LevelExit::current) LevelExit::current->EventPlayerEnterStarted.Add<&WeaponRadiusShower::Hide>(this);
+    OnWeaponChanged(attacker.Weapon());
+}
+
+void WeaponRadiusShower::OnWeaponChanged(WeaponGameplayController* weapon) {
+    weapon_ = weapon;
+    if (weapon) weapon->EventModified.Add<&WeaponRadiusShower::Refresh>(this);
+    Refresh();
+}
+
+void WeaponRadiusShower::Refresh() {
+    const auto* visual = weapon_ ? weapon_->GetComponent<WeaponVisual>() : nullptr;
+    const bool shown = !gone_ && visual && HasCircle(*visual);
+    ring->Show(shown);
+    if (fov) fov->Object().SetActive(shown);
+    if (!shown) return;
+    const float reach = weapon_->GetDistance();
+    ring->SetRadius(reach);
+    if (fov) fov->Init(reach * kLightBeyond, 360);
+}
+
+void WeaponRadiusShower::Hide() {
+    gone_ = true;
+    Refresh();
+}
+
+// It lies still while he turns.
+void WeaponRadiusShower::OnLateFrame() { Object().SetRotation(kNoRotation); }
+
+void WeaponRadiusDrone::SetRadius(float radius) {
+    ring->width = 0.1f;
+    ring->SetRadius(radius);
+    if (fov) fov->Init(radius * kLightBeyond, 360);
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/weapons/attack/armed_hero_test.h"
+#include "game/weapons/attack/target_checkers.h"
+
+namespace game {
+namespace {
+
+class AutomaticAttackTest : public ArmedHeroTest {};
+
+constexpr float kTick = 1.0f / 90;
+
+TEST_F(AutomaticAttackTest, StrikesWhoeverIsInReachAfterTheDelayAndAgainAfterTheCooldown) {
+    WeaponGameplayController& weapon = Take("weapon_katana");
+    Pass(1);
+    std::vector<double> orders, hits;
+    weapon.attacker.AttackOrdered.Add(&weapon, [&](IHittable*) { orders.push_back(Time::Now()); });
+    Dummy& enemy = AddEnemy({0, 0, 1.5f}, 3);
+    enemy.GetDamageable().EventDamage.Add(&enemy, [&](auto...) { hits.push_back(Time::Now()); });
+    Pass(3);
+    ASSERT_TRUE(enemy.Died());
+    ASSERT_EQ(orders.size(), 3u);
+    ASSERT_EQ(hits.size(), 2u);  // the third killed him
+    EXPECT_NEAR(hits[0] - orders[0], weapon.attacker.attackDelay, 2 * kTick);
+    EXPECT_NEAR(orders[1] - hits[0], 0.7f, 3 * kTick);
+}
+
+TEST_F(AutomaticAttackTest, ReachesAsFarAsHeWillHaveRun) {
+    WeaponTargetCheckerBasic checker;
+    checker.attackDistance = 2;
+    Mover().baseForwardSpeed = 5;
+    for (const auto& [distance, hits] : {std::pair(2.99f, true), std::pair(3.01f, false)})
+        EXPECT_EQ(checker.CanAttack(AddEnemy({0, 0, distance}), HitType::Melee, kZero, 0.2f), hits);
+}
+
+TEST_F(AutomaticAttackTest, WallsAndGlassStopABlade) {
+    Take("weapon_katana");
+    Dummy& enemy = AddEnemy({0, 0, 1.5f});
+    for (const int layer : {8, layers::kGlass}) {
+        SceneObject& pane = AddBox({0, 1, 0.8f}, {3, 2, 0.1f}, layer);
+        Pass(2);
+        EXPECT_FALSE(enemy.Died());
+        Destroy(pane);
+    }
+    Pass(2);
+    EXPECT_TRUE(enemy.Died());
+}
+
+}  // namespace
+}  // namespace game
