@@ -17,7 +17,7 @@
 #include "templates/core/figures/people.h"
 #include "templates/level/layout/things.h"
 #include "templates/player/character/follow_camera.h"
-#include "templates/player/character/hero_looks.h"
+#include "templates/player/heroes/hero_looks.h"
 #include "templates/ui/hud/hud.h"
 #include "templates/ui/widgets/look.h"
 

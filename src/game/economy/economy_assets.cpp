@@ -6,15 +6,13 @@
 
 namespace game {
 namespace {
-struct HeroesFile {
-    std::deque<HeroSO> heroes;
+struct WonHeroes {
     std::vector<HeroType> eventHeroes;
     std::vector<MissionHeroUnlocker::HeroToUnlock> missionHeroes;
     std::map<std::string, std::vector<HeroType>> heroCycles;
 
     template <typename Visit>
     void Fields(Visit&& field) {
-        field("heroes", heroes);
         field("eventHeroes", eventHeroes);
         field("missionHeroes", missionHeroes);
         field("heroCycles", heroCycles);
@@ -85,14 +83,14 @@ void EconomyAssets::Prepare(RewardPack& pack, const std::string& place) {
 }
 
 void EconomyAssets::ReadHeroes() {
-    HeroesFile file;
+    heroes = DesignedHeroes();
+    WonHeroes file;
     ReadAsset("heroes.json", file);
-    heroes = std::move(file.heroes);
     const auto find = [&](HeroType type, const std::string& place) -> const HeroSO* {
         for (const HeroSO& hero : heroes)
             if (hero.heroType == type) return &hero;
         throw DataError("content/economy/heroes.json", place,
-                        "expected a hero of the list, not " + HeroTypeExtensions::GetId(type));
+                        "expected a hero who can be played, not " + HeroTypeExtensions::GetId(type));
     };
     for (const HeroSO& hero : heroes) {
         heroPool.heroes.push_back(&hero);

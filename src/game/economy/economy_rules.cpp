@@ -35,10 +35,8 @@ private:
     void CheckHeroes() {
         const std::string file = "content/economy/heroes.json: ";
         std::set<HeroType> listed;
-        for (size_t i = 0; i < assets_.heroes.size(); ++i) {
-            const HeroSO& hero = assets_.heroes[i];
-            const std::string place =
-                file + "heroes[" + std::to_string(i) + "] (" + NameOf(hero.heroType) + ")";
+        for (const HeroSO& hero : assets_.heroes) {
+            const std::string place = "heroes: " + NameOf(hero.heroType);
             Expect(listed.insert(hero.heroType).second, place, "each hero once");
             const bool mythical = hero.rarity == HeroSO::RarityType::Mythical;
             const int stars = mythical ? 40 : 10;
@@ -53,12 +51,11 @@ private:
                    "Mythical for the heroes of the events and for no others");
         }
         for (const HeroType hero : HeroTypeExtensions::All())
-            Expect(hero == HeroType::outfit_none || listed.contains(hero), file + "heroes",
-                   "also " + NameOf(hero));
+            Expect(hero == HeroType::outfit_none || listed.contains(hero), "heroes", "also " + NameOf(hero));
         const auto isDefault = [](const HeroSO& hero) {
             return hero.heroType == HeroType::outfit_default && hero.availableByDefault;
         };
-        Expect(std::ranges::any_of(assets_.heroes, isDefault), file + "heroes",
+        Expect(std::ranges::any_of(assets_.heroes, isDefault), "heroes",
                "outfit_default with availableByDefault");
         Expect(assets_.heroCycles.contains("Give"), file + "heroCycles", "the order Give");
         for (auto& [name, cycle] : assets_.heroCycles)

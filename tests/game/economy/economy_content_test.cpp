@@ -21,9 +21,9 @@ TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {
         const char* mistake;
     } cases[] = {
         {[](auto& a) { a.heroes[1].healthByUpgrades.pop_back(); },
-         "heroes.json: heroes[1] (outfit_agirl).health: expected 11 numbers"},
+         "heroes: outfit_agirl.health: expected 11 numbers"},
         {[](auto& a) { a.heroes[1].rarity = HeroSO::RarityType::Mythical; },
-         "(outfit_agirl).rarity: expected Myth"},
+         "heroes: outfit_agirl.rarity: expected Myth"},
         {[](auto& a) { a.heroes[1].heroType = HeroType::outfit_shadow; },
          "heroes: expected also outfit_agirl"},
         {[](auto& a) { a.heroes[0].availableByDefault = false; },

@@ -3,8 +3,8 @@
 #include "game/core/config/contract_progressions.h"
 #include "game/economy/economy_assets.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/economy/heroes/hero_skin.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "templates/player/character/hero_looks.h"
 
 namespace game {
 namespace {

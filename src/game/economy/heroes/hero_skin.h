@@ -28,7 +28,7 @@ struct HeroSkin {
     void SetWithWeapon(SkinHost& host) const { skin->ChangeSkinOf(host); }
 };
 
-// Every hero's two looks. The character's templates fill it.
+// Every hero's two looks.
 class HeroSkinDataPack {
 public:
     struct HeroTypeSkinScheme {
@@ -43,5 +43,6 @@ public:
     // The master look once he has the stars for it.
     const HeroSkin& GetSkinFromType(HeroType hero) const;
 };
+const HeroSkinDataPack& HeroSkins();  // made by the heroes' templates
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <string>
 #include <vector>
 
@@ -32,14 +33,6 @@ struct HeroAbility {
     LocalizedString HeroMenuDescription() const { return {"loc_ability_" + item, heroMenuDescription}; }
     bool IsWeapon() const;  // an ability without an item is an error
     std::string GetAbilityValueText() const;
-
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("item", item);
-        field("autoGiven", autoGiven);
-        field("icon", heroMenuWidgetIcon);
-        field("description", heroMenuDescription);
-    }
 };
 
 // A hero as the designers made him. What the player reached with him is asked of the HeroManager.
@@ -49,12 +42,6 @@ public:
     struct StarAbility {
         int star = 0;  // from 1: the first upgrade earns star 1
         HeroAbility ability;
-
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("star", star);
-            ability.Fields(field);
-        }
     };
 
     HeroType heroType = HeroType::outfit_none;
@@ -68,19 +55,10 @@ public:
 
     LocalizedString HeroName() const { return {"loc_" + HeroTypeExtensions::GetId(heroType), heroName}; }
     bool IsIncludedInDifficultyCalc() const { return !availableByDefault; }
-
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("hero", heroType);
-        field("name", heroName);
-        field("rarity", rarity);
-        field("health", healthByUpgrades);
-        field("abilities", starsToAbilities);
-        field("availableByDefault", availableByDefault);
-        field("isComingSoon", isComingSoon);
-        field("isOnboardingHero", isOnboardingHero);
-    }
 };
+
+// All heroes, in the order in which the menus list them; made by the heroes' templates.
+std::deque<HeroSO> DesignedHeroes();
 
 namespace HeroTypeExtensions {
 // The hero's definition in the roster's pool; null, with an error in the log, before there is a roster.

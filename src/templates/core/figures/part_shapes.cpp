@@ -30,6 +30,8 @@ Mesh Limb(float length, float topRadius, float bottomRadius, Color color, int si
     return shapes::Lathe(outline, sides).Paint(color);
 }
 
+Mesh Ball(float size, Color color) { return shapes::Sphere(size / 2, 12, 8).Paint(color); }
+
 Color Darker(Color color, float part) { return Lerp(color, kBlack, part).WithAlpha(color.a); }
 Color Lighter(Color color, float part) { return Lerp(color, kWhite, part).WithAlpha(color.a); }
 

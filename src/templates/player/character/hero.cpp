@@ -18,7 +18,7 @@
 #include "game/ui/world/overhead_text.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/player/character/hero_effects.h"
-#include "templates/player/character/hero_looks.h"
+#include "templates/player/heroes/hero_looks.h"
 #include "templates/ui/hud/hud.h"
 
 namespace game {

@@ -2,12 +2,12 @@
 
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
+#include "game/economy/heroes/hero_skin.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/player/character/character.h"
 #include "game/player/character/character_fx.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_hero_loadout.h"
-#include "templates/player/character/hero_looks.h"
 
 namespace game {
 namespace {

@@ -2,11 +2,12 @@
 #include "engine/animation/ragdoll.h"
 #include "engine/animation/skeleton.h"
 #include "engine/render/body_renderer.h"
+#include "game/economy/heroes/hero_skin.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/skin_change.h"
 #include "game/player/hero_test.h"
 #include "templates/core/figures/figure_look.h"
-#include "templates/player/character/hero_looks.h"
+#include "templates/player/heroes/hero_looks.h"
 
 namespace game {
 namespace {

@@ -8,7 +8,7 @@
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/gait.h"
 #include "templates/core/figures/people.h"
-#include "templates/player/character/hero_looks.h"
+#include "templates/player/heroes/hero_looks.h"
 
 using namespace game;
 

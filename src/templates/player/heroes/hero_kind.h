@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/render/mesh.h"
+#include "game/economy/heroes/hero_so.h"
+#include "templates/core/figures/figure_look.h"
+
+namespace engine {
+class Drawing;
+}
+
+namespace game {
+
+struct HeroColors {
+    Color suit, hair, accent, skin;
+};
+
+// How a hero's head is drawn, from back to front. What several heroes have stands in portrait.h.
+struct HeroPortrait {
+    using Part = void (*)(Drawing& drawing, const HeroColors& colors);
+
+    Part back = nullptr;      // behind the head
+    Part headwear = nullptr;  // hair counts
+    Part face = nullptr;      // none: two eyes and a mouth
+    // Clear: as his figure has it.
+    Color hair = kClear, accent = kClear;
+};
+
+// All that one hero is. Each has a file in this folder and a line in heroes.cpp; levels, menus, portraits and
+// prices follow from them.
+struct HeroKind {
+    HeroSO definition;
+    FigureStyle style;
+    // What only he wears or is, by which he is known from above. Measured like the ordinary head and chest:
+    // from the joint below each, the face looking along +Z.
+    Mesh (*onHead)() = nullptr;
+    Mesh (*onBack)() = nullptr;
+    HeroPortrait portrait;
+};
+
+// Health for 0 stars, 1 star and so on, as the menus show it.
+std::vector<int> HealthFrom(int first, int moreWithEachStar, int stars);
+
+}  // namespace game

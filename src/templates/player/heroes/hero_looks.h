@@ -1,0 +1,13 @@
+#pragma once
+#include <memory>
+
+#include "game/core/types/hero_type.h"
+
+namespace game {
+
+struct FigureLook;
+
+// How a hero looks; as a master he wears gold. An error for no hero.
+std::shared_ptr<const FigureLook> LookOf(HeroType hero, bool master = false);
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "templates/player/heroes/heroes.h"
+
+#include <algorithm>
+
+namespace game {
+
+// In the order in which the menus list them.
+#define HEROES(Hero)                                                                                       \
+    Hero(Rookie) Hero(AgentGirl) Hero(Shadow) Hero(Sleekhand) Hero(Trigoggle) Hero(Duskcape) Hero(Trooper) \
+        Hero(Imposter) Hero(Blaze) Hero(Snowy) Hero(Crispy) Hero(Hacker) Hero(BlackGoo) Hero(Zombie)       \
+            Hero(Yellowpip)
+
+namespace heroes {
+#define DECLARE(name) HeroKind name();
+HEROES(DECLARE)
+#undef DECLARE
+}  // namespace heroes
+
+const std::vector<HeroKind>& HeroKinds() {
+#define MAKE(name) heroes::name(),
+    static const std::vector<HeroKind> kinds{HEROES(MAKE)};
+#undef MAKE
+    return kinds;
+}
+
+const HeroKind& KindOf(HeroType hero) {
+    const auto found =
+        std::ranges::find(HeroKinds(), hero, [](const HeroKind& kind) { return kind.definition.heroType; });
+    if (found == HeroKinds().end()) throw OutOfRangeError("hero");
+    return *found;
+}
+
+std::vector<int> HealthFrom(int first, int moreWithEachStar, int stars) {
+    std::vector<int> health;
+    for (int star = 0; star <= stars; ++star) health.push_back(first + star * moreWithEachStar);
+    return health;
+}
+
+std::deque<HeroSO> DesignedHeroes() {
+    std::deque<HeroSO> heroes;
+    for (const HeroKind& kind : HeroKinds()) heroes.push_back(kind.definition);
+    return heroes;
+}
+
+}  // namespace game

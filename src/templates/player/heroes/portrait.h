@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/canvas/drawing.h"
+#include "templates/player/heroes/hero_kind.h"
+#include "templates/ui/widgets/look.h"
+
+// What several heroes' portraits have in common. They are drawn on a square of 100 units, head and shoulders,
+// seen from the front.
+namespace game::portrait {
+
+Color Darker(Color color);
+Contour Crown();  // of the head, from ear to ear
+
+void LongHair(Drawing& d, const HeroColors& c);  // behind the head
+void Hood(Drawing& d, const HeroColors& c);      // behind the head; its rim lies around the face
+void HoodRim(Drawing& d, const HeroColors& c);
+void ShortHair(Drawing& d, const HeroColors& c);
+void Fringe(Drawing& d, const HeroColors& c);
+void Beanie(Drawing& d, const HeroColors& c);
+
+void Eyes(Drawing& d, Color pupil);
+void Mouth(Drawing& d, const HeroColors& c);
+void Face(Drawing& d, const HeroColors& c);  // both of them
+void Mask(Drawing& d, const HeroColors& c);
+void Shades(Drawing& d, const HeroColors& c);
+void Covered(Drawing& d, const HeroColors& c);  // up to the eyes
+
+}  // namespace game::portrait
