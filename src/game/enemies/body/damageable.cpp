@@ -59,20 +59,24 @@ bool Damageable::CanBeHit(HitType hitType, Vec3 direction) const {
 
 void Damageable::GetHit(const Hit& hit) {
     if (died_) return;
-    const bool lands = CanBeHit(hit.type, hit.Direction()) && hit.damage >= kLeastDamage;
-    if (lands) {
-        float damage = hit.damage;
-        AddCriticalDamage(damage);
-        health -= damage;
-        if (health <= 0) {
-            died_ = true;
-            StartRoutine(Die(hit.source, damage, hit.impulse));
-        } else {
-            EventDamage(hit.source, Damaged(), damage, hit.impulse);
-        }
-        if (healthType == HealthType::Bar) UpdateHealthBar();
-        if (healthType == HealthType::Points) UpdateHealthPoints();
+    if (!CanBeHit(hit.type, hit.Direction()) || hit.damage < kLeastDamage) return ForgetAlmostKilled();
+    float damage = hit.damage;
+    AddCriticalDamage(damage);
+    health -= damage;
+    if (health > 0) {
+        EventDamage(hit.source, Damaged(), damage, hit.impulse);
+        ForgetAlmostKilled();
+    } else {
+        died_ = true;
+        StartRoutine(Die(hit.source, damage, hit.impulse));
     }
+    if (healthType == HealthType::Bar) UpdateHealthBar();
+    if (healthType == HealthType::Points) UpdateHealthPoints();
+}
+
+// The deadly projectile that others relied on was not deadly.
+void Damageable::ForgetAlmostKilled() const {
+    if (EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(owner_.Get());
 }
 
 Routine Damageable::Die(Component* source, float damage, Vec3 impulse) {
@@ -85,7 +89,7 @@ Routine Damageable::Die(Component* source, float damage, Vec3 impulse) {
 bool Damageable::IsCriticalDamage() const {
     if (criticalDamage == CriticalDamage::None || !owner_) return false;
     if (criticalDamage == CriticalDamage::Single && hadCriticalDamage_) return false;
-    return false;
+    return !owner_->IsAggroed();
 }
 
 void Damageable::AddCriticalDamage(float& damage) {

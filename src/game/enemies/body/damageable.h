@@ -90,6 +90,7 @@ public:
 private:
     Routine Die(Component* source, float damage, Vec3 impulse);
     IHittable* Damaged() const;
+    void ForgetAlmostKilled() const;
 
     Ref<EnemyFSM> owner_;  // none: it belongs to no enemy
     float healthMax_ = 1;

@@ -7,6 +7,7 @@
 #include "engine/tweens/tween.h"
 #include "game/base/timer_service.h"
 #include "game/enemies/body/damageable.h"
+#include "game/enemies/brain/enemy_collection.h"
 #include "game/player/character/skin_host.h"
 
 namespace game {
@@ -80,11 +81,24 @@ bool EnemyRagdoll::IsCollidersEnabled() const {
     return !colliders.empty() && colliders.front() && colliders.front()->Enabled();
 }
 
-bool EnemyRagdoll::CanBodyBeSeen() const { return !hideBody_; }
+bool EnemyRagdoll::CanBodyBeSeen() const {
+    return !hideBody_ && !(EnemyCollection::instance && EnemyCollection::instance->IsBodySeen(*this));
+}
 
 void EnemyRagdoll::OnDeath(Component*, IHittable*, float, Vec3 impulse) {
     EnableRagdoll(impulse);
     StartRoutine(DropWeapons());
+}
+
+void EnemyRagdoll::ReleaseWeapons(Vec3 velocity) {
+    if (!skinHost_) return;
+    for (const Ref<Rigidbody>& weapon : skinHost_->weapons) {
+        if (!weapon || !weapon->IsKinematic()) continue;
+        weapon->Object().SetParent(nullptr);
+        weapon->SetEnabled(true);
+        weapon->SetKinematic(false);
+        weapon->SetVelocity(velocity);
+    }
 }
 
 Routine EnemyRagdoll::DropWeapons() {
@@ -94,17 +108,9 @@ Routine EnemyRagdoll::DropWeapons() {
         untilSolid -= kHoldsOn;
     }
     if (!skinHost_) co_return;
-    const std::vector<Ref<Rigidbody>> weapons = skinHost_->weapons;
-    const Vec3 flight = skinHost_->RootBone().Velocity() * kWeaponFlight;
-    for (const Ref<Rigidbody>& weapon : weapons) {
-        if (!weapon) continue;
-        weapon->Object().SetParent(nullptr);
-        weapon->SetEnabled(true);
-        weapon->SetKinematic(false);
-        weapon->SetVelocity(weapon->Velocity() + flight);
-    }
+    ReleaseWeapons(skinHost_->RootBone().Velocity() * kWeaponFlight);
     co_await Seconds(untilSolid);
-    for (const Ref<Rigidbody>& weapon : weapons)
+    for (const Ref<Rigidbody>& weapon : skinHost_->weapons)
         if (Collider* collider = weapon ? weapon->GetComponent<Collider>() : nullptr)
             collider->SetEnabled(true);
 }

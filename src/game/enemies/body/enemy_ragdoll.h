@@ -28,6 +28,8 @@ public:
     void DisableColliders();
     bool IsCollidersEnabled() const;
 
+    void ReleaseWeapons(Vec3 velocity);  // what he still holds flies off
+
     void SetBodyUndetectable() { hideBody_ = true; }  // no one will notice this corpse
     bool CanBodyBeSeen() const;
 

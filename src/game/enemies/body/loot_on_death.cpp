@@ -1,6 +1,5 @@
 #include "game/enemies/body/loot_on_death.h"
 
-#include "engine/core/random.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
@@ -9,6 +8,7 @@
 #include "game/enemies/body/coin_spray.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/tuning/data_aggregator.h"
+#include "game/player/character/key_on_character.h"
 
 namespace game {
 
@@ -57,7 +57,8 @@ void LootOnDeath::DropMoney(int amount) {
 void LootOnDeath::DropLoot() {
     if (!key) return;
     if (keyGlowEffect) keyGlowEffect->Object().SetActive(false);
-    EventKeyDropped(*std::exchange(key, nullptr));
+    const Ref<SceneObject> dropped = std::exchange(key, nullptr);
+    if (KeyOnCharacter::instance) KeyOnCharacter::instance->TakeKey(*dropped);
 }
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #pragma once
 #include <vector>
 
-#include "engine/core/event.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 
@@ -18,8 +17,6 @@ class IHittable;
 // What an enemy leaves behind: coins that spray out of him, and the key he carried.
 class LootOnDeath final : public Component {
 public:
-    static inline Event<SceneObject&> EventKeyDropped;  // whoever keeps the hero's keys takes it
-
     int lootAmount = 0;  // coins
     int lootValueEveryN =
         0;  // so that a big spray stays a small sum: the others are worth nothing; 0: all are

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+class MeshRenderer;
+class SpriteRenderer;
+}  // namespace engine
+
+namespace game {
+
+// A ring on the floor around somebody, beside a MeshRenderer. It never turns with him.
+class RadiusDrawer final : public Component {
+public:
+    void SetRadius(float radius);  // in quarters of a unit: its object is scaled to 0.25
+
+    void OnLateFrame() override;
+};
+
+// A strip on the floor that shows where somebody is about to land. Sits beside a SpriteRenderer, which it
+// shows while it is enabled.
+class SpriteAreaVisualisation final : public Component {
+public:
+    void SetWidth(float width) { width_ = width; }
+    // Grows from one end to the other in so many seconds. Leaves its parent for it.
+    void Show(Vec3 start, Vec3 finish, float time);
+    void Fade(float time);
+    void RotateToTarget(Vec3 way);
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void SetAlpha(float alpha);
+
+    Ref<SpriteRenderer> renderer_;
+    float width_ = 1;
+    float colorAlpha_ = 1;
+    bool asked_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,130 @@
+#include "game/enemies/body/damage_effects.h"
+
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/scene/world.h"
+#include "game/base/math_ext.h"
+#include "game/base/timer_service.h"
+#include "game/core/effects/ps_pool.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/brain/targeting.h"
+
+namespace game {
+namespace {
+constexpr Vec3 kDeathSplash{-167.637f, 110, -157};  // where the blood of the last hit flies, in degrees
+constexpr float kEffectSeconds = 2;
+constexpr float kHideDelay = 0.1f;  // seconds
+}  // namespace
+
+// --- blood
+
+void EffectsOnDamage::OnStarted() {
+    if (!pivot) pivot = &Object();
+    if (ownEffect) ownEffect->Object().SetActive(false);
+    if (Damageable* damageable = GetComponent<Damageable>()) {
+        damageable->EventDamage.Add<&EffectsOnDamage::OnDamage>(this);
+        damageable->EventDeath.Add<&EffectsOnDamage::OnDeath>(this);
+    }
+}
+
+void EffectsOnDamage::OnDamage(Component*, IHittable*, float, Vec3) {
+    if (!Enabled()) return;
+    if (ownEffect) {
+        ownEffect->Object().SetActive(true);
+        ownEffect->Play();
+    } else if (pivot) {
+        PSPool::Play(PSType::Blood, pivot->Position(), pivot->Rotation());
+    }
+}
+
+void EffectsOnDamage::OnDeath(Component*, IHittable*, float, Vec3) {
+    if (!Enabled()) return;
+    if (!ownEffect) {
+        if (pivot) PSPool::Play(deathEffect, pivot->Position(), FromEuler(kDeathSplash));
+        return;
+    }
+    SceneObject& effect = ownEffect->Object();
+    effect.SetActive(true);
+    effect.SetParent(nullptr);
+    effect.SetRotation(FromEuler(kDeathSplash));
+    effect.SetLocalScale(1);
+    ownEffect->Play();
+    Destroy(effect, kEffectSeconds);
+}
+
+void EffectsOnDeath::OnStarted() {
+    if (Damageable* damageable = GetComponent<Damageable>())
+        damageable->EventDeath.Add<&EffectsOnDeath::OnDeath>(this);
+}
+
+void EffectsOnDeath::OnDeath(Component*, IHittable*, float, Vec3) {
+    if (!Enabled()) return;
+    if (hideBody) SingletonTimer::AddTimer(kHideDelay, this, [this] { Object().SetLocalScale(0); });
+    if (!deathEffectPrefab) return;
+    SceneObject& effect =
+        Instantiate(*deathEffectPrefab, nullptr, {Object().Position() + effectShift, kNoRotation});
+    if (ParticleSystem* particles = effect.GetComponent<ParticleSystem>()) particles->Play();
+    Destroy(effect, kEffectSeconds);
+}
+
+// --- sounds
+
+void SoundsOnDamage::OnStarted() {
+    if (Damageable* damageable = GetComponent<Damageable>()) {
+        damageable->EventDamage.Add<&SoundsOnDamage::OnDamage>(this);
+        damageable->EventDeath.Add<&SoundsOnDamage::OnDeath>(this);
+    }
+}
+
+void SoundsOnDamage::OnDamage(Component*, IHittable*, float, Vec3) {
+    AudioManager::PlayAtPosition(onHit, Object().Position());
+}
+
+void SoundsOnDamage::OnDeath(Component*, IHittable*, float, Vec3) {
+    AudioManager::PlayAtPosition(onDeath, Object().Position());
+}
+
+// --- things
+
+void DisableObjectsOnDeath::OnStarted() {
+    if (Damageable* damageable = GetComponent<Damageable>())
+        damageable->EventDeath.Add<&DisableObjectsOnDeath::OnDeath>(this);
+}
+
+void DisableObjectsOnDeath::DisableObjects() {
+    for (const Ref<SceneObject>& object : disabledObjects)
+        if (object) object->SetActive(false);
+}
+
+// --- an explosion
+
+void BlowUpOnDeath::OnStarted() {
+    if (Damageable* damageable = GetComponent<Damageable>())
+        damageable->EventDeath.Add<&BlowUpOnDeath::OnDeath>(this);
+}
+
+void BlowUpOnDeath::OnDeath(Component*, IHittable*, float, Vec3) {
+    const Vec3 place = Object().Position();
+    AudioManager::PlayAtPosition(audioPlace, place);
+    if (explosionEffect) {
+        SceneObject& effect = Instantiate(*explosionEffect, nullptr, {SetY(place, 1), kNoRotation});
+        if (ParticleSystem* particles = effect.GetComponent<ParticleSystem>()) particles->Play();
+        Destroy(effect, kEffectSeconds);
+    }
+    const Targeting* targeting = GetComponent<Targeting>();
+    if (!targeting) return;
+    for (Collider* collider :
+         Physics::Current().OverlapSphere(place, hitRadius, MaskOf(layers::kLivingBodies))) {
+        ITarget* target = collider->GetComponent<ITarget>();
+        if (target && TargetMasks::IsInMask(target->Role(), targeting->TargetsRoleMask)) Hit(*target);
+    }
+}
+
+void BlowUpOnDeath::Hit(ITarget& hitTarget) {
+    const Vec3 direction = Normalized(hitTarget.Position() - Object().Position());
+    hitTarget.GetHit(HitType::Melee, this, damage, direction * hitImpulse);
+}
+
+}  // namespace game

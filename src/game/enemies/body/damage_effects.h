@@ -1,0 +1,90 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+#include "game/core/effects/ps_wrapper.h"
+#include "game/core/sound/audio_places.h"
+
+namespace engine {
+class ParticleSystem;
+struct Template;
+}  // namespace engine
+
+// What is seen and heard when a body is hit or dies. Each sits beside a Damageable and listens to it.
+namespace game {
+
+class Damageable;
+class IHittable;
+class ITarget;
+class Targeting;
+
+// Blood at every hit. Shared effects come out of the pool; a body that bleeds otherwise has one of its own.
+class EffectsOnDamage final : public Component {
+public:
+    Ref<SceneObject> pivot;              // where it comes out
+    PSType deathEffect = PSType::Blood;  // of the pool
+    Ref<ParticleSystem> ownEffect;       // played in place of the shared ones
+
+    void OnStarted() override;
+
+private:
+    void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+};
+
+class EffectsOnDeath final : public Component {
+public:
+    const Template* deathEffectPrefab = nullptr;
+    Vec3 effectShift{0};
+    bool hideBody = false;
+
+    void OnStarted() override;
+
+private:
+    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+};
+
+class SoundsOnDamage final : public Component {
+public:
+    AudioPlace onHit = AudioPlace::Enemy_Hit;
+    AudioPlace onDeath = AudioPlace::Enemy_Death;
+
+    void OnStarted() override;
+
+private:
+    void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+};
+
+// Things that a dead body no longer has.
+class DisableObjectsOnDeath final : public Component {
+public:
+    std::vector<Ref<SceneObject>> disabledObjects;
+
+    void DisableObjects();
+
+    void OnStarted() override;
+
+private:
+    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse) { DisableObjects(); }
+};
+
+// Takes those around him with him.
+class BlowUpOnDeath final : public Component {
+public:
+    const Template* explosionEffect = nullptr;
+    AudioPlace audioPlace = AudioPlace::Explosion;
+    float damage = 1;
+    float hitRadius = 2;   // metres
+    float hitImpulse = 8;  // units a second
+
+    void Hit(ITarget& hitTarget);
+
+    void OnStarted() override;
+
+private:
+    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/enemies/body/damageable.h"
+
+namespace game {
+
+// A shield before the body stops what comes from there.
+class NoHitToShield final : public Component, public ICheckDamageImmunity {
+public:
+    float immunityAngleSpan = 90;  // degrees that it covers, from one edge to the other
+
+    bool CanBeHit(HitType hitType, Vec3 hitDirection) const override;
+};
+
+}  // namespace game

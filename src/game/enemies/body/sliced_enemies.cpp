@@ -1,0 +1,120 @@
+#include "game/enemies/body/sliced_enemies.h"
+
+#include "engine/core/random.h"
+#include "engine/render/body_renderer.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/scene/world.h"
+#include "game/core/config/remote_config.h"
+#include "game/enemies/body/buffs.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/body/enemy_ragdoll.h"
+#include "game/enemies/body/sliced_enemy.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/held_weapon.h"
+#include "game/player/character/player_target_unit.h"
+#include "game/player/character/skin_host.h"
+
+namespace game {
+namespace {
+constexpr float kStrongHit = 10;     // units a second; weaker ones do not say where the pieces fly
+constexpr float kSliceImpulse = 70;  // what counts then
+constexpr float kWeaponFlight = 0.05f;
+}  // namespace
+
+void SlicedEnemiesController::OnEnabled() {
+    SingletonMono::OnEnabled();
+    EnemyCollection::EventNewEnemyAdded.AddOnce<&SlicedEnemiesController::InitSlicedEnemyIfNeeded>(this);
+}
+
+void SlicedEnemiesController::OnStarted() {
+    if (!RemoteConfigInitter::SlicingEnemies) return;
+    if (!HeldWeapon::canSlice && !(isFirstLevel && isFirstLevel())) return;
+    for (const Ref<EnemyFSM>& enemy : std::vector(EnemyCollection::AllEnemies()))
+        if (enemy) InitSlicedEnemyIfNeeded(*enemy);
+}
+
+// --- who has a copy
+
+SlicedEnemy* SlicedEnemiesController::TryGetSlicedEnemy(const EnemyFSM& enemy) {
+    if (!instance) return nullptr;
+    const auto found = instance->slicedEnemies_.find(&enemy);
+    return found == instance->slicedEnemies_.end() ? nullptr : found->second.Get();
+}
+
+std::vector<SceneObject*> SlicedEnemiesController::GetSlicedParts(const EnemyFSM& enemy) {
+    const SlicedEnemy* pieces = TryGetSlicedEnemy(enemy);
+    return pieces ? pieces->GetHipsTransforms() : std::vector<SceneObject*>();
+}
+
+void SlicedEnemiesController::StopSlicedEnemyTracking(EnemyFSM& enemy) {
+    SlicedEnemy* pieces = TryGetSlicedEnemy(enemy);
+    if (!pieces) return;
+    enemy.GetDamageable().EventDeath.Remove<&SlicedEnemiesController::OnDeath>(instance.Get());
+    for (const SlicedEnemy::BodyPart& part : pieces->bodyParts)
+        if (part.visual && enemy.GetSkinHost()) enemy.GetSkinHost()->slicedRenderers.erase(part.visual.Get());
+    instance->slicedEnemies_.erase(&enemy);
+}
+
+void SlicedEnemiesController::InitSlicedEnemyIfNeeded(EnemyFSM& enemy) {
+    EnemySkinHost* skin = enemy.GetSkinHost();
+    if (TryGetSlicedEnemy(enemy) || enemy.Died() || !buildPieces) return;
+    if (!skin || !skin->look || !enemy.TryGetRagdoll()) return;
+    const Template source{enemy.Object().Name() + " in pieces",
+                          [&](SceneObject& object) { buildPieces(object, *skin->look); }};
+    SceneObject& copy = Instantiate(source);
+    copy.SetActive(false);
+    SlicedEnemy& pieces = *copy.GetComponent<SlicedEnemy>();
+    for (const SlicedEnemy::BodyPart& part : pieces.bodyParts)
+        if (part.visual) skin->slicedRenderers.insert(part.visual.Get());
+    slicedEnemies_[&enemy] = &pieces;
+    enemy.GetDamageable().EventDeath.Add<&SlicedEnemiesController::OnDeath>(this);
+}
+
+// --- a death
+
+bool SlicedEnemiesController::CanSliceEnemy(const Component* source, const EnemyFSM& enemy) const {
+    if (HeldWeapon::id.empty() || HeldWeapon::disableZombieSlicing) return false;
+    const EnemyBuffHost* buffs = enemy.GetComponent<EnemyBuffHost>();
+    if (buffs && buffs->ContainsBuff(kFreezeBuff)) return false;
+    return HeldWeapon::canSlice && dynamic_cast<const PlayerTargetUnit*>(source);
+}
+
+Vec3 SlicedEnemiesController::CalculateSliceImpulse(const Component* source, const EnemyFSM& enemy,
+                                                    Vec3 hitImpulse) {
+    if (glm::length(hitImpulse) > kStrongHit || !source) return hitImpulse;
+    return Normalized(enemy.Position() - source->Object().Position()) * kSliceImpulse;
+}
+
+void SlicedEnemiesController::OnDeath(Component* source, IHittable* damaged, float, Vec3 impulse) {
+    EnemyFSM* enemy = dynamic_cast<EnemyFSM*>(damaged);
+    SlicedEnemy* pieces = enemy ? TryGetSlicedEnemy(*enemy) : nullptr;
+    if (!pieces) return;
+    if (CanSliceEnemy(source, *enemy) && Random::Value() <= chanceToSlice) {
+        ReplaceWithSlicedEnemy(*enemy, *pieces, CalculateSliceImpulse(source, *enemy, impulse));
+    } else {
+        StopSlicedEnemyTracking(*enemy);
+        Destroy(pieces->Object());
+    }
+}
+
+void SlicedEnemiesController::ReplaceWithSlicedEnemy(EnemyFSM& enemy, SlicedEnemy& pieces,
+                                                     Vec3 sliceImpulse) {
+    EnemySkinHost& skin = *enemy.GetSkinHost();
+    EnemyRagdoll& ragdoll = *enemy.TryGetRagdoll();
+    pieces.TakePose(skin);
+    skin.BodyRenderer().SetEnabled(false);
+    ragdoll.Freeze();  // nobody stumbles over a body that is not seen
+    pieces.Object().SetActive(true);
+    pieces.Slice(sliceImpulse);
+    ragdoll.ReleaseWeapons(pieces.TopPartVelocity() + sliceImpulse * kWeaponFlight);
+    EventSlicedEnemy(enemy);
+}
+
+void SlicedEnemiesController::SetNakedIfPossible(EnemyFSM& enemy, const std::shared_ptr<Material>& skin) {
+    SlicedEnemy* pieces = TryGetSlicedEnemy(enemy);
+    if (!pieces) return;
+    for (const SlicedEnemy::BodyPart& part : pieces->bodyParts)
+        if (part.visual) part.visual->SetSharedMaterials({skin});
+}
+
+}  // namespace game

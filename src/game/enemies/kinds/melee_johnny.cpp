@@ -1,0 +1,62 @@
+#include "game/enemies/kinds/melee_johnny.h"
+
+#include "engine/scene/scene_object.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/enemies/modules/damage_phases.h"
+#include "game/enemies/modules/melee_attack.h"
+#include "game/player/character/character.h"
+
+namespace game {
+
+void MeleeJohnnyFSM::OnStarted() {
+    HearingEnemyFSM::OnStarted();
+    damagePhases_ = GetComponent<MeleeDamagePhaseModFSM>();
+    melee_ = GetComponent<MeleeAttackModFSM>();
+    melee_->EventAttacked.Add<&MeleeJohnnyFSM::OnAttacked>(this);
+}
+
+void MeleeJohnnyFSM::OnAttacked(Vec3 position) {
+    AudioManager::PlayAtPosition(AudioPlace::Enemy_Hit, position);
+}
+
+bool MeleeJohnnyFSM::IsJumping() const { return melee_ && melee_->IsJumping(); }
+bool MeleeJohnnyFSM::InDamagePhase() const { return IsCurrent(damagePhases_.Get()); }
+
+bool MeleeJohnnyFSM::IsTargetable() const {
+    return (isOverridingTargetable_ || !IsJumping()) && HearingEnemyFSM::IsTargetable();
+}
+
+void MeleeJohnnyFSM::Cycle(float delta) {
+    if (stunned_) return;
+    if (IsCurrent(attackMod_.Get())) {
+        if (!attackMod_->IsFinished()) return attackMod_->Act(delta);
+        SwitchCurrent(hearMod_.Get());
+        hearMod_->Hear(Character::instance->Object().Position());
+    } else if (InDamagePhase()) {
+        if (!damagePhases_->IsFinished()) return damagePhases_->Act(delta);
+        attackMod_->ResetFieldOfView();
+        SwitchCurrent(hearMod_.Get());
+        HearGuaranteed(hitPosition_);
+    } else {
+        HearingEnemyFSM::Cycle(delta);
+    }
+}
+
+void MeleeJohnnyFSM::OnDamage(Component*, IHittable*, float, Vec3 impulse) {
+    if (!IsCurrent(attackMod_.Get())) {
+        SwitchCurrent(damagePhases_.Get());
+        damagePhases_->Hit(impulse);
+        hitPosition_ = Position();
+    } else if (!IsJumping()) {
+        damagePhases_->StartHitAnimation();
+    }
+}
+
+void MeleeJohnnyFSM::HearGuaranteed(Vec3 position) {
+    if (!InDamagePhase() && !IsJumping()) HearingEnemyFSM::HearGuaranteed(position);
+}
+void MeleeJohnnyFSM::Alert(Vec3 position) {
+    if (!InDamagePhase()) HearingEnemyFSM::Alert(position);
+}
+
+}  // namespace game

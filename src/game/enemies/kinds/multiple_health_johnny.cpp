@@ -1,0 +1,78 @@
+#include "game/enemies/kinds/multiple_health_johnny.h"
+
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "game/base/shader_utils.h"
+#include "game/base/timer_service.h"
+#include "game/enemies/brain/module_kinds.h"
+
+namespace game {
+
+void MultipleHealthJohnnyFSM::OnStarted() {
+    JohnnyFSM::OnStarted();
+    phases_ = GetComponent<BossPhasesModFSM>();
+}
+
+bool MultipleHealthJohnnyFSM::InPhase() const { return IsCurrent(phases_.Get()); }
+
+bool MultipleHealthJohnnyFSM::ActPhase(float delta, Vec3 thenHears) {
+    if (!phases_->IsFinished()) return phases_->Act(delta), true;
+    attackMod_->ResetFieldOfView();
+    SwitchCurrent(hearMod_.Get());
+    HearGuaranteed(thenHears);
+    return false;
+}
+
+void MultipleHealthJohnnyFSM::Cycle(float delta) {
+    if (stunned_) return;
+    if (InPhase())
+        ActPhase(delta, hitPosition_);
+    else
+        JohnnyFSM::Cycle(delta);
+}
+
+void MultipleHealthJohnnyFSM::OnDamage(Component*, IHittable*, float, Vec3 impulse) {
+    SwitchCurrent(phases_.Get());
+    phases_->Hit(impulse);
+    hitPosition_ = Position();
+}
+
+void MultipleHealthJohnnyFSM::HearGuaranteed(Vec3 position) {
+    if (!InPhase()) JohnnyFSM::HearGuaranteed(position);
+}
+void MultipleHealthJohnnyFSM::Alert(Vec3 position) {
+    if (!InPhase()) JohnnyFSM::Alert(position);
+}
+
+// --- armour
+
+void DestructableJohnnyFSM::OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse) {
+    MultipleHealthJohnnyFSM::OnDamage(source, damaged, damage, impulse);
+    if (currentActivePart_ >= thrownPartsPerHit.size()) return;
+    if (Rigidbody* part = thrownPartsPerHit[currentActivePart_++].Get()) ThrowPart(*part, impulse);
+}
+
+// It gets clear of him before it is solid, and in the end sinks through the floor.
+void DestructableJohnnyFSM::ThrowPart(Rigidbody& part, Vec3 impulse) {
+    constexpr float kClear = 0.1f, kSinks = 3, kFades = 3.5f;  // seconds
+    part.Object().SetParent(nullptr);
+    part.SetKinematic(false);
+    part.SetDetectsCollisions(true);
+    part.AddImpulse(impulse);
+    if (Collider* collider = part.GetComponent<Collider>()) {
+        collider->SetEnabled(false);
+        SingletonTimer::AddTimer(kClear, collider, [=] { collider->SetEnabled(true); });
+        SingletonTimer::AddTimer(kSinks, collider, [=] { collider->SetEnabled(false); });
+    }
+    if (MeshRenderer* renderer = part.GetComponent<MeshRenderer>())
+        SingletonTimer::AddTimer(kFades, renderer, [=] {
+            if (!renderer->SharedMaterial()) return;
+            auto plain = std::make_shared<Material>(*renderer->SharedMaterial());
+            if (const Shader* shader = ShaderUtils::GetSimpleSurfaceShader()) plain->SetShader(*shader);
+            renderer->SetSharedMaterial(plain);
+        });
+}
+
+}  // namespace game

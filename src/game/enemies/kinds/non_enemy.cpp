@@ -1,0 +1,133 @@
+#include "game/enemies/kinds/non_enemy.h"
+
+#include "engine/animation/animator.h"
+#include "engine/core/time.h"
+#include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/scene/world.h"
+#include "game/base/math_ext.h"
+#include "game/core/units/units_manager.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/body/sliced_enemies.h"
+#include "game/enemies/body/sliced_enemy.h"
+#include "game/enemies/brain/area_targeting.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/modules/cone_attack.h"
+#include "game/enemies/modules/hear_alert_marker.h"
+#include "game/player/character/skin_host.h"
+
+namespace game {
+namespace {
+constexpr float kTurnsAfter = 0.1f;   // seconds
+constexpr float kFullRotation = 360;  // degrees: he sees all around
+constexpr int kTicksPerSearch = 20;
+}  // namespace
+
+void NonEnemyFSM::Init(EnemyFSM& enemy, const ColorifyMaterialData& materialData, UnitRole newTargetingMask,
+                       float empower) {
+    id = enemy.id;
+    Tint(materialData);
+    SetRoleMask(newTargetingMask);
+    // Struck once more, he only gets the new orders.
+    if (&enemy != this) {
+        EnemyCollection::AddNonEnemy(*this);
+        EnemyCollection::instance->AddToAlmostKilled(*this);
+        if (SlicedEnemy* pieces = SlicedEnemiesController::TryGetSlicedEnemy(enemy)) {
+            SlicedEnemiesController::StopSlicedEnemyTracking(enemy);
+            Destroy(pieces->Object());
+        }
+        if (UnitsManager::instance) UnitsManager::instance->RemoveUnit(enemy);
+        EnemyCollection::instance->DestroyEnemyFsm(enemy);
+        damageable_->SetOwner(this);
+        if (ConeTargeting* cone = GetComponent<ConeTargeting>()) cone->SetOwner(*this);
+    }
+    StartRoutine(SetUp(empower));
+}
+
+void NonEnemyFSM::Tint(const ColorifyMaterialData& materialData) {
+    if (!skinHost_) return;
+    const std::shared_ptr<Material> material = skinHost_->BodyRenderer().OwnMaterial();
+    materialData.ApplyMaterial(*material);
+    for (const Ref<Renderer>& worn : skinHost_->additionalRenderers)
+        if (worn) worn->SetSharedMaterial(material);
+}
+
+void NonEnemyFSM::SetRoleMask(UnitRole mask) {
+    if (targeting_) targeting_->TargetsRoleMask = mask;
+}
+
+Routine NonEnemyFSM::SetUp(float empower) {
+    co_await Seconds(kTurnsAfter);
+    if (Died()) co_return;
+    if (GetComponent<ConeTargeting>()) {
+        OpenEyes(empower);
+    } else if (GetComponent<RadiusTargeting>()) {
+        targeting_->ClearTarget();
+        prey_ = nullptr;
+        SwitchCurrent(attackMod_.Get());
+    }
+    SetNearestEnemy();
+}
+
+void NonEnemyFSM::OpenEyes(float empower) {
+    GetComponent<ConeTargeting>()->ChangeVisionAngle(kFullRotation);
+    if (empower > 1) {
+        for (PacedModFSM* module :
+             std::initializer_list<PacedModFSM*>{attackMod_.Get(), movementMod_.Get(), hearMod_.Get()})
+            if (module) module->SpeedUp(empower);
+        if (Animator* animator = GetComponent<Animator>()) animator->speed *= empower;
+    }
+    if (attackMod_) {
+        attackMod_->ResetFieldOfView();
+        attackMod_->ActivateVisual(false);
+        attackMod_->Interrupt();
+    }
+    targeting_->ClearTarget();
+    if (HearAlertMarkerModFSM* ears = dynamic_cast<HearAlertMarkerModFSM*>(hearMod_.Get())) ears->Disable();
+}
+
+void NonEnemyFSM::SetNearestEnemy() {
+    bool walledIn = false;
+    EnemyFSM* nearest = EnemyCollection::instance->GetNearestWithoutOcclusion(Position(), walledIn);
+    if (!nearest || !hearMod_) return;
+    prey_ = nearest;
+    if (!IsCurrent(hearMod_.Get())) SwitchCurrent(hearMod_.Get());
+    hearMod_->Hear(SetY(nearest->Position(), 0));
+}
+
+bool NonEnemyFSM::Hunts() const { return prey_ && !prey_->Died(); }
+
+void NonEnemyFSM::Cycle(float delta) {
+    if (stunned_) return;
+    if (IsCurrent(attackMod_.Get())) {
+        if (targeting_->HasTarget())
+            attackMod_->Act(delta);
+        else
+            SwitchCurrent(hearMod_.Get());
+    } else if (IsCurrent(hearMod_.Get())) {
+        if (targeting_->HasTarget())
+            SwitchCurrent(attackMod_.Get());
+        else if (Hunts() || Time::Tick() % kTicksPerSearch != 0)
+            hearMod_->Act(delta);
+        else
+            SetNearestEnemy();
+    }
+}
+
+// The hero must always see his friends.
+void NonEnemyFSM::SetInSmoke(bool) { EnemyFSM::SetInSmoke(false); }
+
+void NonEnemyFSM::AddHeart(const Template& heartsPrefab, float height) {
+    SceneObject& hearts = Instantiate(heartsPrefab, &Object());
+    hearts.SetPosition(SetY(Position(), HitBone().Position().y + height));
+    hearts_ = hearts.GetComponentInChildren<ParticleSystem>();
+    if (hearts_) hearts_->Play();
+}
+
+void NonEnemyFSM::OnDestroyed() {
+    if (hearts_) hearts_->Stop();
+    EnemyFSM::OnDestroyed();
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+#include "game/core/look/colorify_material_data.h"
+#include "game/enemies/brain/enemy_fsm.h"
+
+namespace engine {
+class ParticleSystem;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+// An enemy whom a weapon has turned: he hunts those who were his own.
+//
+//     enemy.Object().AddComponent<NonEnemyFSM>().Init(enemy, tint, UnitRole::Enemy, 1.5f);
+class NonEnemyFSM final : public EnemyFSM {
+public:
+    // Takes the place of the other brain on this object. `empower`: times his speed.
+    void Init(EnemyFSM& enemy, const ColorifyMaterialData& materialData, UnitRole newTargetingMask,
+              float empower);
+    void AddHeart(const Template& heartsPrefab, float height);  // metres above his chest
+    void SetId(const std::string& newId) { id = newId; }
+    void SetRoleMask(UnitRole mask);
+
+    UnitRole Role() const override { return UnitRole::None; }
+    void SetInSmoke(bool inSmoke) override;
+
+    void OnDestroyed() override;
+
+protected:
+    void Cycle(float delta) override;
+
+private:
+    void Tint(const ColorifyMaterialData& materialData);
+    Routine SetUp(float empower);
+    void OpenEyes(float empower);
+    void SetNearestEnemy();
+    bool Hunts() const;
+
+    Ref<ParticleSystem> hearts_;
+    Ref<EnemyFSM> prey_;
+};
+
+}  // namespace game

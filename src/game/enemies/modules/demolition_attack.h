@@ -1,0 +1,38 @@
+#pragma once
+#include "game/enemies/modules/grenades_attack.h"
+
+namespace game {
+
+class IHittable;
+
+struct DemolitionAttackModData : TimedConeAttackModData {
+    float Damage = 2;
+    float SmallDamage = 1;   // of each bomb that falls off him
+    float GrenadeSpeed = 3;  // metres a second
+    void Read(const TuningRow& row) override;
+};
+
+// Throws bombs, and scatters small ones whenever the hero strikes him.
+class DemolitionAttackModFSM final : public GrenadesAttackModFSM {
+public:
+    const Template* smallBombPrefab = nullptr;  // with a GrenadeBase
+    int droppedBombCount = 3;
+    float droppedBombRadius = 2;  // metres
+    float groundOffsetY = 0.4f;   // metres
+
+    void Setup(IDataProvider& data) override;
+    void OnStarted() override;
+
+protected:
+    float Damage() const override { return data_.Damage; }
+    float GrenadeSpeed() const override { return data_.GrenadeSpeed; }
+    float BetweenShootsDelay() const override { return data_.betweenShotsDelay; }
+
+private:
+    void OnHit(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+    Vec3 GetCirclePosition(int bomb, float turn) const;
+
+    DemolitionAttackModData data_;
+};
+
+}  // namespace game

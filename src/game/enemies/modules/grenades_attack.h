@@ -1,0 +1,68 @@
+#pragma once
+#include "game/enemies/modules/timed_cone_attack.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+class GrenadeBase;
+
+// Somebody who throws what he holds in his hand. The throw itself comes when the animation lets go.
+class GrenadesAttackModBase : public TimedConeAttackModFsm {
+public:
+    const Template* grenadePrefab = nullptr;  // with a GrenadeBase
+    Ref<SceneObject> spawnPoint;              // the hand
+    float grenadeGroundOffset = 0.1f;         // metres below the target's feet
+
+    void Act(float delta) override;
+    void Interrupt() override;
+    virtual void Throw();
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+protected:
+    virtual float Damage() const = 0;
+    virtual float GrenadeSpeed() const = 0;
+    virtual float BetweenShootsDelay() const = 0;
+    virtual GrenadeBase& SpawnGrenade(const Template& prefab, SceneObject& hand);
+    void Attack() override {}  // see Throw
+    void LaunchGrenade(GrenadeBase& grenade, Vec3 start, Vec3 target, float damage, float speed) const;
+    void FillHand();  // unless it is full, or he is dead
+
+    Ref<GrenadeBase> curGrenade_;
+    Vec3 lastTargetPosition_{0};
+
+private:
+    float startAnimatorSpeed_ = 1;
+    bool animationSet_ = false;
+    float handEmpty_ = 0;  // seconds
+};
+
+struct GrenadesAttackModData : TimedConeAttackModData {
+    float Damage = 3;
+    float GrenadeSpeed = 3;  // metres a second
+    void Read(const TuningRow& row) override;
+};
+
+// Throws grenades.
+class GrenadesAttackModFSM : public GrenadesAttackModBase {
+public:
+    void Setup(IDataProvider& data) override;
+    void Enable() override;
+    void Disable() override;
+
+protected:
+    float Damage() const override { return data_.Damage; }
+    float GrenadeSpeed() const override { return data_.GrenadeSpeed; }
+    float BetweenShootsDelay() const override { return data_.betweenShotsDelay; }
+    GrenadeBase& SpawnGrenade(const Template& prefab, SceneObject& hand) override;
+
+private:
+    GrenadesAttackModData data_;
+    Vec3 startScale_{1};  // of the grenade
+};
+
+}  // namespace game

@@ -1,0 +1,274 @@
+#include "game/enemies/modules/melee_attack.h"
+
+#include "engine/animation/animator.h"
+#include "engine/navigation/navigation_agent.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/collision.h"
+#include "engine/physics/physics.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/effects/trail_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/core/units/breakables_util.h"
+#include "game/core/units/units_manager.h"
+#include "game/enemies/body/area_drawings.h"
+#include "game/enemies/brain/field_of_view.h"
+#include "game/enemies/brain/targeting.h"
+
+namespace game {
+namespace {
+constexpr float kAnyMeshPoint = 1000;  // metres
+constexpr float kNearTarget = 50;      // metres of the navigation mesh around the target
+constexpr float kSplash = 1;           // metres around the landing in which glass breaks
+}  // namespace
+
+void MeleeAttackModData::Read(const TuningRow& row) {
+    row.Read("MeleeDamage", damage);
+    row.Read("MeleeAggroSpeed", aggroSpeed);
+    row.Read("MeleeJumpPreparationTime", jumpPreparationTime);
+    row.Read("MeleeDelayAfterJump", delayAfterJump);
+    row.Read("MeleeTargetTrackingTime", targetTrackingTime);
+}
+
+void MeleeAttackModFSM::Setup(IDataProvider& data) {
+    data_ = DataProvider::GetData<MeleeAttackModData>(data, *this);
+    Initialized = true;
+}
+
+void MeleeAttackModFSM::OnCreated() {
+    ConeAttackModFSM::OnCreated();
+    agent_ = GetComponent<NavigationAgent>();
+    animator_ = GetComponent<Animator>();
+    body_ = GetComponent<Rigidbody>();
+    collider_ = GetComponent<CapsuleCollider>();
+    if (areaVisual) areaHome_ = areaVisual->Object().Parent();
+}
+
+// --- the states
+
+bool MeleeAttackModFSM::IsFinished() const {
+    return !IsAttacking() && !targeting_->HasTarget() && trackingTime_ <= 0;
+}
+bool MeleeAttackModFSM::IsAggroed() const { return targeting_->HasTarget() || !IsFinished(); }
+
+void MeleeAttackModFSM::Enable() {
+    ResetFieldOfView();
+    Interrupt();
+}
+
+void MeleeAttackModFSM::Interrupt() {
+    StopAttack();
+    SetChaseState(false);
+    ResetArea();
+    if (cone) cone->Object().SetActive(true);
+    SetConeMaterial(calm);
+    SetBlocking(true);
+}
+
+void MeleeAttackModFSM::Disable() {
+    ConeAttackModFSM::Disable();
+    StopAttack();
+    SetChaseState(false);
+    SetConeMaterial(calm);
+    if (areaVisual) areaVisual->SetEnabled(false);
+    SetBlocking(false);
+}
+
+void MeleeAttackModFSM::StopAttack() {
+    attack_.Stop();
+    leap_.Kill();
+    isJumping_ = false;
+    if (trailRenderer) trailRenderer->SetEnabled(false);
+}
+
+void MeleeAttackModFSM::StartChase() {
+    if (!IsAttacking()) SetChaseState(true);
+}
+void MeleeAttackModFSM::StopChase() { SetChaseState(false); }
+
+void MeleeAttackModFSM::SetChaseState(bool active) {
+    isChasing_ = active;
+    agent_->SetEnabled(active);
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, active);
+    if (active)
+        agent_->SetSpeed(SlownessCoefficient() * data_.aggroSpeed);
+    else
+        agent_->SetVelocity(kZero);
+}
+
+void MeleeAttackModFSM::SetBlocking(bool blocks) {
+    if (playerBlockCollider) playerBlockCollider->SetEnabled(blocks);
+}
+
+void MeleeAttackModFSM::ResetArea() {
+    if (!areaVisual) return;
+    areaVisual->Object().SetParent(areaHome_.Get());
+    areaVisual->SetEnabled(false);
+}
+
+// --- chasing
+
+void MeleeAttackModFSM::Act(float delta) {
+    if (IsAttacking()) return;
+    SetConeMaterial(aggro);
+    if (targeting_->HasTarget()) {
+        target_ = targeting_->GetTarget();
+        if (glm::length(ToTargetVec()) <= preparationDistance && !HasObstaclesOnWay()) {
+            if (isChasing_) SetChaseState(false);
+            attack_ = StartRoutine(Strike());
+            return;
+        }
+    } else {
+        trackingTime_ -= delta;
+    }
+    Chase();
+}
+
+void MeleeAttackModFSM::Chase() {
+    if (!isChasing_) SetChaseState(true);
+    agent_->SetEnabled(true);
+    Navigation& mesh = Navigation::Current();
+    if (!agent_->IsOnMesh())
+        if (const auto nearest = mesh.SamplePosition(Object().Position(), kAnyMeshPoint))
+            agent_->Warp(*nearest);
+    if (!target_) return;
+    if (const auto goal = mesh.SamplePosition(target_->Position(), kNearTarget))
+        agent_->SetDestination(*goal);
+}
+
+// --- the strike
+
+Routine MeleeAttackModFSM::Strike() {
+    const auto pause = [this](float seconds) { return Seconds(seconds / SlownessCoefficient()); };
+    if (animator_) animator_->SetTrigger(ANIMATOR_PREPAREHIT);
+    SetBlocking(false);
+    if (cone) cone->Object().SetActive(false);
+    const Leap leap = GetJumpPositions();
+    if (!HasJumpReason(leap)) {
+        if (animator_) animator_->ResetTrigger(ANIMATOR_PREPAREHIT);
+        co_return;
+    }
+    if (areaVisual) {
+        areaVisual->SetEnabled(true);
+        areaVisual->SetWidth(jumpDamageRadius);
+        areaVisual->Show(leap.start, leap.end, data_.jumpPreparationTime);
+    }
+    co_await pause(data_.jumpPreparationTime);
+
+    AudioManager::PlayAtPosition(audioPlace, Object().Position());
+    isJumping_ = true;
+    if (trailRenderer) trailRenderer->SetEnabled(true);
+    if (animator_) animator_->SetTrigger(ANIMATOR_HIT);
+    hasHit_ = false;
+    hostage_ = nullptr;
+    leap_ = tween::Move(Object(), leap.end, jumpTime / SlownessCoefficient());
+    leap_.OnUpdate(this, [this] { CheckStrike(); }).OnComplete(this, [this] { StrikeHostage(); });
+    co_await pause(jumpTime * 0.5f);
+    BreakGlassAhead();
+    co_await pause(jumpTime * 0.5f);
+
+    if (areaVisual) areaVisual->Fade(data_.delayAfterJump);
+    if (cone) cone->Object().SetActive(true);
+    if (body_) body_->SetVelocity(kZero);
+    isJumping_ = false;
+    BreakablesUtil::AoeBreak(Object().Position() + kUp, kSplash, MaskOf(layers::kGlass),
+                             BreakSource::FromShooting, 2);
+    co_await pause(data_.delayAfterJump);
+
+    if (trailRenderer) trailRenderer->SetEnabled(false);
+    ResetArea();
+    trackingTime_ = data_.targetTrackingTime;
+    SetBlocking(true);
+}
+
+void MeleeAttackModFSM::CheckStrike() {
+    if (hasHit_) return;
+    for (const Collider* collider : Physics::Current().OverlapSphere(Object().Position(), jumpDamageRadius,
+                                                                     MaskOf(layers::kLivingBodies))) {
+        ITarget* unit = collider->Object().GetComponent<ITarget>();
+        if (!unit || !TargetMasks::IsInMask(unit->Role(), targeting_->TargetsRoleMask)) continue;
+        if (unit->Role() == UnitRole::Hostage) {
+            hostage_ = unit;
+            continue;
+        }
+        hasHit_ = true;
+        Hit(*unit);
+        return;
+    }
+}
+
+void MeleeAttackModFSM::StrikeHostage() {
+    if (!hasHit_ && hostage_) Hit(*hostage_);
+}
+
+void MeleeAttackModFSM::Hit(ITarget& target) {
+    EventAttacked(Object().Position());
+    target.GetHit(HitType::Melee, this, data_.damage, Normalized(ToTargetVec()) * killImpulse);
+}
+
+void MeleeAttackModFSM::BreakGlassAhead() const {
+    constexpr float kHeight = 0.25f;  // metres
+    const Vec3 way = ToTargetVec();
+    RayHit hit;
+    if (!Physics::Current().Raycast(Object().Position() + kUp * kHeight, way, hit, glm::length(way),
+                                    MaskOf(layers::kGlass)))
+        return;
+    if (Breakable* pane = hit.collider->Object().GetComponent<Breakable>())
+        pane->Break(Object().Position(), Normalized(way) * 2.0f);
+}
+
+void MeleeAttackModFSM::OnCollisionEnter(const Collision& collision) {
+    if (!isJumping_ || collision.collider.Object().Layer() != layers::kGlass) return;
+    if (Breakable* pane = collision.collider.Object().GetComponent<Breakable>())
+        pane->Break(Object().Position(), Normalized(ToTargetVec()) * 2.0f);
+}
+
+// --- where he can leap to
+
+Vec3 MeleeAttackModFSM::ToTargetVec() const {
+    return target_ ? target_->Position() - Object().Position() : kZero;
+}
+
+bool MeleeAttackModFSM::HasObstaclesOnWay() const {
+    const Vec3 way = ToTargetVec();
+    const float width = jumpMinHoleWidth;
+    return !Physics::Current()
+                .OverlapBox(Object().Position() + way * 0.5f + kUp,
+                            {width, width, glm::length(way) / 2 + width}, LookRotation(way), masks::kWalls)
+                .empty();
+}
+
+MeleeAttackModFSM::Leap MeleeAttackModFSM::GetJumpPositions() const {
+    constexpr float kBeyondTarget = 1.5f;  // metres
+    const Vec3 start = Object().Position();
+    const Vec3 direction = Normalized(ToTargetVec());
+    const auto onMesh = [](Vec3 point) {
+        return Navigation::Current().SamplePosition(point, kNearTarget).value_or(point);
+    };
+    Vec3 end = onMesh(GetEndPosWithWalls(start, direction * jumpDistance));
+    end = GetEndPosWithWalls(start, end - start);
+    const bool onFloor = Physics::Current().Raycast(end + kUp * 0.1f, -kUp, 1);
+    if (!onFloor) end = onMesh(start + ToTargetVec() + direction * kBeyondTarget);
+    return {start, end};
+}
+
+// Stops before a wall by half his width.
+Vec3 MeleeAttackModFSM::GetEndPosWithWalls(Vec3 start, Vec3 offset) const {
+    const float length = glm::length(offset);
+    const Vec3 direction = Normalized(offset);
+    RayHit hit;
+    Vec3 end = start + offset;
+    if (Physics::Current().Raycast(start + kUp, direction, hit, length, masks::kWalls))
+        end = hit.point - direction * (collider_ ? collider_->Radius() / 2 : 0);
+    return {end.x, start.y, end.z};
+}
+
+bool MeleeAttackModFSM::HasJumpReason(const Leap& leap) const {
+    if (!target_) return false;
+    const Vec3 way = leap.end - leap.start;
+    return TargetExtensions::SqrDistanceTo(*target_, leap.end) < 1 ||
+           TargetExtensions::SqrDistanceTo(*target_, leap.start) <= glm::dot(way, way) + 1.5f;
+}
+
+}  // namespace game

@@ -1,0 +1,103 @@
+#pragma once
+#include "engine/core/event.h"
+#include "engine/core/interface_ref.h"
+#include "engine/tweens/tween.h"
+#include "game/core/sound/audio_places.h"
+#include "game/enemies/modules/cone_attack.h"
+
+namespace engine {
+class Animator;
+class CapsuleCollider;
+class NavigationAgent;
+class Rigidbody;
+class TrailRenderer;
+}  // namespace engine
+
+namespace game {
+
+class SpriteAreaVisualisation;
+
+struct MeleeAttackModData : AttackModData {
+    float damage = 1;
+    float aggroSpeed = 9;              // metres a second, while he chases
+    float jumpPreparationTime = 0.5f;  // seconds
+    float delayAfterJump = 0.3f;       // seconds
+    float targetTrackingTime = 1;      // seconds that he follows somebody he no longer sees
+    void Read(const TuningRow& row) override;
+};
+
+// Runs at his target, crouches while a strip on the floor shows where he will leap, and strikes the first who
+// stands there.
+class MeleeAttackModFSM final : public ConeAttackModFSM {
+public:
+    Event<Vec3> EventAttacked;  // with every strike that lands; from where
+
+    float killImpulse = 20;
+    float preparationDistance = 3.5f;  // metres at which he prepares to leap
+    float jumpDistance = 7;            // metres
+    float jumpDamageRadius = 1;        // metres
+    float jumpMinHoleWidth = 0.4f;     // metres; through narrower gaps he does not leap
+    float jumpTime = 0.2f;             // seconds in the air
+    AudioPlace audioPlace = AudioPlace::Enemy_Ninja;
+    Ref<SpriteAreaVisualisation> areaVisual;  // the strip, on an object of its own
+    Ref<TrailRenderer> trailRenderer;
+    Ref<Collider> playerBlockCollider;  // keeps the hero away from him, but for his strikes
+
+    void Setup(IDataProvider& data) override;
+    void Act(float delta) override;
+    void Interrupt() override;
+    bool IsFinished() const override;
+    void Enable() override;
+    void Disable() override;
+    bool IsAggroed() const override;
+
+    bool IsAttacking() const { return attack_.Running(); }
+    bool IsJumping() const { return isJumping_; }
+    void StartChase();
+    void StopChase();
+    void StopAttack();
+
+    void OnCreated() override;
+    void OnCollisionEnter(const Collision& collision) override;
+
+private:
+    struct Leap {
+        Vec3 start, end;
+    };
+
+    Routine Strike();
+    void SetChaseState(bool active);
+    void SetBlocking(bool blocks);
+    void ResetArea();
+    void Chase();
+
+    // --- where he can leap to
+    Leap GetJumpPositions() const;
+    Vec3 GetEndPosWithWalls(Vec3 start, Vec3 offset) const;
+    bool HasJumpReason(const Leap& leap) const;
+    bool HasObstaclesOnWay() const;
+    Vec3 ToTargetVec() const;
+
+    // --- whom he strikes
+    void CheckStrike();
+    void StrikeHostage();
+    void Hit(ITarget& target);
+    void BreakGlassAhead() const;
+
+    MeleeAttackModData data_;
+    Ref<NavigationAgent> agent_;
+    Ref<Animator> animator_;
+    Ref<Rigidbody> body_;
+    Ref<CapsuleCollider> collider_;
+    Ref<SceneObject> areaHome_;
+    InterfaceRef<ITarget> target_;
+    RoutineHandle attack_;
+    Tween leap_;
+    float trackingTime_ = 0;  // seconds left without seeing him
+    bool isJumping_ = false;
+    bool isChasing_ = false;
+    bool hasHit_ = false;  // in this leap
+    InterfaceRef<ITarget> hostage_;
+};
+
+}  // namespace game

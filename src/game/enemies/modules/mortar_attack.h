@@ -1,0 +1,44 @@
+#pragma once
+#include "game/enemies/modules/grenades_attack.h"
+
+namespace game {
+
+class RadiusDrawer;
+
+struct MortarAttackModData : TimedConeAttackModData {
+    float Damage = 3;
+    float GrenadeSpeedMinDistance = 8;   // metres a second, at the near radius
+    float GrenadeSpeedMaxDistance = 25;  // at the far one
+    void Read(const TuningRow& row) override;
+};
+
+// Fires shells in a high arc at whoever comes near; a mark on the floor shows where each will land.
+class MortarAttackModFSM final : public GrenadesAttackModBase {
+public:
+    Ref<ParticleSystem> fireFx;
+    const Template* landingPlacePrefab = nullptr;
+    Ref<RadiusDrawer> radiusDrawer;  // on an object of its own
+
+    void Setup(IDataProvider& data) override;
+    void Enable() override;
+    void Disable() override;
+    void Throw() override;
+
+    void OnStarted() override;
+    void OnDisabled() override { ShowRadius(false); }
+
+protected:
+    float Damage() const override { return data_.Damage; }
+    float GrenadeSpeed() const override;
+    float BetweenShootsDelay() const override { return data_.betweenShotsDelay; }
+
+private:
+    Routine TakeRadius();
+    void ShowRadius(bool show);
+    void MarkLandingPlace(GrenadeBase& shell) const;
+
+    MortarAttackModData data_;
+    float minRadius_ = 0, maxRadius_ = 0;  // metres
+};
+
+}  // namespace game
