@@ -1,13 +1,17 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/base/game.h"
+#include "game/core/types/game_mode_type.h"
 
 namespace game {
 
 // Whether play goes on in this level, and the moments at which it changes: what hero, enemies, weapons and
 // devices act by. The level's flow sets and raises it.
 struct Gameplay {
-    static inline bool going = false;  // play has begun and is not stopped
+    static inline bool going = false;                         // play has begun and is not stopped
+    static inline GameModeType mode = GameModeType::Default;  // how this level is played
+
+    static inline float enemyDamage = 1;  // factor of the contract on what traps and turrets do to the hero
 
     static void Stop() {
         going = false;
@@ -22,8 +26,9 @@ struct Gameplay {
     static inline Event<> EventContractStarted;  // right after it, on the first level of a contract
     static inline Event<> EventStopped;          // for a while: a mode shows something
     static inline Event<> EventResumed;
-    static inline Event<> EventFinished;  // first of all when play ends: everybody stops
-    static inline Event<> EventEnded;     // the level's end begins
+    static inline Event<> EventFinished;       // first of all when play ends: everybody stops
+    static inline Event<> EventEnded;          // the level's end begins
+    static inline Event<> EventContractEnded;  // its last level was played, or one was lost
 };
 
 }  // namespace game

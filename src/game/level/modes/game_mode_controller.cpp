@@ -1,6 +1,7 @@
 #include "game/level/modes/game_mode_controller.h"
 
 #include "engine/core/enum_names.h"
+#include "game/core/play/gameplay.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/progression/level_manager.h"
 
@@ -23,6 +24,11 @@ GameMode& GameModeController::ChooseGameMode() {
     }
     SetActiveMode(type);
     return *mode_;
+}
+
+void GameModeController::SetActiveMode(GameModeType type) {
+    mode_ = &GetMode(type);
+    Gameplay::mode = type;
 }
 
 GameMode* GameModeController::FindMode(GameModeType type) const {

@@ -15,7 +15,7 @@ public:
     GameMode* Mode() const { return mode_; }  // null before it was chosen
     // The level's own mode, else that of its boss, else the pack's.
     GameMode& ChooseGameMode();
-    void SetActiveMode(GameModeType type) { mode_ = &GetMode(type); }
+    void SetActiveMode(GameModeType type);
     GameMode& GetMode(GameModeType type) const;
     GameModeType GetActiveModeType() const;
     bool IsContractStartLevel() const { return mode_ && mode_->IsContractStartLevel(); }

@@ -11,11 +11,11 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/core/units/breakable.h"
-#include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/player/character/character.h"
 #include "game/player/character/held_weapon.h"
 #include "game/player/character/player_target_unit.h"
+#include "game/weapons/targeting/enemy_hold.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 
 namespace game {
@@ -177,11 +177,10 @@ bool PlayerProjectile::IsEligible(const IHittable* hittable, bool mainTarget) co
 
 void PlayerProjectile::HitIfEligible(IHittable* hittable, Vec3 hitDirection, bool mainTarget) {
     if (!IsEligible(hittable, mainTarget)) return;
-    auto* enemy = dynamic_cast<EnemyFSM*>(hittable);
-    if (enemy) EnemyCollection::RetainEnemy(*enemy);
+    std::optional<EnemyHold> hold;
+    if (auto* enemy = dynamic_cast<EnemyFSM*>(hittable)) hold.emplace(*enemy);
     PerformHit(*hittable, Normalized(hitDirection));
     EventHit(this, hittable);
-    if (enemy) EnemyCollection::ReleaseEnemy(*enemy);
 }
 
 void PlayerProjectile::PerformHit(IHittable& hittable, Vec3 hitDirection) {

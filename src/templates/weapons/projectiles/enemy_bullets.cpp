@@ -10,13 +10,6 @@ namespace {
 
 constexpr Color kRobotLight = Color::Hex(0xff8a1f), kTeslaLight = Color::Hex(0xb04dff);
 
-// A drop of light with a bright heart, which lies on top: that is where the player looks from.
-std::shared_ptr<Mesh> DropOfLight(Color color, float radius, float length) {
-    Mesh drop = shapes::Capsule(radius, length, 12, 4).Rotate({90, 0, 0}).Paint(color);
-    const Mesh heart = shapes::Capsule(radius * 0.75f, length * 0.75f, 10, 4).Rotate({90, 0, 0}).Paint(kCore);
-    return drop.Add(heart, {0, radius * 0.6f, 0}).Share();
-}
-
 void AddBullet(SceneObject& object, const std::shared_ptr<Mesh>& drop, Color color, float radius) {
     AddFlightBody(object, radius);
     AddTrail(object, color, radius * 1.6f, 0.16f);

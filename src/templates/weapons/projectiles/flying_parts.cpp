@@ -5,6 +5,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/trail_renderer.h"
 #include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
 #include "templates/core/effects/particle_paint.h"
 
 namespace game {
@@ -20,6 +21,12 @@ void AddFlightBody(SceneObject& object, float radius) {
 const std::shared_ptr<Material>& GlowingPaint() {
     static const auto material = std::make_shared<Material>("unlit");
     return material;
+}
+
+std::shared_ptr<Mesh> DropOfLight(Color color, float radius, float length) {
+    Mesh drop = shapes::Capsule(radius, length, 12, 4).Rotate({90, 0, 0}).Paint(color);
+    const Mesh heart = shapes::Capsule(radius * 0.75f, length * 0.75f, 10, 4).Rotate({90, 0, 0}).Paint(kCore);
+    return drop.Add(heart, {0, radius * 0.6f, 0}).Share();
 }
 
 MeshRenderer& AddModel(SceneObject& object, const std::shared_ptr<Mesh>& mesh,

@@ -22,6 +22,8 @@ inline constexpr Color kCore = Color::Hex(0xfffbe0);  // of both
 void AddFlightBody(SceneObject& object, float radius);
 // Glows by itself, in the colours the mesh is painted with.
 const std::shared_ptr<Material>& GlowingPaint();
+// A drop of light with a bright heart, which lies on top: that is where the player looks from.
+std::shared_ptr<Mesh> DropOfLight(Color color, float radius, float length);
 MeshRenderer& AddModel(SceneObject& object, const std::shared_ptr<Mesh>& mesh,
                        const std::shared_ptr<Material>& material);
 void AddTrail(SceneObject& object, Color color, float width, float seconds);

@@ -1,0 +1,62 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/routines/routine.h"
+#include "game/core/sound/audio_places.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
+
+namespace engine {
+class SceneObject;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+class EnemyFSM;
+
+// A hook on a cable: whom it strikes is dragged to the hero, who strikes him there.
+class BlazePullModSO final : public WeaponModificationSO {
+public:
+    float hitTime = 0.6f;                 // seconds from the hook's hit to the hero's
+    float hitAnimationStartTime = 0.35f;  // seconds until he draws back for it
+    float pullMinDistance = 1.2f;         // units before the hero at which the enemy stops
+    float pullTime = 0.25f;               // seconds in which the pull doubles its speed
+    float pullStartSpeed = 5;             // units a second
+    float pushStartSpeed = 5;             // of the blow that sends him off again
+    float impulse = 6;                    // of that blow, for each unit between the two
+    float chainSoundDelay = 0.1f;         // seconds after the launch
+    AudioPlace chainSound = AudioPlace::Strike_Chain;
+    float addArmorAmount = 0;        // that the hero gets for each
+    const Template* wire = nullptr;  // with a Wire
+    bool eatAfterPull = false;       // he is swallowed instead of struck
+
+    void OnUpgradeApply(WeaponGameplayController& weapon) override;
+    void OnProjectileLaunch(WeaponGameplayController& weapon, PlayerProjectile* projectile) override;
+    void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
+
+private:
+    // One hook under way, and what it has caught.
+    struct AttackContext {
+        Ref<EnemyFSM> enemy;
+        Ref<PlayerProjectile> projectile;
+        Ref<SceneObject> wire;
+        RoutineHandle attackRoutine, pullRoutine;
+
+        void ReleaseProjectileAndWire();
+    };
+    using Context = std::shared_ptr<AttackContext>;
+
+    Context FindContext(const PlayerProjectile* projectile) const;
+    void End(const Context& context);
+    void StopAttack(const PlayerProjectile* projectile);
+    void OnEnemyKilled(EnemyFSM& enemy);
+    Routine AttackRoutine(EnemyFSM& enemy, Context context, bool pushOnHit);
+    Routine PullRoutine(EnemyFSM& enemy);
+    void HitEnemy(EnemyFSM& enemy, bool pushOnHit);
+    static void Eat(EnemyFSM& enemy);
+
+    std::vector<Context> attackContexts_;
+};
+
+}  // namespace game

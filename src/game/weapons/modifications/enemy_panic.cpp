@@ -1,0 +1,30 @@
+#include "game/weapons/modifications/enemy_panic.h"
+
+#include "engine/animation/animator.h"
+#include "engine/scene/scene_object.h"
+#include "game/enemies/brain/enemy_fsm.h"
+#include "game/enemies/modules/wandering.h"
+
+namespace game {
+namespace {
+constexpr float kPanicRad = 12;  // units in which he looks for others
+constexpr AnimatorName kAnimatorPanic = "InPanic";
+}  // namespace
+
+EnemyPanic& EnemyPanic::Of(EnemyFSM& enemy) { return enemy.Object().GetOrAddComponent<EnemyPanic>(); }
+
+void EnemyPanic::OnCreated() {
+    animator_ = GetComponent<Animator>();
+    wandering_ = GetComponent<WanderingModFSM>();
+}
+
+void EnemyPanic::SetPanic(bool targeted) {
+    if (wandering_) wandering_->PanicIfPossible(kPanicRad, targeted);
+    SetPanicAnimation();
+}
+
+void EnemyPanic::SetPanicAnimation() {
+    if (animator_) animator_->SetTrigger(kAnimatorPanic);
+}
+
+}  // namespace game

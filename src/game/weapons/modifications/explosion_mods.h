@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/routines/routine.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
+#include "game/weapons/player_projectiles/hero_explosion.h"
+
+namespace game {
+
+class EnemyFSM;
+
+// Every hit explodes. Whoever was hit has had his blow and is left out.
+class ExplosionOnHitModSO : public WeaponModificationSO {
+public:
+    HeroExplosion explosion;
+    bool enableAlert = false;        // guards come to look
+    float explosionHeardRadius = 8;  // units
+
+    void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
+
+protected:
+    void Explode(Vec3 position, const IHittable* ignoreTarget = nullptr) const;
+
+private:
+    void EnableAlert(Vec3 position) const;
+};
+
+// The projectile stays in the enemy and explodes there later, which throws his body away.
+class ExplosiveAndRecoilOnHitModSO final : public ExplosionOnHitModSO {
+public:
+    float detonationTime = 2;              // seconds
+    float explosionBodyImpulse = 120;      // newton seconds, along the ground
+    float explosionHeightCoefficient = 1;  // times that, upwards
+
+    void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
+
+private:
+    Routine PushRoutine(EnemyFSM& enemy, Vec3 contactPoint, Ref<SceneObject> projectile);
+};
+
+// Makes a running bomb of whom it hits: he looks for company before he explodes.
+class PanicAndExplosionOnHitModSO final : public ExplosionOnHitModSO {
+public:
+    float detonationTime = 2;  // seconds
+
+    void OnUpgradeApply(WeaponGameplayController& weapon) override;
+    void OnProjectileLaunch(WeaponGameplayController& weapon, PlayerProjectile* projectile) override;
+    void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
+
+private:
+    Routine DetonateRoutine(EnemyFSM& enemy, Ref<SceneObject> projectile);
+};
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+#include <memory>
+
+#include "engine/routines/routine.h"
+#include "game/enemies/body/enemy_buffs.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
+
+namespace game {
+
+class EnemyBuffHost;
+class EnemyFSM;
+class CharacterSkinHost;
+class EnemyRagdoll;
+
+// Hits with frost, which no shield stops. Whom it kills stiffens as he falls and bursts where he lands.
+class FreezeOnHitSO final : public WeaponModificationSO {
+public:
+    const Template* iceSmokeVfx = nullptr;  // at the stiff body
+    const Template* deathVfx = nullptr;     // when it bursts
+    const Template* hitEffect = nullptr;
+    std::shared_ptr<Material> frozenMaterial;
+    float yImpulse = 2;    // units a second that the chest is lifted for a while
+    float hitImpulse = 6;  // of the push, units a second
+
+    void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
+
+private:
+    void Freeze(EnemyFSM& enemy, Vec3 velocity);
+    Routine BoneFreezingRoutine(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost);
+    Routine DetectingCollisionsRoutine(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost);
+    void Shatter(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost) const;
+};
+
+// Freezes everybody around the hit for a while. Who is frozen already breaks.
+class IceBombModeSO final : public WeaponModificationSO {
+public:
+    EnemyFreezeBuff enemyFreezeBuff;
+    const Template* explosionVfx = nullptr;
+    const Template* radiusVfx = nullptr;  // on the ground; it ends by itself
+    float explosionRadius = 2.5f;         // units
+
+    void OnUpgradeApply(WeaponGameplayController& weapon) override;
+    void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
+
+private:
+    void OperateFrozen(EnemyFSM& enemy) const;
+    void OperateBoss(EnemyFSM& enemy, EnemyBuffHost& buffHost) const;
+    void OperateMultipleHealth(EnemyFSM& enemy, const PlayerProjectile* projectile) const;
+    void FreezeEnemies(Vec3 position, const EnemyFSM* excludedEnemy = nullptr) const;
+    void PlayExplosionFx(Vec3 position) const;
+    void AddFreezeBuff(EnemyBuffHost& buffHost) const;
+};
+
+}  // namespace game

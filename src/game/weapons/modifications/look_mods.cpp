@@ -1,0 +1,43 @@
+#include "game/weapons/modifications/look_mods.h"
+
+#include "engine/scene/scene_object.h"
+#include "game/base/effect_players.h"
+#include "game/base/timer_service.h"
+#include "game/economy/heroes/hero_skin.h"
+#include "game/player/character/character.h"
+#include "game/player/character/skin_host.h"
+#include "game/weapons/attack/weapon_controller.h"
+#include "game/weapons/visuals/weapon_visual.h"
+
+namespace game {
+namespace {
+constexpr float kMasterTime = 1;  // seconds
+}
+
+void ChangeSkinOnEatSO::OnUpgradeApply(WeaponGameplayController& weapon) {
+    transformed_ = false;  // a level may have ended in the middle of it
+    skins_ = selectedSkins();
+    if (skins_.master) weapon.attacker.AttackStarted.AddOnce<&ChangeSkinOnEatSO::OnAttackStart>(this);
+}
+
+void ChangeSkinOnEatSO::OnAttackStart(IHittable*) {
+    if (std::exchange(transformed_, true)) return;
+    Wear(*skins_.master);
+    SingletonTimer::AddTimer(kMasterTime, this, [this] {
+        Wear(*skins_.normal);
+        transformed_ = false;
+    });
+}
+
+void ChangeSkinOnEatSO::Wear(const SkinChange& skin) { skin.ChangeSkinOf(Character::instance->SkinHost()); }
+
+void MeleeSplashChangeSO::OnUpgradeApply(WeaponGameplayController& weapon) {
+    if (auto* visual = weapon.GetComponent<WeaponVisual>()) {
+        if (newEffect) visual->ChangeAttackStartedEffect(newEffect);
+        visual->SetAttackAnimationStyle(newAnimStyle);
+    }
+    weapon.ApplyStatsModification(WeaponModifyType::SplashDistance, newDistance);
+    weapon.ApplyStatsModification(WeaponModifyType::SplashAngle, newSplashAng);
+}
+
+}  // namespace game

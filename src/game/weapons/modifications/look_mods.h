@@ -1,0 +1,42 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "game/weapons/modifications/weapon_modification_so.h"
+
+namespace game {
+
+class IEffect;
+class SkinChange;
+
+// With every attack the hero is his master self for a second.
+class ChangeSkinOnEatSO final : public WeaponModificationSO {
+public:
+    struct Skins {
+        const SkinChange* master = nullptr;  // none: he is his master self already
+        const SkinChange* normal = nullptr;
+    };
+    std::function<Skins()> selectedSkins;
+
+    void OnUpgradeApply(WeaponGameplayController& weapon) override;
+
+private:
+    void OnAttackStart(IHittable* target);
+    static void Wear(const SkinChange& skin);
+
+    Skins skins_;
+    bool transformed_ = false;
+};
+
+// Another swing for a weapon that hits several at once.
+class MeleeSplashChangeSO final : public WeaponModificationSO {
+public:
+    int newAnimStyle = 0;
+    float newDistance = 3;               // units
+    float newSplashAng = 150;            // degrees
+    std::shared_ptr<IEffect> newEffect;  // when he draws back; none: the old one stays
+
+    void OnUpgradeApply(WeaponGameplayController& weapon) override;
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "engine/routines/routine.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
+
+namespace engine {
+class Animator;
+class Component;
+class NavigationAgent;
+}  // namespace engine
+
+namespace game {
+
+class EnemyFSM;
+class EnemyRagdoll;
+
+// Lets somebody run round and round where he is.
+class EnemyRunInCircle final : public Tracked {
+public:
+    static constexpr int CirclePoints = 12;
+    using Ring = std::array<Vec3, CirclePoints>;
+
+    // The routine runs on the host, whose object is the one that runs.
+    EnemyRunInCircle(Component& host, NavigationAgent& agent, Animator* animator, float circleRadius,
+                     float runSpeed);
+    ~EnemyRunInCircle() override { runRoutine_.Stop(); }
+    void StartRun();
+    void StopRun();
+
+private:
+    static Ring GetRunPositionsOnNavMesh(Vec3 center, float circleRadius);
+    Routine RunOnCircle();
+
+    Ref<Component> component_;
+    Ref<NavigationAgent> navMeshAgent_;
+    Ref<Animator> animator_;
+    Ring positions_;
+    float runSpeed_;
+    RoutineHandle runRoutine_;
+};
+
+// Shrinks whom it hits. He runs in circles until the hero steps on him, or until his time is up.
+class ReduceEnemyModificationSO final : public WeaponModificationSO {
+public:
+    float damage = 1;  // to those who are too tough to shrink
+    float enemyScaleMultiplayer = 0.5f;
+    float timeToDeath = 3;             // counted down by one tick every tenth of a second
+    float minDistanceToPlayer = 0.7f;  // units at which the hero steps on him
+    float runCircleRadius = 0.5f;      // units
+    float runCircleSpeed = 2;          // units a second
+
+    void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
+
+private:
+    bool IsTooTough(const EnemyFSM& enemy) const;
+    void MakeEnemySmall(EnemyFSM& enemy, Vec3 direction);
+    Routine DeathRoutine(EnemyFSM& enemy);
+    static void SmashEnemy(EnemyRagdoll& ragdoll);
+
+    std::vector<Ref<EnemyFSM>> hittedEnemies_;  // shrunk; they are hurt no more
+};
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/core/sound/audio_places.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
+
+namespace engine {
+class Material;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+class EnemyFSM;
+class EnemyHold;
+class IEffect;
+
+// Makes a whirlwind of a wave weapon: lifts whom it hits, sucks in those around, and flings them all away.
+class GlowbrandForceSO final : public WeaponModificationSO {
+public:
+    // --- of the weapon
+    int newAnimStyle = 0;
+    float newAttackCD = 2;                  // seconds
+    float newAttackDistance = 4;            // units
+    std::shared_ptr<IEffect> preHitEffect;  // when he draws back
+
+    // --- the pull
+    float pullDistance = 4.5f;               // units in which enemies are sucked in
+    float collectionTime = 0.4f;             // seconds in which others still are
+    float pullHeight = 1.2f;                 // units that they are lifted
+    float pullMinDistance = 1.3f;            // before the hero, where they stop
+    float pullStartSpeed = 4;                // units a second
+    float pullTime = 0.3f;                   // seconds in which it doubles
+    std::shared_ptr<Material> zoneMaterial;  // of the disc that flashes over the reach; this one's alone
+    AudioPlace audioPlaceForce = AudioPlace::Glowbrand_Force;
+
+    // --- the strike
+    float hitTime = 0.8f;      // seconds after the hit
+    float hitImpulse = 6;      // for each unit between the hero and an enemy
+    float pushStartSpeed = 6;  // units a second
+    const Template* oldWhirlwind = nullptr;
+    AudioPlace audioPlaceHit = AudioPlace::Strike_glowbrand;
+
+    void OnUpgradeApply(WeaponGameplayController& weapon) override;
+    void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
+
+private:
+    struct Pulled {
+        Ref<EnemyFSM> enemy;
+        float floor = 0;  // on which he stood
+        std::shared_ptr<EnemyHold> hold;
+    };
+    using Weapon = Ref<WeaponGameplayController>;
+
+    void FlashZone() const;
+    bool IsPulled(const EnemyFSM& enemy) const;
+    void PullIn(EnemyFSM& enemy, Vec3 direction);
+    Routine PullRoutine(EnemyFSM& enemy);
+    Routine CollectionRoutine(Weapon weapon);
+    Routine AttackRoutine(Weapon weapon);
+    void PlayWhirlwindFx(const Weapon& weapon) const;
+    void StartPushingBack(const std::vector<Pulled>& struck) const;
+
+    std::vector<Pulled> pulledEnemies_;
+};
+
+}  // namespace game
