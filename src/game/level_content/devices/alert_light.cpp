@@ -4,8 +4,14 @@
 #include "engine/core/time.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
+#include "game/enemies/brain/alert_enabler.h"
 
 namespace game {
+
+void AlertLight::OnStarted() {
+    AlertEnabler::EventAlertEnabled.Add<&AlertLight::Activate>(this);
+    AlertEnabler::EventAlertDisabled.Add<&AlertLight::Deactivate>(this);
+}
 
 void AlertLight::Want(bool active) {
     targetActive_ = active;

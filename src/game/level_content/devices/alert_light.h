@@ -23,6 +23,7 @@ public:
     void Deactivate() { Want(false); }
     bool IsLit() const { return curActive_; }
 
+    void OnStarted() override;
     void OnFrame() override;
 
 private:

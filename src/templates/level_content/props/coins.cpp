@@ -1,3 +1,7 @@
+#include "templates/level_content/props/coins.h"
+
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
@@ -21,18 +25,29 @@ const std::shared_ptr<Mesh>& CoinMesh() {
     return mesh;
 }
 
-const Template kCoin{
-    "coin", [](SceneObject& object) {
-        static const auto material = std::make_shared<Material>("surface");
-        SceneObject& shown = object.AddChild("coin");
-        shown.SetLocalPosition({0, kHeight, 0});
-        shown.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(CoinMesh(), material); });
-        object.AddComponent<CollectableItem>([](CollectableItem& item) {
-            item.collectType = CollectableItem::CollectType::collectable;
-            item.particlesType = PSType::Gold;
-        });
-    }};
+void BuildCoin(SceneObject& object, CollectableItem::CollectType type) {
+    static const auto material = std::make_shared<Material>("surface");
+    SceneObject& shown = object.AddChild("coin");
+    shown.SetLocalPosition({0, kHeight, 0});
+    shown.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(CoinMesh(), material); });
+    object.SetLayer(layers::kLooseParts);
+    object.AddComponent<SphereCollider>([](SphereCollider& sphere) {
+        sphere.SetRadius(kRadius);
+        sphere.SetCenter({0, kRadius, 0});
+    });
+    object.AddComponent<Rigidbody>([](Rigidbody& body) { body.FreezeRotation(); });
+    object.AddComponent<CollectableItem>([=](CollectableItem& item) {
+        item.collectType = type;
+        item.particlesType = PSType::Gold;
+        item.amount = 1;
+    });
+}
 }  // namespace
+
+const Template kCoin{
+    "coin", [](SceneObject& object) { BuildCoin(object, CollectableItem::CollectType::collectable); }};
+const Template kThrownCoin{
+    "coin", [](SceneObject& object) { BuildCoin(object, CollectableItem::CollectType::flying); }};
 
 void AddCoins(ThingCatalogue& catalogue) {
     // Lie along a way, a coin every metre or as many as are named.

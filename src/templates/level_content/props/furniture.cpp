@@ -5,42 +5,71 @@
 #include "engine/scene/scene_object.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level/locations/location_specific.h"
+#include "game/level_content/props/props_script.h"
 #include "templates/level/layout/things.h"
+#include "templates/level_content/props/broken_pieces.h"
+#include "templates/level_content/props/coins.h"
 #include "templates/level_content/props/prop_model.h"
 
 namespace game {
 namespace {
 
+// What it takes to break a piece. What hides whoever is behind it gives way to explosions alone.
+enum class Breaks { Never, ByTouch, ByShots, ByExplosions };
+
 // What one can do with a piece, whatever it looks like in a location.
 struct Kind {
     const char* name;
-    Vec3 size;           // of its collider, in metres; nothing bumps into what has none
+    Vec3 size;  // of its collider, in metres; nothing bumps into what has none
+    Breaks breaks = Breaks::Never;
+    AudioPlace sound = AudioPlace::Destr_Bookshelf;
     bool hides = false;  // too tall to look or shoot over
 };
 constexpr Kind kKinds[] = {
-    {"desk", {1.8f, 0.8f, 0.8f}},
-    {"chair", {0.45f, 0.8f, 0.45f}},
-    {"table", {2, 0.8f, 1.1f}},
-    {"shelf", {1, 1.6f, 0.5f}, true},
-    {"servers", {1, 1.6f, 0.8f}, true},
-    {"plant", {0.5f, 1.1f, 0.5f}},
-    {"sofa", {1.9f, 0.8f, 0.85f}},
-    {"lamp", {0.3f, 1.5f, 0.3f}},
-    {"cooler", {0.5f, 1.1f, 0.45f}},
-    {"machine", {1, 1.6f, 0.75f}, true},
-    {"copier", {0.95f, 0.95f, 0.65f}},
-    {"lockers", {1, 1.5f, 0.5f}, true},
-    {"pallet", {1.1f, 1, 1.1f}},
-    {"barrel", {0.6f, 0.9f, 0.6f}},
+    {"desk", {1.8f, 0.8f, 0.8f}, Breaks::ByShots},
+    {"chair", {0.45f, 0.8f, 0.45f}, Breaks::ByTouch},
+    {"table", {2, 0.8f, 1.1f}, Breaks::ByShots},
+    {"shelf", {1, 1.6f, 0.5f}, Breaks::ByExplosions, AudioPlace::Destr_Bookshelf, true},
+    {"servers", {1, 1.6f, 0.8f}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
+    {"plant", {0.5f, 1.1f, 0.5f}, Breaks::ByTouch, AudioPlace::Destr_Flower},
+    {"sofa", {1.9f, 0.8f, 0.85f}, Breaks::ByShots},
+    {"lamp", {0.3f, 1.5f, 0.3f}, Breaks::ByTouch, AudioPlace::Destr_Window},
+    {"cooler", {0.5f, 1.1f, 0.45f}, Breaks::ByTouch, AudioPlace::Destr_Window},
+    {"machine", {1, 1.6f, 0.75f}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
+    {"copier", {0.95f, 0.95f, 0.65f}, Breaks::ByShots},
+    {"lockers", {1, 1.5f, 0.5f}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
+    {"pallet", {1.1f, 1, 1.1f}, Breaks::ByShots},
+    {"barrel", {0.6f, 0.9f, 0.6f}, Breaks::ByShots},
     {"pipes", {1, 0.7f, 0.35f}},
-    {"fence", {1, 0.9f, 0.12f}},
+    {"fence", {1, 0.9f, 0.12f}, Breaks::ByTouch},
     {"board", kZero},
-    {"heap", {0.9f, 0.5f, 0.8f}},
-    {"statue", {1.5f, 1.9f, 1.5f}, true},
+    {"heap", {0.9f, 0.5f, 0.8f}, Breaks::ByShots, AudioPlace::Destr_Flower},
+    {"statue", {1.5f, 1.9f, 1.5f}, Breaks::Never, AudioPlace::None, true},
     {"warning", kZero},
 };
 
-void Build(SceneObject& object, const Kind& kind) {
+void MakeBreakable(SceneObject& object, const Kind& kind, MeshRenderer& look, int coins) {
+    SceneObject& pieces = AddPieces(object, look);
+    if (kind.breaks == Breaks::ByExplosions) {
+        object.AddComponent<BreakableWall>([&](BreakableWall& wall) {
+            wall.audioPlace = kind.sound;
+            wall.brokenParent = &pieces;
+            wall.clear = &object;
+        });
+        return;
+    }
+    object.AddComponent<PropsScript>([&](PropsScript& prop) {
+        prop.audioPlace = kind.sound;
+        prop.movable = kind.breaks == Breaks::ByShots;
+        prop.power = 2.5f;
+        prop.brokenParent = &pieces;
+        prop.clear = &object;
+        prop.moneyDrop.lootPrefab = &kThrownCoin;
+        prop.moneyDrop.LootAmount = coins;
+    });
+}
+
+void Build(SceneObject& object, const Kind& kind, const ThingSettings& settings) {
     object.SetStatic(true);
     if (kind.hides) object.SetLayer(layers::kWalls[1]);
     if (kind.size != kZero)
@@ -57,6 +86,7 @@ void Build(SceneObject& object, const Kind& kind) {
         specific.changeType = LocationSpecific::ChangeType::MeshMat;
         specific.matRenderer = &renderer;
     });
+    if (kind.breaks != Breaks::Never) MakeBreakable(object, kind, renderer, settings.Integer("coins", 0));
 }
 
 }  // namespace
@@ -77,7 +107,9 @@ std::string FurnitureId(const std::string& name) { return "fur_" + name; }
 
 void AddFurniture(ThingCatalogue& catalogue) {
     for (const Kind& kind : kKinds)
-        catalogue.Add(kind.name, [&kind](SceneObject& object, const ThingSettings&) { Build(object, kind); });
+        catalogue.Add(kind.name, [&kind](SceneObject& object, const ThingSettings& settings) {
+            Build(object, kind, settings);
+        });
 }
 
 }  // namespace game

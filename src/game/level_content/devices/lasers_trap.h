@@ -1,0 +1,84 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/core/interface_ref.h"
+#include "engine/physics/layers.h"
+#include "engine/scene/component.h"
+#include "game/core/devices/power.h"
+#include "game/core/sound/audio_places.h"
+#include "game/core/units/targets.h"
+
+namespace engine {
+class Material;
+class MeshRenderer;
+struct RayHit;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+// One beam. It goes along its object's forward until something stops it.
+class LaserElement final : public Component {
+public:
+    static constexpr float kHidden = 0.01f;  // metres that a switched off beam is long
+
+    float laserMaxLen = 10;             // metres
+    float referenceLaserLength = 3.5f;  // of the beam's model at scale 1
+    Ref<SceneObject> laserTransform;    // stretched along its forward
+    Ref<SceneObject> glow;              // tilted with the camera; may be none
+    LayerMask collisionMask = masks::kUnlessIgnored;
+    LayerMask noCharacterCollision = masks::kUnlessIgnored;  // while the hero's body is switched off
+
+    void SetLaserLength(float length);
+    float Length() const { return length_; }
+    // Casts the beam anew; null when nothing stops it.
+    Collider* GetCollisionAndUpdateLength();
+
+private:
+    bool Raycast(Vec3 origin, LayerMask mask, RayHit& hit) const;
+
+    float length_ = kHidden;
+};
+
+// Beams that hurt whoever stands in them and call the alarm. They grow and shrink when their power changes,
+// and hurt only when they are whole.
+class LasersTrap final : public Component, public IPowered, public IJammerable {
+public:
+    static constexpr float kActivateTime = 0.17f;  // seconds in which the beams grow or shrink
+
+    float damagePeriod = 0.5f;              // seconds between two hits on the same target
+    float damageAmount = 2;                 // before the contract's factor
+    float hitImpulse = 2;                   // units a second along the beam
+    UnitRole targetsMask = UnitRole::None;  // enemies whom it hurts; the hero always
+    std::vector<Ref<MeshRenderer>> deactivatedWires;
+    std::shared_ptr<Material> activatedMat, deactivatedMat;
+    const Template* electrocuteEffect = nullptr;
+    AudioPlace electrocuteSound = AudioPlace::MP5_Electrify;
+
+    void PowerOn() override { Switch(powered_, true); }
+    void PowerOff() override { Switch(powered_, false); }
+    void JamOn() override { Switch(jammed_, false); }
+    void JamOff() override { Switch(jammed_, true); }
+    JammerableType GetJammerableType() const override { return JammerableType::Laser; }
+    bool IsActive() const { return powered_ && !jammed_; }
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void Switch(bool& flag, bool value);
+    void UpdateActivation();
+    void TimersUpdate(float delta);
+    void UpdateLasers();
+    void ProcessLaserElementCollision(const LaserElement& element, Collider& collider);
+    void UnitCollision(ITarget& target, Vec3 impulse);
+
+    std::vector<Ref<LaserElement>> lasers_;
+    InterfaceRef<ITarget> lastTarget_;
+    float damagedTimer_ = 0, alertedTimer_ = 0;
+    bool powered_ = true, jammed_ = false, prevActive_ = true;
+    float activatedPercentage_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+#include "game/level_content/devices/character_enter_zone.h"
+#include "game/level_content/devices/device_disabler.h"
+
+namespace engine {
+class WorldText;
+}
+
+namespace game {
+
+class MiniGame;
+
+// A terminal that switches devices off once the player has solved its puzzle.
+class DeviceDisablerMiniGame final : public DeviceDisablerWithTubes {
+public:
+    std::shared_ptr<MiniGame> minigame;
+    Ref<CharacterEnterZone> characterZoneEnter;
+    std::vector<Ref<SceneObject>> lockedVisual, unlockedVisual;
+    Ref<WorldText> codeText;  // tells the code of a keypad
+
+    void EnableMiniGameSkip() { skipMiniGame_ = true; }  // stepping up to it is enough
+    void HideCodeText();
+    bool ShouldShowCodeText() const;  // it is a keypad
+    bool IsCompleted() const { return completed_; }
+    void Disable();
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerStay(Collider& other) override;
+    void OnTriggerExit(Collider& other) override;
+
+private:
+    void StartMiniGame();
+    void OnComplete();
+    void OnCancel();
+    Routine Skip();
+
+    PatientEntry entry_;
+    bool skipMiniGame_ = false;
+    bool completed_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+#include "game/core/devices/power.h"
+
+namespace game {
+
+// Moves an obstacle to and fro, or swings it like a pendulum.
+class PatrolLogic final : public Component, public IPowered {
+public:
+    bool wave = false;           // swings along its forward
+    float speed = 2;             // units a second
+    float amplitude = 0;         // of the swing from side to side, units
+    float pauseTime = 0.3f;      // seconds of rest at each end
+    Ref<SceneObject> movePoint;  // the far end, where it stands at the beginning
+
+    void PowerOn() override { SetPowered(true); }
+    void PowerOff() override { SetPowered(false); }
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    void SetPowered(bool powered);
+    void WaveUpdate(float delta);
+    void PatrolUpdate(float delta);
+
+    bool forward_ = false;
+    bool waiting_ = false;
+    float waitTimer_ = 0;
+    Vec3 pos0_{0}, pos1_{0};
+    float waveTimer_ = 0;
+    bool active_ = true;
+    float activatedPercentage_ = 0;  // of a change of speed, 0 to 1
+};
+
+}  // namespace game

@@ -1,0 +1,138 @@
+#include "game/level_content/minigames/code_mini_game.h"
+
+#include "engine/input/input.h"
+#include "engine/physics/collider.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/world_text.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
+#include "game/core/effects/singleton_haptic.h"
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/player/character/character.h"
+
+namespace game {
+namespace {
+constexpr float kReleaseTime = 0.6f;  // seconds
+constexpr float kWinPause = 0.3f, kFailPause = 0.3f;
+constexpr float kShake = 20;
+}  // namespace
+
+// --- the keypad
+
+void UICodeMiniGame::Button::Press() const {
+    SceneObject& key = collider->Object();
+    tween::Kill(&key);
+    key.SetLocalPosition(SetZ(key.LocalPosition(), pressDepth));
+}
+
+void UICodeMiniGame::Button::Release() const {
+    tween::MoveLocal(collider->Object(), tween::Axis::Z, startZ, kReleaseTime)
+        .SetEase(Ease::OutElastic, 1.5f, 0.3f);
+}
+
+void UICodeMiniGame::Appear() {
+    Open();
+    for (Button& button : buttons) {
+        tween::Kill(&button.collider->Object(), true);  // a key may still swing from the last time
+        button.startZ = button.collider->Object().LocalPosition().z;
+    }
+    SetCodeText("");
+    controlsEnabled_ = true;
+    winDisplay->SetActive(false);
+    currentButton_ = -1;
+    StartRoutine(RiseIn());
+}
+
+void UICodeMiniGame::Play() {
+    if (currentButton_ < 0) {
+        if (Input::MouseDown()) FindCurrentPressingButton();
+    } else if (Input::MouseUp()) {
+        const Button& button = buttons[static_cast<size_t>(std::exchange(currentButton_, -1))];
+        button.Release();
+        EventButtonReleased(button.digit);
+    }
+}
+
+void UICodeMiniGame::FindCurrentPressingButton() {
+    const Ref<Collider> pressed = UnderFinger();
+    for (size_t i = 0; pressed && i < buttons.size(); ++i) {
+        if (buttons[i].collider != pressed) continue;
+        currentButton_ = static_cast<int>(i);
+        buttons[i].Press();
+        PlaySound(AudioPlace::Code_button);
+        SingletonHaptic::ForceHaptic(HapticType::Selection);
+        return;
+    }
+}
+
+void UICodeMiniGame::SetCodeText(const std::string& code) { textField->text = code; }
+
+Routine UICodeMiniGame::Win() {
+    PlaySound(AudioPlace::Unlock_Door);
+    BeginWin();
+    textField->color = winTextColor;
+    winDisplay->SetActive(true);
+    if (winEffect) winEffect->Play();
+    co_await Seconds(kWinPause);
+    co_await SinkOut(0.3f);
+}
+
+Routine UICodeMiniGame::Fail() {
+    PlaySound(AudioPlace::Projector_On);
+    controlsEnabled_ = false;
+    tween::ShakePosition(Object(), kFailPause, Vec3(kShake));
+    SingletonHaptic::ForceHaptic(HapticType::MediumImpact);
+    EventFailed();
+    co_await Seconds(kFailPause);
+    SetCodeText("");
+    controlsEnabled_ = true;
+}
+
+// --- the puzzle
+
+void CodeMiniGame::Appear() {
+    ui_ = UICodeMiniGame::instance;
+    currentCode_.clear();
+    ui_->Appear();
+    ui_->EventButtonReleased.AddOnce<&CodeMiniGame::OnButtonReleasedEvent>(this);
+    ui_->EventClosed.AddOnce<&CodeMiniGame::OnClosedEvent>(this);
+    ui_->EventWinAnimationFinished.AddOnce<&CodeMiniGame::OnWinAnimationPlayedEvent>(this);
+    ui_->EventFailed.AddOnce<&CodeMiniGame::OnFailedEvent>(this);
+}
+
+// The next puzzle of this kind uses the same keypad.
+void CodeMiniGame::Leave() {
+    ui_->EventButtonReleased.Remove<&CodeMiniGame::OnButtonReleasedEvent>(this);
+    ui_->EventClosed.Remove<&CodeMiniGame::OnClosedEvent>(this);
+    ui_->EventWinAnimationFinished.Remove<&CodeMiniGame::OnWinAnimationPlayedEvent>(this);
+    ui_->EventFailed.Remove<&CodeMiniGame::OnFailedEvent>(this);
+}
+
+void CodeMiniGame::OnButtonReleasedEvent(const std::string& digit) {
+    currentCode_ += digit;
+    ui_->SetCodeText(currentCode_);
+    if (currentCode_.size() < winCode.size()) return;
+    if (currentCode_ == winCode) {
+        ui_->AnimateWin();
+    } else {
+        ui_->AnimateFail();
+        currentCode_.clear();
+    }
+}
+
+void CodeMiniGame::OnFailedEvent() {
+    if (AlertEnabler::instance && Character::instance)
+        AlertEnabler::instance->Alert(Character::instance->Object().Position());
+}
+
+void CodeMiniGame::OnClosedEvent() {
+    Leave();
+    RaiseEventCancelled();
+}
+
+void CodeMiniGame::OnWinAnimationPlayedEvent() {
+    Leave();
+    RaiseEventCompleted();
+}
+
+}  // namespace game

@@ -1,0 +1,93 @@
+#include "game/level_content/minigames/mini_game_overlay.h"
+
+#include "engine/input/input.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/render/camera.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
+#include "game/core/effects/singleton_haptic.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/level_content/minigames/shade_and_blur.h"
+
+namespace game {
+namespace {
+constexpr float kRiseTime = 0.35f;    // seconds
+constexpr float kFingerReach = 5000;  // as far as the camera sees
+}  // namespace
+
+void MiniGameOverlay::OnCreated() {
+    allVisual->SetActive(false);
+    camera->SetEnabled(false);
+}
+
+bool MiniGameOverlay::IsOpen() const { return allVisual->ActiveSelf(); }
+
+void MiniGameOverlay::Open() {
+    StopAllRoutines();
+    tween::Kill(&Object());
+    controlsEnabled_ = solved_ = false;
+    Object().SetPosition(SetY(Object().Position(), startOffsetY));
+    UIShadeAndBlur::Appear();
+    camera->SetEnabled(true);
+    allVisual->SetActive(true);
+}
+
+void MiniGameOverlay::Close() {
+    allVisual->SetActive(false);
+    camera->SetEnabled(false);
+    controlsEnabled_ = false;
+    UIShadeAndBlur::Disappear();
+}
+
+Routine MiniGameOverlay::RiseIn() {
+    PlaySound(AudioPlace::UI_Roll);
+    SingletonHaptic::ForceHaptic(HapticType::Selection);
+    tween::Move(Object(), tween::Axis::Y, 0, kRiseTime).SetEase(Ease::OutBack);
+    co_await Seconds(kRiseTime);
+}
+
+Routine MiniGameOverlay::SinkOut(float seconds) {
+    tween::Move(Object(), tween::Axis::Y, startOffsetY, seconds).SetEase(Ease::InBack);
+    co_await Seconds(seconds);
+    Close();
+    SingletonHaptic::ForceHaptic(HapticType::Selection);
+    EventWinAnimationFinished();
+}
+
+void MiniGameOverlay::BeginWin() {
+    controlsEnabled_ = false;
+    solved_ = true;
+    SingletonHaptic::ForceHaptic(HapticType::Selection);
+}
+
+void MiniGameOverlay::Quit() {
+    if (!IsOpen() || solved_) return;
+    StopAllRoutines();
+    PlaySound(AudioPlace::UI_Result_MoneyFall);
+    Close();
+    EventClosed();
+}
+
+void MiniGameOverlay::OnFrame() {
+    if (!IsOpen() || solved_) return;
+    if (closeButton && Input::MouseDown() && UnderFinger() == closeButton) return Quit();
+    if (controlsEnabled_) Play();
+}
+
+Ref<Collider> MiniGameOverlay::UnderFinger() const {
+    const CameraRay ray = camera->ScreenPointToRay(Input::MousePosition());
+    RayHit hit;
+    return Physics::Current().Raycast(ray.origin, ray.direction, hit, kFingerReach) ? hit.collider : nullptr;
+}
+
+Vec3 MiniGameOverlay::FingerAt(Vec3 depthOf) const {
+    const float depth = camera->WorldToScreenPoint(depthOf).z;
+    return camera->ScreenToWorldPoint(Vec3(Input::MousePosition(), depth));
+}
+
+void MiniGameOverlay::PlaySound(AudioPlace place) const {
+    AudioManager::PlayAtPosition(place, Object().Position());
+}
+
+}  // namespace game

@@ -1,0 +1,207 @@
+#include "game/level_content/minigames/safe_mini_game.h"
+
+#include "engine/core/random.h"
+#include "engine/core/time.h"
+#include "engine/input/input.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/render/camera.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/sprite_renderer.h"
+#include "engine/store/key_value_store.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
+#include "game/base/touch_input.h"
+#include "game/core/effects/singleton_haptic.h"
+
+namespace game {
+namespace {
+constexpr int kDivisionsToHit = 3;
+constexpr float kHintAgain = 3;  // seconds without a touch after which the hand comes back
+
+Tween FadeTo(SpriteRenderer& sprite, float alpha, float seconds) {
+    return tween::To(
+        &sprite, [&sprite] { return sprite.color.a; }, [&sprite](float a) { sprite.color.a = a; }, alpha,
+        seconds);
+}
+}  // namespace
+
+// --- the dial
+
+void UISafeMiniGame::OnCreated() {
+    MiniGameOverlay::OnCreated();
+    tutorial->SetActive(false);
+}
+
+void UISafeMiniGame::Appear() {
+    Open();
+    door->SetLocalRotation(kNoRotation);
+    shiny->Object().SetActive(true);
+    lockerWheel->SetLocalScale(1);
+    tutorial->SetActive(false);
+    RotateWheelTo(0);
+    StartRoutine(Begin());
+    StartRoutine(Glow());
+}
+
+Routine UISafeMiniGame::Begin() {
+    const bool firstLaunch = KeyValueStore::Shared().Get(MINIGAME_SAFE_FIRST_LAUNCH, 0) == 0;
+    co_await RiseIn();
+    controlsEnabled_ = true;
+    if (firstLaunch) tutorialRoutine_ = StartRoutine(Teach());
+}
+
+void UISafeMiniGame::Play() {
+    if (!Input::MouseHeld()) return;
+    RotateWheelTo(GetAngleFromControls(controlsStyle));
+    if (!IsDivisionHitted()) return;
+    PlaySound(sectionHitSound);
+    EventDivisionHitted();
+    AnimateDivisionHit();
+    SingletonHaptic::ForceHaptic(HapticType::Selection);
+}
+
+float UISafeMiniGame::WheelAngle() const { return ToEuler(lockerWheel->Rotation()).z; }
+
+float UISafeMiniGame::GetAngleFromControls(ControlsStyle style) const {
+    const auto& touches = InputHelper::GetTouches();
+    const Vec2 change = touches.empty() ? Vec2(0) : touches.front().change;
+    switch (style) {
+        case ControlsStyle::Horizontal:
+            return WheelAngle() + sensitivity * change.x;
+        case ControlsStyle::Vertical:
+            return WheelAngle() + sensitivity * change.y;
+        case ControlsStyle::Joystick:
+            return GetAngleFromJoystick();
+    }
+    throw OutOfRangeError("controlsStyle");
+}
+
+float UISafeMiniGame::GetAngleFromJoystick() const {
+    const Vec2 offset = GetTouchPosition() - joystickCenter->Position();
+    if (glm::length(offset) <= minimalDistance) return WheelAngle();
+    return Degrees(std::atan2(offset.x, offset.y)) * sensitivity;
+}
+
+Vec3 UISafeMiniGame::GetTouchPosition() const { return FingerAt(Object().Position()); }
+
+void UISafeMiniGame::RotateWheelTo(float angle) {
+    const Vec3 angles = ToEuler(lockerWheel->Rotation());
+    lockerWheel->SetRotation(FromEuler(SetZ(angles, angle)));
+    const int whole = Whole(angle);
+    if (whole != lastAngle_ && whole % soundAngleStep == 0) PlaySound(AudioPlace::Safe_Roll_Click);
+    lastAngle_ = whole;
+}
+
+bool UISafeMiniGame::IsDivisionHitted() const {
+    const Bounds nose = lockerNose->WorldBounds();
+    return Physics::Current().OverlapBox(nose.Center(), nose.Size() / 2.0f).size() > 1;
+}
+
+void UISafeMiniGame::ListenToDivision(int divisionIndex) {
+    for (const Ref<Collider>& division : allDivisions) division->SetEnabled(false);
+    allDivisions[static_cast<size_t>(divisionIndex)]->SetEnabled(true);
+    RotateShinyTo(allDivisions[static_cast<size_t>(GetRandomIndexNear(divisionIndex))]->Object());
+}
+
+int UISafeMiniGame::GetRandomIndexNear(int index) const {
+    return std::clamp(Random::Range(index - 3, index + 3), 0, static_cast<int>(allDivisions.size()) - 1);
+}
+
+void UISafeMiniGame::RotateShinyTo(const SceneObject& division) {
+    SceneObject& hint = shiny->Object();
+    hint.SetLocalRotation(FromEuler(SetZ(ToEuler(hint.LocalRotation()), -ToEuler(division.Rotation()).z)));
+}
+
+Routine UISafeMiniGame::Glow() {
+    while (IsOpen()) {
+        FadeTo(*shiny, 0.2f, 0.3f);
+        co_await Seconds(0.3f);
+        FadeTo(*shiny, 0.7f, 0.5f);
+        co_await Seconds(0.5f);
+    }
+}
+
+Routine UISafeMiniGame::DivisionHit() {
+    tween::Scale(*lockerWheel, 1.2f, 0.1f);
+    co_await Seconds(0.1f);
+    tween::Scale(*lockerWheel, 1, 0.1f);
+}
+
+void UISafeMiniGame::AnimateWin() {
+    tutorialRoutine_.Stop();
+    tutorial->SetActive(false);
+    BeginWin();
+    StartRoutine(Win());
+}
+
+Routine UISafeMiniGame::Win() {
+    PlaySound(unlockSound);
+    co_await Seconds(0.2f);
+    shiny->Object().SetActive(false);
+    co_await Seconds(0.1f);
+    if (winEffect) winEffect->Play();
+    co_await Seconds(0.3f);
+    tween::RotateLocal(*door, {0, 90, 0}, 0.5f);
+    co_await Seconds(0.65f);
+    co_await SinkOut(0.35f);
+}
+
+Routine UISafeMiniGame::Teach() {
+    KeyValueStore::Shared().Set(MINIGAME_SAFE_FIRST_LAUNCH, 1);
+    tutorial->SetActive(true);
+    controlsEnabled_ = false;
+    co_await Seconds(0.65f);
+    co_await Until([] {
+        const auto& touches = InputHelper::GetTouches();
+        return !touches.empty() && touches.front().phase == TouchPhase::Moved;
+    });
+    tutorial->SetActive(false);
+    controlsEnabled_ = true;
+    for (float idle = 0; IsOpen(); co_await NextTick()) {
+        idle = Input::MouseHeld() ? 0 : idle + Time::Delta();
+        if (idle < kHintAgain) continue;
+        tutorial->SetActive(true);
+        co_await Until([] { return Input::MouseDown(); });
+        tutorial->SetActive(false);
+        idle = 0;
+    }
+}
+
+// --- the puzzle
+
+void SafeMiniGame::Appear() {
+    divisionsHitCount_ = 0;
+    ui_ = UISafeMiniGame::instance;
+    ui_->Appear();
+    ui_->ListenToDivision(winDivisionIndexes.at(0));
+    ui_->EventClosed.AddOnce<&SafeMiniGame::OnClosedEvent>(this);
+    ui_->EventDivisionHitted.AddOnce<&SafeMiniGame::OnDivisionHittedEvent>(this);
+    ui_->EventWinAnimationFinished.AddOnce<&SafeMiniGame::OnWinAnimationPlayedEvent>(this);
+}
+
+// The next safe uses the same dial.
+void SafeMiniGame::Leave() {
+    ui_->EventClosed.Remove<&SafeMiniGame::OnClosedEvent>(this);
+    ui_->EventDivisionHitted.Remove<&SafeMiniGame::OnDivisionHittedEvent>(this);
+    ui_->EventWinAnimationFinished.Remove<&SafeMiniGame::OnWinAnimationPlayedEvent>(this);
+}
+
+void SafeMiniGame::OnDivisionHittedEvent() {
+    ++divisionsHitCount_;
+    if (divisionsHitCount_ == kDivisionsToHit) ui_->AnimateWin();
+    if (divisionsHitCount_ < kDivisionsToHit)
+        ui_->ListenToDivision(winDivisionIndexes.at(static_cast<size_t>(divisionsHitCount_)));
+}
+
+void SafeMiniGame::OnClosedEvent() {
+    Leave();
+    RaiseEventCancelled();
+}
+
+void SafeMiniGame::OnWinAnimationPlayedEvent() {
+    Leave();
+    RaiseEventCompleted();
+}
+
+}  // namespace game

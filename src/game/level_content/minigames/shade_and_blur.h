@@ -1,0 +1,31 @@
+#pragma once
+#include "game/base/singletons.h"
+
+namespace engine {
+class Camera;
+class Image;
+}  // namespace engine
+
+namespace game {
+
+// What stands between the level and a puzzle over it: the level as a soft picture, and a shade.
+class UIShadeAndBlur final : public SingletonMono<UIShadeAndBlur> {
+public:
+    Ref<Image> blurImage, shadeImage;  // each fills the screen
+    Ref<Camera> lens;                  // switched off; takes a small picture of the level for the blur
+    float defaultBlurSize = 1;         // how much of the blurred picture covers the clear one, 0 to 1
+
+    static void Appear();
+    static void Disappear();
+
+    void OnCreated() override;
+
+private:
+    void Show();
+    void Hide();
+    void FadeTo(float blur, float shade);
+
+    Color shadeColor_;
+};
+
+}  // namespace game

@@ -1,0 +1,263 @@
+#include "game/level_content/minigames/wires_mini_game.h"
+
+#include "engine/core/time.h"
+#include "engine/input/input.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/store/key_value_store.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/core/effects/singleton_haptic.h"
+#include "game/level_content/minigames/wire.h"
+
+namespace game {
+namespace {
+constexpr float kSamePlace = 9.99999944e-11f;  // squared distance
+constexpr float kHintAgain = 3;                // seconds without a touch after which the hand comes back
+
+bool IsSame(Vec3 a, Vec3 b) { return glm::dot(a - b, a - b) < kSamePlace; }
+}  // namespace
+
+// --- plugs and sockets
+
+Vec3 UIWiresMiniGame::Plug::Position() const { return collider->Object().Position(); }
+void UIWiresMiniGame::Plug::SetPosition(Vec3 position) const { collider->Object().SetPosition(position); }
+void UIWiresMiniGame::Plug::ReturnToNest() const {
+    wire->SetVisibility(false);
+    SetPosition(nest->Position());
+}
+
+Vec3 UIWiresMiniGame::Socket::Centre() const { return collider->WorldBounds().Center(); }
+bool UIWiresMiniGame::Socket::HasConnectionWith(const Plug& plug) const {
+    return IsSame(plug.Position(), Centre());
+}
+bool UIWiresMiniGame::Socket::HasAnyConnection(const std::vector<Plug>& plugs) const {
+    return std::any_of(plugs.begin(), plugs.end(), [&](const Plug& plug) { return HasConnectionWith(plug); });
+}
+bool UIWiresMiniGame::Socket::IsOverlapping(const Plug& plug) const {
+    const Bounds box = collider->WorldBounds();
+    const std::vector<Collider*> inside = Physics::Current().OverlapBox(box.Center(), box.Size() / 2.0f);
+    return std::find(inside.begin(), inside.end(), plug.collider.Get()) != inside.end();
+}
+
+// --- the board
+
+void UIWiresMiniGame::OnCreated() {
+    MiniGameOverlay::OnCreated();
+    tutorial->SetActive(false);
+}
+
+void UIWiresMiniGame::Appear(const std::vector<PlugColors>& colorSequence) {
+    Open();
+    ResetPlugs();
+    winIcon->SetActive(false);
+    tutorial->SetActive(false);
+    SetSocketsVisual(colorSequence);
+    StartRoutine(Begin());
+}
+
+void UIWiresMiniGame::ResetPlugs() {
+    currentPlug_ = -1;
+    for (const Plug& plug : plugs) plug.ReturnToNest();
+}
+
+void UIWiresMiniGame::SetSocketsVisual(const std::vector<PlugColors>& colorSequence) {
+    for (size_t i = 0; i < colorSequence.size(); ++i) {
+        const SocketLook& look = LookOf(colorSequence[i]);
+        sockets.at(i).renderer->Set(look.mesh, look.material);
+    }
+}
+
+const UIWiresMiniGame::SocketLook& UIWiresMiniGame::LookOf(PlugColors color) const {
+    switch (color) {
+        case PlugColors::Pink:
+            return pink;
+        case PlugColors::Green:
+            return green;
+        case PlugColors::Yellow:
+            return yellow;
+        case PlugColors::None:
+            throw Error("Color cannot be None!");
+    }
+    throw OutOfRangeError("color");
+}
+
+bool UIWiresMiniGame::AllHold(const std::vector<PlugColors>& colorSequence) const {
+    for (size_t i = 0; i < colorSequence.size(); ++i)
+        if (std::none_of(plugs.begin(), plugs.end(), [&](const Plug& plug) {
+                return plug.color == colorSequence[i] && sockets[i].HasConnectionWith(plug);
+            }))
+            return false;
+    return true;
+}
+
+const UIWiresMiniGame::Socket* UIWiresMiniGame::GetMatchedSocket(Color color) const {
+    for (const Socket& socket : sockets) {
+        const std::shared_ptr<Material> material = socket.renderer->SharedMaterial();
+        if (material && material->GetColor() == color) return &socket;
+    }
+    return nullptr;
+}
+
+Routine UIWiresMiniGame::Begin() {
+    const bool firstLaunch = KeyValueStore::Shared().Get(MINIGAME_WIRES_FIRST_LAUNCH, 0) == 0;
+    co_await RiseIn();
+    controlsEnabled_ = true;
+    if (firstLaunch) tutorialRoutine_ = StartRoutine(Teach());
+}
+
+void UIWiresMiniGame::Play() {
+    if (currentPlug_ < 0) {
+        if (Input::MouseDown()) FindCurrentDraggingPlug();
+    } else if (Input::MouseUp()) {
+        ManageConnections();
+    } else if (Input::MouseHeld()) {
+        DragCurrentPlug();
+    } else {
+        plugs[static_cast<size_t>(std::exchange(currentPlug_, -1))].ReturnToNest();  // the finger was lost
+    }
+}
+
+void UIWiresMiniGame::FindCurrentDraggingPlug() {
+    const Ref<Collider> pressed = UnderFinger();
+    for (size_t i = 0; pressed && i < plugs.size(); ++i) {
+        if (plugs[i].collider != pressed) continue;
+        currentPlug_ = static_cast<int>(i);
+        PlaySound(AudioPlace::Wire_Pick);
+        return;
+    }
+}
+
+void UIWiresMiniGame::DragCurrentPlug() {
+    const Plug& plug = plugs[static_cast<size_t>(currentPlug_)];
+    plug.wire->SetVisibility(true);
+    const Vec3 finger = FingerAt(plug.Position()), middle = Object().Position();
+    plug.SetPosition({std::clamp(finger.x, middle.x + minDragLimitX, middle.x + maxDragLimitX),
+                      std::clamp(finger.y, middle.y + minDragLimitY, middle.y + maxDragLimitY), finger.z});
+}
+
+int UIWiresMiniGame::FindNearestFreeSocket() const {
+    const Plug& plug = plugs[static_cast<size_t>(currentPlug_)];
+    for (size_t i = 0; i < sockets.size(); ++i)
+        if (!sockets[i].HasAnyConnection(plugs) && sockets[i].IsOverlapping(plug)) return static_cast<int>(i);
+    return -1;
+}
+
+void UIWiresMiniGame::ManageConnections() {
+    const int socket = FindNearestFreeSocket();
+    const Plug& plug = plugs[static_cast<size_t>(std::exchange(currentPlug_, -1))];
+    if (socket >= 0) {
+        plug.SetPosition(sockets[static_cast<size_t>(socket)].Centre());
+        EventPlugConnected(plug, socket);
+        SingletonHaptic::ForceHaptic(HapticType::Selection);
+        PlaySound(AudioPlace::UI_Button_Click);
+    } else {
+        plug.ReturnToNest();
+        EventPlugReturned(plug);
+        PlaySound(AudioPlace::Button_Click);
+    }
+}
+
+void UIWiresMiniGame::AnimateWin() {
+    BeginWin();
+    tutorialRoutine_.Stop();
+    handRoutine_.Stop();
+    tutorial->SetActive(false);
+    StartRoutine(Win());
+}
+
+Routine UIWiresMiniGame::Win() {
+    PlaySound(AudioPlace::Unlock_Door);
+    winIcon->SetActive(true);
+    if (winEffect) winEffect->Play();
+    co_await Seconds(0.25f);
+    for (const Plug& plug : plugs) plug.wire->SetVisibility(false);
+    co_await SinkOut(0.35f);
+}
+
+void UIWiresMiniGame::Quit() {
+    MiniGameOverlay::Quit();
+    if (!IsOpen()) ResetPlugs();
+}
+
+// --- the hint for who has never seen one
+
+Routine UIWiresMiniGame::Teach() {
+    const Socket* socket = GetMatchedSocket(pink.material->GetColor());
+    if (!socket) co_return;
+    const Vec3 plug = plugs.front().Position(), goal = socket->Centre();
+    KeyValueStore::Shared().Set(MINIGAME_WIRES_FIRST_LAUNCH, 1);
+    const auto show = [&](bool shown) {
+        handRoutine_.Stop();
+        tutorial->SetActive(shown);
+        if (shown) handRoutine_ = StartRoutine(MoveHand(plug, goal));
+    };
+    controlsEnabled_ = false;
+    show(true);
+    co_await Seconds(0.6f);
+    controlsEnabled_ = true;
+    co_await Until([] { return Input::MouseHeld(); });
+    show(false);
+    for (float idle = 0; IsOpen(); co_await NextTick()) {
+        const bool busy = Input::MouseHeld() || socket->HasConnectionWith(plugs.front());
+        idle = busy ? 0 : idle + Time::Delta();
+        if (idle < kHintAgain) continue;
+        show(true);
+        co_await Until([] { return Input::MouseDown(); });
+        show(false);
+        idle = 0;
+    }
+}
+
+Routine UIWiresMiniGame::MoveHand(Vec3 plug, Vec3 socket) {
+    const Vec3 start = plug + Vec3(handXOffset, handYOffset, 0);
+    const Vec3 end = socket + Vec3(-handXOffset, handYOffset, 0);
+    SceneObject& hand = *tutorialHand;
+    const auto at = [&](Vec3 place) { return Vec3(place.x, place.y, hand.Position().z); };
+    while (IsOpen()) {
+        tween::Kill(&hand);
+        hand.SetPosition(at(start));
+        hand.SetLocalScale(1);
+        co_await Seconds(0.1f);
+        tween::Scale(hand, 0.7f, 0.3f);
+        co_await Seconds(0.4f);
+        tween::Move(hand, at(end), 1);
+        co_await Seconds(1);
+        tween::Scale(hand, 1, 0.3f);
+        co_await Seconds(0.5f);
+    }
+}
+
+// --- the puzzle
+
+void WiresMiniGame::Appear() {
+    ui_ = UIWiresMiniGame::instance;
+    ui_->Appear(winColorSequence);
+    ui_->EventClosed.AddOnce<&WiresMiniGame::OnClosedEvent>(this);
+    ui_->EventPlugConnected.AddOnce<&WiresMiniGame::OnPlugConnectedEvent>(this);
+    ui_->EventWinAnimationFinished.AddOnce<&WiresMiniGame::OnWinAnimationPlayedEvent>(this);
+}
+
+// The next board of wires is the same one.
+void WiresMiniGame::Leave() {
+    ui_->EventClosed.Remove<&WiresMiniGame::OnClosedEvent>(this);
+    ui_->EventPlugConnected.Remove<&WiresMiniGame::OnPlugConnectedEvent>(this);
+    ui_->EventWinAnimationFinished.Remove<&WiresMiniGame::OnWinAnimationPlayedEvent>(this);
+}
+
+void WiresMiniGame::OnPlugConnectedEvent(const UIWiresMiniGame::Plug&, int) {
+    if (ui_->AllHold(winColorSequence)) ui_->AnimateWin();
+}
+
+void WiresMiniGame::OnClosedEvent() {
+    Leave();
+    RaiseEventCancelled();
+}
+
+void WiresMiniGame::OnWinAnimationPlayedEvent() {
+    Leave();
+    RaiseEventCompleted();
+}
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+#include "game/core/units/breakables_util.h"
+#include "game/core/units/targets.h"
+
+namespace engine {
+struct Template;
+}
+
+namespace game {
+
+// Blows up at the first hit, whatever it is, and takes along what stands around it: props, enemies, and other
+// barrels a moment later.
+class ExplosiveBarrel final : public Breakable, public IHittable {
+public:
+    float damage = 1;
+    float power = 1;  // times the push of its own pieces
+    Ref<SceneObject> brokenParent, clear;
+    const Template* explosionEffect = nullptr;  // made for a radius of one metre
+    float explosionBreakRadius = 3.5f;          // metres, as the next two
+    float explosionDmgRadius = 3;
+    float explosionHeardRadius = 12;
+    float explosionChainDelay = 0.25f;  // seconds
+    float explosionImpulse = 4;         // on what it breaks
+    float explosionPushImpulse = 3;     // units a second, on other barrels
+    float myPiecesFlySpeed = 3;
+    LayerMask explosionBreakMask = masks::kUnlessIgnored;
+
+    bool ShouldBreak(BreakSource source) const override;
+    void Push(Vec3 impulse);
+    void Explode(Vec3 position);
+
+    DamageFunc& EventDeath() override { return eventDeath_; }
+    SceneObject& HitBone() const override;
+    void TakeHit(const Hit& hit) override;
+
+    void OnStarted() override;
+    void OnCollisionEnter(const Collision& collision) override;
+
+protected:
+    void BreakVirtual(Vec3 position, Vec3 impulse) override;
+
+private:
+    void PlayExplosionFx(Vec3 position) const;
+    void RunExplosionBreak(Vec3 position);
+    void RunExplosionEnemiesDamage(Vec3 position);
+    void RunExplosionEnemiesDisturbance(Vec3 position);
+
+    DamageFunc eventDeath_;
+    Ref<Rigidbody> body_;
+    BrokenParts brokenParts_;
+};
+
+}  // namespace game

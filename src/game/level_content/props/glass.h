@@ -1,0 +1,36 @@
+#pragma once
+#include "game/core/units/breakables_util.h"
+
+namespace engine {
+class NavigationObstacle;
+}
+
+namespace game {
+
+// A pane of glass. Shots and thrown bodies go through it; the living walk around.
+class GlassScript final : public Breakable {
+public:
+    bool passableWhenBroken = true;
+    float power = 0.6f;
+    Ref<SceneObject> brokenParent, clearGlass;
+    Ref<NavigationObstacle> obstacle;
+
+    bool ShouldBreak(BreakSource source) const override;
+    void OnStarted() override;
+    void OnCollisionEnter(const Collision& collision) override;
+
+    // A shot often passes close to a pane without meeting it: breaks the one that stands within reach of this
+    // point along the shot.
+    static void BreakNearby(Vec3 origin, Vec3 direction, float backwardThreshold, float forwardThreshold,
+                            LayerMask glassLayer = MaskOf(layers::kGlass));
+
+protected:
+    void BreakVirtual(Vec3 position, Vec3 impulse) override;
+
+private:
+    bool IsThrownThroughIt(const SceneObject& object) const;
+
+    BrokenParts glassParts_;
+};
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "game/level_content/props/key_pickup.h"
+
+#include "engine/core/time.h"
+#include "engine/physics/collider.h"
+#include "engine/render/effects/particle_system.h"
+#include "game/base/math_ext.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/player/character/key_on_character.h"
+
+namespace game {
+
+void KeyPickup::OnStarted() {
+    ang_ = ToEuler(Object().Rotation()).y;
+    if (keyGlow) keyGlow->Play();
+}
+
+void KeyPickup::OnEnabled() { KeyOnCharacter::EventKeyPickUp.Add<&KeyPickup::SwitchPosition>(this); }
+void KeyPickup::OnDisabled() { KeyOnCharacter::EventKeyPickUp.Remove<&KeyPickup::SwitchPosition>(this); }
+
+void KeyPickup::OnFrame() {
+    ang_ = std::fmod(ang_ + rotationSpeed * Time::Delta(), 360.0f);
+    const Vec3 angles = ToEuler(Object().Rotation());
+    Object().SetRotation(isSwitchRotation_ ? AngleAxis(ang_, kRight) : FromEuler(SetY(angles, ang_)));
+}
+
+void KeyPickup::OnTriggerEnter(Collider& other) {
+    auto* hero = other.GetComponent<KeyOnCharacter>();
+    if (!hero || isSwitchRotation_) return;
+    AudioManager::PlayAtPosition(AudioPlace::Key_Pickup, Object().Position());
+    if (pickupAnim) {
+        pickupAnim->Play();
+        pickupAnim->Object().SetParent(nullptr);
+    }
+    if (keyGlow) keyGlow->Object().SetActive(false);
+    hero->TakeKey(Object());
+}
+
+void KeyPickup::SwitchPosition(SceneObject& key) {
+    if (&key != &Object()) return;
+    if (keyTransform && keyPickUpTransform) keyTransform->SetPose(keyPickUpTransform->WorldPose());
+    isSwitchRotation_ = true;
+    Object().SetRotation(FromEuler(SetY(ToEuler(Object().Rotation()), 0)));
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "game/level_content/devices/character_enter_zone.h"
+
+namespace game {
+
+class MiniGame;
+
+// A safe. Whoever finds its combination gets what is in it.
+class SafeChestGiver final : public Component {
+public:
+    std::shared_ptr<MiniGame> minigame;
+    float openDoorAngle = 110;  // degrees
+    Ref<CharacterEnterZone> characterZoneEnter;
+    Ref<SceneObject> doorTransform;
+    std::function<void()> giveItem;  // to the hero, for good
+
+    void OnCreated() override;
+    void OnTriggerEnter(Collider& other) override { OnTriggerStay(other); }
+    void OnTriggerStay(Collider& other) override { entry_.Stay(*characterZoneEnter, other); }
+    void OnTriggerExit(Collider& other) override { entry_.Leave(*characterZoneEnter, other); }
+
+private:
+    void StartMinigame();
+    void OnComplete();
+    void OnCancel();
+
+    PatientEntry entry_;
+};
+
+}  // namespace game

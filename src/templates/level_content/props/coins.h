@@ -1,0 +1,12 @@
+#pragma once
+
+namespace engine {
+struct Template;
+}
+
+namespace game {
+
+// One coin to pick up. It lies until the hero comes near; thrown, it flies to him.
+extern const engine::Template kCoin, kThrownCoin;
+
+}  // namespace game
