@@ -20,6 +20,7 @@
 #include "templates/player/character/hero_effects.h"
 #include "templates/player/heroes/hero_looks.h"
 #include "templates/ui/hud/hud.h"
+#include "templates/weapons/hero_attack.h"
 
 namespace game {
 namespace {
@@ -69,6 +70,7 @@ void BuildHero(SceneObject& object) {
     object.AddComponent<CharacterVisualDisabler>();
     object.AddComponent<PlayerHeroLoadout>();
     object.AddComponent<PlayerTransitionsHandler>();
+    AddAttack(object);
 }
 
 }  // namespace game

@@ -17,6 +17,7 @@
 #include "templates/player/character/follow_camera.h"
 #include "templates/player/character/gameplay_feel.h"
 #include "templates/player/character/hero.h"
+#include "templates/tools/range/armoury.h"
 #include "templates/tools/range/range_play.h"
 #include "templates/tools/range/stroller.h"
 #include "templates/tools/range/test_turret.h"
@@ -126,6 +127,7 @@ void AddRangeThings(ThingCatalogue& catalogue) {
     catalogue.Add("stroller", BuildStroller);
     catalogue.Add("sparks", BuildSparks);
     catalogue.Add("sign", BuildSign);
+    AddArmoury(catalogue);
 }
 
 }  // namespace game
