@@ -23,6 +23,7 @@ public:
     virtual bool ShouldRemove() const { return IsTimerEnded(); }
     // The same buff was added again.
     virtual void CombineBuff(const Buff& buff) { ResetTimer(); }
+    virtual void SetDamage(float damage) {}  // of those that hurt
 
     BuffHost& Owner() const { return *owner_; }
     bool IsTimerEnded() const { return existTime < existTimer_; }

@@ -1,0 +1,73 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "game/core/sound/audio_places.h"
+#include "game/enemies/modules/cone_attack.h"
+
+namespace engine {
+class Animator;
+class ParticleSystem;
+}  // namespace engine
+
+namespace game {
+
+class AudioEmitter;
+class Buff;
+class ParticlesOverlap;
+
+struct SprayAttackModData : AttackModData {
+    float streamDamage = 0.5f;
+    float streamDamageRate = 0.2f;  // seconds between two hits of the stream
+    float modifierRate = 0.3f;      // seconds between two doses
+    float modifierDamage = 0.05f;   // of a dose
+    float rotationSpan = 70;        // degrees to each side
+    float rotationTime = 3;         // seconds of a swing
+    float stateTime = 3;            // seconds that he goes on when nobody is there any more
+    void Read(const TuningRow& row) override;
+};
+
+// A stream that swings from side to side. It hurts, and what it leaves on the hero goes on hurting.
+class SprayAttackModFSM final : public ConeAttackModFSM {
+public:
+    Ref<ParticleSystem> shootVfx;
+    Ref<ParticlesOverlap> particlesOverlap;
+    AudioPlace attackSound = AudioPlace::Boss_Acid_Attack;
+    AudioPlace hitSound = AudioPlace::Boss_Acid_Hit;
+    std::shared_ptr<Buff> SprayModifier;  // what the hero catches
+
+    void Setup(IDataProvider& data) override;
+    void Act(float delta) override;
+    void Interrupt() override;
+    bool IsFinished() const override;
+    void Enable() override {}
+    void Disable() override;
+    bool IsAggroed() const override;
+    void SlowDown(float coefficient) override;
+    void ResetSlowness() override;
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void Init();
+    void StopStream();
+    void OnParticlesHit();
+    void HitByStream();
+    void Poison();
+
+    SprayAttackModData data_;
+    Ref<Animator> animator_;
+    Ref<AudioEmitter> audioEmitter_;
+    bool inited_ = false;
+    float streamDamageTimer_ = 0;
+    float modifierTimer_ = 0;
+    float sprayAnimTimer_ = 0;
+    float rotationTimer_ = 0;
+    float startAngle_ = 0;
+    float stateTimer_ = 0;  // seconds left without anybody
+    std::vector<float> startParticlesSpeed_;
+};
+
+}  // namespace game
