@@ -1,0 +1,92 @@
+#include <algorithm>
+
+#include "engine/scene/scene.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/types/mission_difficulty.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/enemies/body/sliced_enemies.h"
+#include "game/enemies/tuning/adaptive_data_repository.h"
+#include "game/enemies/tuning/adaptive_difficulty_calculator.h"
+#include "game/enemies/tuning/enemy_data_manager.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/progression/core_loop_flow.h"
+#include "game/level/progression/level_manager.h"
+#include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/parts/pieces.h"
+
+namespace game {
+namespace {
+
+int HighestHeroLevel() {
+    constexpr int kOthersCountLess = 3;  // levels of a hero whom everybody has
+    int highest = 0;
+    if (!HeroManager::instance) return highest;
+    for (const HeroSO* hero : HeroManager::instance->GetPlayableHeroes()) {
+        const int level = HeroManager::instance->GetLevel(hero->heroType);
+        highest = std::max(highest, hero->IsIncludedInDifficultyCalc() ? level : level - kOthersCountLess);
+    }
+    return highest;
+}
+
+// A mission is as hard as it says, whoever plays it.
+int DifficultyOfMission() {
+    const MissionsManagerState& missions = *MissionsManagerState::instance;
+    const int place =
+        std::clamp(missions.CurrentMissionIndex.Value(), 0, MissionsManagerState::kMissions - 1);
+    switch (static_cast<MissionDifficulty>(missions.MissionDifficulty[static_cast<size_t>(place)].Value())) {
+        case MissionDifficulty::Medium:
+            return 7;
+        case MissionDifficulty::Hard:
+            return 10;
+        default:
+            return 4;
+    }
+}
+
+void SetUpDifficulty(AdaptiveDifficultyCalculator& difficulty) {
+    difficulty.inMissions = [] { return CurrentFlow() == LevelFlowType::Missions; };
+    difficulty.missionDifficulty = &DifficultyOfMission;
+    difficulty.levelNumber = [] {
+        return LevelManager::instance ? LevelManager::instance->GetLevelLinearIndex() : 0;
+    };
+    difficulty.countsToAverage = [] {
+        const LevelManager* levels = LevelManager::instance.Get();
+        return levels && !levels->IsShop() && levels->GetLevelGameMode() != GameModeType::GemRush;
+    };
+    difficulty.highestHeroLevel = &HighestHeroLevel;
+}
+
+}  // namespace
+
+void AddEnemyServices(SceneObject& managers) {
+    AdaptiveDifficultyCalculator& difficulty =
+        managers.AddComponent<AdaptiveDifficultyCalculator>(&SetUpDifficulty);
+    managers.AddComponent<AdaptiveDataRepository>();
+    managers.AddComponent<EnemyDataManager>([&](EnemyDataManager& data) {
+        data.adaptiveCalculator = &difficulty;
+        std::vector<std::string> known;
+        for (const EnemyKind* kind : EnemyKinds()) {
+            if (std::ranges::find(known, kind->id) != known.end()) continue;
+            known.push_back(kind->id);
+            for (const EnemyKind::MakeRecord makeRecord : kind->records) {
+                std::shared_ptr<DataProvider> record = makeRecord();
+                record->id = kind->id;
+                data.Add(std::move(record));
+            }
+        }
+    });
+    managers.AddComponent<SlicedEnemiesController>([](SlicedEnemiesController& slicing) {
+        slicing.buildPieces = &BuildPieces;
+        slicing.isFirstLevel = [] {
+            return CoreLoopFlow::instance && CoreLoopFlow::instance->LevelIndex() < 1;
+        };
+    });
+}
+
+void LowerDifficultyAtFailure(Scene& scene) {
+    for (LevelFlowController* flow : scene.FindAll<LevelFlowController>())
+        for (AdaptiveDifficultyCalculator* difficulty : scene.FindAll<AdaptiveDifficultyCalculator>())
+            flow->EventLevelFailed.Add(difficulty, [difficulty](bool) { difficulty->OnLevelFailed(); });
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "engine/render/effects/particle_system.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/modules/bullet_attacks.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/wandering.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/guards/guards.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/enemies/parts/walker.h"
+#include "templates/weapons/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+// A thick orange coat with a hood: he must not get lost in the snow.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("ice base guard", {.girth = 1.15f,
+                                                         .headgearColor = Color::Hex(0xe8742a),
+                                                         .top = Color::Hex(0xf0852f),
+                                                         .accent = Color::Hex(0xfff4e0),
+                                                         .bottom = Color::Hex(0x4a4f5e),
+                                                         .shoes = Color::Hex(0x2b2d36),
+                                                         .gloves = Color::Hex(0x2b2d36),
+                                                         .headgear = Headgear::Hood,
+                                                         .face = Face::Glasses,
+                                                         .outfit = Outfit::Coat,
+                                                         .stern = true,
+                                                         .scarf = true});
+    return look;
+}
+
+void Build(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle)});
+    const Held gun = Hold(skin, arms::AssaultRifle());
+    AddMaster<JohnnyFSM>(enemy, "enemy_johnny_icebase");
+    enemy.AddComponent<PatrolModFSM>();
+    AddEars(enemy);
+    AddConeAttack<AKAttackModFSM>(enemy, AddEyes(enemy), [&](AKAttackModFSM& attack) {
+        attack.bulletPrefab = &kEnemyBullet;
+        attack.shootVfx = &AddMuzzleFlash(gun.muzzle);
+        attack.aimPoint = &gun.muzzle;
+    });
+    AddMoney(enemy, 4);
+}
+
+}  // namespace
+
+const EnemyKind kIcebaseJohnny{
+    {"enemy_johnny_icebase", &Build},
+    "enemy_johnny_icebase",
+    RecordsOf<PatrolModData, WanderingModData, AKAttackModData, ConeTargetingData>()};
+
+}  // namespace game

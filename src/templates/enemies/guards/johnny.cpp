@@ -1,0 +1,54 @@
+#include "engine/render/effects/line_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/rifle_attack.h"
+#include "game/enemies/modules/wandering.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/guards/guards.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/enemies/parts/walker.h"
+
+namespace game {
+namespace {
+
+// A cap, a badge and short blue sleeves: the ordinary guard.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("guard", {.hairColor = Color::Hex(0x3a2a22),
+                                                .headgearColor = Color::Hex(0x27407a),
+                                                .top = Color::Hex(0x3f66b8),
+                                                .accent = Color::Hex(0xffd24a),
+                                                .bottom = Color::Hex(0x22315c),
+                                                .shoes = Color::Hex(0x1c1a20),
+                                                .headgear = Headgear::PeakedCap,
+                                                .face = Face::Moustache,
+                                                .outfit = Outfit::Shirt,
+                                                .shortSleeves = true,
+                                                .stern = true});
+    return look;
+}
+
+void Build(SceneObject& enemy) { BuildRifleman(enemy, "enemy_johnny", Look()); }
+
+}  // namespace
+
+void BuildRifleman(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = look, .moves = GuardGraph(GuardWeapon::Rifle)});
+    const Held rifle = Hold(skin, arms::Rifle());
+    AddMaster<JohnnyFSM>(enemy, id);
+    enemy.AddComponent<PatrolModFSM>();
+    AddEars(enemy);
+    AddConeAttack<RifleAttackModFSM>(enemy, AddEyes(enemy), [&](RifleAttackModFSM& attack) {
+        attack.shootEffect = &AddMuzzleFlash(rifle.muzzle);
+        attack.trace = &AddTrace(rifle.muzzle);
+    });
+    AddMoney(enemy, 4);
+}
+
+const EnemyKind kJohnny{{"enemy_johnny", &Build},
+                        "enemy_johnny",
+                        RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, ConeTargetingData>()};
+
+}  // namespace game

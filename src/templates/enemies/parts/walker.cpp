@@ -1,0 +1,146 @@
+#include "templates/enemies/parts/walker.h"
+
+#include "engine/animation/aim_solver.h"
+#include "engine/animation/animator.h"
+#include "engine/animation/skeleton.h"
+#include "engine/navigation/navigation_agent.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/effects/line_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_renderer.h"
+#include "game/enemies/body/body_ping.h"
+#include "game/enemies/body/buffs.h"
+#include "game/enemies/body/damage_effects.h"
+#include "game/enemies/body/enemy_ragdoll.h"
+#include "game/enemies/body/loot_on_death.h"
+#include "game/player/character/skin_host.h"
+#include "templates/core/effects/particle_paint.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/core/figures/gait.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/level_content/props/coins.h"
+
+namespace game {
+namespace {
+constexpr float kRadius = 0.3f, kHeight = 1.4f;
+constexpr float kMass = 60;       // kilograms
+constexpr float kWeaponMass = 3;  // kilograms
+constexpr Vec3 kWeaponSize{0.12f, 0.12f, 0.7f};
+
+// His modules drive him by velocity; he neither falls nor tips over.
+void AddBody(SceneObject& enemy) {
+    enemy.SetLayer(layers::kLivingBodies);
+    enemy.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
+        capsule.SetRadius(kRadius);
+        capsule.SetHeight(kHeight);
+        capsule.SetCenter({0, kHeight / 2, 0});
+        capsule.SetFriction(0);
+    });
+    enemy.AddComponent<Rigidbody>([](Rigidbody& body) {
+        body.SetMass(kMass);
+        body.SetGravity(false);
+        body.FreezeRotation();
+    });
+    enemy.AddComponent<NavigationAgent>([](NavigationAgent& agent) { agent.SetEnabled(false); });
+}
+
+void AddHits(SceneObject& enemy, EnemySkinHost& skin) {
+    enemy.AddComponent<EnemyRagdoll>();
+    enemy.AddComponent<EnemyBuffHost>();
+    enemy.AddComponent<EffectsOnDamage>([&](EffectsOnDamage& effects) { effects.pivot = &skin.HitBone(); });
+    enemy.AddComponent<SoundsOnDamage>();
+    enemy.AddComponent<BodyPing>();
+    enemy.AddComponent<PingOnDamage>();
+}
+
+const std::shared_ptr<Material>& GunPaint() {
+    static const auto material = std::make_shared<Material>("surface");
+    return material;
+}
+
+// Falls out of his hands when he dies.
+MeshRenderer& AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms::HeldThing& thing,
+                           Vec3 size) {
+    object.SetLayer(layers::kLooseParts);
+    object.AddComponent<BoxCollider>([&](BoxCollider& box) {
+        box.SetSize(size);
+        box.SetEnabled(false);
+    });
+    skin.weapons.push_back(&object.AddComponent<Rigidbody>([](Rigidbody& weapon) {
+        weapon.SetMass(kWeaponMass);
+        weapon.SetKinematic(true);
+        weapon.SetEnabled(false);
+    }));
+    return object.AddComponent<MeshRenderer>([&](MeshRenderer& shown) { shown.Set(thing.mesh, GunPaint()); });
+}
+
+}  // namespace
+
+EnemySkinHost& AddWalker(SceneObject& enemy, const WalkerPlan& plan) {
+    enemy.SetLocalScale(plan.scale);
+    AddBody(enemy);
+    EnemySkinHost& skin =
+        enemy.AddComponent<EnemySkinHost>([&](EnemySkinHost& host) { host.look = plan.look; });
+    skin.BuildLook();
+    enemy.AddComponent<Animator>([&](Animator& animator) { animator.graph = plan.moves; });
+    enemy.AddComponent<Gait>();
+    enemy.AddComponent<Damageable>([&](Damageable& damageable) {
+        damageable.health = plan.health;
+        damageable.criticalDamage = plan.critical;
+    });
+    AddHits(enemy, skin);
+    return skin;
+}
+
+Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand) {
+    SceneObject& object = skin.Skeleton()[hand].AddChild("Weapon");
+    MeshRenderer& renderer = AddDroppable(object, skin, thing, kWeaponSize);
+    if (!skin.weaponRenderer) {
+        skin.weaponRenderer = &renderer;
+        skin.Aimer().aimed = &object;
+    }
+    SceneObject& muzzle = object.AddChild("Muzzle");
+    muzzle.SetLocalPosition(thing.muzzle);
+    return {object, muzzle};
+}
+
+SceneObject& CarryBefore(SceneObject& enemy, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place) {
+    SceneObject& object = enemy.AddChild("Shield");
+    object.SetLocalPosition(place);
+    AddDroppable(object, skin, thing, {0.8f, 1, 0.08f});
+    return object;
+}
+
+ParticleSystem& AddMuzzleFlash(SceneObject& muzzle) {
+    return muzzle.AddComponent<ParticleSystem>([](ParticleSystem& flash) {
+        flash.playsWhenEnabled = false;
+        flash.duration = 0.05f;
+        flash.bursts = {{0, 5}};
+        flash.coneAngle = 22;
+        flash.radius = 0.02f;
+        flash.startSpeed = {1, 5};
+        flash.drag = 8;
+        flash.startSize = {0.25f, 0.5f};
+        flash.startLifetime = {0.06f, 0.12f};
+        flash.startColor = {Color::Hex(0xffb02e), Color::Hex(0xfff3b8)};
+        flash.SetSharedMaterial(StarPaint());
+    });
+}
+
+LineRenderer& AddTrace(SceneObject& muzzle) {
+    return muzzle.AddChild("Trace").AddComponent<LineRenderer>([](LineRenderer& trace) {
+        trace.width = 0.09f;
+        trace.SetEnabled(false);
+    });
+}
+
+void AddMoney(SceneObject& enemy, int coins, int valueEveryN) {
+    enemy.AddComponent<LootOnDeath>([=](LootOnDeath& loot) {
+        loot.lootAmount = coins;
+        loot.lootValueEveryN = valueEveryN;
+        loot.lootPrefab = &kThrownCoin;
+    });
+}
+
+}  // namespace game
