@@ -13,6 +13,7 @@
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/core_loop_flow.h"
 #include "game/level/progression/level_manager.h"
+#include "templates/enemies/enemy_kinds.h"
 #include "templates/level/flow/managers.h"
 #include "templates/player/character/follow_camera.h"
 #include "templates/player/character/gameplay_feel.h"
@@ -55,6 +56,7 @@ void AddHero(Scene& scene) {
 void BuildLevelFrame(Scene& scene) {
     AddManagers(scene);
     AddFlow(scene);
+    LowerDifficultyAtFailure(scene);
     AddGameplayFeel(scene);
     AddLook(scene);
     AddHero(scene);

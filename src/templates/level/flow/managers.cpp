@@ -12,6 +12,7 @@
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/player/character/player_controls.h"
 #include "game/player/inventory/player_inventory.h"
+#include "templates/enemies/enemy_kinds.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ SceneObject& AddManagers(Scene& scene) {
     managers.AddComponent<EnemyCollection>();
     managers.AddComponent<AlertEnabler>();
     managers.AddComponent<NoiseTransmitter>();
+    AddEnemyServices(managers);
     return managers;
 }
 

@@ -7,6 +7,7 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddCoins(catalogue);
     AddProps(catalogue);
     AddFurniture(catalogue);
+    AddEnemyThings(catalogue);
     AddMarks(catalogue);
     AddRangeThings(catalogue);
 }

@@ -11,6 +11,7 @@ void AddLevelEnds(ThingCatalogue& catalogue);
 void AddCoins(ThingCatalogue& catalogue);
 void AddProps(ThingCatalogue& catalogue);
 void AddFurniture(ThingCatalogue& catalogue);
+void AddEnemyThings(ThingCatalogue& catalogue);
 void AddMarks(ThingCatalogue& catalogue);
 void AddRangeThings(ThingCatalogue& catalogue);
 

@@ -21,14 +21,6 @@ std::string Choice(const ThingSettings& settings, const std::string& key,
 }  // namespace
 
 void AddMarks(ThingCatalogue& catalogue) {
-    // Walks along its way and back, or round and round; without a way it stands and looks about.
-    catalogue.Add("enemy", [](SceneObject&, const ThingSettings& settings) {
-        Choice(settings, "kind",
-               {"enemy_johnny", "enemy_heavyjohnny", "enemy_withshield", "enemy_sniper", "enemy_melee",
-                "enemy_mortar", "enemy_demolition", "enemy_visor", "enemy_johnny_icebase"});
-        settings.Points("way");
-        settings.Flag("cycled", false);
-    });
     catalogue.Add("boss", [](SceneObject&, const ThingSettings& settings) { settings.Points("way"); });
     // Hangs where it is placed; its circle of sight moves along the way.
     catalogue.Add("camera", [](SceneObject&, const ThingSettings& settings) {
