@@ -11,16 +11,18 @@ constexpr float kShowTime = 0.3f, kHideTime = 0.5f, kPanelHideTime = 0.15f;  // 
 }
 
 void UIRevivePopup::Init() {
+    UIPopup::Init();
     fade->alpha = 0;
-    popupScaleBackup_ = popup->LocalScale();
-    popup->SetLocalScale(0);
+    popupScaleBackup_ = panel->LocalScale();
+    panel->SetLocalScale(0);
     timerTextColorBackup_ = timerText->color;
     warningBounceScaleBackup_ = warningBounceRoot->LocalScale();
     gemButton->Clicked.Add(this, [] { GemButtonClicked(); });
     adButton->PrepareRewardedShow.Add(this, [] { PrepareAdShow(); });
     adButton->RewardedShowResultAcquired.Add(this, [](bool watched) { AdWatchResultAcquired(watched); });
-    closeButton->Clicked.Add(this, [] { CloseButtonClicked(); });
 }
+
+void UIRevivePopup::Close() { CloseButtonClicked(); }
 
 void UIRevivePopup::Build() {
     const ReviveController::Model& model = Model();
@@ -48,9 +50,9 @@ Routine UIRevivePopup::ShowAnimation() {
     timerRefresh_ = StartRoutine(TimerRoutine());
     SetButtonsInteractable(true);
     tween::Kill(fade.Get());
-    tween::Kill(popup.Get());
+    tween::Kill(panel.Get());
     tween::Fade(*fade, 1, kShowTime);
-    co_await tween::Scale(*popup, popupScaleBackup_, kShowTime);
+    co_await tween::Scale(*panel, popupScaleBackup_, kShowTime);
 }
 
 Routine UIRevivePopup::HideAnimation() {
@@ -58,8 +60,8 @@ Routine UIRevivePopup::HideAnimation() {
     timerRefresh_.Stop();
     tween::Kill(warningBounceRoot.Get());
     tween::Kill(fade.Get());
-    tween::Kill(popup.Get());
-    tween::Scale(*popup, 0, kPanelHideTime);
+    tween::Kill(panel.Get());
+    tween::Scale(*panel, 0, kPanelHideTime);
     co_await tween::Fade(*fade, 0, kHideTime);
     tween::Kill(closeButtonCanvasGroup.Get());
     warningBounceRoot->SetLocalScale(warningBounceScaleBackup_);

@@ -6,7 +6,7 @@
 #include "engine/canvas/text.h"
 #include "game/core/types/flow_types.h"
 #include "game/level/flow/revive_controller.h"
-#include "game/ui/window/window.h"
+#include "game/ui/window/popup.h"
 
 namespace game {
 
@@ -14,7 +14,7 @@ class UIAdButton;
 class UIButton;
 
 // Shows the offer of a second life and how long it still holds. It only tells what the player pressed.
-class UIRevivePopup final : public UIWindow {
+class UIRevivePopup final : public UIPopup {
 public:
     static inline Event<> GemButtonClicked;
     static inline Event<> PrepareAdShow;  // the advert comes next
@@ -27,8 +27,7 @@ public:
         Ref<SceneObject> Root;
     };
 
-    Ref<CanvasGroup> fade;   // the dark behind the panel
-    Ref<SceneObject> popup;  // the panel
+    Ref<CanvasGroup> fade;  // the dark behind the panel
     Ref<Text> timerText;
     Ref<Image> timerProgressImage;
     Color warningTimerTextColor = Color::Hex(0xFF5470);
@@ -39,13 +38,12 @@ public:
     Ref<UIButton> gemButton;
     Ref<Text> gemPriceText;
     Ref<UIAdButton> adButton;
-    Ref<UIButton> closeButton;
     Ref<CanvasGroup> closeButtonCanvasGroup;
     std::vector<BackgroundBinding> backgroundBindings;
 
     void Init() override;
     void Build() override;
-    bool IsPopup() const override { return true; }
+    void Close() override;
     CounterStates GetCountersState() override;
     Routine ShowAnimation() override;
     Routine HideAnimation() override;

@@ -31,17 +31,15 @@ void GrowIn(SceneObject& object, float from, float seconds, Ease ease) {
 }  // namespace
 
 void UIMoreTokensPopup::Init() {
+    UIPopup::Init();
     claimButton->rewardedClick.Add<&UIMoreTokensPopup::GiveTokens>(this);
-    closeButton->Clicked.Add<&UIMoreTokensPopup::Close>(this);
 }
-
-void UIMoreTokensPopup::Close() { UISystem::Hide<UIMoreTokensPopup>(); }
 
 void UIMoreTokensPopup::Build() {
     reward_ = RewardGeneratorChooser::GenerateMoreTokensReward();
     claimButton->Object().SetActive(false);
     closeButton->Object().SetActive(false);
-    panelRT->Object().SetActive(false);
+    panel->SetActive(false);
 }
 
 UIWindow::CounterStates UIMoreTokensPopup::GetCountersState() {
@@ -58,7 +56,7 @@ Routine UIMoreTokensPopup::ShowAnimation() {
     SetButtonsInteractable(false);
     UIBlocker::Hold blocker;
     co_await Seconds(kShowDelay);
-    GrowIn(panelRT->Object(), 0.4f, kPanelTime, Ease::OutCirc);
+    GrowIn(*panel, 0.4f, kPanelTime, Ease::OutCirc);
     co_await Seconds(0.5f);
     GrowIn(claimButton->Object(), 0.6f, kClaimTime, Ease::OutBounce);
     co_await Seconds(kClaimTime);
@@ -105,8 +103,8 @@ Routine UIMoreTokensPopup::CountDownRoutine(int amount) {
 
 Routine UIMoreTokensPopup::HideAnimation() {
     SetButtonsInteractable(false);
-    tween::Kill(&panelRT->Object());
-    tween::Scale(panelRT->Object(), 0.5f, kHideTime).SetEase(Ease::OutCirc);
+    tween::Kill(panel.Get());
+    tween::Scale(*panel, 0.5f, kHideTime).SetEase(Ease::OutCirc);
     co_await Seconds(kHideTime);
 }
 

@@ -7,12 +7,12 @@
 #include "engine/canvas/row.h"
 #include "engine/canvas/text.h"
 #include "game/ui/menu/login_button.h"
-#include "game/ui/window/window.h"
+#include "game/ui/window/popup.h"
 
 namespace game {
 
 // Where the player switches sound and vibration. It only shows the switches; IngameSettings owns them.
-class UISettings final : public UIWindow {
+class UISettings final : public UIPopup {
 public:
     struct Model {
         bool IsPrivacyButtonActive = false;
@@ -24,9 +24,7 @@ public:
     static inline Event<> VibroButtonClicked;
     static inline Event<> PrivacyButtonClicked;
 
-    Ref<Image> uiBlocker;  // takes the touches beside the panel
-    Ref<SceneObject> settingsPopup;
-    Ref<UIButton> soundBtn, vibroBtn, privacyBtn, closeBtn;
+    Ref<UIButton> soundBtn, vibroBtn, privacyBtn;
     Ref<Image> soundImg, vibroImg;
     std::array<std::shared_ptr<Sprite>, 2> soundSpr, vibroSpr;  // on, muted
     Ref<Text> settingsText, privacyText;
@@ -35,12 +33,8 @@ public:
 
     void Init() override;
     void Build() override;
-    bool IsPopup() const override { return true; }
-    Routine ShowAnimation() override;
-    Routine HideAnimation() override;
 
 private:
-    void Close();
     void FitPanel();
 
     float frameHeight_ = 0;  // units of the panel around its lines

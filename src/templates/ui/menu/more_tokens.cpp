@@ -19,12 +19,10 @@ void AddMoreTokensPopup(SharedScreens& screens) {
     RectTransform& claim = AddRect(popup.body, "Claim").Attach({0.5f, 0}).SetSizeDelta({520, 170});
     UIAdButton& claimButton = AddAdButton(claim, UIMoreTokensPopup::RewardedKey, kClaim);
     claimButton.disabledTint = popup.close.disabledTint = kWhite;
-    popup.window.Object().AddComponent<UIMoreTokensPopup>([&](UIMoreTokensPopup& window) {
-        window.panelRT = &popup.panel;
+    popup.Fill<UIMoreTokensPopup>([&](UIMoreTokensPopup& window) {
         window.tokensAmountText = &amount;
         window.tokenIcon = &token;
         window.claimButton = &claimButton;
-        window.closeButton = &popup.close;
     });
 }
 

@@ -43,16 +43,14 @@ void AddRevivePopup(SharedScreens& screens) {
     UIButton& gemButton = AddButton(gems, {.label = "0", .icon = "gem"});
     UIAdButton& adButton = AddAdButton(AddPlace(choice, "Advert", kKey), kAdPlace, kFree);
 
-    popup.window.Object().AddComponent<UIRevivePopup>([&](UIRevivePopup& window) {
+    popup.Fill<UIRevivePopup>([&](UIRevivePopup& window) {
         window.fade = &popup.shade.Object().AddComponent<CanvasGroup>();
-        window.popup = &popup.panel.Object();
         window.timerText = &time;
         window.timerProgressImage = &progress;
         window.warningBounceRoot = &bouncing.Object();
         window.gemButton = &gemButton;
         window.gemPriceText = gems.Object().GetComponentInChildren<Text>();
         window.adButton = &adButton;
-        window.closeButton = &popup.close;
         window.closeButtonCanvasGroup = &popup.close.Object().AddComponent<CanvasGroup>();
         window.backgroundBindings = std::move(backgrounds);
     });

@@ -67,9 +67,7 @@ void AddSettings(SharedScreens& screens) {
         AddButton(AddPlace(lines, "Privacy", {0, kLine}),
                   {.label = LocalizedConstants::PrivacyPolicy, .look = kBlueKey, .textSize = kBodyText});
     UILoginButton& login = AddLoginRow(lines);
-    popup.window.Object().AddComponent<UISettings>([&](UISettings& settings) {
-        settings.uiBlocker = &popup.shade;
-        settings.settingsPopup = &popup.panel.Object();
+    popup.Fill<UISettings>([&](UISettings& settings) {
         settings.soundBtn = &sound.button;
         settings.soundImg = &sound.icon;
         settings.soundSpr = OnAndMuted("sound");
@@ -79,7 +77,6 @@ void AddSettings(SharedScreens& screens) {
         settings.privacyBtn = &privacy;
         settings.privacyText = privacy.Object().GetComponentInChildren<Text>();
         settings.settingsText = popup.panel.Object().Find("Head/Title")->GetComponent<Text>();
-        settings.closeBtn = &popup.close;
         settings.loginButton = &login;
         settings.lines = &order;
     });

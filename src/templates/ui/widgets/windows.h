@@ -10,9 +10,7 @@
 //     RectTransform& lines = AddColumn(popup.body);
 //     UIButton& sound = AddButton(AddPlace(lines, "Sound", {0, 150}), {.icon = "sound"});
 //     ...
-//     popup.window.Object().AddComponent<UISettings>([&](UISettings& part) { part.soundBtn = &sound; });
-//
-// The window's component goes last: by then everything it refers to is there.
+//     popup.Fill<UISettings>([&](UISettings& settings) { settings.soundBtn = &sound; });
 namespace game {
 
 // A window that covers the screen; its contents go into the column.
@@ -30,6 +28,17 @@ struct PopupFrame {
     RectTransform& panel;
     RectTransform& body;  // the panel without its head and margins
     UIButton& close;
+
+    // Adds the window's component, which goes last: by then everything it refers to is there.
+    template <typename Popup, typename SetUp>
+    Popup& Fill(SetUp setUp) const {
+        return window.Object().AddComponent<Popup>([&](Popup& popup) {
+            popup.shade = &shade;
+            popup.panel = &panel.Object();
+            popup.closeButton = &close;
+            setUp(popup);
+        });
+    }
 };
 PopupFrame AddPopup(RectTransform& windows, std::string name, Vec2 size, std::string title);
 

@@ -30,7 +30,7 @@ TEST_F(SettingsTest, SwitchesSurviveARestart) {
     Tap(*settings.vibroBtn);
     Tap(*settings.vibroBtn);
     Tap(*settings.vibroBtn);
-    Tap(*settings.closeBtn);
+    Tap(*settings.closeButton);
     Pass(0.5f);
     EXPECT_FALSE(settings.Object().ActiveSelf());
     EXPECT_EQ(starts, 0);

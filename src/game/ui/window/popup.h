@@ -1,0 +1,30 @@
+#pragma once
+#include "game/ui/window/window.h"
+
+namespace engine {
+class Image;
+class SceneObject;
+}  // namespace engine
+
+namespace game {
+
+class UIButton;
+
+// A panel that grows in over a darkened screen and closes with the cross at its corner. Its template finds
+// these parts in a PopupFrame, which fills them in: AddPopup(...).Fill<UISettings>([&](UISettings& popup)
+// {...}).
+class UIPopup : public UIWindow {
+public:
+    Ref<Image> shade;  // takes the touches beside the panel
+    Ref<SceneObject> panel;
+    Ref<UIButton> closeButton;
+
+    void Init() override;  // who overrides it calls it too
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+
+    bool IsPopup() const override { return true; }
+    virtual void Close();
+};
+
+}  // namespace game
