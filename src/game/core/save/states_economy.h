@@ -44,12 +44,14 @@ struct RewardGeneratorState : Singleton<RewardGeneratorState> {
 // The shop inside the levels.
 struct ProposalManagerState : Singleton<ProposalManagerState> {
     PrefsWrapperBool OnboardingShop{"G_Onboarding_shop", true};  // shared with TutorialState
+    PrefsWrapperBool ShopSeen{"G_Shop_seen", false};             // the player has closed one
     PrefsWrapperDeepSaveInt Level{"G_ProposalLvl", -1};
     PrefsWrapperDeepSaveInt Number{"G_ProposalN", 0};
 
     template <typename Visit>
     void Fields(Visit&& field) {
         field("OnboardingShop", OnboardingShop);
+        field("ShopSeen", ShopSeen);
         field("Level", Level);
         field("Number", Number);
     }

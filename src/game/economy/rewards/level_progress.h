@@ -11,9 +11,10 @@ namespace game {
 class LevelProgress {
 public:
     virtual ~LevelProgress() = default;
-    virtual int CurrentPackIndex() const = 0;   // of the flow he is in
-    virtual int CurrentLevelIndex() const = 0;  // in its pack, from 0
-    virtual int GetLevelsCount() const = 0;     // of the pack
+    virtual int CurrentPackIndex() const = 0;            // of the flow he is in
+    virtual int CurrentLevelIndex() const = 0;           // in its pack, from 0
+    virtual int GetLevelsCount() const = 0;              // of the pack
+    virtual int CurrentShopNumber() const { return 0; }  // shop levels before this one, in the pack
     virtual GameModeType GetLevelGameMode(int levelIndex) const = 0;
     virtual GameModeType GetActiveModeType() const = 0;
     virtual int GetCollected(RewardType type) const = 0;  // picked up in the running level

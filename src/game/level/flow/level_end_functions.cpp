@@ -58,7 +58,10 @@ void LevelEndFunctions::OnStarted() {
 void LevelEndFunctions::OnGameplayEnded() {
     isGameplayEnded_ = true;
     EventGameplayFinished();
-    if (LevelManager::instance->IsLastLevel()) EventContractLastGameplayEnded();
+    if (LevelManager::instance->IsLastLevel()) {
+        EventContractLastGameplayEnded();
+        Gameplay::EventContractEnded();
+    }
     EventLevelEnd();
     ProceedLevelProgress();
 }
@@ -127,6 +130,7 @@ void LevelEndFunctions::OnFailed(bool died) {
     SingletonTimer::AddTimer(kDeathScreenDelay, this, [this] { ShowDeathScreen(); });
     SingletonTimer::AddTimer(kCameraStopDelay, this, [] { EnableCamera(false); });
     EventLevelFailed();
+    Gameplay::EventContractEnded();
 }
 
 // The screen that lets the player choose is still to come; until then the contract begins again by itself.

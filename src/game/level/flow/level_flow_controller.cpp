@@ -8,6 +8,7 @@
 #include "game/player/character/character.h"
 #include "game/player/character/character_fx.h"
 #include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/player_inventory.h"
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/onboarding/onboarding_manager.h"
 #include "game/ui/widgets/blocker.h"
@@ -136,6 +137,7 @@ void LevelFlowController::Fail(bool died) {
 
 void LevelFlowController::OnPlayerDeath() {
     if (outcome_ != Outcome::Open) return;
+    if (PlayerInventory::instance && PlayerInventory::instance->WillRevive()) return EventRevived();
     EventType event;
     if (!LevelManagerState::TryGetCurrentEventType(event) || !ReviveController::instance) return Fail(true);
     ReviveController::instance->ReviveFlowResultAcquired

@@ -40,7 +40,7 @@ public:
     bool IsShop() const;
     int GetLevelsCount() const override { return LevelPackFlow().GetLevelCount(CurrentPackIndex()); }
     int GetLevelLinearIndex() const;  // over all packs, from 0
-    int CurrentShopNumber() const { return LevelPackFlow().CurrentShopNumber(); }
+    int CurrentShopNumber() const override { return LevelPackFlow().CurrentShopNumber(); }
     GameModeType GetLevelGameMode() const { return LevelPackFlow().GetLevelGameMode(); }
     GameModeType GetLevelGameMode(int levelIndex) const override {
         return LevelPackFlow().GetLevelGameMode(levelIndex);
@@ -48,6 +48,7 @@ public:
     GameModeType GetDefaultGameMode() const { return LevelPackFlow().GetDefaultGameMode(); }
     GameModeType GetPreviousLevelGameMode() const { return LevelPackFlow().GetPreviousLevelGameMode(); }
     std::vector<GameModeType> GetPackGameModeTypes() const;
+    float GetEnemyDamage() const;  // factor of the contract
     const LocationSettings* GetLocationSettings() const { return LevelPackFlow().GetLocationSettings(); }
     std::shared_ptr<Sprite> GetBossAvatar() const { return LevelPackFlow().GetBossAvatar(); }
     std::string GetBossName() const { return LevelPackFlow().GetBossName(); }

@@ -8,11 +8,13 @@ namespace game {
 // The hero as others see him: a unit that can be found, aimed at and hit.
 class PlayerTargetUnit final : public SingletonMono<PlayerTargetUnit>, public Unit {
 public:
+    bool Disguised = false;  // he is taken for one of them
+
     void DisableTargeting();  // nobody finds him any more
 
     Vec3 Position() const override;
     Vec3 Velocity() const override;
-    UnitRole Role() const override { return role_; }
+    UnitRole Role() const override { return Disguised ? UnitRole::None : role_; }
     void SetRole(UnitRole role) { role_ = role; }
     SceneObject& HitBone() const override;
     void TakeHit(const Hit& hit) override;

@@ -1,25 +1,134 @@
 #include "game/player/inventory/player_hero_loadout.h"
 
+#include <algorithm>
+
+#include "game/core/play/gameplay.h"
+#include "game/core/play/noise_silencer.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
+#include "game/player/character/color_changer.h"
+#include "game/player/character/skin_change.h"
 #include "game/player/character/skin_host.h"
-#include "templates/player/character/hero_looks.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
 
 namespace game {
+namespace {
+PlayerInventory& Inventory() { return *PlayerInventory::instance; }
+}  // namespace
 
 void PlayerHeroLoadout::OnCreated() {
+    NoiseSilencer::silentKilling = false;
     if (HeroManager* heroes = HeroManager::instance.Get()) {
         heroes->EventHeroChanged.Add<&PlayerHeroLoadout::OnHeroChanged>(this);
         heroes->EventHeroUpgraded.Add<&PlayerHeroLoadout::OnHeroUpgraded>(this);
     }
+    Gameplay::EventStarted.Add<&PlayerHeroLoadout::OnGameplayStarted>(this);
+    Gameplay::EventContractStarted.Add<&PlayerHeroLoadout::OnContractStarted>(this);
+    Gameplay::EventContractEnded.Add<&PlayerHeroLoadout::ClearAllHeroUnlockedWeapons>(this);
+    FullSkinChange::SkinChangeDone.Add<&PlayerHeroLoadout::OnSkinChangeDone>(this);
 }
 
-void PlayerHeroLoadout::InitHero(bool) { Dress(); }
-void PlayerHeroLoadout::OnHeroChanged(HeroType, HeroType) { Dress(); }
-void PlayerHeroLoadout::OnHeroUpgraded(HeroType) { Dress(); }
+void PlayerHeroLoadout::OnStarted() { currentHero_ = HeroManager::GetSelected(); }
 
-void PlayerHeroLoadout::Dress() {
-    HeroSkins().GetSkinFromType(HeroManager::GetSelected()).SetWithoutWeapon(*GetComponent<PlayerSkinHost>());
+void PlayerHeroLoadout::InitHero(bool withDefaultWeapon) {
+    withDefaultWeapon_ = withDefaultWeapon;
+    currentHero_ = HeroManager::GetSelected();
+    Dress(currentHero_);
+    Inventory().LoadItems();
+    SetAutoItems(currentHero_, false);
+    SetDefaultWeapon(currentHero_);
+    Inventory().ApplyWeaponsWithUpgrades();
+}
+
+void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
+    if (newHero == HeroType::outfit_none) return;
+    Dress(newHero);
+    SaveHeroData(currentHero_);
+    ClearHeroSpecificData();
+    SetAutoItems(newHero, withBought);
+    SetDefaultWeapon(newHero);
+    LoadStoredWeapon(newHero);
+    Inventory().ApplyWeaponsWithUpgrades();
+    Inventory().RemoveLostPerks();
+    HeroManager::instance->ClearWeaponUnlocked(newHero);
+    if (PlayerColorChanger* colors = GetComponent<PlayerColorChanger>()) colors->RefreshColor();
+    currentHero_ = newHero;
+}
+
+void PlayerHeroLoadout::Dress(HeroType hero) {
+    HeroSkins().GetSkinFromType(hero).skin->ChangeSkinOf(*GetComponent<PlayerSkinHost>());
+}
+
+void PlayerHeroLoadout::SetAutoItems(HeroType hero, bool withBought) {
+    for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(hero)) {
+        Inventory().TakeItem(*item, withBought, true);
+        item->OnTake();
+    }
+}
+
+void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
+    if (withDefaultWeapon_)
+        Inventory().SetDefaultWeapon(HeroSkins().GetSkinFromType(hero).defaultWeapon, false);
+}
+
+// --- from hero to hero
+
+void PlayerHeroLoadout::SaveHeroData(HeroType hero) {
+    if (hero == HeroType::outfit_none) return;
+    const PlayerItem* weapon = Inventory().CurrentWeapon();
+    const std::vector<PlayerItem*> own = HeroManager::instance->GetShopGivenItems(hero);
+    if (weapon && std::ranges::find(own, weapon) != own.end())
+        HeroManager::instance->StoreItem(hero, weapon, Inventory().HasWeaponUpgrade());
+}
+
+// What shops offer to anybody stays with the player; the rest belongs to the hero who goes.
+void PlayerHeroLoadout::ClearHeroSpecificData() {
+    const std::vector<PlayerItem*> available = Inventory().itemsCollection->GetAllAvailableItems();
+    std::vector<PlayerItem*> staying;
+    for (PlayerItem* item : Inventory().GetTakenItems()) {
+        if (std::ranges::find(available, item) != available.end()) {
+            staying.push_back(item);
+        } else {
+            item->OnRemove();
+        }
+    }
+    Inventory().ClearItems();
+    for (PlayerItem* item : staying) Inventory().TakeItem(*item, false, true);
+}
+
+void PlayerHeroLoadout::LoadStoredWeapon(HeroType hero) {
+    auto* weapon = dynamic_cast<PlayerWeapon*>(HeroManager::instance->GetStoredItem(hero));
+    if (!weapon) return;
+    Inventory().TakeItem(*weapon, false, true);
+    PlayerWeaponUpgrade* upgrade = Inventory().itemsCollection->GetWeaponUpgrade(weapon);
+    if (upgrade && HeroManager::instance->IsStoredItemUpgraded(hero))
+        Inventory().TakeItem(*upgrade, false, true);
+}
+
+void PlayerHeroLoadout::ClearAllHeroUnlockedWeapons() {
+    for (const HeroType hero : HeroManager::instance->GetAllPlayableHeroTypes())
+        HeroManager::instance->ClearWeaponUnlocked(hero);
+}
+
+// --- what others tell
+
+void PlayerHeroLoadout::OnGameplayStarted() { Inventory().ApplyPerks(); }
+
+void PlayerHeroLoadout::OnContractStarted() {
+    ChangeHero(HeroManager::GetSelected(), true);
+    Inventory().ApplyPerks();
+}
+
+// A master looks and fights differently at once.
+void PlayerHeroLoadout::OnHeroUpgraded(HeroType hero) {
+    if (hero == HeroManager::GetSelected() && HeroManager::instance->IsMaster(hero)) ChangeHero(hero, false);
+}
+
+// With the old bones went the weapon that they held.
+void PlayerHeroLoadout::OnSkinChangeDone(SkinHost& host) {
+    if (&host.Object() == &Object() && Inventory().CurrentWeapon() && !Inventory().CurrentWeaponInstance())
+        Inventory().ApplyWeaponsWithUpgrades();
 }
 
 }  // namespace game

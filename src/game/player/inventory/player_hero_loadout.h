@@ -4,17 +4,39 @@
 
 namespace game {
 
-// Equips the hero when a level begins, and again when another hero is chosen.
+class PlayerItem;
+class SkinHost;
+
+// Equips the hero when a level begins, and again when another hero is chosen: his look, what he gives
+// himself, his own weapon, and what was taken in the run.
 class PlayerHeroLoadout final : public SingletonMono<PlayerHeroLoadout> {
 public:
     void InitHero(bool withDefaultWeapon);
+    // `withBought`: what the hero brings along has its full effect, as if it were bought now.
+    void ChangeHero(HeroType newHero, bool withBought);
 
     void OnCreated() override;
+    void OnStarted() override;
 
 private:
-    void OnHeroChanged(HeroType, HeroType);
-    void OnHeroUpgraded(HeroType);
-    void Dress();
+    void Dress(HeroType hero);
+    void SetAutoItems(HeroType hero, bool withBought);
+    void SetDefaultWeapon(HeroType hero);
+
+    // --- from hero to hero
+    void SaveHeroData(HeroType hero);
+    void ClearHeroSpecificData();
+    void LoadStoredWeapon(HeroType hero);
+    void ClearAllHeroUnlockedWeapons();
+
+    void OnGameplayStarted();
+    void OnContractStarted();
+    void OnHeroChanged(HeroType, HeroType now) { ChangeHero(now, false); }
+    void OnHeroUpgraded(HeroType hero);
+    void OnSkinChangeDone(SkinHost& host);
+
+    HeroType currentHero_ = HeroType::outfit_none;
+    bool withDefaultWeapon_ = false;
 };
 
 }  // namespace game

@@ -1,17 +1,188 @@
 #include "game/player/inventory/player_inventory.h"
 
+#include <algorithm>
+
+#include "engine/scene/world.h"
+#include "engine/store/key_value_store.h"
 #include "game/base/game_update_service.h"
 #include "game/core/save/states_hero.h"
+#include "game/player/inventory/items_collection.h"
 
 namespace game {
+namespace {
+
+template <typename T>
+std::vector<T*> ItemsIn(const std::vector<PlayerInventorySlot<T>>& slots) {
+    std::vector<T*> items;
+    for (const PlayerInventorySlot<T>& slot : slots)
+        if (slot.item) items.push_back(slot.item);
+    return items;
+}
+
+// Whether the item was not there and found a free slot.
+template <typename T>
+bool PutInto(std::vector<PlayerInventorySlot<T>>& slots, T& item) {
+    if (std::ranges::find(slots, &item, &PlayerInventorySlot<T>::item) != slots.end()) return false;
+    const auto free = std::ranges::find(slots, nullptr, &PlayerInventorySlot<T>::item);
+    if (free == slots.end()) return false;
+    free->item = &item;
+    return true;
+}
+
+}  // namespace
 
 void PlayerInventory::OnCreated() {
+    PlayerInventoryItemsState& saved = *PlayerInventoryItemsState::instance;
+    weaponSlot_ = PlayerInventorySlot<PlayerWeapon>(saved.CurrentWeapon);
+    for (auto& perk : saved.Perks) perksSlots_.emplace_back(perk);
+    for (auto& upgrade : saved.Upgrades) upgradesSlots_.emplace_back(upgrade);
+    if (!itemsCollection) itemsCollection = &ItemsCatalogue();
+    HeroItems::catalogue = itemsCollection;
+
     // Items may have changed with the new version: the run starts with empty hands, once.
     constexpr auto service = GameUpdateService::GameService::PlayerInventory;
     if (!GameUpdateService::IsServiceNeedUpdate(service)) return;
     ClearPrefs();
     GameUpdateService::CommitUpdate(service);
 }
+
+void PlayerInventory::OnDestroyed() {
+    EventWeaponAcquired.Clear();
+    EventUpgradeAcquired.Clear();
+}
+
+// --- what he has
+
+PlayerWeapon* PlayerInventory::CurrentWeaponInstance() const {
+    PlayerWeapon* weapon = CurrentWeapon();
+    return weapon ? static_cast<PlayerWeapon*>(weapon->GetInstance()) : nullptr;
+}
+
+std::vector<PlayerPerk*> PlayerInventory::GetTakenPerks() const { return ItemsIn(perksSlots_); }
+std::vector<PlayerWeaponUpgrade*> PlayerInventory::GetTakenUpgrades() const {
+    return ItemsIn(upgradesSlots_);
+}
+
+std::vector<PlayerItem*> PlayerInventory::GetTakenItems() const {
+    std::vector<PlayerItem*> items;
+    if (weaponSlot_.item) items.push_back(weaponSlot_.item);
+    for (PlayerPerk* perk : GetTakenPerks()) items.push_back(perk);
+    for (PlayerWeaponUpgrade* upgrade : GetTakenUpgrades()) items.push_back(upgrade);
+    return items;
+}
+
+bool PlayerInventory::HasFreePerkSlots() const { return GetTakenPerks().size() < perksSlots_.size(); }
+bool PlayerInventory::HasWeaponUpgrade() const { return !GetTakenUpgrades().empty(); }
+
+std::vector<PlayerPerk*> PlayerInventory::WorkingPerks() const {
+    std::vector<PlayerPerk*> working;
+    for (const PlayerPerk* perk : GetTakenPerks())
+        if (PlayerPersistentItem* instance = perk->GetInstance())
+            working.push_back(static_cast<PlayerPerk*>(instance));
+    return working;
+}
+
+bool PlayerInventory::WillRevive() const {
+    return std::ranges::any_of(WorkingPerks(), &PlayerPerk::WillRevive);
+}
+bool PlayerInventory::IsReviving() const {
+    return std::ranges::any_of(WorkingPerks(), &PlayerPerk::IsReviving);
+}
+
+// --- taking
+
+void PlayerInventory::TakeItem(PlayerItem& item, bool fullApply, bool save) {
+    if (fullApply) item.Bought();
+    PutInSlot(item, fullApply);
+    if (save) SaveItems();
+}
+
+void PlayerInventory::PutInSlot(PlayerItem& item, bool fullApply) {
+    if (auto* weapon = dynamic_cast<PlayerWeapon*>(&item)) {
+        weaponSlot_.item = weapon;
+        if (fullApply) ApplyCurrentWeapon();
+    } else if (auto* perk = dynamic_cast<PlayerPerk*>(&item)) {
+        PutInto(perksSlots_, *perk);
+        if (fullApply) ApplyPerks();
+    } else if (auto* upgrade = dynamic_cast<PlayerWeaponUpgrade*>(&item)) {
+        if (PutInto(upgradesSlots_, *upgrade) && fullApply) ApplyUpgrade(*upgrade);
+    }
+}
+
+void PlayerInventory::AddPerk(const std::string& perkId) {
+    PlayerPerk* perk = itemsCollection->GetPerkById(perkId);
+    if (!perk) return;
+    TakeItem(*perk, true, true);
+    perk->OnLoad();
+}
+
+void PlayerInventory::SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply) {
+    defaultWeapon_ = weapon;
+    if (weaponSlot_.item) return;
+    weaponSlot_.item = weapon;
+    if (fullApply) ApplyCurrentWeapon();
+}
+
+void PlayerInventory::ClearItems() {
+    weaponSlot_.Clear();
+    for (auto& slot : perksSlots_) slot.Clear();
+    for (auto& slot : upgradesSlots_) slot.Clear();
+}
+
+void PlayerInventory::SaveItems() {
+    weaponSlot_.Save();
+    for (auto& slot : perksSlots_) slot.Save();
+    for (auto& slot : upgradesSlots_) slot.Save();
+    KeyValueStore::Shared().Flush();
+}
+
+// --- when a level begins
+
+void PlayerInventory::LoadItems() {
+    weaponSlot_.item = itemsCollection->GetWeaponById(weaponSlot_.SavedId());
+    for (auto& slot : perksSlots_) {
+        slot.item = itemsCollection->GetPerkById(slot.SavedId());
+        if (slot.item) slot.item->OnLoad();
+    }
+    for (auto& slot : upgradesSlots_) slot.item = itemsCollection->GetUpgradeById(slot.SavedId());
+}
+
+void PlayerInventory::ApplyCurrentWeapon() {
+    if (prevAppliedWeapon_) prevAppliedWeapon_->ClearInstance();
+    prevAppliedWeapon_ = CurrentWeapon();
+    if (!prevAppliedWeapon_) return;
+    prevAppliedWeapon_->Apply();
+    EventWeaponAcquired(*CurrentWeaponInstance());
+}
+
+void PlayerInventory::ApplyUpgrade(PlayerWeaponUpgrade& upgrade) {
+    upgrade.Apply();
+    if (PlayerWeapon* weapon = CurrentWeaponInstance()) EventUpgradeAcquired(upgrade, *weapon);
+}
+
+void PlayerInventory::ApplyWeaponsWithUpgrades() {
+    ApplyCurrentWeapon();
+    for (PlayerWeaponUpgrade* upgrade : GetTakenUpgrades()) ApplyUpgrade(*upgrade);
+}
+
+void PlayerInventory::ApplyPerks() {
+    for (PlayerPerk* perk : GetTakenPerks())
+        if (!perk->GetInstance()) perk->Apply();
+}
+
+void PlayerInventory::RemoveLostPerks() {
+    const std::vector<PlayerPerk*> taken = GetTakenPerks();
+    for (PlayerPerk* perk : itemsCollection->GetAllPerks(true))
+        if (std::ranges::find(taken, perk) == taken.end()) perk->ClearInstance();
+}
+
+PerksHolder& PlayerInventory::GetPerksHolder() {
+    static const Template kHolder{"Perks", [](SceneObject& object) { object.AddComponent<PerksHolder>(); }};
+    if (!perksHolder_) perksHolder_ = Instantiate(kHolder).GetComponent<PerksHolder>();
+    return *perksHolder_;
+}
+
+// --- health and armour
 
 void PlayerInventory::ClearPrefs() {
     PlayerInventoryItemsState& items = *PlayerInventoryItemsState::instance;

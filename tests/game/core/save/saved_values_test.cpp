@@ -59,11 +59,12 @@ TEST_F(SavedValues, AFreshStoreReadsEveryDefault) {
                            ".TutorialState.FirstLoad = true",
                            ".TutorialState.AnimationFirstTime = true",
                            ".ProposalManagerState.OnboardingShop = true",
+                           ".ProposalManagerState.ShopSeen = false",
                            ".ProposalManagerState.Level = -1",
                            ".BattlePassState.LastCellCollected = 30",
                            ".BattlePassState.LevelShown = -1",
                        }));
-    EXPECT_EQ(lines.size(), 255u);
+    EXPECT_EQ(lines.size(), 256u);
     EXPECT_EQ(store.Count(), 0u) << "reading creates no keys";
 }
 

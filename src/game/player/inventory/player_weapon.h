@@ -1,0 +1,56 @@
+#pragma once
+#include <vector>
+
+#include "game/player/inventory/player_item.h"
+
+namespace game {
+
+class CharacterAnimations;
+class PlayerPerk;
+class PlayerSkinHost;
+class WeaponGameplayController;
+class WeaponModificationSO;
+class WeaponVisual;
+
+// A weapon. Its copy is an object with a WeaponGameplayController and a WeaponVisual; the visual puts it into
+// the hero's hand.
+class PlayerWeapon : public PlayerPersistentItem {
+public:
+    const Template* prefab = nullptr;  // with both
+
+    // Of a copy; an error for the one of the catalogue.
+    WeaponGameplayController& Gameplay() const;
+    WeaponVisual& Visual() const;
+
+    PlayerItemShopInfo GetShopInfo() const override;  // weapons have no description
+
+    // Copies that are only looked at, in the hands of a hero in the menus, or of the sniper.
+    static PlayerWeapon& CreateWeaponForUI(const PlayerWeapon& weapon, PlayerSkinHost& skinHost,
+                                           CharacterAnimations& animations);
+    static PlayerWeapon& CreateWeaponSniperRifle(const PlayerWeapon& weapon, PlayerSkinHost& skinHost,
+                                                 CharacterAnimations& animations);
+
+protected:
+    SceneObject* GetParent() const override { return nullptr; }
+    void Build(SceneObject& object) const override;
+    void OnPostInstantiate() override;
+    void OnPreClear() override;
+};
+
+// Makes the weapon better that the hero holds.
+class PlayerWeaponUpgrade : public PlayerItem {
+public:
+    std::vector<std::shared_ptr<WeaponModificationSO>> upgrades;
+
+    void Apply() override;
+};
+
+// Brings a perk along.
+class PlayerWeaponToPerkUpgrade : public PlayerWeaponUpgrade {
+public:
+    PlayerPerk* aditionalPerk = nullptr;
+
+    void Bought() override;
+};
+
+}  // namespace game

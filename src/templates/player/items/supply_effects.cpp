@@ -1,0 +1,41 @@
+#include "templates/player/items/supply_effects.h"
+
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/material.h"
+#include "game/player/character/armor_glow.h"
+#include "templates/core/effects/particle_paint.h"
+
+namespace game {
+namespace {
+constexpr Color kMint = Color::Hex(0x4dff8a), kSteel = Color::Hex(0x9fd4ff);
+
+// Small signs that rise around him and fade.
+void AddRisingStars(SceneObject& object, Color color) {
+    object.AddComponent<ParticleSystem>([=](ParticleSystem& stars) {
+        stars.duration = 0.5f;
+        stars.rate = 36;
+        stars.shape = ParticleSystem::Shape::Circle;
+        stars.radius = 0.5f;
+        stars.startSpeed = {0, 0.2f};
+        stars.gravity = -3;
+        stars.startSize = {0.14f, 0.32f};
+        stars.startLifetime = {0.5f, 0.9f};
+        stars.startColor = {color, kWhite};
+        stars.colorOverLife = FadesAfter(0.5f);
+        stars.followsObject = true;
+        stars.SetSharedMaterial(StarPaint());
+    });
+}
+}  // namespace
+
+const Template kHealEffect{"Heal effect", [](SceneObject& object) { AddRisingStars(object, kMint); }};
+
+const Template kArmorEffect{"Armour effect", [](SceneObject& object) {
+                                AddRisingStars(object, kSteel);
+                                object.AddComponent<ArmorGlowScript>([&](ArmorGlowScript& glow) {
+                                    glow.armsilhuette = std::make_shared<Material>("glow");
+                                    glow.effect = object.GetComponent<ParticleSystem>();
+                                });
+                            }};
+
+}  // namespace game
