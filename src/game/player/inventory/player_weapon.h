@@ -6,10 +6,10 @@
 namespace game {
 
 class CharacterAnimations;
+class IWeaponModification;
 class PlayerPerk;
 class PlayerSkinHost;
 class WeaponGameplayController;
-class WeaponModificationSO;
 class WeaponVisual;
 
 // A weapon. Its copy is an object with a WeaponGameplayController and a WeaponVisual; the visual puts it into
@@ -40,7 +40,7 @@ protected:
 // Makes the weapon better that the hero holds.
 class PlayerWeaponUpgrade : public PlayerItem {
 public:
-    std::vector<std::shared_ptr<WeaponModificationSO>> upgrades;
+    std::vector<IWeaponModification*> upgrades;
 
     void Apply() override;
 };

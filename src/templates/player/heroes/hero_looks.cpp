@@ -5,6 +5,7 @@
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/character/skin_change.h"
 #include "templates/player/heroes/heroes.h"
+#include "templates/player/items/weapons.h"
 
 namespace game {
 namespace {
@@ -57,8 +58,9 @@ const HeroSkinDataPack& HeroSkins() {
         HeroSkinDataPack all;
         for (const HeroKind& kind : HeroKinds()) {
             const HeroType hero = kind.definition.heroType;
-            all.heroNonMasterSkins.push_back({hero, {std::make_shared<HeroSkinChange>(hero, false)}});
-            all.heroMasterSkins.push_back({hero, {std::make_shared<HeroSkinChange>(hero, true)}});
+            PlayerWeapon* weapon = DefaultWeaponItemOf(hero);
+            all.heroNonMasterSkins.push_back({hero, {std::make_shared<HeroSkinChange>(hero, false), weapon}});
+            all.heroMasterSkins.push_back({hero, {std::make_shared<HeroSkinChange>(hero, true), weapon}});
         }
         return all;
     }();

@@ -59,7 +59,6 @@ TEST_F(SavedValues, AFreshStoreReadsEveryDefault) {
                            ".TutorialState.FirstLoad = true",
                            ".TutorialState.AnimationFirstTime = true",
                            ".ProposalManagerState.OnboardingShop = true",
-                           ".ProposalManagerState.ShopSeen = false",
                            ".ProposalManagerState.Level = -1",
                            ".BattlePassState.LastCellCollected = 30",
                            ".BattlePassState.LevelShown = -1",

@@ -1,0 +1,67 @@
+#include "templates/player/items/weapons.h"
+
+#include <algorithm>
+
+#include "engine/canvas/icons.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
+#include "templates/player/items/model_icon.h"
+#include "templates/weapons/weapon_kinds.h"
+
+namespace game {
+namespace {
+
+std::unique_ptr<PlayerWeapon> MakeWeapon(const WeaponKind& kind) {
+    return MakeItem<PlayerWeapon>([&kind](PlayerWeapon& weapon) {
+        weapon.id = weapon.icon = weapon.descriptionIcon = kind.id;
+        weapon.name = kind.name;
+        weapon.subtitle = kind.subtitle;
+        weapon.rarity = static_cast<PlayerItem::RarityType>(kind.rarity);
+        weapon.shopCost = kind.price;
+        weapon.heroSpecific = kind.hero;
+        weapon.prefab = &WeaponTemplate(kind);
+    });
+}
+
+std::unique_ptr<PlayerWeaponUpgrade> MakeUpgrade(const WeaponKind& kind, const WeaponUpgradeKind& upgrade) {
+    return MakeItem<PlayerWeaponUpgrade>([&](PlayerWeaponUpgrade& item) {
+        item.id = item.icon = upgrade.id;
+        item.name = upgrade.name;
+        item.subtitle = upgrade.subtitle;
+        item.description = upgrade.description;
+        item.rarity = PlayerItem::RarityType::Legendary;
+        item.shopCost = upgrade.price;
+        item.heroSpecific = kind.hero;
+        for (const auto& modification : upgrade.modifications) item.upgrades.push_back(&*modification);
+    });
+}
+
+}  // namespace
+
+void AddWeapons(ItemsCollection2& items) {
+    for (const WeaponKind& kind : WeaponKinds()) {
+        Icons::Register(kind.id, [&kind](Drawing& drawing) { DrawModel(drawing, kind.model()); });
+        ItemsCollection2::PlayerWeaponWithChance& entry = items.weapons.emplace_back();
+        entry.item = MakeWeapon(kind);
+        // What a hero has from the start is in no shop.
+        entry.chanceWeight = kind.isDefault ? 0 : 1;
+        for (const WeaponUpgradeKind& upgrade : kind.upgrades) {
+            Icons::Register(upgrade.id, [&kind](Drawing& drawing) {
+                DrawModel(drawing, kind.model());
+                DrawUpgradeMark(drawing);
+            });
+            entry.upgrades.push_back(MakeUpgrade(kind, upgrade));
+        }
+    }
+}
+
+PlayerWeapon* DefaultWeaponItemOf(HeroType hero) {
+    const auto find = [](HeroType owner) {
+        return std::ranges::find_if(
+            WeaponKinds(), [=](const WeaponKind& kind) { return kind.isDefault && kind.hero == owner; });
+    };
+    auto found = find(hero);
+    if (found == WeaponKinds().end()) found = find(HeroType::outfit_default);
+    return ItemsCatalogue().GetWeaponById(found->id);
+}
+
+}  // namespace game
