@@ -10,6 +10,7 @@
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/player/character/held_weapon.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/player/character/skin_host.h"
@@ -76,6 +77,7 @@ bool SlicedEnemiesController::CanSliceEnemy(const Component* source, const Enemy
     if (HeldWeapon::id.empty() || HeldWeapon::disableZombieSlicing) return false;
     const EnemyBuffHost* buffs = enemy.GetComponent<EnemyBuffHost>();
     if (buffs && buffs->ContainsBuff(kFreezeBuff)) return false;
+    if (dynamic_cast<const ZombieFSM*>(&enemy)) return true;
     return HeldWeapon::canSlice && dynamic_cast<const PlayerTargetUnit*>(source);
 }
 

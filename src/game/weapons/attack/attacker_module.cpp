@@ -21,6 +21,7 @@ void AttackerModule::SetWeapon(WeaponGameplayController* weapon, const std::stri
     StopAllAttacks();
     weapon_ = weapon;
     HeldWeapon::id = id;
+    HeldWeapon::hitType = weapon ? weapon->attacker.GetHitType() : HitType::Melee;
     HeldWeapon::canSlice = weapon && weapon->attacker.canSlice;
     HeldWeapon::disableZombieSlicing = weapon && weapon->attacker.disableZombieSlicing;
     // A blade does not reach through glass, a bullet does.
@@ -36,6 +37,7 @@ void AttackerModule::StopAllAttacks() {
 }
 
 void AttackerModule::OnFrame() {
+    HeldWeapon::attacking = Attacking();
     if (!Gameplay::going || !weapon_) return;
     IHittable* target = weapon_->FindPotentialTarget(Object().Position());
     RefreshAttacking(target);

@@ -66,7 +66,7 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
     attack.AddRest("None");
     attack.AddChoice("Hit", "Hit Style",
                      {"slash", "slash back", "smash", "uppercut", "punch right", "punch left", "stab",
-                      "throw", "shoot pistol", "shoot rifle", "draw bow", "cast"});
+                      "throw", "fire pistol", "fire rifle", "draw bow", "cast", "snipe", "fire both"});
     attack.AddState("Reload", "reload");
     attack.AddFromAny("Hit").On("Hit").Over(0.05f).Restarting();
     attack.Add("Hit", "None").After(1).Over(0.2f);
@@ -80,7 +80,7 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
     graph->AddFloat("Pace", Gait::kWalk);
     graph->AddFloat("Stride", 1);
     AddTriggers(*graph, {"Go Idle", "Aiming", "NoAiming", "Fire", "PrepareHit", "Hit", "Dodging", "Rotate L",
-                         "Rotate R", "InPanic"});
+                         "Rotate R", "InPanic", "Dash", "BlowUp"});
 
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddState("Idle", "idle");
@@ -91,6 +91,8 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
     body.AddFromAny("Prepare").On("PrepareHit").Over(0.1f);
     AddOnce(body, "Leap", "leap", "Idle", "Hit", 0.04f);
     AddOnce(body, "Dodge", "stagger", "Idle", "Dodging", 0.05f);
+    AddOnce(body, "Dash", "lunge", "Idle", "Dash", 0.1f);
+    AddOnce(body, "Blow Up", "level up", "Idle", "BlowUp", 0.1f);
     AddOnce(body, "Turn Left", "turn left", "Idle", "Rotate L");
     AddOnce(body, "Turn Right", "turn right", "Idle", "Rotate R");
     body.AddState("Look Around", "look around");

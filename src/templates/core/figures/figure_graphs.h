@@ -28,6 +28,8 @@ enum class HitStyle {
     ShootRifle,
     DrawBow,
     Cast,
+    Snipe,
+    ShootBoth,  // a gun in each hand
     Count
 };
 
@@ -39,7 +41,8 @@ enum class HitStyle {
 std::shared_ptr<const AnimatorGraph> HeroGraph();
 
 enum class GuardWeapon { None, Pistol, Rifle, Grenade, Blade };
-// Walking, Go Idle, Aiming, NoAiming, Fire, PrepareHit, Hit, Dodging, Rotate L, Rotate R, InPanic; the turns
+// Walking, Go Idle, Aiming, NoAiming, Fire, PrepareHit, Hit, Dodging, Rotate L, Rotate R, InPanic, and for
+// robots Dash and BlowUp; the turns
 // tell "Rotated" and turn the character where its animator has turnsRoot, a throw tells "Release".
 std::shared_ptr<const AnimatorGraph> GuardGraph(GuardWeapon weapon);
 

@@ -1,0 +1,131 @@
+#include "game/enemies/bosses/boss.h"
+
+#include "engine/scene/scene_object.h"
+#include "game/base/math_ext.h"
+#include "game/base/timer_service.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/bosses/enemy_arrow.h"
+#include "game/enemies/bosses/toxic_trails.h"
+#include "game/enemies/brain/targeting.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/player/character/character.h"
+
+namespace game {
+namespace {
+
+// Hard enough by itself, or the one that took the last of a whole point.
+bool IsHeavy(float damage, float healthLeft) {
+    constexpr float kHard = 0.99f, kTolerance = 0.01f;
+    const float before = healthLeft + damage, point = std::trunc(before);
+    return damage > kHard || (before > point + kTolerance && healthLeft < point + kTolerance);
+}
+
+}  // namespace
+
+void BossBaseFSM::OnCreated() {
+    EnemyFSM::OnCreated();
+    phases_ = GetComponent<BossPhasesModFSM>();
+    enemyArrow_ = Object().GetComponentInChildren<EnemyArrow>(true);
+    damageable_->EventDamage.Add<&BossBaseFSM::OnHit>(this);
+    damageable_->EventDeath.Add<&BossBaseFSM::OnHit>(this);
+}
+
+void BossBaseFSM::ActivateArrow(bool active) {
+    if (enemyArrow_) enemyArrow_->Object().SetActive(active);
+}
+
+void BossBaseFSM::StartFight() {
+    active_ = true;
+    TakeRound();
+}
+
+// After the last round he keeps it.
+void BossBaseFSM::TakeRound() {
+    PatrolModFSM* patrol = GetComponent<PatrolModFSM>();
+    if (phasesType != PhasesType::Patrol || patrolPointsGroups.empty() || !patrol) return;
+    currentPatrolPointsGroup_ = std::min(currentPatrolPointsGroup_, patrolPointsGroups.size() - 1);
+    patrol->SetNewPoints(patrolPointsGroups[currentPatrolPointsGroup_], true);
+}
+
+void BossBaseFSM::OnHit(Component*, IHittable*, float damage, Vec3 impulse) {
+    const float health = damageable_->Health();
+    if (phases_ && !Died() && IsHeavy(damage, health)) {
+        SwitchCurrent(phases_.Get());
+        phases_->Hit(impulse);
+    }
+    EventHealthChanged(health, damageable_->HealthMax());
+}
+
+void BossBaseFSM::Stun(HitType type, Vec3 direction) {
+    if (!damageable_->CanBeHit(type, direction)) return;
+    EnemyFSM::Stun(type, direction);
+    if (phases_) phases_->Disable();
+}
+
+void BossBaseFSM::Unstun() {
+    EnemyFSM::Unstun();
+    if (phases_ && !Died()) phases_->Enable();
+}
+
+void BossBaseFSM::Cycle(float delta) {
+    if (stunned_ || !active_) return;
+    if (isLookingAtPlayer_) {
+        TurnToHero(Object());
+    } else if (IsCurrent(phases_.Get())) {
+        if (!phases_->IsFinished()) return phases_->Act(delta);
+        ++currentPatrolPointsGroup_;
+        TakeRound();
+        OnPhaseEnded();
+        SwitchCurrent(movementMod_.Get());
+    } else if (IsCurrent(attackMod_.Get())) {
+        if (!ActAttack(delta)) LookForHero();
+    } else if (targeting_->HasTarget()) {
+        SwitchCurrent(attackMod_.Get());
+    } else if (IsCurrent(hearMod_.Get()) && hearMod_->IsFinished()) {
+        SwitchCurrent(movementMod_.Get());
+    } else {
+        Current()->Act(delta);
+    }
+}
+
+void BossBaseFSM::LookForHero() {
+    SwitchCurrent(hearMod_.Get());
+    hearMod_->Hear(Character::instance->Object().Position());
+}
+
+bool BossFSM::ActAttack(float delta) {
+    if (!targeting_->HasTarget()) return false;
+    attackMod_->Act(delta);
+    return true;
+}
+
+// --- the one who sprays
+
+void BossStreamFSM::OnStarted() {
+    constexpr float kStands = 0.5f;  // seconds until he has come to rest
+    BossBaseFSM::OnStarted();
+    SingletonTimer::AddTimer(kStands, this, [this] { height_ = Position().y; });
+}
+
+void BossStreamFSM::Cycle(float delta) {
+    if (height_ && !stunned_) Object().SetPosition(SetY(Position(), *height_));
+    BossBaseFSM::Cycle(delta);
+}
+
+bool BossStreamFSM::ActAttack(float delta) {
+    if (!attackMod_->IsFinished()) return attackMod_->Act(delta), true;
+    attackMod_->ResetFieldOfView();
+    return false;
+}
+
+void BossStreamFSM::OnPhaseEnded() {
+    if (trail) trail->isSpawning = false;
+    attackMod_->ResetFieldOfView();
+}
+
+void BossStreamFSM::OnHit(Component* source, IHittable* damaged, float damage, Vec3 impulse) {
+    BossBaseFSM::OnHit(source, damaged, damage, impulse);
+    if (trail) trail->isSpawning = true;
+}
+
+}  // namespace game

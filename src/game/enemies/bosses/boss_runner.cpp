@@ -1,0 +1,100 @@
+#include "game/enemies/bosses/boss_runner.h"
+
+#include "engine/animation/aim_solver.h"
+#include "engine/animation/animator.h"
+#include "engine/navigation/navigation_agent.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "game/base/math_ext.h"
+#include "game/player/character/character.h"
+#include "game/player/character/skin_host.h"
+
+namespace game {
+namespace {
+constexpr float kBraking = 35;  // metres a second, each second
+constexpr float kThere = 0.3f;  // metres
+}  // namespace
+
+void BossRunnerModData::Read(const TuningRow& row) {
+    row.Read("BossAlignToPlayer", alignToPlayer);
+    row.Read("BossPushForceToPlayer", pushForceToPlayer);
+    row.Read("BossPushForceToBoss", pushForceToBoss);
+    row.Read("BossHitStunTime", hitStunTime);
+    row.Read("BossAgentSpeed", agentSpeed);
+}
+
+void BossRunnerModFSM::Setup(IDataProvider& data) {
+    data_ = DataProvider::GetData<BossRunnerModData>(data, *this);
+    Initialized = true;
+}
+
+void BossRunnerModFSM::OnCreated() {
+    animator_ = GetComponent<Animator>();
+    agent_ = GetComponent<NavigationAgent>();
+    body_ = GetComponent<Rigidbody>();
+}
+
+void BossRunnerModFSM::Hit(Vec3 hitImpulse) {
+    if (!bossPoints.empty() && bossPointN_ + 1 >= std::ssize(bossPoints)) return;
+    Vec3 away = Normalized(hitImpulse);
+    if (pushAwayFromPlayer && Character::instance) {
+        away = Normalized(Object().Position() - Character::instance->Object().Position());
+        Character::instance->PushVelocity = -away * data_.pushForceToPlayer;
+    }
+    pushVelocity_ = away * data_.pushForceToBoss;
+    if (data_.alignToPlayer && ToXZ(away) != Vec2(0)) Object().SetRotation(Yaw(YawAlong(-ToXZ(away))));
+    if (coneRenderer) {
+        if (finished_) hasCone_ = coneRenderer->Enabled();
+        coneRenderer->SetEnabled(false);
+    }
+    if (const CharacterSkinHost* skin = GetComponent<CharacterSkinHost>()) skin->Aimer().SetEnabled(false);
+    if (agent_) agent_->SetEnabled(false);
+    if (animator_) animator_->SetTrigger(ANIMATOR_DODGING);
+    finished_ = false;
+    stunTimer_ = data_.hitStunTime;
+    if (!bossPoints.empty()) ++bossPointN_;
+}
+
+void BossRunnerModFSM::Act(float delta) {
+    if (finished_) return;
+    if (stunTimer_ > delta) {
+        stunTimer_ -= delta;
+        pushVelocity_ = MoveTowards(pushVelocity_, kZero, kBraking * delta);
+        if (body_) body_->SetVelocity(pushVelocity_);
+    } else if (stunTimer_ >= 0) {
+        StartRun();
+    } else if (agent_->RemainingDistance() < kThere) {
+        Arrive();
+    }
+}
+
+void BossRunnerModFSM::StartRun() {
+    if (body_) body_->SetVelocity(kZero);
+    if (bossPoints.empty()) return Finish();
+    stunTimer_ = -1;
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, true);
+    agent_->SetEnabled(true);
+    agent_->SetSpeed(data_.agentSpeed);
+    agent_->SetDestination(bossPoints[static_cast<size_t>(bossPointN_)].position);
+}
+
+void BossRunnerModFSM::Arrive() {
+    agent_->SetEnabled(false);
+    const Pose& place = bossPoints[static_cast<size_t>(bossPointN_)];
+    Object().SetPose({SetY(place.position, Object().Position().y), Yaw(ToEuler(place.rotation).y)});
+    if (body_) body_->SetVelocity(kZero);
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, false);
+    Finish();
+}
+
+void BossRunnerModFSM::Finish() {
+    finished_ = true;
+    if (coneRenderer) coneRenderer->SetEnabled(hasCone_);
+}
+
+void BossRunnerModFSM::Disable() {
+    if (agent_) agent_->SetEnabled(false);
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+#include <vector>
+
+#include "game/enemies/brain/module_kinds.h"
+
+namespace engine {
+class Animator;
+class MeshRenderer;
+class NavigationAgent;
+class Rigidbody;
+}  // namespace engine
+
+namespace game {
+
+struct BossRunnerModData : BossPhasesModData {
+    bool alignToPlayer = true;
+    float pushForceToPlayer = 0;  // metres a second
+    float pushForceToBoss = 0;    // metres a second
+    float hitStunTime = 0;        // seconds
+    float agentSpeed = 0;         // metres a second
+    void Read(const TuningRow& row) override;
+};
+
+// Knocked back by a hit, he runs to the next of his places. When he has none left, hits no longer move him.
+class BossRunnerModFSM final : public BossPhasesModFSM {
+public:
+    bool pushAwayFromPlayer = true;  // else along the blow
+    std::vector<Pose> bossPoints;    // in the world; without any he only staggers
+    Ref<MeshRenderer> coneRenderer;  // hidden meanwhile
+
+    void Setup(IDataProvider& data) override;
+    void Act(float delta) override;
+    bool IsFinished() const override { return finished_; }
+    void Hit(Vec3 hitImpulse) override;
+    void Disable() override;
+
+    void OnCreated() override;
+
+private:
+    void StartRun();
+    void Arrive();
+    void Finish();
+
+    BossRunnerModData data_;
+    Ref<Animator> animator_;
+    Ref<NavigationAgent> agent_;
+    Ref<Rigidbody> body_;
+    Vec3 pushVelocity_{0};
+    float stunTimer_ = 0;
+    int bossPointN_ = -1;
+    bool finished_ = true;
+    bool hasCone_ = false;  // it was shown before the hit
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/enemies/bosses/bossable.h"
+
+#include "engine/scene/scene_object.h"
+#include "game/base/math_ext.h"
+#include "game/player/character/character.h"
+
+namespace game {
+
+void IBossable::TurnToHero(SceneObject& boss) {
+    const Vec2 way = ToXZ(Character::instance->Object().Position() - boss.Position());
+    if (way != Vec2(0)) boss.SetRotation(Yaw(YawAlong(way)));
+}
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/event.h"
+#include "game/enemies/bosses/walking_boss_attack.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace game {
+
+class AudioEmitter;
+class IHittable;
+
+// The barrels of a minigun: they take a while to turn fast, and to stop.
+class MiniBossBarraels final : public Component {
+public:
+    float maxSpeed = 900;    // degrees a second
+    float speedStep = 1800;  // degrees a second, each second
+
+    void SpeedUp() { acceleration_ = speedStep; }
+    void SlowDown() { acceleration_ = -speedStep; }
+
+    void OnFrame() override;
+
+private:
+    float speed_ = 0;
+    float acceleration_ = 0;
+};
+
+struct MiniBossFireAttackModFSMData final : WalkingBossAttackModFSMData {
+    void Read(const TuningRow& row) override { ReadWeapon(row, "MiniBossFire"); }
+};
+
+class MiniBossFireAttackModFSM final : public BulletBossAttackModFSM {
+public:
+    Ref<MiniBossBarraels> barrelRotator;
+
+    void Interrupt() override;
+    void OnDisabled() override;
+
+protected:
+    void Attack() override;
+
+private:
+    void StopFire();
+
+    Ref<AudioEmitter> audioEmitter_;  // of the fire, as long as it lasts
+};
+
+// The case he carries. When he dies it flies to a free spot on the floor and opens.
+class MiniBossRewrard final : public Component {
+public:
+    static inline Event<Vec3> EventCaseDropped;  // it is open; where
+
+    // Set by templates; all are children of this object.
+    Ref<SceneObject> movingObj;  // what flies
+    Ref<SceneObject> lid;        // opens
+    Ref<SceneObject> glow;       // on the floor
+    float xOffset = 2;           // metres beside him
+    float flyTime = 0.8f;        // seconds
+
+    // From now on it lies about like anything else that broke.
+    void MakePhysical();
+
+    void OnStarted() override;
+
+private:
+    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+    Routine Drop(Vec3 from);
+    void Open(Vec3 place);
+    Vec3 FallPosition(Vec3 from) const;
+};
+
+}  // namespace game

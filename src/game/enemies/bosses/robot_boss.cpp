@@ -1,0 +1,75 @@
+#include "game/enemies/bosses/robot_boss.h"
+
+#include "engine/animation/animator.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/scene/world.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/enemies/bosses/robot_attacks.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kDeath = "Die";  // of the animator's states
+
+void PlayEffect(const Template* effect, Vec3 place) {
+    constexpr float kSeconds = 3;
+    if (!effect) return;
+    SceneObject& made = Instantiate(*effect, nullptr, {place});
+    if (ParticleSystem* particles = made.GetComponent<ParticleSystem>()) particles->Play();
+    Destroy(made, kSeconds);
+}
+
+}  // namespace
+
+void RobotAnimation::OnCreated() { animator_ = GetComponent<Animator>(); }
+void RobotAnimation::ExplodeAnimation() { animator_->SetTrigger("BlowUp"); }
+void RobotAnimation::DashAnimation() { animator_->SetTrigger("Dash"); }
+bool RobotAnimation::IsAnimatorEnabled() const { return animator_ && animator_->Enabled(); }
+
+void RobotAnimation::ResetAttackAnimation() {
+    animator_->ResetTrigger("Fire");
+    animator_->ResetTrigger("Aiming");
+    animator_->SetTrigger("NoAiming");
+}
+
+void RobotAnimation::PlayDeath() {
+    ResetAttackAnimation();
+    animator_->Play(kDeath, 0, 0.1f);
+    dying_ = true;
+}
+
+void RobotAnimation::OnFrame() {
+    if (!dying_ || !animator_->IsInState(kDeath) || animator_->NormalizedTime() < 1) return;
+    dying_ = false;
+    OnAnimationDeathComplete();
+}
+
+void RedRobotBossFsm::OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse) {
+    const bool throwing = dynamic_cast<RedGrenadeBossAttackFSM*>(Current()) != nullptr;
+    if (!Died() && throwing && damage > GetDamageable().Health()) return ShowHealth();
+    RobotBossFsm::OnDamage(source, damaged, damage, impulse);
+}
+
+Routine DeathBehaviourRobot::DieRoutine() {
+    if (cone) cone->SetActive(false);
+    const Vec3 place = robot->Position();
+    AudioManager::PlayAtPosition(deathAudio, place);
+    PlayEffect(deathFx, place);
+    robot->Stun(HitType::UnreflectableDirect, kZero);
+    if (WalkingBossAttackModFSM* attack = robot->GetComponent<WalkingBossAttackModFSM>()) {
+        attack->Interrupt();
+        attack->StopAllRoutines();
+    }
+    RobotAnimation* animation = robot->GetComponent<RobotAnimation>();
+    bool over = false;
+    const int listener = animation->OnAnimationDeathComplete.Add(animation, [&over] { over = true; });
+    animation->PlayDeath();
+    co_await NextTick();
+    // Something else may switch the animation off, and then it never ends.
+    co_await Until([&] { return over || !animation->IsAnimatorEnabled(); });
+    animation->OnAnimationDeathComplete.Remove(listener);
+    PlayEffect(destroyFx, place);
+    AudioManager::PlayAtPosition(destroyAudio, place);
+}
+
+}  // namespace game

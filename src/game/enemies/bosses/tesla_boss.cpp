@@ -1,0 +1,84 @@
+#include "game/enemies/bosses/tesla_boss.h"
+
+#include "engine/animation/animator.h"
+#include "engine/navigation/navigation_agent.h"
+#include "engine/scene/scene_object.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/enemies/bosses/enemy_arrow.h"
+
+namespace game {
+namespace {
+constexpr float kMaxDistanceToNavMesh = 50;  // metres
+constexpr float kThere = 0.2f;               // metres
+}  // namespace
+
+void TeslaBoss::OnStarted() {
+    WalkingBossFSM::OnStarted();
+    agent_ = GetComponent<NavigationAgent>();
+    animator_ = GetComponent<Animator>();
+    enemyArrow_ = Object().GetComponentInChildren<EnemyArrow>(true);
+}
+
+void TeslaBoss::ActivateArrow(bool active) {
+    if (enemyArrow_) enemyArrow_->Object().SetActive(active);
+}
+
+void TeslaBoss::GoToPosition(Vec3 targetPosition) {
+    if (!std::exchange(isGoingToPosition_, true)) {
+        targetPosition_ = targetPosition;
+        Unstun();
+        GoToHearMode();
+        const auto onMesh = Navigation::Current().SamplePosition(targetPosition, kMaxDistanceToNavMesh);
+        if (!onMesh) return;
+        targetPosition_ = *onMesh;
+    }
+    RunTo(targetPosition);
+}
+
+void TeslaBoss::RunTo(Vec3 place) {
+    agent_->SetEnabled(true);
+    agent_->SetSpeed(safePositionSpeed);
+    animator_->SetTrigger("InPanic");
+    if (agent_->Destination() != place || !agent_->HasPath()) agent_->SetDestination(place);
+}
+
+void TeslaBoss::ContinuePatrol() {
+    isGoingToPosition_ = false;
+    if (auto* attack = dynamic_cast<TeslaBossAttackModFSM*>(bossAttackMod_.Get()))
+        attack->SetAtSafePosition(false);
+}
+
+void TeslaBoss::Cycle(float delta) {
+    if (isGoingToPosition_) {
+        GoToPosition(targetPosition_);
+        if (glm::distance(Position(), targetPosition_) > kThere) return;
+        animator_->Rebind();
+        if (!IsCurrent(bossAttackMod_.Get())) SwitchCurrent(bossAttackMod_.Get());
+        EventAtPosition();
+    } else if (looksAtPlayer_) {
+        TurnToHero(Object());
+    } else {
+        WalkingBossFSM::Cycle(delta);
+    }
+}
+
+void TeslaBossAttackModFSM::OnStarted() {
+    BulletBossAttackModFSM::OnStarted();
+    teslaBoss_ = GetComponent<TeslaBoss>();
+}
+
+bool TeslaBossAttackModFSM::CanWalk() const {
+    return !isAtSafePosition_ && !(teslaBoss_ && teslaBoss_->IsGoingToPosition());
+}
+
+void TeslaBossAttackModFSM::Attack() {
+    BulletBossAttackModFSM::Attack();
+    AudioManager::PlayAtPosition(audioPlace, Object().Position());
+}
+
+bool NoHitBetweenStates::CanBeHit(HitType, Vec3) const {
+    const TeslaBoss* boss = GetComponent<TeslaBoss>();
+    return !boss || !boss->IsGoingToPosition();
+}
+
+}  // namespace game

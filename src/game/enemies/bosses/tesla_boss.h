@@ -1,0 +1,68 @@
+#pragma once
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/bosses/bossable.h"
+#include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/bosses/walking_boss_attack.h"
+
+namespace game {
+
+class EnemyArrow;
+
+// Can be sent to a safe place, where he stands until he is called back.
+class TeslaBoss final : public WalkingBossFSM, public IBossable {
+public:
+    Event<> EventAtPosition;      // in each tick in which he stands where he was sent
+    float safePositionSpeed = 5;  // metres a second, on the way there
+
+    void GoToPosition(Vec3 targetPosition);
+    void ContinuePatrol();
+    bool IsGoingToPosition() const { return isGoingToPosition_; }  // and while he stands there
+
+    const std::string& GetId() const override { return id; }
+    SceneObject& GetTransform() const override { return Object(); }
+    void StartFight() override {}
+    void ActivateArrow(bool active) override;
+    void LookAtPlayer(bool look) override { looksAtPlayer_ = look; }
+
+    void OnStarted() override;
+
+protected:
+    void Cycle(float delta) override;
+
+private:
+    void RunTo(Vec3 place);
+
+    Ref<NavigationAgent> agent_;
+    Ref<Animator> animator_;
+    Ref<EnemyArrow> enemyArrow_;
+    Vec3 targetPosition_{0};
+    bool isGoingToPosition_ = false;
+    bool looksAtPlayer_ = false;
+};
+
+struct TeslaBossAttackModFSMData final : WalkingBossAttackModFSMData {
+    void Read(const TuningRow& row) override { ReadWeapon(row, "TeslaFire"); }
+};
+
+class TeslaBossAttackModFSM final : public BulletBossAttackModFSM {
+public:
+    void SetAtSafePosition(bool isAtSafePosition) { isAtSafePosition_ = isAtSafePosition; }
+
+    void OnStarted() override;
+
+protected:
+    void Attack() override;
+    bool CanWalk() const override;
+
+private:
+    Ref<TeslaBoss> teslaBoss_;
+    bool isAtSafePosition_ = false;
+};
+
+// Nothing hurts him on the way to his safe place, nor there.
+class NoHitBetweenStates final : public Component, public ICheckDamageImmunity {
+public:
+    bool CanBeHit(HitType hitType, Vec3 hitDirection) const override;
+};
+
+}  // namespace game

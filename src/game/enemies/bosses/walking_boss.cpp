@@ -1,0 +1,80 @@
+#include "game/enemies/bosses/walking_boss.h"
+
+#include "engine/scene/scene_object.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/bosses/bossable.h"
+#include "game/enemies/bosses/walking_boss_attack.h"
+#include "game/enemies/brain/targeting.h"
+#include "game/enemies/modules/damage_phases.h"
+#include "game/player/character/character.h"
+#include "game/player/character/held_weapon.h"
+
+namespace game {
+namespace {
+
+Vec3 HeroPlace() { return Character::instance->Object().Position(); }
+
+// A hook pulls him near, and there he is pushed like by any blow.
+bool HeroShootsFromAfar() {
+    const bool shoots =
+        HeldWeapon::hitType == HitType::Projectile || HeldWeapon::hitType == HitType::UnreflectableDirect;
+    return shoots && !HeldWeapon::id.empty() && HeldWeapon::id.find("hook") == std::string::npos;
+}
+
+}  // namespace
+
+void WalkingBossFSM::OnStarted() {
+    HearingEnemyFSM::OnStarted();
+    damagePhase_ = GetComponent<WalkingBossDamagePhaseModFSM>();
+    bossAttackMod_ = GetComponent<WalkingBossAttackModFSM>();
+    // Each blow that he survives pushes him twice: his numbers are made for that.
+    damageable_->EventDamage.Add<&WalkingBossFSM::OnDamage>(this);
+    damageable_->EventDeath.Add<&WalkingBossFSM::OnDamage>(this);
+}
+
+void WalkingBossFSM::ShowHealth() const {
+    IBossable::EventHealthChanged(damageable_->Health(), damageable_->HealthMax());
+}
+
+void WalkingBossFSM::OnDamage(Component*, IHittable*, float, Vec3) {
+    ShowHealth();
+    if (Died()) return;
+    if (HeroShootsFromAfar() || !damagePhase_) return GoToHearMode();
+    SwitchCurrent(damagePhase_.Get());
+    damagePhase_->Hit(HeroPlace());
+}
+
+void WalkingBossFSM::GoToHearMode() {
+    SwitchCurrent(hearMod_.Get());
+    hearMod_->Hear(HeroPlace());
+}
+
+void WalkingBossFSM::Cycle(float delta) {
+    if (stunned_) return;
+    if (IsCurrent(bossAttackMod_.Get())) {
+        if (targeting_->HasTarget() || bossAttackMod_->HasStoredTarget())
+            bossAttackMod_->Act(delta);
+        else
+            GoToHearMode();
+    } else if (IsCurrent(damagePhase_.Get())) {
+        if (damagePhase_->IsFinished())
+            GoToHearMode();
+        else
+            damagePhase_->Act(delta);
+    } else {
+        HearingEnemyFSM::Cycle(delta);
+    }
+}
+
+void WalkingBossFSM::Stun(HitType type, Vec3 direction) {
+    if (!damageable_->CanBeHit(type, direction)) return;
+    HearingEnemyFSM::Stun(type, direction);
+    if (bossAttackMod_) bossAttackMod_->SetEnabled(false);
+}
+
+void WalkingBossFSM::Unstun() {
+    HearingEnemyFSM::Unstun();
+    if (bossAttackMod_ && !Died()) bossAttackMod_->SetEnabled(true);
+}
+
+}  // namespace game

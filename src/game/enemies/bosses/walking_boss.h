@@ -1,0 +1,34 @@
+#pragma once
+#include "game/enemies/brain/hearing_enemy.h"
+
+namespace game {
+
+class WalkingBossAttackModFSM;
+class WalkingBossDamagePhaseModFSM;
+
+// Keeps walking at his distance while he shoots. A blow knocks him back; a shot from afar makes him come.
+class WalkingBossFSM : public HearingEnemyFSM {
+public:
+    void GoToHearMode();  // to where the hero is now
+
+    bool IsBoss() const override { return true; }
+    void Stun(HitType type, Vec3 direction) override;
+    void Unstun() override;
+
+    void OnStarted() override;
+
+protected:
+    void Cycle(float delta) override;
+    void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse) override;
+    void ShowHealth() const;
+
+    Ref<WalkingBossAttackModFSM> bossAttackMod_;
+
+private:
+    Ref<WalkingBossDamagePhaseModFSM> damagePhase_;
+};
+
+class MiniBossFSM final : public WalkingBossFSM {};
+class RobotBossFsm : public WalkingBossFSM {};
+
+}  // namespace game

@@ -1,0 +1,103 @@
+#include "game/enemies/bosses/walking_boss_attack.h"
+
+#include "engine/animation/animator.h"
+#include "engine/core/random.h"
+#include "engine/core/time.h"
+#include "engine/navigation/navigation_agent.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/scene/scene_object.h"
+#include "game/enemies/brain/targeting.h"
+
+namespace game {
+namespace {
+constexpr float kMaxDistanceToNavMesh = 50;  // metres
+}
+
+void WalkingBossAttackModFSMData::ReadWeapon(const TuningRow& row, const std::string& weapon) {
+    TimedConeAttackModData::Read(row);
+    row.Read(weapon + "Damage", Damage);
+    row.Read(weapon + "ProjectileSpeed", ProjectileSpeed);
+    row.Read(weapon + "MinShootRange", MinShootRange);
+    row.Read(weapon + "StayAttackRange", StayAttackRange);
+    row.Read(weapon + "SpreadingArc", SpreadingArc);
+    row.Read(weapon + "ForwardSpeed", ForwardSpeed);
+    row.Read(weapon + "BackSpeed", BackSpeed);
+    row.Read(weapon + "ForgetTargetTime", ForgetTargetTime);
+}
+
+void WalkingBossAttackModFSM::OnCreated() {
+    TimedConeAttackModFsm::OnCreated();
+    agent_ = GetComponent<NavigationAgent>();
+}
+
+void WalkingBossAttackModFSM::Setup(IDataProvider& data) {
+    TakeNumbers(DataProvider::GetData<WalkingBossAttackModFSMData>(data, *this));
+}
+
+void WalkingBossAttackModFSM::TakeNumbers(const WalkingBossAttackModFSMData& data) {
+    data_ = data;
+    TakeTiming(data_);
+}
+
+// --- at his distance
+
+void WalkingBossAttackModFSM::OnFrame() {
+    if (OwnerDied() || !CanWalk()) return;
+    if (IsAggroed())
+        rememberTargetTime_ = data_.ForgetTargetTime;
+    else if (HasStoredTarget())
+        rememberTargetTime_ -= Time::Delta();
+    else
+        return;
+    Walk();
+}
+
+void WalkingBossAttackModFSM::Walk() {
+    const float distance = glm::length(toTarget_);
+    const float far = targeting_->GetDistance() * data_.StayAttackRange;
+    const bool tooFar = distance > far, tooNear = distance < data_.MinShootRange;
+    ActivateMoving(tooFar || tooNear);
+    if (!tooFar && !tooNear) return;
+    agent_->SetSpeed((tooFar ? data_.ForwardSpeed : data_.BackSpeed) * SlownessCoefficient());
+    const Vec3 goal = Object().Position() + Normalized(toTarget_) * (tooFar ? far : -data_.MinShootRange);
+    if (const auto place = Navigation::Current().SamplePosition(goal, kMaxDistanceToNavMesh))
+        agent_->SetDestination(*place);
+}
+
+void WalkingBossAttackModFSM::ActivateMoving(bool active) {
+    if (!agent_) return;
+    if (!active && agent_->Enabled()) agent_->SetVelocity(kZero);
+    agent_->SetEnabled(active);
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, active);
+}
+
+// --- a shot
+
+void WalkingBossAttackModFSM::Attack() {
+    if (!PrefireCheck()) return;
+    Flash(*aimPoint);
+    LaunchProjectile(aimPoint->Position(), SpreadDirection());
+}
+
+void WalkingBossAttackModFSM::Flash(SceneObject& muzzle) const {
+    if (!shootVfx) return;
+    shootVfx->Object().SetPose({muzzle.Position(), Object().Rotation()});
+    shootVfx->Play();
+}
+
+Vec3 WalkingBossAttackModFSM::SpreadDirection() const {
+    return Yaw((Random::Value() - 0.5f) * data_.SpreadingArc) * Object().Forward();
+}
+
+void WalkingBossAttackModFSM::Interrupt() {
+    TimedConeAttackModFsm::Interrupt();
+    if (!animator_) return;
+    animator_->ResetTrigger(ANIMATOR_SHOOT);
+    animator_->ResetTrigger(ANIMATOR_AIM);
+}
+
+void BulletBossAttackModFSM::LaunchProjectile(Vec3 start, Vec3 direction) {
+    LaunchBullet(*bulletPrefab, start, direction, Numbers().Damage, Numbers().ProjectileSpeed);
+}
+
+}  // namespace game

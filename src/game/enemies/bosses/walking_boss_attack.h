@@ -1,0 +1,69 @@
+#pragma once
+#include "game/core/sound/audio_places.h"
+#include "game/enemies/modules/timed_cone_attack.h"
+
+namespace engine {
+class NavigationAgent;
+class ParticleSystem;
+}  // namespace engine
+
+namespace game {
+
+struct WalkingBossAttackModFSMData : TimedConeAttackModData {
+    float Damage = 1.5f;           // of one projectile
+    float ProjectileSpeed = 9;     // metres a second
+    float MinShootRange = 3;       // metres; nearer, he backs off
+    float StayAttackRange = 0.6f;  // part of the distance that he sees; farther, he comes nearer
+    float SpreadingArc = 20;       // degrees, from edge to edge
+    float ForwardSpeed = 3;        // metres a second
+    float BackSpeed = 5;           // metres a second
+    float ForgetTargetTime = 1;    // seconds that he goes on when he no longer sees his target
+
+protected:
+    // The columns of those whose numbers are in the tables, all with the name of their weapon.
+    void ReadWeapon(const TuningRow& row, const std::string& weapon);
+};
+
+// Shoots, and keeps his distance meanwhile. What he shoots, the kinds say.
+class WalkingBossAttackModFSM : public TimedConeAttackModFsm {
+public:
+    AudioPlace audioPlace = AudioPlace::Shoot_Enemy;
+    Ref<ParticleSystem> shootVfx;  // at the muzzle
+    Ref<SceneObject> aimPoint;     // where the shots come from
+
+    void Setup(IDataProvider& data) override;
+    void Interrupt() override;
+    virtual bool HasStoredTarget() const { return rememberTargetTime_ > 0; }
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnDisabled() override { ActivateMoving(false); }
+
+protected:
+    void Attack() override;
+    virtual void LaunchProjectile(Vec3 start, Vec3 direction) = 0;
+    virtual bool CanWalk() const { return true; }
+    void TakeNumbers(const WalkingBossAttackModFSMData& data);
+    void Flash(SceneObject& muzzle) const;
+    Vec3 SpreadDirection() const;
+    const WalkingBossAttackModFSMData& Numbers() const { return data_; }
+
+private:
+    void Walk();
+    void ActivateMoving(bool active);
+
+    WalkingBossAttackModFSMData data_;
+    Ref<NavigationAgent> agent_;
+    float rememberTargetTime_ = 0;  // seconds
+};
+
+// Those whose projectiles are bullets.
+class BulletBossAttackModFSM : public WalkingBossAttackModFSM {
+public:
+    const Template* bulletPrefab = nullptr;
+
+protected:
+    void LaunchProjectile(Vec3 start, Vec3 direction) override;
+};
+
+}  // namespace game

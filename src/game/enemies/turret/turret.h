@@ -1,0 +1,78 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "game/core/devices/power.h"
+#include "game/enemies/tuning/data_aggregator.h"
+
+namespace engine {
+class Material;
+class MeshRenderer;
+class Renderer;
+}  // namespace engine
+
+namespace game {
+
+class Targeting;
+class TurrelAimModule;
+class TurrelPatrolModule;
+class TurrelShootingModule;
+
+// One of the things that a turret does while its master lets it.
+class ITurrelModule {
+public:
+    virtual void OnUpdate(float deltaTime) = 0;
+
+protected:
+    ~ITurrelModule() = default;
+};
+
+// A gun that stands in one place and sweeps the room. It turns to whoever comes into its circle, and after a
+// moment it fires. It can be switched off and jammed.
+class TurrelFSM final : public DataAggregator, public IJammerable, public IPowered {
+public:
+    // Set by templates.
+    float delayBeforeShoot = 0.7f;            // seconds from first sight; five times that for a hostage
+    float restoreTurrelRotationDelay = 0.6f;  // seconds in which it turns back
+    float glowFadeOutDuration = 0.4f;         // seconds
+    float visionCircleRadius = 6;             // metres
+    Ref<SceneObject> turrelObject;            // what turns
+    Ref<MeshRenderer> visionCircle;           // on the floor, of radius 1
+    std::vector<Ref<Renderer>> turrelRenderersWithoutGlow;
+    Ref<Renderer> glow;
+    std::shared_ptr<Material> powerOnMaterial, powerOffMaterial;
+    Color agroColor = kWhite, calmColor = kWhite;  // of the circle
+
+    bool IsWorking() const { return powered_ && !jammed_; }
+    void PowerOn() override;
+    void PowerOff() override;
+    void JamOn() override;
+    void JamOff() override;
+    JammerableType GetJammerableType() const override { return JammerableType::Turret; }
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void Switch(bool& flag, bool value);
+    void Activate(ITurrelModule& module, bool active);
+    void BeginTargeting();
+    void StopTargeting();
+    Routine ShootLater(float delay);
+    Routine TurnBack();
+    void ColorCircle(Color color);
+    void ShowWorking(bool working);
+
+    std::vector<ITurrelModule*> activeModules_;  // on this object
+    Ref<Targeting> targeting_;
+    Ref<TurrelPatrolModule> patrol_;
+    Ref<TurrelAimModule> aim_;
+    Ref<TurrelShootingModule> shooting_;
+    Quat startRotation_{1, 0, 0, 0};  // that it turns back to
+    RoutineHandle turnsBack_, waitsToShoot_;
+    bool isTargeting_ = false;
+    bool powered_ = true, jammed_ = false;
+};
+
+}  // namespace game
