@@ -1,7 +1,6 @@
 #include "game/weapons/modifications/look_mods.h"
 
 #include "engine/scene/scene_object.h"
-#include "game/base/effect_players.h"
 #include "game/base/timer_service.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/character/character.h"

@@ -5,7 +5,6 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/base/effect_players.h"
 #include "game/base/math_ext.h"
 #include "game/base/mesh_utils.h"
 #include "game/core/sound/audio_manager.h"

@@ -1,0 +1,215 @@
+#include "game/weapons/companions/player_drone.h"
+
+#include "engine/core/time.h"
+#include "engine/physics/physics.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/scene/world.h"
+#include "game/base/math_ext.h"
+#include "game/core/play/gameplay.h"
+#include "game/core/play/level_exit.h"
+#include "game/core/play/noise_silencer.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/core/units/breakables_util.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/brain/noise_transmitter.h"
+#include "game/player/character/character.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/weapons/attack/attacker_module.h"
+#include "game/weapons/attack/weapon_controller.h"
+#include "game/weapons/visuals/reach_rings.h"
+
+namespace game {
+namespace {
+constexpr float kStartTime = 1.5f;  // seconds in which nothing pushes it
+constexpr float kExitTime = 2;
+
+Vec3 HeroPlace() { return Character::instance->Object().Position(); }
+}  // namespace
+
+void PlayerDrone::OnStarted() {
+    body_ = GetComponent<Rigidbody>();
+    returnRange = std::max(returnRange, 1.0f);
+    body_->Teleport(HeroPlace() + kUp * TargetYOffset);
+
+    Gameplay::EventContractStarted.Add<&PlayerDrone::EnableAttack>(this);
+    Gameplay::EventResumed.Add<&PlayerDrone::EnableAttack>(this);
+    Gameplay::EventStopped.Add<&PlayerDrone::DisableAttack>(this);
+    Gameplay::EventFinished.Add<&PlayerDrone::DisableAttack>(this);
+    Gameplay::EventEnded.Add<&PlayerDrone::OnLevelEnd>(this);
+    PlayerStatsHandler::instance->EventDeath.Add<&PlayerDrone::DisableAttack>(this);
+    PlayerStatsHandler::instance->EventRevive.Add<&PlayerDrone::EnableAttack>(this);
+    if (AttackerModule::instance)
+        AttackerModule::instance->EventWeaponChanged.Add<&PlayerDrone::OnWeaponChanged>(this);
+    if (LevelExit* exit = LevelExit::current.Get())
+        exit->EventPlayerEnterStarted.Add<&PlayerDrone::OnExitEntered>(this);
+
+    SetDroneAttackRange(maxAttackRange);
+    body_->SetKinematic(true);
+    SingletonTimer::AddTimer(kStartTime, this, [this] { body_->SetKinematic(false); });
+}
+
+void PlayerDrone::SetDroneAttackRange(float range) {
+    maxAttackRange = range;
+    if (radius) radius->SetRadius(range);
+}
+
+void PlayerDrone::OnWeaponChanged(WeaponGameplayController* weapon) {
+    if (!weapon || weapon->attacker.attackElement->AdditionalWeaponObject() != &Object()) Destroy(Object());
+}
+
+void PlayerDrone::OnLevelEnd() {
+    DisableAttack();
+    if (PlayerStatsHandler::instance->Dead() && radius) radius->SetRadius(0);
+}
+
+void PlayerDrone::OnExitEntered() {
+    DisableAttack();
+    SingletonTimer::AddTimer(kExitTime, this, [this] { body_->SetKinematic(true); });
+}
+
+// --- flight
+
+void PlayerDrone::OnPhysicsStep() {
+    if (target_ && canAttack_ && Gameplay::going) {
+        if (!isAttacking_) StartRoutine(AttackRoutine());
+    } else {
+        IdleMove();
+        RefreshTarget();
+    }
+    const Vec3 floor = SetY(Object().Position(), WeaponCircleYOffset);
+    if (radius) radius->Object().SetPosition(floor);
+}
+
+Vec3 PlayerDrone::OrbitPoint() const {
+    const float angle = static_cast<float>(std::fmod(Time::Now() * orbitSpeed, 2 * kPi));
+    const Vec3 center = HeroPlace() + kUp * yNormalOffset;
+    const Vec3 out = Vec3(std::sin(angle), 0, std::cos(angle)) * movingRange;
+    RayHit wall;
+    return Physics::Current().Raycast(center, out, wall, movingRange, masks::kWallsAndGlass) ? wall.point
+                                                                                             : center + out;
+}
+
+void PlayerDrone::IdleMove() {
+    const Vec3 goal = OrbitPoint();
+    MoveTo(goal, Lerp(normalSpeed, returnSpeed, glm::distance(goal, Object().Position())));
+}
+
+void PlayerDrone::MoveTo(Vec3 goal, float speed) {
+    const Vec3 place = Object().Position(), way = goal - place;
+    const float part = Clamp01(Time::Delta() * speed);
+    const float height =
+        HeroPlace().y + Lerp(yNormalOffset, yMaxOffset, glm::dot(way, way) / (returnRange * returnRange));
+    Object().SetPosition(Lerp(place, SetY(goal, height), part));
+    body_->SetVelocity(kZero);
+    body_->SetAngularVelocity(kZero);
+    if (drone && glm::length(ToXZ(way)) > 0.01f) drone->LookAt(goal);
+}
+
+// --- whom it attacks
+
+bool PlayerDrone::IsBehindWall(Vec3 way) const {
+    return Physics::Current().Raycast(Object().Position(), way, glm::length(way), masks::kWalls);
+}
+
+void PlayerDrone::RefreshTarget() {
+    if (!canAttack_ || (target_ && !target_->Died() && target_->IsTargetable())) return;
+    const Vec3 fromHero = Object().Position() - SetY(HeroPlace(), yNormalOffset);
+    if (glm::length(fromHero) > returnRange || EnemyCollection::instance->GetEnemiesLeft() <= 0) return;
+    target_ = FindTarget();
+    if (target_) target_->EventDeath().AddOnce<&PlayerDrone::OnKillTarget>(this);
+}
+
+EnemyFSM* PlayerDrone::FindTarget() const {
+    EnemyCollection& enemies = *EnemyCollection::instance;
+    const auto inReach = [&](const EnemyFSM* enemy, Vec3 from) {
+        return enemy &&
+               glm::distance(SetY(enemy->HitBone().Position(), TargetYOffset), from) <= maxAttackRange;
+    };
+    bool walledIn = false;
+    EnemyFSM* near = enemies.GetNearestWithoutOcclusion(Object().Position(), walledIn);
+    if (inReach(near, Object().Position())) return near;
+    const LayerMask before = std::exchange(enemies.blockedMask, masks::kWalls);
+    near = enemies.GetNearest(HeroPlace());
+    enemies.blockedMask = before;
+    return inReach(near, HeroPlace()) ? near : nullptr;
+}
+
+// --- the attack
+
+Routine PlayerDrone::AttackRoutine() {
+    isAttacking_ = true;
+    float countdown = beforeAttackDelay;
+    while (target_ && canAttack_) {
+        EnemyFSM& target = *target_;
+        if (target.Died() || (target.InSmoke() && !target.IsTargetable())) {
+            OnKillTarget(nullptr, &target, 0, kZero);
+            co_return;
+        }
+        const Vec3 bone = target.HitBone().Position(), way = bone - Object().Position();
+        const bool shoots = countdown <= 0 && CanShoot(target, way);
+        if (!shoots || glm::dot(way, way) >= attackDistance) MoveTo(bone, attackSpeed);
+        if (shoots) {
+            ShowShot(target);
+            co_await NextTick();
+            countdown = betweenAttackDelay;
+            if (target_) {
+                const bool isBoss = target_->IsBoss();
+                BreakGlass(SetY(target_->HitBone().Position(), 0));
+                Hit(*target_);
+                if (isBoss) {
+                    co_await Seconds(1);
+                    if (target_ && target_->Died() && radius) radius->SetRadius(0);
+                    Forget();
+                    co_return;
+                }
+            }
+        }
+        countdown -= Time::Delta();
+        co_await NextTick();
+    }
+    isAttacking_ = false;
+}
+
+bool PlayerDrone::CanShoot(const EnemyFSM& target, Vec3 way) const {
+    return glm::length(way) <= maxAttackRange && target.IsTargetable() &&
+           target.GetDamageable().CanBeHit(HitType::Instant, -Normalized(way)) && !IsBehindWall(way);
+}
+
+void PlayerDrone::ShowShot(const EnemyFSM& target) {
+    AudioManager::PlayAtPosition(audio, Object().Position());
+    if (psShoot) psShoot->Play();
+    if (!psHit) return;
+    psHit->Object().SetPosition(SetY(target.HitBone().Position(), TargetYOffset));
+    psHit->Play();
+}
+
+void PlayerDrone::BreakGlass(Vec3 point) const {
+    constexpr LayerMask kGlass = MaskOf(layers::kGlass);
+    const Vec3 way = point - Object().Position();
+    BreakablesUtil::RayBreak(Object().Position(), way, glm::length(way), kGlass, BreakSource::FromShooting,
+                             1);
+    BreakablesUtil::AoeBreak(point, 1, kGlass, BreakSource::FromShooting, 1);
+}
+
+void PlayerDrone::Hit(EnemyFSM& target) {
+    const Vec3 bone = target.HitBone().Position();
+    EnemyCollection::instance->RaisePrehitEvent(target);
+    target.GetHit(HitType::Instant, this, damage,
+                  Normalized(SetY(bone, TargetYOffset) - Object().Position()) * killImpulse);
+    if (!NoiseSilencer::silentKilling) NoiseTransmitter::RaiseNoise(bone, &target);
+}
+
+void PlayerDrone::OnKillTarget(Component*, IHittable* target, float, Vec3) {
+    if (!target_ || target_.Get() != target || (forgetting_ && !forgetting_->Fired())) return;
+    forgetting_ = SingletonTimer::AddTimer<&PlayerDrone::Forget>(afterAttackDelay, this);
+}
+
+void PlayerDrone::Forget() {
+    if (target_) target_->EventDeath().Remove<&PlayerDrone::OnKillTarget>(this);
+    target_ = nullptr;
+    isAttacking_ = false;
+}
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "game/weapons/companions/player_drone.h"
+
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "game/weapons/visuals/reach_rings.h"
+#include "templates/core/effects/particle_paint.h"
+#include "templates/weapons/companions/companions.h"
+#include "templates/weapons/projectiles/flying_parts.h"
+
+namespace game {
+namespace {
+constexpr Color kShell = Color::Hex(0xeef4fb), kDark = Color::Hex(0x2c3552);
+
+std::shared_ptr<Mesh> DroneMesh() {
+    Mesh drone = shapes::Sphere(0.2f, 14, 8).Paint(kShell);
+    drone.Add(shapes::Sphere(0.09f, 10, 6).Paint(kHeroLight), {0, 0.02f, 0.16f});
+    drone.Add(shapes::Cylinder(0.035f, 0.3f, 8).Paint(kDark), {0, -0.14f, 0.14f}, {90, 0, 0});
+    for (const Vec2 side : {Vec2(-1, -1), Vec2(1, -1), Vec2(-1, 1), Vec2(1, 1)}) {
+        const Vec3 place(side.x * 0.27f, 0.06f, side.y * 0.27f);
+        drone.Add(shapes::Box({0.05f, 0.03f, 0.4f}).Paint(kDark), place * 0.5f, {0, side.x * side.y * 45, 0});
+        drone.Add(shapes::Torus(0.13f, 0.022f, 14, 5).Paint(kShell), place);
+        drone.Add(shapes::Disc(0, 0.11f, 14).Paint(kHeroLight), place);
+    }
+    return drone.Share();
+}
+
+// The light of the shot runs ahead of the barrel.
+ParticleSystem& AddMuzzleLight(SceneObject& model) {
+    SceneObject& muzzle = model.AddChild("Muzzle");
+    muzzle.SetLocalPosition({0, -0.14f, 0.3f});
+    return muzzle.AddComponent<ParticleSystem>([](ParticleSystem& light) {
+        light.playsWhenEnabled = false;
+        light.duration = 0.05f;
+        light.bursts = {{0, 6}};
+        light.look = ParticleSystem::Look::Stretched;
+        light.stretch = 0.06f;
+        light.coneAngle = 6;
+        light.startSpeed = {12, 20};
+        light.startSize = {0.06f, 0.14f};
+        light.startLifetime = 0.14f;
+        light.startColor = {kHeroLight, kCore};
+        light.order = 3;
+        light.SetSharedMaterial(GlowPaint());
+    });
+}
+
+void BuildDrone(SceneObject& object) {
+    static const auto mesh = DroneMesh();
+    static const auto shell = std::make_shared<Material>("surface");
+    static const auto light = std::make_shared<Material>("unlit_transparent", kHeroLight.WithAlpha(0.45f));
+    object.AddComponent<SphereCollider>([](SphereCollider& sphere) { sphere.SetRadius(0.25f); });
+    object.SetLayer(layers::kLooseParts);
+    object.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetGravity(false); });
+    SceneObject& model = object.AddChild("Model");
+    AddModel(model, mesh, shell);
+
+    SceneObject& ring = object.AddChild("Reach");
+    ring.AddComponent<MeshRenderer>([](MeshRenderer& renderer) {
+        renderer.SetSharedMaterial(light);
+        renderer.castsShadows = renderer.receivesShadows = false;
+    });
+    auto& shape = ring.AddComponent<WeaponRadiusSimple>();
+    object.AddComponent<PlayerDrone>([&](PlayerDrone& drone) {
+        drone.drone = &model;
+        drone.radius =
+            &ring.AddComponent<WeaponRadiusDrone>([&](WeaponRadiusDrone& reach) { reach.ring = &shape; });
+        drone.psShoot = &AddMuzzleLight(model);
+        drone.psHit = &AddHitSparks(object, kHeroLight);
+    });
+}
+
+}  // namespace
+
+const Template kPlayerDrone{"Drone", BuildDrone};
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "templates/weapons/companions/companions.h"
+#include "game/weapons/companions/mini_burger.h"
+#include "game/weapons/companions/player_drone.h"
+#include "game/weapons/player_projectiles/thrower_test.h"
+
+namespace game {
+namespace {
+
+class CompanionsTest : public ThrowerTest {
+protected:
+    static float FromHero(const SceneObject& object) {
+        const Vec3 way = object.Position() - Character::instance->Object().Position();
+        return glm::length(Vec2(way.x, way.z));
+    }
+};
+
+TEST_F(CompanionsTest, TheDroneCirclesAndShootsWhoComesNear) {
+    PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
+    EnemyFSM& far = AddEnemy({0, 0, 30});
+    Pass(4);
+    EXPECT_GT(FromHero(drone.Object()), 1.5f);
+    EXPECT_LT(FromHero(drone.Object()), 3.5f);
+
+    EnemyFSM& near = AddEnemy({0, 0, 3}, 2);
+    const float first = TimeUntil([&] { return near.GetDamageable().Health() < 2; });
+    EXPECT_GT(first, drone.beforeAttackDelay - 0.1f);
+    const float second = TimeUntil([&] { return near.Died(); });
+    EXPECT_NEAR(second, drone.betweenAttackDelay, 0.1f);
+    Pass(3);
+    EXPECT_FALSE(far.Died());
+    EXPECT_LT(FromHero(drone.Object()), 3.5f);
+}
+
+TEST_F(CompanionsTest, TheDroneHoldsItsFireAtWallsAndWhenPlayStops) {
+    PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
+    Pass(2);
+    SceneObject& wall = AddBox({0, 2, 1.2f}, {30, 8, 0.2f});
+    EnemyFSM& enemy = AddEnemy({0, 0, 3});
+    Gameplay::Stop();
+    Pass(3);
+    EXPECT_FALSE(enemy.Died());
+    Destroy(wall);
+    Pass(3);
+    EXPECT_FALSE(enemy.Died());
+    Gameplay::Resume();
+    EXPECT_LT(TimeUntil([&] { return enemy.Died(); }), 5);
+    AttackerModule::instance->EventWeaponChanged(nullptr);
+    const Ref<PlayerDrone> gone = &drone;
+    world.Tick();
+    EXPECT_FALSE(gone);
+}
+
+TEST_F(CompanionsTest, AMiniBurgerFollowsTheHeroAndExplodesAmongEnemies) {
+    const int before = MiniBurgerAI::Amount;
+    const Ref<MiniBurgerAI> burger =
+        Instantiate(kMiniBurger, nullptr, {Vec3(1, 0, 0)}).GetComponent<MiniBurgerAI>();
+    EXPECT_EQ(MiniBurgerAI::Amount, before + 1);
+    Pass(1.2f);
+    Mover().Body().Teleport({6, 0, 0});
+    Pass(3);
+    EXPECT_LT(FromHero(burger->Object()), 2);
+
+    EnemyFSM& first = AddEnemy({6, 0, 4});
+    EnemyFSM& beside = AddEnemy({6.8f, 0, 4});
+    EXPECT_LT(TimeUntil([&] { return !burger; }), 5);
+    EXPECT_TRUE(first.Died());
+    EXPECT_TRUE(beside.Died());
+    EXPECT_EQ(MiniBurgerAI::Amount, before);
+
+    const Ref<MiniBurgerAI> last = Instantiate(kMiniBurger).GetComponent<MiniBurgerAI>();
+    world.Tick(2);
+    Gameplay::EventFinished();
+    world.Tick();
+    EXPECT_FALSE(last);
+}
+
+}  // namespace
+}  // namespace game
