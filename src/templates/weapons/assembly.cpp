@@ -1,13 +1,20 @@
 #include "templates/weapons/assembly.h"
 
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
-#include "game/base/effect_players.h"
+#include "engine/render/mesh_shapes.h"
+#include "engine/scene/world.h"
+#include "game/core/effects/effect_players.h"
 #include "game/weapons/attack/magneter.h"
+#include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
 #include "game/weapons/attack/target_checkers.h"
 #include "game/weapons/visuals/aimers.h"
 #include "game/weapons/visuals/fading_shape.h"
+#include "templates/enemies/parts/walker.h"
+#include "templates/weapons/projectiles/flying_parts.h"
 
 namespace game {
 namespace {
@@ -19,17 +26,16 @@ std::shared_ptr<IEffect> Sound(AudioPlace place) {
     return sound;
 }
 
-// Of a quarter turn to either side, thin at its ends.
+// A quarter turn to either side, thin at its ends.
 std::shared_ptr<Mesh> Crescent() {
     constexpr int kCorners = 18;
-    constexpr float kHalfAngle = 75, kOuter = 1, kThickness = 0.42f;
+    constexpr float kHalfAngle = 75, kThickness = 0.42f;
     Mesh mesh;
     for (int i = 0; i <= kCorners; ++i) {
         const float part = static_cast<float>(i) / kCorners;
         const Vec3 out = Yaw((part * 2 - 1) * kHalfAngle) * kForward;
-        const float swell = std::sin(part * kPi);
-        mesh.positions.push_back(out * kOuter);
-        mesh.positions.push_back(out * (kOuter - kThickness * swell));
+        mesh.positions.push_back(out);
+        mesh.positions.push_back(out * (1 - kThickness * std::sin(part * kPi)));
         if (i == kCorners) break;
         const auto corner = static_cast<uint32_t>(2 * i);
         mesh.submeshes[0].insert(mesh.submeshes[0].end(),
@@ -38,14 +44,18 @@ std::shared_ptr<Mesh> Crescent() {
     return mesh.Share();
 }
 
+const FadingShape::Look kTraceLook{.color = kHeroLight.WithAlpha(0.85f), .seconds = 0.18f, .growth = 1.15f};
+
 }  // namespace
 
 const Template kSlashTrace{"slash", [](SceneObject& object) {
                                static const auto mesh = Crescent();
-                               AddFadingShape(
-                                   object, mesh,
-                                   {.color = Color::Hex(0xffffff, 0.75f), .seconds = 0.16f, .growth = 1.15f});
+                               AddFadingShape(object, mesh, kTraceLook);
                            }};
+const Template kBlowTrace{"blow", [](SceneObject& object) {
+                              static const auto mesh = shapes::Disc(0.7f, 1, 40).Share();
+                              AddFadingShape(object, mesh, kTraceLook);
+                          }};
 
 MeshRenderer& AddModel(SceneObject& weapon, const std::shared_ptr<Mesh>& mesh) {
     static const auto material = std::make_shared<Material>("surface");
@@ -75,21 +85,82 @@ void AddGameplay(SceneObject& weapon, const WeaponRhythm& rhythm,
     });
 }
 
-void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, const WeaponHandling& handling,
-                std::unique_ptr<WeaponSimpleAttackVisualiser> visualiser) {
+void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling handling) {
     parts.placer.twoHanded = handling.twoHanded;
+    parts.placer.part = handling.hand;
     parts.placer.localPosition = handling.place;
     parts.placer.localAngle = handling.turn;
     for (MeshRenderer* renderer : weapon.GetComponentsInChildren<MeshRenderer>(true))
         parts.renderer.renderers.push_back(renderer);
+
+    auto visualiser = handling.visualiser ? std::move(handling.visualiser)
+                                          : std::make_unique<WeaponSimpleAttackVisualiser>();
     visualiser->animationStyle = static_cast<int>(handling.style);
     visualiser->hasRandomAnimations = handling.eitherOfTwo;
     visualiser->shakeType = handling.shake;
     visualiser->effectOnAttackStarted = Sound(handling.soundOfOrder);
-    visualiser->effectOnAttack = Sound(handling.soundOfHit);
+    if (!visualiser->effectOnAttack) visualiser->effectOnAttack = Sound(handling.soundOfHit);
     visualiser->trace = handling.trace;
     parts.attackVisualiser = std::move(visualiser);
     parts.aimer = std::make_unique<WeaponAimerIK>();
+}
+
+// --- what is thrown
+
+std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, float impulse) {
+    auto element = std::make_shared<WeaponRangedAttackElement>();
+    element->projectileToShoot = &projectile;
+    element->hitImpulse = impulse;
+    return element;
+}
+
+std::shared_ptr<Mesh> ModelOf(const Template& projectile) {
+    SceneObject& sample = World::Current().Shelf().Create(projectile.name);
+    projectile.build(sample);
+    const std::shared_ptr<Mesh> mesh = sample.GetComponentInChildren<MeshRenderer>(true)->GetMesh();
+    Destroy(sample);
+    return mesh;
+}
+
+void GrowsBack(WeaponVisual& visual) {
+    visual.parts.reloadVisualiser = std::make_unique<WeaponThrowableReloadVisualisation>();
+}
+
+// --- what shoots
+
+WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound, Color ray) {
+    auto visualiser = std::make_unique<WeaponRangedAttackVisualiser>();
+    SceneObject& end = weapon.AddChild("Muzzle");
+    end.SetLocalPosition(muzzle);
+    visualiser->shootPoint = &end;
+    visualiser->isRanged = true;
+
+    auto flash = std::make_shared<EffectNoInstantiate>();
+    flash->effectAudio = sound;
+    flash->effectInGame = &AddMuzzleFlash(end);
+    visualiser->effectOnAttack = std::move(flash);
+
+    SceneObject& length = end.AddChild("Ray");
+    length.SetLocalRotation(FromEuler({90, 0, 0}));
+    const auto addStrip = [&](float turn) {
+        constexpr float kWidth = 0.09f;
+        SceneObject& strip = length.AddChild("strip");
+        strip.SetLocalPosition({0, 0.5f, 0});
+        strip.SetLocalRotation(Yaw(turn));
+        strip.SetLocalScale({kWidth, 1, 1});
+        return &strip.AddComponent<SpriteRenderer>([&](SpriteRenderer& light) { light.color = ray; });
+    };
+    visualiser->trail.trail = &length;
+    visualiser->trail.horizontalPart = addStrip(0);
+    visualiser->trail.verticalPart = addStrip(90);
+    return {.style = style, .twoHanded = style == HitStyle::ShootRifle, .visualiser = std::move(visualiser)};
+}
+
+std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing) {
+    auto element = std::make_shared<WeaponRangedAttackElement>();
+    element->shootType = ShootType::Instant;
+    element->piercingShot = piercing;
+    return element;
 }
 
 }  // namespace game

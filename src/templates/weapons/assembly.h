@@ -13,6 +13,8 @@
 // What the templates of weapons are put together from.
 namespace game {
 
+class WeaponRangedAttackElement;
+
 // How far, how soon and how often. Units and seconds.
 struct WeaponRhythm {
     float reach = 2;
@@ -28,11 +30,12 @@ struct WeaponHandling {
     ShakeType shake = ShakeType::Strong;
     AudioPlace soundOfOrder = AudioPlace::None, soundOfHit = AudioPlace::None;
     const Template* trace = nullptr;  // of the blow, along its way
-    Vec3 place{0}, turn{0};           // in the hand
+    BodyPart hand = BodyPart::HandR;
+    Vec3 place{0}, turn{0};                                    // in the hand
+    std::unique_ptr<WeaponSimpleAttackVisualiser> visualiser;  // none: the simple one
 };
 
 using SetUpGameplay = std::function<void(WeaponGameplayController&)>;
-using SetUpVisual = std::function<void(WeaponVisual&)>;
 
 // One mesh, worn by the weapon itself.
 MeshRenderer& AddModel(SceneObject& weapon, const std::shared_ptr<Mesh>& mesh);
@@ -41,24 +44,34 @@ MeshRenderer& AddModel(SceneObject& weapon, const std::shared_ptr<Mesh>& mesh);
 void AddGameplay(SceneObject& weapon, const WeaponRhythm& rhythm,
                  std::shared_ptr<IWeaponAttackElement> element, const SetUpGameplay& setUp = nullptr);
 
-// Fills the parts of a weapon in his hand that is swung, thrown or shot.
-void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, const WeaponHandling& handling,
-                std::unique_ptr<WeaponSimpleAttackVisualiser> visualiser =
-                    std::make_unique<WeaponSimpleAttackVisualiser>());
+// Fills the parts of a weapon from what hangs on its object already.
+void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling handling);
 
 template <typename Visual = WeaponVisual, typename SetUp>
-Visual& AddVisual(SceneObject& weapon, const WeaponHandling& handling, SetUp setUp) {
+Visual& AddVisual(SceneObject& weapon, WeaponHandling handling, SetUp setUp) {
     return weapon.AddComponent<Visual>([&](Visual& visual) {
         visual.hasCircle = true;
-        SetUpParts(visual.parts, weapon, handling);
+        SetUpParts(visual.parts, weapon, std::move(handling));
         setUp(visual);
     });
 }
-inline WeaponVisual& AddVisual(SceneObject& weapon, const WeaponHandling& handling) {
-    return AddVisual(weapon, handling, [](WeaponVisual&) {});
+inline WeaponVisual& AddVisual(SceneObject& weapon, WeaponHandling handling) {
+    return AddVisual(weapon, std::move(handling), [](WeaponVisual&) {});
 }
 
-// A crescent that flashes where a blade went.
-extern const Template kSlashTrace;
+// --- what is thrown
+std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, float impulse = 8);
+// The mesh of a projectile, for the hand that throws it.
+std::shared_ptr<Mesh> ModelOf(const Template& projectile);
+// Gone from the hand until the next is ready.
+void GrowsBack(WeaponVisual& visual);
+
+// --- what shoots. It flashes at the muzzle, which is a place in the hand; a ray of it can be seen.
+WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound,
+                   Color ray = Color::Hex(0x8fe6ff));
+std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing = false);
+
+// Light where a blow went: a crescent for blades, a disc for what hits all around.
+extern const Template kSlashTrace, kBlowTrace;
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
+#include "game/core/play/gameplay.h"
 #include "game/player/character/character.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
@@ -10,10 +11,25 @@
 #include "templates/weapons/weapon_kinds.h"
 
 namespace game {
+namespace {
+
+// Until the inventory does it.
+class ArmsHero final : public Component {
+public:
+    void OnStarted() override { Gameplay::EventStarted.Add<&ArmsHero::Arm>(this); }
+
+private:
+    void Arm() {
+        if (!AttackerModule::instance->Weapon()) GiveWeapon(WeaponKinds().front());
+    }
+};
+
+}  // namespace
 
 void AddAttack(SceneObject& hero) {
     static const auto light = std::make_shared<Material>("unlit_transparent", Color::Hex(0xffffff, 0.4f));
     hero.AddComponent<AttackerModule>();
+    hero.AddComponent<ArmsHero>();
     SceneObject& ring = hero.AddChild("Reach");
     ring.SetLocalPosition({0, 0.04f, 0});
     ring.AddComponent<MeshRenderer>([](MeshRenderer& renderer) {

@@ -28,14 +28,19 @@ struct WeaponKind {
     bool isDefault = false;                 // he has it from the start
     int rarity = 1;                         // of PlayerItem::RarityType
     int price = 300;                        // money
-    // The model in the hand: forward is where the forearm points, up where the thumb does.
-    Mesh (*model)() = nullptr;
+    // Also drawn as its icon. In the hand, forward is where the forearm points and up where the thumb does.
+    std::shared_ptr<Mesh> (*model)() = nullptr;
     void (*build)(SceneObject& weapon) = nullptr;
     std::vector<WeaponUpgradeKind> upgrades;
 };
 
 // One function for each, in the file of the same name.
-#define WEAPONS(Weapon) Weapon(Katana)
+#define WEAPONS(Weapon)                                                                                 \
+    Weapon(Katana) Weapon(AgentPistols) Weapon(ShadowBlades) Weapon(SleekhandAwp) Weapon(DroneBaton)    \
+        Weapon(DuskWing) Weapon(Bow) Weapon(Jaws) Weapon(Chain) Weapon(SnowyBomb) Weapon(Fries)         \
+            Weapon(MindRemote) Weapon(Symbiont) Weapon(Claws) Weapon(Stomp) Weapon(Pistol) Weapon(Ak47) \
+                Weapon(QuannKatana) Weapon(Rpg) Weapon(Demolition) Weapon(Knives) Weapon(Shuriken)      \
+                    Weapon(Glowbrand) Weapon(BlinkDagger) Weapon(Hammer) Weapon(Mustard)
 
 namespace weapons {
 #define DECLARE(name) WeaponKind name();

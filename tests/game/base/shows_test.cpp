@@ -7,10 +7,10 @@
 #include "engine/render/render_system.h"
 #include "engine/window/window.h"
 #include "game/base/debug_draw.h"
-#include "game/base/effect_players.h"
 #include "game/base/fps_counter.h"
 #include "game/base/mesh_utils.h"
 #include "game/base/timer_service.h"
+#include "game/core/effects/effect_players.h"
 #include "support/world_test.h"
 
 using namespace game;

@@ -10,6 +10,7 @@
 #include "game/player/character/character_fx.h"
 #include "game/player/character/color_changer.h"
 #include "game/player/character/crawling_module.h"
+#include "game/player/character/key_on_character.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/player/character/visual_disabler.h"
@@ -70,6 +71,7 @@ void BuildHero(SceneObject& object) {
     object.AddComponent<CharacterVisualDisabler>();
     object.AddComponent<PlayerHeroLoadout>();
     object.AddComponent<PlayerTransitionsHandler>();
+    object.AddComponent<KeyOnCharacter>();
     AddAttack(object);
 }
 

@@ -39,14 +39,14 @@ std::unique_ptr<PlayerWeaponUpgrade> MakeUpgrade(const WeaponKind& kind, const W
 
 void AddWeapons(ItemsCollection2& items) {
     for (const WeaponKind& kind : WeaponKinds()) {
-        Icons::Register(kind.id, [&kind](Drawing& drawing) { DrawModel(drawing, kind.model()); });
+        Icons::Register(kind.id, [&kind](Drawing& drawing) { DrawModel(drawing, *kind.model()); });
         ItemsCollection2::PlayerWeaponWithChance& entry = items.weapons.emplace_back();
         entry.item = MakeWeapon(kind);
         // What a hero has from the start is in no shop.
         entry.chanceWeight = kind.isDefault ? 0 : 1;
         for (const WeaponUpgradeKind& upgrade : kind.upgrades) {
             Icons::Register(upgrade.id, [&kind](Drawing& drawing) {
-                DrawModel(drawing, kind.model());
+                DrawModel(drawing, *kind.model());
                 DrawUpgradeMark(drawing);
             });
             entry.upgrades.push_back(MakeUpgrade(kind, upgrade));

@@ -1,4 +1,4 @@
-#include "game/base/effect_players.h"
+#include "game/core/effects/effect_players.h"
 
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"

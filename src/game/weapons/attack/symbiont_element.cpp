@@ -1,0 +1,226 @@
+#include "game/weapons/attack/symbiont_element.h"
+
+#include <cmath>
+
+#include "engine/core/time.h"
+#include "engine/render/material.h"
+#include "engine/scene/world.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
+#include "game/core/play/gameplay.h"
+#include "game/core/play/level_exit.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/character.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/character/player_target_unit.h"
+#include "game/player/character/skin_host.h"
+#include "game/player/character/visual_disabler.h"
+#include "game/ui/world/level_timer.h"
+#include "game/ui/world/overhead_text.h"
+#include "game/weapons/attack/cheat_player_jumps.h"
+#include "game/weapons/attack/hero_hits.h"
+#include "game/weapons/targeting/hittable_targeter.h"
+
+namespace game {
+namespace {
+constexpr float kEffectTime = 1;  // seconds
+constexpr int kTextPriority = 5;
+
+SceneObject& Hero() { return Character::instance->Object(); }
+bool HeroLives() { return !PlayerStatsHandler::instance->Dead(); }
+
+bool CanTransformToEnemy(const EnemyFSM& enemy) { return !enemy.IsBoss(); }
+}  // namespace
+
+void WeaponSymbiontAttackElement::Init(float) {
+    CheatPlayerJumpsUtility::Prepare();
+    elementUtil_.emplace(hitImpulse, damage);
+}
+
+void WeaponSymbiontAttackElement::Start(std::function<Routine()> routine) {
+    Character::instance->StartRoutine(
+        [self = shared_from_this(), run = std::move(routine)] { return run(); });
+}
+
+void WeaponSymbiontAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {
+    if (transformedEnemy_) return;
+    WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, initialPosition, kEffectTime);
+    Start([=, this, held = InterfaceRef(&target)] { return AttackRoutine(initialPosition, held); });
+}
+
+// --- the leap
+
+Routine WeaponSymbiontAttackElement::AttackRoutine(Vec3 initialPosition, InterfaceRef<IHittable> target) {
+    Vec3 targetPos;
+    if (!HittableTargeter::TryGetTransformPosition(target.Get(), targetPos)) co_return;
+    CharacterVisualDisabler::instance->HideRenderers();
+    const Vec3 way = elementUtil_->PrepareJump(targetPos, onJumpEffect, true, kEffectTime);
+    co_await elementUtil_->JumpRoutine(way, leap);
+    AudioManager::PlayAtPosition(AudioPlace::Blackgoo_JumpIn, Hero().Position());
+    elementUtil_->PrepareLand(onLandEffect, Hero().Position(), kEffectTime);
+
+    auto* enemy = dynamic_cast<EnemyFSM*>(target.Get());
+    if (!target || enemy || !elementUtil_->Landed()) CharacterVisualDisabler::instance->ShowRenderers();
+    if (!target || !elementUtil_->Landed()) co_return;
+    if (enemy) {
+        LandOnEnemy(*enemy, initialPosition, targetPos);
+    } else {
+        LandOn(*target, initialPosition, targetPos, Normalized(way));
+        Start([this] { return JumpOutOfHittable(); });
+    }
+}
+
+void WeaponSymbiontAttackElement::LandOnEnemy(EnemyFSM& enemy, Vec3 initialPosition, Vec3 targetPos) {
+    constexpr float kSlide = 2, kSlideTime = 1;
+    const Vec3 direction = WeaponJumpAttackElementUtil::CalculateEnemyHitDirection(enemy);
+    EnemyCollection::RetainEnemy(enemy);
+    elementUtil_->HitEnemy(enemy, targetPos, direction, direction);
+    ReportHit(enemy, initialPosition, targetPos);
+    if (!enemy.Died()) {
+        tween::Move(enemy.Object(), enemy.Position() + kForward * kSlide, kSlideTime);
+    } else {
+        if (EnemySkinHost* skin = enemy.GetSkinHost()) skin->ToggleRenderers(false);
+        if (CanTransformToEnemy(enemy)) TransformToEnemy(enemy);
+    }
+    EnemyCollection::ReleaseEnemy(enemy);
+}
+
+void WeaponSymbiontAttackElement::LandOn(IHittable& target, Vec3 initialPosition, Vec3 targetPos,
+                                         Vec3 toTargetDir) {
+    target.GetHit(GetHitType(), PlayerTargetUnit::instance.Get(), damage,
+                  WeaponAttackElementUtil::CalculateHitImpulse(toTargetDir, hitImpulse), -toTargetDir);
+    ReportHit(target, initialPosition, targetPos);
+}
+
+void WeaponSymbiontAttackElement::ReportHit(IHittable& target, Vec3 initialPosition, Vec3 targetPos) {
+    EventAttackedInstant(&target, initialPosition, targetPos);
+    EventHittedTarget(nullptr, &target);
+}
+
+// --- in another's body
+
+std::string WeaponSymbiontAttackElement::GetStolenWeaponId(const std::string& enemyId) {
+    constexpr std::pair<std::string_view, const char*> kWeapons[] = {
+        {"enemy_johnny_icebase", "weapon_ak47"}, {"enemy_heavyjohnny", "weapon_ak47"},
+        {"enemy_mortar", "weapon_rpg_blackgoo"}, {"enemy_melee", "weapon_quannkatana"},
+        {"enemy_withshield", "weapon_pistol"},   {"enemy_sniper", "weapon_sleekhandawp"},
+        {"enemy_johnny", "weapon_ak47"},         {"enemy_demolition", "weapon_demolition_blackgoo"},
+        {"enemy_visor", "weapon_ak47"},
+    };
+    for (const auto& [enemy, weapon] : kWeapons)
+        if (enemy == enemyId) return weapon;
+    return kSymbiontWeaponId;
+}
+
+void WeaponSymbiontAttackElement::TransformToEnemy(EnemyFSM& killed) {
+    transformedEnemy_ = &killed;
+    form_ = ++lastForm_;
+    EnemyCollection::RetainEnemy(killed);
+
+    PlayerSkinHost& host = Character::instance->SkinHost();
+    if (const EnemySkinHost* skin = killed.GetSkinHost(); skin && skin->look) {
+        host.ChangeMeshAndMaterials(*skin->look);
+        if (symbiontMaterial) host.SetNormalBodyMaterial(std::make_shared<Material>(*symbiontMaterial));
+    }
+    WeaponJumpAttackElementUtil::CreateEffect(symbiontTrail, Hero().Position(), transformLifeTime, &Hero());
+    if (hasWeaponUpgrade()) Burst();
+
+    // However it ends, the next level begins with his own weapon.
+    if (LevelExit::current)
+        LevelExit::current->EventPlayerEnterStarted.Add<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(
+            this);
+    PlayerStatsHandler::instance->EventDeath.Add<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(this);
+    Start([this] { return FormRoutine(); });
+    takeWeapon(GetStolenWeaponId(killed.id), false);
+}
+
+void WeaponSymbiontAttackElement::Burst() {
+    WeaponJumpAttackElementUtil::CreateEffect(explosionVfx, Hero().Position(), kEffectTime);
+    for (EnemyFSM* enemy :
+         EnemyCollection::instance->GetEnemies(Hero().Position(), explosionRadius, false, true))
+        if (!enemy->IsBoss()) enemy->GetHit(GetHitType(), PlayerTargetUnit::instance.Get(), 1, kZero);
+}
+
+Routine WeaponSymbiontAttackElement::FormRoutine() {
+    OverheadText* text = PlayerStatsHandler::instance->overheadText.Get();
+    Ref<UITimer> clock;
+    for (float elapsed = 0; elapsed <= transformLifeTime; co_await NextTick()) {
+        if (inSniperZone) {
+            if (clock) Destroy(clock->Object());
+            clock = nullptr;
+            continue;
+        }
+        const float left = transformLifeTime - elapsed;
+        if (!clock && UITimerManager::instance) {
+            const Vec3 offset = text ? text->GetIconTransform().Position() - Hero().Position() : kUp * 2.0f;
+            clock = &UITimerManager::AddTimer<UITimer>(Hero(), offset, SingletonTimer::AddTimer(left, [] {}));
+            clock->SetupVisual(true, false, true, timerBarColor);
+        }
+        elapsed += Time::Delta();
+        if (text)
+            text->SetText(kTextPriority, std::to_string(static_cast<int>(std::ceil(left))) + " ", timerColor,
+                          transformLifeTime + 0.3f);
+    }
+    if (text) text->Clear();
+    if (clock) Destroy(clock->Object());
+    co_await JumpOutOfTransformedEnemy();
+}
+
+// --- and out again
+
+Routine WeaponSymbiontAttackElement::JumpOutOfTransformedEnemy() {
+    const bool lives = HeroLives();
+    if (lives) {
+        EventCharacterJumpedOut(true);
+        co_await JumpOut();
+    }
+    if (form_ == lastForm_) co_await TransformBack();  // else he has gone on to another body since
+    if (transformedEnemy_) EnemyCollection::ReleaseEnemy(*transformedEnemy_);
+    transformedEnemy_ = nullptr;
+    if (lives) EventCharacterJumpedOut(false);
+    if (form_ == lastForm_) RestoreSymbiontWeapon();
+}
+
+Routine WeaponSymbiontAttackElement::TransformBack() {
+    constexpr float kHopTime = 1;
+    wearOwnSkin(Character::instance->SkinHost());
+    WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, Hero().Position(), kEffectTime);
+    if (LevelExit::current)
+        LevelExit::current->EventPlayerEnterStarted
+            .Remove<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(this);
+    PlayerStatsHandler::instance->EventDeath.Remove<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(
+        this);
+    if (!transformedEnemy_) co_return;
+    SceneObject& body = transformedEnemy_->Object();
+    const Vec3 place = Hero().Position() + kUp;
+    body.SetPosition(place);
+    if (EnemySkinHost* skin = transformedEnemy_->GetSkinHost()) skin->ToggleRenderers(true);
+    co_await tween::Value(&body, 0, 1, kHopTime, [&body, place](float part) {
+        body.SetPosition(place + kUp * (4 * part * (1 - part)));
+    }).SetEase(Ease::Linear);
+}
+
+Routine WeaponSymbiontAttackElement::JumpOutOfHittable() {
+    const bool lives = HeroLives();
+    if (lives) {
+        EventCharacterJumpedOut(true);
+        co_await JumpOut();
+    }
+    CharacterVisualDisabler::instance->ShowRenderers();
+    if (lives) EventCharacterJumpedOut(false);
+}
+
+Routine WeaponSymbiontAttackElement::JumpOut() {
+    constexpr float kRiseTime = 0.3f, kFallTime = 0.2f;  // seconds
+    AudioManager::PlayAtPosition(AudioPlace::Blackgoo_JumpOut, Hero().Position());
+    SceneObject* goo =
+        WeaponJumpAttackElementUtil::CreateEffect(onJumpEffect, Hero().Position(), kEffectTime, &Hero());
+    if (!goo) co_return;
+    co_await tween::MoveLocal(*goo, goo->LocalPosition() + jumpPos, kRiseTime);
+    co_await tween::Move(*goo, Hero().Position(), kFallTime);
+}
+
+void WeaponSymbiontAttackElement::RestoreSymbiontWeapon() { takeWeapon(kSymbiontWeaponId, true); }
+
+}  // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "game/core/types/hero_type.h"
+#include "game/weapons/attack/hero_leap.h"
+#include "game/weapons/attack/weapon_parts.h"
+
+namespace engine {
+class Material;
+}
+
+namespace game {
+
+class PlayerSkinHost;
+
+// Leaps into an enemy unseen, and goes on in his body, with his weapon, for as long as it lasts.
+class WeaponSymbiontAttackElement final : public IWeaponAttackElement {
+public:
+    static constexpr const char* kSymbiontWeaponId = "weapon_blackgoosymbiont";
+
+    // The hero breaks out of a body: true at the beginning, false when he is out.
+    static inline Event<bool> EventCharacterJumpedOut;
+    static inline bool inSniperZone = false;  // there a body lasts; set by whoever has such a zone
+
+    float damage = 1;
+    float hitImpulse = 5;
+    LeapCurves leap;
+    float transformLifeTime = 8;  // seconds in a body
+    float explosionRadius = 3;    // units, of the burst that an upgraded weapon adds
+    Vec3 jumpPos{0, 1.5f, 0};     // where the goo rises to when he breaks out, from him
+    Color timerBarColor = Color::Hex(0x8f74dd), timerColor = Color::Hex(0xb98aff);
+    std::shared_ptr<Material> symbiontMaterial;  // of the body
+    const Template *onJumpEffect = nullptr, *onLandEffect = nullptr, *symbiontTrail = nullptr,
+                   *explosionVfx = nullptr;  // may be none
+
+    // --- what only the inventory can do
+    std::function<void(const std::string& id, bool save)> takeWeapon;
+    std::function<bool()> hasWeaponUpgrade;
+    std::function<void(PlayerSkinHost& host)> wearOwnSkin;
+
+    HitType GetHitType() const override { return HitType::Indirect; }
+    void Init(float maxDistance) override;
+    void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;
+
+    static std::string GetStolenWeaponId(const std::string& enemyId);
+
+private:
+    Routine AttackRoutine(Vec3 initialPosition, InterfaceRef<IHittable> target);
+    void LandOnEnemy(EnemyFSM& enemy, Vec3 initialPosition, Vec3 targetPos);
+    void LandOn(IHittable& target, Vec3 initialPosition, Vec3 targetPos, Vec3 toTargetDir);
+    void ReportHit(IHittable& target, Vec3 initialPosition, Vec3 targetPos);
+
+    void TransformToEnemy(EnemyFSM& killed);
+    void Burst();
+    Routine FormRoutine();
+    Routine JumpOutOfTransformedEnemy();
+    Routine TransformBack();
+    Routine JumpOutOfHittable();
+    Routine JumpOut();
+    void RestoreSymbiontWeapon();
+    void Start(std::function<Routine()> routine);  // on the hero, for as long as he is there
+
+    std::optional<WeaponJumpAttackElementUtil> elementUtil_;
+    Ref<EnemyFSM> transformedEnemy_;
+    int form_ = 0;  // number of the body that he took with this weapon
+    static inline int lastForm_ = 0;
+};
+
+}  // namespace game

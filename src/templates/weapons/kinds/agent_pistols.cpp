@@ -1,0 +1,61 @@
+#include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/attack/sequencers.h"
+#include "game/weapons/visuals/dual_visuals.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+// One in each hand; they bark in turn.
+namespace game {
+namespace {
+
+constexpr float kSize = 1.4f;  // against a guard's
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kSize))).Share();
+    return mesh;
+}
+
+WeaponHandling Handling(SceneObject& weapon, BodyPart hand) {
+    WeaponHandling handling =
+        Gun(weapon, arms::Pistol().muzzle * kSize, HitStyle::ShootBoth, AudioPlace::Shoot_Pistol);
+    handling.hand = hand;
+    handling.shake = ShakeType::Weak;
+    return handling;
+}
+
+const Template kLeft{"left pistol", [](SceneObject& weapon) {
+                         AddModel(weapon, Model());
+                         AddVisual(weapon, Handling(weapon, BodyPart::HandL));
+                     }};
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.13f, .cooldown = 0.75f}, Launches(kHeroBullet),
+                [](WeaponGameplayController& gameplay) {
+                    auto twoShots = std::make_unique<WeaponMultipleAttackSequencer>();
+                    twoShots->shotsPerAttack = 2;
+                    twoShots->timeBetweenShots = 0.12f;
+                    gameplay.attacker.attackSequencer = std::move(twoShots);
+                });
+    AddVisual<WeaponVisualDuals>(weapon, Handling(weapon, BodyPart::HandR), [](WeaponVisualDuals& visual) {
+        visual.alternateHandsInAttack = true;
+        visual.twinPrefab = &kLeft;
+        visual.parts.positionGiver.shootPositionType = ShootPositionGiver::ShootPosition::FromWeaponCenter;
+    });
+}
+
+}  // namespace
+
+WeaponKind weapons::AgentPistols() {
+    return {.id = "weapon_agentpistols",
+            .name = "TWIN PISTOLS",
+            .subtitle = "Two quick shots",
+            .hero = HeroType::outfit_agirl,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/attack/sequencers.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() { return arms::AssaultRifle().mesh; }
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 5.5f, .delay = 0.15f, .cooldown = 1.3f}, Launches(kHeroBullet, 6),
+                [](WeaponGameplayController& gameplay) {
+                    auto burst = std::make_unique<WeaponMultipleAttackSequencer>();
+                    burst->shotsPerAttack = 4;
+                    burst->attackSpreadStyle = SpreadStyle::Random;
+                    burst->attackSpreadAngle = 24;
+                    burst->timeBetweenShots = 0.08f;
+                    gameplay.attacker.attackSequencer = std::move(burst);
+                });
+    WeaponHandling handling =
+        Gun(weapon, arms::AssaultRifle().muzzle, HitStyle::ShootRifle, AudioPlace::Shoot_Rifle);
+    handling.shake = ShakeType::Weak;
+    AddVisual(weapon, std::move(handling));
+}
+
+}  // namespace
+
+WeaponKind weapons::Ak47() {
+    return {.id = "weapon_ak47",
+            .name = "ASSAULT RIFLE",
+            .subtitle = "Four bullets, somebody will catch one",
+            .rarity = 2,
+            .price = 600,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "game/weapons/attack/teleport_element.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_kind.h"
+#include "templates/weapons/weapon_shapes.h"
+
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = shapes_of::Sword({.guard = Color::Hex(0x8f74dd),
+                                               .blade = Color::Hex(0xd8c9ff),
+                                               .edge = Color::Hex(0x8a4dff),
+                                               .length = 0.5f,
+                                               .width = 0.17f,
+                                               .bend = -30})
+                                 .Share();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 4, .delay = 0.12f, .cooldown = 1.4f},
+                std::make_shared<WeaponTeleportAttackElement>());
+    AddVisual(weapon,
+              {.style = HitStyle::Stab, .soundOfOrder = AudioPlace::TwoKatanas_Blink, .trace = &kSlashTrace});
+}
+
+}  // namespace
+
+WeaponKind weapons::BlinkDagger() {
+    return {.id = "weapon_blinkdagger",
+            .name = "BLINK DAGGER",
+            .subtitle = "There before they look",
+            .rarity = 3,
+            .price = 800,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "engine/render/mesh_shapes.h"
+#include "game/weapons/attack/ranged_element.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+// Fetches them one by one.
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = [] {
+        Mesh chain = *ModelOf(kChainHook);
+        for (int i = 0; i < 4; ++i)
+            chain.Add(shapes::Torus(0.06f, 0.03f, 10, 6).Paint(Color::Hex(0xffb42e)),
+                      {0, 0, -0.16f - 0.1f * static_cast<float>(i)}, {0, 0, i % 2 ? 90.0f : 0});
+        return chain.Share();
+    }();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 4, .delay = 0.26f, .cooldown = 1.5f}, Launches(kChainHook));
+    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
+}
+
+}  // namespace
+
+WeaponKind weapons::Chain() {
+    return {.id = "weapon_chain",
+            .name = "BLAZING CHAIN",
+            .subtitle = "Come here!",
+            .hero = HeroType::outfit_blaze,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

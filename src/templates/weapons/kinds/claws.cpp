@@ -1,0 +1,56 @@
+#include "engine/render/mesh_shapes.h"
+#include "game/weapons/attack/melee_elements.h"
+#include "game/weapons/visuals/dual_visuals.h"
+#include "templates/core/figures/part_shapes.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_kind.h"
+
+// Left, right, left: short and without end.
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = [] {
+        Mesh claws = parts::Ball(0.16f, Color::Hex(0x9ccb6b));
+        for (int i = -1; i <= 1; ++i)
+            claws.Add(shapes::Cone(0.035f, 0, 0.3f, 5).Paint(Color::Hex(0xfff2c9)),
+                      {static_cast<float>(i) * 0.06f, 0.02f, 0.2f}, {84, static_cast<float>(i) * 8, 0});
+        return claws.Share();
+    }();
+    return mesh;
+}
+
+const Template kLeft{"left claws", [](SceneObject& weapon) {
+                         AddModel(weapon, Model());
+                         AddVisual(weapon, {.hand = BodyPart::HandL});
+                     }};
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    auto scratch = std::make_shared<WeaponMeleeAttackElement>();
+    scratch->hitImpulse = 6;
+    scratch->splashDistance = 1.2f;
+    scratch->splashAngle = 60;
+    AddGameplay(weapon, {.reach = 1.1f, .delay = 0.13f, .cooldown = 0.4f}, std::move(scratch));
+    AddVisual<WeaponVisualDuals>(weapon,
+                                 {.style = HitStyle::PunchRight,
+                                  .eitherOfTwo = true,
+                                  .shake = ShakeType::Weak,
+                                  .soundOfOrder = AudioPlace::ClawAttack,
+                                  .trace = &kSlashTrace},
+                                 [](WeaponVisualDuals& visual) { visual.twinPrefab = &kLeft; });
+}
+
+}  // namespace
+
+WeaponKind weapons::Claws() {
+    return {.id = "weapon_claws",
+            .name = "CLAWS",
+            .subtitle = "The dead get up and help",
+            .hero = HeroType::outfit_zombie,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

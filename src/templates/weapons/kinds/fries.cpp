@@ -1,0 +1,40 @@
+#include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/attack/sequencers.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+// A handful at once, one for each who stands before him.
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = ModelOf(kFries);
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 3.8f, .delay = 0.26f, .cooldown = 1.3f}, Launches(kFries),
+                [](WeaponGameplayController& gameplay) {
+                    auto handful = std::make_unique<WeaponMultipleAttackSequencer>();
+                    handful->bulletsPerShot = 3;
+                    handful->shotSpreadAngle = 36;
+                    gameplay.attacker.attackSequencer = std::move(handful);
+                });
+    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
+}
+
+}  // namespace
+
+WeaponKind weapons::Fries() {
+    return {.id = "weapon_fries",
+            .name = "HOT FRIES",
+            .subtitle = "Who eats them swells and bursts",
+            .hero = HeroType::outfit_crispy,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#include "engine/render/mesh_shapes.h"
+#include "game/weapons/attack/wave_element.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_effects.h"
+#include "templates/weapons/weapon_kind.h"
+#include "templates/weapons/weapon_shapes.h"
+
+// A blade of light whose swing goes on without it.
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = [] {
+        constexpr Color kSteel = Color::Hex(0x3a4152), kLight = Color::Hex(0x66f0ff);
+        Mesh brand = shapes_of::Rod(kSteel, 0.05f, {0, -0.12f, 0}, {0, 0.14f, 0});
+        return brand.Add(shapes_of::Rod(kLight, 0.065f, {0, 0.22f, 0}, {0, 1, 0})).Share();
+    }();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    auto wave = std::make_shared<WeaponWaveAttackElement>();
+    wave->splashConeAng = 70;
+    wave->splashDistance = 5;
+    wave->splashSpreadTime = 0.4f;
+    AddGameplay(weapon, {.reach = 2.6f, .delay = 0.17f, .cooldown = 1.4f}, std::move(wave));
+    AddVisual(weapon,
+              {.style = HitStyle::Slash, .soundOfOrder = AudioPlace::Strike_glowbrand, .trace = &kWaveTrace});
+}
+
+}  // namespace
+
+WeaponKind weapons::Glowbrand() {
+    return {.id = "weapon_glowbrand",
+            .name = "GLOWBRAND",
+            .subtitle = "Its wave runs through the room",
+            .rarity = 3,
+            .price = 900,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "engine/render/mesh_shapes.h"
+#include "game/weapons/attack/eat_element.h"
+#include "templates/core/figures/part_shapes.h"
+#include "templates/player/items/supply_effects.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_kind.h"
+
+// He opens his middle, and somebody is gone.
+namespace game {
+namespace {
+using parts::Block;
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = [] {
+        constexpr Color kGum = Color::Hex(0xd22b42), kTooth = Color::Hex(0xfff6e0);
+        Mesh jaws;
+        for (const float side : {-1.0f, 1.0f}) {
+            jaws.Add(Block({0.42f, 0.08f, 0.14f}, 0.03f, kGum), {0, side * 0.1f, 0.02f});
+            for (int i = 0; i < 5; ++i)
+                jaws.Add(shapes::Cone(0.045f, 0, 0.12f, 5).Paint(kTooth),
+                         {(static_cast<float>(i) - 2) * 0.08f, side * 0.03f, 0.05f},
+                         {side > 0 ? 180.0f : 0, 0, 0});
+        }
+        return jaws.Share();
+    }();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    auto bite = std::make_shared<WeaponEatAttackElement>();
+    bite->healEffect = &kHealEffect;
+    AddGameplay(weapon, {.reach = 1.3f, .delay = 0.2f, .cooldown = 1.2f}, std::move(bite));
+    AddVisual(weapon, {.style = HitStyle::Uppercut,
+                       .soundOfHit = AudioPlace::Crispy_Fries_Hit,
+                       .hand = BodyPart::Root,
+                       .place = {0, 0.12f, 0.2f}});
+}
+
+}  // namespace
+
+WeaponKind weapons::Jaws() {
+    return {.id = "weapon_jaws",
+            .name = "JAWS",
+            .subtitle = "Every meal heals",
+            .hero = HeroType::outfit_imposter,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

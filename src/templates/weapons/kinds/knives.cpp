@@ -1,0 +1,31 @@
+#include "game/weapons/attack/ranged_element.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = ModelOf(kKnife);
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.24f, .cooldown = 0.6f}, Launches(kKnife));
+    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Shoot_Kunai}, GrowsBack);
+}
+
+}  // namespace
+
+WeaponKind weapons::Knives() {
+    return {.id = "weapon_knives",
+            .name = "THROWING KNIVES",
+            .subtitle = "Quick and quiet",
+            .price = 350,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

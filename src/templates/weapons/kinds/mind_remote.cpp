@@ -1,0 +1,42 @@
+#include "engine/render/mesh_shapes.h"
+#include "game/weapons/attack/ranged_element.h"
+#include "templates/core/figures/part_shapes.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+// Whom it hits has changed sides.
+namespace game {
+namespace {
+using parts::Block;
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = [] {
+        constexpr Color kCase = Color::Hex(0x141a28), kScreen = Color::Hex(0x4dffb0);
+        Mesh remote = Block({0.2f, 0.08f, 0.34f}, 0.02f, kCase).Move({0, 0.06f, 0.08f});
+        remote.Add(Block({0.15f, 0.02f, 0.18f}, 0.006f, kScreen), {0, 0.105f, 0.06f});
+        remote.Add(shapes::Cylinder(0.015f, 0.2f, 6).Paint(kScreen), {0.07f, 0.1f, 0.3f}, {60, 0, 0});
+        return remote.Add(parts::Ball(0.07f, kScreen), {0.07f, 0.15f, 0.39f}).Share();
+    }();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 2.2f}, Launches(kMindDart));
+    AddVisual(weapon, Gun(weapon, {0.07f, 0.15f, 0.42f}, HitStyle::ShootPistol, AudioPlace::MP5_Electrify));
+}
+
+}  // namespace
+
+WeaponKind weapons::MindRemote() {
+    return {.id = "weapon_mindremote",
+            .name = "MIND REMOTE",
+            .subtitle = "Makes friends, for a while",
+            .hero = HeroType::outfit_hacker,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_shapes.h"
+#include "game/weapons/attack/ranged_element.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_effects.h"
+#include "templates/weapons/weapon_kind.h"
+
+// Squirts as far as it must.
+namespace game {
+namespace {
+constexpr Color kYellow = Color::Hex(0xffc21f);
+constexpr Vec3 kMuzzle{0, 0.08f, 0.42f};
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = [] {
+        Mesh bottle =
+            shapes::Cylinder(0.13f, 0.4f, 14, 0.03f).Paint(kYellow).Rotate({90, 0, 0}).Move({0, 0.08f, 0});
+        bottle.Add(shapes::Cone(0.12f, 0.025f, 0.2f, 12).Paint(Color::Hex(0xe8334a)), {0, 0.08f, 0.3f},
+                   {90, 0, 0});
+        return bottle.Add(shapes::Cylinder(0.135f, 0.12f, 14).Paint(kWhite), {0, 0.08f, 0}, {90, 0, 0})
+            .Share();
+    }();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    auto squirt = ShootsRays();
+    squirt->hitImpulse = 4;
+    AddGameplay(weapon, {.reach = 3.2f, .delay = 0.25f, .cooldown = 0.9f}, std::move(squirt));
+
+    auto stream = std::make_unique<WeaponMustardAttackVisualiser>();
+    SceneObject& nozzle = weapon.AddChild("Nozzle");
+    nozzle.SetLocalPosition(kMuzzle);
+    stream->isRanged = true;
+    stream->shootPoint = &nozzle;
+    stream->flowEffect = &AddSquirt(nozzle, kYellow);
+    stream->hitEffect = &AddSplash(weapon.AddChild("Splash"), kYellow);
+    AddVisual(weapon, {.style = HitStyle::ShootPistol,
+                       .shake = ShakeType::Weak,
+                       .soundOfOrder = AudioPlace::Mustard_Shoot,
+                       .visualiser = std::move(stream)});
+}
+
+}  // namespace
+
+WeaponKind weapons::Mustard() {
+    return {.id = "weapon_mustard",
+            .name = "MUSTARD",
+            .subtitle = "Hot at short range",
+            .price = 350,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

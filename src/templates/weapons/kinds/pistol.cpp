@@ -1,0 +1,35 @@
+#include "game/weapons/attack/ranged_element.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+namespace game {
+namespace {
+
+constexpr float kSize = 1.4f;  // against a guard's
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kSize))).Share();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 5, .delay = 0.15f, .cooldown = 0.7f}, Launches(kHeroBullet));
+    AddVisual(weapon,
+              Gun(weapon, arms::Pistol().muzzle * kSize, HitStyle::ShootPistol, AudioPlace::Shoot_Pistol));
+}
+
+}  // namespace
+
+WeaponKind weapons::Pistol() {
+    return {.id = "weapon_pistol",
+            .name = "PISTOL",
+            .subtitle = "Keeps them away",
+            .price = 300,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

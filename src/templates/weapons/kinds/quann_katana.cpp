@@ -1,0 +1,45 @@
+#include "game/weapons/attack/melee_elements.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_kind.h"
+#include "templates/weapons/weapon_shapes.h"
+
+// As long as he is tall: slow, and nobody near him stands.
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = shapes_of::Sword({.grip = Color::Hex(0x7a1c2b),
+                                               .guard = Color::Hex(0xffd23f),
+                                               .edge = Color::Hex(0xe8481e),
+                                               .length = 1.25f,
+                                               .width = 0.18f,
+                                               .bend = 18})
+                                 .Share();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    auto strike = std::make_shared<WeaponSplashMeleeAttackElement>();
+    strike->hitImpulse = 13;
+    strike->wideConeAngle = 300;
+    strike->wideDistance = 2.6f;
+    AddGameplay(weapon, {.reach = 2.1f, .delay = 0.3f, .cooldown = 1.2f}, std::move(strike),
+                [](WeaponGameplayController& gameplay) { gameplay.attacker.canSlice = true; });
+    AddVisual(weapon,
+              {.style = HitStyle::Smash, .soundOfOrder = AudioPlace::Strike_Sword, .trace = &kSlashTrace});
+}
+
+}  // namespace
+
+WeaponKind weapons::QuannKatana() {
+    return {.id = "weapon_quannkatana",
+            .name = "LONG KATANA",
+            .subtitle = "One strike for all around",
+            .rarity = 2,
+            .price = 550,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#include "engine/render/mesh_shapes.h"
+#include "game/weapons/attack/ranged_element.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+// What he finds on a mortar man.
+namespace game {
+namespace {
+constexpr Vec3 kMuzzle{0, 0.1f, 0.62f};
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = [] {
+        constexpr Color kGreen = Color::Hex(0x5f7041), kDark = Color::Hex(0x2a2f3a);
+        Mesh tube =
+            shapes::Cylinder(0.085f, 1, 12, 0.01f).Rotate({90, 0, 0}).Paint(kGreen).Move({0, 0.1f, 0.08f});
+        tube.Add(shapes::Cone(0.09f, 0.15f, 0.16f, 12).Paint(kDark), {0, 0.1f, -0.46f}, {-90, 0, 0});
+        tube.Add(shapes::RoundedBox({0.06f, 0.18f, 0.08f}, 0.02f).Paint(kDark), {0, -0.02f, 0});
+        return tube
+            .Add(shapes::Cone(0.12f, 0, 0.24f, 10).Paint(Color::Hex(0xe8481e)), {0, 0.1f, 0.68f}, {90, 0, 0})
+            .Share();
+    }();
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 2.2f}, Launches(kRocket, 14));
+    AddVisual(weapon, Gun(weapon, kMuzzle, HitStyle::ShootRifle, AudioPlace::RPG_Start));
+}
+
+}  // namespace
+
+WeaponKind weapons::Rpg() {
+    return {.id = "weapon_rpg_blackgoo",
+            .name = "ROCKET TUBE",
+            .subtitle = "Aim at the middle one",
+            .hero = HeroType::outfit_blackgoo,
+            .price = 700,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/weapons/attack/melee_elements.h"
+#include "game/weapons/attack/reloaders.h"
+#include "game/weapons/visuals/dual_visuals.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_kind.h"
+#include "templates/weapons/weapon_shapes.h"
+
+// On his back until somebody comes near; then three strikes in a breath.
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = shapes_of::Sword({.grip = Color::Hex(0x16121f),
+                                               .guard = Color::Hex(0x16121f),
+                                               .blade = Color::Hex(0xffd9e2),
+                                               .edge = Color::Hex(0xe8305a),
+                                               .length = 0.7f,
+                                               .width = 0.12f})
+                                 .Share();
+    return mesh;
+}
+
+void AddBlade(SceneObject& weapon, WeaponHandling handling) {
+    AddModel(weapon, Model());
+    AddVisual(weapon, std::move(handling));
+}
+
+const Template kLeft{"left blade", [](SceneObject& weapon) { AddBlade(weapon, {.hand = BodyPart::HandL}); }};
+// Crossed behind the shoulders.
+const Template kLeftBack{
+    "left blade on the back", [](SceneObject& weapon) {
+        AddBlade(weapon, {.hand = BodyPart::ShoulderL, .place = {0.02f, 0.16f, -0.2f}, .turn = {0, 0, 145}});
+    }};
+const Template kRightBack{
+    "right blade on the back", [](SceneObject& weapon) {
+        AddBlade(weapon,
+                 {.hand = BodyPart::ShoulderR, .place = {-0.02f, 0.16f, -0.23f}, .turn = {0, 0, -145}});
+    }};
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    auto strike = std::make_shared<WeaponMeleeAttackElement>();
+    strike->hitImpulse = 7;
+    strike->splashDistance = 1.8f;
+    strike->splashAngle = 90;
+    AddGameplay(weapon, {.reach = 1.5f, .delay = 0.13f}, std::move(strike),
+                [](WeaponGameplayController& gameplay) {
+                    auto rhythm = std::make_unique<WeaponReloaderTwoKatanas>();
+                    rhythm->cooldownFast = 0.22f;
+                    rhythm->cooldownSlow = 1.1f;
+                    gameplay.reloader = std::move(rhythm);
+                    gameplay.attacker.canSlice = true;
+                });
+    AddVisual<WeaponVisualKatanas>(weapon,
+                                   {.style = HitStyle::Slash,
+                                    .eitherOfTwo = true,
+                                    .soundOfOrder = AudioPlace::TwoKatanas_Blink,
+                                    .trace = &kSlashTrace},
+                                   [](WeaponVisualKatanas& visual) {
+                                       visual.twinPrefab = &kLeft;
+                                       visual.leftBackWeaponPrefab = &kLeftBack;
+                                       visual.rightBackWeaponPrefab = &kRightBack;
+                                   });
+}
+
+}  // namespace
+
+WeaponKind weapons::ShadowBlades() {
+    return {.id = "weapon_shadowblades",
+            .name = "SHADOW BLADES",
+            .subtitle = "Three strikes in a breath",
+            .hero = HeroType::outfit_shadow,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "engine/render/effects/sprite_renderer.h"
+#include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/visuals/aimers.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_kind.h"
+
+// Sees far and takes its time; a red ray tells whom it means. It goes through everybody in a row.
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() { return arms::SniperRifle().mesh; }
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    auto shot = ShootsRays(true);
+    shot->hitImpulse = 14;
+    AddGameplay(weapon, {.reach = 7.5f, .delay = 0.55f, .cooldown = 1.9f}, std::move(shot));
+    WeaponHandling handling =
+        Gun(weapon, arms::SniperRifle().muzzle, HitStyle::Snipe, AudioPlace::Sniper_Supressor);
+    handling.twoHanded = true;
+    AddVisual(weapon, std::move(handling));
+}
+
+}  // namespace
+
+WeaponKind weapons::SleekhandAwp() {
+    return {.id = "weapon_sleekhandawp",
+            .name = "SLEEK RIFLE",
+            .subtitle = "One shot for a whole row",
+            .hero = HeroType::outfit_sleekhand,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

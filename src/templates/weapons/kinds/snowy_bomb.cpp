@@ -1,0 +1,32 @@
+#include "game/weapons/attack/ranged_element.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = ModelOf(kSnowyBomb);
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.7f}, Launches(kSnowyBomb));
+    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Snow_Ball}, GrowsBack);
+}
+
+}  // namespace
+
+WeaponKind weapons::SnowyBomb() {
+    return {.id = "weapon_snowybomb",
+            .name = "SNOW BOMB",
+            .subtitle = "Freezes all around it",
+            .hero = HeroType::outfit_snowy,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game

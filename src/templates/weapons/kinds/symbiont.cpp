@@ -1,0 +1,64 @@
+#include "engine/render/material.h"
+#include "engine/render/mesh_shapes.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/heroes/hero_skin.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/player/inventory/player_weapon.h"
+#include "game/weapons/attack/symbiont_element.h"
+#include "templates/core/figures/part_shapes.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/weapon_effects.h"
+#include "templates/weapons/weapon_kind.h"
+
+// He is his weapon.
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = [] {
+        Mesh goo = parts::Ball(0.3f, Color::Hex(0x1f1b30));
+        goo.Add(parts::Ball(0.12f, Color::Hex(0x8f74dd)), {0.07f, 0.1f, 0.06f});
+        for (int i = 0; i < 4; ++i)
+            goo.Add(shapes::Cone(0.06f, 0, 0.22f, 6).Paint(Color::Hex(0x1f1b30)), {0, 0.02f, 0.12f},
+                    {70, static_cast<float>(i) * 28 - 42, 0});
+        return goo.Share();
+    }();
+    return mesh;
+}
+
+void TakeWeapon(const std::string& id, bool save) {
+    if (PlayerWeapon* weapon = ItemsCatalogue().GetWeaponById(id))
+        PlayerInventory::instance->TakeItem(*weapon, true, save);
+}
+
+void Build(SceneObject& weapon) {
+    AddModel(weapon, Model());
+    auto leap = std::make_shared<WeaponSymbiontAttackElement>();
+    leap->leap = {.heightMax = 1.6f, .flyTime = 0.32f};
+    leap->symbiontMaterial = std::make_shared<Material>("surface", Color::Hex(0x7a63c9));
+    leap->onJumpEffect = leap->onLandEffect = &kGooSplash;
+    leap->symbiontTrail = &kGooTrail;
+    leap->explosionVfx = &kBlowTrace;
+    leap->takeWeapon = TakeWeapon;
+    leap->hasWeaponUpgrade = [] { return PlayerInventory::instance->HasWeaponUpgrade(); };
+    leap->wearOwnSkin = [](PlayerSkinHost& host) {
+        HeroSkins().GetSkinFromType(HeroManager::GetSelected()).SetWithoutWeapon(host);
+    };
+    AddGameplay(weapon, {.reach = 3, .delay = 0.15f, .cooldown = 1}, std::move(leap));
+    AddVisual(weapon, {.style = HitStyle::Cast});
+}
+
+}  // namespace
+
+WeaponKind weapons::Symbiont() {
+    return {.id = "weapon_blackgoosymbiont",
+            .name = "SYMBIONT",
+            .subtitle = "Your body, your gun, my turn",
+            .hero = HeroType::outfit_blackgoo,
+            .isDefault = true,
+            .model = Model,
+            .build = Build};
+}
+
+}  // namespace game
