@@ -8,9 +8,12 @@
 #include "engine/input/input.h"
 #include "engine/navigation/navigation.h"
 #include "engine/store/key_value_store.h"
+#include "game/base/hierarchy_ext.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/level_content/props/key_pickup.h"
 #include "game/player/character/character.h"
+#include "game/player/character/key_on_character.h"
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/widgets/button.h"
 #include "game/ui/window/ui_system.h"
@@ -107,9 +110,24 @@ protected:
                 Tap(UISystem::Get<UIMainMenu>().playButton->Object());
                 return false;
             }
-            SteerTowards(LevelEndNode::instance->Object().Position() - kForward * 0.5f);
+            SteerTowards(NextGoal());
             return false;
         });
+        LetGo();
+        return arrived;
+    }
+    // Runs to a place of the floor plan; play begins with it.
+    bool WalkTo(Vec2 place, float near = 0.25f, int ticks = 90 * 20) {
+        const Vec3 goal{place.x, 0, place.y};
+        const bool arrived = PassUntil(
+            [&] {
+                if (!InLevel() || !Character::instance) return false;
+                const Vec3 way = goal - HeroPlace();
+                if (glm::length(Vec2(way.x, way.z)) < near) return true;
+                SteerTowards(goal);
+                return false;
+            },
+            ticks);
         LetGo();
         return arrived;
     }
@@ -118,6 +136,17 @@ protected:
         if (!WalkToTheExit()) return false;
         const Ref<LevelFlowController> played = LevelFlowController::instance;
         return PassUntil([&] { return !played && InLevel(); });
+    }
+
+    // The exit, or first the key of a door that is still locked.
+    static Vec3 NextGoal() {
+        const auto doors = Find<KeyDoor>();
+        const bool locked =
+            std::any_of(doors.begin(), doors.end(), [](KeyDoor* door) { return !door->Opened(); });
+        const auto keys = Find<KeyPickup>();
+        if (locked && !keys.empty() && !KeyOnCharacter::instance->HasKey())
+            return keys.front()->Object().Position();
+        return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
     }
 
 private:
