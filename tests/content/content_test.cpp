@@ -96,7 +96,7 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
         {R"("k": "key")", R"("k": "kex")", "sign 4 'k' (kex): thing: expected a known thing, not 'kex'"},
         {R"("k": "key")", R"("k": "chair")", "things[2] (door): expected a key in the level"},
         {R"("#..k.....#")", R"("#..#.....#")", "things[2] (door): expected a key in the level"},
-        {R"("lock": "key")", R"("lock": "magic")", "things[2] (door): lock: expected one of none, key"},
+        {R"("lock": "key")", R"("lock": "magic")", "things[2] (door): lock: expected key or power"},
         {R"("lock": "key")", R"("lock": "key", "colour": 1)",
          "things[2] (door): expected no setting 'colour'"},
         {R"("lock": "key")", R"("lock": "key", "width": 4)",

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/navigation/navigation.h"
+#include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/world.h"
 #include "game/level/layout/level_builder.h"
@@ -112,6 +113,9 @@ private:
             return false;
         }
         const PlacedThing &entrance = *Find("entrance"), &exit = *Find("exit");
+        // Every door can be opened.
+        for (NavigationObstacle* door : World::Current().FindAll<NavigationObstacle>())
+            door->SetEnabled(false);
         start_ = entrance.pose.position + Vec3{0, 0, 1.7f};
         end_ = exit.pose.position - Vec3{0, 0, 0.7f};
         return true;
@@ -131,7 +135,8 @@ private:
         for (const PlacedThing& placed : layout_.things) {
             const std::string& place = placed.settings.Place();
             for (const std::string& key : placed.settings.Unread()) Fault(place, "no setting '" + key + "'");
-            if (placed.thing == "entrance" || placed.thing == "exit") continue;
+            // Cabins stand outside, sirens on top of the walls.
+            if (placed.thing == "entrance" || placed.thing == "exit" || placed.thing == "siren") continue;
             const Vec3 at = placed.pose.position;
             if (!layout_.Walkable(static_cast<int>(at.x), static_cast<int>(at.z)))
                 Fault(place + ".at", "a place on floor");

@@ -20,7 +20,10 @@ void TeleportOnEndNode::Vanish(IEnterEndNode& unit) {
     endEffect->Object().SetPosition(unit.Transform().Position());
     endEffect->Play();
     SingletonTimer::AddTimer(disappearOnEndDelay, this, [this, leaving = InterfaceRef(&unit)] {
-        if (leaving) leaving->Disappear();
+        if (leaving) {
+            moneyDrop.DropMoney(leaving->Transform().Position());
+            leaving->Disappear();
+        }
         endEffect->Stop();
     });
 }

@@ -2,6 +2,7 @@
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 #include "game/core/sound/audio_places.h"
+#include "game/enemies/body/coin_spray.h"
 
 namespace engine {
 class ParticleSystem;
@@ -16,6 +17,7 @@ class TeleportOnEndNode final : public Component {
 public:
     float disappearOnEndDelay = 0;  // seconds
     Ref<ParticleSystem> endEffect;
+    MoneyDrop moneyDrop;  // what each leaves behind
     AudioPlace onExit = AudioPlace::None;
 
     void OnStarted() override;

@@ -109,8 +109,7 @@ int UISafeMiniGame::GetRandomIndexNear(int index) const {
 }
 
 void UISafeMiniGame::RotateShinyTo(const SceneObject& division) {
-    SceneObject& hint = shiny->Object();
-    hint.SetLocalRotation(FromEuler(SetZ(ToEuler(hint.LocalRotation()), -ToEuler(division.Rotation()).z)));
+    shiny->Object().SetLocalRotation(division.LocalRotation());
 }
 
 Routine UISafeMiniGame::Glow() {

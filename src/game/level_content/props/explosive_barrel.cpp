@@ -4,7 +4,6 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
-#include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
 #include "game/core/effects/singleton_haptic.h"
@@ -76,7 +75,6 @@ void ExplosiveBarrel::PlayExplosionFx(Vec3 position) const {
     if (!explosionEffect) return;
     SceneObject& effect = Instantiate(*explosionEffect, nullptr, {position, kNoRotation});
     effect.SetLocalScale(effect.LocalScale() * explosionDmgRadius);
-    if (auto* particles = effect.GetComponent<ParticleSystem>()) particles->Play();
     engine::Destroy(effect, kEffectTime);
 }
 

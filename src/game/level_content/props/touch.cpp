@@ -4,6 +4,7 @@
 #include "engine/physics/layers.h"
 #include "engine/scene/scene_object.h"
 #include "game/core/play/noise_silencer.h"
+#include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/player/character/character.h"
@@ -30,7 +31,7 @@ Touch BreakableExtensions::ShouldCollideWithFallingCorpse(const Breakable& break
 bool BelongsToCorpse(const SceneObject& object) {
     if (const auto* hero = object.GetComponentInParents<Character>()) return !hero->Enabled();
     if (const auto* enemy = object.GetComponentInParents<EnemyFSM>()) return !enemy->Enabled();
-    return false;
+    return object.GetComponentInParents<SlicedEnemy>() != nullptr;
 }
 
 void BreakableExtensions::BreakByCollision(Breakable& breakable, const Collision& collision) {

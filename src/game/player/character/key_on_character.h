@@ -10,6 +10,8 @@ namespace game {
 // Something that a key opens.
 class KeyDoor : public Component {
 public:
+    static constexpr int kLayer = layers::kWalls[3];  // of door leaves, which hide what is behind them
+
     float openDistance = 2;  // metres from which the key in the hero's hand opens it
 
     bool Opened() const { return isOpened_; }
@@ -25,8 +27,8 @@ class KeyOnCharacter final : public SingletonMono<KeyOnCharacter> {
 public:
     static inline Event<SceneObject&> EventKeyPickUp;
 
-    LayerMask wallsMask = masks::kWalls;  // what stands between him and a door
-    Vec3 locPos{-0.25f, 1.1f, -0.3f};     // of a carried key, from the hero
+    LayerMask wallsMask = masks::kWalls & ~MaskOf(KeyDoor::kLayer);  // what hides a door from him
+    Vec3 locPos{-0.25f, 1.1f, -0.3f};                                // of a carried key, from the hero
     Vec3 locAng{0, 90, 0};
     float locScale = 0.6f;
 

@@ -3,9 +3,11 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
+#include "game/level/flow/exit_locks.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "templates/level/flow/level_ends.h"
 #include "templates/level/layout/things.h"
+#include "templates/level_content/devices/circuit.h"
 #include "templates/level_content/props/prop_model.h"
 
 // The cabins at both ends of a level. Each stands in a gap of the wall, two metres wide and deep, where the
@@ -129,6 +131,13 @@ void BuildElevatorEnd(SceneObject& object) {
     });
 }
 
+// A button or terminal on its circuit, or the level's safe, may hold it shut.
+void AddLocks(SceneObject& object, const ThingSettings& settings) {
+    JoinCircuit(object, settings);
+    if (object.GetComponent<Circuit>()) object.AddComponent<EndNodePowerDisabler>();
+    if (settings.Flag("safe", false)) object.AddComponent<EndNodeSafeRestriction>();
+}
+
 void BuildExit(SceneObject& object, const ThingSettings& settings) {
     const std::string kind = settings.Text("kind", "elevator");
     if (kind == "elevator") {
@@ -138,6 +147,7 @@ void BuildExit(SceneObject& object, const ThingSettings& settings) {
     } else {
         settings.Complain("kind", "elevator or helicopter");
     }
+    AddLocks(object, settings);
 }
 }  // namespace
 

@@ -5,6 +5,7 @@
 #include "game/player/character/helicopter_anim.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/level/flow/level_ends.h"
+#include "templates/level_content/props/coins.h"
 #include "templates/level_content/props/prop_model.h"
 
 // A small helicopter that waits on a landing pad, its open side to the level.
@@ -98,6 +99,8 @@ void BuildHelicopter(SceneObject& object) {
     object.AddComponent<TeleportOnEndNode>([&](TeleportOnEndNode& teleport) {
         teleport.endEffect = &puff;
         teleport.onExit = AudioPlace::Lift_Out;
+        teleport.moneyDrop.lootPrefab = &kThrownCoin;
+        teleport.moneyDrop.LootAmount = 8;
     });
 }
 

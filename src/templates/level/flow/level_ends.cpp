@@ -24,18 +24,6 @@ Mesh NoEntrySign() {
 }
 }  // namespace
 
-SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& model, Vec3 position,
-                     float yaw) {
-    SceneObject& part = parent.AddChild(name);
-    part.SetLocalPosition(position);
-    part.SetLocalRotation(Yaw(yaw));
-    part.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
-        renderer.SetMesh(model.Share());
-        renderer.SetSharedMaterials(PropModel::Paint());
-    });
-    return part;
-}
-
 Ref<MeshRenderer> AddSignal(SceneObject& parent, const Mesh& mesh, Vec3 position) {
     SceneObject& signal = parent.AddChild("signal");
     signal.SetLocalPosition(position);

@@ -11,14 +11,11 @@ class SceneObject;
 namespace game {
 
 class LevelEndNode;
-class PropModel;
 
 // What the ends of a level have in common. Each stands in a gap of the wall where the floor plan is left
 // blank.
 constexpr float kLevelEndWidth = 2, kLevelEndDepth = 2;  // metres
 
-SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& model, Vec3 position = kZero,
-                     float yaw = 0);
 // A lamp that tells whether the exit is open. It looks the same from both ends, as it is turned round.
 Ref<MeshRenderer> AddSignal(SceneObject& parent, const Mesh& mesh, Vec3 position);
 Mesh ExitArrow(float size);

@@ -1,5 +1,8 @@
 #include "templates/level/layout/things.h"
 
+#include "templates/level_content/devices/devices.h"
+#include "templates/level_content/props/props.h"
+
 namespace game {
 
 void AddAllThings(ThingCatalogue& catalogue) {
@@ -7,6 +10,8 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddCoins(catalogue);
     AddProps(catalogue);
     AddFurniture(catalogue);
+    AddLevelProps(catalogue);
+    AddDevices(catalogue);
     AddEnemyThings(catalogue);
     AddMarks(catalogue);
     AddRangeThings(catalogue);

@@ -1,7 +1,9 @@
 #include "templates/level_content/props/prop_model.h"
 
 #include "engine/render/material.h"
+#include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
+#include "engine/scene/scene_object.h"
 
 namespace game {
 
@@ -40,6 +42,35 @@ PropModel& PropModel::Cone(Color color, float bottomRadius, float topRadius, flo
 
 PropModel& PropModel::Ball(Color color, Vec3 size, Vec3 at) {
     return Add(shapes::Sphere(0.5f, 10, 6).Move(glm::scale(Mat4(1), size)), color, size.y, at, kZero);
+}
+
+SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& model, Vec3 position,
+                     float yaw) {
+    SceneObject& part = parent.AddChild(name);
+    part.SetLocalPosition(position);
+    part.SetLocalRotation(Yaw(yaw));
+    part.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
+        renderer.SetMesh(model.Share());
+        renderer.SetSharedMaterials(PropModel::Paint());
+    });
+    return part;
+}
+
+MeshRenderer& AddLight(SceneObject& parent, const char* name, const Mesh& mesh,
+                       const std::shared_ptr<Material>& paint, Vec3 position) {
+    SceneObject& light = parent.AddChild(name);
+    light.SetLocalPosition(position);
+    return light.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
+        renderer.Set(mesh.Share(), paint);
+        renderer.castsShadows = false;
+    });
+}
+
+std::shared_ptr<Material> LightPaint(Color color) {
+    static std::map<std::array<float, 4>, std::shared_ptr<Material>> paints;
+    std::shared_ptr<Material>& paint = paints[{color.r, color.g, color.b, color.a}];
+    if (!paint) paint = std::make_shared<Material>(color.a < 1 ? "unlit_transparent" : "unlit", color);
+    return paint;
 }
 
 }  // namespace game

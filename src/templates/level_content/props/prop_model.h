@@ -7,7 +7,9 @@
 
 namespace engine {
 class Material;
-}
+class MeshRenderer;
+class SceneObject;
+}  // namespace engine
 
 namespace game {
 
@@ -42,5 +44,14 @@ private:
     Mesh mesh_;  // submesh 0 is lit, 1 shines
     size_t part_ = 0;
 };
+
+// A child with this look.
+SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& model, Vec3 position = kZero,
+                     float yaw = 0);
+// A child that shines in one colour, whatever its mesh is painted in.
+MeshRenderer& AddLight(SceneObject& parent, const char* name, const Mesh& mesh,
+                       const std::shared_ptr<Material>& paint, Vec3 position = kZero);
+// Unlit, in one colour; the same one for all who ask for it.
+std::shared_ptr<Material> LightPaint(Color color);
 
 }  // namespace game

@@ -1,0 +1,61 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+class BoxCollider;
+class Camera;
+class Material;
+class Mesh;
+class MeshRenderer;
+class ParticleSystem;
+class SpriteRenderer;
+class WorldText;
+}  // namespace engine
+
+namespace game {
+
+class MiniGameOverlay;
+
+// The puzzles are laid out for a view 1000 units wide and 1700 high; a longer phone shows more above and
+// below. The player looks along Z, so what is nearer to him has a lower z.
+namespace overlay {
+inline constexpr float kViewWidth = 1000, kViewHeight = 1700;
+
+inline constexpr Color kPanel = Color::Hex(0x3a4a8c), kEdge = Color::Hex(0x232c5c),
+                       kFace = Color::Hex(0xe9eef6);
+
+// Where overlay number `n` stands, far from the level and from the others.
+Vec3 PlaceOf(int n);
+
+// Adds camera, close button and backdrop to the object of an overlay; call it before the overlay's own
+// component is added, and hand the result over to it.
+struct Frame {
+    Ref<Camera> camera;
+    Ref<SceneObject> allVisual;
+    Ref<Collider> closeButton;
+    Ref<ParticleSystem> winEffect;
+    void GiveTo(MiniGameOverlay& overlay) const;
+};
+Frame AddFrame(SceneObject& object, int place, Vec2 closeButton);
+
+// --- parts; `at` is the middle, sizes are whole lengths
+MeshRenderer& AddSlab(SceneObject& parent, const char* name, Color color, Vec3 size, Vec3 at,
+                      float radius = 20);
+MeshRenderer& AddShape(SceneObject& parent, const char* name, std::shared_ptr<Mesh> mesh,
+                       std::shared_ptr<Material> paint, Vec3 at);
+SpriteRenderer& AddIcon(SceneObject& parent, const char* icon, float size, Vec3 at, Color color = kWhite);
+WorldText& AddWords(SceneObject& parent, std::string text, float size, Vec3 at, Color color = kWhite);
+BoxCollider& AddTouchBox(SceneObject& object, Vec3 size);
+}  // namespace overlay
+
+// The overlays that terminals and safes of a level need. The first of each kind that is asked for stands
+// below the object.
+void NeedKeypad(SceneObject& holder);
+void NeedSafeDial(SceneObject& holder);
+void NeedWires(SceneObject& holder);
+
+}  // namespace game

@@ -1,0 +1,143 @@
+#include "engine/navigation/navigation_obstacle.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "engine/scene/scene_object.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/devices/blink_visualisation.h"
+#include "game/level_content/props/doors.h"
+#include "templates/core/effects/particle_paint.h"
+#include "templates/level_content/devices/circuit.h"
+#include "templates/level_content/props/prop_model.h"
+#include "templates/level_content/props/props.h"
+
+// Doors close a doorway that lies across their forward. A golden lock says that a key opens it; a striped one
+// slides apart when the power of its circuit is cut.
+namespace game {
+namespace {
+constexpr float kHeight = 1.25f, kThickness = 0.16f;  // metres
+constexpr Color kGold = Color::Hex(0xffc53d), kDark = Color::Hex(0x353c52), kSteel = Color::Hex(0xa9b4c6);
+
+void AddObstacleTo(SceneObject& leaf, float width, float middle) {
+    leaf.SetLayer(KeyDoor::kLayer);
+    leaf.AddComponent<BoxCollider>([=](BoxCollider& box) {
+        box.SetSize({width, 2.5f, 0.3f});
+        box.SetCenter({middle, 1.25f, 0});
+    });
+    leaf.AddComponent<NavigationObstacle>([=](NavigationObstacle& obstacle) {
+        obstacle.SetSize({width, 2, 0.4f});
+        obstacle.SetCenter({middle, 1, 0});
+    });
+}
+
+// --- with a lock
+
+PropModel WoodenLeaf(float width) {  // hinged at the origin, to the right of it
+    PropModel leaf;
+    const float middle = width / 2;
+    leaf.Box(Color::Hex(0xd0643c), {width - 0.04f, kHeight, kThickness}, {middle, 0, 0});
+    for (const float side : {-0.25f, 0.25f})
+        leaf.Box(Color::Hex(0xa84a2b), {width * 0.4f, kHeight * 0.7f, kThickness + 0.04f},
+                 {middle + side * width, kHeight * 0.15f, 0});
+    return leaf.Box(Color::Hex(0xffa066), {width - 0.04f, 0.05f, kThickness + 0.04f}, {middle, kHeight, 0});
+}
+
+Ref<Rigidbody> AddLockPart(SceneObject& parent, const PropModel& model, Vec3 at, Vec3 size,
+                           std::vector<Ref<MeshRenderer>>& renderers) {
+    SceneObject& part = AddPart(parent, "lock", model, at);
+    part.SetLayer(layers::kLooseParts);
+    auto* look = part.GetComponent<MeshRenderer>();
+    static const auto glow = [] {
+        auto material = std::make_shared<Material>("glow", Color::Hex(0xfff3b0));
+        material->SetFloat("_Height", 1);
+        return material;
+    }();
+    look->AddMaterial(glow);
+    renderers.push_back(look);
+    part.AddComponent<BoxCollider>([=](BoxCollider& box) {
+        box.SetSize(size);
+        box.SetCenter({0, size.y / 2, 0});
+    });
+    return &part.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetKinematic(true); });
+}
+
+void BuildKeyDoor(SceneObject& object, float width) {
+    SceneObject& leaf = AddPart(object, "leaf", WoodenLeaf(width), {-width / 2, 0, 0});
+    AddObstacleTo(leaf, width, width / 2);
+    std::vector<Ref<MeshRenderer>> renderers;
+    // Big enough to be seen from above: a bar across the door and the lock on both sides of it.
+    const Vec3 bar{width * 0.46f, 0.16f, kThickness + 0.24f}, box{0.42f, 0.42f, 0.5f};
+    std::vector<Ref<Rigidbody>> lock;
+    for (const float side : {-1.0f, 1.0f})
+        lock.push_back(AddLockPart(object, PropModel().Box(kSteel, bar, kZero),
+                                   {side * width * 0.25f, kHeight - 0.1f, 0}, bar, renderers));
+    lock.push_back(AddLockPart(object,
+                               PropModel()
+                                   .Box(kGold, box, kZero)
+                                   .Tube(kDark, 0.07f, 0.02f, {0, 0.42f, 0.05f})
+                                   .Box(kDark, {0.06f, 0.02f, 0.16f}, {0, 0.42f, -0.06f}),
+                               {0, kHeight - 0.2f, 0}, box, renderers));
+    object.AddComponent<BlinkVisualisation>([&](BlinkVisualisation& blink) { blink.renderers = renderers; });
+    object.AddComponent<DoorScript>([&](DoorScript& door) {
+        door.openDistance = 1.9f;
+        door.lockParts = lock;
+        door.movingPart = &leaf;
+        door.movingPartCollider = leaf.GetComponent<BoxCollider>();
+        door.obstacle = leaf.GetComponent<NavigationObstacle>();
+    });
+}
+
+// --- electric
+
+PropModel SteelLeaf(float width) {
+    PropModel leaf;
+    leaf.Box(kSteel, {width - 0.02f, kHeight, kThickness}, kZero);
+    for (int stripe = 0; stripe < 3; ++stripe)
+        leaf.Box(stripe % 2 ? kDark : kGold, {width / 3 - 0.02f, 0.04f, kThickness + 0.05f},
+                 {width * (static_cast<float>(stripe) - 1) / 3, kHeight, 0});
+    return leaf;
+}
+
+void BuildElectricDoor(SceneObject& object, float width, const ThingSettings& settings) {
+    ElectricDoor::Door leaves[2];
+    for (const int side : {0, 1}) {
+        SceneObject& leaf = AddPart(object, "leaf", SteelLeaf(width / 2),
+                                    {width * (static_cast<float>(side) / 2 - 0.25f), 0, 0});
+        AddObstacleTo(leaf, width / 2, 0);
+        leaves[side].moved = &leaf;
+        leaves[side].obstacle = leaf.GetComponent<NavigationObstacle>();
+    }
+    std::vector<Ref<MeshRenderer>> lamps;
+    const auto closed = LightPaint(CircuitColor(settings)), open = LightPaint(Color::Hex(0xdfe6f5));
+    for (const float side : {-1.0f, 1.0f})
+        lamps.push_back(&AddLight(object, "lamp", shapes::BeveledBox({0.18f, 0.1f, 0.4f}, 0.03f), closed,
+                                  {side * (width / 2 + 0.14f), kHeight + 0.14f, 0}));
+    object.AddComponent<ElectricDoor>([&](ElectricDoor& door) {
+        door.doorL = leaves[0];
+        door.doorR = leaves[1];
+        door.doorsShiftRange = width / 2 - 0.05f;
+        door.tubeRenderers = lamps;
+        door.powerOffMat = closed;
+        door.powerOnMat = open;
+    });
+    JoinCircuit(object, settings);
+}
+
+void BuildDoor(SceneObject& object, const ThingSettings& settings) {
+    const std::string lock = settings.Text("lock", "key");
+    const float width = settings.Number("width", 2);
+    if (lock == "key") {
+        BuildKeyDoor(object, width);
+    } else if (lock == "power") {
+        BuildElectricDoor(object, width, settings);
+    } else {
+        settings.Complain("lock", "key or power");
+    }
+}
+}  // namespace
+
+void AddDoors(ThingCatalogue& catalogue) { catalogue.Add("door", BuildDoor); }
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "engine/core/random.h"
+#include "engine/physics/collider.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "game/base/random_ext.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/minigames/safe_mini_game.h"
+#include "game/level_content/props/safe_chest.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
+#include "templates/level_content/devices/terminal_zone.h"
+#include "templates/level_content/minigames/overlay_parts.h"
+#include "templates/level_content/props/props.h"
+
+// A heavy safe with something good in it for who finds its combination.
+namespace game {
+namespace {
+constexpr Color kSteel = Color::Hex(0x4b5ca0), kDark = Color::Hex(0x232c5c), kGold = Color::Hex(0xffc53d);
+
+PropModel Box() {
+    PropModel box;
+    box.Box(kSteel, {1.2f, 0.12f, 0.9f}, {0, 0, 0}).Box(kSteel, {1.2f, 0.12f, 0.9f}, {0, 1, 0});
+    for (const float side : {-0.54f, 0.54f}) box.Box(kSteel, {0.12f, 1.1f, 0.9f}, {side, 0, 0});
+    box.Box(kSteel, {1.2f, 1.1f, 0.12f}, {0, 0, 0.39f}).Box(kDark, {0.9f, 0.06f, 0.6f}, {0, 1.11f, 0});
+    return box.Shining().Box(kGold, {0.9f, 0.4f, 0.5f}, {0, 0.12f, 0.05f});
+}
+PropModel Door() {  // hinged at the origin
+    return PropModel()
+        .Box(Color::Hex(0x6378c4), {1, 0.86f, 0.1f}, {0.5f, 0, 0})
+        .Tube(kGold, 0.2f, 0.1f, {0.5f, 0.43f, -0.05f}, {-90, 0, 0})
+        .Box(kDark, {0.08f, 0.3f, 0.06f}, {0.5f, 0.28f, -0.16f});
+}
+
+// Three different ones that are not next to each other.
+std::vector<int> NewCombination() {
+    const int first = Random::Range(6, 12);
+    return {first, first + Random::Range(14, 18), Random::Range(1, 4)};
+}
+
+// The item that the level names, or else a perk that the hero does not have; armour when he has no room.
+void GiveItem(const std::string& id) {
+    PlayerInventory& inventory = *PlayerInventory::instance;
+    const ItemsCollection2& items = *inventory.itemsCollection;
+    PlayerItem* item = id.empty() ? nullptr : items.GetItemById(id);
+    if (!id.empty() && !item) Log::Error("A safe holds an item that there is not: " + id);
+    std::vector<PlayerPerk*> perks;
+    if (inventory.HasFreePerkSlots()) perks = items.GetAllPerks(false);
+    for (const PlayerPerk* taken : inventory.GetTakenPerks()) std::erase(perks, taken);
+    if (!item)
+        item = perks.empty() ? static_cast<PlayerItem*>(items.GetRandomArmorItem()) : ReturnRandom(perks);
+    if (item) inventory.TakeItem(*item, true, true);
+}
+
+void Build(SceneObject& object, const ThingSettings& settings) {
+    AddPart(object, "box", Box());
+    SceneObject& door = AddPart(object, "door", Door(), {-0.5f, 0.13f, -0.42f});
+    object.AddComponent<BoxCollider>([](BoxCollider& box) {
+        box.SetSize({1.2f, 1.12f, 0.96f});
+        box.SetCenter({0, 0.56f, 0});
+    });
+    SceneObject& place = object.AddChild("place to stand");
+    place.SetLocalPosition({0, 0, -1.15f});
+    CharacterEnterZone& zone = AddZone(place, kGold);
+    auto dial = std::make_shared<SafeMiniGame>();
+    dial->winDivisionIndexes = NewCombination();
+    place.AddComponent<SafeChestGiver>([&](SafeChestGiver& safe) {
+        safe.minigame = dial;
+        safe.characterZoneEnter = &zone;
+        safe.doorTransform = &door;
+        safe.giveItem = [id = settings.Text("item", "")] { GiveItem(id); };
+    });
+    NeedSafeDial(object);
+}
+}  // namespace
+
+void AddSafes(ThingCatalogue& catalogue) { catalogue.Add("safe", Build); }
+
+}  // namespace game

@@ -1,0 +1,200 @@
+#include <gmock/gmock.h>
+
+#include "content/level_check.h"
+#include "engine/data/files.h"
+#include "engine/physics/collider.h"
+#include "engine/render/camera.h"
+#include "game/core/play/gameplay.h"
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/devices/electric_floor_trap.h"
+#include "game/level_content/devices/lasers_trap.h"
+#include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/minigames/code_mini_game.h"
+#include "game/level_content/minigames/safe_mini_game.h"
+#include "game/level_content/minigames/wires_mini_game.h"
+#include "game/player/character/player_stats_handler.h"
+#include "support/played_game.h"
+#include "templates/level/layout/things.h"
+
+using namespace game;
+
+namespace {
+
+constexpr Vec2 kScreens[] = {{540, 960}, {540, 1080}, {540, 1170}, {540, 1260}};  // 9:16 to 9:21
+
+// One small level for each device, solved by touching the screen alone.
+class DeviceRooms : public PlayedGame {
+protected:
+    void Enter(const std::string& room) { Start("device_rooms/" + room); }
+    static float Health() { return PlayerStatsHandler::instance->Health(); }
+
+    // --- the finger on a puzzle; places are those of the picture
+    static Vec2 OnScreen(const MiniGameOverlay& overlay, Vec3 place) {
+        const Vec3 pixel = overlay.camera->WorldToScreenPoint(place);
+        return {pixel.x / Input::ScreenSize().x, 1 - pixel.y / Input::ScreenSize().y};
+    }
+    static bool IsInView(Vec2 place) {
+        return place.x > 0.01f && place.x < 0.99f && place.y > 0.01f && place.y < 0.99f;
+    }
+    void Touch(const MiniGameOverlay& overlay, const Collider& thing) {
+        const Vec2 place = OnScreen(overlay, thing.WorldBounds().Center());
+        ASSERT_TRUE(IsInView(place)) << place.x << " " << place.y;
+        Input::Press(0, place);
+        Pass(0.05f);
+        Input::Release(0);
+        Pass(0.05f);
+    }
+    void Drag(Vec2 from, Vec2 to, int ticks = 20) {
+        ASSERT_TRUE(IsInView(from) && IsInView(to));
+        Input::Press(0, from);
+        Game().Tick();
+        for (int i = 1; i <= ticks; ++i) {
+            Input::Move(0, from + (to - from) * (static_cast<float>(i) / static_cast<float>(ticks)));
+            Game().Tick();
+        }
+        Game().Tick();
+        Input::Release(0);
+        Game().Tick();
+    }
+    void TypeCode(const std::string& code) {
+        UICodeMiniGame& keypad = *UICodeMiniGame::instance;
+        for (const char digit : code)
+            for (const UICodeMiniGame::Button& button : keypad.buttons)
+                if (button.digit[0] == digit) Touch(keypad, *button.collider);
+    }
+    template <typename Overlay>
+    bool WaitFor() {
+        return PassUntil([] { return Overlay::instance && Overlay::instance->ControlsEnabled(); }, 90 * 3);
+    }
+};
+}  // namespace
+
+TEST_F(DeviceRooms, KeepTheRulesOfLevels) {
+    AddAllThings(ThingCatalogue::Shared());
+    for (const auto& file : std::filesystem::directory_iterator(ContentFile("levels/device_rooms"))) {
+        World world;
+        EXPECT_THAT(FaultsOf(LevelLayout::Load("device_rooms/" + file.path().stem().string())),
+                    testing::IsEmpty());
+    }
+}
+
+TEST_F(DeviceRooms, ALaserHurtsCallsTheAlarmAndIsSwitchedOffByAButton) {
+    Enter("laser");
+    ASSERT_TRUE(WalkTo({5, 9.5f}));
+    const float before = Health();
+    ASSERT_TRUE(WalkTo({5, 10.5f}));
+    Pass(0.3f);
+    EXPECT_LT(Health(), before);
+    EXPECT_TRUE(AlertEnabler::IsEnabled());
+    const float after = Health();
+    ASSERT_TRUE(WalkTo({2, 6.5f}));
+    Pass(1);
+    EXPECT_FALSE(Game().FindFirst<LasersTrap>()->IsActive());
+    EXPECT_TRUE(WalkToTheExit());
+    EXPECT_EQ(Health(), after);
+}
+
+TEST_F(DeviceRooms, ALiveFloorIsCrossedWhileItRests) {
+    Enter("live_floor");
+    ASSERT_TRUE(WalkTo({5, 8}));
+    ElectricFloorTrap& floor = *Game().FindFirst<ElectricFloorTrap>();
+    ASSERT_TRUE(PassUntil([&] { return floor.IsLive(); }));
+    const float before = Health();
+    ASSERT_TRUE(PassUntil([&] { return !floor.IsLive(); }));
+    EXPECT_TRUE(WalkToTheExit());
+    EXPECT_EQ(Health(), before);
+}
+
+TEST_F(DeviceRooms, AFanBlowsTheHeroBackUntilItStops) {
+    Enter("fan");
+    ASSERT_TRUE(WalkTo({2, 5}));  // onto the button
+    Pass(1);
+    EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(DeviceRooms, AMovingBlockLetsWhoWaitsPass) {
+    Enter("moving_block");
+    EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(DeviceRooms, AKeyOpensItsDoorAndIsUsedUp) {
+    Enter("key");
+    ASSERT_TRUE(WalkTo({5, 9}));
+    Pass(1);
+    EXPECT_FALSE(Find<KeyDoor>().front()->Opened());
+    EXPECT_TRUE(WalkToTheExit());
+    EXPECT_FALSE(KeyOnCharacter::instance->HasKey());
+}
+
+TEST_F(DeviceRooms, AnExitWithoutPowerWaitsForTheButton) {
+    Enter("power");
+    ASSERT_TRUE(WalkTo({5, 14}));
+    EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+    ASSERT_TRUE(WalkTo({2, 8}));
+    Pass(1);
+    EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+    EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(DeviceRooms, TheKeypadIsSolvedOnEveryPhone) {
+    for (const Vec2 screen : kScreens) {
+        SCOPED_TRACE(screen.y);
+        Input::SetScreen(screen);
+        Enter("keypad");
+        ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+        ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+        EXPECT_FALSE(Gameplay::going);
+        Pass(0.4f);
+        TypeCode("4712");
+        EXPECT_TRUE(AlertEnabler::IsEnabled()) << "a wrong code is heard";
+        Pass(0.5f);
+        TypeCode("4711");
+        Pass(1);
+        EXPECT_TRUE(Gameplay::going);
+        EXPECT_TRUE(WalkToTheExit());
+        End();
+    }
+}
+
+TEST_F(DeviceRooms, TheWiresAreSolvedOnEveryPhone) {
+    for (const Vec2 screen : kScreens) {
+        SCOPED_TRACE(screen.y);
+        Input::SetScreen(screen);
+        Enter("wires");
+        ASSERT_TRUE(WalkTo({2.5f, 9.3f}));
+        ASSERT_TRUE(WaitFor<UIWiresMiniGame>());
+        Pass(1);
+        UIWiresMiniGame& board = *UIWiresMiniGame::instance;
+        for (const auto& [plug, socket] : {std::pair(0, 2), {1, 1}, {2, 0}}) {
+            EXPECT_TRUE(board.IsOpen());
+            Drag(OnScreen(board, board.plugs[plug].Position()),
+                 OnScreen(board, board.sockets[socket].Centre()));
+        }
+        Pass(1);
+        EXPECT_FALSE(board.IsOpen());
+        EXPECT_TRUE(WalkToTheExit());
+        End();
+    }
+}
+
+TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
+    for (const Vec2 screen : kScreens) {
+        SCOPED_TRACE(screen.y);
+        Input::SetScreen(screen);
+        Enter("safe");
+        ASSERT_TRUE(WalkTo({2.5f, 12.15f}));
+        ASSERT_TRUE(
+            PassUntil([] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); }, 300));
+        EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+        Pass(1.2f);
+        UISafeMiniGame& dial = *UISafeMiniGame::instance;
+        // Round and round: the divisions come by in any order.
+        for (int drag = 0; drag < 40 && dial.IsOpen(); ++drag) Drag({0.2f, 0.5f}, {0.85f, 0.5f}, 60);
+        Pass(2);
+        EXPECT_FALSE(dial.IsOpen());
+        EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+        EXPECT_TRUE(WalkToTheExit());
+        End();
+    }
+}
