@@ -60,7 +60,7 @@ inline WeaponVisual& AddVisual(SceneObject& weapon, WeaponHandling handling) {
 }
 
 // --- what is thrown
-std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, float impulse = 8);
+std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, float impulse = 6);
 // The mesh of a projectile, for the hand that throws it.
 std::shared_ptr<Mesh> ModelOf(const Template& projectile);
 // Gone from the hand until the next is ready.

@@ -1,8 +1,10 @@
 #include "templates/weapons/hero_attack.h"
 
 #include "engine/render/mesh_renderer.h"
+#include "engine/render/texture.h"
 #include "engine/scene/world.h"
 #include "game/core/play/gameplay.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/player/character/character.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
@@ -24,20 +26,39 @@ private:
     }
 };
 
+// Hardly anything within, and a clear rim.
+const std::shared_ptr<Material>& ReachPaint() {
+    static const auto paint = [] {
+        constexpr int kLength = 128, kRim = 3;
+        Picture picture(kLength, 1);
+        for (int x = 0; x < kLength; ++x) {
+            uint8_t* pixel = picture.At(x, 0);
+            std::fill(pixel, pixel + 3, uint8_t{255});
+            pixel[3] = x >= kLength - kRim ? 200 : static_cast<uint8_t>(x / 6);
+        }
+        auto material = std::make_shared<Material>("unlit_transparent");
+        material->SetTexture("_MainTex", std::make_shared<Texture>(std::move(picture)));
+        return material;
+    }();
+    return paint;
+}
+
 }  // namespace
 
 void AddAttack(SceneObject& hero) {
-    static const auto light = std::make_shared<Material>("unlit_transparent", Color::Hex(0xffffff, 0.4f));
     hero.AddComponent<AttackerModule>();
     hero.AddComponent<ArmsHero>();
     SceneObject& ring = hero.AddChild("Reach");
     ring.SetLocalPosition({0, 0.04f, 0});
-    ring.AddComponent<MeshRenderer>([](MeshRenderer& renderer) {
-        renderer.SetSharedMaterial(light);
-        renderer.castsShadows = renderer.receivesShadows = false;
+    MeshRenderer& renderer = ring.AddComponent<MeshRenderer>([](MeshRenderer& shown) {
+        shown.SetSharedMaterial(ReachPaint());
+        shown.castsShadows = shown.receivesShadows = false;
     });
-    auto& shape = ring.AddComponent<WeaponRadiusSimple>([](WeaponRadiusSimple& made) { made.width = 0.06f; });
-    ring.AddComponent<WeaponRadiusShower>([&](WeaponRadiusShower& shower) { shower.ring = &shape; });
+    auto& light = ring.AddComponent<FieldOfView>([&](FieldOfView& made) {
+        made.renderer = &renderer;
+        made.meshResolution = 0.25f;
+    });
+    ring.AddComponent<WeaponRadiusShower>([&](WeaponRadiusShower& shower) { shower.fov = &light; });
 }
 
 SceneObject& GiveWeapon(const WeaponKind& kind) {

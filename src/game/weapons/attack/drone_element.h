@@ -11,7 +11,7 @@ namespace game {
 class WeaponMeleePlusDroneElement final : public IWeaponAttackElement {
 public:
     float damage = 1;
-    float hitImpulse = 10;
+    float hitImpulse = 5;
     const Template* dronePrefab = nullptr;  // with an IWeaponDrone
 
     HitType GetHitType() const override { return HitType::Melee; }

@@ -10,7 +10,7 @@ class EnemyRagdoll;
 class WeaponJumpAttackElement final : public IWeaponAttackElement {
 public:
     float damage = 1;
-    float hitImpulse = 10;
+    float hitImpulse = 5;
     LeapCurves leap;
     float damageRadius = 1.5f;                                        // units
     const Template *onJumpEffect = nullptr, *onLandEffect = nullptr;  // may be none

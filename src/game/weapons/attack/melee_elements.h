@@ -11,7 +11,7 @@ namespace game {
 class WeaponMeleeAttackElement : public IWeaponAttackElement {
 public:
     float damage = 1;
-    float hitImpulse = 10;
+    float hitImpulse = 4.5f;
     float splashDistance = 3;  // units, of the side cut
     float splashAngle = 150;   // degrees, its full opening
 

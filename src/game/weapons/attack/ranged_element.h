@@ -17,7 +17,7 @@ public:
 
     ShootType shootType = ShootType::Projectile;
     const Template* projectileToShoot = nullptr;  // with a PlayerProjectile
-    float hitImpulse = 10;
+    float hitImpulse = 5;
     float autoAimMaxAng = 10;         // degrees
     bool piercingShot = false;        // a ray goes through enemies and walls
     bool shootOnlyToTargets = false;  // a shot that finds nobody is not fired

@@ -10,7 +10,7 @@ class WeaponTeleportAttackElement final : public IWeaponAttackElement {
 public:
     float teleportShift = 0.3f;  // units off a wall
     float damage = 1;
-    float hitImpulse = 10;
+    float hitImpulse = 5;
 
     HitType GetHitType() const override { return HitType::Instant; }
     void Init(float maxDistance) override;

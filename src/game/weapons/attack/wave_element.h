@@ -6,7 +6,7 @@ namespace game {
 // Hits the target, and sends a wave out before the hero that hits whom it sweeps over.
 class WeaponWaveAttackElement final : public IWeaponAttackElement {
 public:
-    float hitImpulse = 10;
+    float hitImpulse = 5;
     float splashConeAng = 60;       // degrees, the full opening
     float splashDistance = 6;       // units
     float splashSpreadTime = 0.5f;  // seconds until it is there

@@ -52,12 +52,10 @@ void WeaponRadiusShower::OnWeaponChanged(WeaponGameplayController* weapon) {
 void WeaponRadiusShower::Refresh() {
     const auto* visual = weapon_ ? weapon_->GetComponent<WeaponVisual>() : nullptr;
     const bool shown = !gone_ && visual && HasCircle(*visual);
-    ring->Show(shown);
-    if (fov) fov->Object().SetActive(shown);
+    fov->renderer->SetEnabled(shown);
     if (!shown) return;
-    const float reach = weapon_->GetDistance();
-    ring->SetRadius(reach);
-    if (fov) fov->Init(reach * kLightBeyond, 360);
+    fov->obstacleMask = weapon_->IsRanged() ? masks::kWalls : masks::kWallsAndGlass;
+    fov->Init(weapon_->GetDistance(), 360);
 }
 
 void WeaponRadiusShower::Hide() {

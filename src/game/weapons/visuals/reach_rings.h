@@ -19,12 +19,12 @@ public:
     void OnStarted() override { SetRadius(radius); }
 };
 
-// The hero's: it follows the weapon in his hand and what upgrades make of it. The light within it ends at
-// walls.
+// The hero's: it follows the weapon in his hand and what upgrades make of it, and ends at what stops that.
 class WeaponRadiusShower final : public Component {
 public:
-    Ref<WeaponRadiusSimple> ring;
-    Ref<FieldOfView> fov;  // may be none
+    static constexpr int kOrder = -1;  // turns back before the light is drawn
+
+    Ref<FieldOfView> fov;
 
     void OnStarted() override;
     void OnLateFrame() override;

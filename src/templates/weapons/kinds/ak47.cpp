@@ -12,7 +12,7 @@ std::shared_ptr<Mesh> Model() { return arms::AssaultRifle().mesh; }
 
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 5.5f, .delay = 0.15f, .cooldown = 1.3f}, Launches(kHeroBullet, 6),
+    AddGameplay(weapon, {.reach = 5.5f, .delay = 0.15f, .cooldown = 1.3f}, Launches(kHeroBullet),
                 [](WeaponGameplayController& gameplay) {
                     auto burst = std::make_unique<WeaponMultipleAttackSequencer>();
                     burst->shotsPerAttack = 4;

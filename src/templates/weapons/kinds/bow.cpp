@@ -26,7 +26,7 @@ std::shared_ptr<Mesh> Model() {
 
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 6.5f, .delay = 0.42f, .cooldown = 1.1f}, Launches(kArrow, 12));
+    AddGameplay(weapon, {.reach = 6.5f, .delay = 0.42f, .cooldown = 1.1f}, Launches(kArrow));
     auto drawing = std::make_unique<WeaponBowAttackVisualiser>();
     SceneObject& arrow = weapon.AddChild("Arrow");
     AddModel(arrow, ModelOf(kArrow));

@@ -28,7 +28,7 @@ const Template kLeft{"left claws", [](SceneObject& weapon) {
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
     auto scratch = std::make_shared<WeaponMeleeAttackElement>();
-    scratch->hitImpulse = 6;
+    scratch->hitImpulse = 3;
     scratch->splashDistance = 1.2f;
     scratch->splashAngle = 60;
     AddGameplay(weapon, {.reach = 1.1f, .delay = 0.13f, .cooldown = 0.4f}, std::move(scratch));

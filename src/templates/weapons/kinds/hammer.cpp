@@ -24,7 +24,7 @@ void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
     auto blow = std::make_shared<WeaponSplashMeleeAttackElement>();
     blow->damage = 2;
-    blow->hitImpulse = 18;
+    blow->hitImpulse = 8;
     blow->splashDistance = 1.6f;
     blow->wideConeAngle = 360;
     blow->wideDistance = 2;

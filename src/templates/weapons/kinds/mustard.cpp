@@ -26,7 +26,7 @@ std::shared_ptr<Mesh> Model() {
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
     auto squirt = ShootsRays();
-    squirt->hitImpulse = 4;
+    squirt->hitImpulse = 3;
     AddGameplay(weapon, {.reach = 3.2f, .delay = 0.25f, .cooldown = 0.9f}, std::move(squirt));
 
     auto stream = std::make_unique<WeaponMustardAttackVisualiser>();

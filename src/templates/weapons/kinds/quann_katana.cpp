@@ -21,7 +21,7 @@ std::shared_ptr<Mesh> Model() {
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
     auto strike = std::make_shared<WeaponSplashMeleeAttackElement>();
-    strike->hitImpulse = 13;
+    strike->hitImpulse = 7;
     strike->wideConeAngle = 300;
     strike->wideDistance = 2.6f;
     AddGameplay(weapon, {.reach = 2.1f, .delay = 0.3f, .cooldown = 1.2f}, std::move(strike),

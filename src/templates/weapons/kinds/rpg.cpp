@@ -25,7 +25,7 @@ std::shared_ptr<Mesh> Model() {
 
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 2.2f}, Launches(kRocket, 14));
+    AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 2.2f}, Launches(kRocket));
     AddVisual(weapon, Gun(weapon, kMuzzle, HitStyle::ShootRifle, AudioPlace::RPG_Start));
 }
 

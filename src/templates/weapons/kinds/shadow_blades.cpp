@@ -40,7 +40,7 @@ const Template kRightBack{
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
     auto strike = std::make_shared<WeaponMeleeAttackElement>();
-    strike->hitImpulse = 7;
+    strike->hitImpulse = 4;
     strike->splashDistance = 1.8f;
     strike->splashAngle = 90;
     AddGameplay(weapon, {.reach = 1.5f, .delay = 0.13f}, std::move(strike),

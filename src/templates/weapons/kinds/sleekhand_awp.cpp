@@ -14,7 +14,7 @@ std::shared_ptr<Mesh> Model() { return arms::SniperRifle().mesh; }
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
     auto shot = ShootsRays(true);
-    shot->hitImpulse = 14;
+    shot->hitImpulse = 7;
     AddGameplay(weapon, {.reach = 7.5f, .delay = 0.55f, .cooldown = 1.9f}, std::move(shot));
     WeaponHandling handling =
         Gun(weapon, arms::SniperRifle().muzzle, HitStyle::Snipe, AudioPlace::Sniper_Supressor);
