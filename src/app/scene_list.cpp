@@ -12,6 +12,7 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level/progression/core_loop_pack.h"
 #include "game/level/progression/level_manager.h"
+#include "templates/core/boot/boot_scenes.h"
 #include "templates/level/flow/level_frame.h"
 #include "templates/level/layout/things.h"
 #include "templates/ui/icons/game_icons.h"

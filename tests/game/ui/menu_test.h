@@ -4,7 +4,6 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/input/input.h"
 #include "game/base/timer_service.h"
-#include "game/core/boot/game_objects.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -19,6 +18,7 @@
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/window/ui_system.h"
 #include "support/saved_game.h"
+#include "templates/core/boot/game_objects.h"
 #include "templates/level/flow/managers.h"
 #include "templates/ui/hud/hud.h"
 

@@ -3,7 +3,7 @@
 #include <unordered_set>
 
 #include "engine/core/random.h"
-#include "game/economy/rewards/reward.h"
+#include "game/core/types/reward.h"
 #include "support/world_test.h"
 
 // A player who taps whatever he finds, at any moment, in the whole game. Windows need not be told to him: he

@@ -4,16 +4,12 @@
 #include "engine/core/enum_names.h"
 #include "game/base/game.h"
 #include "game/core/text/format_text.h"
-#include "templates/ui/icons/game_icons.h"
 
 namespace game {
 namespace {
 constexpr int kSmall = 128, kLarge = 256;  // pixels
 
-IconsDataPack::Icon Get(const std::string& name, int pixels = kSmall) {
-    RegisterGameIcons();
-    return Icons::Get(name, pixels);
-}
+IconsDataPack::Icon Get(const std::string& name, int pixels = kSmall) { return Icons::Get(name, pixels); }
 
 // Empty for what has none.
 const char* NameOfReward(RewardType type) {

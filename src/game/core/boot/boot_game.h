@@ -1,14 +1,13 @@
 #pragma once
 #include <functional>
-#include <optional>
 #include <string>
 
+#include "engine/scene/component.h"
 #include "game/base/game.h"
 
 namespace engine {
 class World;
-struct SceneRecipe;
-}  // namespace engine
+}
 
 namespace game {
 
@@ -26,10 +25,18 @@ struct BootOptions {
 
 // Starts the publisher's services, then the game: what outlives the scenes, the loading screen with the
 // checks behind it, and the levels. The store is open, PlayerFolder() is set, and the world finds the scenes
-// below.
+// of the start.
 void BootGame(World& world, BootOptions options);
 
-// The scenes that are not levels; nothing for any other path.
-std::optional<SceneRecipe> FindBootScene(const std::string& path);
+// Waits behind an empty picture until the publisher's services run.
+class GameStart final : public Component {
+public:
+    static inline BootOptions options;
+
+    void OnStarted() override;
+
+private:
+    Routine Run();
+};
 
 }  // namespace game

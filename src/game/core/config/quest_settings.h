@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "game/economy/rewards/reward.h"
+#include "game/core/types/reward.h"
 
 namespace game {
 

@@ -6,7 +6,6 @@
 #include "game/core/config/quest_settings.h"
 #include "game/core/config/shop_settings.h"
 #include "game/core/publisher/pellum.h"
-#include "game/economy/heroes/upgrade_costs.h"
 
 namespace game {
 namespace {
@@ -70,8 +69,8 @@ void RemoteConfigInitter::LoadRawValues(const PellumGameConfig& config) {
 }
 
 void RemoteConfigInitter::LoadJsons(const PellumGameConfig& config) {
-    if (instance && instance->heroesUpgradeCost)
-        instance->heroesUpgradeCost->FromJSON(config.hero_upgrades_cost);
+    if (instance && instance->loadHeroesUpgradeCost)
+        instance->loadHeroesUpgradeCost(config.hero_upgrades_cost);
     Load(FirstShopSettings, config.first_shop_config, "first_shop_config");
     Load(QuestSettings, config.z_quests_settings, "z_quests_settings");
     Load(ItemCostConfig, config.z_item_cost_config, "z_item_cost_config");

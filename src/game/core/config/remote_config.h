@@ -19,7 +19,6 @@ struct QuestSettings;
 struct ReviveConfig;
 struct ShopSettings;
 struct TeslaEventConfig;
-class UpgradeCostsSO;
 
 // How the shop inside the levels is paid for.
 enum class ShopPriceMode { AllFree, AllForMoney, AllForAds, AllForMoneyAds, AllForMoneyLastFree };
@@ -70,8 +69,7 @@ public:
     // Takes over what the publisher has now.
     static void RemoteConfigInit();
 
-    UpgradeCostsSO* heroesUpgradeCost = nullptr;  // the table that the delivery changes
-    static UpgradeCostsSO* HeroesUpgradeCost() { return instance->heroesUpgradeCost; }
+    std::function<void(const std::string&)> loadHeroesUpgradeCost;  // the economy keeps that table itself
 
     void OnStarted() override;
     void OnDestroyed() override;

@@ -4,8 +4,8 @@
 #include "engine/math/color_text.h"
 #include "engine/render/material.h"
 #include "game/core/look/color_scheme.h"
-#include "game/level/layout/floor_patterns.h"
-#include "game/level/layout/level_materials.h"
+#include "game/core/look/floor_patterns.h"
+#include "game/core/look/level_materials.h"
 
 // How looks are written in content/looks:
 //

@@ -5,7 +5,6 @@
 #include "game/core/save/states_economy.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
-#include "game/economy/heroes/hero_manager.h"
 
 namespace game {
 namespace {
@@ -64,10 +63,9 @@ void HeroManagerState::Init() {
     CompleteRecords<&HeroLevelData::Type, &HeroLevelData::Count>(HeroLevels, heroes, HeroKey("", "_stars"));
 }
 
-const HeroSO* TutorialState::GetLastUnlockedSkin() {
-    if (!instance || !HeroManager::instance) return nullptr;
-    const std::optional<HeroType> hero = HeroTypeExtensions::FromId(instance->LastUnlockedSkinId.Value());
-    return hero ? HeroManager::instance->GetHeroFromType(*hero) : nullptr;
+HeroType TutorialState::GetLastUnlockedSkin() {
+    if (!instance) return HeroType::outfit_none;
+    return HeroTypeExtensions::FromId(instance->LastUnlockedSkinId.Value()).value_or(HeroType::outfit_none);
 }
 
 bool HeroManagerState::IsUnlocked(HeroType hero) const {

@@ -4,8 +4,6 @@
 
 namespace game {
 
-class HeroSO;
-
 // Which chain of levels the player is in.
 struct LevelManagerState : Singleton<LevelManagerState> {
     PrefsWrapperInt CurrentLevelFlowIndex{"G_level_flow_type", 0};
@@ -111,8 +109,8 @@ struct TutorialState : Singleton<TutorialState> {
     PrefsWrapperBool AnimationFirstTime{"T_AnimationFirstTime", true};
     PrefsWrapperBool IsViewedMissionsMenu{"T_IsViewedMissionsMenu", false};
 
-    // The playable hero that was unlocked last; null when there is none.
-    static const HeroSO* GetLastUnlockedSkin();
+    // The hero that was unlocked last and not shown yet.
+    static HeroType GetLastUnlockedSkin();
 
     template <typename Visit>
     void Fields(Visit&& field) {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/core/assets/assets_manager.h"
+#include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_manager.h"
 
 namespace game {

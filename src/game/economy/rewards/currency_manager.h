@@ -3,7 +3,7 @@
 
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
-#include "game/economy/rewards/reward.h"
+#include "game/core/types/reward.h"
 
 namespace game {
 

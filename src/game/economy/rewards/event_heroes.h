@@ -1,7 +1,7 @@
 #pragma once
 #include "game/base/game.h"
 #include "game/core/types/flow_types.h"
-#include "game/economy/rewards/reward.h"
+#include "game/core/types/reward.h"
 
 namespace game {
 

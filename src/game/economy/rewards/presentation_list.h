@@ -5,7 +5,7 @@
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
-#include "game/economy/rewards/reward.h"
+#include "game/core/types/reward.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 
 #include "engine/core/ref.h"
 #include "game/base/game.h"
+#include "game/core/types/reward.h"
 #include "game/economy/rewards/best_prize.h"
-#include "game/economy/rewards/reward.h"
 
 namespace game {
 

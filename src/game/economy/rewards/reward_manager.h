@@ -5,8 +5,8 @@
 #include "engine/core/event.h"
 #include "engine/routines/routine.h"
 #include "game/base/game.h"
+#include "game/core/types/reward.h"
 #include "game/economy/rewards/presentation_list.h"
-#include "game/economy/rewards/reward.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene.h"
-#include "game/level/layout/level_materials.h"
+#include "game/core/look/level_materials.h"
 #include "game/level/layout/level_surfaces.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level/locations/location_specific.h"

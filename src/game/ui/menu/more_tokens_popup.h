@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
-#include "game/economy/rewards/reward.h"
+#include "game/core/types/reward.h"
 #include "game/ui/window/popup.h"
 
 namespace game {

@@ -96,7 +96,8 @@ void HeroUpgradeTutorOnboarding::Show() {
 bool HeroUnlockOnboarding::CanShow() {
     return CanOpen<UIHeroMenu>() &&
            (CurrentFlow() == LevelFlowType::Core || CurrentFlow() == LevelFlowType::EventTower) &&
-           !LevelManager::instance->IsShop() && TutorialState::GetLastUnlockedSkin();
+           !LevelManager::instance->IsShop() &&
+           HeroManager::instance->GetHeroFromType(TutorialState::GetLastUnlockedSkin());
 }
 
 bool HeroUpgradeOnboarding::CanShow() {

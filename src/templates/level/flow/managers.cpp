@@ -1,7 +1,6 @@
 #include "templates/level/flow/managers.h"
 
 #include "engine/scene/scene.h"
-#include "game/core/boot/game_objects.h"
 #include "game/core/units/units_manager.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_reward_giver.h"
@@ -12,6 +11,7 @@
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/player/character/player_controls.h"
 #include "game/player/inventory/player_inventory.h"
+#include "templates/core/boot/game_objects.h"
 #include "templates/enemies/enemy_kinds.h"
 
 namespace game {

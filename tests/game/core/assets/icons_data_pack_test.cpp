@@ -4,7 +4,7 @@
 
 #include "engine/core/enum_names.h"
 #include "engine/core/error.h"
-#include "game/core/assets/assets_manager.h"
+#include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_presentation.h"
 #include "game/economy/heroes/hero_skin.h"
 

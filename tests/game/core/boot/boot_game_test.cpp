@@ -16,6 +16,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/ui/window/ui_system.h"
 #include "support/world_test.h"
+#include "templates/core/boot/boot_scenes.h"
 
 using namespace game;
 

@@ -27,7 +27,11 @@ protected:
         std::filesystem::create_directories(folder / "config");
         Pellum::config.remoteConfigUpdated.Add<&RemoteConfigInitter::RemoteConfigInit>();
         world.Persistent().Create("config").AddComponent<RemoteConfigInitter>(
-            [this](RemoteConfigInitter& config) { config.heroesUpgradeCost = &upgradeCosts; });
+            [this](RemoteConfigInitter& config) {
+                config.loadHeroesUpgradeCost = [this](const std::string& table) {
+                    upgradeCosts.FromJSON(table);
+                };
+            });
     }
     ~RemoteConfig() override {
         Pellum::config.remoteConfigUpdated.Clear();

@@ -5,8 +5,8 @@
 #include "engine/render/directional_light.h"
 #include "engine/render/material.h"
 #include "engine/render/render_settings.h"
+#include "game/core/look/level_materials.h"
 #include "game/core/look/scheme_swapper.h"
-#include "game/level/layout/level_materials.h"
 #include "support/world_test.h"
 
 using namespace game;

@@ -1,4 +1,4 @@
-#include "game/level/layout/level_materials.h"
+#include "game/core/look/level_materials.h"
 
 namespace game {
 

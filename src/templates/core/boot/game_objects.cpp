@@ -1,4 +1,4 @@
-#include "game/core/boot/game_objects.h"
+#include "templates/core/boot/game_objects.h"
 
 #include "engine/scene/scene.h"
 #include "engine/sound/audio_source.h"
@@ -37,7 +37,9 @@ void AddPersistentObject(Scene& scene) {
     game.AddComponent<GameStateManager>();
     game.AddComponent<CloudSaveManager>();
     game.AddComponent<RemoteConfigInitter>([](RemoteConfigInitter& config) {
-        config.heroesUpgradeCost = &EconomyAssets::Shared().heroesUpgradeCost;
+        config.loadHeroesUpgradeCost = [](const std::string& table) {
+            EconomyAssets::Shared().heroesUpgradeCost.FromJSON(table);
+        };
     });
     AddEmitter(game);
     game.AddComponent<MusicPlayer>();

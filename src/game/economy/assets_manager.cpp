@@ -1,4 +1,4 @@
-#include "game/core/assets/assets_manager.h"
+#include "game/economy/assets_manager.h"
 
 #include "game/core/config/contract_progressions.h"
 #include "game/economy/economy_assets.h"

@@ -1,4 +1,4 @@
-#include "game/level/layout/floor_patterns.h"
+#include "game/core/look/floor_patterns.h"
 
 #include <map>
 

@@ -1,4 +1,4 @@
-#include "game/economy/rewards/reward.h"
+#include "game/core/types/reward.h"
 
 #include <algorithm>
 
