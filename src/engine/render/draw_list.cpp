@@ -48,6 +48,9 @@ bool DrawList::Sees(const Bounds& bounds, bool castsShadow) const {
 
 // --- materials
 
+// Of a material that was worn only with other textures than its own.
+static constexpr uint16_t kNoState = 0xffff;
+
 DrawList::Worn DrawList::Wear(const Material& material, Texture* texture) {
     const Shader& shader = material.GetShader();
     const Pass pass = shader.blend_ != Shader::Blend::None ? Pass::SeenThrough
@@ -57,10 +60,11 @@ DrawList::Worn DrawList::Wear(const Material& material, Texture* texture) {
     const bool known = drawn.picture == picture_;
     if (!known) {
         drawn.picture = picture_;
+        drawn.state = kNoState;
         drawn.firstRow = static_cast<float>(materials_.size());
         materials_.resize(materials_.size() + shader.numbers_ / 4, Vec4(0));
     }
-    if (known && !texture) return {drawn.firstRow, drawn.state, pass};
+    if (known && !texture && drawn.state != kNoState) return {drawn.firstRow, drawn.state, pass};
 
     State state{&shader, {}};
     float* numbers = materials_.empty() ? nullptr : &materials_[static_cast<size_t>(drawn.firstRow)].x;

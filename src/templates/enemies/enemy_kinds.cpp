@@ -1,13 +1,25 @@
 #include "templates/enemies/enemy_kinds.h"
 
+#include "templates/enemies/bosses/bosses.h"
 #include "templates/enemies/guards/guards.h"
+#include "templates/enemies/robots/robots.h"
+#include "templates/enemies/turret/turret.h"
+#include "templates/enemies/zombies/zombies.h"
 
 namespace game {
 
 const std::vector<const EnemyKind*>& EnemyKinds() {
     static const std::vector<const EnemyKind*> kinds{
-        &kJohnny, &kIcebaseJohnny, &kSniper, &kShieldJohnny, &kHeavyJohnny,
-    };
+        // guards
+        &kJohnny, &kIcebaseJohnny, &kKeyholderJohnny, &kSniper, &kVisor, &kShieldJohnny, &kHeavyJohnny,
+        &kMeleeJohnny, &kMortar, &kDemolition, &kGemHoarder, &kGoldenJohnny, &kSniperModeGuard,
+        // the undead
+        &kZombie, &kZombieBrute, &kZombieExploder, &kZombieInfected, &kZombieFriend,
+        // bosses
+        &kBossShotgun, &kBossAk, &kBossTompson, &kBossGrenades, &kBossToxic, &kBossIce, &kBossMini,
+        &kBossTesla,
+        // machines
+        &kRedRobot, &kYellowRobot, &kGreenRobot, &kBlueRobot, &kPurpleRobot, &kTurret};
     return kinds;
 }
 

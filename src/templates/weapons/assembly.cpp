@@ -13,7 +13,7 @@
 #include "game/weapons/attack/target_checkers.h"
 #include "game/weapons/visuals/aimers.h"
 #include "game/weapons/visuals/fading_shape.h"
-#include "templates/enemies/parts/walker.h"
+#include "templates/core/effects/muzzle_flash.h"
 #include "templates/weapons/projectiles/flying_parts.h"
 
 namespace game {
@@ -137,7 +137,7 @@ WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace 
 
     auto flash = std::make_shared<EffectNoInstantiate>();
     flash->effectAudio = sound;
-    flash->effectInGame = &AddMuzzleFlash(end);
+    flash->effectInGame = AddMuzzleFlash(end);
     visualiser->effectOnAttack = std::move(flash);
 
     SceneObject& length = end.AddChild("Ray");

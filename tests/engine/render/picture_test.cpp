@@ -244,6 +244,25 @@ TEST_F(PictureTest, ACrowdTakesFewDrawCalls) {
     EXPECT_GT(world.System<RenderSystem>().LastPicture().parts, 100);
 }
 
+TEST_F(PictureTest, PlainShapesStayPlainBesidePicturesOfTheSameMaterial) {
+    const auto texture = std::make_shared<Texture>(1, 1);
+    const uint8_t green[] = {0, 255, 0, 255};
+    texture->Write(0, 0, 1, 1, green);
+    const auto add = [&](float x, std::shared_ptr<Sprite> sprite, Color color) {
+        SceneObject& object = Create();
+        object.SetPosition({x, 0, 0});
+        object.SetLocalScale(sprite ? 200 : 2);
+        SpriteRenderer& shown = object.AddComponent<SpriteRenderer>();
+        shown.sprite = std::move(sprite);
+        shown.color = color;
+    };
+    add(-3, Sprite::Whole(texture), kWhite);
+    add(3, nullptr, kBlue);
+    Draw();
+    EXPECT_EQ(At(-3, 0), kGreen);
+    EXPECT_EQ(At(3, 0), kBlue);
+}
+
 TEST_F(PictureTest, EverythingComesBackInANewWindow) {
     Add({0, 0, 0}, kRed).SetStatic(true);
     const auto texture = std::make_shared<Texture>(1, 1);

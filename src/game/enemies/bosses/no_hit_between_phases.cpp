@@ -1,6 +1,7 @@
 #include "game/enemies/bosses/no_hit_between_phases.h"
 
 #include "engine/core/time.h"
+#include "engine/scene/scene_object.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/brain/module_kinds.h"
 

@@ -1,5 +1,6 @@
 #include "game/enemies/kinds/no_hit_in_jump.h"
 
+#include "engine/scene/scene_object.h"
 #include "game/enemies/kinds/melee_johnny.h"
 #include "game/player/character/held_weapon.h"
 

@@ -13,12 +13,14 @@ public:
     static constexpr int kDifficulties = 12;
 
     explicit GoogleDocParser(const std::string& sourceData);
+    virtual ~GoogleDocParser() = default;
 
     // Reads those tables that were not read yet. A title that is nowhere in the text has no table.
     void ParseTables(const std::vector<std::string>& titles);
     // The cell as it is written; empty where there is no such table or column. A row that the column does not
     // have raises an error.
-    std::string GetValue(const std::string& tableTitle, const std::string& columnName, int rowIndex) const;
+    virtual std::string GetValue(const std::string& tableTitle, const std::string& columnName,
+                                 int rowIndex) const;
 
     bool HasTable(const std::string& title) const { return tables_.contains(title); }
 

@@ -1,4 +1,3 @@
-#include "engine/render/effects/particle_system.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/bullet_attacks.h"
@@ -40,11 +39,7 @@ void Build(SceneObject& enemy) {
     AddMaster<JohnnyFSM>(enemy, "enemy_heavyjohnny");
     enemy.AddComponent<PatrolModFSM>();
     AddEars(enemy);
-    AddConeAttack<AKAttackModFSM>(enemy, AddEyes(enemy), [&](AKAttackModFSM& attack) {
-        attack.bulletPrefab = &kEnemyBullet;
-        attack.shootVfx = &AddMuzzleFlash(gun.muzzle);
-        attack.aimPoint = &gun.muzzle;
-    });
+    AddGun<AKAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet);
     AddHealthPoints(enemy, 3);
     AddMoney(enemy, 10);
 }

@@ -1,4 +1,3 @@
-#include "engine/render/effects/particle_system.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/bullet_attacks.h"
@@ -37,11 +36,7 @@ void Build(SceneObject& enemy) {
     AddMaster<JohnnyFSM>(enemy, "enemy_johnny_icebase");
     enemy.AddComponent<PatrolModFSM>();
     AddEars(enemy);
-    AddConeAttack<AKAttackModFSM>(enemy, AddEyes(enemy), [&](AKAttackModFSM& attack) {
-        attack.bulletPrefab = &kEnemyBullet;
-        attack.shootVfx = &AddMuzzleFlash(gun.muzzle);
-        attack.aimPoint = &gun.muzzle;
-    });
+    AddGun<AKAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet);
     AddMoney(enemy, 4);
 }
 

@@ -1,5 +1,3 @@
-#include "engine/render/effects/line_renderer.h"
-#include "engine/render/effects/particle_system.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/patrol.h"
@@ -41,8 +39,8 @@ void BuildRifleman(SceneObject& enemy, const std::string& id, const std::shared_
     enemy.AddComponent<PatrolModFSM>();
     AddEars(enemy);
     AddConeAttack<RifleAttackModFSM>(enemy, AddEyes(enemy), [&](RifleAttackModFSM& attack) {
-        attack.shootEffect = &AddMuzzleFlash(rifle.muzzle);
-        attack.trace = &AddTrace(rifle.muzzle);
+        attack.shootEffect = AddMuzzleFlash(rifle.muzzle);
+        attack.trace = AddTrace(rifle.muzzle);
     });
     AddMoney(enemy, 4);
 }

@@ -1,5 +1,3 @@
-#include "engine/render/effects/line_renderer.h"
-#include "engine/render/effects/particle_system.h"
 #include "game/enemies/body/no_hit_to_shield.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
@@ -43,8 +41,8 @@ void Build(SceneObject& enemy) {
     enemy.GetComponent<WanderingModFSM>()->enemyRotationDuration =
         std::make_shared<ShieldedEnemyRotationDuration>();
     AddConeAttack<RifleShieldAttackModFSM>(enemy, AddEyes(enemy), [&](RifleShieldAttackModFSM& attack) {
-        attack.shootEffect = &AddMuzzleFlash(pistol.muzzle);
-        attack.trace = &AddTrace(pistol.muzzle);
+        attack.shootEffect = AddMuzzleFlash(pistol.muzzle);
+        attack.trace = AddTrace(pistol.muzzle);
         attack.shield = &shield;
         attack.shieldPosShoot = kShieldShoot;
     });

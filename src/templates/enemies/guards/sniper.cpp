@@ -1,4 +1,3 @@
-#include "engine/render/effects/particle_system.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/bullet_attacks.h"
@@ -40,7 +39,7 @@ void Build(SceneObject& enemy) {
     AddConeAttack<ProjectileAttackModFSM>(enemy, AddEyes(enemy), [&](ProjectileAttackModFSM& attack) {
         attack.projectile = &kSniperBullet;
         attack.shootStart = &gun.muzzle;
-        attack.shootEffect = &AddMuzzleFlash(gun.muzzle);
+        attack.shootEffect = AddMuzzleFlash(gun.muzzle);
     });
     AddMoney(enemy, 8);
 }

@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-constexpr float kHeight = 1.62f;  // metres over his feet
+constexpr float kHeight = 1.85f;  // metres over his feet
 
 SceneObject& AddSign(SceneObject& enemy) {
     SceneObject& sign = enemy.AddChild("Health");

@@ -2,12 +2,12 @@
 
 #include "engine/animation/aim_solver.h"
 #include "engine/animation/animator.h"
+#include "engine/animation/animator_graph.h"
 #include "engine/animation/skeleton.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/line_renderer.h"
-#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/enemies/body/body_ping.h"
 #include "game/enemies/body/buffs.h"
@@ -15,7 +15,6 @@
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/loot_on_death.h"
 #include "game/player/character/skin_host.h"
-#include "templates/core/effects/particle_paint.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/core/figures/gait.h"
 #include "templates/enemies/parts/enemy_weapons.h"
@@ -24,11 +23,13 @@
 namespace game {
 namespace {
 constexpr float kRadius = 0.3f, kHeight = 1.4f;
-constexpr float kMass = 60;       // kilograms
-constexpr float kWeaponMass = 3;  // kilograms
+constexpr float kDrag = 4;             // of his speed, each second
+constexpr float kMass = 60;            // kilograms
+constexpr float kWeaponMass = 3;       // kilograms
+constexpr float kWeaponScale = 1.25f;  // so that it is seen from above
 constexpr Vec3 kWeaponSize{0.12f, 0.12f, 0.7f};
 
-// His modules drive him by velocity; he neither falls nor tips over.
+// His modules drive him by velocity. He never tips over, and a push does not send him sliding for ever.
 void AddBody(SceneObject& enemy) {
     enemy.SetLayer(layers::kLivingBodies);
     enemy.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
@@ -39,7 +40,7 @@ void AddBody(SceneObject& enemy) {
     });
     enemy.AddComponent<Rigidbody>([](Rigidbody& body) {
         body.SetMass(kMass);
-        body.SetGravity(false);
+        body.SetDrag(kDrag);
         body.FreezeRotation();
     });
     enemy.AddComponent<NavigationAgent>([](NavigationAgent& agent) { agent.SetEnabled(false); });
@@ -84,7 +85,7 @@ EnemySkinHost& AddWalker(SceneObject& enemy, const WalkerPlan& plan) {
         enemy.AddComponent<EnemySkinHost>([&](EnemySkinHost& host) { host.look = plan.look; });
     skin.BuildLook();
     enemy.AddComponent<Animator>([&](Animator& animator) { animator.graph = plan.moves; });
-    enemy.AddComponent<Gait>();
+    if (plan.moves->FindParameter("Pace") >= 0) enemy.AddComponent<Gait>();
     enemy.AddComponent<Damageable>([&](Damageable& damageable) {
         damageable.health = plan.health;
         damageable.criticalDamage = plan.critical;
@@ -95,6 +96,7 @@ EnemySkinHost& AddWalker(SceneObject& enemy, const WalkerPlan& plan) {
 
 Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand) {
     SceneObject& object = skin.Skeleton()[hand].AddChild("Weapon");
+    object.SetLocalScale(kWeaponScale);
     MeshRenderer& renderer = AddDroppable(object, skin, thing, kWeaponSize);
     if (!skin.weaponRenderer) {
         skin.weaponRenderer = &renderer;
@@ -112,24 +114,8 @@ SceneObject& CarryBefore(SceneObject& enemy, EnemySkinHost& skin, const arms::He
     return object;
 }
 
-ParticleSystem& AddMuzzleFlash(SceneObject& muzzle) {
-    return muzzle.AddComponent<ParticleSystem>([](ParticleSystem& flash) {
-        flash.playsWhenEnabled = false;
-        flash.duration = 0.05f;
-        flash.bursts = {{0, 5}};
-        flash.coneAngle = 22;
-        flash.radius = 0.02f;
-        flash.startSpeed = {1, 5};
-        flash.drag = 8;
-        flash.startSize = {0.25f, 0.5f};
-        flash.startLifetime = {0.06f, 0.12f};
-        flash.startColor = {Color::Hex(0xffb02e), Color::Hex(0xfff3b8)};
-        flash.SetSharedMaterial(StarPaint());
-    });
-}
-
-LineRenderer& AddTrace(SceneObject& muzzle) {
-    return muzzle.AddChild("Trace").AddComponent<LineRenderer>([](LineRenderer& trace) {
+Ref<LineRenderer> AddTrace(SceneObject& muzzle) {
+    return &muzzle.AddChild("Trace").AddComponent<LineRenderer>([](LineRenderer& trace) {
         trace.width = 0.09f;
         trace.SetEnabled(false);
     });

@@ -5,11 +5,11 @@
 #include "engine/scene/scene_object.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/modules/cone_attack.h"
+#include "templates/core/effects/muzzle_flash.h"
 
 namespace engine {
 class AnimatorGraph;
 class LineRenderer;
-class ParticleSystem;
 }  // namespace engine
 
 namespace game {
@@ -45,8 +45,7 @@ struct Held {
 Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand = Socket::WeaponRight);
 // Not in a hand but before his body, at a place from his feet; it drops like a weapon.
 SceneObject& CarryBefore(SceneObject& enemy, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place);
-ParticleSystem& AddMuzzleFlash(SceneObject& muzzle);
-LineRenderer& AddTrace(SceneObject& muzzle);  // of a shot that hits at once
+Ref<LineRenderer> AddTrace(SceneObject& muzzle);  // of a shot that hits at once
 
 // Eyes that see a cone, which is drawn on the floor; ears; and the mark over his head.
 FieldOfView& AddEyes(SceneObject& enemy);
@@ -61,6 +60,15 @@ Module& AddConeAttack(SceneObject& enemy, FieldOfView& cone, SetUp&& setUp) {
     });
 }
 void ShowIn(ConeAttackModFSM& attack, FieldOfView& cone);
+// A gun whose bullets can be seen.
+template <typename Module>
+Module& AddGun(SceneObject& enemy, FieldOfView& cone, const Held& gun, const Template& bullet) {
+    return AddConeAttack<Module>(enemy, cone, [&](Module& attack) {
+        attack.bulletPrefab = &bullet;
+        attack.shootVfx = AddMuzzleFlash(gun.muzzle);
+        attack.aimPoint = &gun.muzzle;
+    });
+}
 
 // How much he can still take: a heart for each blow, or a bar.
 void AddHealthPoints(SceneObject& enemy, int count);

@@ -1,0 +1,58 @@
+#include "engine/render/mesh_renderer.h"
+#include "game/enemies/bosses/mini_boss.h"
+#include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/modules/damage_phases.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/wandering.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/bosses/bosses.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/enemies/parts/reward_case.h"
+#include "templates/weapons/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+// A bull of a man in black and gold, with a gun for two.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("mini boss", {.height = 1.15f,
+                                                    .girth = 1.6f,
+                                                    .headgearColor = Color::Hex(0xffc93c),
+                                                    .top = Color::Hex(0x2f3340),
+                                                    .accent = Color::Hex(0xffc93c),
+                                                    .bottom = Color::Hex(0x22252e),
+                                                    .shoes = Color::Hex(0x15171d),
+                                                    .gloves = Color::Hex(0xffc93c),
+                                                    .hair = Hair::None,
+                                                    .headgear = Headgear::Headband,
+                                                    .face = Face::Sunglasses,
+                                                    .outfit = Outfit::Vest,
+                                                    .stern = true,
+                                                    .shoulderPads = true});
+    return look;
+}
+
+void Build(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(
+        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 10, .scale = kBossScale});
+    const Held gun = Hold(skin, arms::Minigun());
+    AddMaster<MiniBossFSM>(enemy, "boss_mini");
+    enemy.AddComponent<PatrolModFSM>();
+    enemy.AddComponent<WalkingBossDamagePhaseModFSM>();
+    AddEars(enemy);
+    AddGun<MiniBossFireAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet).barrelRotator =
+        &gun.object.AddComponent<MiniBossBarraels>();
+    AddHealthBar(enemy, 1.3f);
+    AddRewardCase(enemy);
+}
+
+}  // namespace
+
+const EnemyKind kBossMini{{"boss_mini", &Build},
+                          "boss_mini",
+                          RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
+                                    ConeTargetingData, MiniBossFireAttackModFSMData>()};
+
+}  // namespace game

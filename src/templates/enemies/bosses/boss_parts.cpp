@@ -1,0 +1,55 @@
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "game/base/mesh_utils.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/enemy_arrow.h"
+#include "game/enemies/bosses/no_hit_between_phases.h"
+#include "game/enemies/brain/enemy_fsm.h"
+#include "game/enemies/brain/field_of_view.h"
+#include "game/enemies/modules/patrol.h"
+#include "templates/enemies/bosses/bosses.h"
+
+namespace game {
+namespace {
+constexpr Color kMark = Color::Hex(0xff3b2f);
+constexpr float kHeight = 2.1f;  // metres over his feet
+
+SceneObject& AddShown(SceneObject& parent, const char* name, Vec3 place, const std::shared_ptr<Mesh>& mesh) {
+    static const auto paint = std::make_shared<Material>("unlit", kMark);
+    SceneObject& object = parent.AddChild(name);
+    object.SetLocalPosition(place);
+    object.AddComponent<MeshRenderer>([&](MeshRenderer& shown) {
+        shown.castsShadows = false;
+        shown.Set(mesh, paint);
+    });
+    return object;
+}
+}  // namespace
+
+FieldOfView& AddBossParts(SceneObject& enemy) {
+    FieldOfView& cone = AddEyes(enemy);
+    enemy.AddComponent<PatrolModFSM>();
+    enemy.AddComponent<BossRunnerModFSM>(
+        [&](BossRunnerModFSM& runner) { runner.coneRenderer = cone.renderer; });
+    enemy.AddComponent<NoHitBetweenPhases>();
+    AddEars(enemy, 0);
+    AddArrow(enemy);
+    return cone;
+}
+
+void AddArrow(SceneObject& enemy) {
+    static const auto arrow = shapes::Cone(0, 0.22f, 0.34f, 4).Share();
+    static const auto ring = MeshUtils::GetSimpleRing(0.62f, 0.72f, 32);
+    SceneObject& object = enemy.AddChild("Arrow");
+    SceneObject& circle = AddShown(object, "Circle", {0, 0.05f, 0}, ring);
+    SceneObject& follows = object.AddChild("Follows");
+    SceneObject& bobs = AddShown(follows, "Bobs", {0, kHeight, 0}, arrow);
+    object.AddComponent<EnemyArrow>([&](EnemyArrow& sign) {
+        sign.deactivateOnDeath = enemy.GetComponent<EnemyFSM>();
+        sign.enemyCircle = &circle;
+        sign.enemyArrow = &follows;
+        sign.enemyArrowMesh = &bobs;
+    });
+}
+
+}  // namespace game

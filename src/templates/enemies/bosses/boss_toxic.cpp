@@ -1,0 +1,59 @@
+#include "engine/render/effects/particle_system.h"
+#include "game/enemies/bosses/boss.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/toxic_trails.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/spray_attack.h"
+#include "game/enemies/modules/wandering.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/bosses/bosses.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/enemies/parts/sprays.h"
+
+namespace game {
+namespace {
+
+// Green rubber and a mask: nobody wants to know his name.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("toxic boss", {.height = 1.05f,
+                                                     .girth = 1.3f,
+                                                     .headgearColor = Color::Hex(0x7fd03a),
+                                                     .top = Color::Hex(0x8ee046),
+                                                     .accent = Color::Hex(0x26331a),
+                                                     .bottom = Color::Hex(0x5aa32a),
+                                                     .shoes = Color::Hex(0x26331a),
+                                                     .gloves = Color::Hex(0x26331a),
+                                                     .headgear = Headgear::Hood,
+                                                     .face = Face::Gaiter,
+                                                     .outfit = Outfit::Vest,
+                                                     .stern = true,
+                                                     .backpack = true});
+    return look;
+}
+
+void Build(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(
+        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
+    const Held sprayer = Hold(skin, arms::Sprayer(Color::Hex(0x9bf03a)));
+    BossStreamFSM& boss = AddMaster<BossStreamFSM>(enemy, "boss_toxic");
+    SprayAttackModFSM& attack =
+        AddConeAttack<SprayAttackModFSM>(enemy, AddBossParts(enemy), [&](SprayAttackModFSM& spray) {
+            AddStream(spray, sprayer.muzzle, Color::Hex(0x9bf03a), Color::Hex(0xe6ff8a));
+            spray.attackSound = AudioPlace::Boss_Acid_Attack;
+            spray.hitSound = AudioPlace::Boss_Acid_Hit;
+        });
+    boss.trail =
+        &enemy.AddComponent<BossToxicTrail>([&](BossToxicTrail& trail) { trail.toxicShootMod = &attack; });
+    AddMoney(enemy, 24);
+}
+
+}  // namespace
+
+const EnemyKind kBossToxic{
+    {"boss_toxic", &Build},
+    "boss_toxic",
+    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, SprayAttackModData>()};
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#include "engine/animation/skeleton.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/modules/demolition_attack.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/wandering.h"
+#include "game/player/character/skin_host.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/guards/guards.h"
+#include "templates/enemies/parts/walker.h"
+#include "templates/weapons/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+// Red from head to foot, with more bombs on his back.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("demolition man", {.girth = 1.12f,
+                                                         .headgearColor = Color::Hex(0xd02c2c),
+                                                         .top = Color::Hex(0xe04433),
+                                                         .accent = Color::Hex(0x2b2b33),
+                                                         .bottom = Color::Hex(0x7c1f22),
+                                                         .shoes = Color::Hex(0x2b2024),
+                                                         .gloves = Color::Hex(0x2b2b33),
+                                                         .headgear = Headgear::Headband,
+                                                         .face = Face::Beard,
+                                                         .outfit = Outfit::Vest,
+                                                         .stern = true,
+                                                         .backpack = true});
+    return look;
+}
+
+void Build(SceneObject& enemy) {
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Grenade), .health = 2});
+    AddMaster<JohnnyFSM>(enemy, "enemy_demolition");
+    enemy.AddComponent<PatrolModFSM>();
+    AddEars(enemy);
+    AddConeAttack<DemolitionAttackModFSM>(enemy, AddEyes(enemy), [&](DemolitionAttackModFSM& attack) {
+        attack.grenadePrefab = &kEnemyGrenade;
+        attack.smallBombPrefab = &kSmallBomb;
+        attack.spawnPoint = &skin.Skeleton()[Socket::WeaponRight];
+    });
+    AddHealthPoints(enemy, 2);
+    AddMoney(enemy, 8);
+}
+
+}  // namespace
+
+const EnemyKind kDemolition{
+    {"enemy_demolition", &Build},
+    "enemy_demolition",
+    RecordsOf<PatrolModData, WanderingModData, DemolitionAttackModData, ConeTargetingData>()};
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#include "game/enemies/kinds/gem_hoarder.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/rifle_attack.h"
+#include "game/enemies/modules/wandering.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/guards/guards.h"
+#include "templates/enemies/parts/walker.h"
+#include "templates/level_content/props/coins.h"
+
+namespace game {
+namespace {
+
+// Round, green and rich. He has never learnt to fight.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("gem hoarder", {.height = 0.86f,
+                                                      .girth = 1.55f,
+                                                      .headgearColor = Color::Hex(0x2fa86a),
+                                                      .top = Color::Hex(0x3ecf83),
+                                                      .accent = Color::Hex(0xffd24a),
+                                                      .bottom = Color::Hex(0x1f6f4a),
+                                                      .shoes = Color::Hex(0xffc93c),
+                                                      .gloves = Color::Hex(0xffc93c),
+                                                      .headgear = Headgear::WideHat,
+                                                      .face = Face::Glasses,
+                                                      .outfit = Outfit::Suit,
+                                                      .backpack = true});
+    return look;
+}
+
+void Build(SceneObject& enemy) {
+    AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::None), .health = 4});
+    AddMaster<GemHoarderFSM>(enemy, "enemy_gemhoarder").moneyPrefab = &kCoin;
+    enemy.AddComponent<PatrolModFSM>();
+    enemy.AddComponent<BossRunnerModFSM>();
+    AddEars(enemy);
+    AddConeAttack<RifleAttackModFSM>(enemy, AddEyes(enemy), [](RifleAttackModFSM&) {});
+    AddHealthPoints(enemy, 4);
+    AddMoney(enemy, 14);
+}
+
+}  // namespace
+
+const EnemyKind kGemHoarder{
+    {"enemy_gemhoarder", &Build},
+    "enemy_gemhoarder",
+    RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, BossRunnerModData, ConeTargetingData>()};
+
+}  // namespace game

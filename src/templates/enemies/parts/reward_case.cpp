@@ -1,0 +1,56 @@
+#include "templates/enemies/parts/reward_case.h"
+
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/effects/effect_looks.h"
+#include "engine/render/effects/sprite_renderer.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/texture.h"
+#include "game/enemies/bosses/mini_boss.h"
+#include "templates/core/figures/part_shapes.h"
+
+namespace game {
+namespace {
+constexpr Color kSteel = Color::Hex(0x3f4a66), kGold = Color::Hex(0xffc93c);
+constexpr Vec3 kSize{0.9f, 0.3f, 0.55f};
+
+SceneObject& AddHalf(SceneObject& parent, const char* name, Vec3 place, float height) {
+    static const auto paint = std::make_shared<Material>("surface");
+    SceneObject& half = parent.AddChild(name);
+    half.SetLocalPosition(place);
+    Mesh mesh = parts::Block({kSize.x, height, kSize.z}, 0.05f, kSteel).Move({0, height / 2, kSize.z / 2});
+    for (const float side : {-0.28f, 0.28f})
+        mesh.Add(parts::Block({0.09f, height + 0.02f, kSize.z + 0.03f}, 0.02f, kGold),
+                 {side, height / 2, kSize.z / 2});
+    half.AddComponent<MeshRenderer>([&](MeshRenderer& shown) { shown.Set(mesh.Share(), paint); });
+    return half;
+}
+}  // namespace
+
+void AddRewardCase(SceneObject& boss) {
+    SceneObject& object = boss.AddChild("Reward");
+    SceneObject& chest = object.AddChild("Case");
+    chest.SetLayer(layers::kLooseParts);
+    AddHalf(chest, "Bottom", {0, 0, -kSize.z / 2}, kSize.y);
+    SceneObject& lid = AddHalf(chest, "Lid", {0, kSize.y, -kSize.z / 2}, 0.14f);
+    chest.AddComponent<BoxCollider>([](BoxCollider& box) {
+        box.SetSize(kSize);
+        box.SetCenter({0, kSize.y / 2, 0});
+    });
+    chest.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetKinematic(true); });
+
+    SceneObject& glow = object.AddChild("Glow");
+    glow.SetLocalRotation(FromEuler({90, 0, 0}));
+    glow.AddComponent<SpriteRenderer>([](SpriteRenderer& light) {
+        light.sprite = Sprite::Whole(GlowTexture());
+        light.sprite->pixelsPerUnit = light.sprite->Size().x / 2;
+        light.color = kGold.WithAlpha(0.8f);
+    });
+    object.AddComponent<MiniBossRewrard>([&](MiniBossRewrard& reward) {
+        reward.movingObj = &chest;
+        reward.lid = &lid;
+        reward.glow = &glow;
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/scene/scene_object.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// The case that a mini boss guards; see MiniBossRewrard.
+void AddRewardCase(SceneObject& boss);
+
+}  // namespace game

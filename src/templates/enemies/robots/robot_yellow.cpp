@@ -1,0 +1,54 @@
+#include "game/enemies/body/area_drawings.h"
+#include "game/enemies/bosses/robot_attacks.h"
+#include "game/enemies/bosses/robot_boss.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/modules/damage_phases.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/wandering.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/parts/danger_marks.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/enemies/robots/robots.h"
+#include "templates/weapons/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+// Two shotguns, and a leap for those who stay away.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("yellow robot", {.height = 1.1f,
+                                                       .girth = 1.55f,
+                                                       .skin = Color::Hex(0xffc32e),
+                                                       .headgearColor = Color::Hex(0xffc32e),
+                                                       .top = Color::Hex(0xffc32e),
+                                                       .accent = Color::Hex(0xf4f7ff),
+                                                       .bottom = Color::Hex(0xa5761a),
+                                                       .shoes = Color::Hex(0x2b303c),
+                                                       .gloves = Color::Hex(0x2b303c),
+                                                       .hair = Hair::None,
+                                                       .headgear = Headgear::Helmet,
+                                                       .face = Face::Visor,
+                                                       .outfit = Outfit::Vest,
+                                                       .stern = true,
+                                                       .shoulderPads = true});
+    return look;
+}
+
+void Build(SceneObject& enemy) {
+    RobotHands hands = AddRobot<RobotBossFsm>(enemy, "robot_yellow", Look(), arms::Shotgun());
+    AddRobotAttack<RobotShotgunBossAttack>(enemy, hands, [&](RobotShotgunBossAttack& attack) {
+        attack.bulletPrefab = &kRobotBullet;
+        attack.audioPlace = AudioPlace::Boss_Shotgun;
+        attack.spriteAreaVisualisation = AddLandingStrip(enemy);
+    });
+}
+
+}  // namespace
+
+const EnemyKind kYellowRobot{{"robot_yellow", &Build},
+                             "robot_yellow",
+                             RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
+                                       ConeTargetingData, WalkingBossAttackModFSMData>()};
+
+}  // namespace game

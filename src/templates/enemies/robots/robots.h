@@ -1,0 +1,41 @@
+#pragma once
+#include "game/enemies/bosses/robot_attacks.h"
+#include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/enemies/parts/walker.h"
+
+namespace game {
+
+extern const EnemyKind kRedRobot;
+extern const EnemyKind kYellowRobot;
+extern const EnemyKind kGreenRobot;
+extern const EnemyKind kBlueRobot;
+extern const EnemyKind kPurpleRobot;
+
+// A robot with the same weapon in both hands.
+struct RobotHands {
+    Held right, left;
+};
+EnemySkinHost& AddRobotBody(SceneObject& enemy, const std::shared_ptr<const FigureLook>& look);
+RobotHands ArmRobot(EnemySkinHost& skin, const arms::HeldThing& weapon);
+void AddRobotParts(SceneObject& enemy);  // after its master
+
+template <typename Master>
+RobotHands AddRobot(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look,
+                    const arms::HeldThing& weapon) {
+    const RobotHands hands = ArmRobot(AddRobotBody(enemy, look), weapon);
+    AddMaster<Master>(enemy, id);
+    AddRobotParts(enemy);
+    return hands;
+}
+
+void TakeHands(RobotAttackFSM& attack, const RobotHands& hands);
+template <typename Module, typename SetUp>
+void AddRobotAttack(SceneObject& enemy, const RobotHands& hands, SetUp&& setUp) {
+    AddConeAttack<Module>(enemy, AddEyes(enemy), [&](Module& attack) {
+        TakeHands(attack, hands);
+        setUp(attack);
+    });
+}
+
+}  // namespace game

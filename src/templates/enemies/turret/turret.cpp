@@ -1,0 +1,93 @@
+#include "game/enemies/turret/turret.h"
+
+#include "engine/physics/collider.h"
+#include "engine/render/effects/line_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "game/base/mesh_utils.h"
+#include "game/enemies/brain/area_targeting.h"
+#include "game/enemies/turret/turret_modules.h"
+#include "templates/core/figures/part_shapes.h"
+#include "templates/enemies/parts/walker.h"
+#include "templates/enemies/turret/turret.h"
+
+namespace game {
+namespace {
+constexpr Color kArmor = Color::Hex(0xe8ecf5), kSteel = Color::Hex(0x3f4a66), kRed = Color::Hex(0xff3b2f);
+constexpr float kHeight = 0.75f;  // metres of the barrels over the floor
+constexpr float kAside = 0.17f;   // metres of a barrel from the middle
+
+const std::shared_ptr<Material>& Paint() {
+    static const auto paint = std::make_shared<Material>("surface");
+    return paint;
+}
+
+SceneObject& AddShown(SceneObject& parent, const char* name, const std::shared_ptr<Mesh>& mesh,
+                      const std::shared_ptr<Material>& material) {
+    SceneObject& object = parent.AddChild(name);
+    object.AddComponent<MeshRenderer>([&](MeshRenderer& shown) { shown.Set(mesh, material); });
+    return object;
+}
+
+TurrelShootingModule::Barrel AddBarrel(SceneObject& gun, float side) {
+    static const auto mesh =
+        shapes::Cylinder(0.06f, 0.6f, 10, 0.01f).Paint(kSteel).Rotate({90, 0, 0}).Share();
+    SceneObject& barrel = AddShown(gun, "Barrel", mesh, Paint());
+    barrel.SetLocalPosition({side * kAside, 0, 0.45f});
+    SceneObject& muzzle = barrel.AddChild("Muzzle");
+    muzzle.SetLocalPosition({0, 0, 0.32f});
+    return {&barrel, AddMuzzleFlash(muzzle), AddTrace(muzzle)};
+}
+
+void Build(SceneObject& object) {
+    static const auto foot =
+        shapes::Cone(0.42f, 0.26f, 0.5f, 8, 0.03f).Paint(kSteel).Move({0, 0.25f, 0}).Share();
+    static const auto head = parts::Block({0.55f, 0.36f, 0.6f}, 0.1f, kArmor, {0.8f, 0.8f}).Share();
+    static const auto eye = shapes::Sphere(0.1f, 10, 8).Share();
+    static const auto circle = [] {
+        Mesh mesh = *MeshUtils::GetCircleMesh(1, 48);
+        return mesh.Share();
+    }();
+    object.SetLayer(layers::kDefault);
+    object.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
+        capsule.SetRadius(0.4f);
+        capsule.SetHeight(1.2f);
+        capsule.SetCenter({0, 0.6f, 0});
+    });
+    AddShown(object, "Foot", foot, Paint());
+    SceneObject& gun = object.AddChild("Gun");
+    gun.SetLocalPosition({0, kHeight, 0});
+    SceneObject& shell = AddShown(gun, "Head", head, Paint());
+    SceneObject& light = AddShown(gun, "Eye", eye, std::make_shared<Material>("unlit_transparent", kRed));
+    light.SetLocalPosition({0, 0.12f, 0.26f});
+    SceneObject& reach = AddShown(object, "Reach", circle, std::make_shared<Material>("unlit_transparent"));
+    reach.SetLocalPosition({0, 0.05f, 0});
+    reach.GetComponent<MeshRenderer>()->castsShadows = false;
+
+    object.AddComponent<RadiusTargeting>();
+    object.AddComponent<TurrelPatrolModule>();
+    object.AddComponent<TurrelAimModule>();
+    object.AddComponent<TurrelShootingModule>([&](TurrelShootingModule& shooting) {
+        shooting.left = AddBarrel(gun, -1);
+        shooting.right = AddBarrel(gun, 1);
+    });
+    object.AddComponent<TurrelFSM>([&](TurrelFSM& turret) {
+        static const auto dark = std::make_shared<Material>("surface", Color::Hex(0x6a7080));
+        turret.id = "turret";
+        turret.turrelObject = &gun;
+        turret.visionCircle = reach.GetComponent<MeshRenderer>();
+        turret.turrelRenderersWithoutGlow = {shell.GetComponent<MeshRenderer>()};
+        turret.glow = light.GetComponent<MeshRenderer>();
+        turret.powerOnMaterial = Paint();
+        turret.powerOffMaterial = dark;
+        turret.calmColor = Color::Hex(0xffe680, 0.28f);
+        turret.agroColor = Color::Hex(0xff4a3d, 0.38f);
+    });
+}
+
+}  // namespace
+
+const EnemyKind kTurret{{"turret", &Build}, "turret", RecordsOf<RadiusTargetingData>()};
+
+}  // namespace game

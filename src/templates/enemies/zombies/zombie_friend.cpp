@@ -1,0 +1,43 @@
+#include "game/enemies/brain/zombie_targeting.h"
+#include "game/enemies/kinds/zombies.h"
+#include "game/enemies/modules/sweep.h"
+#include "game/enemies/modules/wandering.h"
+#include "game/enemies/modules/zombie_attack.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/parts/walker.h"
+#include "templates/enemies/zombies/zombies.h"
+
+namespace game {
+namespace {
+
+// One of the undead who found a heart: pink, with a ribbon.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("friendly zombie", {.skin = Color::Hex(0xb6e08a),
+                                                          .hairColor = Color::Hex(0xff6fa8),
+                                                          .top = Color::Hex(0xff8fc0),
+                                                          .accent = kWhite,
+                                                          .bottom = Color::Hex(0x6a4d8a),
+                                                          .shoes = Color::Hex(0x3d2e52),
+                                                          .hair = Hair::Mohawk,
+                                                          .outfit = Outfit::Hoodie,
+                                                          .scarf = true});
+    return look;
+}
+
+void Build(SceneObject& enemy) {
+    AddWalker(enemy, {.look = Look(), .moves = ZombieGraph(), .health = 3});
+    AddUndead<MyZombieFSM>(enemy, "enemy_zombiefriend");
+    enemy.AddComponent<ZombieTargeting>();
+    enemy.AddComponent<ZombieAttackModFSM>();
+    AddHealthBar(enemy);
+}
+
+}  // namespace
+
+const EnemyKind kZombieFriend{
+    {"enemy_zombiefriend", &Build},
+    "enemy_zombiefriend",
+    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>()};
+
+}  // namespace game

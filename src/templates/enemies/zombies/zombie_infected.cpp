@@ -1,0 +1,43 @@
+#include "game/enemies/brain/zombie_targeting.h"
+#include "game/enemies/kinds/zombies.h"
+#include "game/enemies/modules/sweep.h"
+#include "game/enemies/modules/wandering.h"
+#include "game/enemies/modules/zombie_attack.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/parts/walker.h"
+#include "templates/enemies/zombies/zombies.h"
+
+namespace game {
+namespace {
+
+// Blue and quick: his bite makes others like him.
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("infected zombie", {.girth = 0.9f,
+                                                          .skin = Color::Hex(0x7cc7d8),
+                                                          .hairColor = Color::Hex(0x1f4a5a),
+                                                          .top = Color::Hex(0xd8e6ea),
+                                                          .accent = Color::Hex(0x2fae6a),
+                                                          .bottom = Color::Hex(0x3f6a78),
+                                                          .shoes = Color::Hex(0x25333a),
+                                                          .hair = Hair::Short,
+                                                          .outfit = Outfit::Coat});
+    return look;
+}
+
+void Build(SceneObject& enemy) {
+    AddWalker(enemy, {.look = Look(), .moves = ZombieGraph()});
+    AddUndead<ZombieFSM>(enemy, "enemy_zombieinfected");
+    enemy.AddComponent<ZombieInfectionTargeting>();
+    enemy.AddComponent<ZombieAttackInfectionModFSM>();
+    AddMoney(enemy, 2);
+}
+
+}  // namespace
+
+const EnemyKind kZombieInfected{
+    {"enemy_zombieinfected", &Build},
+    "enemy_zombieinfected",
+    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>()};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/enemies/modules/sweep.h"
+#include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/parts/walker.h"
+
+namespace game {
+
+extern const EnemyKind kZombie;
+extern const EnemyKind kZombieBrute;
+extern const EnemyKind kZombieExploder;
+extern const EnemyKind kZombieInfected;
+extern const EnemyKind kZombieFriend;
+
+// What all of them have besides a body: a master who stands about until somebody living is near.
+template <typename Master>
+void AddUndead(SceneObject& enemy, const std::string& id) {
+    AddMaster<Master>(enemy, id);
+    enemy.AddComponent<SweepModFSM>();
+    AddEars(enemy, 12);
+}
+
+}  // namespace game
