@@ -4,6 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/enemies/body/buffs.h"
 #include "game/level/flow/player_transitions_handler.h"
 #include "game/player/character/character.h"
 #include "game/player/character/character_animations.h"
@@ -72,6 +73,7 @@ void BuildHero(SceneObject& object) {
     object.AddComponent<PlayerHeroLoadout>();
     object.AddComponent<PlayerTransitionsHandler>();
     object.AddComponent<KeyOnCharacter>();
+    object.AddComponent<CharacterBuffHost>();
     AddAttack(object);
 }
 
