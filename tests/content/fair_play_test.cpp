@@ -3,7 +3,7 @@
 #include <map>
 
 #include "game/economy/rewards/currency_manager.h"
-#include "game/level/flow/reward_adder.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/level/progression/core_loop_pack.h"
 #include "game/player/character/player_stats_handler.h"
 #include "support/fair_player.h"
@@ -64,11 +64,7 @@ protected:
                 break;
             }
             if (hero.Dead()) break;
-            if (MenuWaits()) {
-                LetGo();
-                Tap(UISystem::Get<UIMainMenu>().playButton->Object());
-                continue;
-            }
+            if (PassMenuAndShop()) continue;
             const std::optional<Vec3> way = player.Play(NextGoal());
             if (way || !Playing()) {
                 Steer(way.value_or(kForward));

@@ -9,6 +9,7 @@
 #include "engine/navigation/navigation.h"
 #include "engine/store/key_value_store.h"
 #include "game/base/hierarchy_ext.h"
+#include "game/economy/level_shop/proposal_screen.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level_content/props/key_pickup.h"
@@ -70,7 +71,7 @@ protected:
     std::string Level() { return Game().ActiveScene().Path(); }
     // Whether a level stands ready: its intro has begun.
     static bool InLevel() {
-        return LevelFlowController::instance && LevelFlowController::instance->IntroStarted();
+        return LevelFlowController::instance && Gameplay::introStarted;
     }
     static bool Playing() {
         return LevelFlowController::instance && LevelFlowController::instance->GameplayIsGoing();
@@ -100,16 +101,23 @@ protected:
                LevelFlowController::GetParameters().WithPlayButton && UISystem::IsOpened<UIMainMenu>() &&
                !UISystem::IsAnimating<UIMainMenu>();
     }
+    // Taps through what some levels begin with, taking nothing. True while there is something.
+    bool PassMenuAndShop() {
+        const UIProposalScreen* shop = UIProposalScreen::instance.Get();
+        const bool inShop = shop && shop->baseObject->ActiveSelf();
+        if (!inShop && !MenuWaits()) return false;
+        LetGo();
+        const UIButton& next =
+            inShop ? *shop->continueButton->button : *UISystem::Get<UIMainMenu>().playButton;
+        if (next.CanBeClicked()) Tap(next.Object());
+        return true;
+    }
     // Runs to the exit along the navigation mesh until he is in. False when he never gets there.
     bool WalkToTheExit() {
         const bool arrived = PassUntil([&] {
             if (!InLevel() || !LevelEndNode::instance) return false;
+            if (PassMenuAndShop()) return false;
             if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
-            if (MenuWaits()) {
-                LetGo();
-                Tap(UISystem::Get<UIMainMenu>().playButton->Object());
-                return false;
-            }
             SteerTowards(NextGoal());
             return false;
         });

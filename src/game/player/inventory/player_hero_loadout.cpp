@@ -7,6 +7,7 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/character/color_changer.h"
+#include "game/player/character/player_stats_handler.h"
 #include "game/player/character/skin_change.h"
 #include "game/player/character/skin_host.h"
 #include "game/player/inventory/items_collection.h"
@@ -120,9 +121,16 @@ void PlayerHeroLoadout::OnContractStarted() {
     Inventory().ApplyPerks();
 }
 
+void PlayerHeroLoadout::OnHeroChanged(HeroType, HeroType now) {
+    ChangeHero(now, false);
+    PlayerStatsHandler::instance->TransferHealthProportions();
+}
+
 // A master looks and fights differently at once.
 void PlayerHeroLoadout::OnHeroUpgraded(HeroType hero) {
-    if (hero == HeroManager::GetSelected() && HeroManager::instance->IsMaster(hero)) ChangeHero(hero, false);
+    if (hero != HeroManager::GetSelected()) return;
+    if (HeroManager::instance->IsMaster(hero)) ChangeHero(hero, false);
+    PlayerStatsHandler::instance->TransferHealthProportions();
 }
 
 // With the old bones went the weapon that they held.

@@ -31,7 +31,7 @@ private:
 
     void OnGameplayStarted();
     void OnContractStarted();
-    void OnHeroChanged(HeroType, HeroType now) { ChangeHero(now, false); }
+    void OnHeroChanged(HeroType before, HeroType now);
     void OnHeroUpgraded(HeroType hero);
     void OnSkinChangeDone(SkinHost& host);
 

@@ -7,12 +7,13 @@
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/flow/level_start_functions.h"
-#include "game/level/flow/reward_adder.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/level/locations/location_manager.h"
 #include "game/level/modes/default_modes.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/core_loop_flow.h"
 #include "game/level/progression/level_manager.h"
+#include "templates/economy/level_shop/level_shop.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/level/flow/managers.h"
 #include "templates/player/character/follow_camera.h"
@@ -62,6 +63,7 @@ void BuildLevelFrame(Scene& scene) {
     AddHero(scene);
     BuildFollowCamera(scene.Create("Camera"));
     BuildHud(scene);
+    AddLevelShop(scene);
 }
 
 }  // namespace game

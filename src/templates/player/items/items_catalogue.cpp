@@ -1,5 +1,6 @@
 #include "templates/player/items/supplies.h"
 #include "templates/player/items/weapons.h"
+#include "templates/player/perks/perk_kinds.h"
 
 namespace game {
 
@@ -7,6 +8,7 @@ const ItemsCollection2& ItemsCatalogue() {
     static const ItemsCollection2& catalogue = *[] {
         auto* items = new ItemsCollection2;
         AddWeapons(*items);
+        AddPerks(*items);
         AddSupplies(*items);
         return items;
     }();

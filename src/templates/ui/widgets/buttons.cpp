@@ -5,13 +5,12 @@
 namespace game {
 namespace {
 constexpr float kCornerButton = 108;
+}  // namespace
 
-// The whole place can be touched, so that a finger at the edge does not slip off when the key shrinks.
 RectTransform& AddSeenPart(RectTransform& place) {
     place.Object().AddComponent<TouchArea>();
     return AddRect(place, "Key").Stretch();
 }
-}  // namespace
 
 RectTransform& DrawButton(RectTransform& place, const ButtonFace& face) {
     RectTransform& key = AddSeenPart(place);

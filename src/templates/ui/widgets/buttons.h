@@ -18,6 +18,9 @@ struct ButtonFace {
     float textSize = kHeadText;
 };
 
+// What is seen of a button, for whatever is drawn there. All of the place can be touched, so that a finger at
+// the edge does not slip off when the button shrinks.
+RectTransform& AddSeenPart(RectTransform& place);
 // Draws the face into the place and returns what is seen of it.
 RectTransform& DrawButton(RectTransform& place, const ButtonFace& face);
 // An icon above its name, as in the row at the foot of the menu.

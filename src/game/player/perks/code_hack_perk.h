@@ -1,0 +1,23 @@
+#pragma once
+#include "game/player/inventory/player_perk.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// Keypads open for him without their code.
+class CodeHackPerk final : public PlayerPerk {
+public:
+    const Template* hackedText = nullptr;  // a canvas with a Text; says that something was hacked
+
+    void OnCreated() override;
+
+private:
+    void HackedTextAnimation();
+
+    Ref<Text> text_;
+};
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#include "game/player/perks/companion_perks.h"
+
+#include "engine/core/random.h"
+#include "engine/navigation/navigation.h"
+#include "engine/scene/world.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/enemies/kinds/sniper_mode_enemy.h"
+#include "game/player/character/character.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/weapons/companions/mini_burger.h"
+
+namespace game {
+
+void TurretSpawnPerk::OnStarted() {
+    hitTimer_ = spawnCooldown - initialCooldown;
+    PlayerStatsHandler::instance->EventDamage.Add<&TurretSpawnPerk::OnDamage>(this);
+}
+
+void TurretSpawnPerk::OnFrame() {
+    if (!PlayerStatsHandler::instance->Dead()) hitTimer_ += Time::Delta();
+}
+
+void TurretSpawnPerk::OnDamage(HitType, Component* source, float) {
+    const bool sniper = source && source->HasObject() && source->GetComponent<SniperModeEnemyFSM>();
+    if (sniper || hitTimer_ < spawnCooldown) return;
+    hitTimer_ = 0;
+    Instantiate(*turretPrefab, nullptr, Character::instance->Object().WorldPose());
+}
+
+// --- burgers
+
+void MiniBurgersPerk::OnStarted() {
+    PlayerStatsHandler::instance->EventDamage.Add<&MiniBurgersPerk::OnDamage>(this);
+}
+
+void MiniBurgersPerk::OnFrame() {
+    if (!PlayerStatsHandler::instance->Dead()) hitTimer_ += Time::Delta();
+}
+
+void MiniBurgersPerk::OnDamage(HitType hitType, Component*, float) {
+    if (hitType == HitType::Indirect || MiniBurgerAI::Amount > maxBurgerAmount || hitTimer_ < burgerCooldown)
+        return;
+    hitTimer_ = 0;
+    Throw(FindLanding());
+}
+
+Vec3 MiniBurgersPerk::FindLanding() const {
+    constexpr int kTries = 3;
+    constexpr float kNear = 0.35f;  // units from a place where it can walk
+    const Vec3 hero = Character::instance->Object().Position();
+    for (int i = 0; i < kTries; ++i) {
+        const Vec3 way = Random::OnUnitSphere() * spawnDistance;
+        const Vec3 place(hero.x + way.x, 0, hero.z + way.z);
+        if (Navigation::Current().SamplePosition(place, kNear)) return place;
+    }
+    return hero;
+}
+
+void MiniBurgersPerk::Throw(Vec3 landing) const {
+    constexpr float kFlight = 0.5f, kGrowth = 0.7f;  // seconds
+    const Vec3 hero = Character::instance->Object().Position();
+    SceneObject& burger = Instantiate(*miniBurgerPrefab, nullptr, {hero, Yaw(Random::Range(0.0f, 360.0f))});
+    const Vec3 size = burger.LocalScale();
+    burger.SetLocalScale(size * 0.5f);
+    using tween::Axis;
+    tween::Move(burger, Axis::X, landing.x, kFlight);
+    tween::Move(burger, Axis::Z, landing.z, kFlight);
+    tween::Move(burger, Axis::Y, hero.y + spawnJumpHeight, kFlight / 2).SetEase(Ease::InQuad);
+    tween::Move(burger, Axis::Y, landing.y, kFlight / 2).SetDelay(kFlight / 2).SetEase(Ease::OutQuad);
+    tween::Scale(burger, size, kGrowth).SetDelay(kFlight).SetEase(Ease::OutCirc);
+}
+
+}  // namespace game

@@ -1,0 +1,133 @@
+#include "game/player/perks/disguise_perk.h"
+
+#include <cmath>
+
+#include "engine/render/body_renderer.h"
+#include "engine/scene/world.h"
+#include "game/base/vector2z.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/heroes/hero_skin.h"
+#include "game/enemies/body/sliced_enemies.h"
+#include "game/enemies/bosses/boss.h"
+#include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/golden_johnny.h"
+#include "game/enemies/kinds/zombies.h"
+#include "game/player/character/character.h"
+#include "game/player/character/color_changer.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/character/player_target_unit.h"
+#include "game/player/character/skin_change.h"
+#include "game/ui/world/level_timer.h"
+#include "game/ui/world/overhead_text.h"
+
+namespace game {
+namespace {
+constexpr float kEndDelay = 1.0f / 6;  // of the redress delay
+constexpr float kEffectTime = 2;       // seconds
+constexpr int kTextPriority = 5;
+constexpr float kTextOverlap = 0.3f;  // seconds; from one number to the next
+
+Character& Hero() { return *Character::instance; }
+
+void PlayCloudFx(const Template* effect, SceneObject& parent) {
+    if (effect) Destroy(Instantiate(*effect, &parent), kEffectTime);
+}
+}  // namespace
+
+void DisguisePerk::OnStarted() {
+    timerText_ = Hero().Object().GetComponentInChildren<OverheadText>();
+    EnemyCollection::instance->EventEnemyKill.Add<&DisguisePerk::OnEnemyKill>(this);
+    PlayerStatsHandler::instance->EventDamage.Add<&DisguisePerk::OnPlayerDamage>(this);
+}
+
+bool DisguisePerk::CanBeDisguised(const EnemyFSM& killed) {
+    const bool excluded =
+        dynamic_cast<const BossBaseFSM*>(&killed) || dynamic_cast<const RobotBossFsm*>(&killed) ||
+        dynamic_cast<const GoldenJohnnyFSM*>(&killed) || dynamic_cast<const ZombieFSM*>(&killed);
+    return !excluded && killed.GetSkinHost() && killed.GetSkinHost()->look;
+}
+
+void DisguisePerk::OnEnemyKill(EnemyFSM& killed) {
+    if (CanBeDisguised(killed))
+        SingletonTimer::AddTimer(redressDelay, this,
+                                 [this, enemy = Ref(&killed)] { availableEnemyBodies_.push_back(enemy); });
+}
+
+void DisguisePerk::OnFrame() {
+    if (!disguised_) return DisguiseToEnemy();
+    // Other bones would raise a dead man: he takes it off when he is back.
+    if (ending_ && ending_->Fired() && !PlayerStatsHandler::instance->Dead()) return Undisguise();
+    if (timer_->TimeLeft() <= 0) return ScheduleUndisguiseIfPossible();
+    ShowTimeLeft();
+}
+
+// --- putting it on
+
+void DisguisePerk::DisguiseToEnemy() {
+    if (PlayerStatsHandler::instance->Dead()) return;
+    for (size_t i = 0; i < availableEnemyBodies_.size(); ++i) {
+        EnemyFSM* enemy = availableEnemyBodies_[i].Get();
+        if (!enemy || !TryDisguise(*enemy)) continue;
+        availableEnemyBodies_.erase(availableEnemyBodies_.begin() + static_cast<std::ptrdiff_t>(i));
+        return;
+    }
+}
+
+bool DisguisePerk::TryDisguise(EnemyFSM& enemy) {
+    std::vector<SceneObject*> parts = SlicedEnemiesController::GetSlicedParts(enemy);
+    if (parts.empty()) parts = {&enemy.HitBone()};
+    for (SceneObject* part : parts) {
+        const Vector2z way = Vector2z(part->Position()) - Vector2z(Hero().Object().Position());
+        if (way.Magnitude() >= disguiseActivationRange) continue;
+        Disguise(enemy, *part);
+        return true;
+    }
+    return false;
+}
+
+void DisguisePerk::Disguise(EnemyFSM& disguisedTo, SceneObject& body) {
+    disguised_ = true;
+    PlayerTargetUnit::instance->Disguised = true;
+    timer_ = SingletonTimer::AddTimer(disguiseLifeTime, this, nullptr);
+
+    EnemySkinHost& skin = *disguisedTo.GetSkinHost();
+    MeshMatSkinChange(skin.look).ChangeSkinOf(Hero().SkinHost());
+    if (nakedSkin) MeshMatSkinChange(nakedSkin).ChangeSkinOf(skin);
+    skin.ActivateAddColor(skin.BodyRenderer().SharedMaterial());
+    EventMakeNaked(disguisedTo);
+
+    PlayCloudFx(disguiseStartedEffect, Hero().Object());
+    PlayCloudFx(disguiseStartedEffect, body);
+    if (!UITimerManager::instance || !timerText_) return;
+    if (uiTimer_) Destroy(uiTimer_->Object());
+    const Vec3 place = timerText_->GetIconTransform().Position() - Hero().Object().Position();
+    uiTimer_ = &UITimerManager::AddTimer<UITimer>(Hero().Object(), place, timer_);
+    uiTimer_->SetupVisual(true, false, true, timerBarColor);
+}
+
+void DisguisePerk::ShowTimeLeft() {
+    if (!timerText_) return;
+    const float left = timer_->TimeLeft();
+    const std::string seconds = std::to_string(static_cast<int>(std::nearbyint(left)));
+    timerText_->SetText(kTextPriority, seconds + " ", timerColor, left + kTextOverlap);
+}
+
+// --- taking it off
+
+void DisguisePerk::ScheduleUndisguiseIfPossible() {
+    if (disguised_ && !ending_) ending_ = SingletonTimer::AddTimer(redressDelay * kEndDelay, this, nullptr);
+}
+
+void DisguisePerk::Undisguise() {
+    disguised_ = false;
+    ending_.reset();
+    PlayerTargetUnit::instance->Disguised = false;
+    HeroSkins().GetSkinFromType(HeroManager::GetSelected()).skin->ChangeSkinOf(Hero().SkinHost());
+    if (PlayerColorChanger* colors = Hero().GetComponent<PlayerColorChanger>()) colors->RefreshColor();
+    PlayCloudFx(disguiseEndedEffect, Hero().Object());
+    if (timerText_) timerText_->Clear();
+    timer_->Stop();
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+#include <vector>
+
+#include "game/base/timer_service.h"
+#include "game/core/units/hit.h"
+#include "game/player/inventory/player_perk.h"
+
+namespace game {
+
+struct FigureLook;
+class EnemyFSM;
+class OverheadText;
+class UITimer;
+
+// He puts on the clothes of those whom he killed, and nobody takes him for the hero until he is hurt or the
+// time is up.
+class DisguisePerk final : public PlayerPerk {
+public:
+    // Somebody took this enemy's clothes; his pieces are stripped too.
+    static inline Event<EnemyFSM&> EventMakeNaked;
+
+    float redressDelay = 1.5f;             // seconds from a kill until the body can be used
+    float disguiseActivationRange = 1.8f;  // units on the ground
+    float disguiseLifeTime = 10;           // seconds
+    const Template* disguiseStartedEffect = nullptr;
+    const Template* disguiseEndedEffect = nullptr;
+    std::shared_ptr<const FigureLook> nakedSkin;
+    Color timerColor = kWhite, timerBarColor = kWhite;
+
+    bool Disguised() const { return disguised_; }
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    static bool CanBeDisguised(const EnemyFSM& killed);
+    void OnEnemyKill(EnemyFSM& killed);
+    void OnPlayerDamage(HitType, Component*, float) { ScheduleUndisguiseIfPossible(); }
+
+    void DisguiseToEnemy();
+    bool TryDisguise(EnemyFSM& enemy);
+    void Disguise(EnemyFSM& disguisedTo, SceneObject& body);
+    void ShowTimeLeft();
+    void ScheduleUndisguiseIfPossible();
+    void Undisguise();
+
+    std::vector<Ref<EnemyFSM>> availableEnemyBodies_;  // in the order in which they fell
+    Ref<OverheadText> timerText_;
+    Ref<UITimer> uiTimer_;
+    TimerHandle timer_;   // of the disguise
+    TimerHandle ending_;  // until it comes off; none while nothing ends it
+    bool disguised_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/player/perks/goo_trap.h"
+
+#include "engine/scene/world.h"
+#include "game/base/vector2z.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/player_stats_handler.h"
+
+namespace game {
+namespace {
+constexpr float kWatchPeriod = 0.2f;  // seconds
+constexpr float kSplashTime = 1;      // seconds
+
+SceneObject& Hero() { return PlayerStatsHandler::instance->Object(); }
+}  // namespace
+
+void BlackgooTrapAI::ActivateTrap() {
+    airParticle->SetActive(false);
+    Splash(Object().Position());
+    AudioManager::PlayAtPosition(AudioPlace::Blackgoo_Trap_Drop, Object().Position());
+    StartRoutine(Watch());
+}
+
+Routine BlackgooTrapAI::Watch() {
+    co_await Seconds(sleepDelay);
+    for (;;) {
+        EnemyFSM* enemy = EnemyCollection::instance->GetNearest(Object().Position());
+        const bool enemyNear =
+            enemy && (Vector2z(enemy->HitBone().Position()) - Vector2z(Object().Position())).Magnitude() <=
+                         activationRange;
+        if (enemyNear) co_return co_await Attack(enemy);
+        if (glm::distance(Hero().Position(), Object().Position()) <= pickupRange)
+            co_return co_await Collect();
+        co_await Seconds(kWatchPeriod);
+    }
+}
+
+Routine BlackgooTrapAI::Collect() {
+    co_await Jump(&Hero());
+    PlayerStatsHandler& stats = *PlayerStatsHandler::instance;
+    if (!stats.Dead()) {
+        stats.ShowHealthBar();
+        stats.AddHealthArmor(0, armorAmount);
+    }
+    Finish(AudioPlace::Blackgoo_Trap_Collect);
+}
+
+Routine BlackgooTrapAI::Attack(InterfaceRef<IHittable> target) {
+    bool diedMeanwhile = false;
+    const int handler = target->EventDeath().Add(this, [&](auto&&...) { diedMeanwhile = true; });
+    co_await Jump(&target->HitBone());
+    if (target) target->EventDeath().Remove(handler);
+    if (target && !diedMeanwhile) Hit(*target);
+    Finish(AudioPlace::Blackgoo_Trap_Attack);
+}
+
+// Faster and faster, wherever the goal goes.
+Routine BlackgooTrapAI::Jump(Ref<SceneObject> goal) {
+    trap->SetActive(false);
+    airParticle->SetPosition(Object().Position());
+    airParticle->SetActive(true);
+    for (float time = 0; time < attackTime && goal; time += Time::Delta()) {
+        airParticle->SetPosition(Lerp(airParticle->Position(), goal->Position() + kUp, time / attackTime));
+        co_await NextTick();
+    }
+    if (goal) airParticle->SetPosition(goal->Position() + kUp);
+}
+
+void BlackgooTrapAI::Hit(IHittable& target) {
+    const Vec3 direction = Normalized((target.HitBone().Position() - Object().Position()) * Vec3(1, 0, 1));
+    if (EnemyFSM* enemy = dynamic_cast<EnemyFSM*>(&target)) {
+        EnemyCollection::instance->RaisePrehitEvent(*enemy);
+        const Damageable& body = enemy->GetDamageable();
+        if (!enemy->IsTargetable() || body.Died() || !body.CanBeHit(HitType::Instant, -direction)) return;
+    }
+    target.GetHit(HitType::Instant, this, damage, direction * impulse);
+}
+
+void BlackgooTrapAI::Finish(AudioPlace sound) {
+    Splash(airParticle->Position());
+    AudioManager::PlayAtPosition(sound, Object().Position());
+    Destroy(Object());
+}
+
+void BlackgooTrapAI::Splash(Vec3 place) const {
+    if (splash) Destroy(Instantiate(*splash, nullptr, {place, kNoRotation}), kSplashTime);
+}
+
+}  // namespace game

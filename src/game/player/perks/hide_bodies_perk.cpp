@@ -1,0 +1,45 @@
+#include "game/player/perks/hide_bodies_perk.h"
+
+#include "engine/physics/rigidbody.h"
+#include "engine/scene/world.h"
+#include "game/base/math_ext.h"
+#include "game/base/timer_service.h"
+#include "game/enemies/body/enemy_ragdoll.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/sniper_mode_enemy.h"
+#include "game/enemies/kinds/zombies.h"
+#include "game/player/character/skin_host.h"
+
+namespace game {
+namespace {
+constexpr float kDelay = 0.6f;    // seconds after the kill
+constexpr float kEffectTime = 2;  // seconds
+constexpr float kEffectHeight = 0.1f;
+}  // namespace
+
+void HideBodiesPerk::OnStarted() {
+    for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
+        if (EnemyRagdoll* body = enemy ? enemy->TryGetRagdoll() : nullptr) body->SetBodyUndetectable();
+    EnemyCollection::instance->EventEnemyKill.Add<&HideBodiesPerk::OnEnemyKill>(this);
+}
+
+bool HideBodiesPerk::CanBeHidden(const EnemyFSM& enemy) {
+    return !dynamic_cast<const SniperModeEnemyFSM*>(&enemy) && !dynamic_cast<const ZombieFSM*>(&enemy);
+}
+
+void HideBodiesPerk::OnEnemyKill(EnemyFSM& enemy) {
+    if (CanBeHidden(enemy) && enemy.TryGetRagdoll())
+        SingletonTimer::AddTimer(kDelay, &enemy, [this, &enemy] { Hide(enemy); });
+}
+
+void HideBodiesPerk::Hide(EnemyFSM& enemy) const {
+    enemy.TryGetRagdoll()->DisableColliders();
+    if (!hideBodiesEffect || !enemy.GetSkinHost()) return;
+    const SceneObject& hips = enemy.GetSkinHost()->RootBone().Object();
+    const Vec3 along = hips.Up() * Vec3(1, 0, 1);
+    const Vec3 place(hips.Position().x, kEffectHeight, hips.Position().z);
+    SceneObject& effect = Instantiate(*hideBodiesEffect, nullptr, {place, LookRotation(along)});
+    Destroy(effect, kEffectTime);
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/player/inventory/player_perk.h"
+
+namespace game {
+
+class EnemyFSM;
+
+// Nobody notices those whom he killed.
+class HideBodiesPerk final : public PlayerPerk {
+public:
+    const Template* hideBodiesEffect = nullptr;  // lies flat on the floor; may be none
+
+    void OnStarted() override;
+
+private:
+    static bool CanBeHidden(const EnemyFSM& enemy);
+    void OnEnemyKill(EnemyFSM& enemy);
+    void Hide(EnemyFSM& enemy) const;
+};
+
+}  // namespace game

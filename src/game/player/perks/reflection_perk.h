@@ -1,0 +1,45 @@
+#pragma once
+#include <memory>
+
+#include "engine/physics/layers.h"
+#include "game/base/pool.h"
+#include "game/core/units/hit.h"
+#include "game/core/units/unit_role.h"
+#include "game/player/inventory/player_perk.h"
+
+namespace game {
+
+class ConstantDirectionProjectile;
+class IHittable;
+class ReflectionText;
+
+// Hits on him go back to his enemies, only explosions and the like do not.
+class ReflectionPerk final : public PlayerPerk {
+public:
+    float reflectionChance = 1;
+    float projectileSpeedIncrease = 2;  // times
+    float chanceToReflectInOwnerProjectile = 0.2f;
+    float chanceToReflectinOwnerInstant = 0.2f;
+    UnitRole newTargetsRole = UnitRole::Enemy;
+    LayerMask wallsMask = masks::kWalls;
+    LayerMask propsMask = masks::kAll;  // what a strike breaks on its way
+    const Template* trail = nullptr;    // of a strike; with a LineRenderer
+    Color trailColor = Color::Hex(0x8ff2ff);
+    float trailLifetime = 0.25f;  // seconds in which it fades
+    const Template* reflectionTextPrefab = nullptr;
+    float reflectionTextHeight = 2.6f;
+
+    void OnStarted() override;
+
+private:
+    void OnPreDamage(HitType hitType, Component* source, float& damage);
+    void ReturnProjectile(Component* source);
+    void StrikeBack(Component* source);
+    IHittable* FindTarget(Vec3 towards, const SceneObject* attacker, float chanceOfAttacker) const;
+    void ShowTrail(Vec3 start, Vec3 end) const;
+    void ReturnText(ReflectionText& text) { texts_->Return(text); }
+
+    std::unique_ptr<Pool<ReflectionText>> texts_;
+};
+
+}  // namespace game

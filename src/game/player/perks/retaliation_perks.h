@@ -1,0 +1,60 @@
+#pragma once
+#include <memory>
+
+#include "game/core/units/hit.h"
+#include "game/player/inventory/player_perk.h"
+
+namespace game {
+
+class Buff;
+class EnemyBuffHost;
+class EnemyFSM;
+class IHittable;
+
+// Whoever hits him is surrounded by embers.
+class EmberRevengePerk final : public PlayerPerk {
+public:
+    float revengeCooldown = 4;                   // seconds
+    int emberAmount = 8;                         // the first and the last fly the same way
+    float projectileSpeed = 10;                  // units a second
+    const Template* projectilePrefab = nullptr;  // with a BulletProjectile
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void OnDamage(HitType hitType, Component* source, float damage);
+    void GenerateProjectile(Vec3 position, Vec3 direction);
+
+    float hitTimer_ = 0;  // seconds since the last revenge
+};
+
+// Punishes the enemy who hit him with a buff, until somebody hurts that enemy.
+class BuffAttackerPerk : public PlayerPerk {
+public:
+    std::shared_ptr<const Buff> buff;
+
+    void OnCreated() override;
+
+protected:
+    virtual void Punish(EnemyFSM& enemy, EnemyBuffHost& host) = 0;
+
+private:
+    void OnPlayerDamage(HitType, Component* hitSource, float);
+    void OnEnemyDamage(Component*, IHittable* enemy, float, Vec3);
+};
+
+class FreezePerk final : public BuffAttackerPerk {
+public:
+    float freezeChance = 0.35f;
+
+protected:
+    void Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
+};
+
+class SlowPerk final : public BuffAttackerPerk {
+protected:
+    void Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
+};
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/interface_ref.h"
+#include "game/core/devices/power.h"
+#include "game/player/inventory/player_perk.h"
+
+namespace game {
+
+// Devices near him are silent.
+class JammerPerk final : public PlayerPerk {
+public:
+    float detectRadius = 5;  // units
+    JammerableType jamTypes =
+        JammerableType::Turret | JammerableType::Camera | JammerableType::Laser | JammerableType::FloorTrap;
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    struct Device {
+        InterfaceRef<IJammerable> jammerable;
+        bool silenced = false;
+    };
+    std::vector<Device> devices_;
+};
+
+// He has the key of the level from the start.
+class KeyHackPerk final : public PlayerPerk {
+public:
+    void OnStarted() override;
+};
+
+// Nobody hears him walk or kill.
+class SilencePerk final : public PlayerPerk {
+public:
+    void OnStarted() override;
+};
+
+class SpeedUpPerk final : public PlayerPerk {
+public:
+    float speedupK = 1.25f;
+
+    std::string GetPerkValue() const override { return PercentText(speedupK - 1); }
+    void OnStarted() override;
+};
+
+}  // namespace game

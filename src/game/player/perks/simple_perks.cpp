@@ -1,0 +1,41 @@
+#include "game/player/perks/simple_perks.h"
+
+#include "game/base/timer_service.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/economy/rewards/reward_adder.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/player_inventory.h"
+
+namespace game {
+
+void AdditionalMoneyPerk::OnStarted() {
+    RewardAdder::instance->RewardCoefficient *= moneyIncreaseCoefficient;
+}
+
+void CheaperShopPerk::OnTake() { PlayerInventory::instance->CostCoefficient = 1 - reducementAmount; }
+void CheaperShopPerk::OnRemove() { PlayerInventory::instance->CostCoefficient = 1; }
+
+void EngageArmorPerk::OnCreated() {
+    EnemyCollection::instance->EventEnemyKill.Add<&EngageArmorPerk::OnEnemyKill>(this);
+}
+
+void EngageArmorPerk::OnEnemyKill(EnemyFSM&) {
+    PlayerStatsHandler::instance->AddHealthArmor(0, armorPerEnemy);
+    PlayerStatsHandler::instance->ShowHealthBar();
+}
+
+std::string ExtraHealPerLevelPerk::GetPerkValue() const {
+    return PercentText((healthAmount > 0 ? healthAmount : armorAmount) / 10);
+}
+
+void ExtraHealPerLevelPerk::OnStarted() {
+    PlayerStatsHandler::instance->AddHealthArmor(healthAmount, armorAmount);
+}
+
+void FullArmorPerk::Bought() {
+    constexpr float kDelay = 0.1f;  // seconds
+    SingletonTimer::AddTimer(kDelay, PlayerStatsHandler::instance.Get(),
+                             [gain = armorAmount] { PlayerStatsHandler::instance->AddHealthArmor(0, gain); });
+}
+
+}  // namespace game

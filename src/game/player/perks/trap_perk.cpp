@@ -1,0 +1,71 @@
+#include "game/player/perks/trap_perk.h"
+
+#include "engine/core/random.h"
+#include "engine/physics/physics.h"
+#include "engine/scene/world.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/timer_service.h"
+#include "game/enemies/modules/sniper_attack.h"
+#include "game/player/character/character.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/perks/goo_trap.h"
+#include "game/weapons/projectiles/projectile.h"
+
+namespace game {
+namespace {
+constexpr float kSplashTime = 2;                   // seconds
+constexpr float kChest = 1.2f, kGooRadius = 0.5f;  // to find walls on the way
+
+Vec3 OnGround(Vec3 place) { return {place.x, 0, place.z}; }
+Vec3 HeroPlace() { return OnGround(Character::instance->Object().Position()); }
+}  // namespace
+
+void PlaceTrapPerk::OnStarted() {
+    PlayerStatsHandler::instance->EventDamage.Add<&PlaceTrapPerk::OnDamage>(this);
+}
+
+void PlaceTrapPerk::OnDamage(HitType, Component* source, float) {
+    if (!canHit_ || dynamic_cast<SniperAttackModFSM*>(source)) return;
+    canHit_ = false;
+    SingletonTimer::AddTimer(timeDelay, this, [this] { canHit_ = true; });
+    if (splashFx)
+        Destroy(Instantiate(*splashFx, &Character::instance->Object(), {kUp, kNoRotation}), kSplashTime);
+    Throw(FindLanding(source));
+}
+
+// Towards who did it, but never behind a wall.
+Vec3 PlaceTrapPerk::FindLanding(Component* source) const {
+    const Vec3 hero = HeroPlace();
+    Vec3 aim = hero + OnGround(Random::InsideUnitSphere());
+    if (source && source->HasObject()) {
+        const auto* projectile = dynamic_cast<const Projectile*>(source);
+        const SceneObject& from = projectile && projectile->Owner ? *projectile->Owner : source->Object();
+        aim = OnGround(from.Position());
+    }
+    const float length = distance.x + (distance.y - distance.x) * Random::Value();
+    const Vec3 wish =
+        hero + Normalized(aim - hero) * length + OnGround(Random::InsideUnitSphere()) * circleArea;
+    const Vec3 way = wish - hero;
+    RayHit wall;
+    const bool stopped = Physics::Current().SphereCast(hero + kUp * kChest, kGooRadius, way, wall,
+                                                       glm::length(way), masks::kWallsAndGlass);
+    return stopped ? hero + Normalized(way) * wall.distance : wish;
+}
+
+void PlaceTrapPerk::Throw(Vec3 landing) {
+    const Vec3 start = HeroPlace();
+    SceneObject& goo = Instantiate(*flyFX, nullptr, {start + kUp, kNoRotation});
+    tween::Value(&goo, 0.0f, 1, flyDuration,
+                 [this, &goo, start, landing](float part) {
+                     goo.SetPosition(Lerp(start, landing, part) + kUp * flyYCurve(part));
+                 })
+        .SetEase(Ease::Linear)
+        .OnComplete(this, [this, &goo, landing] {
+            Instantiate(*trapPrefab, nullptr, {landing, kNoRotation})
+                .GetComponent<BlackgooTrapAI>()
+                ->ActivateTrap();
+            Destroy(goo);
+        });
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/animation/curve.h"
+#include "engine/tweens/tween.h"
+#include "game/core/units/hit.h"
+#include "game/player/inventory/player_perk.h"
+
+namespace game {
+
+// He throws goo at those who hit him; where it lands it waits for somebody.
+class PlaceTrapPerk final : public PlayerPerk {
+public:
+    float flyDuration = 0.5f;                         // seconds
+    float timeDelay = 5;                              // seconds from throw to throw
+    Vec2 distance{2.5f, 4};                           // shortest and longest throw, units
+    float circleArea = 2;                             // radius in which it lands beside the aim
+    Curve flyYCurve{{{0, 1}, {0.4f, 2.2f}, {1, 0}}};  // height on its way
+    const Template* flyFX = nullptr;                  // the goo in the air
+    const Template* splashFx = nullptr;               // where he throws
+    const Template* trapPrefab = nullptr;             // with a BlackgooTrapAI
+
+    void OnStarted() override;
+
+private:
+    void OnDamage(HitType, Component* source, float);
+    Vec3 FindLanding(Component* source) const;
+    void Throw(Vec3 landing);
+
+    bool canHit_ = true;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/player/perks/healing_perks.h"
+#include "templates/player/items/supply_effects.h"
+#include "templates/player/perks/perk_kinds.h"
+#include "templates/player/perks/perk_parts.h"
+
+namespace game {
+namespace {
+using C = Contour;
+using namespace perk_icon;
+
+void Draw(Drawing& d) {
+    DrawHeart(d);
+    d.Fill(C::Circle(50, 55, 23), kWhite, kSilver);
+    d.Stroke(C().MoveTo(50, 70).LineTo(50, 55).LineTo(60, 49), 6, kInk);
+    Finish(d);
+}
+}  // namespace
+
+PerkEntry perks::DelayedHeal() {
+    return MakePerk<DelayedHealPerk>({.id = "perk_delayedheal",
+                                      .name = "SECOND WIND",
+                                      .description = "HALF OF A WOUND HEALS",
+                                      .rarity = PlayerItem::RarityType::Epic,
+                                      .price = 350,
+                                      .draw = Draw},
+                                     [](DelayedHealPerk& perk) { perk.onHealEffect = &kHealEffect; });
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/player/perks/simple_perks.h"
+#include "templates/player/perks/perk_kinds.h"
+#include "templates/player/perks/perk_parts.h"
+
+namespace game {
+namespace {
+using C = Contour;
+using namespace perk_icon;
+
+void Draw(Drawing& d) {
+    for (int i = 0; i < 8; ++i)
+        d.Fill(C::Polygon({{46, 82}, {54, 82}, {50, 99}}, 1).Turned(45 * static_cast<float>(i)), kGold,
+               kOrange);
+    d.Fill(C::Circle(50, 50, 31), kGold, kOrange);
+    d.Fill(HeartShape().Scaled(0.44f, {50, 50}), kPink, kRed);
+    Finish(d);
+}
+}  // namespace
+
+PerkEntry perks::HealPerLevel() {
+    return MakePerk<ExtraHealPerLevelPerk>(
+        {.id = "perk_healperlevel", .name = "GOOD MORNING", .description = "+20 HP EACH LEVEL", .draw = Draw},
+        [](ExtraHealPerLevelPerk& perk) { perk.healthAmount = 2; });
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/player/perks/healing_perks.h"
+#include "templates/player/items/supply_effects.h"
+#include "templates/player/perks/perk_kinds.h"
+#include "templates/player/perks/perk_parts.h"
+
+namespace game {
+namespace {
+using C = Contour;
+using namespace perk_icon;
+
+void Draw(Drawing& d) {
+    DrawHeart(d);
+    d.Stroke(C().MoveTo(14, 54).LineTo(32, 54).LineTo(41, 72).LineTo(54, 34).LineTo(63, 54).LineTo(86, 54), 7,
+             kWhite);
+    Finish(d);
+}
+}  // namespace
+
+PerkEntry perks::HealthRegen() {
+    return MakePerk<HealthRegenPerk>({.id = "perk_regen",
+                                      .name = "TOUGH SKIN",
+                                      .description = "HEALS WHILE HE IS WEAK",
+                                      .rarity = PlayerItem::RarityType::Epic,
+                                      .price = 400,
+                                      .draw = Draw},
+                                     [](HealthRegenPerk& perk) { perk.onHealEffect = &kHealEffect; });
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/player/perks/rule_perks.h"
+#include "templates/player/perks/perk_kinds.h"
+#include "templates/player/perks/perk_parts.h"
+
+namespace game {
+namespace {
+using C = Contour;
+using namespace perk_icon;
+
+void Draw(Drawing& d) {
+    d.Stroke(C().MoveTo(32, 52).LineTo(32, 68).CurveTo(32, 96, 68, 96, 68, 68).LineTo(68, 62), 11, kSteel);
+    d.Fill(C::RoundRect(18, 8, 64, 50, 10), kGold, kOrange);
+    d.Fill(C::Circle(50, 37, 8).Add(C::RoundRect(46, 17, 8, 20, 2)), kInk);
+    Finish(d);
+}
+}  // namespace
+
+PerkEntry perks::KeyHack() {
+    return MakePerk<KeyHackPerk>(
+        {.id = "perk_keyhack", .name = "LOCKPICK", .description = "OPENS EVERY LOCKED DOOR", .draw = Draw});
+}
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "templates/player/perks/perk_parts.h"
+
+#include "engine/render/effects/particle_system.h"
+#include "templates/core/effects/particle_paint.h"
+
+namespace game {
+using C = Contour;
+
+Contour perk_icon::HeartShape() {
+    return C()
+        .MoveTo(50, 12)
+        .CurveTo(20, 34, 8, 48, 8, 65)
+        .CurveTo(8, 80, 19, 89, 31, 89)
+        .CurveTo(40, 89, 47, 84, 50, 77)
+        .CurveTo(53, 84, 60, 89, 69, 89)
+        .CurveTo(81, 89, 92, 80, 92, 65)
+        .CurveTo(92, 48, 80, 34, 50, 12)
+        .Close();
+}
+
+Contour perk_icon::ShieldShape() {
+    return C()
+        .MoveTo(50, 94)
+        .CurveTo(62, 86, 76, 82, 88, 82)
+        .CurveTo(90, 48, 80, 22, 50, 7)
+        .CurveTo(20, 22, 10, 48, 12, 82)
+        .CurveTo(24, 82, 38, 86, 50, 94)
+        .Close();
+}
+
+void perk_icon::DrawHeart(Drawing& d) {
+    d.Fill(HeartShape(), kPink, kDarkRed);
+    d.Fill(HeartShape().Scaled(0.88f, {50, 58}), kPink, kRed);
+}
+
+void perk_icon::DrawShield(Drawing& d) {
+    d.Fill(ShieldShape(), kSilver, kSteel);
+    d.Fill(ShieldShape().Scaled(0.78f, {50, 52}), kSky, kBlue);
+}
+
+void perk_icon::DrawPlus(Drawing& d, float x, float y, float size) {
+    const float f = size / 2, n = size / 6;
+    const C plus = C::Polygon({{x - n, y + f},
+                               {x + n, y + f},
+                               {x + n, y + n},
+                               {x + f, y + n},
+                               {x + f, y - n},
+                               {x + n, y - n},
+                               {x + n, y - f},
+                               {x - n, y - f},
+                               {x - n, y - n},
+                               {x - f, y - n},
+                               {x - f, y + n},
+                               {x - n, y + n}});
+    d.Stroke(plus, 9, kInk);
+    d.Fill(plus, kLime, kGreen);
+}
+
+void perk_icon::Finish(Drawing& d) { d.Rim(5, kInk); }
+
+void AddCloud(SceneObject& object, Color color, float size) {
+    object.AddComponent<ParticleSystem>([=](ParticleSystem& cloud) {
+        cloud.duration = 0.1f;
+        cloud.bursts = {{0, 14}};
+        cloud.shape = ParticleSystem::Shape::Sphere;
+        cloud.radius = 0.4f * size;
+        cloud.startSpeed = {0.4f, 1.4f};
+        cloud.drag = 2;
+        cloud.gravity = -0.6f;
+        cloud.startSize = {0.5f * size, 1.1f * size};
+        cloud.startLifetime = {0.4f, 0.9f};
+        cloud.startColor = {color, Lerp(color, kWhite, 0.4f)};
+        cloud.sizeOverLife = Curve::Smooth({{0, 0.3f}, {0.3f, 1}, {1, 1.2f}});
+        cloud.colorOverLife = FadesAfter(0.4f);
+        cloud.SetSharedMaterial(PuffPaint());
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/canvas/drawing.h"
+#include "engine/canvas/icons.h"
+#include "game/player/inventory/items_collection.h"
+#include "templates/ui/widgets/look.h"
+
+// What the perks' files are put together from.
+namespace game {
+
+using PerkEntry = ItemsCollection2::PlayerItemWithChance<PlayerPerk>;
+
+struct PerkCard {
+    std::string id;
+    std::string name;
+    std::string description;  // what it does, in three or four words
+    PlayerItem::RarityType rarity = PlayerItem::RarityType::Normal;
+    int price = 250;                           // money
+    void (*draw)(Drawing& drawing) = nullptr;  // its icon
+    HeroType hero = HeroType::outfit_none;     // whose own it is; it is in no shop then
+};
+
+// `setUp` sets what is not as usual, of the one in the catalogue and of every working copy.
+template <typename T, typename SetUp>
+PerkEntry MakePerk(const PerkCard& card, SetUp setUp) {
+    Icons::Register(card.id, card.draw);
+    auto perk = MakeItem<T>([=](T& made) {
+        made.id = made.icon = card.id;
+        made.name = card.name;
+        made.subtitle = "PERK";
+        made.description = card.description;
+        made.rarity = card.rarity;
+        made.shopCost = card.price;
+        made.heroSpecific = card.hero;
+        setUp(made);
+    });
+    return {std::move(perk), card.hero == HeroType::outfit_none ? 1.0f : 0.0f};
+}
+template <typename T>
+PerkEntry MakePerk(const PerkCard& card) {
+    return MakePerk<T>(card, [](T&) {});
+}
+
+// --- for the icons: 100 x 100 units, y up
+namespace perk_icon {
+inline constexpr Color kRed = Color::Hex(0xF5405E), kPink = Color::Hex(0xFF8FA0),
+                       kDarkRed = Color::Hex(0xB81E44);
+inline constexpr Color kSteel = Color::Hex(0x8E9BBE), kSilver = Color::Hex(0xDDE5F5);
+inline constexpr Color kSky = Color::Hex(0x6BE3FF), kBlue = Color::Hex(0x2A8CF0);
+inline constexpr Color kGold = Color::Hex(0xFFD23F), kOrange = Color::Hex(0xF59B16);
+inline constexpr Color kLime = Color::Hex(0x9BEF5A), kGreen = Color::Hex(0x2FB457);
+inline constexpr Color kLilac = Color::Hex(0xC79BFF), kViolet = Color::Hex(0x7A3FE0);
+
+Contour HeartShape();   // fills the picture
+Contour ShieldShape();  // fills the picture
+void DrawHeart(Drawing& d);
+void DrawShield(Drawing& d);
+void DrawPlus(Drawing& d, float x, float y, float size);  // green, with a rim of its own
+void Finish(Drawing& d);                                  // the dark rim that all icons have
+}  // namespace perk_icon
+
+// --- effects
+// A cloud that comes up and is gone.
+void AddCloud(SceneObject& object, Color color, float size = 1);
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/scene/scene_object.h"
+#include "game/base/game.h"
+
+namespace game {
+
+extern const Template kPocketTurret;  // HackerTurretAI
+
+}  // namespace game

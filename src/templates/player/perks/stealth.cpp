@@ -1,0 +1,57 @@
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "game/player/perks/stealth_perk.h"
+#include "templates/player/perks/perk_kinds.h"
+#include "templates/player/perks/perk_parts.h"
+
+namespace game {
+namespace {
+using C = Contour;
+using namespace perk_icon;
+
+const Template kCloud{"Hiding", [](SceneObject& object) { AddCloud(object, kSilver, 0.8f); }};
+
+// Large enough for him, with two holes to look through.
+const Template kBox{
+    "Cardboard box", [](SceneObject& object) {
+        static const auto mesh = [] {
+            const Color card = Color::Hex(0xcf9555), tape = Color::Hex(0xf0cf9c);
+            Mesh box = shapes::Box({1.1f, 1.2f, 1.1f}).Paint(card).Move({0, 0.6f, 0});
+            box.Add(shapes::Box({0.2f, 0.02f, 1.12f}).Paint(tape), {0, 1.205f, 0});
+            for (const float side : {-1.0f, 1.0f}) {
+                box.Add(shapes::Box({0.5f, 0.03f, 1.1f}).Paint(card), {side * 0.76f, 1.12f, 0},
+                        {0, 0, side * -35});
+                box.Add(shapes::Box({0.2f, 0.12f, 0.02f}).Paint(kInk), {side * 0.2f, 0.8f, 0.55f});
+            }
+            return box.Share();
+        }();
+        object.AddComponent<MeshRenderer>(
+            [&](MeshRenderer& renderer) { renderer.Set(mesh, std::make_shared<Material>("surface")); });
+    }};
+
+void Draw(Drawing& d) {
+    d.Fill(C::Polygon({{10, 70}, {90, 70}, {86, 8}, {14, 8}}, 4), Color::Hex(0xD9A066), Color::Hex(0xA86E3C));
+    d.Fill(C::Polygon({{10, 70}, {90, 70}, {80, 90}, {20, 90}}, 3), Color::Hex(0xF0C48C),
+           Color::Hex(0xD9A066));
+    d.Fill(C::RoundRect(44, 68, 12, 22, 1), Color::Hex(0xC4874C));
+    d.Fill(C::RoundRect(24, 38, 52, 18, 6), kInk);
+    for (const float x : {38.0f, 62.0f}) d.Fill(C::Ellipse(x, 47, 6, 7), kWhite);
+    Finish(d);
+}
+}  // namespace
+
+PerkEntry perks::Stealth() {
+    return MakePerk<StealthPerk>({.id = "perk_stealth",
+                                  .name = "JUST A BOX",
+                                  .description = "HIDES WHILE HE STANDS",
+                                  .rarity = PlayerItem::RarityType::Legendary,
+                                  .price = 500,
+                                  .draw = Draw},
+                                 [](StealthPerk& perk) {
+                                     perk.showAsCharacter = false;
+                                     perk.stealthPrefab = &kBox;
+                                     perk.hideEffectPrefab = &kCloud;
+                                 });
+}
+
+}  // namespace game
