@@ -79,6 +79,9 @@ Collider& AddShape(SceneObject& object, Bone bone, const BodyMeasures& m) {
 Ragdoll& Ragdoll::Build(Skeleton& skeleton, float mass) {
     // The limbs of a heap of bodies do not push each other: it lies still sooner, and costs less.
     Physics::Current().SetCollides(layers::kCorpses, layers::kCorpses, false);
+    // The living walk over the dead, and nobody stumbles over bones of his own.
+    Physics::Current().SetCollides(layers::kCorpses, layers::kLivingBodies, false);
+    Physics::Current().SetCollides(layers::kLooseParts, layers::kLivingBodies, false);
     // Joints turn from how the body rests.
     const BodyPose pose = skeleton.CurrentPose();
     skeleton.Take(BodyPose::Rest());

@@ -6,6 +6,7 @@
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/module.h"
+#include "game/level_content/minigames/wire.h"
 #include "game/player/character/character.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/player_stats_handler.h"
@@ -15,7 +16,6 @@
 #include "game/weapons/modifications/drag.h"
 #include "game/weapons/modifications/enemy_types.h"
 #include "game/weapons/modifications/hero_blow.h"
-#include "game/weapons/modifications/wire.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
 #include "game/weapons/targeting/enemy_hold.h"
 

@@ -1,5 +1,8 @@
 #include "game/weapons/modifications/enemy_types.h"
 
+#include "game/enemies/bosses/boss.h"
+#include "game/enemies/bosses/robot_boss.h"
+#include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/enemies/kinds/melee_johnny.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
@@ -14,8 +17,8 @@ bool Is(const EnemyFSM& enemy) {
 }  // namespace
 
 bool IsBigBoss(const EnemyFSM& enemy) { return enemy.IsBoss(); }
-bool IsShooterBoss(const EnemyFSM& enemy) { return enemy.IsBoss(); }
-bool IsRobotBoss(const EnemyFSM& enemy) { return enemy.IsBoss(); }
+bool IsShooterBoss(const EnemyFSM& enemy) { return Is<BossFSM>(enemy) || Is<WalkingBossFSM>(enemy); }
+bool IsRobotBoss(const EnemyFSM& enemy) { return Is<RobotBossFsm>(enemy); }
 bool IsGolden(const EnemyFSM& enemy) { return Is<GoldenJohnnyFSM>(enemy); }
 bool IsZombie(const EnemyFSM& enemy) { return Is<ZombieFSM>(enemy); }
 bool IsAnyZombie(const EnemyFSM& enemy) { return Is<ZombieBaseFSM>(enemy); }

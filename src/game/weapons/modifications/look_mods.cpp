@@ -2,8 +2,8 @@
 
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
-#include "game/economy/heroes/hero_skin.h"
 #include "game/player/character/character.h"
+#include "game/player/character/skin_change.h"
 #include "game/player/character/skin_host.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/visuals/weapon_visual.h"

@@ -13,9 +13,10 @@ class SkinChange;
 class ChangeSkinOnEatSO final : public WeaponModificationSO {
 public:
     struct Skins {
-        const SkinChange* master = nullptr;  // none: he is his master self already
-        const SkinChange* normal = nullptr;
+        std::shared_ptr<const SkinChange> master;  // none: he is his master self already
+        std::shared_ptr<const SkinChange> normal;
     };
+    // Of the hero who plays. They must leave his bones alone: the weapon hangs on them.
     std::function<Skins()> selectedSkins;
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/player/character/held_weapon.h"
 #include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/player_projectiles/boomerang.h"
 #include "templates/enemies/enemy_kinds.h"
@@ -10,6 +11,8 @@ namespace game {
 class ThrowerTest : public ArmedHeroTest {
 protected:
     static constexpr Vec3 kHand{0, 1, 0.3f};
+
+    ThrowerTest() { HeldWeapon::canSlice = false; }
 
     // As a weapon would: it marks whom it will kill.
     template <typename Kind = PlayerProjectile>

@@ -1,0 +1,96 @@
+#include "engine/animation/ragdoll.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/scene/world.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/enemies/body/collision_detector.h"
+#include "game/enemies/body/damage_effects.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/body/enemy_ragdoll.h"
+#include "game/player/character/character.h"
+#include "game/player/character/skin_host.h"
+#include "game/weapons/modifications/enemy_types.h"
+#include "game/weapons/modifications/freeze_mods.h"
+#include "game/weapons/modifications/hero_blow.h"
+#include "game/weapons/player_projectiles/player_projectile.h"
+#include "game/weapons/targeting/enemy_hold.h"
+
+namespace game {
+namespace {
+constexpr float kEffectTime = 2;      // seconds
+constexpr float kSafeTime = 0.17f;    // seconds of falling in which nothing breaks him
+constexpr int kStiffeningTicks = 30;  // in which his joints stiffen
+constexpr float kStiffening = 0.5f;   // of the angular drag, each tick
+constexpr float kBurstHeight = 0.7f;  // units over the hips
+
+void PlaySoundAtHero(AudioPlace place) {
+    AudioManager::PlayAtPosition(place, Character::instance->Object().Position());
+}
+}  // namespace
+
+void FreezeOnHitSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectile, IHittable* target) {
+    EnemyFSM* enemy = LivingEnemy(target);
+    if (!enemy) return;
+    if (auto* blood = enemy->GetComponent<EffectsOnDamage>()) blood->SetEnabled(false);
+    if (hitEffect) PlayerProjectile::InstantiateWorldFx(*hitEffect, AttackPosition(projectile), kEffectTime);
+    PlaySoundAtHero(AudioPlace::Enemy_Freeze);
+    if (!IsBigBoss(*enemy) && !IsZombie(*enemy)) enemy->GetDamageable().DisableImmunity();
+
+    const EnemyHold hold(*enemy);
+    const Vec3 push = BlowDirection(projectile, *enemy) * hitImpulse;
+    HitByHero(*enemy, HitType::Projectile, 1, push);
+    if (enemy->Died() && enemy->GetSkinHost()) Freeze(*enemy, push);
+}
+
+void FreezeOnHitSO::Freeze(EnemyFSM& enemy, Vec3 velocity) {
+    EnemySkinHost& skin = *enemy.GetSkinHost();
+    if (frozenMaterial) {
+        skin.BodyRenderer().SetSharedMaterial(std::make_shared<Material>(*frozenMaterial));
+        for (MeshRenderer* renderer : skin.GetAllMeshRenderers()) renderer->SetSharedMaterial(frozenMaterial);
+    }
+    if (iceSmokeVfx) Instantiate(*iceSmokeVfx, &skin.RootBone().Object());
+    EnemyRagdoll* ragdoll = enemy.TryGetRagdoll();
+    if (!ragdoll) return;
+    ragdoll->EnableRagdoll(velocity);
+    ragdoll->StartRoutine(BoneFreezingRoutine(*ragdoll, skin));
+    ragdoll->StartRoutine(DetectingCollisionsRoutine(*ragdoll, skin));
+}
+
+Routine FreezeOnHitSO::BoneFreezingRoutine(EnemyRagdoll&, const CharacterSkinHost& skinHost) {
+    auto& chest = *skinHost.HitBone().GetComponent<Rigidbody>();
+    chest.SetVelocity(chest.Velocity() + kUp * yImpulse + skinHost.RootBone().Velocity() * 0.5f);
+    for (int i = 0; i < kStiffeningTicks; ++i) {
+        for (const Ref<Rigidbody>& bone : skinHost.Ragdoll().Bodies())
+            bone->SetAngularDrag(bone->AngularDrag() + kStiffening);
+        co_await NextTick();
+    }
+    chest.SetVelocity(chest.Velocity() - kUp * yImpulse);
+}
+
+Routine FreezeOnHitSO::DetectingCollisionsRoutine(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost) {
+    co_await Seconds(kSafeTime);
+    const auto detectors = std::make_shared<std::vector<Ref<CollisionDetector>>>();
+    for (const Ref<Collider>& bone : skinHost.Ragdoll().Colliders())
+        detectors->emplace_back(&bone->Object().AddComponent<CollisionDetector>());
+    for (const Ref<CollisionDetector>& detector : *detectors)
+        detector->EventOnCollisionEnter.Add(&ragdoll, [=, this, &ragdoll, &skinHost](const Collision&) {
+            for (const Ref<CollisionDetector>& each : *detectors) each->SetEnabled(false);
+            Shatter(ragdoll, skinHost);
+        });
+}
+
+void FreezeOnHitSO::Shatter(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost) const {
+    skinHost.BodyRenderer().SetEnabled(false);
+    if (deathVfx)
+        PlayerProjectile::InstantiateWorldFx(
+            *deathVfx, skinHost.RootBone().Object().Position() + kUp * kBurstHeight, kEffectTime);
+    PlaySoundAtHero(AudioPlace::Enemy_Crack);
+    ragdoll.SetBodyUndetectable();
+    for (ParticleSystem* particles : skinHost.Object().GetComponentsInChildren<ParticleSystem>())
+        particles->Stop();
+}
+
+}  // namespace game

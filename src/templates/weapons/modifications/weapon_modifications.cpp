@@ -1,0 +1,174 @@
+#include "templates/weapons/modifications/weapon_modifications.h"
+
+#include "engine/render/material.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/player/character/skin_change.h"
+#include "game/weapons/modifications/ally_mods.h"
+#include "game/weapons/modifications/burn_mod.h"
+#include "game/weapons/modifications/chain_pull_mod.h"
+#include "game/weapons/modifications/fatify_mods.h"
+#include "game/weapons/modifications/freeze_mods.h"
+#include "game/weapons/modifications/look_mods.h"
+#include "game/weapons/modifications/shards_mod.h"
+#include "game/weapons/modifications/shock_mod.h"
+#include "game/weapons/modifications/shrink_mod.h"
+#include "game/weapons/modifications/whirlwind_mod.h"
+#include "templates/core/effects/explosion.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/enemies/enemy_kinds.h"
+#include "templates/player/heroes/hero_looks.h"
+#include "templates/weapons/modifications/modification_effects.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+
+namespace game::modifications {
+namespace {
+
+HeroExplosion Blast(const Template& effect, float radius, float impulse = 9) {
+    HeroExplosion blast;
+    blast.explosionEffect = &effect;
+    blast.explosionRadius = radius;
+    blast.hitImpulse = impulse;
+    return blast;
+}
+
+template <typename Kind, typename SetUp>
+Modification Make(SetUp setUp) {
+    auto made = std::make_shared<Kind>();
+    setUp(*made);
+    return made;
+}
+
+}  // namespace
+
+Modification Stats(std::vector<WeaponStatsModSO::ModifyElement> changes) {
+    return std::make_shared<WeaponStatsModSO>(std::move(changes));
+}
+
+// --- blasts
+
+Modification Explodes(float radius) {
+    return Make<ExplosionOnHitModSO>([=](ExplosionOnHitModSO& mod) {
+        mod.explosion = Blast(kExplosionEffect, radius);
+        mod.enableAlert = true;
+    });
+}
+Modification StickyBomb() {
+    return Make<ExplosiveAndRecoilOnHitModSO>([](ExplosiveAndRecoilOnHitModSO& mod) {
+        mod.explosion = Blast(kExplosionEffect, 2);
+        mod.detonationTime = 1;
+    });
+}
+Modification PanicBomb() {
+    return Make<PanicAndExplosionOnHitModSO>(
+        [](PanicAndExplosionOnHitModSO& mod) { mod.explosion = Blast(kExplosionEffect, 2.2f); });
+}
+Modification Shards(int count, bool explode) {
+    return Make<ShardsGenerationModSO>([=](ShardsGenerationModSO& mod) {
+        mod.shardsAmount = count;
+        mod.angSpan = count > 2 ? 90 : 60;
+        mod.shardProjectile = &kShard;
+        mod.withExplosion = explode;
+        mod.explosion = Blast(kExplosionEffect, 1.2f);
+    });
+}
+
+// --- changed
+
+Modification Fattens(bool upgrade) {
+    return Make<FatifyModSO>([=](FatifyModSO& mod) {
+        mod.isUpgrade = upgrade;
+        mod.explosion = Blast(kSauceBurst, upgrade ? 2.6f : 1.8f);
+    });
+}
+Modification Poisons(bool upgrade) {
+    return Make<PotionFatifyModSO>([=](PotionFatifyModSO& mod) {
+        mod.isUpgrade = upgrade;
+        mod.explosion = Blast(kPoisonBurst, upgrade ? 2.6f : 2);
+    });
+}
+Modification Frost() {
+    return Make<FreezeOnHitSO>([](FreezeOnHitSO& mod) {
+        mod.hitEffect = &kFrostHit;
+        mod.iceSmokeVfx = &kIceSmoke;
+        mod.deathVfx = &kIceBurst;
+        mod.frozenMaterial = IcePaint();
+    });
+}
+Modification IceBomb() {
+    return Make<IceBombModeSO>([](IceBombModeSO& mod) {
+        mod.explosionVfx = &kFrostHit;
+        mod.radiusVfx = &kFrostRing;
+        mod.enemyFreezeBuff.id = kFreezeBuff;
+        mod.enemyFreezeBuff.existTime = 4;
+        mod.enemyFreezeBuff.iceSmokeVfx = &kIceSmoke;
+        mod.enemyFreezeBuff.deathVfx = &kIceBurst;
+        mod.enemyFreezeBuff.frozenMaterial = IcePaint();
+    });
+}
+Modification Charms(bool upgrade) {
+    return Make<HackBrainModSO>([=](HackBrainModSO& mod) {
+        mod.isUpgrade = upgrade;
+        mod.heartsPrefab = &kHearts;
+    });
+}
+Modification Shrinks() { return std::make_shared<ReduceEnemyModificationSO>(); }
+Modification Shocks() {
+    return Make<ShakeOnHitModSO>([](ShakeOnHitModSO& mod) { mod.electrifyEffect = &kElectricity; });
+}
+Modification ChainLightning(int enemies) {
+    return Make<ShakeOnHitModSO>([=](ShakeOnHitModSO& mod) {
+        mod.electrifyEffect = &kElectricity;
+        mod.chainLightning = true;
+        mod.bounceAmount = enemies;
+        mod.lightningSprites = LightningSprites();
+    });
+}
+Modification ChainPull(float armor, bool eats) {
+    return Make<BlazePullModSO>([=](BlazePullModSO& mod) {
+        mod.wire = &kCable;
+        mod.addArmorAmount = armor;
+        mod.eatAfterPull = eats;
+    });
+}
+
+// --- killed
+
+Modification Burns() {
+    return Make<FireballModSO>([](FireballModSO& mod) { mod.flame = &kFlames; });
+}
+Modification Zombifies(bool upgrade) {
+    return Make<ZombifyModSO>([=](ZombifyModSO& mod) {
+        mod.isUpgrade = upgrade;
+        mod.suicideTime = upgrade ? 12 : 8;
+        if (const EnemyKind* zombie = FindEnemyKind("my_zombie")) mod.zombieToSpawn = &zombie->prefab;
+    });
+}
+
+// --- other ways to strike
+
+Modification ForceWhirlwind() {
+    return Make<GlowbrandForceSO>([](GlowbrandForceSO& mod) {
+        mod.newAnimStyle = static_cast<int>(HitStyle::Cast);
+        mod.oldWhirlwind = &kWhirlwind;
+        mod.zoneMaterial = std::make_shared<Material>("unlit_transparent", Color::Hex(0x66ffd0, 0));
+    });
+}
+Modification WideSwing(float distance, float angle) {
+    return Make<MeleeSplashChangeSO>([=](MeleeSplashChangeSO& mod) {
+        mod.newAnimStyle = static_cast<int>(HitStyle::Smash);
+        mod.newDistance = distance;
+        mod.newSplashAng = angle;
+    });
+}
+Modification MasterSkin() {
+    return Make<ChangeSkinOnEatSO>([](ChangeSkinOnEatSO& mod) {
+        mod.selectedSkins = []() -> ChangeSkinOnEatSO::Skins {
+            const HeroType hero = HeroManager::GetSelected();
+            if (HeroManager::instance->IsMaster(hero)) return {};
+            return {std::make_shared<MeshMatSkinChange>(LookOf(hero, true)),
+                    std::make_shared<MeshMatSkinChange>(LookOf(hero))};
+        };
+    });
+}
+
+}  // namespace game::modifications
