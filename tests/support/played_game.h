@@ -71,7 +71,7 @@ protected:
     std::string Level() { return Game().ActiveScene().Path(); }
     // Whether a level stands ready: its intro has begun.
     static bool InLevel() {
-        return LevelFlowController::instance && Gameplay::introStarted;
+        return LevelFlowController::instance && LevelFlowController::instance->IntroStarted();
     }
     static bool Playing() {
         return LevelFlowController::instance && LevelFlowController::instance->GameplayIsGoing();

@@ -4,7 +4,7 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/widgets/pop_up_notificator.h"
+#include "game/ui/menu/pop_up_notificator.h"
 #include "game/ui/widgets/animation_speed.h"
 
 namespace game {

@@ -26,9 +26,8 @@ public:
         return *current;
     }
 
-    // Raised by the level flow when a level is won or lost.
+    // Raised by the level flow when a level is won.
     static inline Event<> EventCompleteLevel;
-    static inline Event<> EventFailLevel;
 };
 
 }  // namespace game

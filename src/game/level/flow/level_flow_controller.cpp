@@ -2,7 +2,6 @@
 
 #include "game/core/save/states_flow.h"
 #include "game/economy/rewards/level_progress.h"
-#include "game/level/flow/before_play.h"
 #include "game/level/flow/timed_invincibility.h"
 #include "game/level/modes/game_mode.h"
 #include "game/level/modes/game_mode_controller.h"
@@ -10,6 +9,8 @@
 #include "game/player/character/character_fx.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/ui/menu/main_menu.h"
+#include "game/ui/onboarding/onboarding_manager.h"
 #include "game/ui/widgets/blocker.h"
 #include "game/ui/window/ui_system.h"
 
@@ -17,18 +18,6 @@ namespace game {
 namespace {
 constexpr float kInvincibleAfterRevive = 4;  // seconds
 }  // namespace
-
-void LevelFlowController::OnCreated() {
-    UISystem::EventJoystickEnabled.Add<&LevelFlowController::OnWindowWantsJoystick>(this);
-}
-
-void LevelFlowController::OnWindowWantsJoystick(bool enabled) {
-    if (enabled) {
-        controller.AllowMovement();
-    } else {
-        controller.StopControlsAndMovement();
-    }
-}
 
 void LevelFlowController::OnStarted() {
     EventInitStarted();
@@ -54,8 +43,8 @@ void LevelFlowController::OnDestroyed() {
     GameMode::EventEndGameplay.Remove<&LevelFlowController::EndGameplay>(this);
     GameMode::EventCompleteLevel.Remove<&LevelFlowController::CompleteLevel>(this);
     GameMode::EventFailLevel.Remove<&LevelFlowController::FailLevelFromGameMode>(this);
-    BeforePlay::EventStartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
-    BeforePlay::EventNewsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
+    UIMainMenu::StartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
+    OnboardingManager::AllOnboardingsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
     if (gameMode_) gameMode_->DeInit();
 }
 
@@ -63,10 +52,11 @@ void LevelFlowController::OnDestroyed() {
 
 Routine LevelFlowController::SkipFrame() {
     co_await NextTick();
-    if (hasMenu_ && BeforePlay::news && BeforePlay::news->NeedToShowOnboarding()) {
+    OnboardingManager* onboarding = OnboardingManager::instance.Get();
+    if (hasMenu_ && onboarding && onboarding->NeedToShowOnboarding()) {
         controller.StopControlsAndMovement();
-        BeforePlay::EventNewsEnded.AddOnce<&LevelFlowController::OnAllOnboardingsEnded>(this);
-        BeforePlay::news->ShowOnboarding();
+        OnboardingManager::AllOnboardingsEnded.AddOnce<&LevelFlowController::OnAllOnboardingsEnded>(this);
+        onboarding->ShowOnboarding();
         co_return;
     }
     UIBlocker::Hide();
@@ -80,13 +70,13 @@ Routine LevelFlowController::SkipFrame() {
 
 void LevelFlowController::OnAllOnboardingsEnded() {
     UIBlocker::Hide();
-    BeforePlay::EventNewsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
+    OnboardingManager::AllOnboardingsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
     if (CurrentFlow() != LevelFlowType::EventTower) controller.AllowControls();
     StartIntro();
 }
 
 void LevelFlowController::StartIntro() {
-    Gameplay::introStarted = true;
+    introStarted_ = true;
     gameMode_->StartIntro();
     EventIntroStarted();
 }
@@ -100,12 +90,12 @@ void LevelFlowController::StartMainMenu() {
         // Who already steers wants to play, not to read a menu.
         if (controller.JoystickAppeared()) return StartLevel();
     }
-    BeforePlay::EventStartLevel.AddOnce<&LevelFlowController::OnStartLevel>(this);
-    BeforePlay::EventMenuWanted();
+    UIMainMenu::StartLevel.AddOnce<&LevelFlowController::OnStartLevel>(this);
+    UISystem::BuildAndShow<UIMainMenu>();
 }
 
 void LevelFlowController::OnStartLevel() {
-    BeforePlay::EventStartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
+    UIMainMenu::StartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
     StartLevel();
 }
 
@@ -119,7 +109,7 @@ void LevelFlowController::StartLevel() {
 // --- play and its end
 
 void LevelFlowController::StartGameplay() {
-    Gameplay::begun = true;
+    gameplayIsGoing_ = true;
     controller.AllowMovement();
     EventGameplayStarted();
 }
@@ -128,7 +118,7 @@ void LevelFlowController::EndGameplay() {
     if (outcome_ != Outcome::Open) return;
     outcome_ = Outcome::Ended;
     controller.EndControls();
-    Gameplay::begun = false;
+    gameplayIsGoing_ = false;
     EventGameplayEnded();
 }
 
@@ -142,7 +132,6 @@ void LevelFlowController::CompleteLevel() {
 void LevelFlowController::Fail(bool died) {
     if (outcome_ != Outcome::Open) return;
     outcome_ = Outcome::Failed;
-    LevelProgress::EventFailLevel();
     EventLevelFailed(died);
 }
 
