@@ -5,6 +5,7 @@
 #include "game/core/types/mission_difficulty.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/enemies/body/sliced_enemies.h"
+#include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/tuning/adaptive_data_repository.h"
 #include "game/enemies/tuning/adaptive_difficulty_calculator.h"
 #include "game/enemies/tuning/enemy_data_manager.h"
@@ -75,6 +76,7 @@ void AddEnemyServices(SceneObject& managers) {
             }
         }
     });
+    managers.AddComponent<BossFightController>();
     managers.AddComponent<SlicedEnemiesController>([](SlicedEnemiesController& slicing) {
         slicing.buildPieces = &BuildPieces;
         slicing.isFirstLevel = [] {

@@ -1,6 +1,7 @@
 #include "game/enemies/bosses/boss_fight_controller.h"
 
 #include "game/base/hierarchy_ext.h"
+#include "game/core/play/gameplay.h"
 #include "game/enemies/brain/field_of_view.h"
 
 namespace game {
@@ -19,9 +20,13 @@ void BossFightController::StartIntro() {
     playIntro([this] { EventIntroEnded(); });
 }
 
+void BossFightController::OnStarted() {
+    Gameplay::EventStarted.Add<&BossFightController::OnLevelStart>(this);
+}
+
 void BossFightController::OnLevelStart() {
     FieldOfView::ignorePlayerDistance = false;
-    if (!TryFindBoss()) return;
+    if (!TryFindBoss() || std::exchange(fights_, true)) return;
     EventFightStarted();
     boss_->StartFight();
     boss_->ActivateArrow(true);

@@ -21,10 +21,13 @@ public:
     bool TryFindBoss();  // once found he stays it
 
     void StartIntro();
-    void OnLevelStart();
+    void OnLevelStart();  // his fight begins, at the latest with the play
+
+    void OnStarted() override;
 
 private:
     InterfaceRef<IBossable> boss_;
+    bool fights_ = false;
 };
 
 }  // namespace game

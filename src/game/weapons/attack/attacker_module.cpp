@@ -5,16 +5,40 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/player/character/held_weapon.h"
 #include "game/player/character/player_stats_handler.h"
+#include "game/weapons/attack/symbiont_element.h"
 #include "game/weapons/attack/weapon_controller.h"
 
 namespace game {
+
+// Others have his hands meanwhile.
+void AttackerModule::OnCreated() {
+    WeaponSymbiontAttackElement::EventCharacterJumpedOut.Add<&AttackerModule::SetPaused>(this);
+}
 
 void AttackerModule::OnStarted() {
     Gameplay::EventFinished.Add<&AttackerModule::OnFinished>(this);
     if (LevelExit::current)
         LevelExit::current->EventPlayerEnterStarted.Add<&AttackerModule::OnFinished>(this);
-    if (PlayerStatsHandler::instance)
-        PlayerStatsHandler::instance->EventDeath.Add<&AttackerModule::StopAllAttacks>(this);
+    if (PlayerStatsHandler* stats = PlayerStatsHandler::instance.Get()) {
+        stats->EventDeath.Add<&AttackerModule::OnDeath>(this);
+        stats->EventRevive.Add<&AttackerModule::OnRevive>(this);
+    }
+}
+
+void AttackerModule::SetPaused(bool isPaused) {
+    const bool dead = PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead();
+    SetEnabled(!isPaused && !dead && !finished_);
+}
+
+void AttackerModule::OnFinished() {
+    finished_ = true;
+    SetEnabled(false);
+}
+
+// The next level's hero begins with empty hands.
+void AttackerModule::OnDestroyed() {
+    HeldWeapon::id.clear();
+    HeldWeapon::canSlice = HeldWeapon::disableZombieSlicing = HeldWeapon::attacking = false;
 }
 
 void AttackerModule::SetWeapon(WeaponGameplayController* weapon, const std::string& id) {
@@ -34,6 +58,11 @@ bool AttackerModule::Attacking() const { return weapon_ && weapon_->attacker.IsH
 
 void AttackerModule::StopAllAttacks() {
     if (weapon_) weapon_->StopAllAttacks();
+}
+
+void AttackerModule::OnDisabled() {
+    StopAllAttacks();
+    HeldWeapon::attacking = false;
 }
 
 void AttackerModule::OnFrame() {

@@ -24,18 +24,23 @@ public:
     WeaponGameplayController* Weapon() const { return weapon_.Get(); }
     bool Attacking() const;  // from the order to the hit
     void StopAllAttacks();
-    void SetPaused(bool isPaused) { SetEnabled(!isPaused); }
+    void SetPaused(bool isPaused);  // whoever is dead or has won stays as he is
 
+    void OnCreated() override;
     void OnStarted() override;
     void OnFrame() override;
-    void OnDisabled() override { StopAllAttacks(); }
+    void OnDisabled() override;
+    void OnDestroyed() override;
 
 private:
     void RefreshAttacking(IHittable* target);
     void RefreshMagnetic(IHittable* target);
-    void OnFinished() { SetEnabled(false); }
+    void OnDeath() { SetEnabled(false); }
+    void OnRevive() { SetPaused(false); }
+    void OnFinished();
 
     Ref<WeaponGameplayController> weapon_;
+    bool finished_ = false;
 };
 
 }  // namespace game

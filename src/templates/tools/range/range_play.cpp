@@ -2,6 +2,7 @@
 
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
+#include "game/core/play/gameplay.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/player/character/character.h"
@@ -18,7 +19,11 @@ void RangePlay::OnStarted() {
     PlayerHeroLoadout::instance->InitHero(false);
     PlayerStatsHandler::instance->EventDeath.Add<&RangePlay::OnDeath>(this);
     controls_.AllowMovement();
+    Gameplay::going = true;
+    Gameplay::EventStarted();
 }
+
+void RangePlay::OnDestroyed() { Gameplay::going = false; }
 
 void RangePlay::OnDeath() {
     SingletonTimer::AddTimer(kLiesFor, this, [] {

@@ -13,6 +13,7 @@ public:
     void DropCrate();     // beside him
 
     void OnStarted() override;
+    void OnDestroyed() override;
 
 private:
     void OnDeath();
