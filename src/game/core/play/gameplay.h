@@ -1,7 +1,12 @@
 #pragma once
 #include "engine/core/event.h"
+#include "engine/core/ref.h"
 #include "game/base/game.h"
 #include "game/core/types/game_mode_type.h"
+
+namespace engine {
+class SceneObject;
+}
 
 namespace game {
 
@@ -9,7 +14,11 @@ namespace game {
 // devices act by. The level's flow sets and raises it.
 struct Gameplay {
     static inline bool going = false;                         // play has begun and is not stopped
+    static inline bool begun = false;                         // and has not ended, stopped or not
     static inline GameModeType mode = GameModeType::Default;  // how this level is played
+    static inline bool startsContract = false;                // this level is the first of one
+    static inline bool introStarted = false;                  // the level shows itself
+    static inline Ref<SceneObject> hero;                      // whom the player steers
 
     static inline float enemyDamage = 1;  // factor of the contract on what traps and turrets do to the hero
 

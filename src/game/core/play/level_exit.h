@@ -10,7 +10,7 @@ class LevelExit {
 public:
     static inline InterfaceRef<LevelExit> current;
 
-    Event<> EventPlayerEnterStarted;  // the hero is in; whoever goes with him follows now
+    static inline Event<> EventPlayerEnterStarted;  // the hero is in; whoever goes with him follows now
 
     // He walks in, behind those who came before him.
     virtual void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay) = 0;

@@ -14,13 +14,13 @@
 namespace game {
 
 void LevelStartFunctions::OnCreated() {
-    Gameplay::going = false;
+    Gameplay::going = Gameplay::begun = Gameplay::introStarted = false;
     GetComponent<LevelFlowController>()->EventInitStarted.Add<&LevelStartFunctions::OnInitStarted>(this);
     LevelFlowController::EventGameplayStarted.Add<&LevelStartFunctions::OnGameplayStarted>(this);
 }
 
 void LevelStartFunctions::OnDestroyed() {
-    Gameplay::going = false;
+    Gameplay::going = Gameplay::begun = Gameplay::introStarted = false;
     LevelFlowController::EventGameplayStarted.Remove<&LevelStartFunctions::OnGameplayStarted>(this);
 }
 

@@ -9,9 +9,11 @@
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/sliced_enemies.h"
+#include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/kinds/melee_johnny.h"
 #include "game/player/character/character.h"
 #include "game/player/character/player_target_unit.h"
 
@@ -19,6 +21,13 @@ namespace game {
 namespace {
 constexpr float kLitTime = 3, kDarkTime = 0.21f;  // seconds of the blinking lamp
 constexpr int kSearchPause = 5;                   // one tick in so many it looks for no corpse
+
+// Zombies and others do not care what a camera has seen.
+HearingEnemyFSM* AsGuard(EnemyFSM& enemy) {
+    const bool listens = dynamic_cast<JohnnyFSM*>(&enemy) || dynamic_cast<MeleeJohnnyFSM*>(&enemy) ||
+                         dynamic_cast<WalkingBossFSM*>(&enemy);
+    return listens ? dynamic_cast<HearingEnemyFSM*>(&enemy) : nullptr;
+}
 }  // namespace
 
 Vec3 AlertCamera::Circle() const { return visionCircle->Object().Position(); }
@@ -137,13 +146,13 @@ void AlertCamera::SetAggro(bool aggro) {
     alerted_ = false;
 }
 
-// Those nearby who hear come to look; the alarm is for the others.
+// Those nearby come to look; the alarm is for the others.
 void AlertCamera::AlertEnemies(Vec3 source) {
     if (!EnemyCollection::instance) return;
     const std::vector<EnemyFSM*> near =
         EnemyCollection::instance->GetEnemies(Object().Position(), alertRadius, false, true);
     for (EnemyFSM* enemy : near)
-        if (auto* guard = dynamic_cast<HearingEnemyFSM*>(enemy)) guard->HearGuaranteed(source);
+        if (HearingEnemyFSM* guard = AsGuard(*enemy)) guard->HearGuaranteed(source);
     if (AlertEnabler::instance) AlertEnabler::instance->AlertEveryoneExcept(source, near);
 }
 

@@ -5,9 +5,11 @@
 #include "engine/scene/scene_object.h"
 #include "game/level/flow/exit_locks.h"
 #include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/hostages/hostage_spawner.h"
 #include "templates/level/flow/level_ends.h"
 #include "templates/level/layout/things.h"
 #include "templates/level_content/devices/circuit.h"
+#include "templates/level_content/hostages/hostages.h"
 #include "templates/level_content/props/prop_model.h"
 
 // The cabins at both ends of a level. Each stands in a gap of the wall, two metres wide and deep, where the
@@ -87,11 +89,17 @@ void BuildStart(SceneObject& object, const ThingSettings&) {
     SceneObject& left = AddDoor(object, "left door", -1, kDepth / 2 - kDoorDepth);
     SceneObject& right = AddDoor(object, "right door", 1, kDepth / 2 - kDoorDepth);
     const auto places = AddPlaces(cabin);
-    object.AddComponent<ElevatorStart>([&](ElevatorStart& elevator) {
+    auto& start = object.AddComponent<ElevatorStart>([&](ElevatorStart& elevator) {
         elevator.cabine = &cabin;
         elevator.doorL = &left;
         elevator.doorR = &right;
         elevator.spawnTransform = places;
+    });
+    object.AddComponent<HostageElevatorSpawner>([&](HostageElevatorSpawner& spawner) {
+        spawner.hostagePrefab = &kCarriedHostage;
+        // The hero stands on the first place.
+        spawner.spawnPlacement = [&start](int index) { return start.GetSpawnPlacement(index + 1); };
+        spawner.raise = [&start](SceneObject& rider) { start.RaiseTransform(rider); };
     });
 }
 

@@ -9,6 +9,8 @@
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/noise_transmitter.h"
+#include "game/level_content/hazards/smoke_platforms.h"
+#include "game/level_content/hostages/hostage_queue.h"
 #include "game/player/character/player_controls.h"
 #include "game/player/inventory/player_inventory.h"
 #include "templates/core/boot/game_objects.h"
@@ -29,6 +31,8 @@ SceneObject& AddManagers(Scene& scene) {
     managers.AddComponent<EnemyCollection>();
     managers.AddComponent<AlertEnabler>();
     managers.AddComponent<NoiseTransmitter>();
+    managers.AddComponent<SmokePlatformsController>();
+    managers.AddComponent<QueuePositionsCalculator>();
     AddEnemyServices(managers);
     return managers;
 }

@@ -1,6 +1,8 @@
 #include "templates/level/layout/things.h"
 
 #include "templates/level_content/devices/devices.h"
+#include "templates/level_content/hazards/hazards.h"
+#include "templates/level_content/hostages/hostages.h"
 #include "templates/level_content/props/props.h"
 
 namespace game {
@@ -12,8 +14,9 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddFurniture(catalogue);
     AddLevelProps(catalogue);
     AddDevices(catalogue);
+    AddHazards(catalogue);
+    AddHostages(catalogue);
     AddEnemyThings(catalogue);
-    AddMarks(catalogue);
     AddRangeThings(catalogue);
 }
 

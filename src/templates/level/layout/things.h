@@ -12,7 +12,6 @@ void AddCoins(ThingCatalogue& catalogue);
 void AddProps(ThingCatalogue& catalogue);
 void AddFurniture(ThingCatalogue& catalogue);
 void AddEnemyThings(ThingCatalogue& catalogue);
-void AddMarks(ThingCatalogue& catalogue);
 void AddRangeThings(ThingCatalogue& catalogue);
 
 }  // namespace game

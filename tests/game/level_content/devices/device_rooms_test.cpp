@@ -5,15 +5,21 @@
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/units/units_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/enemy_collection.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/hazards/smoke_platforms.h"
+#include "game/level_content/hazards/toxic.h"
+#include "game/level_content/hazards/trap_door.h"
 #include "game/level_content/minigames/code_mini_game.h"
 #include "game/level_content/minigames/safe_mini_game.h"
 #include "game/level_content/minigames/wires_mini_game.h"
 #include "game/player/character/player_stats_handler.h"
+#include "game/player/character/player_target_unit.h"
 #include "support/played_game.h"
 #include "templates/level/layout/things.h"
 
@@ -197,4 +203,50 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
         EXPECT_TRUE(WalkToTheExit());
         End();
     }
+}
+
+TEST_F(DeviceRooms, AHatchThrowsTheHeroOutOfItsPartner) {
+    Enter("hatch");
+    WalkTo({7.5f, 5.5f}, 0.45f);
+    ASSERT_TRUE(PassUntil([] { return HeroPlace().z > 11; }, 300));
+    EXPECT_FALSE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance))
+        << "nobody can aim at him on the way";
+    Pass(2);
+    EXPECT_TRUE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance));
+    EXPECT_NEAR(HeroPlace().z, 14.3f, 0.4f);
+    EXPECT_NEAR(HeroPlace().y, 0, 0.1f);
+    EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(DeviceRooms, PoisonWearsOffStackByStack) {
+    Enter("poison");
+    ASSERT_TRUE(WalkTo({5, 10}));
+    Pass(0.2f);
+    const float before = Health();
+    ASSERT_TRUE(WalkTo({5, 13}));
+    Pass(4);
+    EXPECT_NEAR(before - Health(), 3 * 0.5f, 0.01f) << "four stacks hurt three times";
+    Pass(1);
+    EXPECT_FALSE(Character::instance->GetComponent<CharacterBuffHost>()->ContainsBuff("buff_toxic"));
+}
+
+TEST_F(DeviceRooms, SmokeHidesTheHeroAndShowsHimWhoStandsInIt) {
+    Enter("smoke");
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    EnemyFSM& guard = *EnemyCollection::AllEnemies().front();
+    guard.SetEnabled(false);  // he stands where he is put
+    ASSERT_TRUE(WalkTo({5, 9.5f}));
+    Pass(0.1f);
+    EXPECT_FALSE(PlayerTargetUnit::instance->IsTargetable());
+    guard.Object().SetPosition({5.5f, 0, 10});
+    Pass(0.2f);
+    EXPECT_TRUE(guard.InSmoke());
+    EXPECT_TRUE(SmokeCover::IsVisibleInSmoke(guard));
+    ASSERT_TRUE(WalkTo({5, 5}));
+    Pass(0.1f);
+    EXPECT_FALSE(SmokeCover::IsVisibleInSmoke(guard));
+    EXPECT_TRUE(PlayerTargetUnit::instance->IsTargetable());
+    guard.Object().SetPosition({2, 0, 14});
+    Pass(0.2f);
+    EXPECT_FALSE(guard.InSmoke());
 }

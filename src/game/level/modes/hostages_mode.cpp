@@ -1,0 +1,134 @@
+#include "game/level/modes/hostages_mode.h"
+
+#include "engine/scene/world.h"
+#include "game/core/text/localized_constants.h"
+#include "game/level/flow/level_end_node.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/level_content/hostages/hostage_spawner.h"
+#include "game/level_content/hostages/hostages_saved.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/character.h"
+#include "game/ui/hud/goal_counter.h"
+
+namespace game {
+namespace {
+constexpr float kLostDistance = 0.7f, kLostSpeed = 0.03f;  // of the camera
+constexpr float kLostSmoothness = 15;                      // times its ordinary lag
+}  // namespace
+
+UIGoalCounter* GameModeHostages::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
+
+void GameModeHostages::Init() {
+    GameModeDefaultAbstract::Init();
+    gameFailed_ = false;
+    queue_.clear();
+    hostages_.clear();
+    if (LevelManager::instance->CurrentLevelIndex() == 0) HostagesSaveLoadFunctions::SaveState({});
+    TakeAlongFromLastLevel();
+    for (HostageAI* hostage : World::Current().FindAll<HostageAI>()) {
+        hostages_.push_back(hostage);
+        hostage->EventTake.Add<&GameModeHostages::OnHostageTake>(this);
+        hostage->EventDeath().Add<&GameModeHostages::OnHostageDeath>(this);
+    }
+    if (UIGoalCounter* counter = Counter()) counter->Init();
+    UpdateAmount();
+    UpdateCounter();
+    EventStartGameplay.Add<&GameModeHostages::ShowCounter>(this);
+    LevelFlowController::EventGameplayEnded.Add<&GameModeHostages::SaveQueue>(this);
+}
+
+void GameModeHostages::DeInit() {
+    GameModeDefaultAbstract::DeInit();
+    EventStartGameplay.Remove<&GameModeHostages::ShowCounter>(this);
+    LevelFlowController::EventGameplayEnded.Remove<&GameModeHostages::SaveQueue>(this);
+}
+
+void GameModeHostages::TakeAlongFromLastLevel() {
+    HostageElevatorSpawner* spawner = HostageElevatorSpawner::instance.Get();
+    if (!spawner) return;
+    const std::vector<HostageAI*> carried =
+        spawner->SpawnHostages(HostagesSaveLoadFunctions::GetHostagesAmount());
+    HostagesSaveLoadFunctions::LoadSexes(carried);
+    queue_.assign(carried.begin(), carried.end());
+}
+
+void GameModeHostages::ShowCounter() {
+    if (UIGoalCounter* counter = Counter()) counter->Appear();
+}
+
+void GameModeHostages::UpdateAmount() {
+    amountTaken_ = amountHostagesOnLevel_ = 0;
+    for (const Ref<HostageAI>& hostage : hostages_)
+        if (hostage && !hostage->Died()) ++(hostage->Freed() ? amountTaken_ : amountHostagesOnLevel_);
+    LevelEndNode* exit = LevelEndNode::instance.Get();
+    if (!exit) return;
+    if (amountTaken_ > 0 || LevelManager::instance->IsLastLevel()) {
+        exit->RemoveRestriction(*GameModeController::instance);
+    } else {
+        exit->AddRestriction(*GameModeController::instance, LocalizedConstants::HostagesError);
+    }
+}
+
+void GameModeHostages::UpdateCounter() {
+    UIGoalCounter* counter = Counter();
+    if (!counter) return;
+    if (amountHostagesOnLevel_ > 0) {
+        counter->SetCounterText(std::to_string(amountHostagesOnLevel_));
+    } else {
+        counter->TickAppears();
+    }
+}
+
+void GameModeHostages::OnHostageTake(ITarget& unit) {
+    auto& hostage = dynamic_cast<HostageAI&>(unit);
+    hostage.SetIndex(static_cast<int>(queue_.size()));
+    queue_.push_back(&hostage);
+    UpdateAmount();
+    UpdateCounter();
+    if (UIGoalCounter* counter = Counter()) counter->StartTextAnim();
+}
+
+void GameModeHostages::OnHostageDeath(Component*, IHittable* unit, float, Vec3) {
+    auto* hostage = dynamic_cast<HostageAI*>(unit);
+    std::erase_if(queue_, [=](const Ref<HostageAI>& member) { return !member || member == hostage; });
+    for (size_t i = 0; i < queue_.size(); ++i) queue_[i]->SetIndex(static_cast<int>(i));
+    UpdateAmount();
+    if (hostage && amountTaken_ + amountHostagesOnLevel_ == 0) Lose(*hostage);
+}
+
+void GameModeHostages::Lose(HostageAI& last) {
+    if (CameraController2* camera = CameraController2::instance.Get()) {
+        camera->ChangeCamDistance(kLostDistance, kLostSpeed);
+        camera->Target = &last.HitBone();
+        camera->smoothSpeed *= kLostSmoothness;
+    }
+    if (UIGoalCounter* counter = Counter()) {
+        counter->StopBlinking();
+        counter->SkullAppears();
+    }
+    gameFailed_ = true;
+    EventFailLevel();
+    if (Character::instance) Character::instance->Stop();
+}
+
+void GameModeHostages::SaveQueue() {
+    std::vector<HostageAI*> alive;
+    for (const Ref<HostageAI>& hostage : queue_)
+        if (hostage && !hostage->Died()) alive.push_back(hostage.Get());
+    HostagesSaveLoadFunctions::SaveState(alive);
+}
+
+void GameModeHostages::OnElevatorPlayerEntered() {
+    if (gameFailed_) return EventEndGameplay();
+    GameModeDefaultAbstract::OnElevatorPlayerEntered();
+}
+
+void GameModeHostages::WinLevel() {
+    UpdateAmount();
+    SaveQueue();
+    EventCompleteLevel();
+}
+
+}  // namespace game

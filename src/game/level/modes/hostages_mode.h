@@ -1,0 +1,45 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/level/modes/default_modes.h"
+
+namespace game {
+
+class HostageAI;
+class IHittable;
+class ITarget;
+class UIGoalCounter;
+
+// The hero leads the hostages out, level by level. The exit waits until one follows him; when all are dead
+// the level is lost.
+class GameModeHostages final : public GameModeDefaultAbstract {
+public:
+    using GameModeDefaultAbstract::GameModeDefaultAbstract;
+
+    void Init() override;
+    void DeInit() override;
+    void WinLevel() override;
+
+protected:
+    void OnElevatorPlayerEntered() override;
+
+private:
+    void TakeAlongFromLastLevel();
+    void UpdateAmount();
+    void UpdateCounter();
+    void ShowCounter();
+    void SaveQueue();
+    void OnHostageTake(ITarget& hostage);
+    void OnHostageDeath(Component* source, IHittable* hostage, float damage, Vec3 impulse);
+    void Lose(HostageAI& last);
+    UIGoalCounter* Counter() const;
+
+    std::vector<Ref<HostageAI>> hostages_;  // of the level, and those who came along
+    std::vector<Ref<HostageAI>> queue_;     // behind the hero, in order
+    int amountTaken_ = 0;                   // alive and free
+    int amountHostagesOnLevel_ = 0;         // alive and not yet free
+    bool gameFailed_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,125 @@
+#include "game/level_content/hazards/trap_door.h"
+
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
+#include "game/base/timer_service.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/core/units/units_manager.h"
+#include "game/player/character/character.h"
+#include "game/player/character/character_animations.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/character/player_target_unit.h"
+
+namespace game {
+namespace {
+using tween::Axis;
+constexpr float kHop = 0.75f, kDrop = 0.3f;  // metres above and below the hatch
+constexpr float kRollOut = 1.8f;             // metres
+constexpr float kTiny = 0.01f;               // of his size: he is out of sight
+
+bool HeroIsDead() { return PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead(); }
+
+void MoveOnGround(SceneObject& hero, Vec3 to, float seconds) {
+    tween::Move(hero, Axis::X, to.x, seconds);
+    tween::Move(hero, Axis::Z, to.z, seconds);
+}
+void MoveUp(SceneObject& hero, float height, float seconds, Ease ease) {
+    tween::Move(hero, Axis::Y, height, seconds).SetEase(ease);
+}
+
+void Jump() {
+    TrapDoor::EventCharacterJumped();
+    Character::instance->Animations().Jump();
+}
+}  // namespace
+
+void TrapDoor::OnStarted() {
+    if (auto* box = GetComponent<BoxCollider>()) box->SetTrigger(true);
+    if (coloredMesh) coloredMesh->OwnMaterial(1)->SetColor(colorScheme);
+}
+
+void TrapDoor::Open() {
+    for (const auto& [flap, angle] : {std::pair(flapL, -80.0f), {flapR, 80.0f}}) {
+        if (!flap) continue;
+        tween::Kill(flap.Get());
+        Sequence(flap.Get())
+            .Append(tween::RotateLocal(*flap, {0, 0, angle}, 0.15f))
+            .AppendInterval(0.35f)
+            .Append(tween::RotateLocal(*flap, kZero, 0.25f));
+    }
+}
+
+void TrapDoor::OnTriggerEnter(Collider& other) {
+    Character* hero = Character::instance.Get();
+    if (!isActive_ || !linkedDoor || !hero || &other.Object() != &hero->Object() || HeroIsDead()) return;
+    EventCharacterEntered(true);
+    hero->Activate(true);
+    Open();
+    AudioManager::PlayAtPosition(AudioPlace::Trap_Door, hero->Object().Position());
+    if (UnitsManager::instance) UnitsManager::instance->RemoveUnit(*PlayerTargetUnit::instance);
+
+    const SceneObject& partner = linkedDoor->Object();
+    const Vec3 out = linkedDoor->exitPosition ? linkedDoor->exitPosition->Position() - partner.Position()
+                                              : partner.Forward();
+    isActive_ = linkedDoor->isActive_ = false;
+    ActivateLater();
+    StopAllRoutines();
+    StartRoutine(Fly(SetY(partner.Position(), hero->Object().Position().y), Normalized(SetY(out, 0))));
+    other.SetEnabled(false);  // and with that he has left every trigger
+}
+
+void TrapDoor::OnTriggerExit(Collider& other) {
+    const Character* hero = Character::instance.Get();
+    if (!isActive_ && hero && &other.Object() == &hero->Object()) ActivateLater();
+}
+
+void TrapDoor::ActivateLater() {
+    SingletonTimer::AddTimer(activationDelay, this, [this] { isActive_ = true; });
+}
+
+Routine TrapDoor::Fly(Vec3 landing, Vec3 rollOut) {
+    SceneObject& hero = Character::instance->Object();
+    Rigidbody& body = Character::instance->Body();
+    const Vec3 scale = hero.LocalScale();
+    const float height = Object().Position().y;
+    body.SetKinematic(true);
+
+    Jump();
+    tween::Kill(&hero);
+    MoveOnGround(hero, Object().Position(), 0.3f);
+    MoveUp(hero, height + kHop, 0.15f, Ease::OutSine);
+    co_await Seconds(0.15f);
+    MoveUp(hero, height - kDrop, 0.15f, Ease::InSine);
+    tween::Scale(hero, kTiny, 0.15f).SetEase(Ease::InSine);
+    co_await Seconds(0.2f);
+
+    tween::Move(hero, landing, flyTime).OnComplete(this, [this] {
+        if (linkedDoor) linkedDoor->Open();
+    });
+    co_await Seconds(flyTime + 0.3f);
+    Jump();
+    co_await Seconds(0.2f);
+
+    hero.GetComponent<Collider>()->SetEnabled(true);
+    tween::Move(hero, Axis::Y, landing.y, 0.2f);
+    tween::Scale(hero, scale, 0.25f).SetEase(Ease::InSine);
+    co_await Seconds(0.2f);
+    const Vec3 end = landing + rollOut * kRollOut;
+    MoveOnGround(hero, end, 0.3f);
+    MoveUp(hero, end.y + kHop, 0.15f, Ease::OutSine);
+    co_await Seconds(0.15f);
+    MoveUp(hero, end.y, 0.15f, Ease::InSine);
+    co_await Seconds(0.15f);
+
+    hero.SetLocalScale(scale);
+    EventCharacterEntered(false);
+    if (HeroIsDead()) co_return;  // poison goes on working on the way
+    body.SetKinematic(false);
+    if (UnitsManager::instance) UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance);
+    Character::instance->Activate(false);
+}
+
+}  // namespace game

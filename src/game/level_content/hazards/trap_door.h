@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+class MeshRenderer;
+}
+
+namespace game {
+
+// One of two hatches in the floor. Who steps on it falls in and is thrown out of its partner; on the way
+// nobody can aim at him.
+class TrapDoor final : public Component {
+public:
+    static inline Event<bool> EventCharacterEntered;  // true: a hatch took the hero; false: he is out again
+    static inline Event<> EventCharacterJumped;       // into the one, and out of the other
+
+    Ref<TrapDoor> linkedDoor;
+    Ref<SceneObject> flapL, flapR;  // hinged at their outer edges
+    Ref<MeshRenderer> coloredMesh;  // its second material takes the pair's colour
+    Color colorScheme{1, 0, 0, 1};
+    float activationDelay = 1;      // seconds before a used hatch works again
+    float flyTime = 0.5f;           // seconds between the two
+    Ref<SceneObject> exitPosition;  // towards which he rolls out
+
+    bool IsActive() const { return isActive_; }
+    void Open();  // for a moment
+
+    void OnStarted() override;
+    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerExit(Collider& other) override;
+
+private:
+    Routine Fly(Vec3 landing, Vec3 rollOut);
+    void ActivateLater();
+
+    bool isActive_ = true;
+};
+
+}  // namespace game

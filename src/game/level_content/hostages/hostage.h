@@ -1,0 +1,133 @@
+#pragma once
+#include <memory>
+
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+#include "game/base/shared_values.h"
+#include "game/base/timer_service.h"
+#include "game/core/play/enter_end_node.h"
+#include "game/core/sound/audio_places.h"
+#include "game/core/units/targets.h"
+
+namespace engine {
+class Animator;
+class NavigationAgent;
+class ParticleSystem;
+}  // namespace engine
+
+namespace game {
+
+class CageBreaker;
+class CharacterSkinHost;
+class Damageable;
+class PatrolModFSM;
+class SkinChange;
+
+// Somebody to be saved. He waits in a cage or runs about in panic; freed, he follows the hero in a queue and
+// leaves the level with him.
+class HostageAI final : public Component, public Unit, public IEnterEndNode {
+public:
+    enum class HostageState {
+        Locked = 0,
+        Free = 1,       // follows the hero
+        Arrived = 2,    // came with him, and follows as soon as he has gone ahead
+        Panic = 3,      // runs about until he is near
+        Terrified = 4,  // held with others
+    };
+    enum class Sex { Male = 0, Female = 1, Unassigned = 2 };
+
+    Event<ITarget&> EventTake;  // he begins to follow
+
+    // --- set by templates
+    float lookRadius = 7;             // metres at which he turns his head to the hero
+    float lookTransitionTime = 0.4f;  // seconds
+    float freeRadius = 1.6f;          // metres at which the hero frees him
+    float freeDelay = 0.45f;          // seconds until he follows
+    float runDistance = 0.1f;         // metres from his place in the queue at which he runs
+    float distanceToIgnoreObstacles =
+        4;  // metres from there at which he comes straight, whatever is in the way
+    float helicopterEnterDelay = 0.4f, elevatorEnterDelay = 0.4f;  // seconds behind the one before him
+    AudioPlace onUnlock = AudioPlace::Unlock_Door;
+    HostageState initialState = HostageState::Locked;
+    UnitRole role = UnitRole::None;  // until he is free
+    FloatReference playerSpeedK = SharedValues::stickSpeed;
+    Ref<ParticleSystem> releaseEffect;
+    Ref<CageBreaker> cageBreaker;
+    std::shared_ptr<SkinChange> maleSkin, femaleSkin;
+    Ref<PatrolModFSM> patrolMod;
+
+    bool Died() const;
+    bool Freed() const { return state_ == HostageState::Free || state_ == HostageState::Arrived; }
+    HostageState State() const { return state_; }
+    int QueueIndex() const { return myQueueIndex_; }
+    void SetIndex(int index) { myQueueIndex_ = index; }
+    Sex GetSex() const { return mySex_; }
+    void SetSex(Sex sex);
+    void SetRandomSex();
+
+    void FreeUp();
+    void SetState(HostageState newState);
+    void SetTerrified() { SetState(HostageState::Terrified); }
+    void SetNormalState();
+    void DisableSelfFreeUp() { selfFreeUpEnabled_ = false; }  // somebody else decides when he is free
+    // Freed, he runs back to where the hero came from instead of following him.
+    void SetupRunToStartElevator(SceneObject& startElevator);
+    void Disable();
+
+    // --- as a unit
+    Vec3 Position() const override;
+    UnitRole Role() const override { return heroIsDead_ ? UnitRole::None : role_; }
+    float VisionReduction() const override { return 0.85f; }
+    float GetTargetingDelay() const override { return 0.85f; }
+    SceneObject& HitBone() const override;
+    void TakeHit(const Hit& hit) override;
+    void SetInSmoke(bool inSmoke) override;
+    void ShowInSmoke(bool isVisible) override { SetInSmoke(isVisible); }
+
+    // --- on his way out
+    SceneObject& Transform() const override { return Object(); }
+    void SetAnimationRunSpeed(float speed) override;
+    void Disappear() override;
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnFrame() override;
+    void OnLateFrame() override;
+
+private:
+    void LookUpdate(float delta);
+    void CheckProximity();
+    void JoinWhenPossible();
+    void PanicUpdate(float delta);
+    void SetAnimationRunSpeedWithoutStop(float speed);
+    Routine Follow();
+    void FollowStep();
+    Routine RunToStartElevator();
+    void SetMoversEnabled(bool enabled);
+    void GoInsideElevator();
+    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
+    void OnHeroDeath() { heroIsDead_ = true; }
+    void OnHeroRevive() { heroIsDead_ = false; }
+
+    Ref<NavigationAgent> agent_;
+    Ref<Animator> animator_;
+    Ref<Damageable> damageable_;
+    Ref<Collider> myCollider_;
+    Ref<CharacterSkinHost> skinHost_;
+    Ref<SceneObject> startElevator_;  // that he runs to when he is free; none: he follows
+
+    HostageState state_ = HostageState::Locked;
+    UnitRole role_ = UnitRole::None;
+    Sex mySex_ = Sex::Unassigned;
+    bool looking_ = false;
+    float lookTimer_ = 0;
+    bool heroIsDead_ = false;
+    TimerHandle freeTimer_;
+    int myQueueIndex_ = 0;
+    Vec3 targetPosition_{0};
+    bool pullMotionActivated_ = false;
+    bool isFar_ = false;
+    bool selfFreeUpEnabled_ = true;
+};
+
+}  // namespace game

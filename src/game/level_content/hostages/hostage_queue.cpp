@@ -1,0 +1,53 @@
+#include "game/level_content/hostages/hostage_queue.h"
+
+#include "game/player/character/character.h"
+
+namespace game {
+namespace {
+constexpr float kIntervalLerpSpeed = 0.1f;  // of the way to the running interval, each second
+constexpr int kBlendAhead = 5;              // samples, while he is slow
+}  // namespace
+
+void QueuePositionsCalculator::OnCreated() {
+    delayedPositions_.assign(static_cast<size_t>(LongestInterval() * kMaxQueue + 1), kZero);
+    currentInterval_ = idleQueueInterval;
+}
+
+int QueuePositionsCalculator::GetPeriodFromSpeed(float speed) {
+    return speed > 0.33f ? 1 : speed > 0.2f ? 2 : speed > 0.1f ? 3 : speed > 0 ? 5 : 0;
+}
+
+void QueuePositionsCalculator::OnPhysicsStep() {
+    const int period = Period();
+    if (period == 0 || !Character::instance) {
+        intervalLerpPercentage_ = 0;
+    } else {
+        intervalLerpPercentage_ =
+            std::min(intervalLerpPercentage_ + kIntervalLerpSpeed * Time::Delta(), playerSpeedK.Value());
+        if (nTick_ % period == 0) {
+            std::shift_right(delayedPositions_.begin(), delayedPositions_.end(), 1);
+            delayedPositions_.front() = Character::instance->Object().Position();
+            ++nShifted_;
+        }
+    }
+    ++nTick_;
+    const auto more = static_cast<float>(runQueueInterval - idleQueueInterval);
+    currentInterval_ =
+        static_cast<int>(static_cast<float>(idleQueueInterval) + more * Clamp01(intervalLerpPercentage_));
+}
+
+bool QueuePositionsCalculator::HasQueuePosition(int queueIndex) const {
+    return LongestInterval() * (std::min(queueIndex, kMaxQueue - 1) + 1) < nShifted_;
+}
+
+Vec3 QueuePositionsCalculator::GetQueuePosition(int queueIndex) const {
+    const int last = static_cast<int>(delayedPositions_.size()) - 1;
+    const int place = std::min(currentInterval_ * (queueIndex + 1), last);
+    const Vec3 at = delayedPositions_[static_cast<size_t>(place)];
+    const int period = Period();
+    if (period <= 1) return at;
+    const Vec3 older = delayedPositions_[static_cast<size_t>(std::min(place + kBlendAhead, last))];
+    return Lerp(at, older, static_cast<float>(nTick_ % period) / static_cast<float>(period));
+}
+
+}  // namespace game

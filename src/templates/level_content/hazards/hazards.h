@@ -1,0 +1,23 @@
+#pragma once
+#include <memory>
+
+#include "engine/scene/scene_object.h"
+
+namespace game {
+
+class Buff;
+class ThingCatalogue;
+
+// One file for each kind.
+void AddHazards(ThingCatalogue& catalogue);
+
+void AddHatches(ThingCatalogue& catalogue);
+void AddPoison(ThingCatalogue& catalogue);
+void AddSmoke(ThingCatalogue& catalogue);
+
+// What poison does to the hero; who gives it to him may set its damage.
+std::shared_ptr<Buff> PoisonBuff();
+// A puddle of it that dries up, for trails and bullets. It wants to be told its buff.
+extern const engine::Template kPoisonSpot;
+
+}  // namespace game

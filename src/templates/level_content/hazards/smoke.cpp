@@ -1,0 +1,62 @@
+#include "engine/physics/collider.h"
+#include "engine/render/effects/particle_system.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/hazards/smoke_platforms.h"
+#include "templates/core/effects/particle_paint.h"
+#include "templates/level_content/hazards/hazards.h"
+#include "templates/level_content/props/prop_model.h"
+
+// A grate in the floor that gives off thick smoke. From inside one sees through it.
+namespace game {
+namespace {
+constexpr float kSize = 2.6f;  // metres
+
+PropModel Grate() {
+    PropModel grate;
+    grate.Box(Color::Hex(0x353c52), {kSize, 0.03f, kSize}, kZero);
+    for (int bar = 0; bar < 6; ++bar)
+        grate.Box(Color::Hex(0x7d8598), {kSize - 0.3f, 0.05f, 0.14f},
+                  {0, 0, -1 + 0.4f * static_cast<float>(bar)});
+    return grate;
+}
+
+void BuildSmoke(SceneObject& object, const ThingSettings&) {
+    static const auto faded = [] {
+        auto material = std::make_shared<Material>(*PuffPaint());
+        material->SetColor(kWhite.WithAlpha(0.25f));
+        return material;
+    }();
+    AddPart(object, "grate", Grate());
+    SceneObject& cloud = object.AddChild("smoke");
+    cloud.SetLocalPosition({0, 0.3f, 0});
+    ParticleSystem& smoke = cloud.AddComponent<ParticleSystem>([](ParticleSystem& puffs) {
+        puffs.loops = true;
+        puffs.rate = 16;
+        puffs.shape = ParticleSystem::Shape::Box;
+        puffs.boxSize = {kSize - 0.9f, 0.4f, kSize - 0.9f};
+        puffs.startSpeed = {0.05f, 0.25f};
+        puffs.gravity = -0.35f;
+        puffs.startSize = {1.3f, 1.9f};
+        puffs.startRotation = {0, 360};
+        puffs.spin = {-20, 20};
+        puffs.startLifetime = {1.8f, 2.6f};
+        puffs.startColor = {Color::Hex(0xcfd6e6, 0.9f), Color::Hex(0xaab4ca, 0.9f)};
+        puffs.colorOverLife = {
+            {0, kWhite.WithAlpha(0)}, {0.2f, kWhite}, {0.7f, kWhite}, {1, kWhite.WithAlpha(0)}};
+        puffs.SetSharedMaterial(PuffPaint());
+    });
+    object.AddComponent<BoxCollider>([](BoxCollider& box) {
+        box.SetTrigger(true);
+        box.SetSize({kSize - 0.2f, 2, kSize - 0.2f});
+        box.SetCenter({0, 1, 0});
+    });
+    object.AddComponent<SmokePlatform>([&](SmokePlatform& platform) {
+        platform.particleSystem = &smoke;
+        platform.fadeMaterial = faded;
+    });
+}
+}  // namespace
+
+void AddSmoke(ThingCatalogue& catalogue) { catalogue.Add("smoke", BuildSmoke); }
+
+}  // namespace game
