@@ -11,6 +11,7 @@
 #include "game/level/locations/location_manager.h"
 #include "game/level/modes/default_modes.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "game/level/modes/hostages_mode.h"
 #include "game/level/progression/core_loop_flow.h"
 #include "game/level/progression/level_manager.h"
 #include "templates/enemies/enemy_kinds.h"
@@ -30,6 +31,7 @@ void AddFlow(Scene& scene) {
     flow.AddComponent<LevelManager>();
     flow.AddComponent<GameModeController>([](GameModeController& controller) {
         controller.gameModes.push_back(std::make_unique<GameModeDefault>(GameModeType::Default));
+        controller.gameModes.push_back(std::make_unique<GameModeHostages>(GameModeType::Hostages));
     });
     flow.AddComponent<LevelFlowController>();
     flow.AddComponent<LevelStartFunctions>();
