@@ -166,6 +166,7 @@ std::shared_ptr<const AnimatorGraph> MakeZombieGraph() {
 std::shared_ptr<const AnimatorGraph> MakeHostageGraph() {
     auto graph = std::make_shared<AnimatorGraph>(FigureClips());
     graph->AddBool("Running");
+    graph->AddBool("Walking");
     AddTriggers(*graph, {"Release", "Panic", "Terrified"});
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddState("NormalState", "bound");
@@ -173,12 +174,15 @@ std::shared_ptr<const AnimatorGraph> MakeHostageGraph() {
     body.AddState("Run", "run");
     body.AddState("Panic", "panic");
     body.AddState("Terrified", "cower");
+    body.AddState("Flee", "run");
     AddOnce(body, "Freed", "freed", "Stand", "Release");
     body.AddFromAny("Panic").On("Panic").Over(0.15f);
     body.AddFromAny("Terrified").On("Terrified").Over(0.2f);
-    for (const char* standing : {"NormalState", "Stand", "Freed", "Panic", "Terrified"})
+    for (const char* standing : {"NormalState", "Stand", "Freed", "Panic", "Terrified", "Flee"})
         body.Add(standing, "Run").If("Running").Over(0.15f);
     body.Add("Run", "Stand").IfNot("Running").Over(0.15f);
+    body.Add("Panic", "Flee").If("Walking").Over(0.15f);
+    body.Add("Flee", "Panic").IfNot("Walking").Over(0.15f);
     AddPoses(body);
     return graph;
 }
