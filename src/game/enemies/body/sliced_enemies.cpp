@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 constexpr float kStrongHit = 10;     // units a second; weaker ones do not say where the pieces fly
-constexpr float kSliceImpulse = 70;  // what counts then
+constexpr float kSliceImpulse = 70;  // the least with which they do
 constexpr float kWeaponFlight = 0.05f;
 }  // namespace
 
@@ -83,8 +83,10 @@ bool SlicedEnemiesController::CanSliceEnemy(const Component* source, const Enemy
 
 Vec3 SlicedEnemiesController::CalculateSliceImpulse(const Component* source, const EnemyFSM& enemy,
                                                     Vec3 hitImpulse) {
-    if (glm::length(hitImpulse) > kStrongHit || !source) return hitImpulse;
-    return Normalized(enemy.Position() - source->Object().Position()) * kSliceImpulse;
+    const float strength = glm::length(hitImpulse);
+    const bool strong = strength > kStrongHit || !source || !source->HasObject();
+    const Vec3 way = strong ? hitImpulse : enemy.Position() - source->Object().Position();
+    return Normalized(way) * std::max(strength, kSliceImpulse);
 }
 
 void SlicedEnemiesController::OnDeath(Component* source, IHittable* damaged, float, Vec3 impulse) {

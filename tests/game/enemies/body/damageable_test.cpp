@@ -1,0 +1,185 @@
+#include "engine/render/body_renderer.h"
+#include "game/enemies/body/buffs.h"
+#include "game/enemies/body/coin_spray.h"
+#include "game/enemies/body/enemy_buffs.h"
+#include "game/enemies/body/enemy_ragdoll.h"
+#include "game/enemies/body/loot_on_death.h"
+#include "game/enemies/body/sliced_enemies.h"
+#include "game/enemies/body/sliced_enemy.h"
+#include "game/enemies/brain/module_kinds.h"
+#include "game/player/character/held_weapon.h"
+#include "game/player/character/skin_host.h"
+#include "templates/enemies/enemy_test.h"
+
+using namespace game;
+
+namespace {
+class EnemyBody : public EnemyTest {
+protected:
+    ~EnemyBody() override {
+        HeldWeapon::id.clear();
+        HeldWeapon::canSlice = false;
+    }
+    // Far from the hero and with his back to him.
+    EnemyFSM& AddCalm(const std::string& kind) {
+        EnemyFSM& enemy = Add(kind, {0, 0, 20}, 0);
+        Pass(0.1f);
+        return enemy;
+    }
+};
+}  // namespace
+
+TEST_F(EnemyBody, TellsEachHitAndItsDeathOnce) {
+    EnemyFSM& enemy = AddCalm("enemy_heavyjohnny");
+    std::string told;
+    Damageable& body = enemy.GetDamageable();
+    body.EventDamage.Add(&body, [&](Component*, IHittable*, float, Vec3) { told += "hit "; });
+    body.EventDeath.Add(&body, [&](Component*, IHittable*, float, Vec3) { told += "death "; });
+    body.EventPostDeath.Add(&body, [&](Component*, IHittable*, float, Vec3) { told += "after "; });
+    Strike(enemy, 0.005f);
+    Strike(enemy, 1);
+    Strike(enemy, 5);
+    Strike(enemy, 5);
+    EXPECT_EQ(told, "hit death after ");
+}
+
+TEST_F(EnemyBody, AShieldStopsWhatComesFromBefore) {
+    EnemyFSM& guard = AddCalm("enemy_withshield");  // looks along +Z
+    const struct {
+        float from;  // degrees beside his facing, from where the blow comes
+        HitType type;
+        bool lands;
+    } cases[] = {
+        {0, HitType::Projectile, false},         {60, HitType::Melee, false}, {-60, HitType::Instant, false},
+        {70, HitType::Projectile, true},         {180, HitType::Melee, true}, {0, HitType::Indirect, true},
+        {0, HitType::UnreflectableDirect, true},
+    };
+    for (const auto& [from, type, lands] : cases)
+        EXPECT_EQ(guard.GetDamageable().CanBeHit(type, Yaw(from) * guard.Object().Forward()), lands)
+            << from << " " << static_cast<int>(type);
+    guard.GetDamageable().DisableImmunity();
+    EXPECT_TRUE(guard.GetDamageable().CanBeHit(HitType::Projectile, guard.Object().Forward()));
+}
+
+TEST_F(EnemyBody, FliesOffWithTheBlowAndDropsWhatItHeld) {
+    EnemyFSM& enemy = AddCalm("enemy_johnny");
+    const Ref<Rigidbody> rifle = enemy.GetSkinHost()->weapons.front();
+    enemy.GetHit(HitType::Melee, nullptr, 5, {0, 2, 5});
+    EXPECT_LT(glm::distance(enemy.GetSkinHost()->RootBone().Velocity(), Vec3(0, 2, 5)), 1e-3f);
+    Pass(0.1f);
+    EXPECT_TRUE(rifle->Object().IsBelow(enemy.Object()));
+    Pass(2);
+    EXPECT_FALSE(rifle->Object().IsBelow(enemy.Object()));
+    EXPECT_GT(enemy.GetSkinHost()->RootBone().Object().Position().z, 20.5f);
+    EXPECT_LT(enemy.GetSkinHost()->HitBone().Position().y, 0.6f) << "he lies";
+}
+
+TEST_F(EnemyBody, OnlyEverySoManiethCoinIsWorthSomething) {
+    static int worthless = 0, made = 0;
+    struct Coin final : Component, ILootItem {
+        void MakeWorthless() override { ++worthless; }
+    };
+    static const Template coin{"coin", [](SceneObject& object) {
+                                   ++made;
+                                   object.AddComponent<Rigidbody>();
+                                   object.AddComponent<Coin>();
+                               }};
+    LootOnDeath& loot = Create("hoard").AddComponent<LootOnDeath>([](LootOnDeath& hoard) {
+        hoard.SetLoot(10, 3, &coin);
+        hoard.RewardMultiplier = 1.25f;
+    });
+    world.Tick();
+    EXPECT_EQ(made, 12);
+    EXPECT_EQ(worthless, 8);
+    loot.DropMoney(10);
+    EXPECT_EQ(made, 12);
+    loot.AdditionalMoneyDrop(2);
+    EXPECT_EQ(made, 14) << "what was left of the first batch stays where it is";
+}
+
+TEST_F(EnemyBody, IsCutInTwoByABladeButNotByABullet) {
+    HeldWeapon::id = "katana";
+    HeldWeapon::canSlice = true;
+    EnemyFSM& cut = AddCalm("enemy_johnny");
+    EnemyFSM& shot = AddCalm("enemy_johnny");
+    const Ref<SlicedEnemy> pieces = SlicedEnemiesController::TryGetSlicedEnemy(cut);
+    ASSERT_TRUE(pieces);
+    EXPECT_FALSE(pieces->Object().ActiveSelf());
+
+    shot.GetHit(HitType::Projectile, &cut, 5, {0, 0, 12});
+    EXPECT_FALSE(SlicedEnemiesController::TryGetSlicedEnemy(shot));
+    EXPECT_TRUE(shot.GetSkinHost()->BodyRenderer().Enabled());
+
+    Strike(cut, 5);
+    EXPECT_FALSE(cut.GetSkinHost()->BodyRenderer().Enabled());
+    const std::vector<SceneObject*> halves = SlicedEnemiesController::GetSlicedParts(cut);
+    ASSERT_EQ(halves.size(), 2u);
+    Pass(0.5f);
+    EXPECT_GT(glm::distance(halves[0]->Position(), halves[1]->Position()), 0.5f);
+}
+
+// --- buffs
+
+namespace {
+struct Spell final : Buff {
+    static inline int applied = 0, reversed = 0;
+    Spell(std::string name, float seconds) { id = std::move(name), existTime = seconds; }
+    std::shared_ptr<Buff> Clone() const override { return std::make_shared<Spell>(*this); }
+    void Apply() override { ++applied; }
+    void ReverseApply() override { ++reversed; }
+};
+}  // namespace
+
+TEST_F(EnemyBody, ABuffIsRenewedAndEndsOnce) {
+    Spell::applied = Spell::reversed = 0;
+    BuffHost& host = Create("unit").AddComponent<EnemyBuffHost>();
+    host.AddBuff(Spell("a", 2));
+    Pass(1.5f);
+    host.AddBuff(Spell("a", 2));
+    host.AddBuff(Spell("b", 9));
+    Pass(1.9f);
+    EXPECT_TRUE(host.ContainsBuff("a"));
+    Pass(0.2f);
+    EXPECT_FALSE(host.ContainsBuff("a"));
+    EXPECT_EQ(Spell::applied, 2);
+    EXPECT_EQ(Spell::reversed, 1);
+    Gameplay::EventFinished();
+    EXPECT_FALSE(host.ContainsBuff("b"));
+}
+
+TEST_F(EnemyBody, AFrozenEnemyThawsAndGoesOn) {
+    EnemyFSM& enemy = AddCalm("enemy_johnny");
+    EnemyBuffHost& host = *enemy.GetComponent<EnemyBuffHost>();
+    EnemyFreezeBuff ice;
+    ice.id = kFreezeBuff;
+    ice.existTime = 1;
+    ice.frozenMaterial = std::make_shared<Material>("surface");
+    const auto look = enemy.GetSkinHost()->BodyRenderer().SharedMaterial();
+    host.AddBuff(ice);
+    EXPECT_TRUE(enemy.Stunned());
+    EXPECT_EQ(enemy.GetSkinHost()->BodyRenderer().SharedMaterial(), ice.frozenMaterial);
+    Pass(0.5f);
+    EXPECT_TRUE(enemy.IsTargetable());
+    Pass(1);
+    EXPECT_FALSE(enemy.Stunned());
+    EXPECT_EQ(enemy.GetSkinHost()->BodyRenderer().SharedMaterial(), look);
+    const Vec3 place = enemy.Position();
+    Pass(3);
+    EXPECT_GT(glm::distance(place, enemy.Position()), 0.5f) << "he goes to where the hero is";
+}
+
+TEST_F(EnemyBody, ASlowedEnemyIsFreeAfterAHit) {
+    EnemyFSM& enemy = AddCalm("enemy_heavyjohnny");
+    EnemySlowBuff slow;
+    slow.id = "slow";
+    slow.slowK = 0.4f;
+    enemy.GetComponent<EnemyBuffHost>()->AddBuff(slow);
+    EXPECT_FLOAT_EQ(enemy.MovementMod()->SlownessCoefficient(), 0.4f);
+    Strike(enemy);
+    EXPECT_EQ(enemy.MovementMod()->SlownessCoefficient(), 1);
+    // What others do to his pace afterwards is theirs.
+    enemy.MovementMod()->SpeedUp(2);
+    Strike(enemy);
+    Pass(2);
+    EXPECT_EQ(enemy.MovementMod()->SlownessCoefficient(), 2);
+}

@@ -1,0 +1,78 @@
+#include "game/core/config/remote_config.h"
+#include "game/core/play/gameplay.h"
+#include "game/core/save/states_hero.h"
+#include "game/enemies/tuning/adaptive_difficulty_calculator.h"
+#include "game/player/hero_test.h"
+
+using namespace game;
+
+namespace {
+
+class AdaptiveDifficulty : public HeroTest {
+protected:
+    AdaptiveDifficulty() { RemoteConfigInitter::AdaptiveAvgPerLevel = 2; }
+    ~AdaptiveDifficulty() override { RemoteConfigInitter::AdaptiveAvgPerLevel = 2; }
+
+    AdaptiveDifficultyCalculator& Add(int saved, int level = 20) {
+        State().Difficulty.SetValue(saved);
+        AdaptiveDifficultyCalculator& made =
+            Create("difficulty")
+                .AddComponent<AdaptiveDifficultyCalculator>([&](AdaptiveDifficultyCalculator& difficulty) {
+                    difficulty.levelNumber = [level] { return level; };
+                    difficulty.highestHeroLevel = [this] { return heroLevel; };
+                });
+        world.Tick();
+        return made;
+    }
+    // A level that begins with one part of his health and ends with another.
+    void PlayLevel(float from, float to) {
+        SetHealth(from);
+        Gameplay::EventStarted();
+        SetHealth(to);
+        Gameplay::EventFinished();
+    }
+    void SetHealth(float part) { Stats().AddHealthArmor(Stats().HealthMax() * part - Stats().Health(), 0); }
+    static AdaptiveDifficultyState& State() { return *AdaptiveDifficultyState::instance; }
+
+    int heroLevel = 7;
+};
+
+}  // namespace
+
+TEST_F(AdaptiveDifficulty, FollowsTheAverageLossOfACycle) {
+    const struct {
+        float first, second;  // parts of his health that two levels cost
+        int before, after;
+    } cases[] = {
+        {0.05f, 0.1f, 3, 4},                                    // hardly a scratch
+        {0.1f, 0.3f, 3, 3},                                     // as it should be
+        {0.6f, 0.4f, 3, 2},  {0.6f, 0.4f, 0, 0}, {0, 0, 8, 8},  // his heroes are not strong enough for more
+    };
+    for (const auto& [first, second, before, after] : cases) {
+        AdaptiveDifficultyCalculator& difficulty = Add(before);
+        PlayLevel(1, 1 - first);
+        EXPECT_EQ(State().Difficulty.Value(), before) << "in the middle of the cycle";
+        PlayLevel(1, 1 - second);
+        EXPECT_EQ(State().Difficulty.Value(), after) << first << " and " << second;
+        Destroy(difficulty.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(AdaptiveDifficulty, FallsWithALostLevelAndRestsBeforeItsFirstOne) {
+    AdaptiveDifficultyCalculator& difficulty = Add(1);
+    difficulty.diffLossDeath = 2;
+    difficulty.OnLevelFailed();
+    EXPECT_EQ(State().Difficulty.Value(), 0);
+
+    Add(5, RemoteConfigInitter::AdaptiveStartLevel - 1).OnLevelFailed();
+    EXPECT_EQ(State().Difficulty.Value(), 5);
+}
+
+TEST_F(AdaptiveDifficulty, BadNumbersFromOutsideDoNoHarm) {
+    RemoteConfigInitter::AdaptiveAvgPerLevel = 0;
+    EXPECT_EQ(Add(99).Difficulty(), AdaptiveDifficultyCalculator::kHighest);
+    EXPECT_EQ(Add(-1).Difficulty(), 0);
+    PlayLevel(1, 0.7f);
+    EXPECT_EQ(State().LevelCycle.Value(), 0);
+}
