@@ -1,11 +1,11 @@
 #include "game/weapons/modifications/burn_mod.h"
 
 #include "engine/core/time.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/material.h"
 #include "engine/scene/world.h"
-#include "game/base/math_ext.h"
 #include "game/base/shader_utils.h"
 #include "game/base/timer_service.h"
 #include "game/core/sound/audio_manager.h"
@@ -17,8 +17,8 @@
 
 namespace game {
 namespace {
-constexpr float kFlameHeight = 1, kFlameTime = 3;  // units, seconds
-constexpr float kFallTime = 0.75f;                 // seconds that he still touches things
+constexpr float kFlameTime = 3;     // seconds
+constexpr float kFallTime = 0.75f;  // seconds that he still touches things
 const PropertyId kDissolveValue = "_DissolveValue";
 }  // namespace
 
@@ -50,8 +50,7 @@ void FireballModSO::OnHit(WeaponGameplayController&, PlayerProjectile*, IHittabl
 Routine FireballModSO::DissolveRoutine(EnemyFSM& enemy) {
     AudioManager::PlayAtPosition(dissolveSound, Character::instance->Object().Position());
     if (flame) {
-        SceneObject& fire = Instantiate(*flame, &enemy.Object());
-        fire.SetPosition(SetY(enemy.Position(), kFlameHeight));
+        SceneObject& fire = Instantiate(*flame, &enemy.GetSkinHost()->RootBone().Object());
         if (auto* particles = fire.GetComponent<ParticleSystem>()) particles->Play();
         Destroy(fire, kFlameTime);
     }

@@ -3,6 +3,7 @@
 #include "engine/animation/animator.h"
 #include "engine/scene/scene_object.h"
 #include "game/enemies/brain/enemy_fsm.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/enemies/modules/wandering.h"
 
 namespace game {
@@ -14,7 +15,7 @@ constexpr AnimatorName kAnimatorPanic = "InPanic";
 EnemyPanic& EnemyPanic::Of(EnemyFSM& enemy) { return enemy.Object().GetOrAddComponent<EnemyPanic>(); }
 
 void EnemyPanic::OnCreated() {
-    animator_ = GetComponent<Animator>();
+    if (!GetComponent<ZombieBaseFSM>()) animator_ = GetComponent<Animator>();  // the dead keep calm
     wandering_ = GetComponent<WanderingModFSM>();
 }
 

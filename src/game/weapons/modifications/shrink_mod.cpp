@@ -54,7 +54,8 @@ Routine ReduceEnemyModificationSO::DeathRoutine(EnemyFSM& enemy) {
     co_await NextTick();
     if (auto* wandering = enemy.GetComponent<WanderingModFSM>()) wandering->SetEnabled(false);
     if (auto* agent = enemy.GetComponent<NavigationAgent>(); agent && !enemy.Died()) {
-        EnemyRunInCircle run(panic, *agent, enemy.GetComponent<Animator>(), runCircleRadius, runCircleSpeed);
+        Animator* animator = IsAnyZombie(enemy) ? nullptr : enemy.GetComponent<Animator>();
+        EnemyRunInCircle run(panic, *agent, animator, runCircleRadius, runCircleSpeed);
         run.StartRun();
         const SceneObject& hero = Character::instance->Object();
         for (float left = timeToDeath;

@@ -183,7 +183,7 @@ void BuildHearts(SceneObject& object) {
     static const auto heart = [] {
         std::vector<Vec2> outline;
         for (int i = 0; i < 24; ++i) {
-            const float t = -2 * kPi * static_cast<float>(i) / 24, s = std::sin(t);
+            const float t = 2 * kPi * static_cast<float>(i) / 24, s = std::sin(t);
             outline.emplace_back(
                 0.5f * s * s * s,
                 (13 * std::cos(t) - 5 * std::cos(2 * t) - 2 * std::cos(3 * t) - std::cos(4 * t)) / 32);
@@ -198,7 +198,7 @@ void BuildHearts(SceneObject& object) {
         hearts.radius = 0.25f;
         hearts.startSpeed = {0, 0.15f};
         hearts.gravity = -0.9f;
-        hearts.startSize = {0.3f, 0.42f};
+        hearts.startSize = {0.4f, 0.55f};
         hearts.startLifetime = {0.9f, 1.2f};
         hearts.sizeOverLife = Curve::Smooth({{0, 0}, {0.2f, 1}, {0.8f, 1}, {1, 0}});
         hearts.followsObject = true;

@@ -15,7 +15,7 @@
 #include "game/weapons/modifications/whirlwind_mod.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/core/figures/figure_graphs.h"
-#include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/zombies/zombies.h"
 #include "templates/player/heroes/hero_looks.h"
 #include "templates/weapons/modifications/modification_effects.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
@@ -140,7 +140,7 @@ Modification Zombifies(bool upgrade) {
     return Make<ZombifyModSO>([=](ZombifyModSO& mod) {
         mod.isUpgrade = upgrade;
         mod.suicideTime = upgrade ? 12 : 8;
-        if (const EnemyKind* zombie = FindEnemyKind("my_zombie")) mod.zombieToSpawn = &zombie->prefab;
+        mod.zombieToSpawn = &kZombieFriend.prefab;
     });
 }
 
@@ -169,6 +169,32 @@ Modification MasterSkin() {
                     std::make_shared<MeshMatSkinChange>(LookOf(hero))};
         };
     });
+}
+
+std::vector<Kind> OneOfEach() {
+    return {
+        {"explodes", &kRocket, Explodes(2)},
+        {"sticky bomb", &kKnife, StickyBomb()},
+        {"panic bomb", &kKnife, PanicBomb()},
+        {"shards", &kHeroBullet, Shards(3)},
+        {"exploding shards", &kHeroBullet, Shards(3, true)},
+        {"fattens", &kFries, Fattens()},
+        {"fattens, better", &kFries, Fattens(true)},
+        {"poisons", &kPotion, Poisons()},
+        {"poisons, better", &kPotion, Poisons(true)},
+        {"frost", &kFrostball, Frost()},
+        {"ice bomb", &kSnowyBomb, IceBomb()},
+        {"charms", &kMindDart, Charms()},
+        {"charms, better", &kMindDart, Charms(true)},
+        {"shrinks", &kShrinkRay, Shrinks()},
+        {"shocks", &kShockBullet, Shocks()},
+        {"chain lightning", &kShockBullet, ChainLightning(3)},
+        {"chain pull", &kChainHook, ChainPull()},
+        {"chain pull that eats", &kChainHook, ChainPull(1, true)},
+        {"burns", &kFireball, Burns()},
+        {"zombifies", &kHeroBullet, Zombifies()},
+        {"whirlwind", &kShockBullet, ForceWhirlwind()},
+    };
 }
 
 }  // namespace game::modifications

@@ -1,11 +1,12 @@
 #pragma once
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "game/weapons/modifications/weapon_stats_mod.h"
 
-namespace game {
-class IEffect;
+namespace engine {
+struct Template;
 }
 
 // What weapons do to those they hit, ready to be carried by a weapon or by an upgrade. Each call makes one of
@@ -43,5 +44,13 @@ Modification Zombifies(bool upgrade = false);
 Modification ForceWhirlwind();                        // for a weapon that sends waves
 Modification WideSwing(float distance, float angle);  // for one that hits several at once
 Modification MasterSkin();                            // the hero's other self shows with every attack
+
+// One of each, for whoever tries them all out, with a projectile that it goes with.
+struct Kind {
+    std::string name;
+    const Template* projectile;
+    Modification modification;
+};
+std::vector<Kind> OneOfEach();
 
 }  // namespace game::modifications

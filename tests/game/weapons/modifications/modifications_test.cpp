@@ -28,59 +28,29 @@ protected:
     }
 
     // Nothing of what was done to him is left: he stands on the floor, thinks, and can be found.
-    static bool IsHimself(const EnemyFSM& enemy) {
+    static bool IsHimself(const EnemyFSM& enemy, Vec3 scale) {
         return enemy.Enabled() && !enemy.Stunned() && std::abs(enemy.Position().y) < 0.1f &&
-               enemy.Object().LocalScale() == Vec3(1) && enemy.GetSkinHost()->BodyRenderer().Enabled() &&
+               enemy.Object().LocalScale() == scale && enemy.GetSkinHost()->BodyRenderer().Enabled() &&
                (!IsMarked(enemy) || dynamic_cast<const NonEnemyFSM*>(&enemy));
     }
 
     WeaponGameplayController* weapon = nullptr;
 };
 
-struct Case {
-    const char* name;
-    const Template* projectile;
-    Modification modification;
-};
-
-std::vector<Case> AllCases() {
-    namespace mods = modifications;
-    return {
-        {"explodes", &kRocket, mods::Explodes(2)},
-        {"sticky bomb", &kKnife, mods::StickyBomb()},
-        {"panic bomb", &kKnife, mods::PanicBomb()},
-        {"shards", &kHeroBullet, mods::Shards(3)},
-        {"exploding shards", &kHeroBullet, mods::Shards(3, true)},
-        {"fattens", &kFries, mods::Fattens()},
-        {"fattens, better", &kFries, mods::Fattens(true)},
-        {"poisons", &kPotion, mods::Poisons()},
-        {"poisons, better", &kPotion, mods::Poisons(true)},
-        {"frost", &kFrostball, mods::Frost()},
-        {"ice bomb", &kSnowyBomb, mods::IceBomb()},
-        {"charms", &kMindDart, mods::Charms()},
-        {"charms, better", &kMindDart, mods::Charms(true)},
-        {"shrinks", &kShrinkRay, mods::Shrinks()},
-        {"shocks", &kShockBullet, mods::Shocks()},
-        {"chain lightning", &kShockBullet, mods::ChainLightning(3)},
-        {"chain pull", &kChainHook, mods::ChainPull()},
-        {"chain pull that eats", &kChainHook, mods::ChainPull(1, true)},
-        {"burns", &kFireball, mods::Burns()},
-        {"zombifies", &kHeroBullet, mods::Zombifies()},
-        {"whirlwind", &kHeroBullet, mods::ForceWhirlwind()},
-    };
-}
-
 TEST_F(ModificationsTest, LeaveWhoeverWasHitDeadOrFullyActive) {
-    for (const Case& now : AllCases())
-        for (const float health : {1.0f, 2.0f, 6.0f}) {
-            SCOPED_TRACE(std::string(now.name) + ", health " + std::to_string(health));
-            const Ref<EnemyFSM> enemies[] = {&AddGuard({0, 0, 3}, "enemy_johnny", health),
+    for (const modifications::Kind& now : modifications::OneOfEach())
+        for (const auto& [kind, health] : {std::pair("enemy_johnny", 1.0f), std::pair("enemy_johnny", 4.0f),
+                                           std::pair("enemy_melee", 2.0f), std::pair("enemy_zombie", 2.0f),
+                                           std::pair("boss_tompson", 6.0f)}) {
+            SCOPED_TRACE(now.name + ", " + kind + ", health " + std::to_string(health));
+            const Ref<EnemyFSM> enemies[] = {&AddGuard({0, 0, 3}, kind, health),
                                              &AddGuard({1.2f, 0, 3.5f}, "enemy_johnny", health)};
+            const Vec3 scale = enemies[0]->Object().LocalScale();
             for (const auto& enemy : enemies) enemy->Unstun();
             HitWith(now.modification, *now.projectile, *enemies[0]);
             Pass(4);
             const auto settled = [&](const Ref<EnemyFSM>& enemy) {
-                return !enemy || enemy->Died() || IsHimself(*enemy);
+                return !enemy || enemy->Died() || IsHimself(*enemy, enemy == enemies[0] ? scale : Vec3(1));
             };
             for (const Ref<EnemyFSM>& enemy : enemies) TimeUntil([&] { return settled(enemy); }, 30);
             for (const Ref<EnemyFSM>& enemy : enemies) EXPECT_TRUE(settled(enemy));
