@@ -12,7 +12,7 @@ public:
     static constexpr int kMaxQueue = 11;  // whoever comes later walks with the last
 
     // Samples of the way between two places of the queue: after he has run for a while, and when he sets out.
-    int runQueueInterval = 25, idleQueueInterval = 15;
+    int runQueueInterval = 14, idleQueueInterval = 9;
     FloatReference playerSpeedK = SharedValues::stickSpeed;
 
     Vec3 GetQueuePosition(int queueIndex) const;  // 0 is right behind him

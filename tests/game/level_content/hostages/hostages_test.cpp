@@ -1,0 +1,115 @@
+#include "game/level_content/hostages/hostage.h"
+
+#include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
+#include "game/level/progression/core_loop_flow.h"
+#include "game/level/progression/core_loop_pack.h"
+#include "game/level/progression/level_manager.h"
+#include "game/level_content/hostages/hostages_saved.h"
+#include "game/player/character/player_stats_handler.h"
+#include "support/played_game.h"
+
+using namespace game;
+
+namespace {
+
+// Two levels in a row in which hostages are led out.
+class HostagesTest : public PlayedGame {
+protected:
+    HostagesTest()
+        : road_(CoreLoopPack::Read(R"({
+            "cycle": [ { "location": "office", "packs": ["way out", "way out"] } ],
+            "packs": { "way out": { "boss": "m", "levels": [ { "scene": "device_rooms/hostages_1", "mode": "Hostages" },
+                                                             { "scene": "device_rooms/hostages_2", "mode": "Hostages" },
+                                                             { "scene": "device_rooms/hostages_2", "mode": "Hostages" } ] } },
+            "bosses": { "m": { "levelNodePreview": "skull", "cardImage": "skull" } } })",
+                                   "road.json")) {}
+    ~HostagesTest() override { CoreLoopFlow::SetPack(CoreLoopPack::Shared()); }
+
+    void StartOnTheRoad() {
+        Start();
+        EXPECT_TRUE(PassUntil([] { return InLevel(); }));
+        CoreLoopFlow::SetPack(*road_);
+        const Ref<LevelFlowController> other = LevelFlowController::instance;
+        LevelManager::GameStart();
+        EXPECT_TRUE(PassUntil([&] { return !other && InLevel(); }));
+    }
+    static std::vector<HostageAI*> Hostages() { return World::Current().FindAll<HostageAI>(); }
+    static std::string Looks(const std::vector<HostageAI*>& hostages) {
+        std::string looks;
+        for (const HostageAI* hostage : hostages)
+            looks += HostagesSaveLoadFunctions::FromSexToChar(hostage->GetSex());
+        return looks;
+    }
+    // Frees the three of the first level, in this order.
+    void FreeAll() {
+        for (const Vec2 place : {Vec2(3.3f, 7), Vec2(6.7f, 9), Vec2(4.3f, 12)}) {
+            ASSERT_TRUE(WalkTo(place));
+            Pass(0.6f);
+        }
+    }
+
+private:
+    std::unique_ptr<CoreLoopPack> road_;
+};
+}  // namespace
+
+TEST_F(HostagesTest, ThreeRideToTheNextLevelWithTheSameLooksAndTheDeadStayBehind) {
+    StartOnTheRoad();
+    ASSERT_EQ(Hostages().size(), 3u);
+    Hostages()[0]->SetSex(HostageAI::Sex::Female);
+    Hostages()[1]->SetSex(HostageAI::Sex::Male);
+    Hostages()[2]->SetSex(HostageAI::Sex::Female);
+    ASSERT_TRUE(WalkTo({5, 4}));
+    EXPECT_FALSE(LevelEndNode::instance->IsOpen()) << "nobody follows him yet";
+    FreeAll();
+    EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+    for (const HostageAI* hostage : Hostages()) EXPECT_EQ(hostage->State(), HostageAI::HostageState::Free);
+    ASSERT_TRUE(WalkTo({5, 5}));
+    Pass(2);
+    for (const HostageAI* hostage : Hostages()) EXPECT_LT(glm::distance(hostage->Position(), HeroPlace()), 6);
+
+    ASSERT_TRUE(PlayLevel());
+    ASSERT_EQ(Hostages().size(), 4u);
+    EXPECT_EQ(HostagesState::instance->Sexes.Value(), "FMF");
+    std::vector<HostageAI*> carried;
+    for (HostageAI* hostage : Hostages())
+        if (hostage->State() == HostageAI::HostageState::Arrived) carried.push_back(hostage);
+    EXPECT_EQ(Looks(carried), "FMF");
+
+    // The program is closed here and started again.
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    EXPECT_EQ(HostagesState::instance->Sexes.Value(), "FMF");
+
+    StartOnTheRoad();
+    carried.clear();
+    for (HostageAI* hostage : Hostages())
+        if (hostage->State() == HostageAI::HostageState::Arrived) carried.push_back(hostage);
+    ASSERT_EQ(Looks(carried), "FMF");
+    ASSERT_TRUE(WalkTo({5, 12}));
+    ASSERT_TRUE(WalkTo({5, 6}));
+    EXPECT_EQ(carried[2]->State(), HostageAI::HostageState::Free) << "he has come far enough for all three";
+    carried[1]->GetHit(HitType::Instant, nullptr, 100, kForward);
+    Pass(0.5f);
+    ASSERT_TRUE(PlayLevel());
+    EXPECT_EQ(HostagesState::instance->Sexes.Value().substr(0, 2), "FF");
+}
+
+TEST_F(HostagesTest, WhoIsKilledWhileHeIsFreedStaysDead) {
+    StartOnTheRoad();
+    ASSERT_TRUE(WalkTo({5, 5}));
+    HostageAI& hostage = *Hostages()[0];
+    int taken = 0;
+    hostage.EventTake.Add(&hostage, [&](ITarget&) { ++taken; });
+    hostage.FreeUp();
+    hostage.GetHit(HitType::Instant, nullptr, 100, kForward);
+    Pass(2);
+    EXPECT_EQ(taken, 0);
+    EXPECT_NE(hostage.State(), HostageAI::HostageState::Free);
+    for (HostageAI* other : Hostages()) other->GetHit(HitType::Instant, nullptr, 100, kForward);
+    Pass(0.2f);
+    EXPECT_FALSE(PlayerStatsHandler::instance->Dead());
+    const Ref<LevelFlowController> lost = LevelFlowController::instance;
+    EXPECT_TRUE(PassUntil([&] { return !lost; })) << "with nobody left to save the level is lost";
+}
