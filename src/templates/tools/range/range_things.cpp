@@ -18,6 +18,7 @@
 #include "templates/player/character/gameplay_feel.h"
 #include "templates/player/character/hero.h"
 #include "templates/tools/range/armoury.h"
+#include "templates/tools/range/proving_ground.h"
 #include "templates/tools/range/range_play.h"
 #include "templates/tools/range/stroller.h"
 #include "templates/tools/range/test_turret.h"
@@ -128,6 +129,7 @@ void AddRangeThings(ThingCatalogue& catalogue) {
     catalogue.Add("sparks", BuildSparks);
     catalogue.Add("sign", BuildSign);
     AddArmoury(catalogue);
+    AddProvingGround(catalogue);
 }
 
 }  // namespace game
