@@ -13,6 +13,8 @@ namespace {
 // 40 by 60 metres of rooms with doorways, and crates in them.
 class Level {
 public:
+    struct Empty {};
+    explicit Level(Empty) {}
     Level() {
         Add({20, -0.5f, 30}, {40, 1, 60}, layers::kDefault);
         for (int z = 0; z <= 60; z += 10) {
@@ -47,6 +49,22 @@ void BuildMesh(benchmark::State& state) {
 }
 BENCHMARK(BuildMesh)->Unit(benchmark::kMillisecond);
 
+// One hall with crates every two metres.
+void BuildMeshOfCrowdedHall(benchmark::State& state) {
+    Level hall{Level::Empty()};
+    const int side = static_cast<int>(std::sqrt(state.range(0)));
+    const float length = static_cast<float>(side * 2);
+    hall.Add({length / 2, -0.5f, length / 2}, {length, 1, length}, layers::kDefault);
+    for (int i = 0; i < side * side; ++i)
+        hall.Add({i % side * 2 + 1, 0.5f, i / side * 2 + 1}, {0.7f, 1, 0.7f}, layers::kDefault);
+    hall.world.Tick(10);
+    for (auto _ : state) {
+        hall.navigation.Rebuild();
+        if (!hall.navigation.SamplePosition({2, 0, 2}, 1)) state.SkipWithError("there is no floor");
+    }
+}
+BENCHMARK(BuildMeshOfCrowdedHall)->Arg(400)->Arg(1024)->Unit(benchmark::kMillisecond);
+
 Vec3 Somewhere(int number) {
     return {static_cast<float>(number * 17 % 40), 0, static_cast<float>(number * 31 % 60)};
 }
@@ -75,5 +93,19 @@ void HundredAgents(benchmark::State& state, bool bodies) {
 }
 BENCHMARK_CAPTURE(HundredAgents, alone, false)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(HundredAgents, with_bodies, true)->Unit(benchmark::kMicrosecond);
+
+// A horde on a wide field: most are far from each other.
+void ThousandsOfAgents(benchmark::State& state) {
+    Level field{Level::Empty()};
+    field.Add({200, -0.5f, 200}, {400, 1, 400}, layers::kDefault);
+    const int count = static_cast<int>(state.range(0));
+    for (int i = 0; i < count; ++i) {
+        NavigationAgent& agent = field.world.ActiveScene().Create("agent").AddComponent<NavigationAgent>();
+        agent.Warp({i * 37 % 199 * 2 + 1, 0, i * 53 % 197 * 2 + 1});
+        agent.SetDestination({i * 61 % 199 * 2 + 1, 0, i * 29 % 197 * 2 + 1});
+    }
+    for (auto _ : state) field.world.Tick();
+}
+BENCHMARK(ThousandsOfAgents)->Arg(1000)->Arg(5000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -45,6 +45,26 @@ void ThousandRays(benchmark::State& state) {
 }
 BENCHMARK(ThousandRays)->Unit(benchmark::kMillisecond);
 
+// A store room full of shelves: three layers of boxes on a grid.
+void ThousandRaysAmongManyBoxes(benchmark::State& state) {
+    Level level(0);
+    for (int i = 0; i < 5000; ++i)
+        level.Add({static_cast<float>(i * 37 % 160) / 4, static_cast<float>(i % 3),
+                   static_cast<float>(i * 53 % 240) / 4},
+                  {0.15f, 0.15f, 0.15f});
+    level.world.Tick(10);
+    RayHit hit;
+    int hits = 0;
+    for (auto _ : state) {
+        for (int i = 0; i < 1000; ++i) {
+            const Vec3 from(static_cast<float>(i % 40), 1, static_cast<float>(i % 59));
+            hits += level.physics.Raycast(from, Yaw(static_cast<float>(i * 7)) * kForward, hit, 15);
+        }
+    }
+    state.counters["hits"] = static_cast<double>(hits) / static_cast<double>(state.iterations());
+}
+BENCHMARK(ThousandRaysAmongManyBoxes)->Unit(benchmark::kMillisecond);
+
 // Walks to and fro; by the laws of physics or, kinematic, by its own.
 class Walker final : public Component {
 public:
@@ -62,8 +82,9 @@ private:
     Rigidbody* body_ = nullptr;
 };
 
-void HundredWalkers(benchmark::State& state, bool kinematic) {
+void HundredWalkers(benchmark::State& state, bool kinematic, int rays) {
     Level level(200);
+    std::vector<const Walker*> walkers;
     for (int i = 0; i < 100; ++i) {
         SceneObject& object = level.world.ActiveScene().Create("walker");
         object.SetPosition({static_cast<float>(i % 10) * 4 + 2, 0, static_cast<float>(i / 10) * 6 + 3});
@@ -78,13 +99,43 @@ void HundredWalkers(benchmark::State& state, bool kinematic) {
             body.SetGravity(false);
             body.SetKinematic(kinematic);
         });
-        object.AddComponent<Walker>().number = i;
+        Walker& walker = object.AddComponent<Walker>();
+        walker.number = i;
+        walkers.push_back(&walker);
     }
     level.world.Tick(90);
-    for (auto _ : state) level.world.Tick();
+    RayHit hit;
+    for (auto _ : state) {
+        for (const Walker* walker : walkers)
+            for (int i = 0; i < rays; ++i)
+                level.physics.Raycast(walker->Object().Position() + kUp,
+                                      Yaw(static_cast<float>(i * 72)) * kForward, hit, 10);
+        level.world.Tick();
+    }
 }
-BENCHMARK_CAPTURE(HundredWalkers, dynamic, false)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(HundredWalkers, kinematic, true)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(HundredWalkers, dynamic, false, 0)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(HundredWalkers, kinematic, true, 0)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(HundredWalkers, dynamic_with_five_rays, false, 5)->Unit(benchmark::kMicrosecond);
+
+void RemoveFiveThousandMovingBodies(benchmark::State& state) {
+    Level level(0);
+    for (auto _ : state) {
+        state.PauseTiming();
+        std::vector<SceneObject*> balls;
+        for (int i = 0; i < 5000; ++i) {
+            SceneObject& ball = level.world.ActiveScene().Create("ball");
+            ball.SetPosition({static_cast<float>(i % 50) * 0.7f, 0.2f, static_cast<float>(i / 50) * 0.5f});
+            ball.AddComponent<SphereCollider>([](auto& sphere) { sphere.SetRadius(0.2f); });
+            ball.AddComponent<Rigidbody>();
+            balls.push_back(&ball);
+        }
+        level.world.Tick(5);
+        state.ResumeTiming();
+        for (SceneObject* ball : balls) Destroy(*ball);
+        level.world.Tick();
+    }
+}
+BENCHMARK(RemoveFiveThousandMovingBodies)->Unit(benchmark::kMillisecond);
 
 // Nothing moves.
 void StillLevel(benchmark::State& state) {

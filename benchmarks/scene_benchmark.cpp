@@ -77,3 +77,80 @@ static void LoadLevelOfTenThousandObjects(benchmark::State& state) {
     }
 }
 BENCHMARK(LoadLevelOfTenThousandObjects)->Unit(benchmark::kMillisecond);
+
+namespace {
+// Ten thousand objects that are built outside of the measurement and end in it.
+void EndTenThousand(benchmark::State& state, auto prepare, auto end) {
+    World world;
+    for (auto _ : state) {
+        state.PauseTiming();
+        std::vector<SceneObject*> objects;
+        for (int i = 0; i < 10000; ++i) {
+            objects.push_back(&world.ActiveScene().Create("thing"));
+            prepare(objects.back()->AddComponent<Walker>());
+        }
+        world.Tick();
+        state.ResumeTiming();
+        end(objects);
+        world.Tick();
+    }
+}
+
+void DestroyWithRoutines(benchmark::State& state) {
+    EndTenThousand(
+        state, [](Walker& walker) { walker.StartRoutine(walker.Patrol()); },
+        [](auto& objects) {
+            for (size_t i = objects.size(); i-- > 0;) Destroy(*objects[i]);
+        });
+}
+BENCHMARK(DestroyWithRoutines)->Unit(benchmark::kMillisecond);
+
+void DestroyOldestFirst(benchmark::State& state) {
+    EndTenThousand(
+        state, [](Walker&) {},
+        [](auto& objects) {
+            for (SceneObject* object : objects) Destroy(*object);
+        });
+}
+BENCHMARK(DestroyOldestFirst)->Unit(benchmark::kMillisecond);
+
+void DestroyAfterDelay(benchmark::State& state) {
+    EndTenThousand(
+        state, [](Walker&) {},
+        [](auto& objects) {
+            for (SceneObject* object : objects) Destroy(*object, Time::kTick / 2);
+        });
+}
+BENCHMARK(DestroyAfterDelay)->Unit(benchmark::kMillisecond);
+
+class Listener : public Tracked {
+public:
+    void OnRaised() {}
+};
+
+void AddAndRemoveTenThousandHandlers(benchmark::State& state) {
+    std::vector<Listener> listeners(10000);
+    for (auto _ : state) {
+        Event<> event;
+        for (Listener& listener : listeners) event.Add<&Listener::OnRaised>(&listener);
+        if (state.range(0))
+            for (Listener& listener : listeners) event.Remove<&Listener::OnRaised>(&listener);
+    }
+}
+BENCHMARK(AddAndRemoveTenThousandHandlers)->ArgName("remove")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+
+template <int Number>
+class Part : public Component {};
+
+void FindComponent(benchmark::State& state) {
+    World world;
+    SceneObject& object = world.ActiveScene().Create("thing");
+    object.AddComponent<Part<1>>();
+    object.AddComponent<Part<2>>();
+    object.AddComponent<Part<3>>();
+    object.AddComponent<Part<4>>();
+    object.AddComponent<Walker>();
+    for (auto _ : state) benchmark::DoNotOptimize(object.GetComponent<Walker>());
+}
+BENCHMARK(FindComponent);
+}  // namespace

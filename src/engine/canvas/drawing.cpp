@@ -248,38 +248,49 @@ void Drawing::Clip(const Contour& contour) {
 
 void Drawing::Rim(float width, Color color) {
     const float radius = width * static_cast<float>(picture_.width) / 100;
-    struct Neighbour {
-        int x, y;
-        float reaches;  // how much of the rim such a full neighbour makes here
-    };
-    std::vector<Neighbour> neighbours;
     const int reach = static_cast<int>(std::ceil(radius)) + 1;
-    for (int y = -reach; y <= reach; ++y)
-        for (int x = -reach; x <= reach; ++x)
-            if (const float left = radius + 0.5f - std::hypot(float(x), float(y)); left > 0)
-                neighbours.push_back({x, y, std::min(left, 1.0f)});
-    std::ranges::sort(neighbours, std::greater(), &Neighbour::reaches);
-
     const Picture inner = picture_;
+    const auto alphaAt = [&](int x, int y) { return inner.At(x, y)[3]; };
+    // How much of the rim a pixel makes of itself, and of one that lies some way off.
+    const auto partAt = [&](int x, int y) { return Clamp01(radius + 0.5f - std::hypot(float(x), float(y))); };
+    std::vector<float> parts;
+    for (int y = -reach; y <= reach; ++y)
+        for (int x = -reach; x <= reach; ++x) parts.push_back(partAt(x, y));
+
+    std::vector<float> rim(static_cast<size_t>(inner.width) * inner.height);
     for (int y = 0; y < inner.height; ++y) {
         for (int x = 0; x < inner.width; ++x) {
-            const float above = inner.At(x, y)[3] / 255.0f;  // the rim lies below what was drawn
-            if (above >= 1) continue;
-            float rim = 0;
-            for (const Neighbour& neighbour : neighbours) {
-                if (rim >= neighbour.reaches) break;
-                const int nearX = x + neighbour.x, nearY = y + neighbour.y;
-                if (nearX < 0 || nearY < 0 || nearX >= inner.width || nearY >= inner.height) continue;
-                rim = std::max(rim, std::min(inner.At(nearX, nearY)[3] / 255.0f, neighbour.reaches));
+            const uint8_t alpha = alphaAt(x, y);
+            if (alpha == 0) continue;
+            const float full = alpha / 255.0f;
+            float& own = rim[static_cast<size_t>(y) * inner.width + x];
+            own = std::max(own, std::min(full, partAt(0, 0)));
+            // Behind the edge nothing reaches further than the edge itself.
+            const bool edge =
+                (x > 0 && alphaAt(x - 1, y) < alpha) || (x + 1 < inner.width && alphaAt(x + 1, y) < alpha) ||
+                (y > 0 && alphaAt(x, y - 1) < alpha) || (y + 1 < inner.height && alphaAt(x, y + 1) < alpha);
+            if (!edge) continue;
+            for (int toY = std::max(y - reach, 0); toY <= std::min(y + reach, inner.height - 1); ++toY) {
+                const float* part = &parts[static_cast<size_t>(toY - y + reach) * (2 * reach + 1) + reach];
+                float* row = &rim[static_cast<size_t>(toY) * inner.width];
+                for (int toX = std::max(x - reach, 0); toX <= std::min(x + reach, inner.width - 1); ++toX)
+                    row[toX] = std::max(row[toX], std::min(full, part[toX - x]));
             }
-            rim *= color.a * (1 - above);
-            const float whole = above + rim;
+        }
+    }
+
+    for (int y = 0; y < inner.height; ++y) {
+        for (int x = 0; x < inner.width; ++x) {
+            const float above = alphaAt(x, y) / 255.0f;  // the rim lies below what was drawn
+            if (above >= 1) continue;
+            const float below = rim[static_cast<size_t>(y) * inner.width + x] * (color.a * (1 - above));
+            const float whole = above + below;
             if (whole <= 0) continue;
             uint8_t* pixel = picture_.At(x, y);
-            const float parts[] = {color.r, color.g, color.b};
+            const float colors[] = {color.r, color.g, color.b};
             for (int i = 0; i < 3; ++i)
                 pixel[i] = static_cast<uint8_t>(
-                    std::lround((inner.At(x, y)[i] * above + parts[i] * 255 * rim) / whole));
+                    std::lround((inner.At(x, y)[i] * above + colors[i] * 255 * below) / whole));
             pixel[3] = static_cast<uint8_t>(std::lround(whole * 255));
         }
     }
@@ -287,24 +298,49 @@ void Drawing::Rim(float width, Color color) {
 
 Picture Drawing::Finish() const {
     constexpr int kSteps = 8;
+    constexpr std::pair<int, int> kSides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
     Picture result = picture_;
-    std::vector<bool> known(static_cast<size_t>(result.width) * result.height);
-    for (size_t i = 0; i < known.size(); ++i) known[i] = result.pixels[i * 4 + 3] > 0;
-    for (int step = 0; step < kSteps; ++step) {
-        const std::vector<bool> before = known;
-        for (int y = 0; y < result.height; ++y) {
-            for (int x = 0; x < result.width; ++x) {
-                const size_t here = static_cast<size_t>(y) * result.width + x;
-                if (before[here]) continue;
-                const int nearX[] = {std::max(x - 1, 0), std::min(x + 1, result.width - 1), x, x};
-                const int nearY[] = {y, y, std::max(y - 1, 0), std::min(y + 1, result.height - 1)};
-                for (int i = 0; i < 4 && !known[here]; ++i) {
-                    if (!before[static_cast<size_t>(nearY[i]) * result.width + nearX[i]]) continue;
-                    std::copy_n(result.At(nearX[i], nearY[i]), 3, result.At(x, y));
-                    known[here] = true;
-                }
-            }
+    // In which step a pixel got its colour: 0 for what was drawn, none yet for the others.
+    constexpr uint8_t kNone = 255;
+    std::vector<uint8_t> known(static_cast<size_t>(result.width) * result.height, kNone);
+    std::vector<std::pair<int, int>> front, next;
+    const auto at = [&](int x, int y) -> uint8_t& {
+        return known[static_cast<size_t>(y) * result.width + x];
+    };
+    const auto forSides = [&](int x, int y, auto call) {
+        for (const auto& [right, down] : kSides) {
+            const int toX = x + right, toY = y + down;
+            if (toX >= 0 && toY >= 0 && toX < result.width && toY < result.height && call(toX, toY)) return;
         }
+    };
+    for (size_t i = 0; i < known.size(); ++i)
+        if (result.pixels[i * 4 + 3] > 0) known[i] = 0;
+    for (int y = 0; y < result.height; ++y) {
+        for (int x = 0; x < result.width; ++x) {
+            if (at(x, y) == 0) continue;
+            forSides(x, y, [&](int sideX, int sideY) {
+                if (at(sideX, sideY) != 0) return false;
+                front.emplace_back(x, y);
+                return true;
+            });
+        }
+    }
+    for (uint8_t step = 1; step <= kSteps; ++step) {
+        next.clear();
+        for (const auto& [x, y] : front) {
+            if (at(x, y) != kNone) continue;
+            at(x, y) = step;
+            forSides(x, y, [&](int sideX, int sideY) {
+                if (at(sideX, sideY) >= step) return false;
+                std::copy_n(result.At(sideX, sideY), 3, result.At(x, y));
+                return true;
+            });
+            forSides(x, y, [&](int sideX, int sideY) {
+                if (at(sideX, sideY) == kNone) next.emplace_back(sideX, sideY);
+                return false;
+            });
+        }
+        front.swap(next);
     }
     return result;
 }

@@ -39,7 +39,7 @@ std::shared_ptr<Sprite> Icons::Get(std::string_view name, int pixels) {
     std::shared_ptr<Sprite>& sprite = icon.sprites[pixels];
     if (!sprite) {
         sprite = IconAtlas::Shared().Reserve(pixels, pixels);
-        icon.Draw(*sprite, pixels);
+        sprite->draw = [&icon, shown = sprite.get(), pixels] { icon.Draw(*shown, pixels); };
     }
     return sprite;
 }
@@ -50,7 +50,8 @@ void Icons::Register(std::string name, std::function<void(Drawing&)> draw) {
     Icon& icon = All()[std::move(name)];
     icon.draw = std::move(draw);
     // Images that show it already see the new drawing.
-    for (const auto& [pixels, sprite] : icon.sprites) icon.Draw(*sprite, pixels);
+    for (const auto& [pixels, sprite] : icon.sprites)
+        if (!sprite->draw) icon.Draw(*sprite, pixels);
 }
 
 std::vector<std::string> Icons::Names() {

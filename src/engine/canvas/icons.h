@@ -20,8 +20,8 @@ class Drawing;
 // mission pause person play plus question rays refresh ring sound sound_off vibration vibration_off
 class Icons {
 public:
-    // Drawn when it is first asked for, `pixels` wide and high: ask for more where it is shown larger. Raises
-    // an error that names the icon when there is none.
+    // Drawn when it is first seen, `pixels` wide and high: ask for more where it is shown larger. Raises an
+    // error that names the icon when there is none.
     static std::shared_ptr<Sprite> Get(std::string_view name, int pixels = 128);
     static bool Has(std::string_view name);
     // Adds an icon, or puts a new drawing in an old one's place. Drawings are 100 x 100 units, y up.

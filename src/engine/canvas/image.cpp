@@ -20,6 +20,7 @@ Rect TexturePart(const Sprite& sprite, Vec2 min, Vec2 max) {
 }
 
 void PaintSprite(CanvasPainter& painter, const Sprite& sprite, Rect box, bool preserveAspect, Color color) {
+    sprite.Ready();
     const Vec2 size = sprite.Size();
     if (preserveAspect && size.x > 0 && size.y > 0) {
         const float scale = std::min(box.width / size.x, box.height / size.y);

@@ -66,7 +66,10 @@ public:
     void Remove(int number) {
         RemoveLast([=](const Handler& h) { return number != 0 && h.number == number; });
     }
-    void Clear() { handlers_.reset(); }
+    void Clear() {
+        handlers_.reset();
+        removed_ = 0;
+    }
 
     void Raise(Args... args) const {
         const std::shared_ptr<std::vector<Handler>> handlers = handlers_;
@@ -103,6 +106,12 @@ private:
               call(call),
               stored(std::move(stored)),
               number(number) {}
+        // Reads like one whose owner is gone.
+        static Handler Removed() {
+            Handler removed(nullptr, nullptr, nullptr, nullptr, 0);
+            removed.owned = true;
+            return removed;
+        }
         Ref<Tracked> owner;
         bool owned;
         void* object;
@@ -132,8 +141,16 @@ private:
     }
     void Push(Handler handler) {
         std::vector<Handler>& handlers = Changeable();
-        std::erase_if(handlers, [](const Handler& h) { return h.owned && !h.owner; });
+        // The dead are swept out only before the list would grow, so that adding many stays cheap.
+        if (handlers.size() == handlers.capacity()) {
+            Sweep(handlers);
+            if (handlers.size() * 2 > handlers.capacity()) handlers.reserve(handlers.size() * 2);
+        }
         handlers.push_back(std::move(handler));
+    }
+    void Sweep(std::vector<Handler>& handlers) {
+        std::erase_if(handlers, [](const Handler& h) { return h.owned && !h.owner; });
+        removed_ = 0;
     }
     template <typename Predicate>
     void RemoveLast(Predicate matches) {
@@ -141,12 +158,14 @@ private:
         for (size_t i = handlers_->size(); i-- > 0;) {
             if (!matches((*handlers_)[i])) continue;
             std::vector<Handler>& handlers = Changeable();
-            handlers.erase(handlers.begin() + static_cast<std::ptrdiff_t>(i));
+            handlers[i] = Handler::Removed();
+            if (++removed_ * 2 > handlers.size()) Sweep(handlers);
             return;
         }
     }
 
     std::shared_ptr<std::vector<Handler>> handlers_;
+    size_t removed_ = 0;  // still in the list, as if their owners were gone
     int lastNumber_ = 0;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 
 #include "engine/math/math.h"
@@ -14,6 +15,12 @@ struct Sprite {
     Vec2 pivot{0.5f, 0.5f};     // part of its size, from its lower left corner
     float pixelsPerUnit = 100;  // in the world
     Vec4 border{0};  // left, bottom, right and top edge that keep their width when stretched, in pixels
+
+    // Fills its part of the texture when it is first shown; none when that is done.
+    mutable std::function<void()> draw;
+    void Ready() const {
+        if (draw) std::exchange(draw, nullptr)();
+    }
 
     Vec2 Size() const { return {area.width, area.height}; }  // pixels
     static std::shared_ptr<Sprite> Whole(std::shared_ptr<Texture> texture);

@@ -35,6 +35,21 @@ std::coroutine_handle<> Routine::await_suspend(Handle caller) noexcept {
 RoutineTask::RoutineTask(Component& host, Routine routine)
     : host_(&host), root_(std::move(routine)), leaf_(root_.handle_) {
     leaf_.promise().task_ = this;
+    JoinHost(host);
+}
+
+void RoutineTask::JoinHost(Component& host) {
+    before_ = host.lastRoutine_;
+    (before_ ? before_->after_ : host.firstRoutine_) = this;
+    host.lastRoutine_ = this;
+}
+
+// Keeps its own links: who goes through the list may stand here.
+void RoutineTask::LeaveHost() {
+    Component* host = host_.Get();
+    if (!host) return;
+    (before_ ? before_->after_ : host->firstRoutine_) = after_;
+    (after_ ? after_->before_ : host->lastRoutine_) = before_;
 }
 
 void RoutineTask::Step() {
@@ -67,7 +82,7 @@ void RoutineTask::Stop() {
 void RoutineTask::Finish() {
     if (finished_) return;
     finished_ = true;
-    if (Component* host = host_.Get()) --host->routines_;
+    LeaveHost();
     if (Wait* wait = std::exchange(wait_, nullptr)) wait->Stopped();
     const Routine ended = std::move(root_);  // frees the frames, which may hold the last pin of a component
 }
@@ -105,17 +120,14 @@ RoutineHandle RoutineScheduler::Start(Component& host, Routine routine) {
         return {};
     }
     auto task = std::make_shared<RoutineTask>(host, std::move(routine));
-    ++host.routines_;
     tasks_.push_back(task);
     task->Resume();
     return RoutineHandle(std::move(task));
 }
 
 void RoutineScheduler::StopAllOn(Component& host) {
-    for (size_t i = 0; i < tasks_.size() && host.routines_ > 0; ++i) {
-        const std::shared_ptr<RoutineTask> task = tasks_[i];
-        if (!task->Finished() && task->Host() == &host) task->Stop();
-    }
+    // The scheduler keeps ended tasks until the end of its step, so each still leads to the next.
+    for (RoutineTask* task = host.firstRoutine_; task; task = task->after_) task->Stop();
 }
 
 void RoutineScheduler::Step() {

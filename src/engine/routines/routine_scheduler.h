@@ -14,14 +14,18 @@ public:
     void Resume();
     void Stop();
     bool Finished() const { return finished_; }
-    Component* Host() const { return host_.Get(); }
 
 private:
     friend class Routine;
+    friend class RoutineScheduler;
     friend class WaitForRoutine;
     void Finish();
+    void JoinHost(Component& host);
+    void LeaveHost();
 
     Ref<Component> host_;
+    RoutineTask* before_ = nullptr;  // on the same host
+    RoutineTask* after_ = nullptr;
     Routine root_;
     Routine::Handle leaf_;  // the innermost routine, which goes on next
     Wait* wait_ = nullptr;
@@ -36,7 +40,7 @@ private:
 class RoutineScheduler {
 public:
     RoutineHandle Start(Component& host, Routine routine);
-    void StopAllOn(Component& host);
+    static void StopAllOn(Component& host);
     void Step();
 
 private:

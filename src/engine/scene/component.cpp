@@ -21,7 +21,7 @@ RoutineHandle Component::StartRoutine(Routine routine) {
 }
 
 void Component::StopAllRoutines() {
-    if (routines_ > 0) World::Current().routines_->StopAllOn(*this);
+    if (firstRoutine_) RoutineScheduler::StopAllOn(*this);
 }
 
 void Component::Create() {

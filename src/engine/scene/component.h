@@ -102,7 +102,9 @@ private:
     uint32_t callbacks_ = 0;  // which callbacks the class overrides
     int order_ = 0;
     std::array<int32_t, 6> callIndex_{-1, -1, -1, -1, -1, -1};  // place in each CallList
-    int routines_ = 0;                                          // running on this component
+    // Running on this component, in the order of starting.
+    RoutineTask* firstRoutine_ = nullptr;
+    RoutineTask* lastRoutine_ = nullptr;
     bool enabled_ = true;
     bool created_ = false;
     bool running_ = false;

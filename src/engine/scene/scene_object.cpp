@@ -136,7 +136,7 @@ SceneObject* SceneObject::Find(std::string_view path) const {
     const size_t slash = path.find('/');
     const std::string_view first = path.substr(0, slash);
     for (SceneObject* child : children_) {
-        if (child->name_ != first) continue;
+        if (child->name_ != first || child->Expired()) continue;
         if (slash == std::string_view::npos) return child;
         if (SceneObject* found = child->Find(path.substr(slash + 1))) return found;
     }

@@ -9,6 +9,7 @@
 #include "engine/math/math.h"
 #include "engine/scene/callbacks.h"
 #include "engine/scene/component.h"
+#include "engine/scene/component_cast.h"
 
 namespace engine {
 
@@ -72,14 +73,13 @@ public:
     template <typename T>
     T* GetComponent() const {
         for (const auto& component : components_)
-            if (T* found = dynamic_cast<T*>(component.get()); found && !component->Expired()) return found;
+            if (T* found = detail::ComponentAs<T>(*component); found && !component->Expired()) return found;
         return nullptr;
     }
     template <typename T>
     std::vector<T*> GetComponents() const {
         std::vector<T*> found;
-        for (const auto& component : components_)
-            if (T* match = dynamic_cast<T*>(component.get())) found.push_back(match);
+        CollectOwn(found);
         return found;
     }
     template <typename T>
@@ -91,17 +91,16 @@ public:
     template <typename T>
     std::vector<T*> GetComponentsInChildren(bool inactiveToo = false) const {
         std::vector<T*> found;
-        Visit([&](const SceneObject& object) {
-            if (!inactiveToo && !object.active_) return false;
-            for (T* match : object.GetComponents<T>()) found.push_back(match);
-            return true;
-        });
+        CollectBelow(found, inactiveToo);
         return found;
     }
     template <typename T>
     T* GetComponentInChildren(bool inactiveToo = false) const {
-        const std::vector<T*> found = GetComponentsInChildren<T>(inactiveToo);
-        return found.empty() ? nullptr : found.front();
+        if (!inactiveToo && !active_) return nullptr;
+        if (T* found = GetComponent<T>()) return found;
+        for (const SceneObject* child : children_)
+            if (T* found = child->GetComponentInChildren<T>(inactiveToo)) return found;
+        return nullptr;
     }
     template <typename T>
     T* GetComponentInParents() const {
@@ -161,6 +160,17 @@ private:
     void RefreshActive();
     void DetachFromTree();
     void CollectComponents(std::vector<Component*>& into) const;
+    template <typename T>
+    void CollectOwn(std::vector<T*>& into) const {
+        for (const auto& component : components_)
+            if (T* match = detail::ComponentAs<T>(*component)) into.push_back(match);
+    }
+    template <typename T>
+    void CollectBelow(std::vector<T*>& into, bool inactiveToo) const {
+        if (!inactiveToo && !active_) return;
+        CollectOwn(into);
+        for (const SceneObject* child : children_) child->CollectBelow(into, inactiveToo);
+    }
 
     std::string name_;
     class Scene* scene_ = nullptr;

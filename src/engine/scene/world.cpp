@@ -35,7 +35,7 @@ SceneObject& Scene::Create(std::string name, SceneObject* parent) {
 SceneObject* Scene::Find(std::string_view path) const {
     const size_t slash = path.find('/');
     for (SceneObject* root : roots_) {
-        if (root->Name() != path.substr(0, slash)) continue;
+        if (root->Name() != path.substr(0, slash) || root->Expired()) continue;
         if (slash == std::string_view::npos) return root;
         if (SceneObject* found = root->Find(path.substr(slash + 1))) return found;
     }
@@ -208,21 +208,34 @@ void World::Destroy(SceneObject& object, float delay) {
 void World::Destroy(Component& component) { componentsToDestroy_.push_back(&component); }
 
 void World::DestroyPending() {
-    for (size_t i = 0; i < lateDestroy_.size();) {
-        if (Time::Now() < lateDestroy_[i].time) {
-            ++i;
-            continue;
-        }
-        toDestroy_.push_back(lateDestroy_[i].object);
-        lateDestroy_.erase(lateDestroy_.begin() + static_cast<std::ptrdiff_t>(i));
-    }
+    std::erase_if(lateDestroy_, [this](const LateDestroy& late) {
+        if (Time::Now() < late.time) return false;
+        toDestroy_.push_back(late.object);
+        return true;
+    });
     // A destroyed callback may destroy more.
     for (size_t i = 0; i < componentsToDestroy_.size(); ++i)
         if (Component* component = componentsToDestroy_[i].Get()) DestroyNow(*component);
     componentsToDestroy_.clear();
-    for (size_t i = 0; i < toDestroy_.size(); ++i)
-        if (SceneObject* object = toDestroy_[i].Get()) DestroyNow(*object);
+    std::vector<SceneObject*> gone;
+    std::vector<Pinned> kept;
+    for (size_t i = 0; i < toDestroy_.size(); ++i) {
+        SceneObject* object = toDestroy_[i].Get();
+        if (!object || object->destroying_) continue;
+        Dismantle(*object);
+        kept.emplace_back(object);
+        gone.push_back(object);
+        object->Expire();
+    }
     toDestroy_.clear();
+    // They leave the tree together: each list of children is gone through once, however many went.
+    std::vector<std::vector<SceneObject*>*> lists;
+    for (const SceneObject* object : gone)
+        lists.push_back(object->parent_ ? &object->parent_->children_ : &object->scene_->roots_);
+    std::sort(lists.begin(), lists.end());
+    lists.erase(std::unique(lists.begin(), lists.end()), lists.end());
+    for (std::vector<SceneObject*>* list : lists)
+        std::erase_if(*list, [](const SceneObject* object) { return object->Expired(); });
 }
 
 void World::DestroyNow(Component& component) {
@@ -240,12 +253,24 @@ void World::DestroyNow(Component& component) {
     object.components_.erase(place);
 }
 
-void World::DestroyNow(SceneObject& object) {
-    if (object.destroying_) return;
+void World::Dismantle(SceneObject& object) {
     object.destroying_ = true;
     object.SetActive(false);
-    while (!object.children_.empty()) DestroyNow(*object.children_.back());
+    while (!object.children_.empty()) {
+        SceneObject& child = *object.children_.back();
+        if (child.destroying_) {
+            object.children_.pop_back();
+            child.parent_ = nullptr;
+        } else {
+            DestroyNow(child);
+        }
+    }
     while (!object.components_.empty()) DestroyNow(*object.components_.back());
+}
+
+void World::DestroyNow(SceneObject& object) {
+    if (object.destroying_) return;
+    Dismantle(object);
     object.DetachFromTree();
     object.Expire();
     if (object.Pins() == 0) delete &object;

@@ -135,6 +135,7 @@ private:
     void QueueStart(Component& component);
     void DestroyPending();
     void DestroyNow(SceneObject& object);
+    void Dismantle(SceneObject& object);  // ends everything on it and below it
     void DestroyNow(Component& component);
     void DestroyScene(Scene& scene);
     void LoadRequested();

@@ -94,3 +94,22 @@ TEST_F(EventTest, ErrorEndsOneHandlerAlone) {
     event("x");
     EXPECT_EQ(last, "xx");
 }
+
+TEST_F(EventTest, KeepsOrderWhileHandlersComeAndGo) {
+    Event<> event;
+    std::vector<int> heard;
+    std::map<int, int> expected;  // handler by its number
+    for (int i = 0; i < 200; ++i) {
+        const int number = event.Add(nullptr, [&heard, i] { heard.push_back(i); });
+        expected[number] = i;
+        if (i % 3 == 0) continue;
+        const auto oldest = std::next(expected.begin(), i % 5 % std::ssize(expected));
+        event.Remove(oldest->first);
+        expected.erase(oldest);
+    }
+    event();
+    std::vector<int> left;
+    for (const auto& [number, i] : expected) left.push_back(i);
+    EXPECT_EQ(heard, left);
+    EXPECT_EQ(event.Count(), std::ssize(left));
+}

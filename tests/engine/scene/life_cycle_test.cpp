@@ -135,6 +135,23 @@ TEST_F(LifeCycleTest, DestructionFromDestroyedCallbacksHappensInTheSameTick) {
     EXPECT_TRUE(world.ActiveScene().Roots().empty());
 }
 
+TEST_F(LifeCycleTest, WhatIsDestroyedTogetherLeavesTheTreeWholeWhateverTheOrder) {
+    SceneObject& parent = Create("parent");
+    SceneObject& child = parent.AddChild("child");
+    parent.AddChild("other");
+    SceneObject& stays = Create("stays");
+    SceneObject& inner = stays.AddChild("inner");
+    bool found = true;
+    parent.AddComponent<Writer>().whenDestroyed = [&](Writer&) {
+        found = parent.Find("child") || stays.Find("inner");
+    };
+    for (SceneObject* object : {&child, &inner, &parent, &child}) Destroy(*object);
+    world.Tick();
+    EXPECT_FALSE(found);
+    EXPECT_TRUE(stays.Children().empty());
+    EXPECT_EQ(world.ActiveScene().Roots(), (std::vector{&stays}));
+}
+
 TEST_F(LifeCycleTest, SceneLoadIsOneStep) {
     world.SetSceneSource([](const std::string& path) -> SceneRecipe {
         if (path == "level")

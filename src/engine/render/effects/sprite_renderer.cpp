@@ -28,6 +28,7 @@ void SpriteRenderer::Collect(DrawList& list) {
     Texture* texture = sprite ? sprite->texture.get() : nullptr;
     Vec2 from(0), to(1);
     if (texture) {
+        sprite->Ready();
         from = Vec2(sprite->area.x, sprite->area.y) / texture->Size();
         to = from + sprite->Size() / texture->Size();
     }

@@ -1,0 +1,18 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/canvas/drawing.h"
+#include "engine/canvas/engine_icons.h"
+
+using namespace engine;
+
+// Every icon once, as at the first load of a level.
+static void DrawAllIcons(benchmark::State& state) {
+    for (auto _ : state) {
+        for (const auto& [name, draw] : EngineIcons()) {
+            Drawing drawing(128);
+            draw(drawing);
+            benchmark::DoNotOptimize(drawing.Finish());
+        }
+    }
+}
+BENCHMARK(DrawAllIcons)->Unit(benchmark::kMillisecond);
