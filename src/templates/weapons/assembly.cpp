@@ -11,6 +11,7 @@
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
 #include "game/weapons/attack/target_checkers.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
 #include "game/weapons/visuals/aimers.h"
 #include "game/weapons/visuals/fading_shape.h"
 #include "templates/core/effects/muzzle_flash.h"
@@ -103,6 +104,12 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     visualiser->trace = handling.trace;
     parts.attackVisualiser = std::move(visualiser);
     parts.aimer = std::make_unique<WeaponAimerIK>();
+}
+
+SetUpGameplay Carries(const std::shared_ptr<WeaponModificationSO>& modification) {
+    return [carried = modification.get()](WeaponGameplayController& gameplay) {
+        gameplay.upgrader->intrinsicMods = {carried};
+    };
 }
 
 // --- what is thrown

@@ -13,6 +13,7 @@
 // What the templates of weapons are put together from.
 namespace game {
 
+class WeaponModificationSO;
 class WeaponRangedAttackElement;
 
 // How far, how soon and how often. Units and seconds.
@@ -58,6 +59,9 @@ Visual& AddVisual(SceneObject& weapon, WeaponHandling handling, SetUp setUp) {
 inline WeaponVisual& AddVisual(SceneObject& weapon, WeaponHandling handling) {
     return AddVisual(weapon, std::move(handling), [](WeaponVisual&) {});
 }
+
+// What the weapon does to whom it hits, from the start. Keep the modification for as long as the game runs.
+SetUpGameplay Carries(const std::shared_ptr<WeaponModificationSO>& modification);
 
 // --- what is thrown
 std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, float impulse = 6);

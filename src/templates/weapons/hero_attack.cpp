@@ -3,7 +3,6 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/texture.h"
 #include "engine/scene/world.h"
-#include "game/core/play/gameplay.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/player/character/character.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -14,17 +13,6 @@
 
 namespace game {
 namespace {
-
-// Until the inventory does it.
-class ArmsHero final : public Component {
-public:
-    void OnStarted() override { Gameplay::EventStarted.Add<&ArmsHero::Arm>(this); }
-
-private:
-    void Arm() {
-        if (!AttackerModule::instance->Weapon()) GiveWeapon(WeaponKinds().front());
-    }
-};
 
 // Hardly anything within, and a clear rim.
 const std::shared_ptr<Material>& ReachPaint() {
@@ -47,7 +35,6 @@ const std::shared_ptr<Material>& ReachPaint() {
 
 void AddAttack(SceneObject& hero) {
     hero.AddComponent<AttackerModule>();
-    hero.AddComponent<ArmsHero>();
     SceneObject& ring = hero.AddChild("Reach");
     ring.SetLocalPosition({0, 0.04f, 0});
     MeshRenderer& renderer = ring.AddComponent<MeshRenderer>([](MeshRenderer& shown) {

@@ -5,6 +5,7 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/core/units/breakables_util.h"
+#include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/weapons/attack/hero_hits.h"
@@ -36,7 +37,7 @@ void WeaponRangedAttackElement::AttackAtDirection(Vec3 initialPosition, Vec3 att
     IHittable* found = AutoTargeting::FindTarget(initialPosition, attackDirection, masks::kWalls, nullptr,
                                                  UnitRole::Enemy, autoAimMaxAng, AutoAimReach());
     if (const auto* enemy = dynamic_cast<const EnemyFSM*>(found)) {
-        if (!enemy->IsBoss()) EventMultiKill();
+        if (!dynamic_cast<const WalkingBossFSM*>(enemy)) EventMultiKill();
         AttackAtTarget(initialPosition, *found);
     } else if (shootOnlyToTargets) {
         return;
@@ -150,7 +151,8 @@ void WeaponRangedAttackElement::AddBounceTargets(PlayerProjectile& projectile, I
     std::vector<IHittable*> targets = AutoTargeting::FindBounces(
         target, UnitRole::Enemy, projectile.BouncesN(), projectile.BounceDistance());
     if (targets.empty()) return;
-    EventMultiKill();
+    if (std::ranges::none_of(targets, [](IHittable* one) { return dynamic_cast<WalkingBossFSM*>(one); }))
+        EventMultiKill();
     if (std::ranges::find(targets, &target) == targets.end()) targets.insert(targets.begin(), &target);
     projectile.SetTargets(targets);
 }

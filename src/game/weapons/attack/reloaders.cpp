@@ -1,6 +1,7 @@
 #include "game/weapons/attack/reloaders.h"
 
 #include "game/weapons/attack/weapon_attacker.h"
+#include "game/weapons/player_projectiles/boomerang.h"
 
 namespace game {
 namespace {
@@ -41,20 +42,22 @@ void WeaponReloaderWithCD::ApplyStatsModification(WeaponModifyType type, const S
 void WeaponReloaderBoomerang::Init(WeaponAttacker& attacker) {
     isReady_ = true;
     attacker.ProjectileLaunched.Add<&WeaponReloaderBoomerang::OnProjectileLaunched>(this);
-    attacker.AttackEnded.Add<&WeaponReloaderBoomerang::OnAttackEnded>(this);
+    attacker.AttackEnded.Add(this, [this] { attacking_ = false; });
 }
 
 void WeaponReloaderBoomerang::StartReload() {
     catched_ = false;
+    attacking_ = true;
     WeaponReloaderBasic::StartReload();
 }
 
-void WeaponReloaderBoomerang::OnProjectileLaunched(PlayerProjectile*) {}
-
-// The target was gone before he could throw.
-void WeaponReloaderBoomerang::OnAttackEnded() {
-    if (!catched_ && !flying_) OnCatch();
+void WeaponReloaderBoomerang::OnProjectileLaunched(PlayerProjectile* projectile) {
+    flying_ = dynamic_cast<PlayerProjectileBoomerang*>(projectile);
+    if (flying_) flying_->EventReturnedToPlayer.Add<&WeaponReloaderBoomerang::OnReturned>(this);
 }
+
+// It was never thrown, or is gone for good.
+bool WeaponReloaderBoomerang::IsLost() const { return !attacking_ && (!flying_ || !flying_->Enabled()); }
 
 void WeaponReloaderBoomerang::OnCatch() {
     flying_ = nullptr;
@@ -65,14 +68,13 @@ void WeaponReloaderBoomerang::OnCatch() {
 
 void WeaponReloaderBoomerang::ReloadUpdate(float delta) {
     if (isReady_) return;
+    if (!catched_ && IsLost()) OnCatch();
     if (!catched_) return;
     attackTimer_ += delta;
     if (attackTimer_ > cooldownAfterCatched) EndReload();
 }
 
 // --- in a rhythm
-
-void WeaponReloaderTwoKatanas::StartReload() { WeaponReloaderBasic::StartReload(); }
 
 void WeaponReloaderTwoKatanas::ReloadUpdate(float delta) {
     attackTimer_ += delta;

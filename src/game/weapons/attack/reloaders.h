@@ -4,6 +4,8 @@
 
 namespace game {
 
+class PlayerProjectileBoomerang;
+
 class WeaponReloaderBasic : public IWeaponReloader {
 public:
     bool IsReady() const override { return isReady_; }
@@ -38,10 +40,12 @@ public:
 
 private:
     void OnProjectileLaunched(PlayerProjectile* projectile);
-    void OnAttackEnded();
+    void OnReturned(PlayerProjectileBoomerang*) { OnCatch(); }
     void OnCatch();
+    bool IsLost() const;
 
-    Ref<Component> flying_;  // the boomerang
+    Ref<PlayerProjectileBoomerang> flying_;
+    bool attacking_ = false;  // it may still be thrown
     bool catched_ = true;
 };
 
@@ -53,7 +57,6 @@ public:
     int maxTargets = 3;  // strikes of one rhythm
 
     void Init(WeaponAttacker& attacker) override { isReady_ = true; }
-    void StartReload() override;
     void ReloadUpdate(float delta) override;
     void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
 

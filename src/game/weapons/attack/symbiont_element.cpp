@@ -10,7 +10,10 @@
 #include "game/core/play/gameplay.h"
 #include "game/core/play/level_exit.h"
 #include "game/core/sound/audio_manager.h"
+#include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/zombies.h"
+#include "game/enemies/modules/run_away.h"
 #include "game/player/character/character.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/character/player_target_unit.h"
@@ -30,7 +33,11 @@ constexpr int kTextPriority = 5;
 SceneObject& Hero() { return Character::instance->Object(); }
 bool HeroLives() { return !PlayerStatsHandler::instance->Dead(); }
 
-bool CanTransformToEnemy(const EnemyFSM& enemy) { return !enemy.IsBoss(); }
+// Not into the great ones, nor into who runs away or is dead already.
+bool CanTransformToEnemy(const EnemyFSM& enemy) {
+    return !enemy.IsBoss() && !dynamic_cast<const MiniBossFSM*>(&enemy) &&
+           !dynamic_cast<const ZombieFSM*>(&enemy) && !enemy.GetComponent<RunAwayModFSM>();
+}
 }  // namespace
 
 void WeaponSymbiontAttackElement::Init(float) {

@@ -3,6 +3,7 @@
 #include "game/weapons/visuals/dual_visuals.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -55,7 +56,13 @@ WeaponKind weapons::AgentPistols() {
             .hero = HeroType::outfit_agirl,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_agentpistols",
+                          .name = "FULL MAGAZINES",
+                          .subtitle = "Twin pistols",
+                          .description = "Four shots in place of two",
+                          .price = 350,
+                          .modifications = {modifications::Stats({{WeaponModifyType::ShotsPerAttack, 4}})}}}};
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/weapons/attack/sequencers.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -36,7 +37,15 @@ WeaponKind weapons::Ak47() {
             .rarity = 2,
             .price = 600,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_ak47",
+                          .name = "LIGHTNING COIL",
+                          .subtitle = "Assault rifle",
+                          .description = "The charge jumps on to others",
+                          .price = 500,
+                          .modifications = {
+                              modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet}}),
+                              modifications::ChainLightning(3)}}}};
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/weapons/attack/teleport_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
@@ -28,13 +29,21 @@ void Build(SceneObject& weapon) {
 }  // namespace
 
 WeaponKind weapons::BlinkDagger() {
-    return {.id = "weapon_blinkdagger",
-            .name = "BLINK DAGGER",
-            .subtitle = "There before they look",
-            .rarity = 3,
-            .price = 800,
-            .model = Model,
-            .build = Build};
+    return {
+        .id = "weapon_blinkdagger",
+        .name = "BLINK DAGGER",
+        .subtitle = "There before they look",
+        .rarity = 3,
+        .price = 800,
+        .model = Model,
+        .build = Build,
+        .upgrades = {{.id = "upgrade_blinkdagger",
+                      .name = "AFTERIMAGE",
+                      .subtitle = "Blink dagger",
+                      .description = "Further, and again at once",
+                      .price = 500,
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.7f},
+                                                              {WeaponModifyType::ShootDistance, 5.2f}})}}}};
 }
 
 }  // namespace game

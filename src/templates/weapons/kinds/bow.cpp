@@ -1,6 +1,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
@@ -49,7 +50,13 @@ WeaponKind weapons::Bow() {
             .hero = HeroType::outfit_trooper,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_bow",
+                          .name = "BOMB ARROWS",
+                          .subtitle = "Jungle bow",
+                          .description = "They tick, then they burst",
+                          .price = 450,
+                          .modifications = {modifications::StickyBomb()}}}};
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -20,8 +21,9 @@ std::shared_ptr<Mesh> Model() {
 }
 
 void Build(SceneObject& weapon) {
+    static const auto pull = modifications::ChainPull();
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4, .delay = 0.26f, .cooldown = 1.5f}, Launches(kChainHook));
+    AddGameplay(weapon, {.reach = 4, .delay = 0.26f, .cooldown = 1.5f}, Launches(kChainHook), Carries(pull));
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
 }
 
@@ -34,7 +36,13 @@ WeaponKind weapons::Chain() {
             .hero = HeroType::outfit_blaze,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_chain",
+                          .name = "FIRE PLATES",
+                          .subtitle = "Blazing chain",
+                          .description = "Armour for everybody he fetches",
+                          .price = 400,
+                          .modifications = {modifications::ChainPull(0.5f)}}}};
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/weapons/visuals/dual_visuals.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 
 // Left, right, left: short and without end.
@@ -26,12 +27,14 @@ const Template kLeft{"left claws", [](SceneObject& weapon) {
                      }};
 
 void Build(SceneObject& weapon) {
+    static const auto plague = modifications::Zombifies();
     AddModel(weapon, Model());
     auto scratch = std::make_shared<WeaponMeleeAttackElement>();
     scratch->hitImpulse = 3;
     scratch->splashDistance = 1.2f;
     scratch->splashAngle = 60;
-    AddGameplay(weapon, {.reach = 1.1f, .delay = 0.13f, .cooldown = 0.4f}, std::move(scratch));
+    AddGameplay(weapon, {.reach = 1.1f, .delay = 0.13f, .cooldown = 0.4f}, std::move(scratch),
+                Carries(plague));
     AddVisual<WeaponVisualDuals>(weapon,
                                  {.style = HitStyle::PunchRight,
                                   .eitherOfTwo = true,
@@ -50,7 +53,13 @@ WeaponKind weapons::Claws() {
             .hero = HeroType::outfit_zombie,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_claws",
+                          .name = "PLAGUE",
+                          .subtitle = "Claws",
+                          .description = "The risen last longer",
+                          .price = 400,
+                          .modifications = {modifications::Zombifies(true)}}}};
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -13,8 +14,10 @@ std::shared_ptr<Mesh> Model() {
 }
 
 void Build(SceneObject& weapon) {
+    static const auto blast = modifications::Explodes(2.4f);
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 5.5f, .delay = 0.28f, .cooldown = 1.6f}, Launches(kArcingGrenade));
+    AddGameplay(weapon, {.reach = 5.5f, .delay = 0.28f, .cooldown = 1.6f}, Launches(kArcingGrenade),
+                Carries(blast));
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
 }
 
@@ -27,7 +30,13 @@ WeaponKind weapons::Demolition() {
             .hero = HeroType::outfit_blackgoo,
             .price = 400,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_demolition",
+                          .name = "NAILS",
+                          .subtitle = "Grenades",
+                          .description = "The blast sends shards on",
+                          .price = 400,
+                          .modifications = {modifications::Shards(6, true)}}}};
 }
 
 }  // namespace game

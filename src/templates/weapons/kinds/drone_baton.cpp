@@ -1,6 +1,7 @@
 #include "game/weapons/attack/drone_element.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/companions/companions.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
@@ -34,7 +35,13 @@ WeaponKind weapons::DroneBaton() {
             .hero = HeroType::outfit_trigoggle,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_dronebaton",
+                          .name = "LONG ANTENNA",
+                          .subtitle = "Baton and drone",
+                          .description = "The drone sees further",
+                          .price = 350,
+                          .modifications = {modifications::Stats({{WeaponModifyType::Range, 7.5f}})}}}};
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/attack/reloaders.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -31,7 +32,14 @@ WeaponKind weapons::DuskWing() {
             .hero = HeroType::outfit_duskcape,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {
+                {.id = "upgrade_duskwing",
+                 .name = "SPRING EDGE",
+                 .subtitle = "Dusk wing",
+                 .description = "Bounces off three more walls",
+                 .price = 400,
+                 .modifications = {modifications::Stats({{ProjectileModifyType::BoomerangBouncesN, 3}})}}}};
 }
 
 }  // namespace game

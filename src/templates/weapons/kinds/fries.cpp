@@ -1,6 +1,7 @@
 #include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/attack/sequencers.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -14,6 +15,7 @@ std::shared_ptr<Mesh> Model() {
 }
 
 void Build(SceneObject& weapon) {
+    static const auto fattening = modifications::Fattens();
     AddModel(weapon, Model());
     AddGameplay(weapon, {.reach = 3.8f, .delay = 0.26f, .cooldown = 1.3f}, Launches(kFries),
                 [](WeaponGameplayController& gameplay) {
@@ -21,6 +23,7 @@ void Build(SceneObject& weapon) {
                     handful->bulletsPerShot = 3;
                     handful->shotSpreadAngle = 36;
                     gameplay.attacker.attackSequencer = std::move(handful);
+                    gameplay.upgrader->intrinsicMods = {fattening.get()};
                 });
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
 }
@@ -34,7 +37,13 @@ WeaponKind weapons::Fries() {
             .hero = HeroType::outfit_crispy,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_fries",
+                          .name = "EXTRA SAUCE",
+                          .subtitle = "Hot fries",
+                          .description = "Whoever bursts takes others along",
+                          .price = 400,
+                          .modifications = {modifications::Fattens(true)}}}};
 }
 
 }  // namespace game

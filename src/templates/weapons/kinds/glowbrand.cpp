@@ -1,6 +1,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/attack/wave_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_effects.h"
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
@@ -38,7 +39,13 @@ WeaponKind weapons::Glowbrand() {
             .rarity = 3,
             .price = 900,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_glowbrand",
+                          .name = "FORCE",
+                          .subtitle = "Glowbrand",
+                          .description = "Draws them near before it strikes",
+                          .price = 600,
+                          .modifications = {modifications::ForceWhirlwind()}}}};
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/weapons/attack/melee_elements.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
@@ -41,7 +42,13 @@ WeaponKind weapons::Hammer() {
             .rarity = 2,
             .price = 500,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_hammer",
+                          .name = "EARTHQUAKE",
+                          .subtitle = "Hammer",
+                          .description = "All around him fall",
+                          .price = 400,
+                          .modifications = {modifications::WideSwing(3, 360)}}}};
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "templates/core/figures/part_shapes.h"
 #include "templates/player/items/supply_effects.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 
 // He opens his middle, and somebody is gone.
@@ -40,13 +41,21 @@ void Build(SceneObject& weapon) {
 }  // namespace
 
 WeaponKind weapons::Jaws() {
-    return {.id = "weapon_jaws",
-            .name = "JAWS",
-            .subtitle = "Every meal heals",
-            .hero = HeroType::outfit_imposter,
-            .isDefault = true,
-            .model = Model,
-            .build = Build};
+    return {
+        .id = "weapon_jaws",
+        .name = "JAWS",
+        .subtitle = "Every meal heals",
+        .hero = HeroType::outfit_imposter,
+        .isDefault = true,
+        .model = Model,
+        .build = Build,
+        .upgrades = {{.id = "upgrade_jaws",
+                      .name = "SECOND FACE",
+                      .subtitle = "Jaws",
+                      .description = "Shows who he really is, and bites faster",
+                      .price = 400,
+                      .modifications = {modifications::MasterSkin(),
+                                        modifications::Stats({{WeaponModifyType::AttackCooldown, 0.6f}})}}}};
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/weapons/attack/melee_elements.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
@@ -26,13 +27,21 @@ void Build(SceneObject& weapon) {
 }  // namespace
 
 WeaponKind weapons::Katana() {
-    return {.id = "weapon_katana",
-            .name = "KATANA",
-            .subtitle = "Cuts everybody in its way",
-            .hero = HeroType::outfit_default,
-            .isDefault = true,
-            .model = Model,
-            .build = Build};
+    return {
+        .id = "weapon_katana",
+        .name = "KATANA",
+        .subtitle = "Cuts everybody in its way",
+        .hero = HeroType::outfit_default,
+        .isDefault = true,
+        .model = Model,
+        .build = Build,
+        .upgrades = {{.id = "upgrade_katana",
+                      .name = "WHETSTONE",
+                      .subtitle = "Katana",
+                      .description = "Strikes faster and further",
+                      .price = 350,
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.4f},
+                                                              {WeaponModifyType::ShootDistance, 2.3f}})}}}};
 }
 
 }  // namespace game

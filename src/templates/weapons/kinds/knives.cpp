@@ -1,5 +1,7 @@
 #include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/attack/sequencers.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -13,7 +15,10 @@ std::shared_ptr<Mesh> Model() {
 
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.24f, .cooldown = 0.6f}, Launches(kKnife));
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.24f, .cooldown = 0.6f}, Launches(kKnife),
+                [](WeaponGameplayController& gameplay) {
+                    gameplay.attacker.attackSequencer = std::make_unique<WeaponMultipleAttackSequencer>();
+                });
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Shoot_Kunai}, GrowsBack);
 }
 
@@ -25,7 +30,15 @@ WeaponKind weapons::Knives() {
             .subtitle = "Quick and quiet",
             .price = 350,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {
+                {.id = "upgrade_knives",
+                 .name = "JUGGLER",
+                 .subtitle = "Throwing knives",
+                 .description = "Three at a time",
+                 .price = 400,
+                 .modifications = {modifications::Stats({{WeaponModifyType::BulletsPerShot, 3},
+                                                         {WeaponModifyType::BulletsSpreadAngle, 36.0f}})}}}};
 }
 
 }  // namespace game

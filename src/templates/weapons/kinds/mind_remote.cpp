@@ -2,6 +2,7 @@
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -22,8 +23,10 @@ std::shared_ptr<Mesh> Model() {
 }
 
 void Build(SceneObject& weapon) {
+    static const auto charm = modifications::Charms();
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 2.2f}, Launches(kMindDart));
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 2.2f}, Launches(kMindDart),
+                Carries(charm));
     AddVisual(weapon, Gun(weapon, {0.07f, 0.15f, 0.42f}, HitStyle::ShootPistol, AudioPlace::MP5_Electrify));
 }
 
@@ -36,7 +39,13 @@ WeaponKind weapons::MindRemote() {
             .hero = HeroType::outfit_hacker,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_mindremote",
+                          .name = "PREMIUM ACCOUNT",
+                          .subtitle = "Mind remote",
+                          .description = "Friends are stronger",
+                          .price = 450,
+                          .modifications = {modifications::Charms(true)}}}};
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_effects.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -50,7 +51,13 @@ WeaponKind weapons::Mustard() {
             .subtitle = "Hot at short range",
             .price = 350,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_mustard",
+                          .name = "EXTRA HOT",
+                          .subtitle = "Mustard",
+                          .description = "Burns them away",
+                          .price = 350,
+                          .modifications = {modifications::Burns()}}}};
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -29,7 +30,15 @@ WeaponKind weapons::Pistol() {
             .subtitle = "Keeps them away",
             .price = 300,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_pistol",
+                          .name = "SHOCK ROUNDS",
+                          .subtitle = "Pistol",
+                          .description = "Whom they hit shakes",
+                          .price = 350,
+                          .modifications = {
+                              modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet}}),
+                              modifications::Shocks()}}}};
 }
 
 }  // namespace game

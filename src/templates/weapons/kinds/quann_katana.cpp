@@ -1,5 +1,6 @@
 #include "game/weapons/attack/melee_elements.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
@@ -39,7 +40,13 @@ WeaponKind weapons::QuannKatana() {
             .rarity = 2,
             .price = 550,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_quannkatana",
+                          .name = "WIND CUT",
+                          .subtitle = "Long katana",
+                          .description = "Nobody near him is left out",
+                          .price = 450,
+                          .modifications = {modifications::WideSwing(3.4f, 360)}}}};
 }
 
 }  // namespace game

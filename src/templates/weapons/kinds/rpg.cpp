@@ -1,6 +1,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -24,8 +25,9 @@ std::shared_ptr<Mesh> Model() {
 }
 
 void Build(SceneObject& weapon) {
+    static const auto blast = modifications::Explodes(2);
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 2.2f}, Launches(kRocket));
+    AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 2.2f}, Launches(kRocket), Carries(blast));
     AddVisual(weapon, Gun(weapon, kMuzzle, HitStyle::ShootRifle, AudioPlace::RPG_Start));
 }
 
@@ -38,7 +40,13 @@ WeaponKind weapons::Rpg() {
             .hero = HeroType::outfit_blackgoo,
             .price = 700,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_rpg",
+                          .name = "SPLINTERS",
+                          .subtitle = "Rocket tube",
+                          .description = "The blast sends shards on",
+                          .price = 450,
+                          .modifications = {modifications::Shards(7)}}}};
 }
 
 }  // namespace game

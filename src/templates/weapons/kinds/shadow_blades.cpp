@@ -2,6 +2,7 @@
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/visuals/dual_visuals.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
@@ -72,7 +73,13 @@ WeaponKind weapons::ShadowBlades() {
             .hero = HeroType::outfit_shadow,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_shadowblades",
+                          .name = "SHADOW DANCE",
+                          .subtitle = "Shadow blades",
+                          .description = "Five strikes in a breath",
+                          .price = 400,
+                          .modifications = {modifications::Stats({{WeaponModifyType::MaxTargets, 5}})}}}};
 }
 
 }  // namespace game

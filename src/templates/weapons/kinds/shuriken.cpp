@@ -1,5 +1,6 @@
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -26,7 +27,13 @@ WeaponKind weapons::Shuriken() {
             .rarity = 2,
             .price = 500,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_shuriken",
+                          .name = "HUNGRY STAR",
+                          .subtitle = "Shuriken",
+                          .description = "Jumps on to five more",
+                          .price = 400,
+                          .modifications = {modifications::Stats({{ProjectileModifyType::BouncesN, 5}})}}}};
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/weapons/visuals/aimers.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 
 // Sees far and takes its time; a red ray tells whom it means. It goes through everybody in a row.
@@ -31,7 +32,13 @@ WeaponKind weapons::SleekhandAwp() {
             .hero = HeroType::outfit_sleekhand,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_sleekhandawp",
+                          .name = "EXPLOSIVE ROUNDS",
+                          .subtitle = "Sleek rifle",
+                          .description = "Every hit is a blast",
+                          .price = 450,
+                          .modifications = {modifications::Explodes(1.8f)}}}};
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -12,21 +13,30 @@ std::shared_ptr<Mesh> Model() {
 }
 
 void Build(SceneObject& weapon) {
+    static const auto frost = modifications::IceBomb();
     AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.7f}, Launches(kSnowyBomb));
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.7f}, Launches(kSnowyBomb),
+                Carries(frost));
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Snow_Ball}, GrowsBack);
 }
 
 }  // namespace
 
 WeaponKind weapons::SnowyBomb() {
-    return {.id = "weapon_snowybomb",
-            .name = "SNOW BOMB",
-            .subtitle = "Freezes all around it",
-            .hero = HeroType::outfit_snowy,
-            .isDefault = true,
-            .model = Model,
-            .build = Build};
+    return {
+        .id = "weapon_snowybomb",
+        .name = "SNOW BOMB",
+        .subtitle = "Freezes all around it",
+        .hero = HeroType::outfit_snowy,
+        .isDefault = true,
+        .model = Model,
+        .build = Build,
+        .upgrades = {{.id = "upgrade_snowybomb",
+                      .name = "SNOWBALL FIGHT",
+                      .subtitle = "Snow bomb",
+                      .description = "The next one is ready sooner",
+                      .price = 400,
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f}})}}}};
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include "game/weapons/attack/jump_element.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_effects.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -35,13 +36,21 @@ void Build(SceneObject& weapon) {
 }  // namespace
 
 WeaponKind weapons::Stomp() {
-    return {.id = "weapon_stomp",
-            .name = "SPRING BOOTS",
-            .subtitle = "Flattens whoever is below",
-            .hero = HeroType::outfit_yellowpip,
-            .isDefault = true,
-            .model = Model,
-            .build = Build};
+    return {
+        .id = "weapon_stomp",
+        .name = "SPRING BOOTS",
+        .subtitle = "Flattens whoever is below",
+        .hero = HeroType::outfit_yellowpip,
+        .isDefault = true,
+        .model = Model,
+        .build = Build,
+        .upgrades = {{.id = "upgrade_stomp",
+                      .name = "TIGHT SPRINGS",
+                      .subtitle = "Spring boots",
+                      .description = "Leaps further and sooner",
+                      .price = 400,
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f},
+                                                              {WeaponModifyType::ShootDistance, 3.8f}})}}}};
 }
 
 }  // namespace game

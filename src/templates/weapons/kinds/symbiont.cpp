@@ -8,6 +8,7 @@
 #include "game/weapons/attack/symbiont_element.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_effects.h"
 #include "templates/weapons/weapon_kind.h"
 
@@ -58,7 +59,13 @@ WeaponKind weapons::Symbiont() {
             .hero = HeroType::outfit_blackgoo,
             .isDefault = true,
             .model = Model,
-            .build = Build};
+            .build = Build,
+            .upgrades = {{.id = "upgrade_symbiont",
+                          .name = "WILD GOO",
+                          .subtitle = "Symbiont",
+                          .description = "Every new body begins with a burst",
+                          .price = 400,
+                          .modifications = {modifications::Stats({})}}}};
 }
 
 }  // namespace game

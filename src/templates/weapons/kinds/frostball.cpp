@@ -1,0 +1,42 @@
+#include "game/weapons/attack/ranged_element.h"
+#include "templates/weapons/assembly.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
+#include "templates/weapons/weapon_kind.h"
+
+namespace game {
+namespace {
+
+std::shared_ptr<Mesh> Model() {
+    static const auto mesh = ModelOf(kFrostball);
+    return mesh;
+}
+
+void Build(SceneObject& weapon) {
+    static const auto effect = modifications::Frost();
+    AddModel(weapon, Model());
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.3f}, Launches(kFrostball),
+                Carries(effect));
+    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Frostball_Shoot}, GrowsBack);
+}
+
+}  // namespace
+
+WeaponKind weapons::Frostball() {
+    return {
+        .id = "weapon_frostball",
+        .name = "FROSTBALL",
+        .subtitle = "Cold, then broken",
+        .rarity = 2,
+        .price = 450,
+        .model = Model,
+        .build = Build,
+        .upgrades = {{.id = "upgrade_frostball",
+                      .name = "DEEP WINTER",
+                      .subtitle = "Frostball",
+                      .description = "The next one is ready sooner",
+                      .price = 400,
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.7f}})}}}};
+}
+
+}  // namespace game

@@ -1,0 +1,115 @@
+#include "engine/animation/aim_solver.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/body_renderer.h"
+#include "game/player/character/character_animations.h"
+#include "game/player/character/skin_host.h"
+#include "game/weapons/attack/armed_hero_test.h"
+#include "game/weapons/attack/hero_leap.h"
+#include "templates/enemies/enemy_kinds.h"
+
+namespace game {
+namespace {
+
+// Each weapon that there is, against guards who are there in the flesh but do no harm.
+class AnyWeaponTest : public ArmedHeroTest, public testing::WithParamInterface<std::string> {
+protected:
+    AnyWeaponTest() {
+        Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+        AddBox({0, 1, 6}, {20, 2, 1});
+        weapon_ = &Take(GetParam());
+        Pass(1);
+    }
+
+    EnemyFSM& AddGuard(Vec3 place) {
+        EnemyFSM& guard = *Instantiate(FindEnemyKind("enemy_johnny")->prefab, nullptr, {place, Yaw(0)})
+                               .GetComponent<EnemyFSM>();
+        EnemyFSM* const added[] = {&guard};
+        EnemyCollection::AddEnemies(added);
+        return guard;
+    }
+    // Lets him begin an attack and stops in the middle of it.
+    void BeginAttack(float seconds) {
+        hero.GetComponent<Rigidbody>()->Teleport(kZero);
+        hero.SetRotation(kNoRotation);
+        guard_ = &AddGuard({0, 0, 1.2f});
+        EXPECT_LT(TimeUntil([&] { return AttackerModule::instance->Attacking(); }), 5)
+            << "he does not attack";
+        Pass(seconds);
+    }
+    void ClearGuards() {
+        for (const Ref<EnemyFSM>& enemy : std::vector(EnemyCollection::AllEnemies()))
+            if (enemy) Destroy(enemy->Object());
+    }
+
+    void ExpectAWholeHero(const std::string& after) {
+        SCOPED_TRACE(after);
+        EXPECT_TRUE(Mover().Enabled());
+        EXPECT_FALSE(Mover().Body().IsKinematic());
+        EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled()) << "he cannot be seen";
+        EXPECT_FLOAT_EQ(Mover().Animations().AnimatorSpeed(), 1) << "he is frozen";
+        EXPECT_FALSE(Mover().SkinHost().Aimer().Enabled()) << "he still aims";
+        EXPECT_TRUE(StandingPlace::HasNoWallIntersections(hero.Position()));
+        EXPECT_TRUE(AttackerModule::instance->Enabled());
+        EXPECT_TRUE(AttackerModule::instance->Weapon());
+    }
+
+    static constexpr float kMoments[] = {0.02f, 0.12f, 0.25f, 0.4f, 0.6f};  // of an attack, in seconds
+    static constexpr float kLongEnough = 12;  // seconds, also for a body that he took
+
+    Ref<WeaponGameplayController> weapon_;
+    Ref<EnemyFSM> guard_;
+};
+
+TEST_P(AnyWeaponTest, DealsWithAGuard) {
+    EnemyFSM& guard = AddGuard({0, 0, 1.2f});
+    const bool converted = GetParam() == "weapon_mindremote";
+    EXPECT_LT(TimeUntil([&] { return guard.Expired() || guard.Died() || converted; }, 25), 25);
+}
+
+TEST_P(AnyWeaponTest, AnotherWeaponInTheMiddleOfAnAttack) {
+    for (const float moment : kMoments) {
+        BeginAttack(moment);
+        Take("weapon_katana");
+        ClearGuards();
+        Pass(kLongEnough);
+        ExpectAWholeHero("after " + std::to_string(moment));
+        Take(GetParam());
+        Pass(1);
+    }
+}
+
+TEST_P(AnyWeaponTest, DeathInTheMiddleOfAnAttack) {
+    for (const float moment : kMoments) {
+        BeginAttack(moment);
+        Stats().Death(kZero, true);
+        Pass(1);
+        EXPECT_FALSE(AttackerModule::instance->Enabled());
+        ClearGuards();
+        Pass(kLongEnough);
+        Stats().Revive();
+        Pass(1);
+        ExpectAWholeHero("after " + std::to_string(moment));
+    }
+}
+
+TEST_P(AnyWeaponTest, TheTargetVanishesInTheMiddleOfAnAttack) {
+    for (const float moment : kMoments) {
+        BeginAttack(moment);
+        ClearGuards();
+        Pass(kLongEnough);
+        ExpectAWholeHero("after " + std::to_string(moment));
+    }
+    AddGuard({0, 0, 1.2f});
+    EXPECT_LT(TimeUntil([&] { return AttackerModule::instance->Attacking(); }), 5) << "he lost his attack";
+}
+
+std::vector<std::string> AllWeapons() {
+    std::vector<std::string> ids;
+    for (const WeaponKind& kind : WeaponKinds()) ids.push_back(kind.id);
+    return ids;
+}
+INSTANTIATE_TEST_SUITE_P(All, AnyWeaponTest, testing::ValuesIn(AllWeapons()),
+                         [](const auto& info) { return info.param; });
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,119 @@
+#include "game/weapons/attack/armed_hero_test.h"
+#include "game/weapons/attack/reloaders.h"
+#include "game/weapons/attack/sequencers.h"
+#include "game/weapons/attack/target_checkers.h"
+#include "game/weapons/attack/weapon_modification.h"
+
+namespace game {
+namespace {
+
+class WeaponPartsTest : public ArmedHeroTest {
+protected:
+    // Where the shots of one attack go, in degrees from the target; 999 for the one that goes to it.
+    std::vector<float> Shots(WeaponMultipleAttackSequencer& sequencer) {
+        std::vector<float> shots;
+        Dummy& target = AddEnemy({10, 0, 0});
+        const int atTarget =
+            sequencer.EventAttackedAtTarget.Add(&target, [&](IHittable*) { shots.push_back(999); });
+        const int aside = sequencer.EventAttackedAtDirection.Add(
+            &target, [&](Vec3 way) { shots.push_back(std::round(Degrees(std::atan2(way.z, way.x)))); });
+        Mover().StartRoutine(sequencer.AttackRoutine(kZero, &target));
+        Pass(1);
+        sequencer.EventAttackedAtTarget.Remove(atTarget);
+        sequencer.EventAttackedAtDirection.Remove(aside);
+        return shots;
+    }
+};
+
+TEST_F(WeaponPartsTest, AFanHasItsMiddleAtTheTarget) {
+    WeaponMultipleAttackSequencer sequencer;
+    sequencer.shotSpreadAngle = 30;
+    sequencer.bulletsPerShot = 3;
+    EXPECT_EQ(Shots(sequencer), (std::vector<float>{-15, 999, 15}));
+    sequencer.bulletsPerShot = 4;
+    EXPECT_EQ(Shots(sequencer), (std::vector<float>{-15, -5, 999, 15}));
+    sequencer.bulletsPerShot = 1;
+    sequencer.shotsPerAttack = 3;
+    sequencer.attackSpreadAngle = 40;
+    EXPECT_EQ(Shots(sequencer).size(), 3u);
+}
+
+TEST_F(WeaponPartsTest, TwoKatanasStrikeFastUntilTheRhythmIsOverOrLost) {
+    const auto secondsToReady = [](WeaponReloaderTwoKatanas& reloader) {
+        float time = 0;
+        for (; !reloader.IsReady(); time += Time::kTick) reloader.ReloadUpdate(Time::kTick);
+        return time;
+    };
+    WeaponReloaderTwoKatanas reloader;
+    reloader.cooldownFast = 0.2f;
+    reloader.cooldownSlow = 1;
+    reloader.maxTargets = 3;
+    reloader.Init(Take("weapon_katana").attacker);
+    for (const float expected : {0.2f, 0.2f, 1.0f, 0.2f}) {
+        reloader.StartReload();
+        EXPECT_NEAR(secondsToReady(reloader), expected, 0.03f);
+    }
+    for (float time = 0; time < 0.15f; time += Time::kTick) reloader.ReloadUpdate(Time::kTick);
+    EXPECT_FALSE(reloader.IsReady()) << "he did not strike again in time";
+    EXPECT_NEAR(secondsToReady(reloader), 1, 0.1f);
+}
+
+TEST_F(WeaponPartsTest, ABoomerangWithoutATargetIsNotLost) {
+    WeaponGameplayController& weapon = Take("weapon_duskwing");
+    Pass(1);
+    Dummy& enemy = AddEnemy({0, 0, 2});
+    TimeUntil([&] { return AttackerModule::instance->Attacking(); });
+    Destroy(enemy.Object());
+    Pass(2);
+    EXPECT_TRUE(weapon.reloader->IsReady());
+}
+
+TEST_F(WeaponPartsTest, ThroughWallsItReachesLessFarAndTakesLonger) {
+    AddBox({0, 1, 1}, {6, 2, 0.2f});
+    Dummy& enemy = AddEnemy({0, 0, 1.8f});
+    WeaponTargetingSO throughWalls;
+    throughWalls.targeting = std::make_unique<ThroughWallsTargeting>();
+    WeaponTargetCheckerBasic checker;
+    checker.attackDistance = 4;
+    EXPECT_EQ(checker.FindPotentialTarget(kZero), nullptr);
+    checker.ApplyStatsModification(WeaponModifyType::WeaponTargeting, &throughWalls);
+    EXPECT_EQ(checker.FindPotentialTarget(kZero), &enemy);
+    EXPECT_FLOAT_EQ(checker.GetDistance(0), 4 / 1.8f);
+    EXPECT_EQ(checker.GetHitDelayCoefficient(), 2);
+}
+
+struct CountingModification final : IWeaponModification {
+    int applied = 0, hits = 0;
+    void OnUpgradeApply(WeaponGameplayController&) override { ++applied; }
+    void OnProjectileLaunch(WeaponGameplayController&, PlayerProjectile*) override {}
+    void OnHit(WeaponGameplayController&, PlayerProjectile*, IHittable*) override { ++hits; }
+};
+
+TEST_F(WeaponPartsTest, ModificationsHearOfHitsAndAnUpgradeMayReplaceTheWeaponsOwn) {
+    CountingModification own, upgrade;
+    WeaponGameplayController& weapon = Take("weapon_katana");
+    weapon.upgrader->intrinsicMods = {&own};
+    Pass(1);
+    EXPECT_EQ(own.applied, 1);
+    IWeaponModification* const upgrades[] = {&upgrade};
+    weapon.UpgradeWith(upgrades);
+    AddEnemy({0, 0, 1.2f});
+    Pass(2);
+    EXPECT_EQ(own.hits, 1);
+    EXPECT_EQ(upgrade.hits, 1);
+
+    WeaponGameplayController& next = Take("weapon_katana");
+    next.upgrader->intrinsicMods = {&own};
+    next.DisableIntrinsicMods();
+    Pass(1);
+    EXPECT_EQ(own.applied, 1);
+}
+
+TEST_F(WeaponPartsTest, AValueOfTheWrongKindIsRefused) {
+    WeaponMultipleAttackSequencer sequencer;
+    EXPECT_THROW(sequencer.ApplyStatsModification(WeaponModifyType::ShotsPerAttack, 2.0f), std::bad_any_cast);
+    EXPECT_EQ(sequencer.shotsPerAttack, 1);
+}
+
+}  // namespace
+}  // namespace game
