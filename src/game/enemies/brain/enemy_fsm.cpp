@@ -110,12 +110,18 @@ void EnemyFSM::OnDeath(Component* source, IHittable* damaged, float damage, Vec3
 
 void EnemyFSM::OnPostDeath(Component*, IHittable*, float, Vec3) {
     EnemyCollection::instance->RaiseKillCleanupEvent(*this);
+    StopListening();
+}
+
+void EnemyFSM::StopListening() {
+    SlicedEnemiesController::EventSlicedEnemy.Remove<&EnemyFSM::OnSliced>(this);
 }
 
 // --- smoke: he is hidden in it, but shows himself for as long as he attacks
 
 void EnemyFSM::SwitchCurrent(ModuleFSM* next) {
     MasterFSM::SwitchCurrent(next);
+    if (attackMod_) attackMod_->ShowSuspicion(IsCurrent(hearMod_.Get()));
     if (!inSmoke_) {
         isVisibleInAttack_ = false;
     } else if (IsCurrent(attackMod_.Get())) {

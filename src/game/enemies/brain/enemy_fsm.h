@@ -62,6 +62,7 @@ public:
 
 protected:
     virtual void Cycle(float delta) = 0;
+    virtual void StopListening();  // he is dead and cut up, if anybody wanted that
     bool IsCurrent(const ModuleFSM* module) const { return module && Current() == module; }
 
     Ref<MovementModFSM> movementMod_;

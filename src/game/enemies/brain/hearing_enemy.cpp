@@ -21,7 +21,12 @@ void HearingEnemyFSM::OnStarted() {
     NoiseTransmitter::AddListener<&HearingEnemyFSM::Hear>(this);
 }
 
-void HearingEnemyFSM::OnDestroyed() { NoiseTransmitter::RemoveListener<&HearingEnemyFSM::Hear>(this); }
+void HearingEnemyFSM::OnDestroyed() { StopListening(); }
+
+void HearingEnemyFSM::StopListening() {
+    EnemyFSM::StopListening();
+    NoiseTransmitter::RemoveListener<&HearingEnemyFSM::Hear>(this);
+}
 
 void HearingEnemyFSM::Cycle(float delta) {
     if (stunned_) return;

@@ -16,6 +16,7 @@ public:
     void OnDestroyed() override;
 
 protected:
+    void StopListening() override;
     void Cycle(float delta) override;
     virtual void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
 };

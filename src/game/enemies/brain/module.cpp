@@ -14,6 +14,8 @@ void ModuleFSM::OnEnabled() {
 
 void ModuleFSM::OnOwnerDeath(Component*, IHittable*, float, Vec3) {
     Disable();
+    StopAllRoutines();
+    StopListening();
     SetEnabled(false);
 }
 

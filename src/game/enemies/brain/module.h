@@ -36,6 +36,8 @@ public:
     void OnEnabled() override;
 
 protected:
+    // A corpse stays in the level: whoever listens to it as a living one stops here.
+    virtual void StopListening() {}
     // Whether the enemy it belongs to has been killed. Routines and timers outlive him and must ask.
     bool OwnerDied() const;
 

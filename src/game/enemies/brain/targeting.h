@@ -30,6 +30,7 @@ public:
 
     void OnCreated() override;
     void OnStarted() override;
+    void OnDisabled() override { ClearTarget(); }
 
 protected:
     // The first of them that is the hero.

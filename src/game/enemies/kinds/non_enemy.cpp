@@ -7,6 +7,7 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/core/units/units_manager.h"
+#include "game/enemies/body/buffs.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/body/sliced_enemy.h"
@@ -26,6 +27,9 @@ constexpr int kTicksPerSearch = 20;
 
 void NonEnemyFSM::Init(EnemyFSM& enemy, const ColorifyMaterialData& materialData, UnitRole newTargetingMask,
                        float empower) {
+    // What his old brain suffers from would never end for this one.
+    if (EnemyBuffHost* buffs = GetComponent<EnemyBuffHost>()) buffs->Clear();
+    enemy.Unstun();
     id = enemy.id;
     Tint(materialData);
     SetRoleMask(newTargetingMask);

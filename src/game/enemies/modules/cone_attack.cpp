@@ -32,7 +32,7 @@ Routine ConeAttackModFSM::InitCone() {
         co_return;
     }
     cone->Init(eyes.GetDistance(), eyes.VisionAngle());
-    SetConeMaterial(calm);
+    ShowCalm();
 }
 
 void ConeAttackModFSM::SetConeVisible(bool visible) {
@@ -47,7 +47,7 @@ void ConeAttackModFSM::SetConeMaterial(const std::shared_ptr<Material>& material
 void ConeAttackModFSM::ResetFieldOfView() {
     showCone = true;
     SetConeVisible(true);
-    SetConeMaterial(calm);
+    ShowCalm();
     if (cone) cone->Object().SetLocalRotation(kNoRotation);
 }
 
@@ -65,6 +65,10 @@ void ConeAttackModFSM::ActivateVisual(bool active) {
 void ConeAttackModFSM::ShowCone(bool show) {
     ActivateVisual(show);
     ShowConeAgroed = true;
+}
+
+void ConeAttackModFSM::ShowSuspicion(bool isSuspicious) {
+    if (std::exchange(isSuspicious_, isSuspicious) != isSuspicious) ShowCalm();
 }
 
 void ConeAttackModFSM::StartAiming(const ITarget& target) {

@@ -19,16 +19,17 @@ struct ConeAttackModData : AttackModData {};
 // An attack of somebody whose cone of sight can be seen.
 class ConeAttackModFSM : public AttackModFSM {
 public:
-    bool showCone = true;        // while he is calm
-    bool ShowConeAgroed = true;  // while he attacks
-    std::shared_ptr<Material> calm, aggro;
-    Ref<FieldOfView> cone;  // none: nobody sees where he looks
+    bool showCone = true;                               // while he is calm
+    bool ShowConeAgroed = true;                         // while he attacks
+    std::shared_ptr<Material> calm, suspicious, aggro;  // how the cone looks; without the second, calm
+    Ref<FieldOfView> cone;                              // none: nobody sees where he looks
 
     void Enable() override { ResetFieldOfView(); }
     void Disable() override;
     void ResetFieldOfView() override;
     void ActivateVisual(bool active) override;
     void ShowCone(bool show) override;
+    void ShowSuspicion(bool suspicious) override;
 
     void OnCreated() override;
     void OnStarted() override;
@@ -36,6 +37,7 @@ public:
 protected:
     void SetConeVisible(bool visible);
     void SetConeMaterial(const std::shared_ptr<Material>& material);
+    void ShowCalm() { SetConeMaterial(isSuspicious_ && suspicious ? suspicious : calm); }
     bool VisualDisabled() const { return isDisabled_; }
     // His weapon follows the target, after his arms' animation.
     void StartAiming(const ITarget& target);
@@ -47,6 +49,7 @@ protected:
 private:
     Routine InitCone();
 
+    bool isSuspicious_ = false;
     bool isDisabled_ = false;  // the visual is switched off from outside
 };
 

@@ -62,7 +62,7 @@ void MeleeAttackModFSM::Interrupt() {
     SetChaseState(false);
     ResetArea();
     if (cone) cone->Object().SetActive(true);
-    SetConeMaterial(calm);
+    ShowCalm();
     SetBlocking(true);
 }
 
@@ -70,7 +70,7 @@ void MeleeAttackModFSM::Disable() {
     ConeAttackModFSM::Disable();
     StopAttack();
     SetChaseState(false);
-    SetConeMaterial(calm);
+    ShowCalm();
     if (areaVisual) areaVisual->SetEnabled(false);
     SetBlocking(false);
 }

@@ -35,6 +35,8 @@ void PatrolModFSM::OnStarted() {
     }
 }
 
+void PatrolModFSM::StopListening() { Gameplay::EventStopped.Remove<&PatrolModFSM::Stand>(this); }
+
 float PatrolModFSM::GetPrevAng() const {
     return patrolMode == PatrolMode::Patrol ? ToEuler(Object().Rotation()).y
                                             : firstAngle_ + static_cast<float>(halfTurns_) * 180;

@@ -48,6 +48,9 @@ public:
     void OnCreated() override;
     void OnStarted() override;
 
+protected:
+    void StopListening() override;
+
 private:
     void InitPatrol();
     void PointReached();

@@ -48,7 +48,10 @@ void TimedConeAttackModFsm::Act(float delta) {
     const float passed = SlownessCoefficient() * delta;
     reactTimer_ += passed;
     noiseTimer_ += passed;
-    SetConeMaterial(reactTimer_ < target->GetTargetingDelay() ? calm : aggro);
+    if (reactTimer_ < target->GetTargetingDelay())
+        ShowCalm();
+    else
+        SetConeMaterial(aggro);
     if (reactTimer_ < kTurnsAfter * fireDelay_) return;
     if (interrupted_) Init();
     toTarget_ = target->Position() - Object().Position();
@@ -93,7 +96,7 @@ void TimedConeAttackModFsm::Interrupt() {
     StopAiming();
     if (aimTimer_) aimTimer_->Stop();
     reactTimer_ = 0;
-    SetConeMaterial(calm);
+    ShowCalm();
     SetConeVisible(showCone);
 }
 

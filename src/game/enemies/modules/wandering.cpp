@@ -63,6 +63,11 @@ void WanderingModFSM::OnStarted() {
     Gameplay::EventResumed.Add<&WanderingModFSM::OnGameplayResumed>(this);
 }
 
+void WanderingModFSM::StopListening() {
+    Gameplay::EventStopped.Remove<&WanderingModFSM::OnGameplayStopped>(this);
+    Gameplay::EventResumed.Remove<&WanderingModFSM::OnGameplayResumed>(this);
+}
+
 void WanderingModFSM::OnGameplayStopped() {
     if (!savedAgentEnabled_) savedAgentEnabled_ = agent_->Enabled();
     agent_->SetEnabled(false);

@@ -70,6 +70,9 @@ public:
     void OnStarted() override;
     void OnFrame() override;
 
+protected:
+    void StopListening() override;
+
 private:
     enum class WanderingState { Rotate, Watch, Move, Wait, Return, ReturnRotate };
 

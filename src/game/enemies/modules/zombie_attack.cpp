@@ -40,6 +40,11 @@ void ZombieAttackModFSM::OnStarted() {
     Gameplay::EventResumed.Add<&ZombieAttackModFSM::OnGameplayResumed>(this);
 }
 
+void ZombieAttackModFSM::StopListening() {
+    Gameplay::EventStopped.Remove<&ZombieAttackModFSM::OnGameplayStopped>(this);
+    Gameplay::EventResumed.Remove<&ZombieAttackModFSM::OnGameplayResumed>(this);
+}
+
 void ZombieAttackModFSM::OnGameplayStopped() {
     SetEnabled(false);
     SetChaseState(false);

@@ -50,6 +50,7 @@ public:
     void OnStarted() override;
 
 protected:
+    void StopListening() override;
     virtual Routine AttackRoutine();
     Seconds Pause(float seconds) const { return Seconds(seconds / SlownessCoefficient()); }
     Vec3 ToTargetVec() const;

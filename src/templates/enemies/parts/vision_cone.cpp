@@ -1,0 +1,53 @@
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/texture.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/brain/field_of_view.h"
+#include "templates/enemies/parts/walker.h"
+
+// The light on the floor that says where somebody looks, and in what mood: yellow on his round, orange while
+// he is looking for somebody, red when he has found him.
+namespace game {
+namespace {
+constexpr Color kCalm = Color::Hex(0xffc820), kSuspicious = Color::Hex(0xff8a1e),
+                kAggro = Color::Hex(0xff3528);
+constexpr float kHeight = 0.05f;  // metres over the floor
+
+// Strong where he is sure to see, weak further out, with a clear rim where his sight ends.
+std::shared_ptr<Material> ConePaint(Color color) {
+    constexpr int kLength = 128;
+    constexpr float kRim = 0.97f;
+    Picture picture(kLength, 1);
+    for (int x = 0; x < kLength; ++x) {
+        const float along = (static_cast<float>(x) + 0.5f) / kLength;
+        const float alpha = along > kRim ? 0.95f : Lerp(0.62f, 0.3f, along);
+        uint8_t* pixel = picture.At(x, 0);
+        std::fill(pixel, pixel + 3, uint8_t{255});
+        pixel[3] = static_cast<uint8_t>(alpha * 255);
+    }
+    auto material = std::make_shared<Material>("unlit_transparent", color);
+    material->SetTexture("_MainTex", std::make_shared<Texture>(std::move(picture)));
+    return material;
+}
+
+}  // namespace
+
+FieldOfView& AddEyes(SceneObject& enemy) {
+    enemy.AddComponent<ConeTargeting>();
+    SceneObject& object = enemy.AddChild("Sight");
+    object.SetLocalPosition({0, kHeight, 0});
+    MeshRenderer& renderer = object.AddComponent<MeshRenderer>([](MeshRenderer& shown) {
+        shown.castsShadows = false;
+        shown.receivesShadows = false;
+    });
+    return object.AddComponent<FieldOfView>([&](FieldOfView& cone) { cone.renderer = &renderer; });
+}
+
+void ShowIn(ConeAttackModFSM& attack, FieldOfView& cone) {
+    static const auto calm = ConePaint(kCalm), suspicious = ConePaint(kSuspicious), aggro = ConePaint(kAggro);
+    attack.cone = &cone;
+    attack.calm = calm;
+    attack.suspicious = suspicious;
+    attack.aggro = aggro;
+}
+
+}  // namespace game

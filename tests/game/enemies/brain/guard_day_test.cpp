@@ -1,0 +1,160 @@
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/noise_transmitter.h"
+#include "game/enemies/guarded_floor.h"
+#include "game/player/character/player_target_unit.h"
+
+// What happens to an ordinary guard, who looks 5.5 metres far and 29 degrees to each side.
+namespace game {
+namespace {
+
+class GuardDayTest : public GuardedFloor {
+protected:
+    static constexpr float kLooksFar = 5.5f;
+    static constexpr Vec3 kPost{10, 0, 10};
+
+    Vec3 Before(float distance, float angle = 0) const { return kPost + Yaw(angle) * kForward * distance; }
+    void Noise(Vec3 place) { NoiseTransmitter::RaiseNoise(place); }
+    float FromPost(const EnemyFSM& guard) { return glm::distance(guard.Position(), kPost); }
+};
+
+TEST_F(GuardDayTest, HeSeesWhatStandsInHisConeAndNothingElse) {
+    constexpr int kNoWall = -1;
+    struct Situation {
+        const char* what;
+        float distance, angle;
+        int wall;  // layer of what stands half way
+        bool inSmoke;
+        bool seen;
+    };
+    const Situation situations[] = {
+        {"straight ahead", 3, 0, kNoWall, false, true},
+        {"just inside the rim", kLooksFar - 0.1f, 0, kNoWall, false, true},
+        {"just outside", kLooksFar + 0.1f, 0, kNoWall, false, false},
+        {"at the left edge", 3, -27, kNoWall, false, true},
+        {"past the left edge", 3, -31, kNoWall, false, false},
+        {"past the right edge", 3, 31, kNoWall, false, false},
+        {"behind him", 2, 180, kNoWall, false, false},
+        {"behind a wall", 3, 0, layers::kWalls[0], false, false},
+        {"behind a window", 3, 0, layers::kGlass, false, true},
+        {"in smoke", 3, 0, kNoWall, true, false},
+        {"behind smoke", 3, 0, layers::kSmoke, false, false},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        EnemyFSM& guard = AddGuard(kPost);
+        const Vec3 place = Before(situation.distance, situation.angle);
+        SceneObject* wall = nullptr;
+        if (situation.wall != kNoWall)
+            wall = &AddBox(Before(situation.distance / 2), {1, 3, 0.1f}, situation.wall);
+        PlayerTargetUnit::instance->SetInSmoke(situation.inSmoke);
+        PutHero(place);
+        Pass(0.1f);
+        EXPECT_EQ(Sees(guard), situation.seen);
+        EXPECT_EQ(Attacks(guard), situation.seen);
+
+        PlayerTargetUnit::instance->SetInSmoke(false);
+        if (wall) Destroy(*wall);
+        Destroy(guard.Object());
+    }
+}
+
+TEST_F(GuardDayTest, ThereIsTimeToLeaveTheConeBeforeHeShoots) {
+    PutHero(Before(4));
+    EnemyFSM& guard = AddGuard(kPost);
+    const float healthy = Stats().Health();
+    ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 0.2f));
+    Pass(0.6f);
+    EXPECT_EQ(Stats().Health(), healthy);
+    Pass(0.4f);
+    EXPECT_LT(Stats().Health(), healthy);
+}
+
+TEST_F(GuardDayTest, HeGoesWhereHeSawTheHeroLastAndThenBackToHisPost) {
+    PutHero(Before(4));
+    EnemyFSM& guard = AddGuard(kPost);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
+    PutHero(Before(9, 100));
+    ASSERT_TRUE(PassUntil([&] { return Investigates(guard); }, 1));
+    EXPECT_TRUE(PassUntil([&] { return FromPost(guard) > 3; }, 10)) << "he looks for him";
+    PutHero({-50, 0, -50});
+    ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }, 60));
+    EXPECT_LT(FromPost(guard), 0.5f);
+    EXPECT_NEAR(DeltaAngle(ToEuler(guard.Object().Rotation()).y, 0), 0, 100) << "he turned back";
+}
+
+TEST_F(GuardDayTest, HeLooksIntoANoiseThatReachesHimAndGoesOnWithHisRound) {
+    PutHero({-50, 0, -50});
+    EnemyFSM& guard = AddGuard(kPost);
+    Pass(0.2f);
+    Noise(Before(0.5f));
+    EXPECT_TRUE(OnHisRound(guard)) << "his own steps";
+    Noise(Before(5.2f, 90));
+    EXPECT_TRUE(OnHisRound(guard)) << "too far";
+    const Vec3 noise = Before(4.5f, 90);
+    Noise(noise);
+    ASSERT_TRUE(Investigates(guard));
+    EXPECT_TRUE(PassUntil([&] { return glm::distance(guard.Position(), noise) < 2.3f; }, 10));
+    ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }, 60));
+    EXPECT_LT(FromPost(guard), 0.5f);
+}
+
+TEST_F(GuardDayTest, WhoFindsACorpseWakesTheOthers) {
+    PutHero({-50, 0, -50});
+    EnemyFSM& finder = AddGuard(kPost);
+    EnemyFSM& faraway = AddGuard({-20, 0, -20}, 180);
+    EnemyFSM& victim = AddGuard(Before(3), 0);
+    Pass(0.5f);
+    EXPECT_TRUE(OnHisRound(finder)) << "a living colleague is nothing new";
+    Kill(victim);
+    ASSERT_TRUE(PassUntil([&] { return Investigates(finder); }, 3));
+    EXPECT_FALSE(AlertEnabler::IsEnabled()) << "there is time to stop him";
+    ASSERT_TRUE(PassUntil([&] { return AlertEnabler::IsEnabled(); }, 5));
+    EXPECT_TRUE(Investigates(faraway));
+    ASSERT_TRUE(PassUntil([&] { return OnHisRound(finder) && OnHisRound(faraway); }, 90));
+    EXPECT_FALSE(AlertEnabler::IsEnabled());
+    Pass(5);
+    EXPECT_TRUE(OnHisRound(finder)) << "he knows this one";
+}
+
+TEST_F(GuardDayTest, StunnedHeIsDeafAndBlindAndADeadOneStaysDead) {
+    PutHero({-50, 0, -50});
+    EnemyFSM& guard = AddGuard(kPost);
+    Pass(0.2f);
+    guard.Stun(HitType::Indirect, kZero);
+    PutHero(Before(3));
+    Noise(Before(3));
+    guard.Alert(Before(3));
+    Pass(1);
+    EXPECT_FALSE(Sees(guard));
+    EXPECT_TRUE(OnHisRound(guard));
+    guard.Unstun();
+    EXPECT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
+
+    guard.Stun(HitType::Indirect, kZero);
+    Kill(guard);
+    Pass(0.1f);
+    guard.Unstun();  // a trap that lets go of him late
+    const float healthy = Stats().Health();
+    Pass(3);
+    EXPECT_FALSE(Sees(guard));
+    EXPECT_FALSE(guard.Enabled());
+    EXPECT_EQ(Stats().Health(), healthy);
+}
+
+TEST_F(GuardDayTest, HeWalksThereAndBackOrRoundAndRound) {
+    PutHero({-50, 0, -50});
+    const std::vector<Vec3> way{kPost, kPost + kRight * 3.0f, kPost + kRight * 6.0f};
+    EnemyFSM& pacing = AddGuard(way[0], 90, way);
+    std::string passed;
+    int last = -1;
+    for (int i = 0; i < 60 * Time::kTicksPerSecond && passed.size() < 7; ++i) {
+        world.Tick();
+        for (int point = 0; point < 3; ++point)
+            if (point != last && glm::distance(pacing.Position(), way[static_cast<size_t>(point)]) < 0.35f)
+                passed += std::to_string(last = point);
+    }
+    EXPECT_EQ(passed, "0121012");
+}
+
+}  // namespace
+}  // namespace game

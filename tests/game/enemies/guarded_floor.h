@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/navigation/navigation.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/brain/module_kinds.h"
+#include "game/enemies/brain/targeting.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/player/character/player_target_unit.h"
+#include "game/player/hero_test.h"
+#include "templates/enemies/enemy_kinds.h"
+
+namespace game {
+
+// A wide floor with the hero in its middle, to which enemies are added as levels have them.
+class GuardedFloor : public HeroTest {
+protected:
+    GuardedFloor() { UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance); }
+
+    // Looks along `yaw`. Without a way he stands and keeps looking there.
+    EnemyFSM& AddEnemy(const std::string& kind, Vec3 place, float yaw = 0, std::vector<Vec3> way = {}) {
+        SceneObject& object = Instantiate(FindEnemyKind(kind)->prefab, nullptr, {place, Yaw(yaw)});
+        if (PatrolModFSM* patrol = object.GetComponent<PatrolModFSM>()) {
+            patrol->points = std::move(way);
+            patrol->patrolMode = PatrolModFSM::PatrolMode::Patrol;
+        }
+        EnemyFSM* const added[] = {object.GetComponent<EnemyFSM>()};
+        EnemyCollection::AddEnemies(added);
+        return *added[0];
+    }
+    EnemyFSM& AddGuard(Vec3 place, float yaw = 0, std::vector<Vec3> way = {}) {
+        return AddEnemy("enemy_johnny", place, yaw, std::move(way));
+    }
+
+    void PutHero(Vec3 place) { Mover().Body().Teleport(place); }
+    template <typename Condition>
+    bool PassUntil(Condition condition, float seconds = 30) {
+        for (int ticks = static_cast<int>(seconds * Time::kTicksPerSecond); ticks > 0 && !condition();
+             --ticks)
+            world.Tick();
+        return condition();
+    }
+
+    static bool Sees(const EnemyFSM& enemy) { return enemy.GetTargeting()->HasTarget(); }
+    static bool Attacks(const EnemyFSM& enemy) { return enemy.Current() == enemy.AttackMod(); }
+    static bool Investigates(const EnemyFSM& enemy) { return enemy.Current() == enemy.HearMod(); }
+    static bool OnHisRound(const EnemyFSM& enemy) { return enemy.Current() == enemy.MovementMod(); }
+    // With a blow that nothing stops.
+    static void Kill(EnemyFSM& enemy, Vec3 push = kZero) {
+        enemy.GetHit(HitType::UnreflectableDirect, nullptr, enemy.GetDamageable().Health() * 2 + 1, push);
+    }
+};
+
+}  // namespace game
