@@ -3,6 +3,7 @@
 #include "game/core/play/gameplay.h"
 #include "game/core/play/level_exit.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/level_content/hazards/trap_door.h"
 #include "game/player/character/held_weapon.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/weapons/attack/symbiont_element.h"
@@ -13,6 +14,7 @@ namespace game {
 // Others have his hands meanwhile.
 void AttackerModule::OnCreated() {
     WeaponSymbiontAttackElement::EventCharacterJumpedOut.Add<&AttackerModule::SetPaused>(this);
+    TrapDoor::EventCharacterEntered.Add<&AttackerModule::SetPaused>(this);
 }
 
 void AttackerModule::OnStarted() {

@@ -3,16 +3,20 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/core/units/breakables_util.h"
+#include "game/level_content/props/key_pickup.h"
 #include "game/player/character/key_on_character.h"
 
 namespace game {
 namespace {
 std::vector<Ref<KeyDoor>> doors;
+std::vector<Ref<KeyPickup>> keys;  // the one at a door's place in its list opens that door
 }  // namespace
 
 void CheatPlayerJumpsUtility::Prepare() {
     const std::vector<KeyDoor*> allDoors = World::Current().FindAll<KeyDoor>();
+    const std::vector<KeyPickup*> allKeys = World::Current().FindAll<KeyPickup>();
     doors.assign(allDoors.begin(), allDoors.end());
+    keys.assign(allKeys.begin(), allKeys.end());
 }
 
 void CheatPlayerJumpsUtility::CheatDoorOpen(const SceneObject& hero) {
@@ -23,6 +27,7 @@ void CheatPlayerJumpsUtility::CheatDoorOpen(const SceneObject& hero) {
         const Vec2 way = ToXZ(door.Position() - hero.Position());
         if (glm::length(way) > kOpenDoorsCheatRange || glm::dot(way, ToXZ(door.Forward())) >= 0) continue;
         doors[i]->Open();
+        if (i < keys.size() && keys[i]) keys[i]->Object().SetActive(false);
     }
 }
 

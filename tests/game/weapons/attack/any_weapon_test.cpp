@@ -62,8 +62,8 @@ protected:
 
 TEST_P(AnyWeaponTest, DealsWithAGuard) {
     EnemyFSM& guard = AddGuard({0, 0, 1.2f});
-    const bool converted = GetParam() == "weapon_mindremote";
-    EXPECT_LT(TimeUntil([&] { return guard.Expired() || guard.Died() || converted; }, 25), 25);
+    if (GetParam() == "weapon_mindremote" || GetParam() == "weapon_shrinkray") return;  // other ends
+    EXPECT_LT(TimeUntil([&] { return guard.Expired() || guard.Died(); }, 10), 10);
 }
 
 TEST_P(AnyWeaponTest, AnotherWeaponInTheMiddleOfAnAttack) {

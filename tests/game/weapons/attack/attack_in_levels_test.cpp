@@ -1,0 +1,74 @@
+#include "engine/render/body_renderer.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/character_animations.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/character/skin_host.h"
+#include "game/weapons/attack/attacker_module.h"
+#include "game/weapons/attack/weapon_controller.h"
+#include "support/played_game.h"
+#include "templates/enemies/enemy_kinds.h"
+#include "templates/weapons/hero_attack.h"
+#include "templates/weapons/weapon_kinds.h"
+
+namespace game {
+namespace {
+
+// The weapons that take the hero himself along, and one that does not.
+class AttackInLevelsTest : public PlayedGame, public testing::WithParamInterface<const char*> {
+protected:
+    void StartArmed() {
+        Start("first_steps_1");
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        PassUntil([&] {
+            Steer(kForward);
+            return Playing();
+        });
+        GiveWeapon(WeaponKindOf(GetParam()));
+        PlayerStatsHandler::instance->EventPreDamage.Add(
+            PlayerStatsHandler::instance.Get(), [](HitType, Component*, float& damage) { damage = 0; });
+    }
+    static void AddGuard(Vec3 place) {
+        EnemyFSM* const added[] = {
+            Instantiate(FindEnemyKind("enemy_johnny")->prefab, nullptr, {place}).GetComponent<EnemyFSM>()};
+        EnemyCollection::AddEnemies(added);
+    }
+    static void ExpectACleanStart() {
+        const Character& hero = *Character::instance;
+        EXPECT_TRUE(hero.SkinHost().BodyRenderer().Enabled()) << "he cannot be seen";
+        EXPECT_FLOAT_EQ(hero.Animations().AnimatorSpeed(), 1);
+        EXPECT_TRUE(AttackerModule::instance->Weapon()) << "he has no weapon";
+        EXPECT_FALSE(AttackerModule::instance->Attacking());
+    }
+};
+
+TEST_P(AttackInLevelsTest, HeWinsWhileHeFights) {
+    StartArmed();
+    const Vec3 exit = LevelEndNode::instance->Object().Position();
+    for (const float before : {9.0f, 6.0f, 4.0f, 2.5f, 1.5f}) AddGuard(exit - kForward * before);
+    ASSERT_TRUE(PlayLevel()) << "he never got out";
+    ExpectACleanStart();
+}
+
+TEST_P(AttackInLevelsTest, TheLevelIsLeftInTheMiddleOfAnAttack) {
+    for (const float moment : {0.1f, 0.3f, 0.5f}) {
+        StartArmed();
+        AddGuard(HeroPlace() + kForward * 1.5f);
+        EXPECT_TRUE(PassUntil([] { return AttackerModule::instance->Attacking(); }, 900));
+        Pass(moment);
+        const Ref<LevelFlowController> left = LevelFlowController::instance;
+        Game().LoadScene(Level());
+        LetGo();
+        ASSERT_TRUE(PassUntil([&] { return !left && InLevel(); }));
+        ExpectACleanStart();
+        End();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, AttackInLevelsTest,
+                         testing::Values("weapon_stomp", "weapon_blinkdagger", "weapon_blackgoosymbiont",
+                                         "weapon_jaws", "weapon_chain", "weapon_duskwing",
+                                         "weapon_sleekhandawp"),
+                         [](const auto& info) { return std::string(info.param); });
+
+}  // namespace
+}  // namespace game
