@@ -88,7 +88,7 @@ TEST_F(EnemyKinds, EachFightsInItsWayAndDies) {
         const Ref<EnemyFSM> enemy = object.GetComponent<EnemyFSM>();
         Pass(6);
         if (enemy) {
-            EXPECT_FALSE(enemy->Died()) << "by himself";
+            EXPECT_EQ(enemy->Died(), kind == FindEnemyKind("enemy_zombieexploder")) << "by himself";
             Strike(*enemy, 100, HitType::UnreflectableDirect);
             Pass(3);
             EXPECT_TRUE(enemy->Died());

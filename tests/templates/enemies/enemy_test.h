@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/units/units_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/player/character/player_target_unit.h"
@@ -10,6 +11,8 @@ namespace game {
 // A hero on an endless floor, and whoever he shall meet there.
 class EnemyTest : public HeroTest {
 protected:
+    EnemyTest() { UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance); }
+
     SceneObject& Place(const EnemyKind& kind, Vec3 place, float yaw = 180) {
         SceneObject& object = Instantiate(kind.prefab, nullptr, {place, Yaw(yaw)});
         if (EnemyFSM* enemy = object.GetComponent<EnemyFSM>()) EnemyCollection::AddEnemies({{enemy}});

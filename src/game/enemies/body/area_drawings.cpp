@@ -51,7 +51,7 @@ void SpriteAreaVisualisation::Show(Vec3 start, Vec3 finish, float time) {
     strip.SetLocalScale({width_, 0, 1});
     tween::Move(strip, (start + finish) * 0.5f, time);
     tween::Scale(strip, tween::Axis::Y, glm::length(finish - start), time);
-    tween::Value(this, 0, colorAlpha_, time / 2, [this](float alpha) { SetAlpha(alpha); });
+    tween::Value(this, 0.0f, colorAlpha_, time / 2, [this](float alpha) { SetAlpha(alpha); });
 }
 
 void SpriteAreaVisualisation::Fade(float time) {

@@ -38,7 +38,7 @@ void ForgetAlmostKilled(EnemyFSM& enemy) {
 
 void EnemyFreezeBuff::Apply() {
     EnemyFSM* enemy = Owner().GetComponent<EnemyFSM>();
-    if (!enemy || !enemy->GetSkinHost()) return;
+    if (!enemy || enemy->Died() || !enemy->GetSkinHost()) return;
     enemy_ = enemy;
     smoke_ = Play(iceSmokeVfx, &enemy->GetSkinHost()->RootBone().Object());
     PutOnIce();

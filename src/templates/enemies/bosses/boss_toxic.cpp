@@ -11,6 +11,7 @@
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/sprays.h"
+#include "templates/level_content/hazards/hazards.h"
 
 namespace game {
 namespace {
@@ -41,11 +42,14 @@ void Build(SceneObject& enemy) {
     SprayAttackModFSM& attack =
         AddConeAttack<SprayAttackModFSM>(enemy, AddBossParts(enemy), [&](SprayAttackModFSM& spray) {
             AddStream(spray, sprayer.muzzle, Color::Hex(0x9bf03a), Color::Hex(0xe6ff8a));
+            spray.SprayModifier = PoisonBuff();
             spray.attackSound = AudioPlace::Boss_Acid_Attack;
             spray.hitSound = AudioPlace::Boss_Acid_Hit;
         });
-    boss.trail =
-        &enemy.AddComponent<BossToxicTrail>([&](BossToxicTrail& trail) { trail.toxicShootMod = &attack; });
+    boss.trail = &enemy.AddComponent<BossToxicTrail>([&](BossToxicTrail& trail) {
+        trail.toxicShootMod = &attack;
+        trail.toxicSpotPrefab = &kPoisonSpot;
+    });
     AddMoney(enemy, 24);
 }
 

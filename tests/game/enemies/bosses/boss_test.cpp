@@ -1,0 +1,116 @@
+#include "game/enemies/bosses/boss.h"
+
+#include "game/enemies/bosses/boss_fight_controller.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/mini_boss.h"
+#include "game/enemies/bosses/tesla_boss.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/turret/turret.h"
+#include "templates/enemies/enemy_test.h"
+
+using namespace game;
+
+namespace {
+class BossTest : public EnemyTest {
+protected:
+    BossTest() {
+        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
+            hurt += damage;
+            damage = 0;
+        });
+    }
+    BossFSM& AddBoss(std::vector<Pose> places) {
+        BossFSM& boss = dynamic_cast<BossFSM&>(Add("boss_ak", {0, 0, 6}));
+        boss.GetComponent<BossRunnerModFSM>()->bossPoints = std::move(places);
+        boss.GetComponent<PatrolModFSM>()->patrolMode = PatrolModFSM::PatrolMode::Rotation;
+        world.Tick();
+        return boss;
+    }
+    float hurt = 0;  // what the hero would have lost
+};
+}  // namespace
+
+TEST_F(BossTest, WaitsForHisFight) {
+    BossFSM& boss = AddBoss({});
+    Pass(3);
+    EXPECT_EQ(hurt, 0);
+    float shown = 0;
+    IBossable::EventHealthChanged.Add(&boss, [&](float now, float) { shown = now; });
+    BossFightController::instance->OnLevelStart();
+    EXPECT_EQ(BossFightController::Boss(), &boss);
+    Pass(3);
+    EXPECT_GT(hurt, 0);
+    Strike(boss, 0.5f);
+    EXPECT_FLOAT_EQ(shown, 5.5f);
+}
+
+TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
+    BossFSM& boss = AddBoss({{{5, 0, 8}, Yaw(90)}, {{-5, 0, 8}, Yaw(0)}});
+    boss.StartFight();
+    const struct {
+        float damage;
+        bool runs;
+    } blows[] = {{0.5f, false}, {0.4f, false}, {0.3f, true}, {1, true}, {1, false}};
+    std::vector<Vec3> places{{5, 0, 8}, {-5, 0, 8}};
+    size_t next = 0;
+    for (const auto& [damage, runs] : blows) {
+        const Vec3 stood = boss.Position();
+        Pass(1);  // until he can be hurt again
+        Strike(boss, damage);
+        EXPECT_EQ(dynamic_cast<BossRunnerModFSM*>(boss.Current()) != nullptr, runs || damage >= 1) << damage;
+        if (runs) Strike(boss, 1);  // while he is thrown back nothing hurts him
+        Pass(5);
+        if (runs)
+            EXPECT_LT(glm::distance(boss.Position(), places[next++]), 0.3f);
+        else
+            EXPECT_LT(glm::distance(boss.Position(), stood), 0.5f);
+    }
+    EXPECT_NEAR(boss.GetDamageable().Health(), 6 - 3.2f, 0.01f);
+}
+
+TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
+    EnemyFSM& boss = Add("boss_mini", {0, 0, 8});
+    AddBox({2, 1, 6}, {1.5f, 3, 1.5f});  // where it would fall first
+    std::vector<Vec3> cases;
+    MiniBossRewrard::EventCaseDropped.Add(&boss, [&](Vec3 place) { cases.push_back(place); });
+    world.Tick(2);
+    Strike(boss, 99);
+    Pass(4);
+    ASSERT_EQ(cases.size(), 1u);
+    EXPECT_LT(cases[0].x, -1);
+}
+
+TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
+    TeslaBoss& boss = dynamic_cast<TeslaBoss&>(Add("boss_tesla", {0, 0, 8}));
+    int arrived = 0;
+    boss.EventAtPosition.Add(&boss, [&] { ++arrived; });
+    world.Tick(2);
+    boss.GoToPosition({6, 0, 10});
+    Strike(boss, 3);
+    Pass(4);
+    EXPECT_GT(arrived, 0);
+    EXPECT_LT(glm::distance(boss.Position(), Vec3(6, 0, 10)), 0.4f);
+    EXPECT_EQ(boss.GetDamageable().Health(), boss.GetDamageable().HealthMax());
+    boss.ContinuePatrol();
+    Strike(boss, 3);
+    EXPECT_LT(boss.GetDamageable().Health(), boss.GetDamageable().HealthMax());
+}
+
+TEST_F(BossTest, ATurretNeedsPowerAndNoJammerToShoot) {
+    TurrelFSM& turret = *Place(*FindEnemyKind("turret"), {0, 0, 4}).GetComponent<TurrelFSM>();
+    const auto shoots = [&] {
+        hurt = 0;
+        Pass(2);
+        return hurt > 0;
+    };
+    EXPECT_TRUE(shoots());
+    turret.JamOff();
+    EXPECT_FALSE(shoots());
+    turret.PowerOff();
+    turret.JamOn();
+    EXPECT_FALSE(shoots());
+    turret.PowerOn();
+    EXPECT_TRUE(shoots()) << "also when the hero never left";
+    hero.GetComponent<Rigidbody>()->Teleport({0, 0, -30});
+    EXPECT_FALSE(shoots());
+}
