@@ -61,7 +61,7 @@ Routine ReduceEnemyModificationSO::DeathRoutine(EnemyFSM& enemy) {
         for (float left = timeToDeath;
              left > 0 && !enemy.Died() &&
              glm::distance(hero.Position(), enemy.Position()) >= minDistanceToPlayer;
-             left -= Time::Delta())
+             left -= Time::kTick)
             co_await Seconds(kLookPause);
         run.StopRun();
     }

@@ -8,10 +8,14 @@ namespace {
 using Shape = ParticleSystem::Shape;
 using Look = ParticleSystem::Look;
 
+constexpr float kMiddle = 0.35f, kFloor = 0.06f;  // heights in a blast of one unit
 constexpr BlastColors kFire{Color::Hex(0xfff6c2), Color::Hex(0xff8a1f), Color::Hex(0x4a4352)};
 
+// Some way up, so that the floor does not cut through it.
 template <typename SetUp>
-void AddBurst(SceneObject& object, int count, SetUp&& setUp) {
+void AddBurst(SceneObject& blast, const char* name, float height, int count, SetUp&& setUp) {
+    SceneObject& object = blast.AddChild(name);
+    object.SetLocalPosition({0, height, 0});
     object.AddComponent<ParticleSystem>([&](ParticleSystem& burst) {
         burst.duration = 0.05f;
         burst.maxParticles = count;
@@ -23,12 +27,12 @@ void AddBurst(SceneObject& object, int count, SetUp&& setUp) {
 }  // namespace
 
 void BuildExplosion(SceneObject& object, const BlastColors& colors) {
-    AddBurst(object, 12, [&](ParticleSystem& fire) {
-        fire.shape = Shape::Sphere;
+    AddBurst(object, "Fire", kMiddle, 16, [&](ParticleSystem& fire) {
+        fire.shape = Shape::Hemisphere;
         fire.radius = 0.45f;
         fire.startSpeed = {0.6f, 2.2f};
         fire.drag = 4;
-        fire.startSize = {0.6f, 1.1f};
+        fire.startSize = {0.45f, 0.85f};
         fire.startRotation = {0, 360};
         fire.startLifetime = {0.25f, 0.5f};
         fire.startColor = {colors.fire, Lerp(colors.fire, colors.core, 0.6f)};
@@ -37,7 +41,7 @@ void BuildExplosion(SceneObject& object, const BlastColors& colors) {
         fire.order = 2;
         fire.SetSharedMaterial(PuffPaint());
     });
-    AddBurst(object.AddChild("Flash"), 1, [&](ParticleSystem& flash) {
+    AddBurst(object, "Flash", kMiddle, 1, [&](ParticleSystem& flash) {
         flash.shape = Shape::Point;
         flash.startSpeed = 0;
         flash.startSize = 3;
@@ -48,7 +52,7 @@ void BuildExplosion(SceneObject& object, const BlastColors& colors) {
         flash.SetSharedMaterial(GlowPaint());
     });
     // Ends where the blast's reach ends.
-    AddBurst(object.AddChild("Wave"), 1, [&](ParticleSystem& wave) {
+    AddBurst(object, "Wave", kFloor, 1, [&](ParticleSystem& wave) {
         wave.look = Look::Flat;
         wave.shape = Shape::Point;
         wave.startSpeed = 0;
@@ -59,7 +63,7 @@ void BuildExplosion(SceneObject& object, const BlastColors& colors) {
         wave.colorOverLife = FadesAfter(0.3f);
         wave.SetSharedMaterial(RingPaint());
     });
-    AddBurst(object.AddChild("Sparks"), 14, [&](ParticleSystem& sparks) {
+    AddBurst(object, "Sparks", kMiddle, 14, [&](ParticleSystem& sparks) {
         sparks.look = Look::Stretched;
         sparks.stretch = 0.05f;
         sparks.shape = Shape::Hemisphere;
@@ -73,13 +77,13 @@ void BuildExplosion(SceneObject& object, const BlastColors& colors) {
         sparks.order = 3;
         sparks.SetSharedMaterial(GlowPaint());
     });
-    AddBurst(object.AddChild("Smoke"), 8, [&](ParticleSystem& smoke) {
+    AddBurst(object, "Smoke", kMiddle, 8, [&](ParticleSystem& smoke) {
         smoke.startDelay = 0.08f;
-        smoke.shape = Shape::Sphere;
+        smoke.shape = Shape::Hemisphere;
         smoke.radius = 0.5f;
         smoke.startSpeed = {0.2f, 0.8f};
         smoke.gravity = -1;
-        smoke.startSize = {0.6f, 1};
+        smoke.startSize = {0.45f, 0.8f};
         smoke.startRotation = {0, 360};
         smoke.spin = {-40, 40};
         smoke.startLifetime = {0.6f, 1.1f};

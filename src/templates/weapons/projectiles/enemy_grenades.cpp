@@ -42,7 +42,7 @@ Kind& AddGrenade(SceneObject& object, const std::shared_ptr<Mesh>& mesh, float f
         grenade.timeToExplode = fuse;
         grenade.circleMaterial = DangerPaint();
         grenade.timerColor = kEnemyLight;
-        grenade.fxUpOffset = 0.4f;
+        grenade.fxUpOffset = 1;
     });
 }
 

@@ -9,6 +9,8 @@ namespace {
 
 using modifications::Modification;
 
+constexpr float kLongest = 40;  // seconds; somebody shrunk runs in circles for half a minute
+
 // What a weapon's modification does, without waiting for the automatic attack.
 class ModificationsTest : public ThrowerTest {
 protected:
@@ -22,7 +24,7 @@ protected:
         modification->OnUpgradeApply(*weapon);
         PlayerProjectile& shot = Throw(source, {&enemy});
         modification->OnProjectileLaunch(*weapon, &shot);
-        shot.EventHit.Add(&hero, [=, this](PlayerProjectile* from, IHittable* target) {
+        shot.EventHit.Add(weapon, [=, this](PlayerProjectile* from, IHittable* target) {
             modification->OnHit(*weapon, from, target);
         });
     }
@@ -52,7 +54,7 @@ TEST_F(ModificationsTest, LeaveWhoeverWasHitDeadOrFullyActive) {
             const auto settled = [&](const Ref<EnemyFSM>& enemy) {
                 return !enemy || enemy->Died() || IsHimself(*enemy, enemy == enemies[0] ? scale : Vec3(1));
             };
-            for (const Ref<EnemyFSM>& enemy : enemies) TimeUntil([&] { return settled(enemy); }, 30);
+            for (const Ref<EnemyFSM>& enemy : enemies) TimeUntil([&] { return settled(enemy); }, kLongest);
             for (const Ref<EnemyFSM>& enemy : enemies) EXPECT_TRUE(settled(enemy));
             if (now.projectile != &kSnowyBomb)  // which only freezes
                 EXPECT_TRUE(!enemies[0] || enemies[0]->GetDamageable().Health() < health);
@@ -60,6 +62,58 @@ TEST_F(ModificationsTest, LeaveWhoeverWasHitDeadOrFullyActive) {
                 if (enemy) Destroy(enemy->Object());
             Stats().AddHealthArmorMax();
         }
+}
+
+// Modifications outlive weapons, heroes and levels; what they have begun does not.
+TEST_F(ModificationsTest, SurviveWhateverEndsInTheMiddle) {
+    const std::vector<modifications::Kind> kinds = modifications::OneOfEach();
+    const auto hit = [&](const modifications::Kind& now) {
+        EnemyFSM& enemy = AddGuard({0, 0, 3}, "enemy_johnny", 2);
+        enemy.Unstun();
+        HitWith(now.modification, *now.projectile, enemy);
+        return Ref<EnemyFSM>(&enemy);
+    };
+    const auto expectSettled = [&](const Ref<EnemyFSM>& enemy) {
+        const auto settled = [&] { return !enemy || enemy->Died() || IsHimself(*enemy, Vec3(1)); };
+        TimeUntil(settled, kLongest);
+        EXPECT_TRUE(settled());
+        if (enemy) Destroy(enemy->Object());
+    };
+    for (const modifications::Kind& now : kinds) {
+        SCOPED_TRACE(now.name + ", another weapon");
+        const Ref<EnemyFSM> enemy = hit(now);
+        Pass(0.5f);
+        weapon = &Take("weapon_katana");
+        AttackerModule::instance->SetPaused(true);
+        expectSettled(enemy);
+    }
+    for (const modifications::Kind& now : kinds) {
+        SCOPED_TRACE(now.name + ", the hero dies");
+        const Ref<EnemyFSM> enemy = hit(now);
+        Pass(0.5f);
+        Stats().Death(kForward, true);
+        expectSettled(enemy);
+        Stats().Revive();
+        AttackerModule::instance->SetPaused(true);
+    }
+    for (const modifications::Kind& now : kinds) hit(now);
+    Pass(0.4f);
+    world.SetSceneSource([](const std::string&) {
+        return SceneRecipe{[](Scene& scene) {
+            AddManagers(scene);
+            BuildHero(scene.Create("hero"));
+        }};
+    });
+    world.LoadScene("next level");
+    world.Tick(4);
+    Gameplay::going = true;
+    AddBox({0, -0.5f, 0}, {200, 1, 200}, layers::kDefault);
+    for (const modifications::Kind& now : kinds) {
+        SCOPED_TRACE(now.name + ", the next level");
+        weapon = &Take("weapon_katana");
+        AttackerModule::instance->SetPaused(true);
+        expectSettled(hit(now));
+    }
 }
 
 }  // namespace
