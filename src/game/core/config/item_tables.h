@@ -19,11 +19,14 @@ struct ItemCostConfig {
             field("Cost", Cost);
         }
     };
+    static constexpr int kHighestRarity = 4;
     std::vector<ItemCost> itemsCost;
 
-    // Null when the item keeps its own.
+    // Null when the item keeps its own, also when what was delivered cannot be.
     const ItemCost* GetItemCost(const std::string& id) const {
-        const auto found = std::ranges::find(itemsCost, id, &ItemCost::Id);
+        const auto found = std::ranges::find_if(itemsCost, [&](const ItemCost& item) {
+            return item.Id == id && item.Cost >= 0 && item.Rarity >= 0 && item.Rarity <= kHighestRarity;
+        });
         return found == itemsCost.end() ? nullptr : &*found;
     }
 

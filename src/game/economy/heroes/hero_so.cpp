@@ -10,6 +10,12 @@ PlayerItem* HeroAbility::Item() const {
     return HeroItems::catalogue ? HeroItems::catalogue->GetItemById(item) : nullptr;
 }
 
+LocalizedString HeroAbility::HeroMenuDescription() const {
+    const PlayerItem* given = heroMenuDescription.empty() ? Item() : nullptr;
+    return given ? HeroItems::catalogue->GetDescription(*given)
+                 : LocalizedString("loc_ability_" + item, heroMenuDescription);
+}
+
 bool HeroAbility::IsWeapon() const {
     const PlayerItem* given = Item();
     if (!given) throw Error("No item here!");

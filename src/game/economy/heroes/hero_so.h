@@ -18,6 +18,7 @@ public:
     virtual PlayerItem* GetItemById(const std::string& id) const = 0;  // null when there is none
     virtual bool IsWeapon(const PlayerItem& item) const = 0;
     virtual std::string GetPerkValue(const PlayerItem& item) const = 0;  // empty for what is no perk
+    virtual LocalizedString GetDescription(const PlayerItem&) const { return {}; }
 
     static inline const HeroItems* catalogue = nullptr;
 };
@@ -27,10 +28,10 @@ struct HeroAbility {
     bool autoGiven = false;  // in the inventory from the start of a run; else offered in the levels' shops
     std::string item;        // id
     std::string heroMenuWidgetIcon;
-    std::string heroMenuDescription;  // English; its message key is made of the item's id
+    std::string heroMenuDescription;  // English; its message key is made of the item's id. Empty: the item's
 
     PlayerItem* Item() const;  // null when the catalogue has none
-    LocalizedString HeroMenuDescription() const { return {"loc_ability_" + item, heroMenuDescription}; }
+    LocalizedString HeroMenuDescription() const;
     bool IsWeapon() const;  // an ability without an item is an error
     std::string GetAbilityValueText() const;
 };

@@ -129,7 +129,7 @@ void ProposalController::OnMoreMoneyPressed() {
 
 void ProposalController::HideScreen() {
     screenShowing_ = false;
-    UIProposalScreen::instance->Hide([this] {
+    UIProposalScreen::instance->Hide([] {
         ProposalManager::instance->SaveAsFinished();
         ProposalManager::SaveFirstShopSeen();
         if (HeroFreeWeaponGiver::instance) HeroFreeWeaponGiver::instance->ClearStoredWeapon();

@@ -65,6 +65,7 @@ public:
     // --- for the roster
     bool IsWeapon(const PlayerItem& item) const override;
     std::string GetPerkValue(const PlayerItem& item) const override;
+    LocalizedString GetDescription(const PlayerItem& item) const override;
 };
 const ItemsCollection2& ItemsCatalogue();  // made by the items' templates
 

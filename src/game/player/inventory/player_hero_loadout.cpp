@@ -16,6 +16,9 @@
 namespace game {
 namespace {
 PlayerInventory& Inventory() { return *PlayerInventory::instance; }
+bool IsIn(const std::vector<PlayerItem*>& items, const PlayerItem* item) {
+    return std::ranges::find(items, item) != items.end();
+}
 }  // namespace
 
 void PlayerHeroLoadout::OnCreated() {
@@ -46,7 +49,7 @@ void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
     if (newHero == HeroType::outfit_none) return;
     Dress(newHero);
     SaveHeroData(currentHero_);
-    ClearHeroSpecificData();
+    ClearHeroSpecificData(newHero);
     SetAutoItems(newHero, withBought);
     SetDefaultWeapon(newHero);
     LoadStoredWeapon(newHero);
@@ -78,17 +81,18 @@ void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
 void PlayerHeroLoadout::SaveHeroData(HeroType hero) {
     if (hero == HeroType::outfit_none) return;
     const PlayerItem* weapon = Inventory().CurrentWeapon();
-    const std::vector<PlayerItem*> own = HeroManager::instance->GetShopGivenItems(hero);
-    if (weapon && std::ranges::find(own, weapon) != own.end())
+    if (weapon && IsIn(HeroManager::instance->GetShopGivenItems(hero), weapon))
         HeroManager::instance->StoreItem(hero, weapon, Inventory().HasWeaponUpgrade());
 }
 
-// What shops offer to anybody stays with the player; the rest belongs to the hero who goes.
-void PlayerHeroLoadout::ClearHeroSpecificData() {
+// What the hero gave goes, and may come again. Of what was bought, everything that shops offer to anybody
+// stays when another hero comes.
+void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     const std::vector<PlayerItem*> available = Inventory().itemsCollection->GetAllAvailableItems();
+    const std::vector<PlayerItem*> hisOwn = HeroManager::instance->GetAutoGivenItems(currentHero_);
     std::vector<PlayerItem*> staying;
     for (PlayerItem* item : Inventory().GetTakenItems()) {
-        if (std::ranges::find(available, item) != available.end()) {
+        if (!IsIn(hisOwn, item) && (newHero == currentHero_ || IsIn(available, item))) {
             staying.push_back(item);
         } else {
             item->OnRemove();

@@ -25,7 +25,7 @@ private:
 
     // --- from hero to hero
     void SaveHeroData(HeroType hero);
-    void ClearHeroSpecificData();
+    void ClearHeroSpecificData(HeroType newHero);
     void LoadStoredWeapon(HeroType hero);
     void ClearAllHeroUnlockedWeapons();
 

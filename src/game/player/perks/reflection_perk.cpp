@@ -9,7 +9,6 @@
 #include "game/core/units/breakables_util.h"
 #include "game/player/character/character.h"
 #include "game/player/character/player_stats_handler.h"
-#include "game/player/character/reflection_text.h"
 #include "game/weapons/projectiles/projectile.h"
 #include "game/weapons/targeting/auto_targeting.h"
 #include "game/weapons/targeting/hittable_targeter.h"

@@ -5,13 +5,13 @@
 #include "game/base/pool.h"
 #include "game/core/units/hit.h"
 #include "game/core/units/unit_role.h"
+#include "game/player/character/reflection_text.h"
 #include "game/player/inventory/player_perk.h"
 
 namespace game {
 
 class ConstantDirectionProjectile;
 class IHittable;
-class ReflectionText;
 
 // Hits on him go back to his enemies, only explosions and the like do not.
 class ReflectionPerk final : public PlayerPerk {

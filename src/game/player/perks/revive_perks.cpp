@@ -6,9 +6,10 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/economy/rewards/level_progress.h"
+
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character.h"
 #include "game/player/character/character_animations.h"
@@ -116,9 +117,8 @@ void ImposterRevivePerk::BeforeStandingUp() {
 }
 
 Vec3 ImposterRevivePerk::GetRevivePosition() const {
-    return LevelProgress::Get().GetActiveModeType() == GameModeType::Frozen
-               ? Hero().Object().Position()
-               : SpareRevivePerk::GetRevivePosition();
+    return Gameplay::mode == GameModeType::Frozen ? Hero().Object().Position()
+                                                  : SpareRevivePerk::GetRevivePosition();
 }
 
 // --- zombie

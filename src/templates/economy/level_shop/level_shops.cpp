@@ -39,7 +39,8 @@ ShopGenerators MakeShops() {
     shops.onboarding.push_back({GameModeType::Default, MakeFirstShop()});
     shops.byMode.push_back({GameModeType::Default, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
     shops.byMode.push_back(
-        {GameModeType::Default, MakeShop<ShopItemsGeneratorFirstFloor>("first_floor_shop", {Type::Weapon})});
+        {GameModeType::Default, MakeShop<ShopItemsGeneratorFirstFloor>(
+                                    "first_floor_shop", {Type::Weapon, Type::Weapon, Type::Perk})});
     shops.byMode.push_back({GameModeType::Shop, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
     shops.byMode.push_back(
         {GameModeType::EventShop,

@@ -5,6 +5,8 @@
 #include "game/economy/level_shop/proposal_controller.h"
 #include "game/economy/level_shop/proposal_manager.h"
 #include "game/economy/level_shop/proposal_screen.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/inventory/hero_free_weapon_giver.h"
 #include "templates/economy/level_shop/level_shop.h"
 #include "templates/economy/level_shop/shop_card.h"
 #include "templates/ui/menu/menu_parts.h"
@@ -108,7 +110,7 @@ ShopContinueButton& AddContinue(RectTransform& column) {
 
 ShopMoneyButton& AddMoreMoney(RectTransform& column) {
     RectTransform& place = AddRect(column, "More money").SetAnchors({0.5f, 0.5f}).SetSizeDelta({400, 130});
-    UIAdButton& button = AddAdButton(place.SetAnchoredPosition({0, -470}),
+    UIAdButton& button = AddAdButton(place.SetAnchoredPosition({0, -520}),
                                      ProposalManager::GetAdPlace(ProposalType::CoreShop), "+300");
     button.disabledTint = kWhite;
     Text& amount = *place.Object().GetComponentInChildren<Text>();
@@ -123,7 +125,7 @@ void AddScreen(Scene& scene) {
     RectTransform& canvas = AddCanvas(scene, "Shop", CanvasOrder::Windows);
     RectTransform& base = AddRect(canvas, "Screen").Stretch();
     RectTransform& column = AddSafeColumn(base);
-    RectTransform& hero = AddRect(column, "Hero").SetAnchors({0.5f, 0.5f}).SetAnchoredPosition({0, -420});
+    RectTransform& hero = AddRect(column, "Hero").SetAnchors({0.5f, 0.5f}).SetAnchoredPosition({0, -300});
     RectTransform& panel = AddRect(column, "Panel").SetSizeDelta({1080, 900}).SetAnchoredPosition({0, 130});
     AddLabel(AddRect(panel, "Title").SetSizeDelta({980, 110}).SetAnchoredPosition({0, 400}), kTitle, 70);
 
@@ -140,6 +142,13 @@ void AddScreen(Scene& scene) {
     });
 }
 
+// He stands below the cards, between what he can take and the way on.
+void FrameHero(Scene& scene) {
+    for (CameraController2* camera : scene.FindAll<CameraController2>())
+        camera->proposalStart =
+            camera->proposalShop = {.shift = {0, 0, -4.3f}, .angle = 46, .distance = 0.95f};
+}
+
 }  // namespace
 
 void AddLevelShop(Scene& scene) {
@@ -147,7 +156,9 @@ void AddLevelShop(Scene& scene) {
     shop.AddComponent<ProposalManager>([](ProposalManager& manager) { manager.generators = &LevelShops(); });
     shop.AddComponent<ProposalController>();
     shop.AddComponent<ProposalAnalytics>();
+    shop.AddComponent<HeroFreeWeaponGiver>();
     AddScreen(scene);
+    FrameHero(scene);
 }
 
 }  // namespace game

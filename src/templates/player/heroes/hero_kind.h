@@ -39,4 +39,13 @@ struct HeroKind {
 // Health for 0 stars, 1 star and so on, as the menus show it.
 std::vector<int> HealthFrom(int first, int moreWithEachStar, int stars);
 
+// What a star brings him, by the item's id: in his hands from the beginning of each level,
+inline HeroSO::StarAbility Gives(int star, const std::string& item) {
+    return {star, {.autoGiven = true, .item = item, .heroMenuWidgetIcon = item}};
+}
+// or in the shops, for him before all others. He can keep the first two between runs.
+inline HeroSO::StarAbility Offers(int star, const std::string& item) {
+    return {star, {.item = item, .heroMenuWidgetIcon = item}};
+}
+
 }  // namespace game

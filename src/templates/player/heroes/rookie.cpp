@@ -5,24 +5,27 @@
 namespace game::heroes {
 
 HeroKind Rookie() {
-    return {.definition = {.heroType = HeroType::outfit_default,
-                           .heroName = "ROOKIE",
-                           .rarity = HeroSO::RarityType::Normal,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
-                           .availableByDefault = true,
-                           .isOnboardingHero = true},
-            .style = {.skin = Color::Hex(0xf2bd91),
-                      .hairColor = Color::Hex(0x6b3a1f),
-                      .top = Color::Hex(0x16a5a0),
-                      .accent = Color::Hex(0xff8a1f),
-                      .bottom = Color::Hex(0x24324a),
-                      .shoes = Color::Hex(0xf4efe6),
-                      .gloves = Color::Hex(0x24324a),
-                      .hair = Hair::Swept,
-                      .headgear = Headgear::Headband,
-                      .face = Face::EyeMask,
-                      .outfit = Outfit::Hoodie},
-            .portrait = {.headwear = portrait::ShortHair, .face = portrait::Mask}};
+    return {
+        .definition = {.heroType = HeroType::outfit_default,
+                       .heroName = "ROOKIE",
+                       .rarity = HeroSO::RarityType::Normal,
+                       .healthByUpgrades = HealthFrom(100, 10, 10),
+                       .starsToAbilities = {Gives(1, "perk_healperlevel"), Offers(3, "weapon_quannkatana"),
+                                            Gives(5, "upgrade_katana"), Gives(8, "perk_fullarmor")},
+                       .availableByDefault = true,
+                       .isOnboardingHero = true},
+        .style = {.skin = Color::Hex(0xf2bd91),
+                  .hairColor = Color::Hex(0x6b3a1f),
+                  .top = Color::Hex(0x16a5a0),
+                  .accent = Color::Hex(0xff8a1f),
+                  .bottom = Color::Hex(0x24324a),
+                  .shoes = Color::Hex(0xf4efe6),
+                  .gloves = Color::Hex(0x24324a),
+                  .hair = Hair::Swept,
+                  .headgear = Headgear::Headband,
+                  .face = Face::EyeMask,
+                  .outfit = Outfit::Hoodie},
+        .portrait = {.headwear = portrait::ShortHair, .face = portrait::Mask}};
 }
 
 }  // namespace game::heroes

@@ -1,0 +1,160 @@
+#include "game/player/inventory/player_inventory.h"
+
+#include "game/core/config/item_tables.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/save/states_hero.h"
+#include "game/player/character/skin_change.h"
+#include "game/player/hero_test.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_hero_loadout.h"
+#include "game/player/perks/revive_perks.h"
+#include "game/player/perks/rule_perks.h"
+#include "game/weapons/attack/attacker_module.h"
+
+namespace game {
+namespace {
+
+class InventoryTest : public HeroTest {
+protected:
+    static PlayerInventory& Bag() { return *PlayerInventory::instance; }
+    static PlayerHeroLoadout& Loadout() { return *PlayerHeroLoadout::instance; }
+    static PlayerItem& Item(const std::string& id) { return *ItemsCatalogue().GetItemById(id); }
+    void StartPlay(bool firstLevel) {
+        Gameplay::EventStarted();
+        if (firstLevel) Gameplay::EventContractStarted();
+        Pass(0.1f);
+    }
+    static std::vector<std::string> Taken() {
+        std::vector<std::string> ids;
+        for (const PlayerItem* item : Bag().GetTakenItems()) ids.push_back(item->id);
+        return ids;
+    }
+};
+
+TEST_F(InventoryTest, WhatIsTakenIsThereInTheNextLevel) {
+    Loadout().InitHero(true);
+    Bag().TakeItem(Item("weapon_ak47"), true, true);
+    Bag().TakeItem(Item("upgrade_ak47"), true, true);
+    Bag().TakeItem(Item("perk_speedup"), true, true);
+    const std::vector<std::string> taken = Taken();
+
+    Bag().ClearItems();
+    Bag().RemoveLostPerks();  // as with the end of the level
+    EXPECT_TRUE(Taken().empty());
+    PlayerInventoryItemsState& saved = *PlayerInventoryItemsState::instance;
+    saved.CurrentWeapon.SetValue("weapon_ak47");
+    saved.Upgrades[0].SetValue("upgrade_ak47");
+    saved.Perks[0].SetValue("perk_speedup");
+    saved.Perks[1].SetValue("perk_of_an_older_version");
+    Loadout().InitHero(true);
+    EXPECT_EQ(Taken(), taken);
+    EXPECT_EQ(AttackerModule::instance->Weapon(), &Bag().CurrentWeaponInstance()->Gameplay());
+    EXPECT_FALSE(Bag().TryGetPerkInstance<SpeedUpPerk>()) << "a perk works from the start of play on";
+    StartPlay(false);
+    EXPECT_TRUE(Bag().TryGetPerkInstance<SpeedUpPerk>());
+}
+
+// A bought life must count when the player goes on after a death or a restart.
+TEST_F(InventoryTest, PerksWorkOnTheFirstLevelOfAContractToo) {
+    PlayerInventoryItemsState::instance->Perks[0].SetValue("perk_extralife");
+    Loadout().InitHero(true);
+    EXPECT_FALSE(Bag().WillRevive());
+    StartPlay(true);
+    EXPECT_TRUE(Bag().WillRevive());
+    EXPECT_EQ(Bag().GetPerkInstances<ExtraLifePerk>().size(), 1u);
+}
+
+// The shop comes before play, and play begins by equipping him anew.
+TEST_F(InventoryTest, WhatWasBoughtForHisOwnWeaponStays) {
+    Loadout().InitHero(true);
+    PlayerWeaponUpgrade& upgrade = *ItemsCatalogue().GetWeaponUpgrade(Bag().CurrentWeapon());
+    Bag().TakeItem(upgrade, true, true);
+    StartPlay(true);
+    EXPECT_EQ(Bag().GetTakenUpgrades(), std::vector{&upgrade});
+    HeroManager::instance->Select(HeroType::outfit_trooper);
+    EXPECT_TRUE(Bag().GetTakenUpgrades().empty()) << "it does not fit his bow";
+}
+
+TEST_F(InventoryTest, NothingTakesTwoSlotsAndAnEleventhPerkNone) {
+    Loadout().InitHero(true);
+    const std::vector<PlayerPerk*> perks = ItemsCatalogue().GetAllPerks(false);
+    for (int i = 0; i < 11; ++i) {
+        Bag().TakeItem(*perks[static_cast<size_t>(i)], false, true);
+        Bag().TakeItem(*perks[static_cast<size_t>(i)], false, true);
+    }
+    EXPECT_EQ(Bag().GetTakenPerks(), std::vector(perks.begin(), perks.begin() + 10));
+    EXPECT_FALSE(Bag().HasFreePerkSlots());
+}
+
+TEST_F(InventoryTest, EachHeroHasHisOwnWeaponAndKeepsWhatEverybodyCanHave) {
+    Loadout().InitHero(true);
+    Bag().TakeItem(Item("perk_speedup"), true, true);
+    EXPECT_EQ(Bag().CurrentWeapon()->id, "weapon_katana");
+    HeroManager::instance->Select(HeroType::outfit_trooper);
+    Pass(0.2f);
+    EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_bow", "perk_speedup"}));
+    EXPECT_TRUE(Bag().CurrentWeaponInstance()) << "in the hand of the new body";
+
+    Bag().TakeItem(Item("weapon_ak47"), true, true);
+    HeroManager::instance->Select(HeroType::outfit_default);
+    Pass(0.2f);
+    EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_ak47", "perk_speedup"})) << "it was bought";
+}
+
+TEST_F(InventoryTest, WhatHeGivesHimselfComesOnceInEveryLevel) {
+    HeroManager::instance->Select(HeroType::outfit_zombie);
+    for (int star = 0; star < 10; ++star) HeroManager::instance->IncreaseLevel(HeroType::outfit_zombie);
+    const size_t given = HeroManager::instance->GetAutoGivenItems(HeroType::outfit_zombie).size();
+    ASSERT_GT(given, 0u);
+    for (int level = 0; level < 12; ++level) {
+        Loadout().InitHero(true);
+        StartPlay(level % 4 == 0);
+        EXPECT_EQ(Bag().GetTakenPerks().size() + Bag().GetTakenUpgrades().size(), given) << level;
+    }
+}
+
+TEST_F(InventoryTest, ARunReset) {
+    Loadout().InitHero(true);
+    Bag().TakeItem(Item("perk_extralife"), true, true);
+    PlayerInventory::ClearPrefs();
+    EXPECT_FALSE(Bag().GetTakenPerks().empty()) << "not in the middle of the level";
+    Loadout().InitHero(true);
+    EXPECT_TRUE(Bag().GetTakenPerks().empty());
+}
+
+TEST_F(InventoryTest, ThePublisherSetsPricesAndRarities) {
+    RemoteConfigInitter::ItemCostConfig = std::make_shared<ItemCostConfig>(
+        ItemCostConfig{{{"weapon_ak47", 3, 450}, {"perk_speedup", 1, -100}, {"perk_silence", 9, 100}}});
+    EXPECT_EQ(Item("weapon_ak47").Rarity(), PlayerItem::RarityType::Legendary);
+    EXPECT_EQ(Item("weapon_ak47").GetShopCost(), 450);
+    Bag().CostCoefficient = 0.8f;
+    EXPECT_EQ(Item("weapon_ak47").GetShopCost(), 350);
+    Bag().CostCoefficient = 1;
+    EXPECT_GT(Item("perk_speedup").GetShopCost(), 0) << "nobody is paid for shopping";
+    EXPECT_EQ(Item("perk_silence").Rarity(), PlayerItem::RarityType::Normal);
+    RemoteConfigInitter::ItemCostConfig = nullptr;
+}
+
+TEST_F(InventoryTest, DrawsGoDownBeforeTheyGoUp) {
+    using Rarity = PlayerItem::RarityType;
+    ItemsCollection2 items;
+    const auto add = [&](std::string id, Rarity rarity, float chance) {
+        items.perks.push_back({MakeItem<SilencePerk>([&](SilencePerk& perk) {
+                                   perk.id = id;
+                                   perk.rarity = rarity;
+                               }),
+                               chance});
+    };
+    add("normal", Rarity::Normal, 1);
+    add("legendary", Rarity::Legendary, 1);
+    add("never", Rarity::Epic, 0);
+    EXPECT_EQ(items.GetRandomPerk({}, Rarity::Epic)->id, "normal");
+    EXPECT_EQ(items.GetRandomPerk({}, Rarity::Legendary)->id, "legendary");
+    EXPECT_EQ(items.GetRandomPerk({items.perks[0].item.get()}, Rarity::Green)->id, "legendary");
+    EXPECT_FALSE(items.GetRandomPerk({items.perks[0].item.get(), items.perks[1].item.get()}, Rarity::Epic));
+    EXPECT_EQ(items.GetMinHealthGain(), 10000);
+    EXPECT_THROW(items.GetRandomItemOfType({}, ItemGeneralType::Money, Rarity::Normal), OutOfRangeError);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,147 @@
+#include "engine/animation/skeleton.h"
+#include "engine/render/effects/trail_renderer.h"
+#include "game/core/play/noise_silencer.h"
+#include "game/player/character/key_on_character.h"
+#include "game/player/perks/armor_scale_perk.h"
+#include "game/player/perks/enrage_perk.h"
+#include "game/player/perks/healing_perks.h"
+#include "game/player/perks/perks_test.h"
+#include "game/player/perks/rule_perks.h"
+#include "game/player/perks/simple_perks.h"
+
+namespace game {
+namespace {
+
+TEST_F(PerksTest, SneakersMakeHimAQuarterFaster) {
+    const float before = Mover().GetRunSpeed();
+    Take<SpeedUpPerk>("perk_speedup");
+    EXPECT_NEAR(Mover().GetRunSpeed(), before * 1.25f, 0.01f);
+    // What he has already does not work twice.
+    Take<SpeedUpPerk>("perk_speedup");
+    EXPECT_NEAR(Mover().GetRunSpeed(), before * 1.25f, 0.01f);
+}
+
+TEST_F(PerksTest, HealthAndArmorComeAsTheCardsSay) {
+    HurtHero(5);
+    Take<ExtraHealPerLevelPerk>("perk_healperlevel");
+    EXPECT_NEAR(Stats().Health(), 7, 0.01f) << "at the start of the level";
+    Take<FullArmorPerk>("perk_fullarmor");
+    Pass(0.2f);
+    EXPECT_FLOAT_EQ(Stats().Armor(), 3);
+}
+
+TEST_F(PerksTest, EveryKillIsAPieceOfArmor) {
+    Take<EngageArmorPerk>("perk_engagearmor");
+    Kill(AddGuard({3, 0, 3}));
+    Pass(0.5f);
+    EXPECT_FLOAT_EQ(Stats().Armor(), 0.2f);
+}
+
+TEST_F(PerksTest, HalfOfAWoundHealsWhenNobodyHitsHimForAWhile) {
+    Take<DelayedHealPerk>("perk_delayedheal");
+    HurtHero(2);
+    Pass(2);
+    HurtHero(1);
+    Pass(2.5f);
+    EXPECT_NEAR(Stats().Health(), 7, 0.01f);
+    Pass(1);
+    EXPECT_NEAR(Stats().Health(), 8.5f, 0.01f);
+}
+
+TEST_F(PerksTest, WhileWeakHeRegainsHealthUpToAPoint) {
+    Take<HealthRegenPerk>("perk_regen");
+    Stats().AddHealthArmor(-7, 0);
+    Pass(3.2f);
+    EXPECT_GT(Stats().Health(), 4);
+    Pass(5);
+    EXPECT_NEAR(Stats().Health(), 4.1f, 0.01f);
+}
+
+TEST_F(PerksTest, AVampireLivesOnKills) {
+    Take<VampirismPerk>("perk_vampirism").healthRegenChance = 1;
+    HurtHero(4);
+    Kill(AddGuard({3, 0, 3}));
+    Pass(0.5f);
+    EXPECT_NEAR(Stats().Health(), 7, 0.01f);
+}
+
+TEST_F(PerksTest, RageMakesHimFasterTheMoreHeIsHurt) {
+    Take<EnragePerk>("perk_enrage");
+    Pass(0.1f);
+    EXPECT_NEAR(Mover().ForwardSpeedMultiplier, 1, 0.01f);
+    Stats().AddHealthArmor(-8, 0);
+    Pass(0.1f);
+    EXPECT_GT(Mover().ForwardSpeedMultiplier, 1.35f);
+    EXPECT_FLOAT_EQ(Find<TrailRenderer>().front()->time, 0.25f);
+}
+
+TEST_F(PerksTest, SocksAreNotHeard) {
+    NoiseSilencer::silentKilling = NoiseSilencer::silentWalking = false;
+    Take<SilencePerk>("perk_silence");
+    EXPECT_TRUE(NoiseSilencer::silentKilling && NoiseSilencer::silentWalking);
+}
+
+TEST_F(PerksTest, TheGooHasHalfAsMuchArmorAgainAndGrowsWithIt) {
+    HeroManager::instance->Select(HeroType::outfit_blackgoo);
+    PlayerItem& perk = *ItemsCatalogue().GetItemById("perk_armorscale");
+    const float armorMax = Stats().ArmorMax();
+    perk.OnTake();
+    perk.OnTake();  // as a level's beginning may do
+    EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax * 1.5f);
+
+    SceneObject& hand = Mover().SkinHost().Skeleton()[Bone::RightHand];
+    Pass(0.5f);
+    EXPECT_FLOAT_EQ(hand.LocalScale().x, 1);
+    Stats().AddHealthArmor(0, 100);
+    Pass(1);
+    EXPECT_FLOAT_EQ(hand.LocalScale().x, 1.5f);
+
+    perk.OnRemove();
+    EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax);
+    EXPECT_FLOAT_EQ(Stats().Armor(), armorMax);
+    EXPECT_FLOAT_EQ(hand.LocalScale().x, 1);
+}
+
+TEST_F(PerksTest, AHagglerPaysLess) {
+    PlayerItem& perk = *ItemsCatalogue().GetItemById("perk_cheapershop");
+    PlayerItem& sold = *ItemsCatalogue().GetItemById("perk_engagearmor");
+    const int price = sold.GetShopCost();
+    perk.OnTake();
+    EXPECT_LT(sold.GetShopCost(), price);
+    perk.OnRemove();
+    EXPECT_EQ(sold.GetShopCost(), price);
+}
+
+class TestDevice final : public Component, public IJammerable {
+public:
+    JammerableType type = JammerableType::Camera;
+    bool works = true;
+    void JamOn() override { works = true; }
+    void JamOff() override { works = false; }
+    JammerableType GetJammerableType() const override { return type; }
+};
+
+TEST_F(PerksTest, DevicesAreSilentWhileHeIsNear) {
+    TestDevice& near = Create("near").AddComponent<TestDevice>();
+    near.Object().SetPosition({3, 0, 0});
+    TestDevice& far = Create("far").AddComponent<TestDevice>();
+    far.Object().SetPosition({20, 0, 0});
+    Take<JammerPerk>("perk_jammer");
+    EXPECT_FALSE(near.works);
+    EXPECT_TRUE(far.works);
+    PutHero({20, 0, 0});
+    Pass(0.1f);
+    EXPECT_TRUE(near.works);
+    EXPECT_FALSE(far.works);
+}
+
+TEST_F(PerksTest, APicklockIsTheKeyOfTheLevel) {
+    hero.GetOrAddComponent<KeyOnCharacter>();
+    world.Tick(2);
+    EXPECT_FALSE(KeyOnCharacter::instance->HasKey());
+    Take<KeyHackPerk>("perk_keyhack");
+    EXPECT_TRUE(KeyOnCharacter::instance->HasKey());
+}
+
+}  // namespace
+}  // namespace game

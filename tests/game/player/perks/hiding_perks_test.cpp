@@ -1,0 +1,97 @@
+#include "engine/render/body_renderer.h"
+#include "engine/scene/scene.h"
+#include "game/base/input_provider.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/perks/disguise_perk.h"
+#include "game/player/perks/perks_test.h"
+#include "game/player/perks/revive_perks.h"
+#include "game/player/perks/stealth_perk.h"
+#include "game/weapons/attack/attacker_module.h"
+
+namespace game {
+namespace {
+
+class HidingTest : public PerksTest {
+protected:
+    HidingTest() {
+        world.Persistent().Create("input").AddComponent<GameInputProvider>();
+        PlayerWeapon* katana = ItemsCatalogue().weapons.front().item.get();
+        PlayerInventory::instance->SetDefaultWeapon(katana, true);
+        world.Tick(2);
+    }
+    static bool IsFound() { return PlayerTargetUnit::instance->Role() == UnitRole::Player; }
+    void RunAndStop() {
+        Steer({0, 0.1f}, 0.5f);
+        LetGo();
+        Pass(0.6f);  // the stick swings back
+    }
+};
+
+TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
+    Take<StealthPerk>("perk_stealth");
+    EXPECT_TRUE(IsFound());
+    RunAndStop();
+    EXPECT_FALSE(IsFound());
+    EXPECT_TRUE(AttackerModule::instance->holdsFire());
+    EXPECT_FALSE(Mover().SkinHost().BodyRenderer().Enabled());
+    AddGuard(hero.Position() + Vec3(0, 0, 1.2f));
+    Pass(1);
+    EXPECT_FALSE(AttackerModule::instance->Attacking()) << "he waits";
+
+    Steer({0, -0.1f}, 0.1f);
+    EXPECT_TRUE(IsFound());
+    EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled());
+}
+
+TEST_F(HidingTest, InAGuardsClothesNobodyKnowsHim) {
+    Take<DisguisePerk>("perk_disguise");
+    Kill(AddGuard({2, 0, 2}));
+    PutHero({2, 0, 2});
+    Pass(1);
+    EXPECT_TRUE(IsFound()) << "the body is not cold yet";
+    ASSERT_TRUE(PassUntil([] { return !IsFound(); }, 3));
+    Pass(0.2f);
+    EXPECT_TRUE(PlayerInventory::instance->CurrentWeaponInstance()) << "other clothes, the same weapon";
+
+    HurtHero(1);
+    EXPECT_FALSE(IsFound());
+    Pass(0.4f);
+    EXPECT_TRUE(IsFound());
+    EXPECT_TRUE(PlayerInventory::instance->CurrentWeaponInstance());
+    EXPECT_TRUE(AttackerModule::instance->Weapon());
+}
+
+TEST_F(HidingTest, AnExtraLifeIsSpentFirstAndOnce) {
+    const float cameraLag = CameraController2::instance->smoothSpeed;
+    Take<ExtraLifePerk>("perk_extralife");
+    Take<ImposterRevivePerk>("perk_imposter");
+    PutHero({5, 0, 5});
+    Pass(0.2f);
+    EXPECT_TRUE(PlayerInventory::instance->WillRevive());
+    for (int life = 0; life < 2; ++life) {
+        KillHero();
+        EXPECT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 8)) << life;
+        EXPECT_LT(glm::length(hero.Position()), 1) << "back at the start";
+        EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax());
+        EXPECT_EQ(PlayerInventory::instance->WillRevive(), life == 0);
+        Pass(2);
+    }
+    EXPECT_TRUE(world.ActiveScene().Find("Shell")) << "of the second death";
+    EXPECT_FLOAT_EQ(CameraController2::instance->smoothSpeed, cameraLag);
+    KillHero();
+    Pass(8);
+    EXPECT_TRUE(Stats().Dead());
+}
+
+TEST_F(HidingTest, AZombieRisesWhereHeFell) {
+    Take<ZombieRevivePerk>("perk_zombie");
+    PutHero({5, 0, 5});
+    Pass(0.2f);
+    KillHero();
+    EXPECT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 10));
+    EXPECT_GT(glm::length(hero.Position()), 4);
+    EXPECT_NEAR(hero.Position().y, 0, 0.1f);
+}
+
+}  // namespace
+}  // namespace game

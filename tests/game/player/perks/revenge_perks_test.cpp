@@ -1,0 +1,123 @@
+#include "game/enemies/body/buffs.h"
+#include "game/enemies/body/enemy_ragdoll.h"
+#include "game/player/perks/companion_perks.h"
+#include "game/player/perks/goo_trap.h"
+#include "game/player/perks/hacker_turret.h"
+#include "game/player/perks/hide_bodies_perk.h"
+#include "game/player/perks/perks_test.h"
+#include "game/player/perks/reflection_perk.h"
+#include "game/player/perks/retaliation_perks.h"
+#include "game/player/perks/trap_perk.h"
+#include "game/weapons/companions/mini_burger.h"
+#include "game/weapons/projectiles/bullets.h"
+#include "templates/weapons/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+TEST_F(PerksTest, AHotTemperSurroundsHimWithEmbers) {
+    auto& perk = Take<EmberRevengePerk>("perk_embers");
+    HurtHero(1);
+    EXPECT_TRUE(Find<BulletProjectile>().empty()) << "not ready yet";
+    Pass(perk.revengeCooldown);
+    HurtHero(1, HitType::Indirect);
+    EXPECT_TRUE(Find<BulletProjectile>().empty()) << "nobody hit him";
+    HurtHero(1);
+    EXPECT_EQ(std::ssize(Find<BulletProjectile>()), perk.emberAmount);
+}
+
+TEST_F(PerksTest, WhoHitsHimMayFreezeUntilSomebodyHurtsHim) {
+    Take<FreezePerk>("perk_freeze").freezeChance = 1;
+    EnemyFSM& guard = AddEnemy("enemy_heavyjohnny", {0, 0, 8}, 0);
+    world.Tick(2);
+    EnemyBuffHost& buffs = *guard.GetComponent<EnemyBuffHost>();
+    HurtHero(1, HitType::Melee, &guard);
+    EXPECT_TRUE(buffs.ContainsBuff(kFreezeBuff));
+    HurtHero(1, HitType::Melee, &guard);
+    guard.GetHit(HitType::Indirect, nullptr, 0.1f, kZero);
+    EXPECT_FALSE(buffs.ContainsBuff(kFreezeBuff));
+}
+
+TEST_F(PerksTest, ABulletSlowsWhoShotIt) {
+    Take<SlowPerk>("perk_slow");
+    EnemyFSM& guard = AddGuard({0, 0, 8});
+    world.Tick(2);
+    auto& bullet =
+        *Instantiate(kEnemyBullet, nullptr, {{0, 1, 30}, kNoRotation}).GetComponent<BulletProjectile>();
+    bullet.Launch(&guard.Object(), kForward, 1, 1, UnitRole::Player);
+    HurtHero(1, HitType::Projectile, &bullet);
+    EXPECT_TRUE(guard.GetComponent<EnemyBuffHost>()->ContainsBuff("buff_enemyslow"));
+}
+
+TEST_F(PerksTest, BodiesAreSweptAway) {
+    EnemyFSM& guard = AddGuard({3, 0, 3});
+    world.Tick(2);
+    Take<HideBodiesPerk>("perk_hidebodies");
+    Kill(guard);
+    Pass(1);
+    EXPECT_FALSE(guard.TryGetRagdoll()->CanBodyBeSeen());
+    EXPECT_FALSE(guard.TryGetRagdoll()->IsCollidersEnabled());
+}
+
+TEST_F(PerksTest, APocketTurretShootsWhoIsNear) {
+    Take<TurretSpawnPerk>("perk_turret");
+    EnemyFSM& guard = AddGuard({0, 0, 5});
+    Pass(2.1f);
+    HurtHero(1);
+    HurtHero(1);
+    ASSERT_EQ(Find<HackerTurretAI>().size(), 1u);
+    EXPECT_TRUE(PassUntil([&] { return guard.Died(); }, 6));
+    EXPECT_TRUE(PassUntil([&] { return Find<HackerTurretAI>().empty(); }, 10)) << "it fades";
+}
+
+TEST_F(PerksTest, ABurgerJumpsOutWhenHeIsHit) {
+    auto& perk = Take<MiniBurgersPerk>("perk_miniburgers");
+    Pass(perk.burgerCooldown);
+    const int before = MiniBurgerAI::Amount;
+    HurtHero(1);
+    Pass(0.1f);
+    EXPECT_EQ(MiniBurgerAI::Amount, before + 1);
+}
+
+TEST_F(PerksTest, AMirrorSendsHitsBack) {
+    auto& perk = Take<ReflectionPerk>("perk_reflection");
+    perk.reflectionChance = 1;
+    perk.chanceToReflectinOwnerInstant = 1;
+    EnemyFSM& guard = AddGuard({0, 0, 5});
+    world.Tick(2);
+
+    auto& bullet =
+        *Instantiate(kEnemyBullet, nullptr, {{0, 1, 2}, kNoRotation}).GetComponent<BulletProjectile>();
+    bullet.Launch(&guard.Object(), -kForward, 1, 5, UnitRole::Player);
+    HurtHero(1, HitType::Projectile, &bullet);
+    EXPECT_FLOAT_EQ(bullet.FlightSpeed, 10);
+    EXPECT_EQ(bullet.TargetRoleMask, UnitRole::Enemy);
+    EXPECT_GT(bullet.GetFlightDirection().z, 0.5f);
+
+    HurtHero(1, HitType::Instant);  // a ray of nobody's
+    HurtHero(1, HitType::Instant, &guard);
+    EXPECT_TRUE(guard.Died());
+    EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax());
+    HurtHero(1, HitType::Indirect);
+    EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax() - 1) << "an explosion is not sent back";
+}
+
+TEST_F(PerksTest, GooBitesEnemiesAndArmorsTheHero) {
+    Take<PlaceTrapPerk>("perk_trap");
+    EnemyFSM& guard = AddGuard({0, 0, 5}, 0);
+    world.Tick(2);
+    HurtHero(1, HitType::Melee, &guard);
+    ASSERT_TRUE(PassUntil([&] { return !Find<BlackgooTrapAI>().empty(); }, 1));
+    EXPECT_TRUE(PassUntil([&] { return guard.Died(); }, 4));
+
+    Pass(5);
+    HurtHero(1);
+    ASSERT_TRUE(PassUntil([&] { return !Find<BlackgooTrapAI>().empty(); }, 1));
+    PutHero(Find<BlackgooTrapAI>().front()->Object().Position());
+    Pass(1.5f);
+    EXPECT_FLOAT_EQ(Stats().Armor(), 0.5f);
+    EXPECT_TRUE(Find<BlackgooTrapAI>().empty());
+}
+
+}  // namespace
+}  // namespace game
