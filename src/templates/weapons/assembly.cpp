@@ -103,7 +103,9 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     if (!visualiser->effectOnAttack) visualiser->effectOnAttack = Sound(handling.soundOfHit);
     visualiser->trace = handling.trace;
     parts.attackVisualiser = std::move(visualiser);
-    parts.aimer = std::make_unique<WeaponAimerIK>();
+    auto aimer = std::make_unique<WeaponAimerIK>();
+    if (handling.points) aimer->aimTransform = &weapon;
+    parts.aimer = std::move(aimer);
 }
 
 SetUpGameplay Carries(const std::shared_ptr<WeaponModificationSO>& modification) {
@@ -135,6 +137,24 @@ void GrowsBack(WeaponVisual& visual) {
 
 // --- what shoots
 
+RayTrailRenderer AddRay(SceneObject& muzzle, Color color) {
+    SceneObject& length = muzzle.AddChild("Ray");
+    length.SetLocalRotation(FromEuler({90, 0, 0}));
+    const auto addStrip = [&](float turn) {
+        constexpr float kWidth = 0.09f;
+        SceneObject& strip = length.AddChild("strip");
+        strip.SetLocalPosition({0, 0.5f, 0});
+        strip.SetLocalRotation(Yaw(turn));
+        strip.SetLocalScale({kWidth, 1, 1});
+        return &strip.AddComponent<SpriteRenderer>([&](SpriteRenderer& light) { light.color = color; });
+    };
+    RayTrailRenderer ray;
+    ray.trail = &length;
+    ray.horizontalPart = addStrip(0);
+    ray.verticalPart = addStrip(90);
+    return ray;
+}
+
 WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound, Color ray) {
     auto visualiser = std::make_unique<WeaponRangedAttackVisualiser>();
     SceneObject& end = weapon.AddChild("Muzzle");
@@ -147,20 +167,11 @@ WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace 
     flash->effectInGame = AddMuzzleFlash(end);
     visualiser->effectOnAttack = std::move(flash);
 
-    SceneObject& length = end.AddChild("Ray");
-    length.SetLocalRotation(FromEuler({90, 0, 0}));
-    const auto addStrip = [&](float turn) {
-        constexpr float kWidth = 0.09f;
-        SceneObject& strip = length.AddChild("strip");
-        strip.SetLocalPosition({0, 0.5f, 0});
-        strip.SetLocalRotation(Yaw(turn));
-        strip.SetLocalScale({kWidth, 1, 1});
-        return &strip.AddComponent<SpriteRenderer>([&](SpriteRenderer& light) { light.color = ray; });
-    };
-    visualiser->trail.trail = &length;
-    visualiser->trail.horizontalPart = addStrip(0);
-    visualiser->trail.verticalPart = addStrip(90);
-    return {.style = style, .twoHanded = style == HitStyle::ShootRifle, .visualiser = std::move(visualiser)};
+    visualiser->trail = AddRay(end, ray);
+    return {.style = style,
+            .twoHanded = style == HitStyle::ShootRifle,
+            .points = true,
+            .visualiser = std::move(visualiser)};
 }
 
 std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing) {

@@ -32,7 +32,8 @@ struct WeaponHandling {
     AudioPlace soundOfOrder = AudioPlace::None, soundOfHit = AudioPlace::None;
     const Template* trace = nullptr;  // of the blow, along its way
     BodyPart hand = BodyPart::HandR;
-    Vec3 place{0}, turn{0};                                    // in the hand
+    Vec3 place{0}, turn{0};  // in the hand
+    bool points = false;     // its forward is to point at who is attacked; else his chest turns there
     std::unique_ptr<WeaponSimpleAttackVisualiser> visualiser;  // none: the simple one
 };
 
@@ -71,6 +72,7 @@ std::shared_ptr<Mesh> ModelOf(const Template& projectile);
 void GrowsBack(WeaponVisual& visual);
 
 // --- what shoots. It flashes at the muzzle, which is a place in the hand; a ray of it can be seen.
+RayTrailRenderer AddRay(SceneObject& muzzle, Color color);
 WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound,
                    Color ray = Color::Hex(0x8fe6ff));
 std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing = false);

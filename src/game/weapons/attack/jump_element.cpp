@@ -1,5 +1,7 @@
 #include "game/weapons/attack/jump_element.h"
 
+#include "engine/animation/skeleton.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/enemies/body/damageable.h"
@@ -82,20 +84,26 @@ void WeaponJumpAttackElement::ReportHit(IHittable& target, Vec3 initialPosition,
     EventHittedTarget(nullptr, &target);
 }
 
-// He lies flat on the floor where he fell.
+// He lies on the floor like a gingerbread man, where he fell.
 Routine WeaponJumpAttackElement::Squash(Ref<EnemyFSM> enemy) {
-    constexpr float kHiddenFor = 0.15f, kThickness = 0.1f;
+    constexpr float kHiddenFor = 0.15f, kThickness = 0.1f, kHipsHeight = 0.6f;
+    constexpr float kArmsOut = 70;  // degrees
     co_await NextTick();
     EnemySkinHost* skin = enemy->GetSkinHost();
-    if (skin) skin->ToggleRenderers(false);
+    if (!skin) co_return;
+    skin->ToggleRenderers(false);
     co_await Seconds(kHiddenFor);
-    if (skin) skin->ToggleRenderers(true);
+    skin->ToggleRenderers(true);
     enemy->TryGetRagdoll()->Freeze();
     SceneObject& body = enemy->Object();
-    const float yaw = ToEuler(body.Rotation()).y;
-    body.SetRotation(Yaw(yaw) * LookRotation(kUp, -kForward));
+    const Vec3 fell = SetY(skin->RootBone().Object().Position(), body.Position().y);
+    body.SetRotation(Yaw(ToEuler(body.Rotation()).y) * LookRotation(kUp, -kForward));
     body.SetLocalScale(MultZ(body.LocalScale(), kThickness));
-    body.SetPosition(body.Position() - body.Up() * 0.5f + kUp * 0.1f);
+    body.SetPosition(fell - body.Up() * kHipsHeight + kUp * 0.1f);
+    BodyPose flat = BodyPose::Rest();
+    flat[Bone::LeftArm] = FromEuler({0, 0, -kArmsOut});
+    flat[Bone::RightArm] = FromEuler({0, 0, kArmsOut});
+    skin->Skeleton().Take(flat);
 }
 
 }  // namespace game

@@ -84,11 +84,12 @@ void WeaponAimerIKWithTrail::ChangeAimToTarget(IHittable* target) {
 
 void WeaponAimerIKWithTrail::EnableAiming() {
     WeaponAimerIK::EnableAiming();
-    SingletonTimer::AddTimer(kPreHitDelay, this, [this] { trail.SetColor(onPreHitColor); });
-    SingletonTimer::AddTimer(trailFadeDelay, this, [this] {
-        trail.AnimateTrail(onPreHitColor.a, 0, trailFadeTime);
+    SingletonTimer::AddTimer(kPreHitDelay, this, [this] {
+        trail.SetColor(onPreHitColor);
         prehitted_ = true;
     });
+    SingletonTimer::AddTimer(trailFadeDelay, this,
+                             [this] { trail.AnimateTrail(onPreHitColor.a, 0, trailFadeTime); });
 }
 
 void WeaponAimerIKWithTrail::OnLateUpdate() {

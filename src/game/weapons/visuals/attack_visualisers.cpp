@@ -15,6 +15,7 @@ namespace game {
 namespace {
 constexpr float kTraceHeight = 0.9f;   // of blades, above the floor
 constexpr float kTraceLength = 1.15f;  // times the way
+constexpr float kLongestTrace = 2.6f;  // units; who came from further away struck only then
 }  // namespace
 
 // --- any weapon
@@ -41,8 +42,10 @@ void WeaponSimpleAttackVisualiser::InstantAttack(IHittable* target, Vec3 start, 
     ShowAttack(target);
     const Vec3 way = SetY(end - start, 0);
     if (!trace || way == kZero) return;
-    Instantiate(*trace, nullptr, {SetY(start, kTraceHeight), LookRotation(way)},
-                [&](SceneObject& shown) { shown.SetLocalScale(glm::length(way) * kTraceLength); });
+    const float length = std::min(glm::length(way) * kTraceLength, kLongestTrace);
+    const Vec3 from = end - Normalized(way) * (length / kTraceLength);
+    Instantiate(*trace, nullptr, {SetY(from, kTraceHeight), LookRotation(way)},
+                [&](SceneObject& shown) { shown.SetLocalScale(length); });
 }
 void WeaponSimpleAttackVisualiser::ProjectileAttack(PlayerProjectile*) { ShowAttack(nullptr); }
 

@@ -38,7 +38,13 @@ WeaponKind weapons::Knives() {
                  .description = "Three at a time",
                  .price = 400,
                  .modifications = {modifications::Stats({{WeaponModifyType::BulletsPerShot, 3},
-                                                         {WeaponModifyType::BulletsSpreadAngle, 36.0f}})}}}};
+                                                         {WeaponModifyType::BulletsSpreadAngle, 36.0f}})}},
+                {.id = "upgrade_knives_panic",
+                 .name = "TICKING KNIVES",
+                 .subtitle = "Throwing knives",
+                 .description = "Whoever is hit panics, runs to the others and explodes",
+                 .price = 450,
+                 .modifications = {modifications::PanicBomb()}}}};
 }
 
 }  // namespace game

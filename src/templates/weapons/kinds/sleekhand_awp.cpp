@@ -1,4 +1,3 @@
-#include "engine/render/effects/sprite_renderer.h"
 #include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/visuals/aimers.h"
 #include "templates/enemies/parts/enemy_weapons.h"
@@ -20,7 +19,18 @@ void Build(SceneObject& weapon) {
     WeaponHandling handling =
         Gun(weapon, arms::SniperRifle().muzzle, HitStyle::Snipe, AudioPlace::Sniper_Supressor);
     handling.twoHanded = true;
-    AddVisual(weapon, std::move(handling));
+    AddVisual(weapon, std::move(handling), [&](WeaponVisual& visual) {
+        constexpr Color kWarning = Color::Hex(0xff3b3b, 0.7f);
+        SceneObject& muzzle = *weapon.Find("Muzzle");
+        auto aimer = std::make_unique<WeaponAimerIKWithTrail>();
+        aimer->aimTransform = &weapon;
+        aimer->shootPoint = &muzzle;
+        aimer->onPreHitColor = kWarning;
+        aimer->trailFadeDelay = 0.42f;  // just before the shot
+        aimer->trailFadeTime = 0.1f;
+        aimer->trail = AddRay(muzzle, kWarning);
+        visual.parts.aimer = std::move(aimer);
+    });
 }
 
 }  // namespace
