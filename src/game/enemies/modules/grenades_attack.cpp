@@ -58,6 +58,7 @@ void GrenadesAttackModBase::Throw() {
 void GrenadesAttackModBase::LaunchGrenade(GrenadeBase& grenade, Vec3 start, Vec3 target, float damage,
                                           float speed) const {
     tween::Kill(&grenade.Object());
+    grenade.Object().SetActive(true);
     grenade.Object().SetParent(nullptr);
     grenade.Object().SetLocalScale(1);
     grenade.LaunchWithDamage(&Object(), {target, start, &Object()}, damage, speed,
@@ -67,7 +68,7 @@ void GrenadesAttackModBase::LaunchGrenade(GrenadeBase& grenade, Vec3 start, Vec3
 // A shell is not seen before it flies.
 GrenadeBase& GrenadesAttackModBase::SpawnGrenade(const Template& prefab, SceneObject& hand) {
     SceneObject& grenade = Instantiate(prefab, &hand);
-    grenade.SetLocalScale(0);
+    grenade.SetActive(false);
     return *grenade.GetComponent<GrenadeBase>();
 }
 

@@ -6,6 +6,7 @@
 #include "game/base/math_ext.h"
 #include "game/core/units/smoke_cover.h"
 #include "game/core/units/units_manager.h"
+#include "game/enemies/body/body_ping.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/sliced_enemies.h"
@@ -90,6 +91,7 @@ bool WanderingModFSM::CheckCorpses() {
         if (!body || !body->CanBodyBeSeen()) continue;
         seenCorpse_ = body;
         const CharacterSkinHost& skin = *enemy->GetSkinHost();
+        if (BodyPing* ping = enemy->GetComponent<BodyPing>()) ping->PingDeadBody();
         BecomeAlertSource((skin.RootBone().Object().Position() + skin.HitBone().Position()) * 0.5f);
         return true;
     }

@@ -17,6 +17,19 @@ void ZombieExploderAttackModFsm::OnStarted() {
 // Once primed there is no way back.
 bool ZombieExploderAttackModFsm::IsFinished() const { return !primed_ && ZombieAttackModFSM::IsFinished(); }
 
+void ZombieExploderAttackModFsm::ShowArea(bool show) {
+    if (weaponRadius) weaponRadius->Object().SetActive(show);
+    if (attackVisualization) attackVisualization->Object().SetActive(show);
+}
+void ZombieExploderAttackModFsm::Enable() {
+    ZombieAttackModFSM::Enable();
+    ShowArea(true);
+}
+void ZombieExploderAttackModFsm::Disable() {
+    ZombieAttackModFSM::Disable();
+    ShowArea(false);
+}
+
 Routine ZombieExploderAttackModFsm::AttackRoutine() {
     if (primed_) co_return;
     StopChase();

@@ -19,6 +19,8 @@ public:
 
     void Act(float delta) override;
     bool IsFinished() const override;
+    void Enable() override;
+    void Disable() override;
     void OnStarted() override;
 
 protected:
@@ -26,6 +28,7 @@ protected:
 
 private:
     Routine PingRoutine();
+    void ShowArea(bool show);
 
     bool primed_ = false;
     float timer_ = 0;  // seconds left

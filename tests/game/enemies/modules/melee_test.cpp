@@ -1,0 +1,37 @@
+#include "engine/render/effects/sprite_renderer.h"
+#include "game/enemies/body/area_drawings.h"
+#include "game/enemies/guarded_floor.h"
+#include "game/enemies/modules/melee_attack.h"
+
+namespace game {
+namespace {
+
+class MeleeTest : public GuardedFloor {
+protected:
+    // Until he crouches.
+    MeleeAttackModFSM& AddAttacker(Vec3 place) {
+        EnemyFSM& enemy = AddEnemy("enemy_melee", place);
+        MeleeAttackModFSM& attack = *enemy.GetComponent<MeleeAttackModFSM>();
+        EXPECT_TRUE(PassUntil([&] { return attack.IsAttacking(); }, 5));
+        return attack;
+    }
+};
+
+TEST_F(MeleeTest, AStripWarnsWhereHeWillLandAndWhoStepsAsideIsSafe) {
+    PutHero({0, 0, 4});
+    MeleeAttackModFSM& attack = AddAttacker(kZero);
+    const SpriteRenderer& strip = *attack.areaVisual->GetComponent<SpriteRenderer>();
+    const float healthy = Stats().Health();
+    Pass(0.3f);
+    EXPECT_FALSE(attack.IsJumping());
+    EXPECT_TRUE(strip.Enabled());
+    EXPECT_GT(strip.color.a, 0.3f);
+    EXPECT_GT(strip.WorldBounds().Size().z, 3);
+    PutHero({4, 0, 2});
+    ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 1));
+    Pass(1);
+    EXPECT_EQ(Stats().Health(), healthy);
+}
+
+}  // namespace
+}  // namespace game
