@@ -2,11 +2,10 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
-#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/visuals/reach_rings.h"
-#include "templates/core/effects/particle_paint.h"
+#include "templates/core/effects/particle_kinds.h"
 #include "templates/weapons/companions/companions.h"
 #include "templates/weapons/projectiles/flying_parts.h"
 
@@ -31,19 +30,10 @@ std::shared_ptr<Mesh> DroneMesh() {
 ParticleSystem& AddMuzzleLight(SceneObject& model) {
     SceneObject& muzzle = model.AddChild("Muzzle");
     muzzle.SetLocalPosition({0, -0.14f, 0.3f});
-    return muzzle.AddComponent<ParticleSystem>([](ParticleSystem& light) {
+    return AddBurst(muzzle, 6, [](ParticleSystem& light) {
+        MakeSparks(light, {12, 20}, {0.06f, 0.14f}, 0.14f, {kHeroLight, kCore});
         light.playsWhenEnabled = false;
-        light.duration = 0.05f;
-        light.bursts = {{0, 6}};
-        light.look = ParticleSystem::Look::Stretched;
-        light.stretch = 0.06f;
         light.coneAngle = 6;
-        light.startSpeed = {12, 20};
-        light.startSize = {0.06f, 0.14f};
-        light.startLifetime = 0.14f;
-        light.startColor = {kHeroLight, kCore};
-        light.order = 3;
-        light.SetSharedMaterial(GlowPaint());
     });
 }
 

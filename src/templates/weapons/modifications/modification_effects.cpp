@@ -2,136 +2,79 @@
 
 #include "engine/core/random.h"
 #include "engine/render/effects/line_renderer.h"
-#include "engine/render/effects/particle_system.h"
 #include "engine/render/material.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/render/sprite.h"
 #include "engine/render/texture.h"
 #include "game/level_content/minigames/wire.h"
 #include "templates/core/effects/explosion.h"
-#include "templates/core/effects/particle_paint.h"
+#include "templates/core/effects/particle_kinds.h"
 
 namespace game {
 namespace {
 using Shape = ParticleSystem::Shape;
-using Look = ParticleSystem::Look;
 
 constexpr Color kIce = Color::Hex(0x8fe6ff), kSpark = Color::Hex(0x9db8ff);
 
-template <typename SetUp>
-void AddBurst(SceneObject& object, int count, SetUp&& setUp) {
-    object.AddComponent<ParticleSystem>([&](ParticleSystem& burst) {
-        burst.duration = 0.05f;
-        burst.bursts = {{0, count}};
-        burst.maxParticles = count;
-        setUp(burst);
-    });
-}
-
-template <typename SetUp>
-void AddStream(SceneObject& object, float rate, SetUp&& setUp) {
-    object.AddComponent<ParticleSystem>([&](ParticleSystem& stream) {
-        stream.loops = true;
-        stream.rate = rate;
-        setUp(stream);
-    });
-}
-
 void BuildFlames(SceneObject& object) {
     AddStream(object, 70, [](ParticleSystem& flames) {
+        MakeClouds(flames, {0.25f, 0.55f}, {0.3f, 0.55f}, {Color::Hex(0xff6a1f), Color::Hex(0xffd54a)});
         flames.shape = Shape::Sphere;
         flames.radius = 0.45f;
         flames.startSpeed = {0, 0.4f};
         flames.gravity = -5;
-        flames.startSize = {0.25f, 0.55f};
-        flames.startRotation = {0, 360};
-        flames.startLifetime = {0.3f, 0.55f};
-        flames.startColor = {Color::Hex(0xff6a1f), Color::Hex(0xffd54a)};
         flames.sizeOverLife = Curve::Smooth({{0, 0.5f}, {0.3f, 1}, {1, 0}});
         flames.order = 1;
-        flames.SetSharedMaterial(PuffPaint());
     });
 }
 
 // --- frost
 
-const std::shared_ptr<Mesh>& IceSplinter() {
-    static const auto mesh = [] {
-        Mesh splinter = shapes::Cone(0.28f, 0, 0.6f, 4).Paint(kIce);
-        return splinter.Add(shapes::Cone(0, 0.28f, 0.35f, 4).Paint(kWhite), {0, -0.47f, 0}).Flat().Share();
+void AddSplinters(SceneObject& object, int count, FloatRange speed, FloatRange size) {
+    static const auto splinter = [] {
+        Mesh mesh = shapes::Cone(0.28f, 0, 0.6f, 4).Paint(kIce);
+        return mesh.Add(shapes::Cone(0, 0.28f, 0.35f, 4).Paint(kWhite), {0, -0.47f, 0}).Flat().Share();
     }();
-    return mesh;
-}
-
-void AddSplinters(SceneObject& object, int count, float speed, FloatRange size) {
-    static const auto lit = std::make_shared<Material>("surface");
-    AddBurst(object, count, [=](ParticleSystem& splinters) {
-        splinters.look = Look::Solid;
-        splinters.mesh = IceSplinter();
-        splinters.shape = Shape::Hemisphere;
+    AddBurst(object.AddChild("Splinters"), count, [&](ParticleSystem& splinters) {
+        MakeThings(splinters, splinter, speed, size, {0.7f, 1.2f});
         splinters.radius = 0.25f;
-        splinters.startSpeed = {speed * 0.4f, speed};
-        splinters.gravity = 12;
-        splinters.startSize = size;
-        splinters.startRotation = {0, 360};
-        splinters.spin = {-540, 540};
-        splinters.startLifetime = {0.7f, 1.2f};
-        splinters.groundHeight = 0.06f;
-        splinters.sizeOverLife = Curve::Smooth({{0, 1}, {0.75f, 1}, {1, 0}});
-        splinters.SetSharedMaterial(lit);
     });
 }
 
 void AddFrost(SceneObject& object, int count, float size) {
     AddBurst(object, count, [=](ParticleSystem& frost) {
+        MakeClouds(frost, {size * 0.6f, size}, {0.4f, 0.8f}, {kIce.WithAlpha(0.7f), kWhite.WithAlpha(0.8f)});
         frost.shape = Shape::Sphere;
         frost.radius = 0.2f;
         frost.startSpeed = {0.4f, 1.6f};
         frost.drag = 3;
-        frost.startSize = {size * 0.6f, size};
-        frost.startRotation = {0, 360};
-        frost.startLifetime = {0.4f, 0.8f};
-        frost.startColor = {kIce.WithAlpha(0.7f), kWhite.WithAlpha(0.8f)};
-        frost.colorOverLife = FadesAfter(0.2f);
-        frost.SetSharedMaterial(PuffPaint());
     });
 }
 
 void BuildFrostHit(SceneObject& object) {
     AddFrost(object, 6, 0.6f);
-    AddSplinters(object.AddChild("Splinters"), 5, 3.5f, {0.12f, 0.2f});
+    AddSplinters(object, 5, {1.4f, 3.5f}, {0.12f, 0.2f});
+}
+void BuildIceBurst(SceneObject& object) {
+    AddFrost(object, 9, 1);
+    AddSplinters(object, 16, {2.2f, 5.5f}, {0.2f, 0.42f});
 }
 
 void BuildIceSmoke(SceneObject& object) {
     AddStream(object, 14, [](ParticleSystem& smoke) {
+        MakeClouds(smoke, {0.35f, 0.6f}, {0.6f, 1}, kWhite.WithAlpha(0.45f));
         smoke.shape = Shape::Sphere;
         smoke.radius = 0.35f;
         smoke.startSpeed = {0, 0.2f};
         smoke.gravity = 0.6f;
-        smoke.startSize = {0.35f, 0.6f};
-        smoke.startLifetime = {0.6f, 1};
-        smoke.startColor = kWhite.WithAlpha(0.45f);
-        smoke.colorOverLife = FadesAfter(0.3f);
-        smoke.SetSharedMaterial(PuffPaint());
     });
 }
 
-void BuildIceBurst(SceneObject& object) {
-    AddFrost(object, 9, 1);
-    AddSplinters(object.AddChild("Splinters"), 16, 5.5f, {0.2f, 0.42f});
-}
-
 void BuildFrostRing(SceneObject& object) {
+    constexpr float kReach = 2.5f;  // IceBombModeSO::explosionRadius
     AddBurst(object, 1, [](ParticleSystem& ring) {
-        ring.look = Look::Flat;
-        ring.shape = Shape::Point;
-        ring.startSpeed = 0;
-        ring.startSize = 5;  // IceBombModeSO::explosionRadius, both ways
-        ring.startLifetime = 1.6f;
-        ring.startColor = kIce;
+        MakeRing(ring, 2 * kReach, 1.6f, kIce);
         ring.sizeOverLife = Curve::Smooth({{0, 0.2f}, {0.15f, 1}, {1, 1}});
-        ring.colorOverLife = FadesAfter(0.5f);
-        ring.SetSharedMaterial(RingPaint());
     });
 }
 
@@ -139,17 +82,10 @@ void BuildFrostRing(SceneObject& object) {
 
 void BuildElectricity(SceneObject& object) {
     AddStream(object, 40, [](ParticleSystem& sparks) {
-        sparks.look = Look::Stretched;
-        sparks.stretch = 0.05f;
+        MakeSparks(sparks, {2, 6}, {0.05f, 0.11f}, {0.1f, 0.25f}, {kSpark, kWhite});
         sparks.shape = Shape::Sphere;
         sparks.radius = 0.35f;
-        sparks.startSpeed = {2, 6};
         sparks.drag = 6;
-        sparks.startSize = {0.05f, 0.11f};
-        sparks.startLifetime = {0.1f, 0.25f};
-        sparks.startColor = {kSpark, kWhite};
-        sparks.order = 3;
-        sparks.SetSharedMaterial(GlowPaint());
     });
 }
 
@@ -192,7 +128,7 @@ void BuildHearts(SceneObject& object) {
     }();
     static const auto glowing = std::make_shared<Material>("unlit");
     AddStream(object, 2.2f, [](ParticleSystem& hearts) {
-        hearts.look = Look::Solid;
+        hearts.look = ParticleSystem::Look::Solid;
         hearts.mesh = heart;
         hearts.shape = Shape::Circle;
         hearts.radius = 0.25f;
@@ -212,29 +148,16 @@ void BuildWhirlwind(SceneObject& object) {
         SceneObject& level = object.AddChild("Wind");
         level.SetLocalPosition({0, height, 0});
         AddBurst(level, 2, [=](ParticleSystem& wind) {
-            wind.look = Look::Flat;
-            wind.shape = Shape::Point;
-            wind.startSpeed = 0;
-            wind.startSize = {3 + height * 1.5f, 4 + height * 1.5f};
-            wind.startLifetime = {0.35f, 0.55f};
+            MakeRing(wind, 3.5f + height * 1.5f, 0.5f, light.WithAlpha(0.8f));
             wind.spin = 720;
-            wind.startColor = light.WithAlpha(0.8f);
-            wind.sizeOverLife = Curve::Smooth({{0, 0.2f}, {1, 1}});
-            wind.colorOverLife = FadesAfter(0.3f);
-            wind.SetSharedMaterial(RingPaint());
         });
     }
     AddBurst(object, 26, [=](ParticleSystem& sparks) {
-        sparks.look = Look::Stretched;
+        MakeSparks(sparks, {5, 10}, {0.08f, 0.16f}, {0.3f, 0.6f}, {light, kWhite});
         sparks.shape = Shape::Circle;
         sparks.radius = 0.6f;
-        sparks.startSpeed = {5, 10};
         sparks.drag = 3;
         sparks.gravity = -5;
-        sparks.startSize = {0.08f, 0.16f};
-        sparks.startLifetime = {0.3f, 0.6f};
-        sparks.startColor = {light, kWhite};
-        sparks.SetSharedMaterial(GlowPaint());
     });
 }
 

@@ -1,7 +1,6 @@
-#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/player_projectiles/arcing_projectile.h"
-#include "templates/core/effects/particle_paint.h"
+#include "templates/core/effects/particle_kinds.h"
 #include "templates/weapons/player_projectiles/player_projectile_parts.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 
@@ -21,21 +20,13 @@ Kind& AddCharge(SceneObject& object, const HeroShotLook& look, float speed, floa
 
 // Flames, smoke or frost that it leaves on its way.
 void AddTail(PlayerProjectile& shot, Color color, float size) {
-    SceneObject& tail = shot.Object().AddChild("Tail");
-    shot.constantEffect = &tail.AddComponent<ParticleSystem>([=](ParticleSystem& puffs) {
-        puffs.loops = true;
-        puffs.rate = 45;
-        puffs.maxParticles = 30;
+    shot.constantEffect = &AddStream(shot.Object().AddChild("Tail"), 45, [=](ParticleSystem& puffs) {
+        MakeClouds(puffs, {size * 0.6f, size}, {0.2f, 0.4f},
+                   {color.WithAlpha(0.8f), Lerp(color, kWhite, 0.5f).WithAlpha(0.8f)});
         puffs.shape = ParticleSystem::Shape::Sphere;
         puffs.radius = 0.08f;
         puffs.startSpeed = {0, 0.5f};
-        puffs.startSize = {size * 0.6f, size};
-        puffs.startRotation = {0, 360};
-        puffs.startLifetime = {0.2f, 0.4f};
-        puffs.startColor = {color.WithAlpha(0.8f), Lerp(color, kWhite, 0.5f).WithAlpha(0.8f)};
         puffs.sizeOverLife = Curve::Smooth({{0, 1}, {1, 0.2f}});
-        puffs.colorOverLife = FadesAfter(0.3f);
-        puffs.SetSharedMaterial(PuffPaint());
     });
 }
 
