@@ -80,11 +80,17 @@ AdaptiveButton& AddCostButton(RectTransform& place, UIButton& cardButton) {
     });
 }
 
-ProposalSlot& AddSlot(RectTransform& panel, int index) {
+float PlaceOfSlot(int index) { return (static_cast<float>(index) - 1) * (kShopCard.x + kBetween); }
+
+// Shines from behind the cards, so it is made before all of them.
+SceneObject& AddFlare(RectTransform& panel, int index) {
+    return AddIcon(panel, "rays", kShopCard.y * 1.5f, Vec2(0.5f), {PlaceOfSlot(index), kKey.y / 2}, kSunny)
+        .Object();
+}
+
+ProposalSlot& AddSlot(RectTransform& panel, int index, SceneObject& flare) {
     RectTransform& slot = AddRect(panel, "Slot").SetSizeDelta({kShopCard.x, kShopCard.y + kKey.y + kGap});
-    slot.SetAnchoredPosition({(static_cast<float>(index) - 1) * (kShopCard.x + kBetween), 0});
-    SceneObject& flare =
-        AddIcon(slot, "rays", kShopCard.y * 1.3f, {0.5f, 1}, {0, -kShopCard.y / 2}, kSunny).Object();
+    slot.SetAnchoredPosition({PlaceOfSlot(index), 0});
     RectTransform& reel = AddRect(slot, "Card").Attach({0.5f, 1}).SetSizeDelta(kShopCard + Vec2(2 * kFrame));
     UIButton* cardButton = nullptr;
     RollingCards& cards = AddReel(reel.SetAnchoredPosition({0, kFrame}), cardButton);
@@ -135,7 +141,10 @@ void AddScreen(Scene& scene) {
         screen.baseObject = &base.Object();
         screen.rollingPanel = &panel.Object();
         screen.flyInTarget = &hero.Object();
-        for (int slot = 0; slot < 3; ++slot) screen.slots[static_cast<size_t>(slot)] = &AddSlot(panel, slot);
+        const std::array flares{&AddFlare(panel, 0), &AddFlare(panel, 1), &AddFlare(panel, 2)};
+        for (int slot = 0; slot < 3; ++slot)
+            screen.slots[static_cast<size_t>(slot)] =
+                &AddSlot(panel, slot, *flares[static_cast<size_t>(slot)]);
         screen.continueButton = &AddContinue(column);
         screen.moneyButton = &AddMoreMoney(column);
         screen.errors = &AddNotificator(column);

@@ -16,12 +16,12 @@ const Template kBox{
     "Cardboard box", [](SceneObject& object) {
         static const auto mesh = [] {
             const Color card = Color::Hex(0xcf9555), tape = Color::Hex(0xf0cf9c);
-            Mesh box = shapes::Box({1.1f, 1.2f, 1.1f}).Paint(card).Move({0, 0.6f, 0});
-            box.Add(shapes::Box({0.2f, 0.02f, 1.12f}).Paint(tape), {0, 1.205f, 0});
+            Mesh box = shapes::Box({0.9f, 1.05f, 0.9f}).Paint(card).Move({0, 0.525f, 0});
+            box.Add(shapes::Box({0.18f, 0.02f, 0.92f}).Paint(tape), {0, 1.055f, 0});
             for (const float side : {-1.0f, 1.0f}) {
-                box.Add(shapes::Box({0.5f, 0.03f, 1.1f}).Paint(card), {side * 0.76f, 1.12f, 0},
+                box.Add(shapes::Box({0.42f, 0.03f, 0.9f}).Paint(card), {side * 0.63f, 0.98f, 0},
                         {0, 0, side * -35});
-                box.Add(shapes::Box({0.2f, 0.12f, 0.02f}).Paint(kInk), {side * 0.2f, 0.8f, 0.55f});
+                box.Add(shapes::Box({0.2f, 0.12f, 0.02f}).Paint(kInk), {side * 0.2f, 0.75f, 0.45f});
             }
             return box.Share();
         }();

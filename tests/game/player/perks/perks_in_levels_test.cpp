@@ -1,0 +1,56 @@
+#include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/minigames/code_mini_game.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
+#include "support/played_game.h"
+
+namespace game {
+namespace {
+
+// Whole levels, played with a perk that was bought earlier.
+class PerksInLevels : public PlayedGame {
+protected:
+    void EnterWith(const std::string& perk, const std::string& level) {
+        Start(level);
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById(perk), false, true);
+    }
+};
+
+TEST_F(PerksInLevels, AHackerWalksPastKeypads) {
+    EnterWith("perk_codehack", "device_rooms/keypad");
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));  // up to the terminal
+    EXPECT_TRUE(PassUntil([&] { return Game().FindFirst<DeviceDisablerMiniGame>()->IsCompleted(); }, 90 * 5));
+    EXPECT_TRUE(Gameplay::going) << "without its puzzle";
+    EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(PerksInLevels, APicklockNeedsNoKey) {
+    EnterWith("perk_keyhack", "device_rooms/key");
+    ASSERT_TRUE(WalkTo({5, 4}));
+    Pass(0.1f);
+    EXPECT_FALSE(Game().FindFirst<KeyPickup>());
+    EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(PerksInLevels, AnExtraLifeWinsALevelThatWasLost) {
+    EnterWith("perk_extralife", "night_shift_1");
+    ASSERT_TRUE(PassUntil([&] {
+        if (InLevel() && !PassMenuAndShop()) Steer(kForward);
+        return Playing();
+    }));
+    LetGo();
+    Pass(0.2f);
+    const Ref<LevelFlowController> level = LevelFlowController::instance;
+    PlayerInventory::instance->SaveCheatDeathMark(true);
+    PlayerStatsHandler::instance->GetHit(HitType::Indirect, nullptr, 1000, kZero);
+    Pass(0.1f);
+    ASSERT_TRUE(PlayerStatsHandler::instance->Dead());
+    EXPECT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    EXPECT_TRUE(WalkToTheExit());
+    EXPECT_TRUE(level) << "the same level";
+}
+
+}  // namespace
+}  // namespace game
