@@ -1,0 +1,81 @@
+#include "game/enemies/brain/enemy_collection.h"
+
+#include "game/enemies/guarded_floor.h"
+
+namespace game {
+namespace {
+
+class EnemyCollectionTest : public GuardedFloor {
+protected:
+    EnemyCollection& All() { return *EnemyCollection::instance; }
+    // Something else that can be hit.
+    class Crate final : public Component, public IHittable {
+    public:
+        DamageFunc& EventDeath() override { return death_; }
+        SceneObject& HitBone() const override { return Object(); }
+        void TakeHit(const Hit&) override {}
+
+    private:
+        DamageFunc death_;
+    };
+    Crate& AddCrate(Vec3 place) {
+        SceneObject& object = Create("crate");
+        object.SetPosition(place);
+        Crate& crate = object.AddComponent<Crate>();
+        EnemyCollection::AddLevelTarget(crate);
+        return crate;
+    }
+};
+
+TEST_F(EnemyCollectionTest, FindsTheNearestThatCanBeAttacked) {
+    EnemyFSM& near = AddGuard({3, 0, 0}, 90);
+    EnemyFSM& far = AddGuard({0, 0, -6}, 180);
+    EXPECT_EQ(All().GetNearest(kZero), &near);
+
+    near.Stun(HitType::Indirect, kZero);
+    EXPECT_EQ(All().GetNearest(kZero), &far) << "stunned";
+    near.Unstun();
+    All().AddToAlmostKilled(near);
+    EXPECT_EQ(All().GetNearest(kZero), &far) << "a bullet is on its way to him";
+    All().DeleteFromAlmostKilled(&near);
+    near.SetInSmoke(true);
+    EXPECT_EQ(All().GetNearest(kZero), &far) << "in smoke";
+    near.SetInSmoke(false);
+
+    AddBox({1.5f, 1, 0}, {0.2f, 2, 2});
+    bool walledIn = false;
+    EXPECT_EQ(All().GetNearest(kZero), &far) << "behind a wall";
+    EXPECT_EQ(All().GetNearestWithoutOcclusion(kZero, walledIn), &near);
+    EXPECT_TRUE(walledIn);
+
+    Kill(far);
+    world.Tick();
+    EXPECT_EQ(All().GetNearest(kZero), nullptr);
+    EXPECT_EQ(All().GetEnemiesLeft(), 1);
+}
+
+TEST_F(EnemyCollectionTest, ThingsToDestroyCountLikeEnemies) {
+    EXPECT_EQ(All().GetNearestWithLevelTargets(kZero), nullptr);
+    Crate& crate = AddCrate({0, 0, 5});
+    EXPECT_EQ(All().GetNearestWithLevelTargets(kZero), &crate);
+    EnemyFSM& guard = AddGuard({0, 0, -3}, 180);
+    EXPECT_EQ(All().GetNearestWithLevelTargets(kZero), static_cast<IHittable*>(&guard));
+    EnemyCollection::RemoveLevelTarget(crate);
+    EXPECT_EQ(All().GetTargetables(kZero, 10, false, true).size(), 1u);
+}
+
+TEST_F(EnemyCollectionTest, WhoIsHeldStaysUntilTheLastLetsGo) {
+    const Ref<EnemyFSM> guard = &AddGuard({3, 0, 0});
+    EnemyCollection::RetainEnemy(*guard);
+    EnemyCollection::ReleaseEnemy(*guard);
+    world.Tick();
+    ASSERT_TRUE(guard);
+    EnemyCollection::ReleaseEnemy(*guard);
+    world.Tick();
+    EXPECT_FALSE(guard);
+    EXPECT_TRUE(All().GetEnemies(kZero, 100, false, false).empty());
+    EXPECT_EQ(All().GetEnemiesLeft(), 0);
+}
+
+}  // namespace
+}  // namespace game

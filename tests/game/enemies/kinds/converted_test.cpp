@@ -1,0 +1,36 @@
+#include "game/enemies/guarded_floor.h"
+#include "game/enemies/kinds/non_enemy.h"
+
+namespace game {
+namespace {
+
+class ConvertedTest : public GuardedFloor {
+protected:
+    static NonEnemyFSM& Convert(EnemyFSM& enemy) {
+        NonEnemyFSM& friendly = enemy.Object().AddComponent<NonEnemyFSM>();
+        friendly.Init(enemy, {}, UnitRole::Enemy, 1.5f);
+        return friendly;
+    }
+};
+
+TEST_F(ConvertedTest, HuntsHisOldFriendsAndLeavesTheHeroAlone) {
+    PutHero({10, 0, 13});
+    EnemyFSM& guard = AddGuard({10, 0, 10}, 180);
+    EnemyFSM& friendOfHis = AddGuard({10, 0, -2}, 180);
+    UnitsManager::instance->AddUnit(friendOfHis);
+    Pass(0.2f);
+    NonEnemyFSM& traitor = Convert(guard);
+    const float healthy = Stats().Health();
+    EXPECT_TRUE(PassUntil([&] { return friendOfHis.Died(); }, 40));
+    EXPECT_EQ(Stats().Health(), healthy);
+    EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), 1) << "he is still to be dealt with";
+
+    // Struck by the same weapon once more he stays what he is.
+    traitor.Init(traitor, {}, UnitRole::Enemy, 1);
+    Pass(1);
+    EXPECT_TRUE(traitor.Enabled());
+    EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), 1);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,91 @@
+#include "engine/physics/rigidbody.h"
+#include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/guarded_floor.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/zombie_exploder_attack.h"
+#include "game/weapons/projectiles/bullets.h"
+#include "game/weapons/projectiles/grenades.h"
+
+namespace game {
+namespace {
+
+class AttacksTest : public GuardedFloor {
+protected:
+    template <typename T>
+    int Count() {
+        return static_cast<int>(world.ActiveScene().FindAll<T>(true).size());
+    }
+    float Lost() { return Stats().HealthMax() - Stats().Health(); }
+};
+
+TEST_F(AttacksTest, ABurstEndsWithItsShooter) {
+    PutHero({0, 0, 14});
+    EnemyFSM& shooter = AddEnemy("enemy_johnny_icebase", {0, 0, 10});
+    ASSERT_TRUE(PassUntil([&] { return Count<BulletProjectile>() > 0; }, 3));
+    Kill(shooter);
+    const int flying = Count<BulletProjectile>();
+    Pass(0.5f);
+    EXPECT_LE(Count<BulletProjectile>(), flying);
+}
+
+TEST_F(AttacksTest, AThrowerNeverHoldsMoreThanOneGrenade) {
+    PutHero({0, 0, 14});
+    EnemyFSM& thrower = AddEnemy("enemy_demolition", {0, 0, 10});
+    bool hurt = false;
+    for (int i = 0; i < 12 * Time::kTicksPerSecond; ++i) {
+        hurt |= Lost() > 0;
+        Stats().AddHealthArmor(10, 0);
+        world.Tick();
+        ASSERT_LE(thrower.Object().GetComponentsInChildren<GrenadeBase>(true).size(), 1u);
+    }
+    EXPECT_TRUE(hurt);
+}
+
+TEST_F(AttacksTest, ZombiesBiteWhoeverIsNear) {
+    PutHero({0, 0, 4});
+    AddEnemy("enemy_zombie", {0, 0, 10});
+    EXPECT_TRUE(PassUntil([&] { return Lost() > 0; }, 15));
+}
+
+TEST_F(AttacksTest, AnExploderWarnsAndBursts) {
+    PutHero({0, 0, 4});
+    EnemyFSM& exploder = AddEnemy("enemy_zombieexploder", {0, 0, 7});
+    ASSERT_TRUE(
+        PassUntil([&] { return exploder.GetComponent<ZombieExploderAttackModFsm>()->IsAttacking(); }, 10));
+    Pass(0.5f);
+    EXPECT_FALSE(exploder.Died());
+    PutHero({30, 0, 30});  // far enough away in time
+    EXPECT_TRUE(PassUntil([&] { return exploder.Died(); }, 3));
+    Pass(0.5f);
+    EXPECT_EQ(Lost(), 0);
+}
+
+TEST_F(AttacksTest, ARoundCanBeExchangedForAShorterOne) {
+    PutHero({-50, 0, -50});
+    EnemyFSM& guard = AddGuard({0, 0, 0}, 0, {{0, 0, 0}, {0, 0, 2}, {0, 0, 4}});
+    ASSERT_TRUE(PassUntil([&] { return guard.Position().z > 2.5f; }));
+    guard.GetComponent<PatrolModFSM>()->SetNewPoints({{5, 0, 4}}, false);
+    EXPECT_TRUE(PassUntil([&] { return glm::distance(guard.Position(), Vec3(5, 0, 4)) < 0.4f; }));
+    Pass(3);
+    EXPECT_LT(glm::distance(guard.Position(), Vec3(5, 0, 4)), 0.4f) << "he stands there";
+}
+
+TEST_F(AttacksTest, PlayMayBeStoppedTwiceAndGoesOnAfterwards) {
+    PutHero({-50, 0, -50});
+    HearingEnemyFSM& guard = dynamic_cast<HearingEnemyFSM&>(AddGuard(kZero));
+    Pass(0.1f);
+    guard.HearGuaranteed({8, 0, 0});
+    ASSERT_TRUE(PassUntil([&] { return guard.Position().x > 1; }));
+    Gameplay::going = false;
+    Gameplay::EventStopped();
+    Gameplay::EventStopped();
+    const Vec3 stood = guard.Position();
+    Pass(1);
+    EXPECT_LT(glm::distance(guard.Position(), stood), 0.05f);
+    Gameplay::going = true;
+    Gameplay::EventResumed();
+    EXPECT_TRUE(PassUntil([&] { return guard.Position().x > stood.x + 2; }, 5));
+}
+
+}  // namespace
+}  // namespace game
