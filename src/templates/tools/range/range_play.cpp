@@ -9,6 +9,8 @@
 #include "game/player/character/character_fx.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_hero_loadout.h"
+#include "templates/weapons/hero_attack.h"
+#include "templates/weapons/weapon_kinds.h"
 
 namespace game {
 namespace {
@@ -16,7 +18,7 @@ constexpr float kLiesFor = 1.5f;  // scaled seconds
 }
 
 void RangePlay::OnStarted() {
-    PlayerHeroLoadout::instance->InitHero(false);
+    PlayerHeroLoadout::instance->InitHero(true);
     PlayerStatsHandler::instance->EventDeath.Add<&RangePlay::OnDeath>(this);
     controls_.AllowMovement();
     Gameplay::going = true;
@@ -35,9 +37,9 @@ void RangePlay::OnDeath() {
 void RangePlay::ShowNextHero() {
     const auto heroes = HeroTypeExtensions::All().subspan(1);  // the first is none
     shown_ = (shown_ + 1) % static_cast<int>(heroes.size());
-    HeroSkins()
-        .GetSkinFromType(heroes[static_cast<size_t>(shown_)], false)
-        .SetWithoutWeapon(Character::instance->SkinHost());
+    const HeroType hero = heroes[static_cast<size_t>(shown_)];
+    HeroSkins().GetSkinFromType(hero, false).SetWithoutWeapon(Character::instance->SkinHost());
+    GiveWeapon(DefaultWeaponOf(hero));
 }
 
 void RangePlay::DropCrate() {

@@ -9,7 +9,7 @@ namespace game {
 // by himself.
 class RangePlay final : public Component {
 public:
-    void ShowNextHero();  // in another hero's clothes; nothing of it is saved
+    void ShowNextHero();  // in another hero's clothes, with his weapon; nothing of it is saved
     void DropCrate();     // beside him
 
     void OnStarted() override;
