@@ -46,10 +46,12 @@ void UIProposalCardShop::Build(PlayerItem* item) {
     item_ = item;
     itemImage->SetEnabled(item != nullptr);
     SetText(*nameField, item ? item->ItemName().Value() : "");
-    SetText(*subtitleField, item ? item->ItemSubtitle().Value() : "");
-    SetText(*descriptionField, item ? item->GetShopInfo().Description : "");
-    heroSpecificItemVisual->SetActive(item && item->heroSpecific != HeroType::outfit_none);
     const PlayerItemStarsInfo* info = item ? item->GetStarsInfo() : nullptr;
+    const std::string description = item ? item->GetShopInfo().Description : "";
+    // Stars take the place of the last line.
+    SetText(*subtitleField, info ? description : item ? item->ItemSubtitle().Value() : "");
+    SetText(*descriptionField, info ? "" : description);
+    heroSpecificItemVisual->SetActive(item && item->heroSpecific != HeroType::outfit_none);
     starsRoot->SetActive(info != nullptr);
     if (!item) return SetColors(backgrounds->GetBackgroundFromRarity(0));
 

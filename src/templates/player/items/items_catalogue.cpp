@@ -1,4 +1,5 @@
 #include "templates/player/items/supplies.h"
+#include "templates/player/items/survival_perks.h"
 #include "templates/player/items/weapons.h"
 #include "templates/player/perks/perk_kinds.h"
 
@@ -10,6 +11,7 @@ const ItemsCollection2& ItemsCatalogue() {
         AddWeapons(*items);
         AddPerks(*items);
         AddSupplies(*items);
+        AddSurvivalPerks(*items);
         return items;
     }();
     return catalogue;

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/core/random.h"
 #include "game/base/random_ext.h"
 #include "game/economy/level_shop/first_shop.h"
@@ -176,6 +178,31 @@ TEST_F(ShopTest, GoodPerksAreRare) {
             if (dynamic_cast<const PlayerPerk*>(slot.item)) shares[slot.item->Rarity()] += 1, ++count;
     EXPECT_NEAR(shares[PlayerItem::RarityType::Legendary] / static_cast<float>(count), 0.2f, 0.03f);
     EXPECT_NEAR(shares[PlayerItem::RarityType::Epic] / static_cast<float>(count), 0.4f, 0.03f);
+}
+
+struct TestLevels final : SurvivalPerkLevels {
+    std::map<std::string, int> levels;
+    int GetPerkLevel(const std::string& id) const override {
+        return levels.contains(id) ? levels.at(id) : -1;
+    }
+    void UpgradePerk(const std::string& id, const std::string&) override { ++levels[id]; }
+};
+
+TEST_F(ShopTest, ANewLevelInTheWavesOffersWhatNeedsOneMoreStep) {
+    TestLevels taken;
+    taken.levels = {{"saw", 1}, {"mine", 2}, {"rpg", 2}, {"speed", 0}};
+    SurvivalPerkLevels::current = &taken;
+    for (int level = 0; level < 100; ++level) {
+        std::set<std::string> offered;
+        for (const ProposalSlotData& slot : LevelShops().survivalLevelUp->GenerateItems(3, 2)) {
+            offered.insert(slot.item->id);
+            EXPECT_EQ(slot.model, PurchaseModel::SurvivalMode);
+        }
+        EXPECT_EQ(offered.size(), 3u);
+        EXPECT_TRUE(offered.contains("saw"));
+        EXPECT_FALSE(offered.contains("mine") || offered.contains("rpg"));
+    }
+    SurvivalPerkLevels::current = nullptr;
 }
 
 // The game may end at any tick of a visit, with whatever was flushed until then.
