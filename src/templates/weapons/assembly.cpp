@@ -1,5 +1,7 @@
 #include "templates/weapons/assembly.h"
 
+#include <map>
+
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
@@ -124,15 +126,26 @@ std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, 
 }
 
 std::shared_ptr<Mesh> ModelOf(const Template& projectile) {
-    SceneObject& sample = World::Current().Shelf().Create(projectile.name);
-    projectile.build(sample);
-    const std::shared_ptr<Mesh> mesh = sample.GetComponentInChildren<MeshRenderer>(true)->GetMesh();
-    Destroy(sample);
-    return mesh;
+    static std::map<const Template*, std::shared_ptr<Mesh>> models;
+    std::shared_ptr<Mesh>& model = models[&projectile];
+    if (!model) {
+        SceneObject& sample = World::Current().Shelf().Create(projectile.name);
+        projectile.build(sample);
+        model = sample.GetComponentInChildren<MeshRenderer>(true)->GetMesh();
+        Destroy(sample);
+    }
+    return model;
 }
 
 void GrowsBack(WeaponVisual& visual) {
     visual.parts.reloadVisualiser = std::make_unique<WeaponThrowableReloadVisualisation>();
+}
+
+void AddThrower(SceneObject& weapon, const Template& projectile, const WeaponRhythm& rhythm, AudioPlace sound,
+                const SetUpGameplay& setUp) {
+    AddModel(weapon, ModelOf(projectile));
+    AddGameplay(weapon, rhythm, Launches(projectile), setUp);
+    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = sound}, GrowsBack);
 }
 
 // --- what shoots

@@ -70,6 +70,9 @@ std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, 
 std::shared_ptr<Mesh> ModelOf(const Template& projectile);
 // Gone from the hand until the next is ready.
 void GrowsBack(WeaponVisual& visual);
+// A whole weapon of that sort.
+void AddThrower(SceneObject& weapon, const Template& projectile, const WeaponRhythm& rhythm, AudioPlace sound,
+                const SetUpGameplay& setUp = nullptr);
 
 // --- what shoots. It flashes at the muzzle, which is a place in the hand; a ray of it can be seen.
 RayTrailRenderer AddRay(SceneObject& muzzle, Color color);

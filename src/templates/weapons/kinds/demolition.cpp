@@ -1,4 +1,3 @@
-#include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
@@ -8,17 +7,10 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
-    static const auto mesh = ModelOf(kArcingGrenade);
-    return mesh;
-}
-
 void Build(SceneObject& weapon) {
     static const auto blast = modifications::Explodes(2.4f);
-    AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 5.5f, .delay = 0.28f, .cooldown = 1.6f}, Launches(kArcingGrenade),
-                Carries(blast));
-    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
+    AddThrower(weapon, kArcingGrenade, {.reach = 5.5f, .delay = 0.28f, .cooldown = 1.6f}, AudioPlace::Throw,
+               Carries(blast));
 }
 
 }  // namespace
@@ -29,7 +21,7 @@ WeaponKind weapons::Demolition() {
             .subtitle = "Over every wall",
             .hero = HeroType::outfit_blackgoo,
             .price = 400,
-            .model = Model,
+            .model = [] { return ModelOf(kArcingGrenade); },
             .build = Build,
             .upgrades = {{.id = "upgrade_demolition",
                           .name = "NAILS",

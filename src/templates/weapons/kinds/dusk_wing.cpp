@@ -1,4 +1,3 @@
-#include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/attack/reloaders.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
@@ -9,18 +8,11 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
-    static const auto mesh = ModelOf(kBoomerang);
-    return mesh;
-}
-
 void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.26f}, Launches(kBoomerang),
-                [](WeaponGameplayController& gameplay) {
-                    gameplay.reloader = std::make_unique<WeaponReloaderBoomerang>();
-                });
-    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
+    AddThrower(weapon, kBoomerang, {.reach = 4.5f, .delay = 0.26f}, AudioPlace::Throw,
+               [](WeaponGameplayController& gameplay) {
+                   gameplay.reloader = std::make_unique<WeaponReloaderBoomerang>();
+               });
 }
 
 }  // namespace
@@ -31,7 +23,7 @@ WeaponKind weapons::DuskWing() {
             .subtitle = "Always comes back",
             .hero = HeroType::outfit_duskcape,
             .isDefault = true,
-            .model = Model,
+            .model = [] { return ModelOf(kBoomerang); },
             .build = Build,
             .upgrades = {
                 {.id = "upgrade_duskwing",

@@ -1,4 +1,3 @@
-#include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/attack/sequencers.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
@@ -9,23 +8,16 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
-    static const auto mesh = ModelOf(kFries);
-    return mesh;
-}
-
 void Build(SceneObject& weapon) {
     static const auto fattening = modifications::Fattens();
-    AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 3.8f, .delay = 0.26f, .cooldown = 1.3f}, Launches(kFries),
-                [](WeaponGameplayController& gameplay) {
-                    auto handful = std::make_unique<WeaponMultipleAttackSequencer>();
-                    handful->bulletsPerShot = 3;
-                    handful->shotSpreadAngle = 36;
-                    gameplay.attacker.attackSequencer = std::move(handful);
-                    gameplay.upgrader->intrinsicMods = {fattening.get()};
-                });
-    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
+    AddThrower(weapon, kFries, {.reach = 3.8f, .delay = 0.26f, .cooldown = 1.3f}, AudioPlace::Throw,
+               [](WeaponGameplayController& gameplay) {
+                   auto handful = std::make_unique<WeaponMultipleAttackSequencer>();
+                   handful->bulletsPerShot = 3;
+                   handful->shotSpreadAngle = 36;
+                   gameplay.attacker.attackSequencer = std::move(handful);
+                   gameplay.upgrader->intrinsicMods = {fattening.get()};
+               });
 }
 
 }  // namespace
@@ -36,7 +28,7 @@ WeaponKind weapons::Fries() {
             .subtitle = "Who eats them swells and bursts",
             .hero = HeroType::outfit_crispy,
             .isDefault = true,
-            .model = Model,
+            .model = [] { return ModelOf(kFries); },
             .build = Build,
             .upgrades = {{.id = "upgrade_fries",
                           .name = "EXTRA SAUCE",

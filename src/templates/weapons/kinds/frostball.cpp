@@ -1,4 +1,3 @@
-#include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
@@ -7,17 +6,10 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
-    static const auto mesh = ModelOf(kFrostball);
-    return mesh;
-}
-
 void Build(SceneObject& weapon) {
     static const auto effect = modifications::Frost();
-    AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.3f}, Launches(kFrostball),
-                Carries(effect));
-    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Frostball_Shoot}, GrowsBack);
+    AddThrower(weapon, kFrostball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.3f},
+               AudioPlace::Frostball_Shoot, Carries(effect));
 }
 
 }  // namespace
@@ -29,7 +21,7 @@ WeaponKind weapons::Frostball() {
         .subtitle = "Cold, then broken",
         .rarity = 2,
         .price = 450,
-        .model = Model,
+        .model = [] { return ModelOf(kFrostball); },
         .build = Build,
         .upgrades = {{.id = "upgrade_frostball",
                       .name = "DEEP WINTER",

@@ -1,4 +1,3 @@
-#include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/attack/sequencers.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
@@ -8,18 +7,11 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
-    static const auto mesh = ModelOf(kKnife);
-    return mesh;
-}
-
 void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.24f, .cooldown = 0.6f}, Launches(kKnife),
-                [](WeaponGameplayController& gameplay) {
-                    gameplay.attacker.attackSequencer = std::make_unique<WeaponMultipleAttackSequencer>();
-                });
-    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Shoot_Kunai}, GrowsBack);
+    AddThrower(weapon, kKnife, {.reach = 4.5f, .delay = 0.24f, .cooldown = 0.6f}, AudioPlace::Shoot_Kunai,
+               [](WeaponGameplayController& gameplay) {
+                   gameplay.attacker.attackSequencer = std::make_unique<WeaponMultipleAttackSequencer>();
+               });
 }
 
 }  // namespace
@@ -29,7 +21,7 @@ WeaponKind weapons::Knives() {
             .name = "THROWING KNIVES",
             .subtitle = "Quick and quiet",
             .price = 350,
-            .model = Model,
+            .model = [] { return ModelOf(kKnife); },
             .build = Build,
             .upgrades = {
                 {.id = "upgrade_knives",

@@ -1,4 +1,3 @@
-#include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
@@ -7,17 +6,10 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
-    static const auto mesh = ModelOf(kPotion);
-    return mesh;
-}
-
 void Build(SceneObject& weapon) {
     static const auto effect = modifications::Poisons();
-    AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.5f}, Launches(kPotion),
-                Carries(effect));
-    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
+    AddThrower(weapon, kPotion, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.5f}, AudioPlace::Throw,
+               Carries(effect));
 }
 
 }  // namespace
@@ -28,7 +20,7 @@ WeaponKind weapons::Potion() {
             .subtitle = "Small bottle, big belly",
             .rarity = 2,
             .price = 450,
-            .model = Model,
+            .model = [] { return ModelOf(kPotion); },
             .build = Build,
             .upgrades = {{.id = "upgrade_potion",
                           .name = "CONTAGION",

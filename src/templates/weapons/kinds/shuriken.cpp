@@ -1,4 +1,3 @@
-#include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
@@ -7,15 +6,8 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
-    static const auto mesh = ModelOf(kShuriken);
-    return mesh;
-}
-
 void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.24f, .cooldown = 1.2f}, Launches(kShuriken));
-    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Shoot_Kunai}, GrowsBack);
+    AddThrower(weapon, kShuriken, {.reach = 4.5f, .delay = 0.24f, .cooldown = 1.2f}, AudioPlace::Shoot_Kunai);
 }
 
 }  // namespace
@@ -26,7 +18,7 @@ WeaponKind weapons::Shuriken() {
             .subtitle = "Jumps on to two more",
             .rarity = 2,
             .price = 500,
-            .model = Model,
+            .model = [] { return ModelOf(kShuriken); },
             .build = Build,
             .upgrades = {{.id = "upgrade_shuriken",
                           .name = "HUNGRY STAR",

@@ -1,4 +1,3 @@
-#include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
@@ -7,17 +6,10 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
-    static const auto mesh = ModelOf(kSnowyBomb);
-    return mesh;
-}
-
 void Build(SceneObject& weapon) {
     static const auto frost = modifications::IceBomb();
-    AddModel(weapon, Model());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.7f}, Launches(kSnowyBomb),
-                Carries(frost));
-    AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Snow_Ball}, GrowsBack);
+    AddThrower(weapon, kSnowyBomb, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.7f}, AudioPlace::Snow_Ball,
+               Carries(frost));
 }
 
 }  // namespace
@@ -29,7 +21,7 @@ WeaponKind weapons::SnowyBomb() {
         .subtitle = "Freezes all around it",
         .hero = HeroType::outfit_snowy,
         .isDefault = true,
-        .model = Model,
+        .model = [] { return ModelOf(kSnowyBomb); },
         .build = Build,
         .upgrades = {{.id = "upgrade_snowybomb",
                       .name = "SNOWBALL FIGHT",

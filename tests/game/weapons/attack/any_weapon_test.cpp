@@ -5,6 +5,7 @@
 #include "game/player/character/skin_host.h"
 #include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/attack/hero_leap.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
 #include "templates/enemies/enemy_kinds.h"
 
 namespace game {
@@ -36,6 +37,11 @@ protected:
             << "he does not attack";
         Pass(seconds);
     }
+    void ExpectToDealWithAGuard() {
+        EnemyFSM& guard = AddGuard({0, 0, 1.2f});
+        if (GetParam() == "weapon_mindremote" || GetParam() == "weapon_shrinkray") return;  // other ends
+        EXPECT_LT(TimeUntil([&] { return guard.Expired() || guard.Died(); }, 10), 10);
+    }
     void ClearGuards() {
         for (const Ref<EnemyFSM>& enemy : std::vector(EnemyCollection::AllEnemies()))
             if (enemy) Destroy(enemy->Object());
@@ -60,10 +66,16 @@ protected:
     Ref<EnemyFSM> guard_;
 };
 
-TEST_P(AnyWeaponTest, DealsWithAGuard) {
-    EnemyFSM& guard = AddGuard({0, 0, 1.2f});
-    if (GetParam() == "weapon_mindremote" || GetParam() == "weapon_shrinkray") return;  // other ends
-    EXPECT_LT(TimeUntil([&] { return guard.Expired() || guard.Died(); }, 10), 10);
+TEST_P(AnyWeaponTest, DealsWithAGuardWithAndWithoutItsUpgrade) {
+    ExpectToDealWithAGuard();
+    ClearGuards();
+    std::vector<IWeaponModification*> upgrades;
+    for (const WeaponUpgradeKind& upgrade : WeaponKindOf(GetParam()).upgrades)
+        for (const auto& modification : upgrade.modifications) upgrades.push_back(modification.get());
+    ASSERT_FALSE(upgrades.empty());
+    Take(GetParam()).UpgradeWith(upgrades);
+    Pass(1);
+    ExpectToDealWithAGuard();
 }
 
 TEST_P(AnyWeaponTest, AnotherWeaponInTheMiddleOfAnAttack) {
