@@ -21,11 +21,6 @@ void ProjectorTargetingData::Read(const TuningRow& row) { row.Read("CircleRadius
 
 // --- all around
 
-void RadiusTargeting::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<RadiusTargetingData>(data, *this);
-    Initialized = true;
-}
-
 void RadiusTargeting::OnFrame() {
     if (Time::Tick() % 2 != 0) return;
     if (currentTarget_ && !Trackable(*currentTarget_)) ClearTarget();
@@ -62,11 +57,6 @@ bool RadiusTargeting::CanBeAttacked(Vec3 position) const {
 }
 
 // --- a searchlight
-
-void ProjectorTargeting::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<ProjectorTargetingData>(data, *this);
-    Initialized = true;
-}
 
 float ProjectorTargeting::GetDistance() const { throw Error("a searchlight has no distance"); }
 

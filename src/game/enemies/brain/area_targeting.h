@@ -1,5 +1,6 @@
 #pragma once
 #include "game/enemies/brain/targeting.h"
+#include "game/enemies/tuning/tuned.h"
 
 namespace game {
 
@@ -12,9 +13,8 @@ struct RadiusTargetingData : TargetingData {
 };
 
 // Sees all around.
-class RadiusTargeting final : public Targeting {
+class RadiusTargeting final : public Tuned<Targeting, RadiusTargetingData> {
 public:
-    void Setup(IDataProvider& data) override;
     bool HasTarget() const override;
     float GetDistance() const override { return data_.Radius; }
     float GetMaxDistance() const { return data_.MaxRadius; }
@@ -27,8 +27,6 @@ public:
 
 private:
     bool AlarmShowsHero() const;
-
-    RadiusTargetingData data_;
 };
 
 struct ProjectorTargetingData : TargetingData {
@@ -37,20 +35,16 @@ struct ProjectorTargetingData : TargetingData {
 };
 
 // Watches a circle on the floor.
-class ProjectorTargeting final : public Targeting {
+class ProjectorTargeting final : public Tuned<Targeting, ProjectorTargetingData> {
 public:
     Ref<SceneObject> circleTransform;  // its middle
 
-    void Setup(IDataProvider& data) override;
     float GetDistance() const override;  // it has none: an error
 
     ITarget* DetectTarget() const;
     bool WithinProjector(const ITarget& target) const;
 
     void OnFrame() override;
-
-private:
-    ProjectorTargetingData data_;
 };
 
 }  // namespace game

@@ -30,19 +30,18 @@ bool IsFartherThan(const Targeting& targeting, Vec3 from, float distance) {
 
 // --- bursts
 
-void AKAttackModData::Read(const TuningRow& row) {
+void SpreadFireModData::ReadSpread(const TuningRow& row, const std::string& prefix) {
     TimedConeAttackModData::Read(row);
-    row.Read("AKDamage", damage);
-    row.Read("AKProjectileSpeed", projectileSpeed);
-    row.Read("AKShootingArc", shootingArc);
-    row.Read("AKBulletsCount", bulletsCount);
-    row.Read("AKShootInterval", shootInterval);
-    row.Read("AKMinShootRange", minShootRange);
+    row.Read(prefix + "Damage", damage);
+    row.Read(prefix + "ProjectileSpeed", projectileSpeed);
+    row.Read(prefix + "ShootingArc", shootingArc);
+    row.Read(prefix + "MinShootRange", minShootRange);
 }
 
-void AKAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<AKAttackModData>(data, *this);
-    TakeTiming(data_);
+void AKAttackModData::Read(const TuningRow& row) {
+    ReadSpread(row, "AK");
+    row.Read("AKBulletsCount", bulletsCount);
+    row.Read("AKShootInterval", shootInterval);
 }
 
 bool AKAttackModFSM::PrefireCheck() const {
@@ -68,17 +67,8 @@ Routine AKAttackModFSM::Burst() {
 // --- volleys
 
 void ShotgunAttackModData::Read(const TuningRow& row) {
-    TimedConeAttackModData::Read(row);
-    row.Read("ShotgunDamage", damage);
-    row.Read("ShotgunProjectileSpeed", projectileSpeed);
-    row.Read("ShotgunShootingArc", shootingArc);
+    ReadSpread(row, "Shotgun");
     row.Read("ShotgunBulletsCount", bulletsCount);
-    row.Read("ShotgunMinShootRange", minShootRange);
-}
-
-void ShotgunAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<ShotgunAttackModData>(data, *this);
-    TakeTiming(data_);
 }
 
 bool ShotgunAttackModFSM::PrefireCheck() const {
@@ -95,18 +85,7 @@ void ShotgunAttackModFSM::Attack() {
 
 // --- endless fire
 
-void InfiniteFireAttackModData::Read(const TuningRow& row) {
-    TimedConeAttackModData::Read(row);
-    row.Read("InfiniteFireDamage", damage);
-    row.Read("InfiniteFireProjectileSpeed", projectileSpeed);
-    row.Read("InfiniteFireShootingArc", shootingArc);
-    row.Read("InfiniteFireMinShootRange", minShootRange);
-}
-
-void InfiniteFireAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<InfiniteFireAttackModData>(data, *this);
-    TakeTiming(data_);
-}
+void InfiniteFireAttackModData::Read(const TuningRow& row) { ReadSpread(row, "InfiniteFire"); }
 
 bool InfiniteFireAttackModFSM::PrefireCheck() const {
     return IsFartherThan(*targeting_, Object().Position(), data_.minShootRange);
@@ -126,11 +105,6 @@ void ProjectileAttackModData::Read(const TuningRow& row) {
     row.Read("ProjectileDamage", damage);
     row.Read("ProjectileSpeed", projectileSpeed);
     row.Read("ProjectilePredictionCoefficient", predictionCoefficient);
-}
-
-void ProjectileAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<ProjectileAttackModData>(data, *this);
-    TakeTiming(data_);
 }
 
 void ProjectileAttackModFSM::Attack() {

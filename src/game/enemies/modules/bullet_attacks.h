@@ -1,5 +1,6 @@
 #pragma once
 #include "game/enemies/modules/timed_cone_attack.h"
+#include "game/enemies/tuning/tuned.h"
 
 namespace engine {
 class ParticleSystem;
@@ -7,24 +8,31 @@ class ParticleSystem;
 
 namespace game {
 
-struct AKAttackModData : TimedConeAttackModData {
+// Of those who shoot in many directions.
+struct SpreadFireModData : TimedConeAttackModData {
     float damage = 1.5f;
-    float projectileSpeed = 1.5f;  // metres a second
-    float shootingArc = 45;        // degrees to each side
+    float projectileSpeed = 3;  // metres a second
+    float shootingArc = 45;     // degrees to each side
+    float minShootRange = 3;    // metres
+
+protected:
+    // Each kind has columns of its own: "AKDamage", "ShotgunDamage".
+    void ReadSpread(const TuningRow& row, const std::string& prefix);
+};
+
+struct AKAttackModData : SpreadFireModData {
     int bulletsCount = 4;
     float shootInterval = 0.1f;  // seconds between two bullets of a burst
-    float minShootRange = 3;     // metres
+    AKAttackModData() { projectileSpeed = 1.5f; }
     void Read(const TuningRow& row) override;
 };
 
 // A burst of bullets, one after another from side to side.
-class AKAttackModFSM final : public TimedConeAttackModFsm {
+class AKAttackModFSM final : public Tuned<TimedConeAttackModFsm, AKAttackModData> {
 public:
     const Template* bulletPrefab = nullptr;
     Ref<ParticleSystem> shootVfx;
     Ref<SceneObject> aimPoint;  // where the bullets come from
-
-    void Setup(IDataProvider& data) override;
 
 protected:
     void Attack() override;
@@ -33,58 +41,39 @@ protected:
 private:
     Routine Burst();
 
-    AKAttackModData data_;
     RoutineHandle burst_;
 };
 
-struct ShotgunAttackModData : TimedConeAttackModData {
-    float damage = 1.5f;
-    float projectileSpeed = 3;
-    float shootingArc = 45;
+struct ShotgunAttackModData : SpreadFireModData {
     int bulletsCount = 4;
-    float minShootRange = 3;
     void Read(const TuningRow& row) override;
 };
 
 // All bullets at once, side by side.
-class ShotgunAttackModFSM final : public TimedConeAttackModFsm {
+class ShotgunAttackModFSM final : public Tuned<TimedConeAttackModFsm, ShotgunAttackModData> {
 public:
     const Template* bulletPrefab = nullptr;
     Ref<ParticleSystem> shootVfx;
 
-    void Setup(IDataProvider& data) override;
-
 protected:
     void Attack() override;
     bool PrefireCheck() const override;
-
-private:
-    ShotgunAttackModData data_;
 };
 
-struct InfiniteFireAttackModData : TimedConeAttackModData {
-    float damage = 1.5f;
-    float projectileSpeed = 3;
-    float shootingArc = 45;
-    float minShootRange = 3;
+struct InfiniteFireAttackModData : SpreadFireModData {
     void Read(const TuningRow& row) override;
 };
 
 // Bullet after bullet, each somewhere within the arc.
-class InfiniteFireAttackModFSM final : public TimedConeAttackModFsm {
+class InfiniteFireAttackModFSM final : public Tuned<TimedConeAttackModFsm, InfiniteFireAttackModData> {
 public:
     const Template* bulletPrefab = nullptr;
     Ref<ParticleSystem> shootVfx;
     Ref<SceneObject> aimPoint;
 
-    void Setup(IDataProvider& data) override;
-
 protected:
     void Attack() override;
     bool PrefireCheck() const override;
-
-private:
-    InfiniteFireAttackModData data_;
 };
 
 struct ProjectileAttackModData : TimedConeAttackModData {
@@ -95,19 +84,14 @@ struct ProjectileAttackModData : TimedConeAttackModData {
 };
 
 // One well aimed shot.
-class ProjectileAttackModFSM final : public TimedConeAttackModFsm {
+class ProjectileAttackModFSM final : public Tuned<TimedConeAttackModFsm, ProjectileAttackModData> {
 public:
     const Template* projectile = nullptr;
     Ref<SceneObject> shootStart;
     Ref<ParticleSystem> shootEffect;
 
-    void Setup(IDataProvider& data) override;
-
 protected:
     void Attack() override;
-
-private:
-    ProjectileAttackModData data_;
 };
 
 }  // namespace game

@@ -49,11 +49,6 @@ void WalkingBossDamagePhaseModData::Read(const TuningRow& row) {
     row.Read("BossHitStunTime", hitStunTime);
 }
 
-void WalkingBossDamagePhaseModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<WalkingBossDamagePhaseModData>(data, *this);
-    Initialized = true;
-}
-
 void WalkingBossDamagePhaseModFSM::Push(Vec3 velocity) {
     if (body_) body_->AddImpulse(velocity);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/enemies/brain/module_kinds.h"
+#include "game/enemies/tuning/tuned.h"
 
 namespace engine {
 class Animator;
@@ -57,9 +58,8 @@ struct WalkingBossDamagePhaseModData : BossPhasesModData {
 };
 
 // Gets one push, and his weight does the rest.
-class WalkingBossDamagePhaseModFSM final : public StaggerPhaseModFSM {
+class WalkingBossDamagePhaseModFSM final : public Tuned<StaggerPhaseModFSM, WalkingBossDamagePhaseModData> {
 public:
-    void Setup(IDataProvider& data) override;
     void Act(float delta) override { Staggers(delta); }
 
 private:
@@ -67,8 +67,6 @@ private:
         return {data_.alignToPlayer, data_.pushForceToBoss, data_.hitStunTime};
     }
     void Push(Vec3 velocity) override;
-
-    WalkingBossDamagePhaseModData data_;
 };
 
 }  // namespace game

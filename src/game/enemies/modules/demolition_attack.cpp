@@ -17,8 +17,8 @@ void DemolitionAttackModData::Read(const TuningRow& row) {
 }
 
 void DemolitionAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<DemolitionAttackModData>(data, *this);
-    TakeTiming(data_);
+    demolition_ = DataProvider::GetData<DemolitionAttackModData>(data, *this);
+    TakeTiming(demolition_);
 }
 
 void DemolitionAttackModFSM::OnStarted() {
@@ -35,8 +35,8 @@ void DemolitionAttackModFSM::OnHit(Component* source, IHittable*, float, Vec3) {
     for (int i = 0; i < droppedBombCount; ++i) {
         GrenadeBase& bomb =
             *Instantiate(*smallBombPrefab, nullptr, Object().WorldPose()).GetComponent<GrenadeBase>();
-        LaunchGrenade(bomb, here, here + GetCirclePosition(i, turn) + kUp * groundOffsetY, data_.SmallDamage,
-                      2 * data_.GrenadeSpeed);
+        LaunchGrenade(bomb, here, here + GetCirclePosition(i, turn) + kUp * groundOffsetY,
+                      demolition_.SmallDamage, 2 * demolition_.GrenadeSpeed);
     }
 }
 

@@ -24,15 +24,15 @@ public:
     void OnStarted() override;
 
 protected:
-    float Damage() const override { return data_.Damage; }
-    float GrenadeSpeed() const override { return data_.GrenadeSpeed; }
-    float BetweenShootsDelay() const override { return data_.betweenShotsDelay; }
+    float Damage() const override { return demolition_.Damage; }
+    float GrenadeSpeed() const override { return demolition_.GrenadeSpeed; }
+    float BetweenShootsDelay() const override { return demolition_.betweenShotsDelay; }
 
 private:
     void OnHit(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     Vec3 GetCirclePosition(int bomb, float turn) const;
 
-    DemolitionAttackModData data_;
+    DemolitionAttackModData demolition_;
 };
 
 }  // namespace game

@@ -80,11 +80,6 @@ void GrenadesAttackModData::Read(const TuningRow& row) {
     row.Read("GrenadesGrenadeSpeed", GrenadeSpeed);
 }
 
-void GrenadesAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<GrenadesAttackModData>(data, *this);
-    TakeTiming(data_);
-}
-
 void GrenadesAttackModFSM::Enable() {
     if (curGrenade_) curGrenade_->Object().SetLocalScale(startScale_);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/enemies/modules/timed_cone_attack.h"
+#include "game/enemies/tuning/tuned.h"
 
 namespace engine {
 class ParticleSystem;
@@ -48,9 +49,8 @@ struct GrenadesAttackModData : TimedConeAttackModData {
 };
 
 // Throws grenades.
-class GrenadesAttackModFSM : public GrenadesAttackModBase {
+class GrenadesAttackModFSM : public Tuned<GrenadesAttackModBase, GrenadesAttackModData> {
 public:
-    void Setup(IDataProvider& data) override;
     void Enable() override;
     void Disable() override;
 
@@ -61,7 +61,6 @@ protected:
     GrenadeBase& SpawnGrenade(const Template& prefab, SceneObject& hand) override;
 
 private:
-    GrenadesAttackModData data_;
     Vec3 startScale_{1};  // of the grenade
 };
 

@@ -31,11 +31,6 @@ void MeleeAttackModData::Read(const TuningRow& row) {
     row.Read("MeleeTargetTrackingTime", targetTrackingTime);
 }
 
-void MeleeAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<MeleeAttackModData>(data, *this);
-    Initialized = true;
-}
-
 void MeleeAttackModFSM::OnCreated() {
     ConeAttackModFSM::OnCreated();
     agent_ = GetComponent<NavigationAgent>();

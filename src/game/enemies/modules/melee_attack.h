@@ -4,6 +4,7 @@
 #include "engine/tweens/tween.h"
 #include "game/core/sound/audio_places.h"
 #include "game/enemies/modules/cone_attack.h"
+#include "game/enemies/tuning/tuned.h"
 
 namespace engine {
 class Animator;
@@ -28,7 +29,7 @@ struct MeleeAttackModData : AttackModData {
 
 // Runs at his target, crouches while a strip on the floor shows where he will leap, and strikes the first who
 // stands there.
-class MeleeAttackModFSM final : public ConeAttackModFSM {
+class MeleeAttackModFSM final : public Tuned<ConeAttackModFSM, MeleeAttackModData> {
 public:
     Event<Vec3> EventAttacked;  // with every strike that lands; from where
 
@@ -43,7 +44,6 @@ public:
     Ref<TrailRenderer> trailRenderer;
     Ref<Collider> playerBlockCollider;  // keeps the hero away from him, but for his strikes
 
-    void Setup(IDataProvider& data) override;
     void Act(float delta) override;
     void Interrupt() override;
     bool IsFinished() const override;
@@ -84,7 +84,6 @@ private:
     void Hit(ITarget& target);
     void BreakGlassAhead() const;
 
-    MeleeAttackModData data_;
     Ref<NavigationAgent> agent_;
     Ref<Animator> animator_;
     Ref<Rigidbody> body_;

@@ -16,11 +16,6 @@ void MortarAttackModData::Read(const TuningRow& row) {
     row.Read("GrenadeSpeedMaxDistance", GrenadeSpeedMaxDistance);
 }
 
-void MortarAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<MortarAttackModData>(data, *this);
-    TakeTiming(data_);
-}
-
 void MortarAttackModFSM::OnStarted() {
     GrenadesAttackModBase::OnStarted();
     StartRoutine(TakeRadius());

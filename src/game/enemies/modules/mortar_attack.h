@@ -1,5 +1,6 @@
 #pragma once
 #include "game/enemies/modules/grenades_attack.h"
+#include "game/enemies/tuning/tuned.h"
 
 namespace game {
 
@@ -13,13 +14,12 @@ struct MortarAttackModData : TimedConeAttackModData {
 };
 
 // Fires shells in a high arc at whoever comes near; a mark on the floor shows where each will land.
-class MortarAttackModFSM final : public GrenadesAttackModBase {
+class MortarAttackModFSM final : public Tuned<GrenadesAttackModBase, MortarAttackModData> {
 public:
     Ref<ParticleSystem> fireFx;
     const Template* landingPlacePrefab = nullptr;
     Ref<RadiusDrawer> radiusDrawer;  // on an object of its own
 
-    void Setup(IDataProvider& data) override;
     void Enable() override;
     void Disable() override;
     void Throw() override;
@@ -37,7 +37,6 @@ private:
     void ShowRadius(bool show);
     void MarkLandingPlace(GrenadeBase& shell) const;
 
-    MortarAttackModData data_;
     float minRadius_ = 0, maxRadius_ = 0;  // metres
 };
 

@@ -29,11 +29,6 @@ void RifleAttackModData::Read(const TuningRow& row) {
     row.Read("RifleKillImpulse", killImpulse);
 }
 
-void RifleAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<RifleAttackModData>(data, *this);
-    TakeTiming(data_);
-}
-
 void RifleAttackModFSM::Disable() {
     TimedConeAttackModFsm::Disable();
     if (trace) trace->SetEnabled(false);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/physics/layers.h"
 #include "game/enemies/modules/timed_cone_attack.h"
+#include "game/enemies/tuning/tuned.h"
 
 namespace engine {
 class LineRenderer;
@@ -16,14 +17,13 @@ struct RifleAttackModData : TimedConeAttackModData {
 };
 
 // A shot that hits at once and leaves a trace of light.
-class RifleAttackModFSM : public TimedConeAttackModFsm {
+class RifleAttackModFSM : public Tuned<TimedConeAttackModFsm, RifleAttackModData> {
 public:
     Ref<ParticleSystem> shootEffect;  // at the muzzle
     Ref<LineRenderer> trace;          // in the world, from the muzzle on
     LayerMask traceMask = masks::kWallsAndGlass;
     LayerMask glassMask = masks::kWallsAndGlass;
 
-    void Setup(IDataProvider& data) override;
     void Disable() override;
 
 protected:
@@ -32,8 +32,6 @@ protected:
 private:
     void ShowTrace(Vec3 direction);
     void BreakGlass(Vec3 direction) const;
-
-    RifleAttackModData data_;
 };
 
 struct RifleShieldAttackModData : RifleAttackModData {};

@@ -34,11 +34,6 @@ void SprayAttackModData::Read(const TuningRow& row) {
     row.Read("SprayStateTime", stateTime);
 }
 
-void SprayAttackModFSM::Setup(IDataProvider& data) {
-    data_ = DataProvider::GetData<SprayAttackModData>(data, *this);
-    Initialized = true;
-}
-
 void SprayAttackModFSM::OnCreated() {
     ConeAttackModFSM::OnCreated();
     animator_ = GetComponent<Animator>();

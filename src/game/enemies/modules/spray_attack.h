@@ -4,6 +4,7 @@
 
 #include "game/core/sound/audio_places.h"
 #include "game/enemies/modules/cone_attack.h"
+#include "game/enemies/tuning/tuned.h"
 
 namespace engine {
 class Animator;
@@ -28,7 +29,7 @@ struct SprayAttackModData : AttackModData {
 };
 
 // A stream that swings from side to side. It hurts, and what it leaves on the hero goes on hurting.
-class SprayAttackModFSM final : public ConeAttackModFSM {
+class SprayAttackModFSM final : public Tuned<ConeAttackModFSM, SprayAttackModData> {
 public:
     Ref<ParticleSystem> shootVfx;
     Ref<ParticlesOverlap> particlesOverlap;
@@ -36,7 +37,6 @@ public:
     AudioPlace hitSound = AudioPlace::Boss_Acid_Hit;
     std::shared_ptr<Buff> SprayModifier;  // what the hero catches
 
-    void Setup(IDataProvider& data) override;
     void Act(float delta) override;
     void Interrupt() override;
     bool IsFinished() const override;
@@ -57,7 +57,6 @@ private:
     void HitByStream();
     void Poison();
 
-    SprayAttackModData data_;
     Ref<Animator> animator_;
     Ref<AudioEmitter> audioEmitter_;
     bool inited_ = false;

@@ -34,7 +34,6 @@ protected:
     virtual void Attack() = 0;
     virtual bool PrefireCheck() const { return true; }
 
-    // Each kind keeps its own record and hands over the common part.
     void TakeTiming(const TimedConeAttackModData& timing);
 
     float YawToTarget() const;

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/enemies/tuning/data_provider.h"
+
+namespace game {
+
+// A component of some kind whose numbers are a Record; they lie in data_. A kind that paces itself by
+// them has TakeTiming.
+//
+//     class RadiusTargeting final : public Tuned<Targeting, RadiusTargetingData> { ... };
+template <typename Kind, typename Record>
+class Tuned : public Kind {
+public:
+    void Setup(IDataProvider& data) override {
+        data_ = DataProvider::GetData<Record>(data, *this);
+        if constexpr (requires { this->TakeTiming(data_); }) this->TakeTiming(data_);
+        this->Initialized = true;
+    }
+
+protected:
+    Record data_;
+};
+
+}  // namespace game
