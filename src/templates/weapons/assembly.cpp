@@ -106,7 +106,12 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     visualiser->trace = handling.trace;
     parts.attackVisualiser = std::move(visualiser);
     auto aimer = std::make_unique<WeaponAimerIK>();
-    if (handling.points) aimer->aimTransform = &weapon;
+    if (handling.points) {
+        aimer->aimTransform = &weapon;
+    } else {  // he swings it, whatever flies past him
+        aimer->maxYaw = 75;
+        aimer->maxPitch = 15;
+    }
     parts.aimer = std::move(aimer);
 }
 

@@ -64,7 +64,7 @@ float WeaponTargetCheckerBasic::GetHitDelayCoefficient() const {
 void WeaponTargetCheckerBasic::ApplyStatsModification(WeaponModifyType type, const StatValue& value) {
     if (type == WeaponModifyType::ShootDistance) attackDistance = std::any_cast<float>(value);
     if (type == WeaponModifyType::WeaponTargeting)
-        weaponTargetingMod = std::any_cast<WeaponTargetingSO*>(value);
+        weaponTargetingMod = std::any_cast<const WeaponTargetingSO*>(value);
 }
 
 bool WeaponTargetCheckerAlwaysHit::CanAttack(IHittable& target, HitType, Vec3 myPosition,

@@ -40,7 +40,7 @@ struct WeaponTargetingSO : Tracked {
 // Attacks the nearest that he sees, from as far as he will have run when the blow comes.
 class WeaponTargetCheckerBasic : public IWeaponTargetChecker {
 public:
-    WeaponTargetingSO* weaponTargetingMod = nullptr;
+    const WeaponTargetingSO* weaponTargetingMod = nullptr;
     float attackDistance = 2;  // units
     // Of zombies that nothing draws him to, a melee weapon hits only those before him.
     float startAttackDistanceForNonMagnetic = 2;

@@ -27,7 +27,7 @@ enum class WeaponModifyType : int32_t {
     PiercingShot = 7,        // int, on when it is 1
     BulletsPerShot = 8,      // int
     BulletsSpreadAngle = 9,  // float, degrees
-    WeaponTargeting = 10,    // WeaponTargetingSO*
+    WeaponTargeting = 10,    // const WeaponTargetingSO*
     SplashAngle = 11,        // float, degrees
     SplashDistance = 12,     // float
     ShootDistance = 13,      // float

@@ -25,6 +25,8 @@ void IWeaponAimer::ChangeAimFromToShoot(IHittable* target, Vec3 start, Vec3 end)
 
 void WeaponAimerIK::EnableAiming() {
     used_ = &host_->Aimer();
+    used_->maxYaw = maxYaw;
+    used_->maxPitch = maxPitch;
     used_->SetEnabled(true);
     aiming_ = true;
 }

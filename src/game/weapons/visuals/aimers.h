@@ -13,7 +13,8 @@ namespace game {
 // Turns chest and weapon to the target, or to where it was seen last, or along a direction.
 class WeaponAimerIK : public IWeaponAimer {
 public:
-    Ref<SceneObject> aimTransform;  // its forward is to point there; none: his chest
+    Ref<SceneObject> aimTransform;      // its forward is to point there; none: his chest
+    float maxYaw = 120, maxPitch = 50;  // degrees that he turns from his front
 
     void Init(PlayerSkinHost& host) override { host_ = &host; }
     void OnDestroy() override { WeaponAimerIK::DisableAiming(true); }

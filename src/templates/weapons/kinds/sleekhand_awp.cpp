@@ -1,4 +1,5 @@
 #include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/attack/target_checkers.h"
 #include "game/weapons/visuals/aimers.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/weapons/assembly.h"
@@ -10,6 +11,12 @@ namespace game {
 namespace {
 
 std::shared_ptr<Mesh> Model() { return arms::SniperRifle().mesh; }
+
+const WeaponTargetingSO* XRayScope() {
+    static WeaponTargetingSO scope;
+    if (!scope.targeting) scope.targeting = std::make_unique<ThroughWallsTargeting>();
+    return &scope;
+}
 
 void Build(SceneObject& weapon) {
     AddModel(weapon, Model());
@@ -44,11 +51,12 @@ WeaponKind weapons::SleekhandAwp() {
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_sleekhandawp",
-                          .name = "EXPLOSIVE ROUNDS",
+                          .name = "X-RAY SCOPE",
                           .subtitle = "Sleek rifle",
-                          .description = "Every hit is a blast",
+                          .description = "No wall hides them",
                           .price = 450,
-                          .modifications = {modifications::Explodes(1.8f)}}}};
+                          .modifications = {
+                              modifications::Stats({{WeaponModifyType::WeaponTargeting, XRayScope()}})}}}};
 }
 
 }  // namespace game

@@ -76,7 +76,8 @@ TEST_F(WeaponPartsTest, ThroughWallsItReachesLessFarAndTakesLonger) {
     WeaponTargetCheckerBasic checker;
     checker.attackDistance = 4;
     EXPECT_EQ(checker.FindPotentialTarget(kZero), nullptr);
-    checker.ApplyStatsModification(WeaponModifyType::WeaponTargeting, &throughWalls);
+    checker.ApplyStatsModification(WeaponModifyType::WeaponTargeting,
+                                   static_cast<const WeaponTargetingSO*>(&throughWalls));
     EXPECT_EQ(checker.FindPotentialTarget(kZero), &enemy);
     EXPECT_FLOAT_EQ(checker.GetDistance(0), 4 / 1.8f);
     EXPECT_EQ(checker.GetHitDelayCoefficient(), 2);
