@@ -1,6 +1,7 @@
 #include "game/level/flow/reward_adder.h"
 
 #include "game/base/random_ext.h"
+#include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/level/flow/level_flow_controller.h"
@@ -23,6 +24,14 @@ RewardItem RewardAdder::GetRewardIncreased(const RewardItem& item) const {
     RewardItem increased = item;
     if (HasRewardCoefficient()) increased.amount = GetIntMultiplied(item.amount, RewardCoefficient);
     return increased;
+}
+
+// Money is paid at the level's end; what else lies about is the player's at once, but for the tokens of a gem
+// rush, which has a reward of its own.
+void RewardAdder::OnCollected(RewardType type, int amount) {
+    if (type != RewardType::Money && !isGemRushLevel_ && CurrencyManager::instance)
+        CurrencyManager::instance->ChangeAmount(type, amount, "inlevel_money");
+    AddGoldMultiplied({type, amount}, "inlevel_money");
 }
 
 void RewardAdder::AddGoldMultiplied(const RewardItem& item, const std::string&) {
