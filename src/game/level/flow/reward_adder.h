@@ -24,7 +24,7 @@ public:
     void OnStarted() override;
 
 private:
-    void OnCollected(RewardType type, int amount) { AddGoldMultiplied({type, amount}, "inlevel_money"); }
+    void OnCollected(RewardType type, int amount);
     void AddMoney();
     void AddMoneyAtDeath(bool) { AddMoney(); }
 
