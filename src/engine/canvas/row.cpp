@@ -63,6 +63,7 @@ void FitText::Arrange() {
     Vec2 size = rect.Size();
     const Vec2 preferred = text->PreferredSize(width ? 0 : size.x - padding.x);
     if (width) size.x = preferred.x + padding.x;
+    if (width && mostWide > 0) size.x = std::min(size.x, mostWide);
     if (height) size.y = preferred.y + padding.y;
     rect.SetSize(size);
 }

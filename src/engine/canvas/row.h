@@ -35,7 +35,8 @@ public:
 class FitText final : public Arranger {
 public:
     bool width = true, height = false;
-    Vec2 padding{0};  // both sides together
+    Vec2 padding{0};     // both sides together
+    float mostWide = 0;  // units; 0: no limit. A longer text has to shrink by itself
 
     void Arrange() override;
 };

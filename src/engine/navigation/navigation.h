@@ -91,6 +91,8 @@ private:
     void Remove(NavigationAgent& agent);
     void Changed(NavigationObstacle& obstacle);
     void Tick();
+    void SortByPlace();
+    void FindNear(Vec3 place, float reach);
     Vec3 Avoid(size_t number, float delta);
     void PlanAgain(bool everybody);  // or only those whose way was closed or may have become better
 
@@ -103,7 +105,10 @@ private:
     bool settled_ = false;                        // the scene ran since the mesh was made
 
     std::vector<NavigationAgent*> agents_;
-    std::vector<Vec3> places_;  // of the agents
+    std::vector<Vec3> places_;                    // of the agents
+    std::vector<std::pair<uint64_t, int>> grid_;  // by cell, who stands in it
+    float widest_ = 0;                            // radius of an agent
+    std::vector<int> near_;                       // found by FindNear, in the order of the agents
     std::unique_ptr<dtObstacleAvoidanceQuery> avoidance_;
 };
 

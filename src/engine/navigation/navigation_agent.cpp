@@ -217,6 +217,39 @@ void Navigation::PlanAgain(bool everybody) {
     }
 }
 
+// Everybody in cells of a grid, so that nobody has to look at those who are far away.
+namespace {
+constexpr float kCell = 2;  // metres
+int CellOf(float at) { return static_cast<int>(std::floor(std::clamp(at, -1e6f, 1e6f) / kCell)); }
+uint64_t CellKey(int x, int z) {
+    const auto part = [](int cell) {
+        return static_cast<uint64_t>(static_cast<uint32_t>(cell) ^ 0x80000000u);
+    };
+    return part(x) << 32 | part(z);
+}
+}  // namespace
+
+void Navigation::SortByPlace() {
+    grid_.clear();
+    widest_ = 0;
+    for (size_t i = 0; i < places_.size(); ++i) {
+        grid_.emplace_back(CellKey(CellOf(places_[i].x), CellOf(places_[i].z)), static_cast<int>(i));
+        widest_ = std::max(widest_, agents_[i]->radius_);
+    }
+    std::ranges::sort(grid_);
+}
+
+void Navigation::FindNear(Vec3 place, float reach) {
+    near_.clear();
+    const int firstZ = CellOf(place.z - reach), lastZ = CellOf(place.z + reach);
+    for (int x = CellOf(place.x - reach); x <= CellOf(place.x + reach); ++x) {
+        auto found = std::ranges::lower_bound(grid_, std::pair(CellKey(x, firstZ), 0));
+        for (const uint64_t last = CellKey(x, lastZ); found != grid_.end() && found->first <= last; ++found)
+            near_.push_back(found->second);
+    }
+    std::ranges::sort(near_);
+}
+
 // Turns the agent's wish so that it passes others by, and returns how far it must give way to those it is too
 // close to already.
 Vec3 Navigation::Avoid(size_t number, float delta) {
@@ -226,12 +259,13 @@ Vec3 Navigation::Avoid(size_t number, float delta) {
     const float sight = glm::length(agent.wanted_) * kForesight;
     Vec3 push(0);
     int count = 0;
-    for (size_t i = 0; i < agents_.size(); ++i) {
+    FindNear(place, agent.radius_ + widest_ + sight);
+    for (const int i : near_) {
         const NavigationAgent& other = *agents_[i];
         const Vec3 between = Flat(places_[i] - place);
         const float touch = agent.radius_ + other.radius_, reach = touch + sight;
         const float squared = glm::dot(between, between);
-        if (squared > reach * reach || i == number || other.radius_ <= 0 ||
+        if (squared > reach * reach || &other == &agent || other.radius_ <= 0 ||
             std::abs(places_[i].y - place.y) > settings_.height)
             continue;
         const float distance = std::sqrt(squared);
@@ -267,6 +301,7 @@ void Navigation::Tick() {
         agent->Steer(delta);
         places_.push_back(agent->Object().Position());
     }
+    SortByPlace();
     for (size_t i = 0; i < agents_.size(); ++i) {
         NavigationAgent& agent = *agents_[i];
         if (!agent.HasPath() || (agent.wanted_ == kZero && agent.velocity_ == kZero)) continue;

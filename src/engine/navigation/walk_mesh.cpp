@@ -118,6 +118,43 @@ void RemoveIslands(rcCompactHeightfield& space, int climb) {
     }
 }
 
+// Cuts the regions along a grid. One large region with many crates in it is a polygon with many holes, for
+// which Recast takes time with the square of their number.
+void CutRegions(rcCompactHeightfield& space) {
+    constexpr int kPiece = 64;  // cells
+    std::vector<unsigned short> pieceOf(space.spanCount);
+    std::vector<std::array<int, 3>> open;
+    int pieces = 0;
+    for (int z = 0; z < space.height; ++z) {
+        for (int x = 0; x < space.width; ++x) {
+            const rcCompactCell& cell = space.cells[x + z * space.width];
+            for (int i = static_cast<int>(cell.index), end = i + static_cast<int>(cell.count); i < end; ++i) {
+                if (pieceOf[i] != 0 || space.spans[i].reg == 0) continue;
+                if (++pieces >= RC_BORDER_REG) return;
+                pieceOf[i] = static_cast<unsigned short>(pieces);
+                open.assign(1, {x, z, i});
+                while (!open.empty()) {
+                    const auto [ax, az, at] = open.back();
+                    open.pop_back();
+                    for (int side = 0; side < 4; ++side) {
+                        const int step = rcGetCon(space.spans[at], side);
+                        if (step == RC_NOT_CONNECTED) continue;
+                        const int bx = ax + rcGetDirOffsetX(side), bz = az + rcGetDirOffsetY(side);
+                        const int next = static_cast<int>(space.cells[bx + bz * space.width].index) + step;
+                        if (pieceOf[next] != 0 || space.spans[next].reg != space.spans[at].reg ||
+                            bx / kPiece != x / kPiece || bz / kPiece != z / kPiece)
+                            continue;
+                        pieceOf[next] = static_cast<unsigned short>(pieces);
+                        open.push_back({bx, bz, next});
+                    }
+                }
+            }
+        }
+    }
+    for (int i = 0; i < space.spanCount; ++i) space.spans[i].reg = pieceOf[i];
+    space.maxRegions = static_cast<unsigned short>(pieces);
+}
+
 bool Contains(const WalkGate& gate, Vec3 point) {
     for (int i = 0; i < 4; ++i) {
         const Vec3 side = gate.corners[(i + 1) % 4] - gate.corners[i], to = point - gate.corners[i];
@@ -162,6 +199,7 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
                              numberOf(i), *space);
     Check(rcBuildDistanceField(&context, *space));
     Check(rcBuildRegions(&context, *space, 0, 0, config.mergeRegionArea));
+    CutRegions(*space);
     const Owned<rcContourSet, rcFreeContourSet> outlines(rcAllocContourSet());
     Check(rcBuildContours(&context, *space, config.maxSimplificationError, config.maxEdgeLen, *outlines));
     const Owned<rcPolyMesh, rcFreePolyMesh> polygons(rcAllocPolyMesh());

@@ -69,6 +69,8 @@ private:
     bool moved_ = false;
     bool rebuild_ = false;  // the shape, its layer or its body changed
     int contacts_ = 0;
+    int firstContact_ = -1;     // in the list of contacts
+    uint32_t contactStep_ = 0;  // for which that is right
     Rigidbody* body_ = nullptr;
     Vec3 scale_{0};  // that the shape was made for
     Pose place_;     // of the shape in the space of the body's object, or in the world without a body

@@ -55,7 +55,7 @@ void ContactList::Tell() {
     }
     contacts_.swap(next_);
     next_.clear();
-    for (Contact& contact : contacts_) ++contact.first->contacts_, ++contact.second->contacts_;
+    Link();
 
     // Whoever is told may switch off or destroy anything, which ends contacts further on in these lists.
     for (Contact& contact : ended_) {
@@ -70,6 +70,23 @@ void ContactList::Tell() {
             TellBoth(contact, Moment::Stay);
         }
     }
+    ended_.clear();
+}
+
+// So that a collider finds its own contacts without looking at all of them.
+void ContactList::Link() {
+    ++step_;
+    for (int i = static_cast<int>(contacts_.size()) - 1; i >= 0; --i) {
+        Contact& contact = contacts_[i];
+        const auto link = [&](Collider& side, int& next) {
+            ++side.contacts_;
+            next = side.contactStep_ == step_ ? side.firstContact_ : -1;
+            side.contactStep_ = step_;
+            side.firstContact_ = i;
+        };
+        link(*contact.first, contact.nextOfFirst);
+        link(*contact.second, contact.nextOfSecond);
+    }
 }
 
 void ContactList::Finish(Contact& contact) {
@@ -79,11 +96,14 @@ void ContactList::Finish(Contact& contact) {
 }
 
 void ContactList::Remove(Collider& collider) {
-    for (std::vector<Contact>* list : {&contacts_, &ended_}) {
-        for (Contact& contact : *list) {
-            if (collider.contacts_ == 0) return;
-            if (!contact.over && (contact.first == &collider || contact.second == &collider)) Finish(contact);
-        }
+    for (int i = collider.contactStep_ == step_ ? collider.firstContact_ : -1; i >= 0;) {
+        Contact& contact = contacts_[i];
+        i = contact.first == &collider ? contact.nextOfFirst : contact.nextOfSecond;
+        if (!contact.over) Finish(contact);
+    }
+    for (Contact& contact : ended_) {
+        if (collider.contacts_ == 0) return;
+        if (!contact.over && (contact.first == &collider || contact.second == &collider)) Finish(contact);
     }
 }
 

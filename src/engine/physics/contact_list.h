@@ -28,6 +28,8 @@ public:
         uint64_t key = 0;
         bool told = false;  // that they met
         bool over = false;  // one of the two is gone
+        // The next contact of each of the two, in the list.
+        int nextOfFirst = -1, nextOfSecond = -1;
     };
 
     // Of one step: first everything that touches, then Tell.
@@ -46,10 +48,12 @@ private:
     static void TellSide(Collider& side, Collider& other, const Collision* collision, Moment moment);
     static void TellObject(SceneObject& object, Collider& other, const Collision* collision, Moment moment);
     static void Finish(Contact& contact);
+    void Link();
 
     std::vector<Contact> contacts_;  // sorted by key, as all of these
     std::vector<Contact> next_;
     std::vector<Contact> ended_;
+    uint32_t step_ = 0;
 };
 
 }  // namespace engine

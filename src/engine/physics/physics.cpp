@@ -26,20 +26,6 @@ void Insert(std::span<T> into, size_t& count, std::type_identity_t<T> item, Befo
     *place = item;
 }
 
-// Calls `test` for every solid collider that the object is made of.
-template <typename Test>
-void VisitSolids(const btBroadphaseProxy& proxy, LayerMask mask, Test test) {
-    if (!(static_cast<LayerMask>(proxy.m_collisionFilterGroup) & mask)) return;
-    const auto& object = *static_cast<const btCollisionObject*>(proxy.m_clientObject);
-    if (!object.hasContactResponse()) return;
-    if (object.getInternalType() != btCollisionObject::CO_RIGID_BODY) {
-        test(*static_cast<Collider*>(object.getUserPointer()));
-        return;
-    }
-    for (Collider* collider : Simulation::SolidsOf(*static_cast<const Rigidbody*>(object.getUserPointer())))
-        if (MaskOf(collider->Object().Layer()) & mask) test(*collider);
-}
-
 }  // namespace
 
 Physics::Physics(World& world) : simulation_(std::make_unique<Simulation>(world)) {}
@@ -78,7 +64,7 @@ void Physics::VisitHits(Vec3 origin, Vec3 direction, float radius, float maxDist
     if (direction == kZero || maxDistance <= 0) return;
     simulation_->Sync();
     simulation_->VisitAlong(origin, direction, maxDistance, radius, [&](const btBroadphaseProxy& proxy) {
-        VisitSolids(proxy, mask, [&](Collider& collider) {
+        Simulation::VisitSolids(proxy, mask, [&](Collider& collider) {
             RayHit found;
             found.distance = maxDistance;
             const btCollisionShape& shape = Simulation::ShapeOf(collider);
@@ -145,7 +131,7 @@ template <typename Found>
 void Physics::VisitOverlaps(const btConvexShape& shape, const Pose& place, LayerMask mask, Found found) {
     simulation_->Sync();
     simulation_->VisitNear(shape, place, [&](const btBroadphaseProxy& proxy) {
-        VisitSolids(proxy, mask, [&](Collider& collider) {
+        Simulation::VisitSolids(proxy, mask, [&](Collider& collider) {
             if (Overlap(Simulation::ShapeOf(collider), Simulation::PlaceOf(collider), shape, place))
                 found(collider);
         });

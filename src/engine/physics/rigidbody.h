@@ -74,6 +74,7 @@ protected:
     void OnObjectChanged(ObjectChange change) override;
 
 private:
+    friend class BodyList;
     friend class ContactList;
     friend class Simulation;
 
@@ -93,6 +94,7 @@ private:
     int number_ = 0;
     int index_ = -1;  // in the list of bodies; -1 when the simulation does not know this
     int queueIndex_ = -1;
+    int dynamicPlace_ = -1, drivenPlace_ = -1, restingPlace_ = -1, freshPlace_ = -1;  // in those lists
     bool rebuild_ = false;    // colliders, mass or kind changed
     bool moved_ = false;      // by the game, since the simulation last looked
     bool byGame_ = false;     // moved by the game since the last step

@@ -28,6 +28,7 @@ btDefaultCollisionConstructionInfo ContactMemory() {
     btDefaultCollisionConstructionInfo info;
     info.m_defaultMaxPersistentManifoldPoolSize = 1024;
     info.m_defaultMaxCollisionAlgorithmPoolSize = 1024;
+    info.m_customCollisionAlgorithmMaxElementSize = sizeof(CapsuleBoxAlgorithm);
     return info;
 }
 
@@ -61,11 +62,14 @@ bool Simulation::PairFilter::needBroadphaseCollision(btBroadphaseProxy* a, btBro
 Simulation::Simulation(World& world)
     : world_(world),
       configuration_(ContactMemory()),
+      capsuleBox_(configuration_),
       dispatcher_(&configuration_),
       bullet_(&dispatcher_, &broadphase_, &solver_, &configuration_) {
     current = this;
     std::fill(std::begin(collides_), std::end(collides_), masks::kAll);
     broadphase_.getOverlappingPairCache()->setOverlapFilterCallback(&pairFilter_);
+    dispatcher_.registerCollisionCreateFunc(CAPSULE_SHAPE_PROXYTYPE, BOX_SHAPE_PROXYTYPE, &capsuleBox_);
+    dispatcher_.registerCollisionCreateFunc(BOX_SHAPE_PROXYTYPE, CAPSULE_SHAPE_PROXYTYPE, &capsuleBox_);
     bullet_.setForceUpdateAllAabbs(false);
     bullet_.setGravity(ToBullet(gravity_));
     gCompoundChildShapePairCallback = &PartsCollide;
@@ -116,7 +120,7 @@ void Simulation::Add(Rigidbody& body) {
     body.index_ = static_cast<int>(bodies_.size());
     bodies_.push_back(&body);
     body.fresh_ = true;
-    fresh_.push_back(&body);
+    fresh_.Add(body);
     body.before_ = body.now_ = body.Object().WorldPose();
     body.moved_ = body.isShown_ = false;
     Rebuild(body);
@@ -135,10 +139,7 @@ void Simulation::Remove(Rigidbody& body) {
     }
     body.colliders_.clear();
     body.solids_.clear();
-    std::erase(dynamic_, &body);
-    std::erase(driven_, &body);
-    std::erase(resting_, &body);
-    std::erase(fresh_, &body);
+    for (BodyList* list : {&dynamic_, &driven_, &resting_, &fresh_}) list->Remove(body);
     if (body.queueIndex_ >= 0) changedBodies_[body.queueIndex_] = nullptr;
     body.queueIndex_ = -1;
     TakeFrom(bodies_, body);

@@ -4,15 +4,17 @@
 #include <memory>
 #include <vector>
 
+#include "engine/physics/body_list.h"
 #include "engine/physics/bullet_math.h"
+#include "engine/physics/capsule_box.h"
+#include "engine/physics/collider.h"
 #include "engine/physics/contact_list.h"
 #include "engine/physics/layers.h"
-#include "engine/scene/component.h"
+#include "engine/scene/scene_object.h"
 
 namespace engine {
 
 class Joint;
-class Rigidbody;
 class World;
 
 // What Physics is made of: keeps Bullet's world and the scene alike. The scene only notes what changed; Sync
@@ -52,6 +54,9 @@ public:
     void VisitAlong(Vec3 origin, Vec3 direction, float length, float radius, Visit visit);
     template <typename Visit>
     void VisitNear(const btConvexShape& shape, const Pose& place, Visit visit);
+    // Calls `test` for every solid collider on these layers that the proxy stands for.
+    template <typename Test>
+    static void VisitSolids(const btBroadphaseProxy& proxy, LayerMask mask, Test test);
 
     static const std::vector<Collider*>& SolidsOf(const Rigidbody& body);
     static const btCollisionShape& ShapeOf(const Collider& collider);
@@ -112,6 +117,7 @@ private:
     World& world_;
     PairFilter pairFilter_;
     btDefaultCollisionConfiguration configuration_;
+    CapsuleBoxAlgorithm::Maker capsuleBox_;
     btCollisionDispatcher dispatcher_;
     btDbvtBroadphase broadphase_;
     btSequentialImpulseConstraintSolver solver_;
@@ -124,13 +130,13 @@ private:
     std::vector<Joint*> joints_;
     std::vector<Collider*> changedColliders_;  // with gaps where one was removed
     std::vector<Rigidbody*> changedBodies_;
-    std::vector<Rigidbody*> dynamic_;  // parents before their children
-    std::vector<Rigidbody*> driven_;   // kinematic, and moved since the last step
-    std::vector<Rigidbody*> resting_;  // kinematic, and moved before the last step
-    std::vector<Rigidbody*> fresh_;    // came since the last tick
+    BodyList dynamic_{&Rigidbody::dynamicPlace_};  // parents before their children
+    BodyList driven_{&Rigidbody::drivenPlace_};    // kinematic, and moved since the last step
+    BodyList resting_{&Rigidbody::restingPlace_};  // kinematic, and moved before the last step
+    BodyList fresh_{&Rigidbody::freshPlace_};      // came since the last tick
     std::vector<std::unique_ptr<btCollisionShape>>
         oldShapes_;  // that a body may still hold until it is rebuilt
-    std::vector<const btDbvtNode*> toVisit_;
+    std::vector<std::pair<const btDbvtNode*, float>> toVisit_;  // with how far along the way each begins
     ContactList contacts_;
     double lastStep_ = 0;  // when
     float sinceStep_ = 0;
@@ -140,39 +146,65 @@ private:
     bool syncing_ = false;
     bool orderOld_ = false;
     bool jointsOld_ = false;
+    // Until the tree of the level is built anew; Bullet takes a few steps to see what stands still.
+    static constexpr int kStepsTillSorted = 8;
+    int stepsTillSorted_ = kStepsTillSorted;
 };
 
-// Walks through Bullet's trees itself, so that nothing behind the nearest hit is looked at.
+// Walks through Bullet's trees itself, the nearer branch first, so that nothing behind the nearest hit is
+// looked at.
 template <typename Visit>
 void Simulation::VisitAlong(Vec3 origin, Vec3 direction, float length, float radius, Visit visit) {
-    Vec3 inverse;
-    for (int i = 0; i < 3; ++i) inverse[i] = direction[i] == 0 ? BT_LARGE_FLOAT : 1 / direction[i];
-    const Vec3 lowShift = (-radius - origin) * inverse, highShift = (radius - origin) * inverse;
-    const auto isOnWay = [&](const btDbvtNode& node) {
-        float entry = 0, exit = length;
-        for (int i = 0; i < 3; ++i) {
-            const float a = node.volume.Mins()[i] * inverse[i] + lowShift[i];
-            const float b = node.volume.Maxs()[i] * inverse[i] + highShift[i];
-            entry = std::max(entry, std::min(a, b));
-            exit = std::min(exit, std::max(a, b));
-        }
-        return entry <= exit;
+    using Lanes = float __attribute__((ext_vector_type(4)));
+    constexpr float kBeside = BT_LARGE_FLOAT;
+    Lanes inverse, lowShift, highShift;
+    for (int i = 0; i < 4; ++i) {
+        const int axis = i % 3;  // the last lane repeats the first
+        inverse[i] = direction[axis] == 0 ? BT_LARGE_FLOAT : 1 / direction[axis];
+        lowShift[i] = (-radius - origin[axis]) * inverse[i];
+        highShift[i] = (radius - origin[axis]) * inverse[i];
+    }
+    // How far along the way the node begins.
+    const auto entryOf = [&](const btDbvtNode& node) {
+        const Lanes low = *reinterpret_cast<const Lanes*>(&node.volume.Mins());
+        const Lanes high = *reinterpret_cast<const Lanes*>(&node.volume.Maxs());
+        const Lanes a = low.xyzx * inverse + lowShift, b = high.xyzx * inverse + highShift;
+        const Lanes in = a < b ? a : b, out = a < b ? b : a;
+        const float entry = std::max(std::max(in.x, in.y), std::max(in.z, 0.0f));
+        const float exit = std::min(std::min(out.x, out.y), std::min(out.z, length));
+        return entry <= exit ? entry : kBeside;
     };
     for (const btDbvt& tree : broadphase_.m_sets) {
-        if (!tree.m_root) continue;
-        toVisit_.assign(1, tree.m_root);
+        if (!tree.m_root || entryOf(*tree.m_root) == kBeside) continue;
+        toVisit_.assign(1, {tree.m_root, 0});
         while (!toVisit_.empty()) {
-            const btDbvtNode& node = *toVisit_.back();
+            auto [node, entry] = toVisit_.back();
             toVisit_.pop_back();
-            if (!isOnWay(node)) continue;
-            if (node.isleaf()) {
-                length = visit(*static_cast<const btBroadphaseProxy*>(node.data));
-            } else {
-                toVisit_.push_back(node.childs[0]);
-                toVisit_.push_back(node.childs[1]);
+            if (entry > length) continue;
+            while (!node->isleaf()) {
+                const btDbvtNode *near = node->childs[0], *far = node->childs[1];
+                float nearEntry = entryOf(*near), farEntry = entryOf(*far);
+                if (farEntry < nearEntry) std::swap(near, far), std::swap(nearEntry, farEntry);
+                node = nearEntry == kBeside ? nullptr : near;
+                if (!node) break;
+                if (farEntry != kBeside) toVisit_.emplace_back(far, farEntry);
             }
+            if (node) length = visit(*static_cast<const btBroadphaseProxy*>(node->data));
         }
     }
+}
+
+template <typename Test>
+void Simulation::VisitSolids(const btBroadphaseProxy& proxy, LayerMask mask, Test test) {
+    if (!(static_cast<LayerMask>(proxy.m_collisionFilterGroup) & mask)) return;
+    const auto& object = *static_cast<const btCollisionObject*>(proxy.m_clientObject);
+    if (!object.hasContactResponse()) return;
+    if (object.getInternalType() != btCollisionObject::CO_RIGID_BODY) {
+        test(*static_cast<Collider*>(object.getUserPointer()));
+        return;
+    }
+    for (Collider* collider : SolidsOf(*static_cast<const Rigidbody*>(object.getUserPointer())))
+        if (MaskOf(collider->Object().Layer()) & mask) test(*collider);
 }
 
 template <typename Visit>

@@ -26,22 +26,24 @@ void Simulation::BeginTick() {
     SortByDepth();
     for (Rigidbody* body : dynamic_)
         if (std::exchange(body->isShown_, false)) Place(*body, body->now_);
+    fresh_.CloseGaps();
     for (Rigidbody* body : fresh_) {
         body->fresh_ = false;
         body->tested_ = ToWorld(body->now_, body->center_).position;
     }
-    fresh_.clear();
+    fresh_.Clear();
 }
 
 // Whoever is above another object is placed before it.
 void Simulation::SortByDepth() {
+    dynamic_.CloseGaps();
     if (!std::exchange(orderOld_, false)) return;
     for (Rigidbody* body : dynamic_) {
         body->depth_ = 0;
         for (const SceneObject* object = body->Object().Parent(); object; object = object->Parent())
             ++body->depth_;
     }
-    std::sort(dynamic_.begin(), dynamic_.end(), [](const Rigidbody* a, const Rigidbody* b) {
+    dynamic_.Sort([](const Rigidbody* a, const Rigidbody* b) {
         return a->depth_ != b->depth_ ? a->depth_ < b->depth_ : a->number_ < b->number_;
     });
 }
@@ -52,9 +54,11 @@ void Simulation::Step() {
     // The game moves things once a tick, and there are one, two or no ticks between two steps.
     sinceStep_ = std::max(static_cast<float>(Time::Now() - lastStep_), Time::kPhysicsStep / 2);
     lastStep_ = Time::Now();
-    for (size_t i = 0; i < driven_.size(); ++i) Sweep(*driven_[i]);
-    for (size_t i = 0; i < dynamic_.size(); ++i)
-        if (dynamic_[i]->body_->isActive()) Sweep(*dynamic_[i]);
+    driven_.CloseGaps();
+    resting_.CloseGaps();
+    for (size_t i = 0; i < driven_.Size(); ++i) Sweep(driven_[i]);
+    for (size_t i = 0; i < dynamic_.Size(); ++i)
+        if (dynamic_[i].body_->isActive()) Sweep(dynamic_[i]);
     Sync();
     if (std::exchange(jointsOld_, false)) BuildJoints();
 
@@ -71,6 +75,7 @@ void Simulation::Step() {
         body->velocityBefore_ = FromBullet(body->body_->getLinearVelocity());
     }
     bullet_.stepSimulation(Time::kPhysicsStep, 0);
+    if (stepsTillSorted_ > 0 && --stepsTillSorted_ == 0) broadphase_.m_sets[1].optimizeTopDown(16);
     FindContacts();
     TakeResults();
     contacts_.Tell();
@@ -93,9 +98,12 @@ void Simulation::TakeResults() {
         }
         Place(*body, body->now_);
     }
-    for (Rigidbody* body : driven_) body->byGame_ = false;
-    resting_.swap(driven_);
-    driven_.clear();
+    resting_.Clear();
+    for (Rigidbody* body : driven_) {
+        body->byGame_ = false;
+        resting_.Add(*body);
+    }
+    driven_.Clear();
 }
 
 void Simulation::ShowBetweenSteps() {

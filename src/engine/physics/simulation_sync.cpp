@@ -177,7 +177,7 @@ void Simulation::WakeAround(const btVector3& low, const btVector3& high) {
             return true;
         }
     } waker;
-    if (!dynamic_.empty()) broadphase_.aabbTest(low, high, waker);
+    if (!dynamic_.Empty()) broadphase_.aabbTest(low, high, waker);
 }
 
 void Simulation::Update(Rigidbody& body) {
@@ -256,16 +256,15 @@ void Simulation::Reshape(Rigidbody& body) {
     bullet.setCenterOfMassTransform(place);
     bullet.setInterpolationWorldTransform(place);
 
-    const auto listed = std::find(dynamic_.begin(), dynamic_.end(), &body);
     if (body.kinematic_) {
-        if (listed != dynamic_.end()) dynamic_.erase(listed);
+        dynamic_.Remove(body);
         bullet.setMassProps(0, btVector3(0, 0, 0));
         bullet.setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT);
         bullet.setLinearVelocity(btVector3(0, 0, 0));
         bullet.setAngularVelocity(btVector3(0, 0, 0));
         if (body.solids_.empty()) return;
     } else {
-        if (listed == dynamic_.end()) dynamic_.push_back(&body);
+        if (!dynamic_.Has(body)) dynamic_.Add(body);
         orderOld_ = true;
         bullet.setCollisionFlags(0);
         bullet.setMassProps(body.mass_, inertia);
@@ -296,7 +295,7 @@ void Simulation::TakePlace(Rigidbody& body) {
     const btTransform place = ToBullet(ToWorld(written, body.center_));
     if (body.kinematic_) {
         body.body_->setWorldTransform(place);
-        if (!body.byGame_) driven_.push_back(&body);
+        if (!driven_.Has(body)) driven_.Add(body);
     } else {
         body.body_->setCenterOfMassTransform(place);
         body.body_->setInterpolationWorldTransform(place);
@@ -336,6 +335,7 @@ void Simulation::RestartBullet() {
     }
     broadphase_.resetPool(&dispatcher_);
     solver_.reset();
+    stepsTillSorted_ = kStepsTillSorted;
 }
 
 }  // namespace engine

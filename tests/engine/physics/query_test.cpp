@@ -1,3 +1,5 @@
+#include "engine/core/random.h"
+#include "engine/physics/ray_fan.h"
 #include "physics_test.h"
 
 using namespace engine;
@@ -167,4 +169,31 @@ TEST_F(QueryTest, TrianglesOfASurfaceFaceOutward) {
             EXPECT_GT(glm::dot(normal, points[i] - collider->Object().Position()), 0);
         }
     }
+}
+
+TEST_F(QueryTest, FanFindsWhatSingleRaysFind) {
+    Random::Seed(3);
+    for (int i = 0; i < 60; ++i) {
+        const Vec3 place(Random::Range(-9.0f, 9.0f), Random::Range(0.0f, 2.0f), Random::Range(-9.0f, 9.0f));
+        const Vec3 size(Random::Range(0.2f, 2.0f), Random::Range(0.5f, 2.0f), Random::Range(0.2f, 2.0f));
+        Collider& thing = i % 3 == 0 ? static_cast<Collider&>(Ball(place)) : Box(place, size);
+        thing.Object().SetRotation(Yaw(Random::Range(0.0f, 360.0f)));
+        if (i % 4 == 0) thing.Object().SetLayer(layers::kSmoke);
+    }
+    Physics& physics = Physics::Current();
+    const LayerMask mask = MaskOf(layers::kDefault);
+    RayFan fan;
+    int hits = 0;
+    for (const Vec3 origin : {Vec3(0, 1, 0), Vec3(3, 0.5f, -4), Vec3(-12, 1, 0)}) {
+        fan.LookAround(origin, 8, mask);
+        for (float yaw = -200; yaw < 400; yaw += 1.7f) {
+            RayHit single;
+            const bool hit = physics.Raycast(origin, Yaw(yaw) * kForward, single, 8, mask);
+            const std::optional<float> distance = fan.Cast(yaw);
+            ASSERT_EQ(distance.has_value(), hit) << yaw;
+            if (hit) ASSERT_NEAR(*distance, single.distance, 1e-3f) << yaw;
+            hits += hit;
+        }
+    }
+    EXPECT_GT(hits, 200);
 }
