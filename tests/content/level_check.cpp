@@ -8,6 +8,7 @@
 #include "engine/scene/world.h"
 #include "game/level/layout/level_builder.h"
 #include "game/level/layout/thing_catalogue.h"
+#include "game/player/character/key_on_character.h"
 
 namespace game {
 namespace {

@@ -1,10 +1,13 @@
 #include "game/level/layout/level_builder.h"
 
+#include <set>
+
 #include "engine/core/log.h"
 #include "engine/physics/collider.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene.h"
 #include "game/core/look/level_materials.h"
+#include "game/level/layout/glass_panes.h"
 #include "game/level/layout/level_surfaces.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level/locations/location_specific.h"
@@ -50,9 +53,14 @@ const ThingBuilder* ThingCatalogue::Find(const std::string& name) const {
 }
 
 void CheckLevel(const LevelLayout& layout, const ThingCatalogue& catalogue) {
-    for (const PlacedThing& placed : layout.things)
+    std::set<std::string_view> ends;
+    for (const PlacedThing& placed : layout.things) {
         if (!catalogue.Find(placed.thing))
             placed.settings.Complain("thing", "a known thing, not '" + placed.thing + "'");
+        const bool isEnd = placed.thing == "entrance" || placed.thing == "exit";
+        if (isEnd && !ends.insert(placed.thing).second)
+            placed.settings.Complain("thing", "no second " + placed.thing);
+    }
 }
 
 void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& catalogue) {
@@ -64,7 +72,7 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
     AddSurface(level, "walls", BlockMesh(layout, Tile::Wall), {look.wall, look.wallTop}, wall);
     AddSurface(level, "low walls", BlockMesh(layout, Tile::LowWall), {look.wall, look.ledge},
                layers::kDefault);
-    AddSurface(level, "glass", GlassMesh(layout), {look.glass, look.wallTop}, layers::kGlass);
+    AddSurface(level, "plinths", PlinthMesh(layout), {look.wallTop}, layers::kDefault);
     AddSurface(level, "foundation", FoundationMesh(layout), {look.foundation}, layers::kDefault);
     AddSurface(level, "pits", PitMesh(layout), {look.pit, look.wallTop}, layers::kDefault);
 
@@ -76,7 +84,7 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
               -kFloorThickness, 0, layers::kDefault);
     addSolids(BlocksOf(layout, is(Tile::Wall)), 0, kSolidHeight, wall);
     addSolids(BlocksOf(layout, is(Tile::LowWall)), 0, HeightOf(Tile::LowWall), layers::kDefault);
-    addSolids(PanesOf(layout), 0, kSolidHeight, layers::kGlass);
+    AddGlassPanes(level, layout);
     // Shots and looks pass over a pit.
     addSolids(BlocksOf(layout, is(Tile::Pit)), 0, kSolidHeight, layers::kIgnored);
 

@@ -8,7 +8,7 @@ namespace {
 constexpr float kBevel = 0.09f;
 constexpr float kPatternSize = 4;  // metres of floor that one copy of its pattern covers
 constexpr float kCarpetHeight = 0.025f, kCarpetBorder = 0.14f;
-constexpr float kPaneThickness = 0.1f, kPlinth = 0.16f, kRail = 0.07f;
+constexpr float kPaneThickness = 0.1f;
 constexpr float kKerbHeight = 0.14f, kKerbWidth = 0.16f;
 
 bool IsSolid(Tile tile) { return tile == Tile::Wall || tile == Tile::LowWall; }
@@ -205,20 +205,20 @@ Mesh BlockMesh(const LevelLayout& layout, Tile tile) {
     return sides.Add(top);
 }
 
-Mesh GlassMesh(const LevelLayout& layout) {
-    Mesh panes, frames;
-    const float height = HeightOf(Tile::Glass);
-    const auto add = [](Mesh& mesh, const PlanBlock& pane, float bottom, float top, float wider) {
-        mesh.Add(shapes::BeveledBox({pane.width + wider, top - bottom, pane.depth + wider}, wider / 4),
-                 Vec3{pane.x + pane.width / 2, (bottom + top) / 2, pane.z + pane.depth / 2});
-    };
-    for (const PlanBlock& pane : PanesOf(layout)) {
-        add(panes, pane, kPlinth, height - kRail, 0);
-        add(frames, pane, 0, kPlinth, 0.12f);
-        add(frames, pane, height - kRail, height, 0.04f);
-    }
-    frames.submeshes.insert(frames.submeshes.begin(), std::vector<uint32_t>{});
-    return panes.Add(frames);
+Mesh PlinthMesh(const LevelLayout& layout) {
+    Mesh plinths;
+    for (const PlanBlock& pane : PanesOf(layout))
+        plinths.Add(shapes::BeveledBox({pane.width + 0.12f, kPlinth, pane.depth + 0.12f}, 0.03f),
+                    Vec3{pane.x + pane.width / 2, kPlinth / 2, pane.z + pane.depth / 2});
+    return plinths;
+}
+
+Mesh PaneMesh(Vec3 size) {
+    Mesh pane = shapes::Box(size).Move(Vec3{0, kPlinth + size.y / 2, 0});
+    Mesh rail = shapes::BeveledBox({size.x + 0.04f, kRail, size.z + 0.04f}, 0.01f)
+                    .Move(Vec3{0, kPlinth + size.y + kRail / 2, 0});
+    rail.submeshes.insert(rail.submeshes.begin(), std::vector<uint32_t>{});
+    return pane.Add(rail);
 }
 
 Mesh FoundationMesh(const LevelLayout& layout) {

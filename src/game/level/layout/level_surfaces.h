@@ -10,6 +10,8 @@ namespace game {
 // Metres from the floor down to the ground on which the building stands, and to the bottom of a pit.
 inline constexpr float kFoundationDepth = 6, kPitDepth = 2.5f;
 
+inline constexpr float kPlinth = 0.16f, kRail = 0.07f;  // metres below and above a pane of glass
+
 // Height of what stands on a tile, in metres.
 float HeightOf(Tile tile);
 
@@ -29,8 +31,10 @@ Mesh FloorMesh(const LevelLayout& layout);
 Mesh CarpetMesh(const LevelLayout& layout);
 // All tiles of one kind as one solid with softened upper edges: submesh 0 its sides, 1 its top.
 Mesh BlockMesh(const LevelLayout& layout, Tile tile);
-// Submesh 0 the panes, 1 their frames.
-Mesh GlassMesh(const LevelLayout& layout);
+// What all glass stands on.
+Mesh PlinthMesh(const LevelLayout& layout);
+// A pane of this size above its plinth: submesh 0 the glass, 1 the rail on it.
+Mesh PaneMesh(Vec3 size);
 // What goes down from the floor where it ends: outside, in pits and in lift shafts.
 Mesh FoundationMesh(const LevelLayout& layout);
 // Submesh 0 the bottom of pits, 1 the kerb around them.

@@ -1,6 +1,7 @@
 #include "templates/level/flow/managers.h"
 
 #include "engine/scene/scene.h"
+#include "game/core/play/collision_layers.h"
 #include "game/core/units/units_manager.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_reward_giver.h"
@@ -19,6 +20,7 @@
 namespace game {
 
 SceneObject& AddManagers(Scene& scene) {
+    SetCollisionLayers();
     AddSceneServices(scene);
     SceneObject& managers = scene.Create("Managers");
     managers.AddComponent<CurrencyManager>();

@@ -6,7 +6,9 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/props/props_script.h"
 #include "templates/level/layout/things.h"
+#include "templates/level_content/props/broken_pieces.h"
 
 namespace game {
 namespace {
@@ -30,12 +32,20 @@ void BuildCrate(SceneObject& object, const ThingSettings& settings) {
     }();
     static const auto material = std::make_shared<Material>("surface");
 
-    object.SetLayer(layers::kLooseParts);
     object.SetLocalScale(size);
     object.SetPosition(object.Position() + kUp * (settings.Number("height", 0) + size / 2));
     object.AddComponent<BoxCollider>();
     object.AddComponent<Rigidbody>([&](Rigidbody& body) { body.SetMass(20 * size); });
-    object.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(mesh, material); });
+    MeshRenderer& look =
+        object.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(mesh, material); });
+    SceneObject& pieces = AddPieces(object, look, 6);
+    object.AddComponent<PropsScript>([&](PropsScript& crate) {
+        crate.audioPlace = AudioPlace::Destr_Bookshelf;
+        crate.movable = true;
+        crate.power = 2.5f;
+        crate.brokenParent = &pieces;
+        crate.clear = &object;
+    });
 }
 
 void BuildSun(SceneObject& object, const ThingSettings& settings) {

@@ -89,7 +89,26 @@ ParticleSystem& AddFreedom(SceneObject& cage) {
     });
 }
 
-void AddCage(SceneObject& object, HostageAI& hostage) {
+void Build(SceneObject& object, const ThingSettings& settings) {
+    const std::vector<Vec3> way = settings.Points("way");
+    HostageAI& hostage =
+        BuildHostage(object, way.empty() ? HostageAI::HostageState::Locked : HostageAI::HostageState::Panic);
+    if (way.empty()) {
+        CageBreaker& cage = AddCage(object);
+        hostage.cageBreaker = &cage;
+        hostage.releaseEffect = &AddFreedom(cage.Object());
+        return;
+    }
+    hostage.patrolMod = &object.AddComponent<PatrolModFSM>([&](PatrolModFSM& patrol) {
+        patrol.points = way;
+        patrol.walkSpeedBase = 3.5f;
+        patrol.rotationTime = 0.3f;
+        patrol.wait2 = 0.1f;
+    });
+}
+}  // namespace
+
+CageBreaker& AddCage(SceneObject& object) {
     constexpr float kHalf = 0.75f;
     SceneObject& cage = object.AddChild("cage");
     AddPart(cage, "floor",
@@ -102,23 +121,8 @@ void AddCage(SceneObject& object, HostageAI& hostage) {
         SceneObject& hinge = AddPart(cage, "bars", Bars(2 * kHalf), Yaw(turn) * Vec3{0, 0, kHalf}, turn);
         breaker.cageParts.push_back({&hinge, {88, turn, 0}});
     }
-    hostage.cageBreaker = &breaker;
-    hostage.releaseEffect = &AddFreedom(cage);
+    return breaker;
 }
-
-void Build(SceneObject& object, const ThingSettings& settings) {
-    const std::vector<Vec3> way = settings.Points("way");
-    HostageAI& hostage =
-        BuildHostage(object, way.empty() ? HostageAI::HostageState::Locked : HostageAI::HostageState::Panic);
-    if (way.empty()) return AddCage(object, hostage);
-    hostage.patrolMod = &object.AddComponent<PatrolModFSM>([&](PatrolModFSM& patrol) {
-        patrol.points = way;
-        patrol.walkSpeedBase = 3.5f;
-        patrol.rotationTime = 0.3f;
-        patrol.wait2 = 0.1f;
-    });
-}
-}  // namespace
 
 const Template kCarriedHostage{
     "Hostage", [](SceneObject& object) { BuildHostage(object, HostageAI::HostageState::Arrived); }};

@@ -2,10 +2,15 @@
 #include "engine/scene/scene_object.h"
 
 namespace game {
+using engine::SceneObject;
 
+class CageBreaker;
 class ThingCatalogue;
 
 void AddHostages(ThingCatalogue& catalogue);
+
+// Bars around whoever the object is.
+CageBreaker& AddCage(SceneObject& object);
 
 // One who came along from the last level.
 extern const engine::Template kCarriedHostage;

@@ -100,7 +100,20 @@ PropModel SteelLeaf(float width) {
     return leaf;
 }
 
-void BuildElectricDoor(SceneObject& object, float width, const ThingSettings& settings) {
+void BuildDoor(SceneObject& object, const ThingSettings& settings) {
+    const std::string lock = settings.Text("lock", "key");
+    if (lock == "key") {
+        BuildKeyDoor(object, settings.Number("width", 2));
+    } else if (lock == "power") {
+        BuildElectricDoor(object, settings);
+    } else {
+        settings.Complain("lock", "key or power");
+    }
+}
+}  // namespace
+
+void BuildElectricDoor(SceneObject& object, const ThingSettings& settings) {
+    const float width = settings.Number("width", 2);
     ElectricDoor::Door leaves[2];
     for (const int side : {0, 1}) {
         SceneObject& leaf = AddPart(object, "leaf", SteelLeaf(width / 2),
@@ -124,19 +137,6 @@ void BuildElectricDoor(SceneObject& object, float width, const ThingSettings& se
     });
     JoinCircuit(object, settings);
 }
-
-void BuildDoor(SceneObject& object, const ThingSettings& settings) {
-    const std::string lock = settings.Text("lock", "key");
-    const float width = settings.Number("width", 2);
-    if (lock == "key") {
-        BuildKeyDoor(object, width);
-    } else if (lock == "power") {
-        BuildElectricDoor(object, width, settings);
-    } else {
-        settings.Complain("lock", "key or power");
-    }
-}
-}  // namespace
 
 void AddDoors(ThingCatalogue& catalogue) { catalogue.Add("door", BuildDoor); }
 

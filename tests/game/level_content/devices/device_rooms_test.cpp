@@ -3,21 +3,30 @@
 #include "content/level_check.h"
 #include "engine/data/files.h"
 #include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/render/camera.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/units/units_manager.h"
+#include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/devices/alert_camera.h"
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/level_content/devices/mini_game_terminal.h"
 #include "game/level_content/hazards/smoke_platforms.h"
 #include "game/level_content/hazards/toxic.h"
 #include "game/level_content/hazards/trap_door.h"
+#include "game/level_content/hazards/zombie_doors.h"
 #include "game/level_content/minigames/code_mini_game.h"
 #include "game/level_content/minigames/safe_mini_game.h"
 #include "game/level_content/minigames/wires_mini_game.h"
+#include "game/level_content/pickups/collectable_item.h"
+#include "game/level_content/props/doors.h"
+#include "game/level_content/props/explosive_barrel.h"
+#include "game/level_content/props/props_script.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/character/player_target_unit.h"
 #include "support/played_game.h"
@@ -249,4 +258,68 @@ TEST_F(DeviceRooms, SmokeHidesTheHeroAndShowsHimWhoStandsInIt) {
     guard.Object().SetPosition({2, 0, 14});
     Pass(0.2f);
     EXPECT_FALSE(guard.InSmoke());
+}
+
+TEST_F(DeviceRooms, TwoTerminalsOfOneKindDoNotHearEachOther) {
+    Enter("terminals");
+    ASSERT_TRUE(WalkTo({8, 7.35f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    Pass(0.5f);
+    Touch(*UICodeMiniGame::instance, *UICodeMiniGame::instance->closeButton);
+    EXPECT_FALSE(UICodeMiniGame::instance->IsOpen());
+    ASSERT_TRUE(WalkTo({2, 7.35f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    Pass(0.5f);
+    TypeCode("22");
+    Pass(1);
+    EXPECT_FALSE(AlertEnabler::IsEnabled()) << "the first one heard a wrong code";
+    EXPECT_FALSE(Game().FindFirst<LasersTrap>()->IsActive());
+    EXPECT_FALSE(Game().FindFirst<ElectricDoor>()->IsOpened());
+}
+
+TEST_F(DeviceRooms, ACameraThatSeesTheHeroWakesWhatSleeps) {
+    Enter("zombies");
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    Pass(0.5f);
+    EXPECT_TRUE(EnemyCollection::AllEnemies().empty());
+    ASSERT_TRUE(WalkTo({5, 8.5f}));
+    ASSERT_TRUE(PassUntil([] { return AlertEnabler::IsEnabled(); }, 90 * 10)) << "its circle comes by";
+    Pass(1.5f);
+    EXPECT_TRUE(Game().FindFirst<ElectricDoor>()->IsOpened());
+    EXPECT_TRUE(Game().FindFirst<ZombieCage>()->IsOpened());
+    EXPECT_EQ(EnemyCollection::AllEnemies().size(), 3u);
+}
+
+TEST_F(DeviceRooms, ABarrelTakesAlongWhatStandsAroundItAndTheNextOneALittleLater) {
+    Enter("props");
+    ASSERT_TRUE(WalkTo({8, 4}));
+    const std::vector<ExplosiveBarrel*> barrels = Game().FindAll<ExplosiveBarrel>();
+    const Ref<ExplosiveBarrel> second = barrels[1];
+    barrels[0]->GetHit(HitType::Melee, nullptr, 0, kZero);
+    EXPECT_TRUE(barrels[0]->Broken());
+    Pass(0.1f);
+    EXPECT_FALSE(second->Broken());
+    EXPECT_GT(glm::length(second->GetComponent<Rigidbody>()->Velocity()), 0.5f) << "it was pushed away";
+    Pass(0.3f);
+    EXPECT_TRUE(second->Broken());
+    for (const BreakableWall* shelf : Game().FindAll<BreakableWall>(true)) EXPECT_TRUE(shelf->Broken());
+    Pass(9);
+    for (Rigidbody* body : Game().FindAll<Rigidbody>()) EXPECT_NE(body->Object().Name(), "piece");
+}
+
+TEST_F(DeviceRooms, WhatLiesAboutIsPaidOnce) {
+    Enter("props");
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    int collected = 0;
+    const int listener = CollectableItem::EventCollected.Add(nullptr, [&](RewardType, int) { ++collected; });
+    const int gems = CurrencyManager::instance->GetCurrency(RewardType::Gems);
+    const std::vector<CollectableItem*> items = Game().FindAll<CollectableItem>();
+    const auto lying = std::count_if(items.begin(), items.end(), [](auto* item) { return item->amount > 0; });
+    items.front()->Collect();
+    items.front()->Collect();
+    ASSERT_TRUE(WalkTo({3, 5}));
+    Pass(2);
+    CollectableItem::EventCollected.Remove(listener);
+    EXPECT_EQ(collected, lying);
+    EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Gems), gems + 5);
 }

@@ -1,0 +1,19 @@
+#include "game/core/play/collision_layers.h"
+
+#include "engine/physics/physics.h"
+
+namespace game {
+
+void SetCollisionLayers() {
+    using namespace engine;
+    const auto pass = [](int layer, int other) { Physics::Current().SetCollides(layer, other, false); };
+    // What lies about is in nobody's way.
+    for (const int other :
+         {layers::kLivingBodies, layers::kCharacters, layers::kCorpses, layers::kLooseParts})
+        pass(layers::kLooseParts, other);
+    // Those who follow the hero do not push him.
+    pass(layers::kCharacters, layers::kLivingBodies);
+    pass(layers::kCharacters, layers::kCharacters);
+}
+
+}  // namespace game

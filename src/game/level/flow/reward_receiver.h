@@ -1,0 +1,34 @@
+#pragma once
+#include <map>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+#include "game/core/types/reward.h"
+
+namespace game {
+
+class OverheadText;
+
+// Shows over the hero what he picks up, summed up while it comes quickly.
+class RewardReceiver final : public Component {
+public:
+    Ref<OverheadText> textRender;
+    float forgetTime = 1;  // seconds after which a new sum begins
+
+    void Flew(const RewardItem& item);
+    int GetCollectedAmount(const RewardItem& item);  // with this one
+    void ClearCollected() { collectedRewards_.clear(); }
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void OnGameplayFinished();
+    static bool IsGemRush();
+
+    std::map<RewardType, int> collectedRewards_;
+    RewardType lastRewardType_ = RewardType::Money;
+    float lastFlewTimer_ = 0;  // seconds since the last one
+};
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#include "game/level_content/hazards/level_variants.h"
+
+#include "game/core/config/remote_config.h"
+#include "game/core/units/units_manager.h"
+#include "game/enemies/body/damage_effects.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/player/character/player_stats_handler.h"
+
+namespace game {
+
+void AbTestDisabler::ObjectsActivate(const Version& version, bool isActive) {
+    for (const Ref<SceneObject>& object : version.GameObjs)
+        if (object) object->SetActive(isActive);
+    for (const Ref<EnemyFSM>& enemy : version.Enemies)
+        if (enemy) enemy->Object().SetActive(isActive);
+}
+
+void AbTestDisabler::SetTestVersion(int id) {
+    for (size_t i = 0; i < versions.size(); ++i) {
+        const bool isChosen = static_cast<int>(i) == id;
+        ObjectsActivate(versions[i], isChosen);
+        std::vector<EnemyFSM*> enemies;
+        for (const Ref<EnemyFSM>& enemy : versions[i].Enemies)
+            if (enemy) enemies.push_back(enemy.Get());
+        if (isChosen) {
+            EnemyCollection::AddEnemies(enemies);
+            for (EnemyFSM* enemy : enemies) UnitsManager::instance->AddUnit(*enemy);
+        } else {
+            EnemyCollection::RemoveEnemies(enemies);
+            for (EnemyFSM* enemy : enemies) UnitsManager::instance->RemoveUnit(*enemy);
+        }
+    }
+}
+
+void BloodController::OnStarted() { ShowBlood(RemoteConfigInitter::ShowBlood); }
+
+void BloodController::ShowBlood(bool value) {
+    for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
+        if (auto* effects = enemy ? enemy->GetComponent<EffectsOnDamage>() : nullptr)
+            effects->SetEnabled(value);
+    if (PlayerStatsHandler::instance) PlayerStatsHandler::instance->showBlood = value;
+}
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "game/enemies/kinds/zombies.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/hazards/zombie_doors.h"
+#include "game/level_content/hostages/cage_breaker.h"
+#include "game/level_content/props/doors.h"
+#include "templates/enemies/zombies/zombies.h"
+#include "templates/level_content/hazards/hazards.h"
+#include "templates/level_content/hostages/hostages.h"
+#include "templates/level_content/props/props.h"
+
+// Zombies behind bars and behind doors.
+namespace game {
+namespace {
+
+SceneObject& AddZombie(SceneObject& parent) {
+    SceneObject& zombie = parent.AddChild(kZombie.prefab.name);
+    kZombie.prefab.build(zombie);
+    return zombie;
+}
+
+void BuildCage(SceneObject& object, const ThingSettings&) {
+    SceneObject& zombie = AddZombie(object);
+    CageBreaker& bars = AddCage(object);
+    object.AddComponent<ZombieCage>([&](ZombieCage& cage) {
+        cage.cageBreaker = &bars;
+        cage.zombieFsm = zombie.GetComponent<ZombieFSM>();
+    });
+}
+
+void BuildDoor(SceneObject& object, const ThingSettings& settings) {
+    BuildElectricDoor(object, settings);
+    SceneObject& group = object.AddChild("zombies");
+    for (const Vec3& place : settings.Points("zombies")) AddZombie(group).SetPosition(place);
+    auto& activator = group.AddComponent<ZombiesActivator>();
+    const auto setUp = [&](ZombieDoorBase& door) {
+        door.electricDoor = object.GetComponent<ElectricDoor>();
+        door.zombiesActivator = &activator;
+        door.activationRange = settings.Number("range", 12);
+    };
+    if (settings.Flag("boss", false)) {
+        object.AddComponent<ZombieDoorBoss>(setUp);
+    } else {
+        object.AddComponent<ZombieDoor>(setUp);
+    }
+}
+}  // namespace
+
+void AddSleepingZombies(ThingCatalogue& catalogue) {
+    catalogue.Add("zombie_cage", BuildCage);
+    catalogue.Add("zombie_door", BuildDoor);
+}
+
+}  // namespace game
