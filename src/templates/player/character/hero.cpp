@@ -6,6 +6,7 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/enemies/body/buffs.h"
 #include "game/level/flow/player_transitions_handler.h"
+#include "game/level/flow/reward_receiver.h"
 #include "game/player/character/character.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/character_fx.h"
@@ -15,6 +16,7 @@
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/player/character/visual_disabler.h"
+#include "game/player/feel/glass_break_helper.h"
 #include "game/player/inventory/player_hero_loadout.h"
 #include "game/ui/world/health_bar_ui.h"
 #include "game/ui/world/overhead_text.h"
@@ -67,6 +69,10 @@ void BuildHero(SceneObject& object) {
         stats.healthBar = &AddHealthBar(object);
         stats.overheadText = &AddOverheadText(object);
     });
+    object.AddComponent<RewardReceiver>([&](RewardReceiver& receiver) {
+        receiver.textRender = object.GetComponent<PlayerStatsHandler>()->overheadText;
+    });
+    object.AddComponent<GlassBreakHelper>();
     object.AddComponent<PlayerTargetUnit>();
     object.AddComponent<PlayerColorChanger>();
     object.AddComponent<CharacterVisualDisabler>();
