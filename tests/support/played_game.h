@@ -12,6 +12,7 @@
 #include "game/economy/level_shop/proposal_screen.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/level_content/hostages/hostage.h"
 #include "game/level_content/props/key_pickup.h"
 #include "game/player/character/character.h"
 #include "game/player/character/key_on_character.h"
@@ -154,6 +155,10 @@ protected:
         const auto keys = Find<KeyPickup>();
         if (locked && !keys.empty() && !KeyOnCharacter::instance->HasKey())
             return keys.front()->Object().Position();
+        // A locked exit may wait for a hostage.
+        for (const HostageAI* hostage : Find<HostageAI>())
+            if (!LevelEndNode::instance->IsOpen() && !hostage->Freed() && !hostage->Died())
+                return hostage->Position();
         return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
     }
 
