@@ -182,6 +182,19 @@ PerksHolder& PlayerInventory::GetPerksHolder() {
     return *perksHolder_;
 }
 
+// --- for whoever builds the game
+
+void PlayerInventory::DebugNextWeapon() {
+    const std::vector<PlayerWeapon*> weapons = itemsCollection->GetAllWeapons(true);
+    ClearItems();
+    TakeItem(*weapons[debugWeapon_++ % weapons.size()], true, true);
+}
+
+void PlayerInventory::DebugTakeUpgrade() {
+    if (PlayerWeaponUpgrade* upgrade = itemsCollection->GetWeaponUpgrade(CurrentWeapon()))
+        TakeItem(*upgrade, true, true);
+}
+
 // --- health and armour
 
 void PlayerInventory::ClearPrefs() {

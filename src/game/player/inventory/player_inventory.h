@@ -68,6 +68,10 @@ public:
     void SaveCheatDeathMark(bool used);
     bool GetCheatDeathMark() const;
 
+    // --- for whoever builds the game
+    void DebugNextWeapon();  // of the catalogue, and nothing else
+    void DebugTakeUpgrade();
+
     // The run reset: everything carried is gone from the next level on.
     static void ClearPrefs();
 
@@ -87,6 +91,7 @@ private:
     PlayerWeapon* defaultWeapon_ = nullptr;
     PlayerWeapon* prevAppliedWeapon_ = nullptr;
     Ref<PerksHolder> perksHolder_;
+    size_t debugWeapon_ = 0;
 };
 
 template <typename T>
