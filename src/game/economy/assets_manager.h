@@ -4,6 +4,7 @@
 
 #include "game/core/assets/icons_data_pack.h"
 #include "game/core/sound/audio_pack.h"
+#include "game/enemies/brain/enemy_sprites_collection.h"
 
 namespace game {
 
@@ -37,6 +38,10 @@ public:
     }
     static Icon GetHeroEventProgressBarShardAdderIcon(HeroType hero) {
         return IconsDataPack::GetHeroEventProgressBarShardAdderIcon(hero);
+    }
+    // An ordinary guard for nobody, or for somebody without a portrait.
+    static Icon GetEnemySprite(const EnemyFSM* enemy, bool big) {
+        return EnemySpritesCollection::GetEnemySprite(enemy, big);
     }
     static Icon GetSkinIcon(HeroType hero, bool master) { return IconsDataPack::GetSkinIcon(hero, master); }
     static Icon GetSkinIcon(HeroType hero);  // as the player has him

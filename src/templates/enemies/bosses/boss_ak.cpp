@@ -14,21 +14,22 @@ namespace game {
 namespace {
 
 // The captain of the watch: a blue coat with golden shoulders.
+constexpr FigureStyle kStyle{.height = 1.02f,
+                             .girth = 1.35f,
+                             .hairColor = Color::Hex(0x7a4528),
+                             .headgearColor = Color::Hex(0x2f57b0),
+                             .top = Color::Hex(0x2f57b0),
+                             .accent = Color::Hex(0xffc93c),
+                             .bottom = Color::Hex(0x1f376e),
+                             .shoes = Color::Hex(0x16181f),
+                             .gloves = kWhite,
+                             .headgear = Headgear::PeakedCap,
+                             .face = Face::Moustache,
+                             .outfit = Outfit::Coat,
+                             .stern = true,
+                             .shoulderPads = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("watchman", {.height = 1.02f,
-                                                   .girth = 1.35f,
-                                                   .hairColor = Color::Hex(0x7a4528),
-                                                   .headgearColor = Color::Hex(0x2f57b0),
-                                                   .top = Color::Hex(0x2f57b0),
-                                                   .accent = Color::Hex(0xffc93c),
-                                                   .bottom = Color::Hex(0x1f376e),
-                                                   .shoes = Color::Hex(0x16181f),
-                                                   .gloves = kWhite,
-                                                   .headgear = Headgear::PeakedCap,
-                                                   .face = Face::Moustache,
-                                                   .outfit = Outfit::Coat,
-                                                   .stern = true,
-                                                   .shoulderPads = true});
+    static const auto look = MakeLook("watchman", kStyle);
     return look;
 }
 
@@ -46,6 +47,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kBossAk{
     {"boss_ak", &Build},
     "boss_ak",
-    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, AKAttackModData>()};
+    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, AKAttackModData>(),
+    &kStyle};
 
 }  // namespace game

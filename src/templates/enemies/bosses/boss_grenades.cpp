@@ -15,21 +15,22 @@ namespace game {
 namespace {
 
 // The foreman: an orange helmet, a red beard, and pockets full of dynamite.
+constexpr FigureStyle kStyle{.height = 1.05f,
+                             .girth = 1.5f,
+                             .hairColor = Color::Hex(0xb5562b),
+                             .headgearColor = Color::Hex(0xff8a2e),
+                             .top = Color::Hex(0x4a5a8c),
+                             .accent = Color::Hex(0xff8a2e),
+                             .bottom = Color::Hex(0x38435f),
+                             .shoes = Color::Hex(0x2a2018),
+                             .gloves = Color::Hex(0x8a5a2c),
+                             .headgear = Headgear::HardHat,
+                             .face = Face::Beard,
+                             .outfit = Outfit::Vest,
+                             .stern = true,
+                             .backpack = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("foreman", {.height = 1.05f,
-                                                  .girth = 1.5f,
-                                                  .hairColor = Color::Hex(0xb5562b),
-                                                  .headgearColor = Color::Hex(0xff8a2e),
-                                                  .top = Color::Hex(0x4a5a8c),
-                                                  .accent = Color::Hex(0xff8a2e),
-                                                  .bottom = Color::Hex(0x38435f),
-                                                  .shoes = Color::Hex(0x2a2018),
-                                                  .gloves = Color::Hex(0x8a5a2c),
-                                                  .headgear = Headgear::HardHat,
-                                                  .face = Face::Beard,
-                                                  .outfit = Outfit::Vest,
-                                                  .stern = true,
-                                                  .backpack = true});
+    static const auto look = MakeLook("foreman", kStyle);
     return look;
 }
 
@@ -46,9 +47,10 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossGrenades{{"boss_grenades", &Build},
-                              "boss_grenades",
-                              RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData,
-                                        GrenadesAttackModData>()};
+const EnemyKind kBossGrenades{
+    {"boss_grenades", &Build},
+    "boss_grenades",
+    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, GrenadesAttackModData>(),
+    &kStyle};
 
 }  // namespace game

@@ -16,20 +16,21 @@ namespace game {
 namespace {
 
 // The professor: a white coat, blue skin, and hair that froze where it stood.
+constexpr FigureStyle kStyle{.height = 1.12f,
+                             .girth = 1.0f,
+                             .skin = Color::Hex(0xbfddf2),
+                             .hairColor = Color::Hex(0xeaf6ff),
+                             .top = kWhite,
+                             .accent = Color::Hex(0x2f7fd0),
+                             .bottom = Color::Hex(0x3f6fae),
+                             .shoes = Color::Hex(0x1e2a44),
+                             .gloves = Color::Hex(0x35c4f5),
+                             .hair = Hair::Mohawk,
+                             .face = Face::Glasses,
+                             .outfit = Outfit::Coat,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("professor", {.height = 1.12f,
-                                                    .girth = 1.0f,
-                                                    .skin = Color::Hex(0xbfddf2),
-                                                    .hairColor = Color::Hex(0xeaf6ff),
-                                                    .top = kWhite,
-                                                    .accent = Color::Hex(0x2f7fd0),
-                                                    .bottom = Color::Hex(0x3f6fae),
-                                                    .shoes = Color::Hex(0x1e2a44),
-                                                    .gloves = Color::Hex(0x35c4f5),
-                                                    .hair = Hair::Mohawk,
-                                                    .face = Face::Glasses,
-                                                    .outfit = Outfit::Coat,
-                                                    .stern = true});
+    static const auto look = MakeLook("professor", kStyle);
     return look;
 }
 
@@ -54,6 +55,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kBossIce{
     {"boss_ice", &Build},
     "boss_ice",
-    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, SprayAttackModData>()};
+    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, SprayAttackModData>(),
+    &kStyle};
 
 }  // namespace game

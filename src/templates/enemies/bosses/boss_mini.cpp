@@ -16,21 +16,22 @@ namespace game {
 namespace {
 
 // A bull of a man in black and gold, with a gun for two.
+constexpr FigureStyle kStyle{.height = 1.15f,
+                             .girth = 1.6f,
+                             .headgearColor = Color::Hex(0xffc93c),
+                             .top = Color::Hex(0x2f3340),
+                             .accent = Color::Hex(0xffc93c),
+                             .bottom = Color::Hex(0x22252e),
+                             .shoes = Color::Hex(0x15171d),
+                             .gloves = Color::Hex(0xffc93c),
+                             .hair = Hair::None,
+                             .headgear = Headgear::Headband,
+                             .face = Face::Sunglasses,
+                             .outfit = Outfit::Vest,
+                             .stern = true,
+                             .shoulderPads = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("mini boss", {.height = 1.15f,
-                                                    .girth = 1.6f,
-                                                    .headgearColor = Color::Hex(0xffc93c),
-                                                    .top = Color::Hex(0x2f3340),
-                                                    .accent = Color::Hex(0xffc93c),
-                                                    .bottom = Color::Hex(0x22252e),
-                                                    .shoes = Color::Hex(0x15171d),
-                                                    .gloves = Color::Hex(0xffc93c),
-                                                    .hair = Hair::None,
-                                                    .headgear = Headgear::Headband,
-                                                    .face = Face::Sunglasses,
-                                                    .outfit = Outfit::Vest,
-                                                    .stern = true,
-                                                    .shoulderPads = true});
+    static const auto look = MakeLook("mini boss", kStyle);
     return look;
 }
 
@@ -53,6 +54,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kBossMini{{"boss_mini", &Build},
                           "boss_mini",
                           RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
-                                    ConeTargetingData, MiniBossFireAttackModFSMData>()};
+                                    ConeTargetingData, MiniBossFireAttackModFSMData>(),
+                          &kStyle};
 
 }  // namespace game

@@ -14,17 +14,18 @@ namespace game {
 namespace {
 
 // The manager: silver hair, a dark suit and a red tie.
+constexpr FigureStyle kStyle{.height = 1.06f,
+                             .girth = 1.15f,
+                             .hairColor = Color::Hex(0xc9d2e6),
+                             .top = Color::Hex(0x3a4468),
+                             .accent = Color::Hex(0xe8394a),
+                             .bottom = Color::Hex(0x2b3350),
+                             .shoes = Color::Hex(0x16181f),
+                             .hair = Hair::Swept,
+                             .outfit = Outfit::Suit,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("manager", {.height = 1.06f,
-                                                  .girth = 1.15f,
-                                                  .hairColor = Color::Hex(0xc9d2e6),
-                                                  .top = Color::Hex(0x3a4468),
-                                                  .accent = Color::Hex(0xe8394a),
-                                                  .bottom = Color::Hex(0x2b3350),
-                                                  .shoes = Color::Hex(0x16181f),
-                                                  .hair = Hair::Swept,
-                                                  .outfit = Outfit::Suit,
-                                                  .stern = true});
+    static const auto look = MakeLook("manager", kStyle);
     return look;
 }
 
@@ -45,6 +46,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kBossShotgun{
     {"boss_shotgun", &Build},
     "boss_shotgun",
-    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, ShotgunAttackModData>()};
+    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, ShotgunAttackModData>(),
+    &kStyle};
 
 }  // namespace game

@@ -13,21 +13,22 @@ namespace game {
 namespace {
 
 // Violet and electric, his hair stands on end.
+constexpr FigureStyle kStyle{.height = 1.12f,
+                             .girth = 1.1f,
+                             .skin = Color::Hex(0xe6d4ff),
+                             .hairColor = Color::Hex(0xffe94a),
+                             .top = Color::Hex(0x5a3fd0),
+                             .accent = Color::Hex(0xffe94a),
+                             .bottom = Color::Hex(0x38287f),
+                             .shoes = Color::Hex(0x1d1640),
+                             .gloves = Color::Hex(0xffe94a),
+                             .hair = Hair::Mohawk,
+                             .face = Face::Visor,
+                             .outfit = Outfit::Coat,
+                             .stern = true,
+                             .shoulderPads = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("tesla boss", {.height = 1.12f,
-                                                     .girth = 1.1f,
-                                                     .skin = Color::Hex(0xe6d4ff),
-                                                     .hairColor = Color::Hex(0xffe94a),
-                                                     .top = Color::Hex(0x5a3fd0),
-                                                     .accent = Color::Hex(0xffe94a),
-                                                     .bottom = Color::Hex(0x38287f),
-                                                     .shoes = Color::Hex(0x1d1640),
-                                                     .gloves = Color::Hex(0xffe94a),
-                                                     .hair = Hair::Mohawk,
-                                                     .face = Face::Visor,
-                                                     .outfit = Outfit::Coat,
-                                                     .stern = true,
-                                                     .shoulderPads = true});
+    static const auto look = MakeLook("tesla boss", kStyle);
     return look;
 }
 
@@ -50,6 +51,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kBossTesla{{"boss_tesla", &Build},
                            "boss_tesla",
                            RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
-                                     ConeTargetingData, TeslaBossAttackModFSMData>()};
+                                     ConeTargetingData, TeslaBossAttackModFSMData>(),
+                           &kStyle};
 
 }  // namespace game

@@ -14,19 +14,20 @@ namespace game {
 namespace {
 
 // The chairwoman: purple hair, a red dress and a gun with a drum.
+constexpr FigureStyle kStyle{.height = 1.04f,
+                             .girth = 1.05f,
+                             .hairColor = Color::Hex(0x7b2f8f),
+                             .top = Color::Hex(0xc42b5c),
+                             .accent = Color::Hex(0xffc93c),
+                             .bottom = Color::Hex(0xc42b5c),
+                             .shoes = Color::Hex(0x3a1230),
+                             .gloves = Color::Hex(0x3a1230),
+                             .hair = Hair::Bun,
+                             .face = Face::Glasses,
+                             .outfit = Outfit::Dress,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("chairwoman", {.height = 1.04f,
-                                                     .girth = 1.05f,
-                                                     .hairColor = Color::Hex(0x7b2f8f),
-                                                     .top = Color::Hex(0xc42b5c),
-                                                     .accent = Color::Hex(0xffc93c),
-                                                     .bottom = Color::Hex(0xc42b5c),
-                                                     .shoes = Color::Hex(0x3a1230),
-                                                     .gloves = Color::Hex(0x3a1230),
-                                                     .hair = Hair::Bun,
-                                                     .face = Face::Glasses,
-                                                     .outfit = Outfit::Dress,
-                                                     .stern = true});
+    static const auto look = MakeLook("chairwoman", kStyle);
     return look;
 }
 
@@ -44,6 +45,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kBossTompson{{"boss_tompson", &Build},
                              "boss_tompson",
                              RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData,
-                                       InfiniteFireAttackModData>()};
+                                       InfiniteFireAttackModData>(),
+                             &kStyle};
 
 }  // namespace game

@@ -17,20 +17,21 @@ namespace game {
 namespace {
 
 // Green rubber and a mask: nobody wants to know his name.
+constexpr FigureStyle kStyle{.height = 1.05f,
+                             .girth = 1.3f,
+                             .headgearColor = Color::Hex(0x7fd03a),
+                             .top = Color::Hex(0x8ee046),
+                             .accent = Color::Hex(0x26331a),
+                             .bottom = Color::Hex(0x5aa32a),
+                             .shoes = Color::Hex(0x26331a),
+                             .gloves = Color::Hex(0x26331a),
+                             .headgear = Headgear::Hood,
+                             .face = Face::Gaiter,
+                             .outfit = Outfit::Vest,
+                             .stern = true,
+                             .backpack = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("toxic boss", {.height = 1.05f,
-                                                     .girth = 1.3f,
-                                                     .headgearColor = Color::Hex(0x7fd03a),
-                                                     .top = Color::Hex(0x8ee046),
-                                                     .accent = Color::Hex(0x26331a),
-                                                     .bottom = Color::Hex(0x5aa32a),
-                                                     .shoes = Color::Hex(0x26331a),
-                                                     .gloves = Color::Hex(0x26331a),
-                                                     .headgear = Headgear::Hood,
-                                                     .face = Face::Gaiter,
-                                                     .outfit = Outfit::Vest,
-                                                     .stern = true,
-                                                     .backpack = true});
+    static const auto look = MakeLook("toxic boss", kStyle);
     return look;
 }
 
@@ -58,6 +59,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kBossToxic{
     {"boss_toxic", &Build},
     "boss_toxic",
-    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, SprayAttackModData>()};
+    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, SprayAttackModData>(),
+    &kStyle};
 
 }  // namespace game

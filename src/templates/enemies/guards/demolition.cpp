@@ -15,19 +15,20 @@ namespace game {
 namespace {
 
 // Red from head to foot, with more bombs on his back.
+constexpr FigureStyle kStyle{.girth = 1.12f,
+                             .headgearColor = Color::Hex(0xd02c2c),
+                             .top = Color::Hex(0xe04433),
+                             .accent = Color::Hex(0x2b2b33),
+                             .bottom = Color::Hex(0x7c1f22),
+                             .shoes = Color::Hex(0x2b2024),
+                             .gloves = Color::Hex(0x2b2b33),
+                             .headgear = Headgear::Headband,
+                             .face = Face::Beard,
+                             .outfit = Outfit::Vest,
+                             .stern = true,
+                             .backpack = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("demolition man", {.girth = 1.12f,
-                                                         .headgearColor = Color::Hex(0xd02c2c),
-                                                         .top = Color::Hex(0xe04433),
-                                                         .accent = Color::Hex(0x2b2b33),
-                                                         .bottom = Color::Hex(0x7c1f22),
-                                                         .shoes = Color::Hex(0x2b2024),
-                                                         .gloves = Color::Hex(0x2b2b33),
-                                                         .headgear = Headgear::Headband,
-                                                         .face = Face::Beard,
-                                                         .outfit = Outfit::Vest,
-                                                         .stern = true,
-                                                         .backpack = true});
+    static const auto look = MakeLook("demolition man", kStyle);
     return look;
 }
 
@@ -51,6 +52,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kDemolition{
     {"enemy_demolition", &Build},
     "enemy_demolition",
-    RecordsOf<PatrolModData, WanderingModData, DemolitionAttackModData, ConeTargetingData>()};
+    RecordsOf<PatrolModData, WanderingModData, DemolitionAttackModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

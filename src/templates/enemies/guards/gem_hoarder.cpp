@@ -14,19 +14,20 @@ namespace game {
 namespace {
 
 // Round, green and rich. He has never learnt to fight.
+constexpr FigureStyle kStyle{.height = 0.86f,
+                             .girth = 1.55f,
+                             .headgearColor = Color::Hex(0x2fa86a),
+                             .top = Color::Hex(0x3ecf83),
+                             .accent = Color::Hex(0xffd24a),
+                             .bottom = Color::Hex(0x1f6f4a),
+                             .shoes = Color::Hex(0xffc93c),
+                             .gloves = Color::Hex(0xffc93c),
+                             .headgear = Headgear::WideHat,
+                             .face = Face::Glasses,
+                             .outfit = Outfit::Suit,
+                             .backpack = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("gem hoarder", {.height = 0.86f,
-                                                      .girth = 1.55f,
-                                                      .headgearColor = Color::Hex(0x2fa86a),
-                                                      .top = Color::Hex(0x3ecf83),
-                                                      .accent = Color::Hex(0xffd24a),
-                                                      .bottom = Color::Hex(0x1f6f4a),
-                                                      .shoes = Color::Hex(0xffc93c),
-                                                      .gloves = Color::Hex(0xffc93c),
-                                                      .headgear = Headgear::WideHat,
-                                                      .face = Face::Glasses,
-                                                      .outfit = Outfit::Suit,
-                                                      .backpack = true});
+    static const auto look = MakeLook("gem hoarder", kStyle);
     return look;
 }
 
@@ -46,6 +47,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kGemHoarder{
     {"enemy_gemhoarder", &Build},
     "enemy_gemhoarder",
-    RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, BossRunnerModData, ConeTargetingData>()};
+    RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, BossRunnerModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

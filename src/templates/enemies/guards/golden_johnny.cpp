@@ -24,18 +24,19 @@ void BuildStep(SceneObject& object) {
 const Template kLeftStep{"Step", &BuildStep<-1>}, kRightStep{"Step", &BuildStep<1>};
 
 // Gold, all of him.
+constexpr FigureStyle kStyle{.skin = Color::Hex(0xffd24a),
+                             .hairColor = Color::Hex(0xf2a81d),
+                             .headgearColor = Color::Hex(0xffc93c),
+                             .top = Color::Hex(0xffc93c),
+                             .accent = Color::Hex(0xfff0b0),
+                             .bottom = Color::Hex(0xf2a81d),
+                             .shoes = Color::Hex(0xd98a12),
+                             .gloves = Color::Hex(0xffe27a),
+                             .headgear = Headgear::PeakedCap,
+                             .outfit = Outfit::Shirt,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("golden runner", {.skin = Color::Hex(0xffd24a),
-                                                        .hairColor = Color::Hex(0xf2a81d),
-                                                        .headgearColor = Color::Hex(0xffc93c),
-                                                        .top = Color::Hex(0xffc93c),
-                                                        .accent = Color::Hex(0xfff0b0),
-                                                        .bottom = Color::Hex(0xf2a81d),
-                                                        .shoes = Color::Hex(0xd98a12),
-                                                        .gloves = Color::Hex(0xffe27a),
-                                                        .headgear = Headgear::PeakedCap,
-                                                        .outfit = Outfit::Shirt,
-                                                        .stern = true});
+    static const auto look = MakeLook("golden runner", kStyle);
     return look;
 }
 
@@ -59,6 +60,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kGoldenJohnny{
     {"enemy_goldenrunner", &Build},
     "enemy_goldenrunner",
-    RecordsOf<RunAwayModData, WanderingModData, RifleAttackModData, ConeTargetingData>()};
+    RecordsOf<RunAwayModData, WanderingModData, RifleAttackModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

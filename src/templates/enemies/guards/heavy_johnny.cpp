@@ -14,21 +14,22 @@ namespace game {
 namespace {
 
 // Broad, armoured, with red shoulders.
+constexpr FigureStyle kStyle{.height = 1.08f,
+                             .girth = 1.45f,
+                             .headgearColor = Color::Hex(0x55603c),
+                             .top = Color::Hex(0x6f7a4a),
+                             .accent = Color::Hex(0xd8402c),
+                             .bottom = Color::Hex(0x434a31),
+                             .shoes = Color::Hex(0x211f1d),
+                             .gloves = Color::Hex(0x211f1d),
+                             .hair = Hair::None,
+                             .headgear = Headgear::Helmet,
+                             .face = Face::Sunglasses,
+                             .outfit = Outfit::Vest,
+                             .stern = true,
+                             .shoulderPads = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("heavy guard", {.height = 1.08f,
-                                                      .girth = 1.45f,
-                                                      .headgearColor = Color::Hex(0x55603c),
-                                                      .top = Color::Hex(0x6f7a4a),
-                                                      .accent = Color::Hex(0xd8402c),
-                                                      .bottom = Color::Hex(0x434a31),
-                                                      .shoes = Color::Hex(0x211f1d),
-                                                      .gloves = Color::Hex(0x211f1d),
-                                                      .hair = Hair::None,
-                                                      .headgear = Headgear::Helmet,
-                                                      .face = Face::Sunglasses,
-                                                      .outfit = Outfit::Vest,
-                                                      .stern = true,
-                                                      .shoulderPads = true});
+    static const auto look = MakeLook("heavy guard", kStyle);
     return look;
 }
 
@@ -46,9 +47,9 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kHeavyJohnny{
-    {"enemy_heavyjohnny", &Build},
-    "enemy_heavyjohnny",
-    RecordsOf<PatrolModData, WanderingModData, AKAttackModData, ConeTargetingData>()};
+const EnemyKind kHeavyJohnny{{"enemy_heavyjohnny", &Build},
+                             "enemy_heavyjohnny",
+                             RecordsOf<PatrolModData, WanderingModData, AKAttackModData, ConeTargetingData>(),
+                             &kStyle};
 
 }  // namespace game

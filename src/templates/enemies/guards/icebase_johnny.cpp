@@ -14,19 +14,20 @@ namespace game {
 namespace {
 
 // A thick orange coat with a hood: he must not get lost in the snow.
+constexpr FigureStyle kStyle{.girth = 1.15f,
+                             .headgearColor = Color::Hex(0xe8742a),
+                             .top = Color::Hex(0xf0852f),
+                             .accent = Color::Hex(0xfff4e0),
+                             .bottom = Color::Hex(0x4a4f5e),
+                             .shoes = Color::Hex(0x2b2d36),
+                             .gloves = Color::Hex(0x2b2d36),
+                             .headgear = Headgear::Hood,
+                             .face = Face::Glasses,
+                             .outfit = Outfit::Coat,
+                             .stern = true,
+                             .scarf = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("ice base guard", {.girth = 1.15f,
-                                                         .headgearColor = Color::Hex(0xe8742a),
-                                                         .top = Color::Hex(0xf0852f),
-                                                         .accent = Color::Hex(0xfff4e0),
-                                                         .bottom = Color::Hex(0x4a4f5e),
-                                                         .shoes = Color::Hex(0x2b2d36),
-                                                         .gloves = Color::Hex(0x2b2d36),
-                                                         .headgear = Headgear::Hood,
-                                                         .face = Face::Glasses,
-                                                         .outfit = Outfit::Coat,
-                                                         .stern = true,
-                                                         .scarf = true});
+    static const auto look = MakeLook("ice base guard", kStyle);
     return look;
 }
 
@@ -45,6 +46,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kIcebaseJohnny{
     {"enemy_johnny_icebase", &Build},
     "enemy_johnny_icebase",
-    RecordsOf<PatrolModData, WanderingModData, AKAttackModData, ConeTargetingData>()};
+    RecordsOf<PatrolModData, WanderingModData, AKAttackModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

@@ -13,18 +13,19 @@ namespace game {
 namespace {
 
 // A cap, a badge and short blue sleeves: the ordinary guard.
+constexpr FigureStyle kStyle{.hairColor = Color::Hex(0x3a2a22),
+                             .headgearColor = Color::Hex(0x27407a),
+                             .top = Color::Hex(0x3f66b8),
+                             .accent = Color::Hex(0xffd24a),
+                             .bottom = Color::Hex(0x22315c),
+                             .shoes = Color::Hex(0x1c1a20),
+                             .headgear = Headgear::PeakedCap,
+                             .face = Face::Moustache,
+                             .outfit = Outfit::Shirt,
+                             .shortSleeves = true,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("guard", {.hairColor = Color::Hex(0x3a2a22),
-                                                .headgearColor = Color::Hex(0x27407a),
-                                                .top = Color::Hex(0x3f66b8),
-                                                .accent = Color::Hex(0xffd24a),
-                                                .bottom = Color::Hex(0x22315c),
-                                                .shoes = Color::Hex(0x1c1a20),
-                                                .headgear = Headgear::PeakedCap,
-                                                .face = Face::Moustache,
-                                                .outfit = Outfit::Shirt,
-                                                .shortSleeves = true,
-                                                .stern = true});
+    static const auto look = MakeLook("guard", kStyle);
     return look;
 }
 
@@ -47,6 +48,7 @@ void BuildRifleman(SceneObject& enemy, const std::string& id, const std::shared_
 
 const EnemyKind kJohnny{{"enemy_johnny", &Build},
                         "enemy_johnny",
-                        RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, ConeTargetingData>()};
+                        RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, ConeTargetingData>(),
+                        &kStyle};
 
 }  // namespace game

@@ -32,18 +32,19 @@ ParticleSystem& AddGlow(SceneObject& enemy) {
 }
 
 // An ordinary guard in white gloves, and the key glows at his belt.
+constexpr FigureStyle kStyle{.hairColor = Color::Hex(0x3a2a22),
+                             .headgearColor = Color::Hex(0x8a2f9c),
+                             .top = Color::Hex(0xa545b8),
+                             .accent = Color::Hex(0xffd24a),
+                             .bottom = Color::Hex(0x46224f),
+                             .shoes = Color::Hex(0x1c1a20),
+                             .gloves = kWhite,
+                             .headgear = Headgear::PeakedCap,
+                             .face = Face::Moustache,
+                             .outfit = Outfit::Shirt,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("key holder", {.hairColor = Color::Hex(0x3a2a22),
-                                                     .headgearColor = Color::Hex(0x8a2f9c),
-                                                     .top = Color::Hex(0xa545b8),
-                                                     .accent = Color::Hex(0xffd24a),
-                                                     .bottom = Color::Hex(0x46224f),
-                                                     .shoes = Color::Hex(0x1c1a20),
-                                                     .gloves = kWhite,
-                                                     .headgear = Headgear::PeakedCap,
-                                                     .face = Face::Moustache,
-                                                     .outfit = Outfit::Shirt,
-                                                     .stern = true});
+    static const auto look = MakeLook("key holder", kStyle);
     return look;
 }
 
@@ -63,6 +64,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kKeyholderJohnny{
     {"enemy_keyholder", &Build},
     "enemy_johnny",
-    RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, ConeTargetingData>()};
+    RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

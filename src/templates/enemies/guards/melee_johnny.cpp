@@ -27,21 +27,22 @@ TrailRenderer& AddBladeTrail(SceneObject& tip) {
 }
 
 // Slim and dark, with red hands and a blade.
+constexpr FigureStyle kStyle{.height = 0.98f,
+                             .girth = 0.86f,
+                             .skin = Color::Hex(0xe8b48c),
+                             .headgearColor = Color::Hex(0x3a2d52),
+                             .top = Color::Hex(0x4a3a68),
+                             .accent = Color::Hex(0xe8305a),
+                             .bottom = Color::Hex(0x2e2542),
+                             .shoes = Color::Hex(0x1d1828),
+                             .gloves = Color::Hex(0xe8305a),
+                             .headgear = Headgear::Hood,
+                             .face = Face::Gaiter,
+                             .outfit = Outfit::Shirt,
+                             .stern = true,
+                             .scarf = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("blade guard", {.height = 0.98f,
-                                                      .girth = 0.86f,
-                                                      .skin = Color::Hex(0xe8b48c),
-                                                      .headgearColor = Color::Hex(0x3a2d52),
-                                                      .top = Color::Hex(0x4a3a68),
-                                                      .accent = Color::Hex(0xe8305a),
-                                                      .bottom = Color::Hex(0x2e2542),
-                                                      .shoes = Color::Hex(0x1d1828),
-                                                      .gloves = Color::Hex(0xe8305a),
-                                                      .headgear = Headgear::Hood,
-                                                      .face = Face::Gaiter,
-                                                      .outfit = Outfit::Shirt,
-                                                      .stern = true,
-                                                      .scarf = true});
+    static const auto look = MakeLook("blade guard", kStyle);
     return look;
 }
 
@@ -67,6 +68,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kMeleeJohnny{{"enemy_melee", &Build},
                              "enemy_melee",
                              RecordsOf<PatrolModData, WanderingModData, MeleeAttackModData,
-                                       WalkingBossDamagePhaseModData, ConeTargetingData>()};
+                                       WalkingBossDamagePhaseModData, ConeTargetingData>(),
+                             &kStyle};
 
 }  // namespace game

@@ -17,19 +17,20 @@ namespace game {
 namespace {
 
 // A yellow helmet and a tube as thick as his arm.
+constexpr FigureStyle kStyle{.girth = 1.2f,
+                             .headgearColor = Color::Hex(0xffc42e),
+                             .top = Color::Hex(0xe0a020),
+                             .accent = Color::Hex(0x33302a),
+                             .bottom = Color::Hex(0x5b4a2a),
+                             .shoes = Color::Hex(0x2a2620),
+                             .gloves = Color::Hex(0x2a2620),
+                             .headgear = Headgear::HardHat,
+                             .face = Face::Beard,
+                             .outfit = Outfit::Vest,
+                             .stern = true,
+                             .backpack = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("mortar man", {.girth = 1.2f,
-                                                     .headgearColor = Color::Hex(0xffc42e),
-                                                     .top = Color::Hex(0xe0a020),
-                                                     .accent = Color::Hex(0x33302a),
-                                                     .bottom = Color::Hex(0x5b4a2a),
-                                                     .shoes = Color::Hex(0x2a2620),
-                                                     .gloves = Color::Hex(0x2a2620),
-                                                     .headgear = Headgear::HardHat,
-                                                     .face = Face::Beard,
-                                                     .outfit = Outfit::Vest,
-                                                     .stern = true,
-                                                     .backpack = true});
+    static const auto look = MakeLook("mortar man", kStyle);
     return look;
 }
 
@@ -52,9 +53,9 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kMortar{
-    {"enemy_mortar", &Build},
-    "enemy_mortar",
-    RecordsOf<SweepModData, WanderingModData, MortarAttackModData, RadiusTargetingData>()};
+const EnemyKind kMortar{{"enemy_mortar", &Build},
+                        "enemy_mortar",
+                        RecordsOf<SweepModData, WanderingModData, MortarAttackModData, RadiusTargetingData>(),
+                        &kStyle};
 
 }  // namespace game

@@ -15,18 +15,19 @@ namespace game {
 namespace {
 constexpr Vec3 kShieldIdle{-0.2f, 0.66f, 0.42f}, kShieldShoot{0, 0.66f, 0.48f};  // from his feet
 
+constexpr FigureStyle kStyle{.girth = 1.1f,
+                             .headgearColor = Color::Hex(0xe8eef8),
+                             .top = Color::Hex(0x2f63c9),
+                             .accent = Color::Hex(0xe8eef8),
+                             .bottom = Color::Hex(0x27314f),
+                             .shoes = Color::Hex(0x1b1f2c),
+                             .gloves = Color::Hex(0x1b1f2c),
+                             .headgear = Headgear::Helmet,
+                             .face = Face::Visor,
+                             .outfit = Outfit::Vest,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("shield guard", {.girth = 1.1f,
-                                                       .headgearColor = Color::Hex(0xe8eef8),
-                                                       .top = Color::Hex(0x2f63c9),
-                                                       .accent = Color::Hex(0xe8eef8),
-                                                       .bottom = Color::Hex(0x27314f),
-                                                       .shoes = Color::Hex(0x1b1f2c),
-                                                       .gloves = Color::Hex(0x1b1f2c),
-                                                       .headgear = Headgear::Helmet,
-                                                       .face = Face::Visor,
-                                                       .outfit = Outfit::Vest,
-                                                       .stern = true});
+    static const auto look = MakeLook("shield guard", kStyle);
     return look;
 }
 
@@ -54,6 +55,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kShieldJohnny{
     {"enemy_withshield", &Build},
     "enemy_withshield",
-    RecordsOf<PatrolModData, WanderingModData, RifleShieldAttackModData, ConeTargetingData>()};
+    RecordsOf<PatrolModData, WanderingModData, RifleShieldAttackModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

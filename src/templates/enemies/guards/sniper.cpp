@@ -14,19 +14,20 @@ namespace game {
 namespace {
 
 // Green from hat to boots, with the longest gun of all.
+constexpr FigureStyle kStyle{.height = 1.1f,
+                             .girth = 0.88f,
+                             .headgearColor = Color::Hex(0x5f8a3c),
+                             .top = Color::Hex(0x6f9a46),
+                             .accent = Color::Hex(0xd8e8a0),
+                             .bottom = Color::Hex(0x4b6430),
+                             .shoes = Color::Hex(0x2c3320),
+                             .gloves = Color::Hex(0x2c3320),
+                             .headgear = Headgear::WideHat,
+                             .face = Face::Gaiter,
+                             .outfit = Outfit::Coat,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("sniper", {.height = 1.1f,
-                                                 .girth = 0.88f,
-                                                 .headgearColor = Color::Hex(0x5f8a3c),
-                                                 .top = Color::Hex(0x6f9a46),
-                                                 .accent = Color::Hex(0xd8e8a0),
-                                                 .bottom = Color::Hex(0x4b6430),
-                                                 .shoes = Color::Hex(0x2c3320),
-                                                 .gloves = Color::Hex(0x2c3320),
-                                                 .headgear = Headgear::WideHat,
-                                                 .face = Face::Gaiter,
-                                                 .outfit = Outfit::Coat,
-                                                 .stern = true});
+    static const auto look = MakeLook("sniper", kStyle);
     return look;
 }
 
@@ -49,6 +50,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kSniper{
     {"enemy_sniper", &Build},
     "enemy_sniper",
-    RecordsOf<SweepModData, WanderingModData, ProjectileAttackModData, ConeTargetingData>()};
+    RecordsOf<SweepModData, WanderingModData, ProjectileAttackModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

@@ -13,15 +13,16 @@ namespace game {
 namespace {
 
 // A grey suit that is easy to find through a scope.
+constexpr FigureStyle kStyle{.hairColor = Color::Hex(0x201c1c),
+                             .top = Color::Hex(0x5a6274),
+                             .accent = Color::Hex(0xe8394a),
+                             .bottom = Color::Hex(0x444b5c),
+                             .shoes = Color::Hex(0x1c1a20),
+                             .face = Face::Sunglasses,
+                             .outfit = Outfit::Suit,
+                             .stern = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("bodyguard", {.hairColor = Color::Hex(0x201c1c),
-                                                    .top = Color::Hex(0x5a6274),
-                                                    .accent = Color::Hex(0xe8394a),
-                                                    .bottom = Color::Hex(0x444b5c),
-                                                    .shoes = Color::Hex(0x1c1a20),
-                                                    .face = Face::Sunglasses,
-                                                    .outfit = Outfit::Suit,
-                                                    .stern = true});
+    static const auto look = MakeLook("bodyguard", kStyle);
     return look;
 }
 
@@ -42,6 +43,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kSniperModeGuard{
     {"enemy_snipermode", &Build},
     "enemy_snipermode",
-    RecordsOf<PatrolModData, WanderingModData, AttackModData, ConeTargetingData>()};
+    RecordsOf<PatrolModData, WanderingModData, AttackModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

@@ -13,19 +13,20 @@ namespace game {
 namespace {
 
 // White armour and one broad shining eye: hardly anything escapes him.
+constexpr FigureStyle kStyle{.headgearColor = Color::Hex(0xf2f5fa),
+                             .top = Color::Hex(0xe4e9f2),
+                             .accent = Color::Hex(0x18d8ff),
+                             .bottom = Color::Hex(0x8b95aa),
+                             .shoes = Color::Hex(0x39415a),
+                             .gloves = Color::Hex(0x39415a),
+                             .hair = Hair::None,
+                             .headgear = Headgear::Helmet,
+                             .face = Face::Visor,
+                             .outfit = Outfit::Vest,
+                             .stern = true,
+                             .shoulderPads = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("visor", {.headgearColor = Color::Hex(0xf2f5fa),
-                                                .top = Color::Hex(0xe4e9f2),
-                                                .accent = Color::Hex(0x18d8ff),
-                                                .bottom = Color::Hex(0x8b95aa),
-                                                .shoes = Color::Hex(0x39415a),
-                                                .gloves = Color::Hex(0x39415a),
-                                                .hair = Hair::None,
-                                                .headgear = Headgear::Helmet,
-                                                .face = Face::Visor,
-                                                .outfit = Outfit::Vest,
-                                                .stern = true,
-                                                .shoulderPads = true});
+    static const auto look = MakeLook("visor", kStyle);
     return look;
 }
 
@@ -46,6 +47,7 @@ void Build(SceneObject& enemy) {
 
 const EnemyKind kVisor{{"enemy_visor", &Build},
                        "enemy_visor",
-                       RecordsOf<SweepModData, WanderingModData, RifleAttackModData, ConeTargetingData>()};
+                       RecordsOf<SweepModData, WanderingModData, RifleAttackModData, ConeTargetingData>(),
+                       &kStyle};
 
 }  // namespace game

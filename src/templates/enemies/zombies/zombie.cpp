@@ -12,16 +12,17 @@ namespace game {
 namespace {
 
 // Green skin and torn purple clothes.
+constexpr FigureStyle kStyle{.skin = Color::Hex(0x93c47d),
+                             .hairColor = Color::Hex(0x39452f),
+                             .top = Color::Hex(0x8a5a78),
+                             .accent = Color::Hex(0xd8cfc0),
+                             .bottom = Color::Hex(0x4c5566),
+                             .shoes = Color::Hex(0x3a3430),
+                             .hair = Hair::Mohawk,
+                             .outfit = Outfit::Jacket,
+                             .shortSleeves = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("zombie", {.skin = Color::Hex(0x93c47d),
-                                                 .hairColor = Color::Hex(0x39452f),
-                                                 .top = Color::Hex(0x8a5a78),
-                                                 .accent = Color::Hex(0xd8cfc0),
-                                                 .bottom = Color::Hex(0x4c5566),
-                                                 .shoes = Color::Hex(0x3a3430),
-                                                 .hair = Hair::Mohawk,
-                                                 .outfit = Outfit::Jacket,
-                                                 .shortSleeves = true});
+    static const auto look = MakeLook("zombie", kStyle);
     return look;
 }
 
@@ -37,6 +38,7 @@ void Build(SceneObject& enemy) {
 
 const EnemyKind kZombie{{"enemy_zombie", &Build},
                         "enemy_zombie",
-                        RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>()};
+                        RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
+                        &kStyle};
 
 }  // namespace game

@@ -12,18 +12,19 @@ namespace game {
 namespace {
 
 // A mountain of a zombie.
+constexpr FigureStyle kStyle{.height = 1.25f,
+                             .girth = 1.7f,
+                             .skin = Color::Hex(0x5f9a6a),
+                             .hairColor = Color::Hex(0x2c3a2f),
+                             .top = Color::Hex(0xa3522e),
+                             .accent = Color::Hex(0xe8d8b0),
+                             .bottom = Color::Hex(0x3f3a52),
+                             .shoes = Color::Hex(0x2b2730),
+                             .hair = Hair::None,
+                             .outfit = Outfit::Vest,
+                             .shortSleeves = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("zombie brute", {.height = 1.25f,
-                                                       .girth = 1.7f,
-                                                       .skin = Color::Hex(0x5f9a6a),
-                                                       .hairColor = Color::Hex(0x2c3a2f),
-                                                       .top = Color::Hex(0xa3522e),
-                                                       .accent = Color::Hex(0xe8d8b0),
-                                                       .bottom = Color::Hex(0x3f3a52),
-                                                       .shoes = Color::Hex(0x2b2730),
-                                                       .hair = Hair::None,
-                                                       .outfit = Outfit::Vest,
-                                                       .shortSleeves = true});
+    static const auto look = MakeLook("zombie brute", kStyle);
     return look;
 }
 
@@ -45,6 +46,7 @@ void Build(SceneObject& enemy) {
 
 const EnemyKind kZombieBrute{{"enemy_zombiebrute", &Build},
                              "enemy_zombiebrute",
-                             RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>()};
+                             RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
+                             &kStyle};
 
 }  // namespace game

@@ -36,18 +36,19 @@ SpriteRenderer& AddBlastDisc(SceneObject& enemy) {
 }
 
 // Swollen and yellow: whoever sees him come should run.
+constexpr FigureStyle kStyle{.height = 0.92f,
+                             .girth = 1.75f,
+                             .skin = Color::Hex(0xd6d84a),
+                             .hairColor = Color::Hex(0x6b6a22),
+                             .top = Color::Hex(0xff8a2a),
+                             .accent = Color::Hex(0xfff08a),
+                             .bottom = Color::Hex(0x6e4a2c),
+                             .shoes = Color::Hex(0x3d2c20),
+                             .hair = Hair::None,
+                             .outfit = Outfit::Shirt,
+                             .shortSleeves = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("zombie exploder", {.height = 0.92f,
-                                                          .girth = 1.75f,
-                                                          .skin = Color::Hex(0xd6d84a),
-                                                          .hairColor = Color::Hex(0x6b6a22),
-                                                          .top = Color::Hex(0xff8a2a),
-                                                          .accent = Color::Hex(0xfff08a),
-                                                          .bottom = Color::Hex(0x6e4a2c),
-                                                          .shoes = Color::Hex(0x3d2c20),
-                                                          .hair = Hair::None,
-                                                          .outfit = Outfit::Shirt,
-                                                          .shortSleeves = true});
+    static const auto look = MakeLook("zombie exploder", kStyle);
     return look;
 }
 
@@ -72,6 +73,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kZombieExploder{
     {"enemy_zombieexploder", &Build},
     "enemy_zombieexploder",
-    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>()};
+    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
+    &kStyle};
 
 }  // namespace game

@@ -12,16 +12,17 @@ namespace game {
 namespace {
 
 // One of the undead who found a heart: pink, with a ribbon.
+constexpr FigureStyle kStyle{.skin = Color::Hex(0xb6e08a),
+                             .hairColor = Color::Hex(0xff6fa8),
+                             .top = Color::Hex(0xff8fc0),
+                             .accent = kWhite,
+                             .bottom = Color::Hex(0x6a4d8a),
+                             .shoes = Color::Hex(0x3d2e52),
+                             .hair = Hair::Mohawk,
+                             .outfit = Outfit::Hoodie,
+                             .scarf = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("friendly zombie", {.skin = Color::Hex(0xb6e08a),
-                                                          .hairColor = Color::Hex(0xff6fa8),
-                                                          .top = Color::Hex(0xff8fc0),
-                                                          .accent = kWhite,
-                                                          .bottom = Color::Hex(0x6a4d8a),
-                                                          .shoes = Color::Hex(0x3d2e52),
-                                                          .hair = Hair::Mohawk,
-                                                          .outfit = Outfit::Hoodie,
-                                                          .scarf = true});
+    static const auto look = MakeLook("friendly zombie", kStyle);
     return look;
 }
 
@@ -35,9 +36,9 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombieFriend{
-    {"enemy_zombiefriend", &Build},
-    "enemy_zombiefriend",
-    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>()};
+const EnemyKind kZombieFriend{{"enemy_zombiefriend", &Build},
+                              "enemy_zombiefriend",
+                              RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
+                              &kStyle};
 
 }  // namespace game

@@ -12,16 +12,17 @@ namespace game {
 namespace {
 
 // Blue and quick: his bite makes others like him.
+constexpr FigureStyle kStyle{.girth = 0.9f,
+                             .skin = Color::Hex(0x7cc7d8),
+                             .hairColor = Color::Hex(0x1f4a5a),
+                             .top = Color::Hex(0xd8e6ea),
+                             .accent = Color::Hex(0x2fae6a),
+                             .bottom = Color::Hex(0x3f6a78),
+                             .shoes = Color::Hex(0x25333a),
+                             .hair = Hair::Short,
+                             .outfit = Outfit::Coat};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("infected zombie", {.girth = 0.9f,
-                                                          .skin = Color::Hex(0x7cc7d8),
-                                                          .hairColor = Color::Hex(0x1f4a5a),
-                                                          .top = Color::Hex(0xd8e6ea),
-                                                          .accent = Color::Hex(0x2fae6a),
-                                                          .bottom = Color::Hex(0x3f6a78),
-                                                          .shoes = Color::Hex(0x25333a),
-                                                          .hair = Hair::Short,
-                                                          .outfit = Outfit::Coat});
+    static const auto look = MakeLook("infected zombie", kStyle);
     return look;
 }
 
@@ -38,6 +39,7 @@ void Build(SceneObject& enemy) {
 const EnemyKind kZombieInfected{
     {"enemy_zombieinfected", &Build},
     "enemy_zombieinfected",
-    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>()};
+    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
+    &kStyle};
 
 }  // namespace game

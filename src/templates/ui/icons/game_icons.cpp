@@ -2,6 +2,7 @@
 
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
+#include "templates/enemies/enemy_kinds.h"
 #include "templates/ui/icons/boss_portraits.h"
 #include "templates/ui/icons/hero_portrait.h"
 #include "templates/ui/widgets/look.h"
@@ -43,6 +44,7 @@ void RegisterGameIcons() {
         Icons::Register(id + "_shard", [=](Drawing& d) { DrawHeroShard(d, hero); });
     }
     RegisterBossPortraits();
+    RegisterEnemyPortraits();
     Icons::Register("snowflake", DrawSnowflake);
     Icons::Register("wheel", DrawWheel);
 }
