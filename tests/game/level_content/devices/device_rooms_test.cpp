@@ -323,3 +323,21 @@ TEST_F(DeviceRooms, WhatLiesAboutIsPaidOnce) {
     EXPECT_EQ(collected, lying);
     EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Gems), gems + 5);
 }
+
+TEST_F(DeviceRooms, TheHeroRunsThroughPlantsAndShotsThroughGlass) {
+    Enter("props");
+    ASSERT_TRUE(WalkTo({5, 4}));
+    PropsScript& plant = *Game().FindFirst<PropsScript>();
+    ASSERT_TRUE(PassUntil(
+        [&] {
+            Steer(Vec3{2, 0, 12} - HeroPlace());
+            return plant.Broken();
+        },
+        900));
+    LetGo();
+    PropsScript& desk = *Game().FindAll<PropsScript>().back();
+    BreakablesUtil::RayBreak({7.5f, 0.5f, 8}, kForward, 8, masks::kUnlessIgnored, BreakSource::FromShooting,
+                             1);
+    EXPECT_TRUE(desk.Broken());
+    EXPECT_FALSE(Game().FindFirst<BreakableWall>()->Broken()) << "a shelf gives way to explosions alone";
+}
