@@ -10,6 +10,7 @@
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/noise_transmitter.h"
+#include "game/level_content/hazards/level_variants.h"
 #include "game/level_content/hazards/smoke_platforms.h"
 #include "game/level_content/hostages/hostage_queue.h"
 #include "game/player/character/player_controls.h"
@@ -35,6 +36,7 @@ SceneObject& AddManagers(Scene& scene) {
     managers.AddComponent<NoiseTransmitter>();
     managers.AddComponent<SmokePlatformsController>();
     managers.AddComponent<QueuePositionsCalculator>();
+    managers.AddComponent<BloodController>();
     AddEnemyServices(managers);
     return managers;
 }

@@ -27,12 +27,12 @@ std::shared_ptr<Sprite> CircleOfSight() {
                 const float edge = Clamp01(inside * 60) * Clamp01((0.06f - inside) * 60);
                 const float cross =
                     std::min(std::abs(out.x), std::abs(out.y)) < 0.012f && radius > 0.72f ? 0.5f : 0;
-                const float fill = 0.22f + 0.22f * radius * radius;
+                const float fill = 0.26f + 0.24f * radius * radius;
                 const float alpha = inside <= 0 ? 0 : std::max({edge, cross, fill});
                 uint8_t* pixel = picture.At(x, y);
                 pixel[0] = 255;
-                pixel[1] = 214;
-                pixel[2] = 64;
+                pixel[1] = 176;
+                pixel[2] = 24;
                 pixel[3] = static_cast<uint8_t>(alpha * 255);
             }
         auto whole = std::make_shared<Sprite>(*Sprite::Whole(std::make_shared<Texture>(std::move(picture))));
