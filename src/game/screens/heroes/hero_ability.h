@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/routines/routine.h"
+#include "game/base/game.h"
+
+namespace game {
+
+struct HeroAbility;
+
+// A tile for what a star gives its hero: a weapon, or a perk.
+class UIHeroAbility final : public Component {
+public:
+    struct Ground {
+        Color top, below;
+    };
+    Ref<Image> backgroundImage, iconImage;
+    Ref<Image> tickImage;         // optional
+    Ref<Image> lockedDummyImage;  // optional; covers what is not his yet
+    Ref<Text> descriptionText;    // optional
+    Ground locked, perk, weapon;
+
+    void Build(const HeroAbility* ability, bool taken);  // hidden without one
+    void SwitchBackground(bool taken);
+    Routine AnimateActivation(float time);
+    void Hide();
+    bool HasAbility() const { return hasAbility_; }
+
+    void OnCreated() override;
+
+private:
+    bool isWeapon_ = false;
+    bool hasAbility_ = false;
+    float coverAlpha_ = 1;  // its own
+};
+
+}  // namespace game

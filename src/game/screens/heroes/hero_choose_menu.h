@@ -1,0 +1,53 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/core/types/hero_type.h"
+#include "game/ui/widgets/button.h"
+
+namespace game {
+
+class HeroSO;
+class UIHeroChooseElement;
+
+// All heroes on cards, two in a row.
+class UIHeroChooseMenu final : public Component {
+public:
+    static constexpr int HeroesPerRow = 2;
+    static inline Event<HeroType> EventChosen;
+    static inline Event<> EventClosed;
+    static inline Event<> EventAppeared;
+
+    const Template* cardTemplate = nullptr;  // UIHeroChooseElement
+    Ref<RectTransform> contentTransform;
+    Ref<Text> heroesAmountText;
+    Ref<UIButton> backButton;
+    Ref<CanvasGroup> wholeCanvasGroup;
+    Ref<ScrollView> scrollRect;
+
+    void Build(const std::vector<const HeroSO*>& heroesToChoose, HeroType selectedHero, int tokens);
+    void RefreshVisual(HeroType selectedHero, int tokens);
+    void Appear();
+    void DisappearInstant();
+    Routine DisappearWithAnimationCoroutine(HeroType hero);  // into his card
+    void DestroyElements();
+    Routine UnlockRoutine(HeroType hero);  // his lock breaks
+    UIHeroChooseElement* GetElement(HeroType hero) const;
+    int FindElementIndex(HeroType hero) const;  // -1 for none
+    void RemoveAllNotifications();
+    Routine ScrollToHero(float fraction);  // of the way down
+    // Where a card stands, as a part of the way down; 0 when there is nothing to scroll.
+    static float ScrollFraction(int index, int cards);
+
+private:
+    void Choose(HeroType hero) { EventChosen(hero); }
+
+    std::vector<Ref<UIHeroChooseElement>> elements_;
+    HeroType selectedHero_ = HeroType::outfit_none;
+    int tokens_ = 0;
+};
+
+}  // namespace game

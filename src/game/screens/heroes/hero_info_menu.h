@@ -1,0 +1,172 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/core/types/flow_types.h"
+#include "game/core/types/hero_type.h"
+#include "game/ui/widgets/button.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+class CharacterAnimations;
+class PlayerSkinHost;
+class UIHeroAbility;
+class UIHeroRotator;
+class UIHeroStar;
+class UIMissionsHeroUnlocker;
+class UIOnboardingHand;
+class UIPopUpNotificator;
+
+// The page of one hero: his figure, his stars with what each of them gives, and the next upgrade. It only
+// tells what the player wants; the hero menu and its controller act.
+class UIHeroInfoMenu final : public Component {
+public:
+    static inline Event<HeroType> EventSelected;
+    static inline Event<HeroType> EventUpgrading;
+    static inline Event<HeroType, HeroType> EventChanged;  // selected before, selected now
+    static inline Event<> EventChangedToNextHero, EventChangedToPrevHero;
+    static inline Event<> EventClosed;
+    static inline Event<> EventAppeared;
+    static inline Event<> EventNoTokens;
+    Event<> EventAnimationEnded;
+
+    // --- the figure
+    Ref<PlayerSkinHost> skinHost;
+    Ref<CharacterAnimations> skinAnimator;
+    Ref<RectTransform> heroPicture;  // the window through which he is seen
+    Ref<UIHeroRotator> heroRotator;
+    Ref<ParticleSystem> upgradeEffect;
+    Ref<Image> bgMythical;  // behind the heroes of the live events
+
+    // --- who he is
+    Ref<Text> nameText, levelText;
+    Ref<Image> iconImage, levelArrowImage;
+    Ref<SceneObject> healthPanel;
+    Ref<Text> healthAmountText, healthGainText;
+    Ref<Image> heartIcon;
+
+    // --- his stars
+    Ref<SceneObject> upgradesPanel;
+    Ref<RectTransform> starsForNormalParent, starsForMythicalParent;
+    std::vector<Ref<UIHeroStar>> starsForNormal, starsForMythical;  // a page of them
+    Ref<Image> starEffectPluckNormal, starEffectPluckMythic;
+    Ref<Text> upgradesComingSoon;
+    Ref<SceneObject> oldAbilitiesPanel;
+    std::vector<Ref<UIHeroAbility>> oldAbilities;  // those of the pages before
+
+    // --- the look of a master, and its lock
+    Ref<SceneObject> masterSkinPanel, masterSkinIconPanel;
+    Ref<Image> masterSkinImage, masterSkinLockImage, lockImage, lockTop, lockBottom;
+    Ref<SceneObject> lockSplited;  // the two halves
+    Ref<Text> masterSkinLockText;
+    Ref<RectTransform> targetSkinPosition;  // from where the new look flies in
+
+    // --- buttons
+    Ref<UIButton> backButton, selectButton, upgradeButton, leftArrowBtn, rightArrowBtn;
+    Ref<Text> selectedText;
+    Ref<Text> upgradeText, upgradeCostText;
+    Ref<Image> upgradeBackgroundImage, upgradeButtonBlick, upgradeButtonCurrencyIcon;
+    struct KeyColors {
+        Color top, below, lip;
+    };
+    KeyColors upgradeLocked, upgradeAvailablePage1, upgradeAvailablePage2;
+    Color upgradeAvailableTextColor, upgradeLockedTextColor;
+
+    // --- who is still to be won
+    Ref<SceneObject> lockedInfoPanel;
+    Ref<UIMissionsHeroUnlocker> missionsHeroUnlocker;
+    Ref<UIPopUpNotificator> popUpNotificator;
+
+    // --- for the presentations
+    Ref<CanvasGroup> upgradePanelCanvasGroup, centralButtonsCanvasGroup;
+    std::vector<Ref<CanvasGroup>> allOtherUICanvases, tutorialUICanvases;
+    Ref<UIOnboardingHand> hand;
+
+    // Sends the player to where the event's shards are won; false when he can't go there now.
+    std::function<bool(EventType)> goToEvent;
+
+    void Build(HeroType hero, bool selected);
+    struct Visual {
+        bool HasUpgradeButton, CanUpgrade, HasLeftArrow, HasRightArrow;
+        EventType HeroShardsEventType;  // in whose shards he is paid; None: tokens
+    };
+    void RefreshVisual(const Visual& visual);
+    void Appear();
+    void Disappear();
+    HeroType Hero() const { return hero_; }
+    void ShowMessage(const std::string& text);
+    void ForbidShop() { canGoToShop_ = false; }
+
+    // The buttons.
+    void UpgradeButton_OnClick();
+    void SelectButton_OnClick();
+    void BackButton_OnClick();
+    void ClickLeftArrow();
+    void ClickRightArrow();
+
+    // --- a star was bought; the roster knows it already
+    Routine UpgradeCoroutine(bool canUpgrade);
+
+    // --- onboarding
+    static void GiveTokensIfNeeded(HeroType hero);  // for his first two stars
+    void PreUnlockProcess(HeroType hero);
+    void ShowUnlockProcess(bool firstTime);
+    void ForceClickOnboarding();
+    bool ForceClickOnboardingDone = false;
+
+    void OnDisabled() override;
+
+private:
+    using Stars = std::vector<Ref<UIHeroStar>>;
+    const Stars& ShownStars() const;
+    bool IsMythical() const;
+    std::string CostText();
+
+    // The pieces of a refresh.
+    void RefreshUpgradeButton(bool isPage2, bool canUpgrade, bool refreshCost);
+    void RefreshStarsBar(bool isPage2, int remainder);
+    void RefreshOldAbilities(bool isPage2, bool isPage3);
+    void RefreshLevel();
+    void RefreshHealthAmount(float health);
+    void RefreshMasterLook();
+    void ResetMasterPanel();
+    void DressHero();
+    void ChangeButtonsInteractivity(bool on);
+    Tween RotateHeroToCam();
+
+    // The pieces of an upgrade.
+    Routine StarsMovement(bool toPage3);
+    Routine AbilitiesFlyIn(bool isPage3);
+    Routine LevelUpgradeAnimation(float time, bool withArrow);
+    Routine HealthGainAnimation(float time);
+    Routine MasterSkinUnlock();
+    Routine UnlockTheLock();
+    Routine MasterSkinFlyInAnimation();
+    void StopAnimations();
+
+    Routine UnlockProcess(bool firstTime);
+    void OnTutorialUpgrade(HeroType hero);
+    void OnTutorialSelect(HeroType hero);
+
+    HeroType hero_ = HeroType::outfit_none;
+    bool isLocked_ = true;  // the next star is too dear
+    bool hasLeftArrow_ = false, hasRightArrow_ = false;
+    float oldHealth_ = 0;  // before the last upgrade
+    int lastCost_ = 0;     // shown last, and not 0
+    bool canGoToShop_ = true;
+    EventType heroShardsEventType_ = EventType::None;
+    int actedN_ = 0;  // upgrades in the tutorial
+    bool acted2_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+#include <vector>
+
+#include "game/base/singletons.h"
+#include "game/core/types/hero_type.h"
+
+namespace game {
+
+// Carries out what the hero menu asks for, and knows which heroes could be upgraded.
+class HeroMenuController final : public SingletonMono<HeroMenuController> {
+public:
+    static bool HasNotifications();  // some hero can be upgraded
+    static bool IsHeroNotified(HeroType hero);
+
+    // Who has just been looked at needs no notice until the next scene.
+    class HeroNotifications {
+    public:
+        static inline bool NeedToRefreshNotifications = true;
+
+        static void Init();
+        static bool HasHeroNotifications();
+        static bool IsNotified(HeroType hero);
+
+    private:
+        static bool ShouldBeNotified(HeroType hero, int tokens);
+        static void RefreshNotifications();
+        static void HeroMenu_EventHeroWatched(HeroType hero);
+        static inline std::vector<bool> heroesNotificationEnabled_;  // in the order of the roster
+    };
+
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+
+private:
+    void OnHeroUpgrading(HeroType hero);
+    void OnHeroSelected(HeroType hero);
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+#include <memory>
+
+#include "engine/canvas/image.h"
+#include "engine/routines/routine.h"
+#include "game/base/game.h"
+
+namespace game {
+
+class UIHeroAbility;
+struct HeroAbility;
+
+// One star of a hero, perhaps with what it gives him.
+class UIHeroStar final : public Component {
+public:
+    Ref<UIHeroAbility> uiAbility;  // optional
+    Ref<Image> starImage;
+    std::shared_ptr<Sprite> empty, full, masterFull;  // the last on the second page
+
+    void Build(bool isFilled, bool isMaster, const HeroAbility* ability);
+    void BuildImage(bool isFilled, bool isMaster);
+    // It was bought: it lights up under the effect, then what it gives.
+    Routine ActivateWithAnim(bool isFilled, bool isMaster, Image& effectPluck, float time);
+};
+
+}  // namespace game

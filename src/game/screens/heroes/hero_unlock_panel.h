@@ -1,0 +1,70 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "game/core/types/hero_type.h"
+#include "game/ui/widgets/button.h"
+
+namespace game {
+
+class UIHeroInfoMenu;
+class UIPopUpNotificator;
+
+// One way to win a hero, as his page shows it. The features that heroes are won with know how.
+class IHeroUnlockProgressWidget {
+public:
+    virtual ~IHeroUnlockProgressWidget() = default;
+    virtual int GetMaxProgress() const = 0;
+    virtual int GetCurrentProgress() const = 0;
+    virtual std::string GetNotificationText() const = 0;  // why the locked button leads nowhere
+    virtual void OpenWindow() = 0;                        // where the progress is made
+    virtual bool IsButtonUnlocked() const = 0;
+    virtual std::string GetButtonText() const = 0;
+    virtual std::string GetLockedButtonText() const = 0;
+    virtual std::string GetUnlockText() const = 0;  // {0}: the goal
+    virtual void InitProgressBar() = 0;
+    virtual bool IsNoButton() const = 0;
+};
+
+// Tells on the page of a hero whom the player does not have how to win him.
+class UIMissionsHeroUnlocker final : public Component {
+public:
+    struct ProgressBar {
+        Ref<SceneObject> container;
+        Ref<Image> bar;
+        Ref<Text> counter;
+        Ref<Image> icon;  // optional
+    };
+    // Null when the hero is not won this way.
+    using Route = std::function<std::unique_ptr<IHeroUnlockProgressWidget>(
+        HeroType hero, const UIMissionsHeroUnlocker& panel, UIHeroInfoMenu& owner)>;
+
+    std::vector<Ref<SceneObject>> unlockPanel;     // shown while the hero is still to be won
+    std::vector<Ref<SceneObject>> normalContents;  // shown otherwise
+    Ref<SceneObject> lockTitleForNormalHeroes;
+    Ref<Text> textToUnlock, buttonText, lockedButtonText;
+    Color missionsColor = kWhite;  // of the goal's number
+    ProgressBar missions, stars, shards;
+    Ref<UIButton> normalButton, lockedButton;
+    Ref<UIPopUpNotificator> notificator;
+    std::vector<Route> routes;  // of several that apply the last counts
+
+    void InitAndAppear(UIHeroInfoMenu& owner, HeroType hero);
+    void Disappear(bool isActivePanel);
+    void OnSpecialMissionsClick();
+    void OnSpecialMissionsLockedClick();
+    // The one bar that fits the route; null: none.
+    void ShowBar(const ProgressBar* shown) const;
+
+private:
+    void Appear();
+    void SetLockedState();
+
+    std::unique_ptr<IHeroUnlockProgressWidget> currentWidget_;
+};
+
+}  // namespace game

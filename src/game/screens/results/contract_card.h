@@ -1,0 +1,78 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/text.h"
+#include "engine/routines/routine.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// What the contracts screen does with a card. Seconds and canvas units.
+class UIContractCardAbstract : public Component {
+public:
+    Ref<RectTransform> baseTransform;
+
+    RectTransform& BaseTransform() const { return *baseTransform; }
+    int MoneyAmount() const { return moneyAmount_; }
+
+    virtual void Materialize(float shiftUp, float time) = 0;  // drops into its place
+    virtual void ChangeBaseColor(bool darken, float time) = 0;
+    virtual void ShowCross(float time) = 0;
+    virtual void ReduceMoney(float timeToReduce) = 0;  // it is handed over
+    virtual void FlyInBar(Vec3 position, Vec2 targetScale, float flightTime) = 0;
+    virtual Vec3 GetMoneyFlyOutPos() const = 0;
+
+protected:
+    int moneyAmount_ = 0;
+};
+
+class UIContractCard : public UIContractCardAbstract {
+public:
+    Color darkenBase = kWhite;  // of a contract that is still to come
+    Ref<RectTransform> headerTransform;
+    Ref<Text> contractText, moneyText;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Image> moneyImage, baseImage;
+    Ref<Image> crossImage;      // optional
+    Ref<SceneObject> fakeCard;  // plain; what is seen of it when it is small
+    Color moneyIncreasedColor = kWhite;
+
+    void Build(int contractNumber, int money);
+
+    void Materialize(float shiftUp, float time) override;
+    void ChangeBaseColor(bool darken, float time) override;
+    void ShowCross(float time) override;
+    void ReduceMoney(float timeToReduce) override;
+    void FlyInBar(Vec3 position, Vec2 targetScale, float flightTime) override;
+    Vec3 GetMoneyFlyOutPos() const override;
+    void Simplify();
+
+    void OnCreated() override;
+
+private:
+    std::vector<Ref<SceneObject>> allChildTransforms_;
+};
+
+class UIKillTargetCard final : public UIContractCard {
+public:
+    Ref<Image> locationImage, fullSizeBossImage;
+    Ref<Text> bossNameText;
+
+    void Build(int contractNumber, int money, std::shared_ptr<Sprite> locationSprite,
+               std::shared_ptr<Sprite> bossSprite, std::string bossName);
+};
+
+class UIHostagesCard final : public UIContractCard {
+public:
+    int moneyFromHostages = 0;  // before the level's coefficient
+    Ref<Image> locationImage;
+
+    void Build(int contractNumber, std::shared_ptr<Sprite> locationSprite);
+};
+
+}  // namespace game

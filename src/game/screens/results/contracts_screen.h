@@ -1,0 +1,60 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+#include "game/screens/results/contract_card_builder.h"
+#include "game/ui/widgets/button.h"
+
+namespace game {
+
+class UILocationBar;
+
+// After a contract: it is crossed out, its money flies to the counter, its card into the bar of the location,
+// and the next target lights up. With a location's last contract the next location opens.
+//
+//     screen.Build();             // grants the money, while the boss's chest is still shown
+//     screen.Appear(false);       // then; EventClose when the player goes on
+class UIBossContractsScreen final : public SingletonMono<UIBossContractsScreen> {
+public:
+    // The next location's contracts are dealt; the saved place, which is there already, has to be loaded.
+    static inline Event<> EventLocationChanging;
+    Event<> EventClose;
+
+    Vec2 cardsShift{0};  // from card to card, units
+    Ref<Image> shadeImage, ninjaImage;
+    Ref<Text> targetText, eliminatedText;
+    Ref<UILocationBar> locationProgressBar;
+    Ref<RectTransform> cardCenter;
+    Ref<RectTransform> newLocationRT;
+    Ref<Image> newLocation;
+    Ref<UIButton> goButton;
+    Ref<Text> locationUnlocked;
+    Ref<Image> rays;
+    UIContractCardBuilder cardBuilder;
+
+    void Build();
+    void Appear(bool nextStage);
+    void Continue();  // the go button
+
+    void OnStarted() override;
+
+private:
+    void SetToDefault();
+    void Init();
+    Routine AppearRoutine(bool nextStage);
+    Routine ShowHeader();
+    Routine DealCards(bool nextStage);
+    Routine FinishFirstContract();
+    Routine OpenNextLocation();
+    void ReadLocation();
+
+    int packsLength_ = 0, packsPassed_ = 0, packsInStack_ = 0;  // contracts of the location
+    bool needsRefill_ = false;                                  // the location's last contract is done
+    std::vector<Ref<UIContractCard>> cards_;                    // from the finished one on
+    float shadeAlpha_ = 0;                                      // its own
+};
+
+}  // namespace game

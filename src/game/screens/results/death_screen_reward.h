@@ -1,0 +1,35 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/event.h"
+#include "game/core/types/reward.h"
+#include "game/screens/rewards/reward_item_builder.h"
+#include "game/screens/rewards/reward_screen_base.h"
+
+namespace game {
+
+class UIBetterThanText;
+
+// Presents the consolation of a contract that is given up. It is the player's already.
+class UIDeathScreenReward final : public Component {
+public:
+    struct Range {
+        int min, max;
+    };
+    Range betterPhaseOne{55, 80}, betterPhaseTwo{80, 95};  // percent of all players; two: close to the end
+    Ref<RectTransform> cardsHolder;
+    Ref<UIBetterThanText> betterThan;
+    UIRewardItemBuilder rewardItemBuilder;
+
+    Event<> EventEnded;
+
+    void Build(const Reward& reward, bool isPhaseTwo);
+    void Appear();
+
+private:
+    Routine AppearRoutine();
+
+    UIRewardScreenBase::Cards cards_;
+};
+
+}  // namespace game

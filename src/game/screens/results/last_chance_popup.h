@@ -1,0 +1,43 @@
+#pragma once
+#include <functional>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/core/event.h"
+#include "game/ui/widgets/button.h"
+
+namespace game {
+
+class UILevelProgessNode;
+
+// Shows the player on the strip of his contract what he loses by giving up, and lets him choose.
+class UILastChancePopup final : public Component {
+public:
+    static inline Event<> EventReviveButton;
+    static inline Event<> EventLoseProgressButton;  // after he saw his progress go
+
+    Ref<UILevelProgessNode> levelProgessNode;
+    Ref<UIButton> reviveButton, loseProgressButton;
+    Ref<CanvasGroup> canvasGroup;
+    Color blinkingColor, passedColor, loseProgressColor;
+    Ref<SceneObject> animationDummy;         // the panel
+    Ref<Image> arrow;                        // points at the contract's first level
+    Ref<RectTransform> lineStartRT, lineRT;  // from the button that gives up to the arrow
+
+    void Appear();
+    void Disappear(std::function<void()> onComplete);
+    void OnReviveButton();
+    void OnLoseProgressButton();
+    void ActivateReviveButton();
+
+private:
+    Routine AppearRoutine();
+    Routine LoseProgress();
+    void BuildStrip();
+    bool Choose();  // false when he has chosen already
+    void ForbidChoosing();
+
+    bool isChosen_ = true;  // nothing to choose before it appears
+};
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/canvas/image.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// One contract of the location.
+class UILocationBarNode final : public Component {
+public:
+    enum class State { Empty = 0, Completed = 1, ToComplete = 2 };  // the last: its tick drops in
+
+    Ref<Image> backImage, tickImage;
+    std::shared_ptr<Sprite> backCompleted, backEmpty;
+
+    void SetScale(float scale);
+    void SetState(State state);
+    Vec2 GetAnchoredPosition() const;  // in the world
+};
+
+// The contracts of a location, between its picture and that of the next one.
+class UILocationBar final : public Component {
+public:
+    const Template* locationBarNode = nullptr;
+    Ref<Image> leftLocImage, rightLocImage;
+
+    void Init(std::shared_ptr<Sprite> left, std::shared_ptr<Sprite> right, int filled, int full);
+    void Clear();
+    void FillNext();
+    // In the world.
+    Vec2 GetNextBarNodePos() const;
+    Vec2 GetNextLocationPos() const;
+    std::shared_ptr<Sprite> GetNextLocationSprite() const { return rightLocImage->sprite; }
+    void FadeNextLocation(float time);
+
+private:
+    std::vector<Ref<UILocationBarNode>> nodes_;
+    int lastFull_ = -1;
+};
+
+}  // namespace game

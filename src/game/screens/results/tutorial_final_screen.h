@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+#include "game/core/types/reward.h"
+#include "game/ui/widgets/button.h"
+
+namespace game {
+
+// The tutorial is done. Its money is the player's when the screen opens; the button only lets it fly.
+class UITutorialFinalScreen final : public SingletonMono<UITutorialFinalScreen> {
+public:
+    Event<> EventClose;
+
+    Ref<Image> shade, ninjaImage;
+    Ref<Text> tutorText, tutorCompletedText;
+    Ref<SceneObject> rewardTransform;  // optional; what shows the money
+    Ref<Image> moneyImage;
+    Ref<Text> moneyCollectedText, rewardTitle;
+    Ref<UIButton> playButton;
+    Ref<CanvasGroup> myCanvas;
+
+    void AppearTutor();
+    void Appear();
+    void Continue();  // the play button
+
+    void OnStarted() override;
+
+private:
+    Routine AppearRoutine();
+    void HandOver();
+    void Close();
+
+    bool tutorScreen_ = false;
+    RewardPtr reward_;
+    bool hasReward_ = false;
+    float shadeAlpha_ = 0;  // its own
+};
+
+}  // namespace game
