@@ -116,6 +116,7 @@ TEST_F(Heroes, StarsGiveItemsOfWhichOneIsKept) {
     const Items items;
     const HeroType hero = HeroType::outfit_agirl;
     HeroSO& definition = const_cast<HeroSO&>(*roster->GetHeroFromType(hero));
+    const auto hisOwn = definition.starsToAbilities;
     definition.starsToAbilities = {{5, {.item = "rifle"}},
                                    {2, {.autoGiven = true, .item = "shield"}},
                                    {1, {.item = "pistol"}},
@@ -144,7 +145,7 @@ TEST_F(Heroes, StarsGiveItemsOfWhichOneIsKept) {
     roster->StoreItem(hero, items.At(1), false);
     SetStars(hero, 1);  // as after an update that moved the rifle to a later star
     EXPECT_EQ(roster->GetStoredItem(hero), nullptr);
-    definition.starsToAbilities.clear();
+    definition.starsToAbilities = hisOwn;
 }
 
 TEST_F(Heroes, TheMasterHasALookOfHisOwn) {

@@ -1,7 +1,9 @@
 #include <set>
 
 #include "engine/core/random.h"
+#include "engine/data/files.h"
 #include "game/base/random_ext.h"
+#include "game/core/publisher/pellum.h"
 #include "game/economy/level_shop/first_shop.h"
 #include "game/economy/level_shop/shop_floor.h"
 #include "support/temporary_folder.h"
@@ -35,6 +37,24 @@ TEST_F(ShopTest, TheFirstShopOfAPlayerShowsHimOneThingOfEachKind) {
     EXPECT_EQ(closed, 1) << "with the last thing taken it closes by itself, once";
     EXPECT_FALSE(ProposalManager::IsFirstShop());
     EXPECT_FALSE(ProposalManager::IsProposalUnique()) << "not again in this level";
+}
+
+TEST_F(ShopTest, ItReportsWhatItOfferedAndWhatWasTaken) {
+    const TemporaryFolder folder;
+    SetPlayerFolder(folder.Path());
+    Pellum::init();
+    SetMoney(1000);
+    Open();
+    const std::string offered = Offered(0)->id + "+" + Offered(1)->id + "+" + Offered(2)->id;
+    Press(1);
+    Pass(6);
+    UIProposalScreen::instance->continueButton->button->Click();
+    Pass(1);
+    const std::string reports = ReadFile(folder / "analytics.log");
+    SetPlayerFolder("");
+    EXPECT_NE(reports.find("buy_weapon_ak47"), std::string::npos) << reports;
+    EXPECT_NE(reports.find(offered), std::string::npos) << reports;
+    EXPECT_NE(reports.find("money_x_x"), std::string::npos) << reports;
 }
 
 TEST_F(ShopTest, ItCanBeLeftWithoutAnything) {

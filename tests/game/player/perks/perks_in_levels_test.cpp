@@ -1,8 +1,10 @@
+#include "game/economy/rewards/level_progress.h"
 #include "game/level_content/devices/mini_game_terminal.h"
 #include "game/level_content/minigames/code_mini_game.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/player/perks/simple_perks.h"
 #include "support/played_game.h"
 
 namespace game {
@@ -32,6 +34,20 @@ TEST_F(PerksInLevels, APicklockNeedsNoKey) {
     Pass(0.1f);
     EXPECT_FALSE(Game().FindFirst<KeyPickup>());
     EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(PerksInLevels, ATreasurerMakesMoreOfEveryCoin) {
+    Start("first_steps_2");
+    ASSERT_TRUE(PassUntil([&] {
+        if (InLevel()) Steer(kForward);
+        return Playing();
+    }));
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_money"), true, false);
+    PlayerInventory::instance->TryGetPerkInstance<AdditionalMoneyPerk>()->moneyIncreaseCoefficient = 3;
+    EXPECT_TRUE(WalkToTheExit());
+    const int collected = LevelProgress::Get().GetCollected(RewardType::Money);
+    EXPECT_GE(collected, 9);
+    EXPECT_EQ(collected % 3, 0);
 }
 
 TEST_F(PerksInLevels, AnExtraLifeWinsALevelThatWasLost) {
