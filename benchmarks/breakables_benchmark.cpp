@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <chrono>
+#include <ctime>
 
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
@@ -43,13 +43,12 @@ void BlowUpYard(benchmark::State& state) {
         world.Tick(90);
         state.ResumeTiming();
         for (int tick = 0; tick < 90 * 10; ++tick) {
-            const auto start = std::chrono::steady_clock::now();
+            const std::clock_t start = std::clock();  // of this program alone, whatever else runs
             if (tick == 0)
                 BreakablesUtil::AoeBreak({kSide, 0, kSide}, 100, masks::kUnlessIgnored,
                                          BreakSource::FromExplosion, 3);
             world.Tick();
-            const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
-            longest = std::max(longest, took.count());
+            longest = std::max(longest, 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC);
             if (tick == 20) pieces = world.FindAll<Rigidbody>().size();
         }
         left = world.FindAll<Rigidbody>().size();
