@@ -10,11 +10,14 @@
 #include "engine/store/key_value_store.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/economy/level_shop/proposal_screen.h"
+#include "game/enemies/bosses/boss_fight_controller.h"
+#include "game/enemies/brain/enemy_fsm.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level_content/hostages/hostage.h"
 #include "game/level_content/props/key_pickup.h"
 #include "game/player/character/character.h"
+#include "game/player/character/player_target_unit.h"
 #include "game/player/character/key_on_character.h"
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/widgets/button.h"
@@ -120,6 +123,7 @@ protected:
             if (PassMenuAndShop()) return false;
             if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
             SteerTowards(NextGoal());
+            if (Playing()) BeatBossInReach();
             return false;
         });
         LetGo();
@@ -147,8 +151,14 @@ protected:
         return PassUntil([&] { return !played && InLevel(); });
     }
 
-    // The exit, or first the key of a door that is still locked.
+    static EnemyFSM* LivingBoss() {
+        auto* boss = dynamic_cast<EnemyFSM*>(BossFightController::Boss());
+        return boss && !boss->Died() ? boss : nullptr;
+    }
+
+    // The exit; before it the key of a door that is still locked, or the boss, with whom the level ends.
     static Vec3 NextGoal() {
+        if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
         const auto doors = Find<KeyDoor>();
         const bool locked =
             std::any_of(doors.begin(), doors.end(), [](KeyDoor* door) { return !door->Opened(); });
@@ -163,6 +173,14 @@ protected:
     }
 
 private:
+    // At one blow; who wants to see a fair fight steers by himself.
+    static void BeatBossInReach() {
+        constexpr float kReach = 4;  // metres
+        EnemyFSM* boss = LivingBoss();
+        if (boss && glm::distance(boss->Position(), HeroPlace()) < kReach)
+            boss->GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), 1000, kUp);
+    }
+
     void SteerTowards(Vec3 goal) {
         Vec3 next = goal;
         for (const Vec3& corner : Navigation::Current().CalculatePath(HeroPlace(), goal).corners) {

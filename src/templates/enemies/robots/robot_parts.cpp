@@ -1,3 +1,5 @@
+#include <map>
+
 #include "engine/render/effects/particle_system.h"
 #include "game/core/effects/ps_wrapper.h"
 #include "game/enemies/body/damage_effects.h"
@@ -6,11 +8,35 @@
 #include "game/enemies/modules/patrol.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
 #include "templates/enemies/robots/robots.h"
 
 namespace game {
 namespace {
 constexpr float kScale = 1.4f, kHealth = 10;
+}
+
+std::shared_ptr<const FigureLook> RobotLook(const std::string& name, Color color, Color legs) {
+    static std::map<std::string, std::shared_ptr<const FigureLook>> looks;
+    std::shared_ptr<const FigureLook>& look = looks[name];
+    constexpr Color kIron = Color::Hex(0x2b303c);
+    if (!look)
+        look = MakeLook(name, {.height = 1.1f,
+                               .girth = 1.55f,
+                               .skin = color,
+                               .headgearColor = color,
+                               .top = color,
+                               .accent = Color::Hex(0xf4f7ff),
+                               .bottom = legs,
+                               .shoes = kIron,
+                               .gloves = kIron,
+                               .hair = Hair::None,
+                               .headgear = Headgear::Helmet,
+                               .face = Face::Visor,
+                               .outfit = Outfit::Vest,
+                               .stern = true,
+                               .shoulderPads = true});
+    return look;
 }
 
 EnemySkinHost& AddRobotBody(SceneObject& enemy, const std::shared_ptr<const FigureLook>& look) {

@@ -5,8 +5,6 @@
 #include "game/enemies/modules/damage_phases.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/wandering.h"
-#include "templates/core/figures/figure_graphs.h"
-#include "templates/core/figures/figure_look.h"
 #include "templates/enemies/parts/danger_marks.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/robots/robots.h"
@@ -16,27 +14,10 @@ namespace game {
 namespace {
 
 // Two shotguns, and a leap for those who stay away.
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("yellow robot", {.height = 1.1f,
-                                                       .girth = 1.55f,
-                                                       .skin = Color::Hex(0xffc32e),
-                                                       .headgearColor = Color::Hex(0xffc32e),
-                                                       .top = Color::Hex(0xffc32e),
-                                                       .accent = Color::Hex(0xf4f7ff),
-                                                       .bottom = Color::Hex(0xa5761a),
-                                                       .shoes = Color::Hex(0x2b303c),
-                                                       .gloves = Color::Hex(0x2b303c),
-                                                       .hair = Hair::None,
-                                                       .headgear = Headgear::Helmet,
-                                                       .face = Face::Visor,
-                                                       .outfit = Outfit::Vest,
-                                                       .stern = true,
-                                                       .shoulderPads = true});
-    return look;
-}
-
 void Build(SceneObject& enemy) {
-    RobotHands hands = AddRobot<RobotBossFsm>(enemy, "robot_yellow", Look(), arms::Shotgun());
+    RobotHands hands = AddRobot<RobotBossFsm>(
+        enemy, "robot_yellow", RobotLook("yellow robot", Color::Hex(0xffc32e), Color::Hex(0xa5761a)),
+        arms::Shotgun());
     AddRobotAttack<RobotShotgunBossAttack>(enemy, hands, [&](RobotShotgunBossAttack& attack) {
         attack.bulletPrefab = &kRobotBullet;
         attack.audioPlace = AudioPlace::Boss_Shotgun;

@@ -12,6 +12,9 @@ extern const EnemyKind kGreenRobot;
 extern const EnemyKind kBlueRobot;
 extern const EnemyKind kPurpleRobot;
 
+// All robots are built alike; their colour says which it is.
+std::shared_ptr<const FigureLook> RobotLook(const std::string& name, Color color, Color legs);
+
 // A robot with the same weapon in both hands.
 struct RobotHands {
     Held right, left;

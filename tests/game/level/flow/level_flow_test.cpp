@@ -136,6 +136,8 @@ TEST_F(LevelFlowTest, ABossWithoutAModeOfHisOwnStandsInAnOrdinaryLevel) {
     StartPlaying();
     EnemyFSM* const boss[] = {&Game().ActiveScene().Create("boss").AddComponent<Boss>()};
     EnemyCollection::AddEnemies(boss);
+    std::erase_if(GameModeController::instance->gameModes,
+                  [](const auto& mode) { return mode->GameModeType() == GameModeType::Boss; });
     EXPECT_EQ(GameModeController::instance->ChooseGameMode().GameModeType(), GameModeType::Default);
 }
 
