@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/core/enum_names.h"
 #include "engine/core/log.h"
 #include "engine/physics/collider.h"
 #include "engine/render/mesh_renderer.h"
@@ -11,6 +12,7 @@
 #include "game/level/layout/level_surfaces.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level/locations/location_specific.h"
+#include "game/level/progression/own_game_mode.h"
 
 namespace game {
 namespace {
@@ -40,6 +42,12 @@ void AddSurface(SceneObject& level, const char* name, Mesh mesh,
         renderer.SetSharedMaterials(std::move(materials));
     });
 }
+
+GameModeType ReadMode(const LevelLayout& layout) {
+    const std::string name = layout.settings.Text("mode", NameOf(GameModeType::Default));
+    if (const std::optional<GameModeType> mode = EnumFrom<GameModeType>(name)) return *mode;
+    layout.settings.Complain("mode", "the name of a mode, not '" + name + "'");
+}
 }  // namespace
 
 ThingCatalogue& ThingCatalogue::Shared() {
@@ -61,12 +69,15 @@ void CheckLevel(const LevelLayout& layout, const ThingCatalogue& catalogue) {
         if (isEnd && !ends.insert(placed.thing).second)
             placed.settings.Complain("thing", "no second " + placed.thing);
     }
+    ReadMode(layout);
 }
 
 void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& catalogue) {
     const LevelMaterials& look = LevelMaterials::Shared();
     SceneObject& level = scene.Create("level");
     const int wall = layers::kWalls[0];
+    if (const GameModeType mode = ReadMode(layout); mode != GameModeType::Default)
+        level.AddComponent<OwnGameMode>([=](OwnGameMode& own) { own.mode = mode; });
     AddSurface(level, "floor", FloorMesh(layout), {look.floor}, layers::kDefault);
     AddSurface(level, "carpet", CarpetMesh(layout), {look.carpet}, layers::kDefault);
     AddSurface(level, "walls", BlockMesh(layout, Tile::Wall), {look.wall, look.wallTop}, wall);

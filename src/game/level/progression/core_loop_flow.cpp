@@ -4,6 +4,7 @@
 #include "game/core/save/states_flow.h"
 #include "game/economy/level_shop/proposal_manager.h"
 #include "game/level/progression/level_manager.h"
+#include "game/level/progression/own_game_mode.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 
@@ -87,6 +88,11 @@ void CoreLoopFlow::SaveData() {
 void CoreLoopFlow::ResetSavedLevel() {
     ProposalManager::ClearProposals();
     CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(0);
+}
+
+GameModeType CoreLoopFlow::GetLevelGameMode(int levelIndex) const {
+    if (OwnGameMode::instance && levelIndex == currentLevelIndex_) return OwnGameMode::instance->mode;
+    return GetPack().GetLevelInfo(levelIndex).overrideLevelType;
 }
 
 int CoreLoopFlow::CurrentShopNumber() const {

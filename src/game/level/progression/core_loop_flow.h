@@ -40,9 +40,7 @@ public:
 
     GameModeType GetDefaultGameMode() const override { return GetPack().GetDefaultGameMode(); }
     GameModeType GetLevelGameMode() const override { return GetLevelGameMode(currentLevelIndex_); }
-    GameModeType GetLevelGameMode(int levelIndex) const override {
-        return GetPack().GetLevelInfo(levelIndex).overrideLevelType;
-    }
+    GameModeType GetLevelGameMode(int levelIndex) const override;
     GameModeType GetPreviousLevelGameMode() const override {
         return GetLevelGameMode(currentLevelIndex_ - 1);
     }
