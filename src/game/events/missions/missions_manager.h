@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/event.h"
+#include "game/core/types/mission_difficulty.h"
 #include "game/screens/upcoming_window.h"
 
 namespace game {
@@ -11,6 +12,7 @@ struct MissionsManager {
     static bool IsMissionsUnlocked() { return false; }
     static bool IsMissionsUnlockLevel() { return false; }  // they open with this contract
     static bool HasMissionsNotifications() { return false; }
+    static MissionDifficulty GetCurrentMissionDifficulty() { return MissionDifficulty::Easy; }
 };
 
 class UIMissionsMenu final : public UpcomingWindow {};

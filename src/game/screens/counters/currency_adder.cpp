@@ -1,5 +1,6 @@
 #include "game/screens/counters/currency_adder.h"
 
+#include "engine/canvas/image.h"
 #include "engine/core/random.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/routines.h"
@@ -34,14 +35,16 @@ Routine UICurrencyAdder::Visualise(RewardItem item, Vec3 origin, CurrencyFlight 
     const std::vector<Ref<SceneObject>> icons(iconPool.begin(),
                                               iconPool.begin() + static_cast<int>(flight->shares.size()));
     const Ref<UICurrencyAdder> self(this);
-    co_await path(
+    const RoutineHandle flying = StartRoutine(path(
         icons, origin, targetTransform->Object().Position(),
         [=](int i) {
             if (self && !flight->ended) FlyOut(*self, flight->item, flight->shares[i]);
         },
         [=](int i) {
             if (self && !flight->ended) self->Land(*flight, i);
-        });
+        }));
+    // It flies on to its end also when nobody waits for it any more.
+    co_await Until([=] { return !flying.Running(); });
 }
 
 void UICurrencyAdder::Land(Flight& flight, int icon) {
@@ -63,6 +66,10 @@ void UICurrencyAdder::Complete(Flight& flight) {
     CoroutineHost::instance->StartRoutine(CommonCoroutines::WaitSecs(kRest, [self = Ref(this)] {
         if (self) self->isFree_ = self->flights_.empty();
     }));
+}
+
+void UICurrencyAdder::SetIcon(const std::shared_ptr<Sprite>& icon) {
+    for (const Ref<SceneObject>& flying : iconPool) flying->GetComponent<Image>()->sprite = icon;
 }
 
 void UICurrencyAdder::ForceEnd() {

@@ -6,6 +6,10 @@
 #include "engine/core/event.h"
 #include "game/economy/rewards/presentation_list.h"
 
+namespace engine {
+struct Sprite;
+}
+
 namespace game {
 
 // Flies the icons of a reward item to its target, each with its share of the amount.
@@ -24,7 +28,8 @@ public:
     bool IsFree() const { return isFree_; }
     // Ends when the last icon has set off, as the paths do.
     Routine Visualise(RewardItem item, Vec3 origin, CurrencyFlight path);
-    void ForceEnd();  // all that is still in the air has landed
+    void SetIcon(const std::shared_ptr<Sprite>& icon);  // of all that fly from now on
+    void ForceEnd();                                    // all that is still in the air has landed
 
     void OnDisabled() override { ForceEnd(); }
 

@@ -6,9 +6,10 @@
 #include "game/base/log.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/event_heroes.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/screens/counters/currency_adder.h"
-#include "game/ui/widgets/currency_counter_animator.h"
+#include "game/screens/counters/currency_counter_animator.h"
 #include "game/ui/widgets/ui_sound.h"
 
 namespace game {
@@ -30,22 +31,35 @@ Routine UICurrencyCounterBase::OnRewardItemVisualise(RewardItem item, Vec3, Curr
 void UICurrencyCounter::OnCreated() {
     UICurrencyCounterBase::OnCreated();
     CurrencyManager::EventChanged.Add<&UICurrencyCounter::OnSpend>(this);
+    CurrencyManager::EventShardsChanged.Add<&UICurrencyCounter::OnShardsChanged>(this);
     UICurrencyAdder::FlyIn.Add<&UICurrencyCounter::OnFlyIn>(this);
 }
 
 void UICurrencyCounter::OnStarted() {
     for (const Ref<UICurrencyAdder>& adder : addersPool) adder->targetTransform = currencyFlyInPosition;
-    SetAmount(CurrencyManager::instance->GetCurrency(type));
+    SetAmount(AmountInWallet());
+}
+
+int UICurrencyCounter::AmountInWallet() const {
+    if (type == RewardType::Shards)
+        return CurrencyManager::instance->GetShards(EventHeroes::Get().GetHeroType(eventType));
+    return CurrencyManager::instance->GetCurrency(type) - (notYetShown ? notYetShown(type) : 0);
 }
 
 void UICurrencyCounter::OnDestroyed() {
     UICurrencyCounterBase::OnDestroyed();
     CurrencyManager::EventChanged.Remove<&UICurrencyCounter::OnSpend>(this);
+    CurrencyManager::EventShardsChanged.Remove<&UICurrencyCounter::OnShardsChanged>(this);
     UICurrencyAdder::FlyIn.Remove<&UICurrencyCounter::OnFlyIn>(this);
 }
 
 void UICurrencyCounter::OnSpend(RewardType changed, int delta, int, const std::string&) {
     if (changed == type && delta <= 0) SetAmount(currentAmount_ + delta);
+}
+
+void UICurrencyCounter::OnShardsChanged(HeroType hero, int delta, int, const std::string&) {
+    if (type == RewardType::Shards && delta <= 0 && EventHeroes::Get().GetHeroType(eventType) == hero)
+        SetAmount(currentAmount_ + delta);
 }
 
 void UICurrencyCounter::SetAmount(int amount) {

@@ -1,8 +1,10 @@
 #pragma once
+#include <functional>
 #include <vector>
 
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
+#include "game/core/types/flow_types.h"
 #include "game/core/types/reward_type.h"
 #include "game/economy/rewards/presentation_list.h"
 
@@ -31,6 +33,11 @@ public:
     Ref<RectTransform> currencyFlyInPosition;      // where icons land
     Ref<Image> iconImage;                          // jumps with each of them
     Ref<Text> counterText;
+    EventType eventType = EventType::None;  // of shards: those of this event's hero
+
+    // What the player has of a currency without having seen how he got it: rewards that are still to be
+    // shown.
+    static inline std::function<int(RewardType)> notYetShown;
 
     Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path) override;
 
@@ -40,7 +47,9 @@ public:
 
 private:
     void OnSpend(RewardType type, int delta, int newAmount, const std::string& reason);
+    void OnShardsChanged(HeroType hero, int delta, int newAmount, const std::string&);
     void OnFlyIn(UICurrencyAdder& adder, const RewardItem& item, int share);
+    int AmountInWallet() const;
     void SetAmount(int amount);
     void Grow(int share);
 

@@ -9,6 +9,7 @@
 #include "game/ui/widgets/ad_button.h"
 #include "game/ui/widgets/blocker.h"
 #include "game/ui/widgets/currency_animations.h"
+#include "game/ui/widgets/entrances.h"
 #include "game/ui/widgets/ui_sound.h"
 #include "game/ui/window/ui_system.h"
 
@@ -19,15 +20,6 @@ namespace {
 constexpr float kShowDelay = 0.3f, kPanelTime = 0.6f, kClaimTime = 0.5f, kHideTime = 0.5f;
 constexpr float kCloseButtonDelay = 2;  // first the offer shall be read
 constexpr float kCountTime = 0.5f, kCountFade = 0.25f, kCloseAfterClaim = 0.8f;
-constexpr int kMostSteps = 5;  // in which the amount goes down
-
-void GrowIn(SceneObject& object, float from, float seconds, Ease ease) {
-    object.SetActive(true);
-    object.SetLocalScale(from);
-    tween::Kill(&object);
-    tween::Scale(object, 1, seconds).SetEase(ease);
-}
-
 }  // namespace
 
 void UIMoreTokensPopup::Init() {
@@ -92,11 +84,8 @@ Routine UIMoreTokensPopup::CountDownRoutine(int amount) {
     const float countTime = kCountTime - kCountFade;
     tokenIcon->Object().SetLocalScale(1.25f);
     tween::Scale(tokenIcon->Object(), 1, countTime).SetEase(Ease::OutBounce);
-    const int steps = std::min(amount, kMostSteps);
-    for (int step = 1; step <= steps; ++step) {
-        tokensAmountText->text = std::to_string(amount - amount / steps * step);
-        co_await Seconds(countTime / static_cast<float>(steps));
-    }
+    co_await CountDown(amount, countTime,
+                       [this](int left) { tokensAmountText->text = std::to_string(left); });
     tween::Fade(*tokensAmountText, 0, kCountFade);
     tween::Fade(*tokenIcon, 0, kCountFade);
 }

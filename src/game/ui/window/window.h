@@ -37,9 +37,10 @@ public:
     bool IsOpened() const { return isOpened_; }  // from the start of its showing to that of its hiding
     bool IsAnimating() const { return isAnimating_; }
 
-    virtual void Init() = 0;           // once, while the window manager gets to know it
-    virtual void Build() = 0;          // fills it from what the game knows now
-    virtual bool IsPopup() const = 0;  // opens over the others instead of closing them
+    virtual void Init() = 0;                            // once, while the window manager gets to know it
+    virtual void Build() = 0;                           // fills it from what the game knows now
+    virtual bool IsPopup() const = 0;                   // opens over the others instead of closing them
+    virtual bool IsRemembered() const { return true; }  // there is a way back to it from what closes it
     virtual Parameters GetParameters();
     virtual void Destroy() {}
     virtual Routine ShowAnimation() = 0;  // starts by activating the object

@@ -5,9 +5,9 @@
 #include "game/core/types/reward_type.h"
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/currency_counter.h"
+#include "game/screens/counters/currency_counter_animator.h"
 #include "game/ui/transition/transition.h"
 #include "game/ui/widgets/blocker.h"
-#include "game/ui/widgets/currency_counter_animator.h"
 #include "game/ui/widgets/lock.h"
 #include "game/ui/widgets/warning_fx.h"
 #include "game/ui/window/ui_system.h"
@@ -110,9 +110,11 @@ UILock& AddLock(RectTransform& place, float size) {
 namespace {
 constexpr Vec2 kCounterSize{230, 76};
 constexpr float kFlyingIcon = 76;
-constexpr int kFlightsAtOnce = 3;
+constexpr int kFlightsAtOnce = 5;
 
-UICurrencyAdder& AddFlight(RectTransform& parent, std::string_view icon) {
+}  // namespace
+
+UICurrencyAdder& AddIconFlight(RectTransform& parent, std::string_view icon) {
     RectTransform& flight = AddRect(parent, "Flight").SetSizeDelta(Vec2(0));
     return flight.Object().AddComponent<UICurrencyAdder>([&](UICurrencyAdder& adder) {
         for (int i = 0; i < UICurrencyAdder::PoolCapacity; ++i) {
@@ -123,6 +125,7 @@ UICurrencyAdder& AddFlight(RectTransform& parent, std::string_view icon) {
     });
 }
 
+namespace {
 void AddTopCounter(RectTransform& bar, RectTransform& flights, RewardType type, std::string_view icon) {
     RectTransform& place = AddRect(bar, std::string(icon)).SetSizeDelta(kCounterSize);
     RectTransform& panel = AddRect(place, "Panel").Stretch();
@@ -140,7 +143,7 @@ void AddTopCounter(RectTransform& bar, RectTransform& flights, RewardType type, 
         part.currencyFlyInPosition = &picture.Rectangle();
         part.iconImage = &picture;
         part.counterText = &amount;
-        for (int i = 0; i < kFlightsAtOnce; ++i) part.addersPool.push_back(&AddFlight(flights, icon));
+        for (int i = 0; i < kFlightsAtOnce; ++i) part.addersPool.push_back(&AddIconFlight(flights, icon));
     });
     counter.animator =
         &place.Object().AddComponent<UICurrencyCounterAnimator>([&](UICurrencyCounterAnimator& part) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <string_view>
+
 #include "game/base/game.h"
 
 namespace engine {
@@ -8,6 +10,7 @@ class RectTransform;
 
 namespace game {
 
+class UICurrencyAdder;
 class UILock;
 class UITransition;
 
@@ -15,6 +18,8 @@ class UITransition;
 UITransition& AddTransition(Scene& scene);
 // A padlock over the middle of what is locked; inactive until something shows it.
 UILock& AddLock(RectTransform& place, float size = 110);
+// Icons that a counter lets fly to itself.
+UICurrencyAdder& AddIconFlight(RectTransform& parent, std::string_view icon);
 
 // --- of the shared scene
 void AddBlocker(Scene& scene);  // shown from the start: the level takes it away when it is ready

@@ -5,6 +5,7 @@
 #include "game/ui/widgets/button_manager.h"
 #include "game/ui/widgets/ui_camera.h"
 #include "game/ui/window/ui_system.h"
+#include "templates/screens/rewards/reward_screens.h"
 #include "templates/ui/menu/menus.h"
 #include "templates/ui/widgets/overlays.h"
 
@@ -14,6 +15,7 @@ namespace {
 // What each folder with windows adds to the shared scene.
 constexpr void (*kFolders[])(SharedScreens&) = {
     &AddMenus,
+    &AddRewardScreens,
 };
 
 void AddWindowManager(Scene& scene) {

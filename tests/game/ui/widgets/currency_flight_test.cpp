@@ -3,9 +3,9 @@
 #include "game/economy/rewards/reward_manager.h"
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/currency_counter.h"
+#include "game/screens/counters/currency_counter_animator.h"
 #include "game/ui/ui_test.h"
 #include "game/ui/widgets/currency_animations.h"
-#include "game/ui/widgets/currency_counter_animator.h"
 #include "game/ui/window/ui_system.h"
 #include "templates/ui/widgets/overlays.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/widgets/currency_counter_animator.h"
+#include "game/screens/counters/currency_counter_animator.h"
 
 #include <algorithm>
 
@@ -11,7 +11,8 @@
 namespace game {
 namespace {
 constexpr float kSlideTime = 0.6f;  // seconds
-}
+constexpr float kGlide = 12;        // share of the way to a new place that is made up in a second
+}  // namespace
 
 void UICurrencyCounterAnimator::OnCreated() {
     rewardType_ = GetComponent<UICurrencyCounterBase>()->type;
@@ -49,6 +50,7 @@ Routine UICurrencyCounterAnimator::Show() {
         co_return;
     }
     isShowing_ = true;
+    seenX_.reset();
     Object().SetActive(true);
     const Tween slide = TweenShowingStateSwitch(true);
     co_await slide;
@@ -62,6 +64,14 @@ void UICurrencyCounterAnimator::Hide() {
     autoHide_.Stop();
     isShowing_ = false;
     TweenShowingStateSwitch(false).OnComplete(this, [this] { Object().SetActive(shouldBeActive_); });
+}
+
+// When others come or go, its place in the row jumps; what is seen of it follows.
+void UICurrencyCounterAnimator::OnWidgetFrame() {
+    const float place = Object().Rectangle()->AnchoredPosition().x;
+    if (!seenX_) seenX_ = place;
+    *seenX_ += (place - *seenX_) * Clamp01(kGlide * Time::UnscaledDelta());
+    counter->SetAnchoredPosition({*seenX_ - place, counter->AnchoredPosition().y});
 }
 
 Tween UICurrencyCounterAnimator::TweenShowingStateSwitch(bool isShowing) {

@@ -21,7 +21,9 @@ public:
     void UpdateCounter(const UIWindow::CounterStates& counterStates);
     static void InitButton(Button& button, const UIWindow::CounterState& state);
 
+    static constexpr int kOrder = 10;  // the row of counters has its places by then
     void OnCreated() override;
+    void OnWidgetFrame() override;
 
 private:
     Tween TweenShowingStateSwitch(bool isShowing);
@@ -33,6 +35,7 @@ private:
     bool isShowing_ = false;
     float timeBeforeAutoHide_ = 0;  // seconds
     RoutineHandle autoHide_;
+    std::optional<float> seenX_;  // where the panel is seen, along the row; none while it is out of sight
 };
 
 }  // namespace game

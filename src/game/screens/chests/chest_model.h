@@ -1,0 +1,38 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "game/base/singletons.h"
+#include "game/core/types/flow_types.h"
+#include "game/core/types/reward.h"
+#include "game/economy/rewards/best_prize.h"
+
+namespace engine {
+struct Sprite;
+}
+
+namespace game {
+
+// One kind of event chest.
+struct ChestSettings {
+    const Template* ChestVisual = nullptr;  // a look of its own; none: the screen's first chest
+    std::shared_ptr<Sprite> ChestIconLocked, ChestIconUnlocked;
+    int MultiplyGemsPrice = 0;  // of taking its contents twice; 0: not for gems
+};
+
+// Chests to be opened, each with what it held: their rewards are granted already.
+struct ChestScreenModel {
+    std::vector<RewardPtr> Rewards;
+    game::BestPrizeParams BestPrizeParams;
+    ChestSettings Chest;
+    game::EventType EventType = game::EventType::None;
+    int ChestIndex = 0;  // among those of its event
+};
+
+// Who wants a chest opened puts it here, then shows UIChestScreen.
+class ChestViewController final : public SingletonMono<ChestViewController> {
+public:
+    ChestScreenModel Model;
+};
+
+}  // namespace game

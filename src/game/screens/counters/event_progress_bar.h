@@ -1,0 +1,66 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/core/types/flow_types.h"
+#include "game/core/types/reward.h"
+#include "game/ui/widgets/currency_animations.h"
+
+namespace game {
+
+class UICurrencyAdder;
+class UILock;
+
+// How many shards of an event's hero the player has. It catches the shards of a reward and, when they are
+// enough, presents the hero.
+class UIEventProgressBar final : public Component {
+public:
+    struct Model {
+        game::HeroType HeroType = game::HeroType::outfit_none;
+        game::EventType EventType = game::EventType::None;
+        bool HasHeroUnlocked = false;  // before this reward
+        int CurrentProgress = 0;       // shards that the bar has shown so far
+        int MaxProgress = 1;           // that unlock him
+        RewardPtr Reward;              // the hero, when this reward completes him
+    };
+    // The live events say what the bar shows beside these rewards; none when that is nothing.
+    static inline std::function<std::optional<Model>(EventType, const std::vector<RewardPtr>&)> modelFor;
+    static std::optional<Model> ModelFor(EventType eventType, const std::vector<RewardPtr>& rewards) {
+        return modelFor ? modelFor(eventType, rewards) : std::nullopt;
+    }
+    static inline Event<EventType, int> FlewIn;  // so many more are shown
+
+    Ref<SceneObject> lockedParent, unlockedParent;  // the two looks
+    Ref<Text> progressText, unlockedText, heroNameText;
+    Ref<Image> heroIconImage, progressImage;
+    std::vector<Ref<Image>> shardProgressImages;
+    Ref<SceneObject> scaleRoot;
+    std::vector<Ref<UICurrencyAdder>> addersPool;
+    Ref<RectTransform> unlockedShardsTarget, lockedShardsTarget;  // where the shards land
+    Ref<UILock> lock;
+    Ref<Image> fade;  // optional
+    Ref<SceneObject> scalePartUnlocked;
+    std::vector<Ref<SceneObject>> scalePartsLocked;
+
+    void Init(const Model& model);
+    void SetCounter(int newValue, bool animated);
+    void BounceAnimation(int amount);
+    UICurrencyAdder& FindFreeAdder() const;
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Routine OnRewardItemVisualise(game::RewardItem item, Vec3 origin, CurrencyFlight path);
+    void OnFlyIn(UICurrencyAdder& adder, const game::RewardItem& item, int share);
+
+    Model model_;
+    float fadeAlpha_ = 1;
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/canvas/text.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// "You did better than 87% of the players", counted up.
+class UIBetterThanText final : public Component {
+public:
+    Ref<Text> motivationTextUpper, motivationTextLower, motivationTextPercentage;
+
+    // `percentage` is a random number from 0 to 1, for a place between the two.
+    void Init(float low, float high, float percentage);
+    void Reset();
+    Routine AppearRoutine();
+    Routine DisappearRoutine();
+    Routine GrowPercentageText();
+
+private:
+    float achievedPercentage_ = 0;  // a whole number
+};
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+#include <optional>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+class ChestMotion;
+class UIFigureWindow;
+
+// The chest out of which a reward comes. Between two resets it appears, opens and disappears once each.
+class UIRewardChestVisual final : public Component {
+public:
+    Ref<UIFigureWindow> window;  // in which it is seen
+    Ref<ChestMotion> motion;
+    float disappearScale = 0.25f;                                          // it shrinks to this
+    Ref<ParticleSystem> caseParticles;                                     // out of the open chest
+    Ref<ParticleSystem> caseParticles2, outsideParticles, clickParticles;  // optional
+    Ref<SceneObject> backGroundGlow;
+    Ref<SceneObject> tapAttractionGo;  // optional
+
+    Routine AppearRoutine();
+    Routine OpenRoutine();
+    Routine DisappearRoutine();
+    void DisappearAtOnce();
+    Routine DelayedShow();
+
+    void Show() { SetVisible(true); }
+    void Hide() { SetVisible(false); }
+    void SetVisible(bool visible);  // it goes on with what it does
+    void HideBackgroundGlow();
+    void PlayClickAnimation();
+    void SetTapAttractionActive(bool active);
+    void ResetState();
+    Vec3 PlaceOnScreen() const;  // pixels
+
+    void OnCreated() override;
+
+private:
+    void OnChestAppeared() { isAppeared_ = true; }
+    void OnTopOpened();
+    void OnChestOpened() { isOpened_ = true; }
+
+    std::optional<Vec3> restScale_;  // none before it is created
+    Vec3 glowRestScale_{1};
+    bool isAppeared_ = false, isOpened_ = false, isDisappeared_ = false;
+};
+
+}  // namespace game

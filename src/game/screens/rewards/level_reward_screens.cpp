@@ -1,0 +1,50 @@
+#include "game/screens/rewards/level_reward_screens.h"
+
+#include <algorithm>
+
+#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/rewards/reward_manager.h"
+
+namespace game {
+
+void UIBossRewardScreen::GetRewardsAndBestPrize(std::vector<RewardPtr>& rewards, BestPrizeParams& params) {
+    GeneratedRewards generated = RewardGeneratorChooser::GenerateBossReward();
+    rewards = std::move(generated.rewards);
+    params = generated.bestPrizeParams;
+}
+int UIBossRewardScreen::CalculateChestIndex(int pageIndex) const {
+    return std::clamp(pageIndex, 0, ChestCount() - 1);
+}
+
+void UIMissionsRewardScreen::Build() {
+    if (!IsOpened()) currentDifficulty_ = getMissionDifficulty();
+    UIBestPrizeRewardScreen::Build();
+}
+
+void UIMissionsRewardScreen::GetRewardsAndBestPrize(std::vector<RewardPtr>& rewards,
+                                                    BestPrizeParams& params) {
+    const auto generated = RewardGeneratorChooser::GenerateMissionsReward(ChestOf(currentDifficulty_));
+    rewards = {generated.reward};
+    params = generated.bestPrizeParams;
+}
+
+// The reward is the player's when he sees it, not when he collects it: the mission counts as done by then,
+// and would not bring it again if the game ended here.
+Routine UIMissionsRewardScreen::ShowAnimation() {
+    if (CurrentPageReward()->isFree) RewardManager::ApplyReward(CurrentPageReward());
+    return UIBestPrizeRewardScreen::ShowAnimation();
+}
+
+int UIMissionsRewardScreen::ChestOf(MissionDifficulty difficulty) {
+    switch (difficulty) {
+        case MissionDifficulty::Easy:
+            return 0;
+        case MissionDifficulty::Medium:
+            return 1;
+        case MissionDifficulty::Hard:
+            return 2;
+    }
+    throw OutOfRangeError("difficulty");
+}
+
+}  // namespace game

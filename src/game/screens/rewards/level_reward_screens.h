@@ -1,0 +1,31 @@
+#pragma once
+#include "game/core/types/mission_difficulty.h"
+#include "game/screens/rewards/best_prize_reward_screen.h"
+
+namespace game {
+
+// The chests of a boss.
+class UIBossRewardScreen : public UIBestPrizeRewardScreen {
+protected:
+    void GetRewardsAndBestPrize(std::vector<RewardPtr>& rewards, BestPrizeParams& params) override;
+    int CalculateChestIndex(int pageIndex) const override;  // the last chest serves all pages beyond it
+};
+
+// What the mission that was just played brings.
+class UIMissionsRewardScreen final : public UIBestPrizeRewardScreen {
+public:
+    std::function<MissionDifficulty()> getMissionDifficulty;  // of the mission that goes on
+
+    void Build() override;
+    Routine ShowAnimation() override;
+
+protected:
+    void GetRewardsAndBestPrize(std::vector<RewardPtr>& rewards, BestPrizeParams& params) override;
+    int CalculateChestIndex(int) const override { return ChestOf(currentDifficulty_); }
+
+private:
+    static int ChestOf(MissionDifficulty difficulty);
+    MissionDifficulty currentDifficulty_ = MissionDifficulty::Easy;
+};
+
+}  // namespace game

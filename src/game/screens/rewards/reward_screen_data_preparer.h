@@ -1,0 +1,50 @@
+#pragma once
+#include <array>
+#include <optional>
+#include <vector>
+
+#include "game/core/types/reward.h"
+#include "game/economy/rewards/best_prize.h"
+
+namespace engine {
+struct Template;
+}
+
+namespace game {
+
+class UIBestPrizePreview;
+class UIRewardChestVisual;
+
+// Finds out what the pages of a reward screen show beside their rewards: the chest, and the prize that could
+// be in it.
+class RewardScreenDataPreparer {
+public:
+    std::vector<Ref<UIRewardChestVisual>> chests;
+    std::vector<std::array<int, 2>> fakeChanceRangePerOffer;  // percent, for each chest
+    std::vector<Ref<UIBestPrizePreview>> bestPrizePreviews;
+
+    int CaseLength() const { return static_cast<int>(chests.size()); }
+    bool HasBestPrize() const { return bestPrizeItem_.has_value(); }
+
+    void Prepare(const std::vector<RewardPtr>& rewards, const BestPrizeParams& params);
+    // The one for so high a chance; null when there is none.
+    UIBestPrizePreview* GetAndBuildBestPrizePreview(const BestPrizeParams& params, int chestIndex) const;
+    UIRewardChestVisual& GetChestVisual(int chestIndex) const;
+    // A chest with a look of its own stands in for all of them, until the next one does.
+    void SetChestOverride(const Template& chest);
+    void Reset() const;
+
+    // --- the steps, for who wants to know
+    static std::optional<RewardItem> GenerateBestPrizeRewardItem(const std::vector<RewardPtr>& rewards,
+                                                                 const BestPrizeParams& params);
+    // The larger of a page's two heaps of tokens, which becomes the last thing of the page.
+    static std::optional<RewardItem> FindExtraTokens(const std::vector<RewardPtr>& rewards);
+    static float GetPercents(std::array<int, 2> range, const BestPrizeParams& params);
+    UIBestPrizePreview* GetBestPrizePreview(float percent) const;
+
+private:
+    std::optional<RewardItem> bestPrizeItem_;
+    Ref<UIRewardChestVisual> chestVisualOverride_;
+};
+
+}  // namespace game

@@ -1,0 +1,147 @@
+#include "game/screens/chests/chest_screen.h"
+
+#include "game/screens/chests/reward_summary_view.h"
+#include "game/screens/counters/event_progress_bar.h"
+#include "game/screens/rewards/best_prize_preview.h"
+#include "game/screens/rewards/chest_visual.h"
+#include "game/ui/widgets/chest_tap_attraction_view.h"
+#include "templates/screens/rewards/event_bar.h"
+#include "templates/screens/rewards/reward_cards.h"
+#include "templates/screens/rewards/reward_screen_parts.h"
+
+namespace game {
+namespace {
+
+const LocalizedString kOpen{"loc_open", "OPEN"};
+const LocalizedString kSkip{"loc_skip", "SKIP"};
+const LocalizedString kYouGot{"loc_chest_summary", "YOUR REWARDS"};
+const LocalizedString kClaim{"loc_claim", "CLAIM"};
+const LocalizedString kTwice{"loc_claimx2", "CLAIM x2"};
+
+constexpr Vec2 kChestView{1060, 1060};
+constexpr Vec2 kKey{520, 180};
+
+struct EventGround {
+    EventType event;
+    Color top, below;
+};
+constexpr std::array<EventGround, 3> kGrounds{{
+    {EventType::None, Color::Hex(0x4A63C8), Color::Hex(0x1C2450)},
+    {EventType::Tesla, Color::Hex(0x8A52E0), Color::Hex(0x2A1660)},
+    {EventType::IceBase, Color::Hex(0x5CB8F0), Color::Hex(0x163C78)},
+}};
+
+RectTransform& AddGround(RectTransform& window, const EventGround& look) {
+    RectTransform& ground = AddRect(window, "Ground").Stretch();
+    ground.Object().AddComponent<Image>([&](Image& image) {
+        image.color = look.top;
+        image.style.below = look.below;
+    });
+    return ground;
+}
+
+UIChestTapAttractionView& AddTapHint(RectTransform& column) {
+    RectTransform& hint =
+        AddRect(column, "Tap hint").SetSizeDelta({400, 400}).SetAnchoredPosition({150, -620});
+    RectTransform& target = AddRect(hint, "Target").SetAnchoredPosition({-90, 110});
+    Image& ring = AddIcon(hint, "ring", 190, Vec2(0.5f), {-90, 110});
+    RectTransform& hand = AddRect(hint, "Hand").SetSizeDelta(Vec2(230)).SetAnchoredPosition({40, -40});
+    AddIcon(hand, "hand", 230);
+    return hint.Object().AddComponent<UIChestTapAttractionView>([&](UIChestTapAttractionView& view) {
+        view.scaleRoot = &ring.Object();
+        view.tapTarget = &target.Object();
+        view.handRoot = &hand;
+    });
+}
+
+UIRewardSummaryView& AddSummary(RectTransform& column) {
+    RectTransform& summary = AddRect(column, "Summary").Stretch();
+    Image& glow = AddIcon(summary, "rays", 1500, Vec2(0.5f), {0, 200}, kSunny.WithAlpha(0.35f));
+    RectTransform& header = AddRect(summary, "Header").SetAnchors({0.5f, 1}).SetSizeDelta({1000, 140});
+    Text& words = AddLabel(header.SetAnchoredPosition({0, -270}), kYouGot, kBigText, kSunny);
+    RectTransform& cards = AddRect(summary, "Cards").SetAnchoredPosition({0, 200});
+
+    const auto place = [&](const char* name, Vec2 at, Vec2 size) -> RectTransform& {
+        return AddRect(summary, name).Attach({0.5f, 0}).SetSizeDelta(size).SetAnchoredPosition(at);
+    };
+    UIAdButton& twice =
+        AddAdButton(place("Twice", {0, 470}, {600, 170}), "ad_rewarded_chest_claimx2", kTwice);
+    RectTransform& gems = place("For gems", {0, 290}, {600, 160});
+    UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
+    UIButton& claim = AddButton(place("Claim", {0, 120}, {440, 140}), {.label = kClaim, .look = kBlueKey});
+    UIEventProgressBar& bar = AddEventProgressBar(summary, {0, -260});
+    return summary.Object().AddComponent<UIRewardSummaryView>([&](UIRewardSummaryView& view) {
+        view.builder = RewardCards();
+        view.itemsParent = &cards.Object();
+        view.claimButton = &claim;
+        view.claimMultiplyGemsButton = &forGems;
+        view.claimMultiplyAdButton = &twice;
+        view.claimMultiplyGemsPriceLabel = gems.Object().GetComponentInChildren<Text>();
+        view.headerText = &words;
+        view.glowElement = &glow.Object();
+        view.eventProgressBar = &bar;
+    });
+}
+
+UIChestCounterView& AddCounterView(RectTransform& column) {
+    RectTransform& place = AddRect(column, "Which").SetAnchors({0.5f, 1}).SetSizeDelta({240, 80});
+    Text& label = AddLabel(place.SetAnchoredPosition({0, -220}), "", kHeadText);
+    return place.Object().AddComponent<UIChestCounterView>(
+        [&](UIChestCounterView& view) { view.label = &label; });
+}
+
+}  // namespace
+
+void AddChestScreen(SharedScreens& screens) {
+    screens.services.AddComponent<ChestViewController>();
+    const ScreenFrame frame = AddScreen(screens.windows, "Chests");
+    RectTransform& column = frame.column;
+    std::vector<UIChestScreen::BackgroundBinding> grounds;
+    for (const EventGround& look : kGrounds)
+        grounds.push_back({look.event, &AddGround(frame.window, look).Object()});
+    RectTransform& everywhere = AddRect(frame.window, "Anywhere").Stretch();
+    everywhere.Object().AddComponent<TouchArea>();
+    Button& anywhere = everywhere.Object().AddComponent<Button>();
+    column.Object().SetAsLastSibling();
+
+    RectTransform& opened = AddRect(column, "Place of the open chest").SetAnchoredPosition({0, -330});
+    opened.Object().SetLocalScale(0.85f);
+    RectTransform& chestView = AddRect(column, "Chest").SetSizeDelta(kChestView).SetAnchoredPosition({0, 20});
+    const std::vector<Ref<UIRewardChestVisual>> chests = AddChests(chestView, 3);
+    UIBestPrizePreview& preview = AddBestPrizePreview(column, 0, kVioletKey.below);
+    RectTransform& row = AddRect(column, "Cards").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 300});
+    RectTransform& info = AddRect(column, "Contents").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 560});
+    UIChestTapAttractionView& hint = AddTapHint(column);
+    UIChestCounterView& counter = AddCounterView(column);
+
+    RectTransform& open = AddRect(column, "Open").Attach({0.5f, 0}).SetSizeDelta(kKey);
+    UIButton& openButton = AddButton(open.SetAnchoredPosition({0, 220}), {.label = kOpen});
+    openButton.disabledTint = kWhite;
+    RectTransform& skipRoot = AddRect(column, "Skip").SetAnchors({1, 0}).SetSizeDelta({240, 120});
+    UIButton& skip = AddButton(AddRect(skipRoot.SetAnchoredPosition({-160, 120}), "Key").Stretch(),
+                               {.label = kSkip, .look = kBlueKey, .textSize = kBodyText});
+    UIRewardSummaryView& summary = AddSummary(column);
+
+    frame.window.Object().AddComponent<UIChestScreen>([&](UIChestScreen& screen) {
+        screen.rootObject = &column.Object();
+        screen.offerParent = &row;
+        screen.rewardItemBuilder = RewardCards();
+        screen.uiRewardTokens = &BonusTokensCard();
+        screen.dataPreparer.chests = chests;
+        screen.dataPreparer.bestPrizePreviews = {&preview};
+        screen.dataPreparer.fakeChanceRangePerOffer = {kFakeChances.begin(), kFakeChances.end()};
+        screen.openButton = &openButton;
+        screen.skipButton = &skip;
+        screen.skipButtonRoot = &skipRoot.Object();
+        screen.fullScreenButton = &anywhere;
+        screen.chestInfoParent = &info;
+        screen.tapAttractionView = &hint;
+        screen.rewardSummaryView = &summary;
+        screen.chestParent = &chestView;
+        screen.openedChestParentAnchor = &opened;
+        screen.chestCounterView = &counter;
+        screen.backgroundBindings = std::move(grounds);
+    });
+}
+
+}  // namespace game

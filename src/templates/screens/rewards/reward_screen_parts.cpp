@@ -1,0 +1,73 @@
+#include "templates/screens/rewards/reward_screen_parts.h"
+
+#include "engine/scene/world.h"
+#include "game/screens/rewards/best_prize_preview.h"
+#include "game/screens/rewards/chest_visual.h"
+#include "game/ui/widgets/figure_window.h"
+#include "templates/screens/rewards/chest_models.h"
+#include "templates/ui/widgets/figure_windows.h"
+
+namespace game {
+namespace {
+const LocalizedString kBetterThan{"loc_better_than_upper", "YOU DID BETTER THAN"};
+const LocalizedString kOfPlayers{"loc_better_than_lower", "OF ALL PLAYERS"};
+const LocalizedString kChance{"loc_best_prize_chance", "CHANCE"};
+}  // namespace
+
+std::vector<Ref<UIRewardChestVisual>> AddChests(RectTransform& place, int count) {
+    UIFigureWindow& window = AddFigureWindow(place, {.eye = {0, 2.6f, -6.6f}, .target = {0, 0.95f, 0}});
+    std::vector<Ref<UIRewardChestVisual>> chests;
+    for (const Template& model : ChestModels().first(static_cast<size_t>(count))) {
+        auto* chest = Instantiate(model, window.stage.Get()).GetComponent<UIRewardChestVisual>();
+        chest->window = &window;
+        chests.push_back(chest);
+    }
+    return chests;
+}
+
+UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color) {
+    RectTransform& place = AddRect(parent, "Best prize").SetSizeDelta({250, 330});
+    place.SetAnchoredPosition({330, 400});
+    Image& shadow = AddIcon(place, "glow", 460, Vec2(0.5f), {0, -10}, color.WithAlpha(0.7f));
+    RectTransform& card = AddRect(place, "Card").Stretch();
+    card.Object().AddComponent<Image>([&](Image& image) {
+        image.color = color;
+        image.style = {.radius = 40, .below = kNight, .outline = 8, .outlineColor = kWhite};
+        image.raycastTarget = false;
+    });
+    Image& icon = AddIcon(card, "token", 190, Vec2(0.5f), {0, 40});
+    AddLabel(AddRect(card, "Word").Attach({0.5f, 0}).SetSizeDelta({230, 44}).SetAnchoredPosition({0, 14}),
+             kChance, kSmallText);
+    RectTransform& foot = AddRect(card, "Chance").Attach({0.5f, 0}).SetSizeDelta({230, 70});
+    Text& chance = AddLabel(foot.SetAnchoredPosition({0, 48}), "0%", kHeadText, kSunny);
+    // Below the card, and up to it.
+    Image& arrow = AddIcon(place, "arrow", 110, {0.5f, 0}, {0, -90}, kSunny);
+    arrow.Object().SetLocalRotation(AngleAxis(90, kForward));
+    return place.Object().AddComponent<UIBestPrizePreview>([&](UIBestPrizePreview& preview) {
+        preview.minProbabilityPercents = minPercents;
+        preview.chanceText = &chance;
+        preview.bestPrizeIcon = &icon;
+        preview.cardRectTransform = &card;
+        preview.cardShadow = &shadow;
+        preview.arrow = &arrow;
+    });
+}
+
+UIBetterThanText& AddBetterThanText(RectTransform& parent) {
+    RectTransform& place = AddRect(parent, "Better than").SetSizeDelta({1000, 600});
+    const auto line = [&](const char* name, float y, float height, std::string words, float size,
+                          Color color) {
+        RectTransform& rect = AddRect(place, name).SetSizeDelta({1000, height});
+        return &AddLabel(rect.SetAnchoredPosition({0, y}), std::move(words), size, color);
+    };
+    Text* upper = line("Upper", 190, 90, kBetterThan, kHeadText, kWhite);
+    Text* percentage = line("Percentage", 20, 280, "", 2.2f * kTitleText, kSunny);
+    Text* lower = line("Lower", -150, 90, kOfPlayers, kHeadText, kWhite);
+    return place.Object().AddComponent<UIBetterThanText>([&](UIBetterThanText& text) {
+        text.motivationTextUpper = upper;
+        text.motivationTextLower = lower;
+        text.motivationTextPercentage = percentage;
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+#include <array>
+
+#include "game/core/text/localized_string.h"
+#include "game/screens/rewards/best_prize_reward_screen.h"
+#include "templates/ui/widgets/shared_screens.h"
+#include "templates/ui/widgets/windows.h"
+
+// The pieces that AddRewardScreens is put together from.
+namespace game {
+
+class UIBestPrizePreview;
+class UIFigureWindow;
+
+void AddBossRewardScreen(SharedScreens& screens);
+void AddMiniBossRewardScreen(SharedScreens& screens);
+void AddMissionsRewardScreen(SharedScreens& screens);
+void AddStealthRewardScreen(SharedScreens& screens);
+void AddHeroPresentationScreen(SharedScreens& screens);
+void AddChestScreen(SharedScreens& screens);
+
+// --- for several of them
+// Chests on a stage that the place shows. What stands before the best prize's previews comes last.
+std::vector<Ref<UIRewardChestVisual>> AddChests(RectTransform& place, int count);
+UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color);
+// A caption that counts up how many players the hero outdid.
+UIBetterThanText& AddBetterThanText(RectTransform& parent);
+// The chance shown beside the first, second and third chest, percent.
+inline constexpr std::array<std::array<int, 2>, 3> kFakeChances{{{5, 25}, {20, 45}, {40, 70}}};
+
+}  // namespace game

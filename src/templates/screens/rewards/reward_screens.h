@@ -1,0 +1,9 @@
+#pragma once
+#include "templates/ui/widgets/shared_screens.h"
+
+namespace game {
+
+// What the player has won: the chests of bosses, missions and events, and the heroes in them.
+void AddRewardScreens(SharedScreens& screens);
+
+}  // namespace game
