@@ -26,12 +26,13 @@ std::filesystem::path HomeFolder() {
 
 const char* RunOptions::Help() {
     return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] [--seed N]\n"
-           "  --level NAME     start in content/levels/NAME.json\n"
+           "  --level NAME     start in content/levels/NAME.json; the player's own place stays\n"
            "  --ticks N        play N ticks (90 a second) without a window, as fast as it goes\n"
            "  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key "
            "Escape'\n"
            "  --picture FILE   save a picture of the last tick\n"
-           "  --data FOLDER    keep the player's files there\n"
+           "  --data FOLDER    keep the player's files there; without a window they have a folder of their "
+           "own\n"
            "  --seed N         the same number gives the same game\n";
 }
 
@@ -57,13 +58,15 @@ RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {
             options.picture = value();
         } else if (option == "--data") {
             options.data = value();
+            if (options.data.empty()) throw engine::Error("--data expects a folder, not ''");
         } else if (option == "--seed") {
             options.seed = WholeNumber<uint64_t>(option, value());
         } else {
             throw engine::Error("unknown option '" + option + "'");
         }
     }
-    if (options.data.empty()) options.data = HomeFolder();
+    if (options.data.empty())
+        options.data = options.WithoutWindow() ? HomeFolder() / "without-window" : HomeFolder();
     return options;
 }
 

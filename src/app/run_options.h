@@ -10,7 +10,7 @@ namespace game {
 
 // What stands behind ./play.
 struct RunOptions {
-    std::string level;              // start in this level instead of where the player stopped
+    std::string level;              // start in this level; the player's place on the road stays
     std::optional<int64_t> ticks;   // play so many ticks without a window, as fast as it goes
     std::filesystem::path input;    // the player's touches and keys, from a file
     std::filesystem::path picture;  // save a picture of the last tick here

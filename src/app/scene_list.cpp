@@ -4,6 +4,7 @@
 
 #include "app/run_options.h"
 #include "engine/scene/world.h"
+#include "engine/store/key_value_store.h"
 #include "game/base/game_update_service.h"
 #include "game/core/boot/boot_game.h"
 #include "game/core/save/states_flow.h"
@@ -37,14 +38,18 @@ SceneRecipe FindScene(const std::string& path) {
     return FindLevel(path);
 }
 
-// Without a name: where the player stopped. A level of the road becomes the player's place.
+// Without a name: where the player stopped. A level of the road is his place until the game ends; the next
+// one begins where he was before.
 void StartLevels(const std::string& level) {
     const CoreLoopPack& road = CoreLoopPack::Shared();
     LevelManager::Init(road);
     if (level.empty()) return LevelManager::GameStart();
+    CoreLoopFlowState& flow = *CoreLoopFlowState::instance;
+    for (const std::string& key : {flow.CurrentPackIndex.Key, flow.CurrentLevelIndex.Key})
+        KeyValueStore::Shared().LeaveAsSaved(key);
     if (const std::optional<CoreLoopPack::LevelPlace> place = road.FindLevel(level)) {
-        CoreLoopFlowState::instance->CurrentPackIndex.SetValue(place->pack);
-        CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(place->level);
+        flow.CurrentPackIndex.SetValue(place->pack);
+        flow.CurrentLevelIndex.SetValue(place->level);
     }
     // A new version begins its pack afresh, but not when somebody wants to see this very level.
     GameUpdateService::CommitUpdate(GameUpdateService::GameService::LevelManager);

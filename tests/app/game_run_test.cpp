@@ -4,6 +4,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/files.h"
+#include "engine/store/key_value_store.h"
 #include "support/temporary_folder.h"
 #include "support/world_test.h"
 
@@ -71,4 +72,20 @@ TEST_F(GameRunTest, ALevelThatCannotBeReadEndsTheGame) {
     endless.ticks = 1'000'000;
     EXPECT_EQ(RunGame(endless), 1);
     EXPECT_LT(Time::Tick(), 100);
+}
+
+TEST_F(GameRunTest, LookingAtALevelLeavesThePlayerWhereHeIs) {
+    const std::filesystem::path file = folder_ / "player/saves.db";
+    {
+        KeyValueStore store(file);
+        store.Set("G_Current_Level", 2);
+        store.Flush();
+    }
+    RunOptions options = Options("board_room_2");
+    options.ticks = 300;
+    EXPECT_EQ(RunGame(options), 0);
+    const KeyValueStore store(file);
+    EXPECT_EQ(store.Get("G_Current_Level", -1), 2);
+    EXPECT_EQ(store.Get("G_Current_Pack", 0), 0);
+    EXPECT_GT(store.Count(), 5) << "the rest is saved as always";
 }

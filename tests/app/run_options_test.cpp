@@ -22,6 +22,7 @@ TEST(RunOptions, SaysWhatIsWrong) {
         {{"--ticks", "many"}, "--ticks expects a whole number, not 'many'"},
         {{"--ticks", "-1"}, "--ticks expects a whole number, not '-1'"},
         {{"--level"}, "--level expects a value"},
+        {{"--data", ""}, "--data expects a folder, not ''"},
         {{"--levle", "x"}, "unknown option '--levle'"},
     };
     for (const auto& [arguments, message] : cases) {
@@ -32,4 +33,11 @@ TEST(RunOptions, SaysWhatIsWrong) {
             EXPECT_STREQ(error.what(), message);
         }
     }
+}
+
+TEST(RunOptions, WhatIsPlayedUnseenLeavesThePlayersFilesAlone) {
+    const auto own = RunOptions::Parse({}).data;
+    EXPECT_NE(RunOptions::Parse({"--ticks", "9"}).data, own);
+    EXPECT_EQ(RunOptions::Parse({"--level", "room"}).data, own);
+    EXPECT_EQ(RunOptions::Parse({"--ticks", "9", "--data", "d"}).data, "d");
 }

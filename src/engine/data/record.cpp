@@ -17,16 +17,50 @@ void JsonNode::Expected(const std::string& what) const {
                     "expected " + what);
 }
 
+namespace {
+constexpr int kDeepest = 100;  // lists and objects inside each other
+
+std::string LineOf(const std::string& text, size_t place) {
+    return "line " + std::to_string(1 + std::count(text.begin(), text.begin() + std::ptrdiff_t(place), '\n'));
+}
+
+// Whoever reads a document calls himself for each level.
+void CheckDepth(const std::string& text, const std::string& file) {
+    int depth = 0;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '"') {
+            for (++i; i < text.size() && text[i] != '"'; ++i) i += text[i] == '\\';
+        } else if (text.compare(i, 2, "//") == 0) {
+            i = std::min(text.find('\n', i), text.size());
+        } else if (text.compare(i, 2, "/*") == 0) {
+            i = std::min(text.find("*/", i + 2), text.size());
+        } else if (text[i] == '[' || text[i] == '{') {
+            if (++depth > kDeepest)
+                throw DataError(file, LineOf(text, i),
+                                "expected at most " + std::to_string(kDeepest) + " lists inside each other");
+        } else if (text[i] == ']' || text[i] == '}') {
+            --depth;
+        }
+    }
+}
+}  // namespace
+
 nlohmann::json ParseJson(const std::string& text, const std::string& file) {
+    CheckDepth(text, file);
     try {
         return nlohmann::json::parse(text, nullptr, true, true);
     } catch (const nlohmann::json::parse_error& error) {
-        const size_t before = std::min(text.size(), error.byte - (error.byte > 0));
-        const auto line = 1 + std::ranges::count(text.substr(0, before), '\n');
         const std::string message = error.what();
         const size_t reason = message.find("syntax error");
-        throw DataError(file, "line " + std::to_string(line),
+        throw DataError(file, LineOf(text, std::min(text.size(), error.byte - (error.byte > 0))),
                         reason == std::string::npos ? message : message.substr(reason));
+    } catch (const nlohmann::json::exception& error) {
+        // Names the number that is too large.
+        const std::string message = error.what();
+        const size_t from = message.find('\''), to = message.rfind('\'');
+        const std::string number = from < to ? message.substr(from + 1, to - from - 1) : "";
+        throw DataError(file, LineOf(text, std::min(text.size(), text.find(number))),
+                        "expected a smaller number than " + number);
     }
 }
 
@@ -34,14 +68,17 @@ namespace detail {
 int64_t ReadInteger(const JsonNode& node, int64_t lowest, int64_t highest) {
     const double value = node.value.is_number() ? node.value.get<double>() : 0.5;
     if (value != std::floor(value)) node.Expected("a whole number");
-    if (value < static_cast<double>(lowest) || value > static_cast<double>(highest))
+    constexpr double kTooLarge = 9223372036854775808.0;  // for 64 bits
+    if (value < static_cast<double>(lowest) || value > static_cast<double>(highest) || value >= kTooLarge)
         node.Expected("a number from " + std::to_string(lowest) + " to " + std::to_string(highest));
     return node.value.is_number_integer() ? node.value.get<int64_t>() : static_cast<int64_t>(value);
 }
 
 double ReadNumber(const JsonNode& node) {
     if (!node.value.is_number()) node.Expected("a number");
-    return node.value.get<double>();
+    const double number = node.value.get<double>();
+    if (std::abs(number) > std::numeric_limits<float>::max()) node.Expected("a smaller number");
+    return number;
 }
 }  // namespace detail
 

@@ -104,13 +104,30 @@ private:
 };
 }  // namespace
 
+namespace {
+constexpr float kLongest = 600;  // seconds
+}
+
 void CheckScore(const MusicScore& score) {
-    if (score.tempo <= 0 || score.beats <= 0 || score.bars <= 0 || score.form.empty())
-        throw Error("music needs a tempo, beats, bars and a form");
+    const auto between = [](auto value, auto lowest, auto highest) {
+        return value >= lowest && value <= highest;
+    };
+    if (!between(score.tempo, 20, 400) || !between(score.beats, 1, 32) || !between(score.bars, 1, 64) ||
+        !between(score.form.size(), 1u, 64u))
+        throw Error("expected a tempo of 20 to 400, 1 to 32 beats, 1 to 64 bars and a form of 1 to 64 parts");
+    if (score.Length() > kLongest) throw Error("it is longer than ten minutes");
+    for (const auto& [name, instrument] : score.instruments) {
+        try {
+            CheckPatch(instrument);
+        } catch (const Error& error) {
+            throw Error("instrument " + name + ": " + error.what());
+        }
+    }
     for (const MusicScore::Track& track : score.tracks) {
         if (!score.instruments.contains(track.instrument))
             throw Error("nobody plays the instrument '" + track.instrument + "'");
-        if (track.step <= 0) throw Error(track.instrument + ": a step must be longer than 0");
+        if (!between(track.step, 1 / 64.0f, 64))
+            throw Error(track.instrument + ": expected a step of 1/64 to 64");
         for (const auto& [part, line] : track.lines) {
             try {
                 ReadLine(line);

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <sstream>
 
 #include "engine/data/record.h"
+#include "engine/sound/audio_clip.h"
 
 namespace engine {
 
@@ -58,6 +60,32 @@ float SoundPatch::Length() const {
     float end = 0;
     for (const SoundLayer& layer : layers) end = std::max(end, layer.End());
     return end + (echo > 0 ? echoLength : 0);
+}
+
+namespace {
+void ExpectBetween(const char* what, float value, float lowest, float highest) {
+    if (value >= lowest && value <= highest) return;
+    std::ostringstream message;
+    message << what << ": expected a number from " << lowest << " to " << highest << ", not " << value;
+    throw Error(message.str());
+}
+}  // namespace
+
+void CheckPatch(const SoundPatch& patch) {
+    constexpr float kLongest = 60;  // seconds
+    for (const SoundLayer& layer : patch.layers) {
+        const std::pair<const char*, float> times[] = {
+            {"delay", layer.delay}, {"attack", layer.attack}, {"hold", layer.hold},
+            {"decay", layer.decay}, {"every", layer.every},   {"bendDecay", layer.bendDecay}};
+        for (const auto& [name, seconds] : times) ExpectBetween(name, seconds, 0, kLongest);
+        ExpectBetween("voices", static_cast<float>(layer.voices), 1, 32);
+        ExpectBetween("repeats", static_cast<float>(layer.Repeats()), 1, 1000);
+        ExpectBetween("repeatPitch", layer.repeatPitch, 0.01f, 100);
+        ExpectBetween("density", layer.density, 0, Samples::kRate);
+        ExpectBetween("the whole sound", layer.End(), 0, kLongest);
+    }
+    ExpectBetween("echoLength", patch.echoLength, 0, kLongest);
+    ExpectBetween("loop", patch.loop, 0, kLongest);
 }
 
 SoundPatch SoundPatch::Changed(float tune, float stretch) const {

@@ -117,4 +117,7 @@ struct SoundPatch {
     SoundPatch Changed(float tune, float stretch) const;
 };
 
+// Raises an error that names what of it cannot be played.
+void CheckPatch(const SoundPatch& patch);
+
 }  // namespace engine

@@ -1,8 +1,8 @@
 #include "engine/store/key_value_store.h"
 
 #include <sqlite3.h>
+#include <unistd.h>
 
-#include <chrono>
 #include <memory>
 
 #include "engine/core/error.h"
@@ -10,8 +10,13 @@
 
 namespace engine {
 namespace {
-// The file itself is unreadable; anything else may be over after a while.
-class DamagedFile : public Error {
+// Another program holds the file.
+class FileInUse : public Error {
+public:
+    using Error::Error;
+};
+// The file may be whole, but nothing can be written.
+class NoRoom : public Error {
 public:
     using Error::Error;
 };
@@ -19,9 +24,18 @@ public:
 void Check(sqlite3* database, int result) {
     if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
     const std::string message = database ? sqlite3_errmsg(database) : sqlite3_errstr(result);
-    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw DamagedFile(message);
-    if (result == SQLITE_BUSY) throw Error("another running game uses it");
-    throw Error(message);
+    switch (result & 0xff) {
+        case SQLITE_BUSY:
+        case SQLITE_LOCKED:
+            throw FileInUse("another program uses it, perhaps a second game");
+        case SQLITE_CANTOPEN:
+        case SQLITE_FULL:
+        case SQLITE_IOERR:
+        case SQLITE_PERM:
+            throw NoRoom(message);
+        default:
+            throw Error(message);
+    }
 }
 
 void Run(sqlite3* database, const char* sql) {
@@ -95,18 +109,54 @@ void KeyValueStore::Open(const std::filesystem::path& file) {
     file_ = file;
     try {
         if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
-        try {
-            Load();
-        } catch (const DamagedFile& damage) {
-            Close();
-            Log::Error(file.string() + " is damaged (" + damage.what() + "); it was kept as " +
-                       SetAside(file).string() + ", and everything starts anew");
-            Load();
-        }
-    } catch (const std::exception& error) {
+        Load();
+    } catch (const FileInUse& use) {
         Close();
-        throw Error("Cannot open " + file.string() + ": " + error.what());
+        throw Error("Cannot open " + file.string() + ": " + use.what());
+    } catch (const NoRoom& reason) {
+        GoOnInMemory(reason.what());
+    } catch (const std::filesystem::filesystem_error& reason) {
+        GoOnInMemory(reason.what());
+    } catch (const std::exception& damage) {
+        // One wrong byte can make SQLite complain of anything.
+        if (access(file.c_str(), W_OK) == 0) {
+            RestartFrom(damage.what());
+        } else {
+            GoOnInMemory(damage.what());
+        }
     }
+}
+
+void KeyValueStore::RestartFrom(const std::string& damage) {
+    Close();
+    try {
+        Log::Error(file_.string() + " is damaged (" + damage + "); it was kept as " +
+                   SetAside(file_).string() + ", and everything starts anew");
+        Load();
+        trouble_ = Trouble::SetAside;
+    } catch (const std::exception& reason) {
+        GoOnInMemory(reason.what());
+    }
+}
+
+void KeyValueStore::GoOnInMemory(const std::string& reason) {
+    Close();
+    Log::Error("Cannot save to " + file_.string() + ": " + reason);
+    trouble_ = Trouble::Unwritable;
+    unwritable_ = true;
+    ReadOnly();
+}
+
+// As much as can be read.
+void KeyValueStore::ReadOnly() {
+    sqlite3* database = nullptr;
+    try {
+        Check(database, sqlite3_open_v2(file_.c_str(), &database, SQLITE_OPEN_READONLY, nullptr));
+        Read(database);
+    } catch (const std::exception&) {
+        values_.clear();
+    }
+    sqlite3_close(database);
 }
 
 void KeyValueStore::Close() {
@@ -114,20 +164,27 @@ void KeyValueStore::Close() {
     database_ = nullptr;
     values_.clear();
     changed_.clear();
+    leftAsSaved_.clear();
     allDeleted_ = false;
+    trouble_ = Trouble::None;
+    unwritable_ = false;
 }
 
 void KeyValueStore::Load() {
     const int opened = sqlite3_open(file_.c_str(), &database_);
     Check(database_, opened);
+    sqlite3_busy_timeout(database_, static_cast<int>(patience.count()));
     // Held until the end, since two games that write from memory would undo each other's progress.
     Run(database_, "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE");
     Run(database_, "CREATE TABLE IF NOT EXISTS saved (key TEXT PRIMARY KEY, value) WITHOUT ROWID; COMMIT");
 
     Statement check(database_, "PRAGMA quick_check(1)");
-    if (check.Step() && check.Text(0) != "ok") throw DamagedFile(check.Text(0));
+    if (check.Step() && check.Text(0) != "ok") throw Error(check.Text(0));
+    Read(database_);
+}
 
-    Statement all(database_, "SELECT key, value FROM saved");
+void KeyValueStore::Read(sqlite3* database) {
+    Statement all(database, "SELECT key, value FROM saved");
     while (all.Step()) {
         Value& value = values_[all.Text(0)];
         switch (all.Type(1)) {
@@ -169,15 +226,19 @@ void KeyValueStore::DeleteAll() {
 }
 
 bool KeyValueStore::Flush() {
-    if (!database_ || (changed_.empty() && !allDeleted_)) return true;
+    if (!database_) return !unwritable_;
+    if (changed_.empty() && !allDeleted_) return true;
     try {
         Save();
     } catch (const std::exception& error) {
         if (!sqlite3_get_autocommit(database_))
             sqlite3_exec(database_, "ROLLBACK", nullptr, nullptr, nullptr);
+        if (std::exchange(unwritable_, true)) return false;
         Log::Error("Cannot save to " + file_.string() + ": " + error.what());
+        trouble_ = Trouble::Unwritable;
         return false;
     }
+    unwritable_ = false;
     changed_.clear();
     allDeleted_ = false;
     return true;
@@ -189,6 +250,7 @@ void KeyValueStore::Save() {
     Statement write(database_, "INSERT OR REPLACE INTO saved VALUES (?, ?)");
     Statement erase(database_, "DELETE FROM saved WHERE key = ?");
     for (const std::string& key : changed_) {
+        if (leftAsSaved_.contains(key)) continue;
         const auto value = values_.find(key);
         Statement& statement = value == values_.end() ? erase : write;
         statement.Restart();

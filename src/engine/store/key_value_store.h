@@ -1,10 +1,12 @@
 #pragma once
+#include <chrono>
 #include <cstdint>
 #include <filesystem>
 #include <string>
 #include <string_view>
 #include <unordered_map>
 #include <unordered_set>
+#include <utility>
 #include <variant>
 
 struct sqlite3;
@@ -24,9 +26,21 @@ public:
     KeyValueStore(const KeyValueStore&) = delete;
     KeyValueStore& operator=(const KeyValueStore&) = delete;
 
-    // Replaces the content by that of the file. A damaged file is set aside, reported, and the store starts
-    // empty. Raises an error when the file cannot be used at all, as while another running game holds it.
+    // What keeps the player from finding everything as he left it.
+    enum class Trouble {
+        None,
+        SetAside,   // the file was damaged; everything starts anew
+        Unwritable  // full disk, missing rights: what is played now will be lost
+    };
+
+    // Replaces the content by that of the file. Raises an error only while another program holds the file,
+    // since two games that write from memory would undo each other's progress. Whatever else is wrong with it
+    // is reported as trouble, and the store goes on in memory.
     void Open(const std::filesystem::path& file);
+    // The latest trouble, once.
+    Trouble TakeTrouble() { return std::exchange(trouble_, Trouble::None); }
+    // How long to wait for a program that only reads the file for a moment.
+    std::chrono::milliseconds patience{3000};
     // Forgets the content; what was not flushed is lost.
     void Close();
 
@@ -41,9 +55,11 @@ public:
     bool Has(std::string_view key) const { return values_.contains(key); }
     void Delete(std::string_view key);
     void DeleteAll();
+    // Changes of this key stay in memory: the next game reads what is saved now.
+    void LeaveAsSaved(const std::string& key) { leftAsSaved_.insert(key); }
     size_t Count() const { return values_.size(); }
 
-    // False, with the reason in the log, when it could not be written; the next flush tries again.
+    // False when it could not be written; the next flush tries again. The reason is in the log once.
     bool Flush();
 
 private:
@@ -61,14 +77,21 @@ private:
     }
     void Write(std::string_view key, Value value);
     void Load();
+    void Read(sqlite3* database);
+    void ReadOnly();
+    void RestartFrom(const std::string& damage);
+    void GoOnInMemory(const std::string& reason);
     void Save();
 
     std::unordered_map<std::string, Value, Hash, std::equal_to<>> values_;
     std::unordered_set<std::string, Hash, std::equal_to<>>
-        changed_;              // written or deleted since the last flush
+        changed_;  // written or deleted since the last flush
+    std::unordered_set<std::string> leftAsSaved_;
     bool allDeleted_ = false;  // since the last flush
     std::filesystem::path file_;
     sqlite3* database_ = nullptr;
+    Trouble trouble_ = Trouble::None;
+    bool unwritable_ = false;  // and everybody knows
 };
 
 }  // namespace engine

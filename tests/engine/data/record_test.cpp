@@ -91,3 +91,20 @@ TEST(Record, AnErrorNamesFilePlaceAndWhatWasExpected) {
     EXPECT_THAT(ErrorOf("{\n\"open\": tru\n}"), testing::StartsWith("purse.json: line 2: "));
     EXPECT_THAT(ErrorOf(""), testing::StartsWith("purse.json: line 1: "));
 }
+
+TEST(RecordTest, WhatIsTooLargeOrTooDeepIsToldWithItsPlace) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"{\n\"a\": 1e999}", "x.json: line 2: expected a smaller number than 1e999"},
+        {"{\"a\":\n" + std::string(100000, '[') + std::string(100000, ']') + "}",
+         "x.json: line 2: expected at most 100 lists inside each other"},
+    };
+    for (const auto& [text, message] : cases) {
+        try {
+            ParseJson(text, "x.json");
+            ADD_FAILURE() << message;
+        } catch (const DataError& error) {
+            EXPECT_EQ(error.what(), message);
+        }
+    }
+    EXPECT_NO_THROW(ParseJson("{ /* [[ */ \"[[{\\\"\": [1, // {{\n 2]}", "x.json"));
+}

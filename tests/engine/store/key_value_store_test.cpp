@@ -1,8 +1,12 @@
 #include "engine/store/key_value_store.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
+#include <csignal>
 #include <fstream>
+#include <optional>
+#include <thread>
 
 #include "engine/core/error.h"
 #include "engine/core/log.h"
@@ -86,6 +90,8 @@ TEST_F(KeyValueStoreTest, ADamagedFileIsSetAsideAndReported) {
         const std::string aside = file.string() + ".damaged-" + std::to_string(++number);
         EXPECT_NE(Log::Errors()[0].find(aside), std::string::npos) << Log::Errors()[0];
         EXPECT_EQ(std::filesystem::file_size(aside), content.size());
+        EXPECT_EQ(store.TakeTrouble(), KeyValueStore::Trouble::SetAside);
+        EXPECT_EQ(store.TakeTrouble(), KeyValueStore::Trouble::None) << "it is told once";
         store.Set("fresh", 1);
         EXPECT_TRUE(store.Flush()) << "the new file works";
     }
@@ -93,9 +99,83 @@ TEST_F(KeyValueStoreTest, ADamagedFileIsSetAsideAndReported) {
 
 TEST_F(KeyValueStoreTest, ASecondGameIsRefusedInsteadOfLosingTheProgressOfTheFirst) {
     KeyValueStore store(file);
-    EXPECT_THROW(KeyValueStore second(file), Error);
+    KeyValueStore second;
+    second.patience = std::chrono::milliseconds(1);
+    EXPECT_THROW(second.Open(file), Error);
     store.Set("key", 1);
     EXPECT_TRUE(store.Flush());
     store.Close();
     EXPECT_EQ(KeyValueStore(file).Get("key", 0), 1);
+}
+
+TEST_F(KeyValueStoreTest, OneWrongByteAnywhereNeverStopsTheGame) {
+    Log::SetQuiet(true);
+    {
+        KeyValueStore store(file);
+        for (int i = 0; i < 30; ++i) store.Set("key" + std::to_string(i), i);
+        ASSERT_TRUE(store.Flush());
+    }
+    std::ifstream in(file, std::ios::binary);
+    const std::string whole((std::istreambuf_iterator<char>(in)), {});
+    // The head of the file with the names of its columns, where nearly every byte matters.
+    for (size_t place = 0; place < 100 + 250; ++place) {
+        std::string content = whole;
+        content[place < 100 ? place : 4096 - (place - 99)] ^= 0x15;
+        std::ofstream(file, std::ios::binary) << content;
+        KeyValueStore store;
+        ASSERT_NO_THROW(store.Open(file)) << place;
+        store.Set("fresh", 1);
+        EXPECT_TRUE(store.Flush()) << place;
+        store.Open(file);
+        EXPECT_EQ(store.Get("fresh", 0), 1) << place;
+        store.Close();
+        std::filesystem::remove(file);
+    }
+}
+
+TEST_F(KeyValueStoreTest, WaitsForAProgramThatReadsForAMoment) {
+    KeyValueStore(file).Close();
+    std::optional<KeyValueStore> other(file);
+    std::thread reader([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        other.reset();
+    });
+    KeyValueStore store;
+    EXPECT_NO_THROW(store.Open(file));
+    reader.join();
+}
+
+TEST_F(KeyValueStoreTest, WithoutAPlaceToWriteItGoesOnInMemoryAndSaysSoOnce) {
+    Log::SetQuiet(true);
+    std::ofstream(folder / "a file") << "";
+    KeyValueStore store;
+    EXPECT_NO_THROW(store.Open(folder / "a file/saves.db"));
+    EXPECT_EQ(store.TakeTrouble(), KeyValueStore::Trouble::Unwritable);
+    store.Set("key", 1);
+    EXPECT_FALSE(store.Flush());
+    EXPECT_FALSE(store.Flush());
+    EXPECT_EQ(store.Get("key", 0), 1);
+    EXPECT_EQ(store.TakeTrouble(), KeyValueStore::Trouble::None);
+    EXPECT_EQ(Log::ErrorCount(), 1);
+}
+
+TEST_F(KeyValueStoreTest, AFullDiskIsToldOnceAndWritingIsTriedAgain) {
+    Log::SetQuiet(true);
+    KeyValueStore store(file);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto ignored = std::signal(SIGXFSZ, SIG_IGN);
+    rlimit full = before;
+    full.rlim_cur = 1000;
+    setrlimit(RLIMIT_FSIZE, &full);
+    store.Set("key", std::string(20000, 'x'));
+    EXPECT_FALSE(store.Flush());
+    EXPECT_FALSE(store.Flush());
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, ignored);
+    EXPECT_EQ(store.TakeTrouble(), KeyValueStore::Trouble::Unwritable);
+    EXPECT_EQ(Log::ErrorCount(), 1);
+    EXPECT_TRUE(store.Flush()) << "there is room again";
+    store.Open(file);
+    EXPECT_EQ(store.Get("key", std::string()).size(), 20000);
 }

@@ -33,6 +33,7 @@ void GameStateManager::Build() {
     gameState->Init();
     gameState->PostPrefsOverride();
     FixLevelManagerState();
+    BringIntoRange();
     PrefsWrapperBase::OverrideAllValues();
     PrefsWrapperBase::SubscribeEvents();
 }
@@ -50,6 +51,7 @@ void GameStateManager::ApplyCloudGameState(std::unique_ptr<game::GameState> copy
     gameState->PostPrefsOverride();
     PrefsWrapperBase::SubscribeEvents();
     FixLevelManagerState();
+    BringIntoRange();
     if (metadata) FixFormat(*metadata);
     EventStateReplaced();
 }
@@ -71,6 +73,24 @@ void GameStateManager::FixLevelManagerState() {
     if (!isAtMissions.Value()) return;
     gameState->LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Missions);
     isAtMissions.SetValue(false);
+}
+
+// A damaged save can hold any number. Contracts are gone through one by one in places, and rewards are added
+// to what is there.
+void GameStateManager::BringIntoRange() {
+    constexpr int kLastContract = 100'000, kLastLevel = 100, kMost = 1'000'000'000;
+    const auto limit = [](PrefsWrapperInt& number, int highest) {
+        const int saved = number.Value(), sound = std::clamp(saved, 0, highest);
+        if (sound != saved) number.SetValue(sound);
+    };
+    limit(gameState->LevelManagerState.CurrentLevelFlowIndex, static_cast<int>(LevelFlowType::EventIceBase));
+    limit(gameState->CoreLoopFlowState.CurrentPackIndex, kLastContract);
+    limit(gameState->CoreLoopFlowState.CurrentLevelIndex, kLastLevel);
+    limit(gameState->MissionFlowState.CurrentPackIndex, kLastContract);
+    limit(gameState->MissionFlowState.CurrentLevelIndex, kLastLevel);
+    for (CurrencyData& currency : gameState->CurrencyState.Currencies) limit(currency.Count, kMost);
+    for (ShardsData& shards : gameState->CurrencyState.Shards) limit(shards.Count, kMost);
+    for (HeroLevelData& hero : gameState->HeroManagerState.HeroLevels) limit(hero.Count, kMost);
 }
 
 void GameStateManager::FixFormat(UserMetadata& metadata) {

@@ -37,6 +37,7 @@ public:
 private:
     void Build();
     void FixLevelManagerState();
+    void BringIntoRange();
     void FixFormat(UserMetadata& metadata);
     void Flush() { KeyValueStore::Shared().Flush(); }
 };

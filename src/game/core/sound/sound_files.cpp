@@ -54,6 +54,22 @@ struct MusicFile : MusicScore {
     }
 };
 
+// Says of an error in which file it is.
+void NamingFile(const std::string& name, const std::function<void()>& check) {
+    try {
+        check();
+    } catch (const Error& error) {
+        throw Error("content/" + name + ": " + error.what());
+    }
+}
+
+void CheckEntry(const SoundEntry& entry) {
+    CheckPatch(entry);
+    if (entry.variations < 1 || entry.variations > 20) throw Error("expected 1 to 20 variations");
+    if (!(entry.tune > 0 && entry.tune < 100 && entry.stretch > 0 && entry.stretch < 100))
+        throw Error("tune and stretch: expected numbers above 0 and below 100");
+}
+
 // False when one of them could not be read; the log says why.
 bool ForEachFile(const std::string& folder, const std::function<void(const std::string& name)>& read) {
     std::vector<std::string> names;
@@ -78,8 +94,10 @@ void ReportMissing(const std::string& folder, const std::map<AudioPlace, const S
 std::vector<AudioPack::AudioElement> ReadSoundFiles(const std::string& folder) {
     std::vector<SoundEntry> entries;
     const bool allRead = ForEachFile(folder, [&](const std::string& name) {
-        for (SoundEntry& entry : ReadContentRecord<SoundFile>(name).sounds)
+        for (SoundEntry& entry : ReadContentRecord<SoundFile>(name).sounds) {
+            NamingFile(name + ": " + NameOf(entry.place), [&] { CheckEntry(entry); });
             entries.push_back(std::move(entry));
+        }
     });
     std::map<AudioPlace, const SoundEntry*> byPlace;
     for (const SoundEntry& entry : entries) byPlace.emplace(entry.place, &entry);
@@ -113,7 +131,7 @@ std::vector<MusicPack::MusicElement> ReadMusicFiles(const std::string& folder) {
     std::vector<MusicPack::MusicElement> elements;
     ForEachFile(folder, [&](const std::string& name) {
         const auto score = std::make_shared<MusicFile>(ReadContentRecord<MusicFile>(name));
-        CheckScore(*score);
+        NamingFile(name, [&] { CheckScore(*score); });
         elements.push_back(
             {std::make_shared<AudioClip>(name, score->Length(), [score] { return MakeMusic(*score); }),
              score->type, score->volume});

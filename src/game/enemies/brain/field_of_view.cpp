@@ -2,7 +2,6 @@
 
 #include "engine/core/random.h"
 #include "engine/core/time.h"
-#include "engine/physics/physics.h"
 #include "engine/render/mesh.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
@@ -65,6 +64,8 @@ bool FieldOfView::IsTimeToDraw() {
 void FieldOfView::DrawFieldOfView() {
     const float first = ToEuler(Object().Rotation()).y - viewAngle_ / 2;
     pointCount_ = 0;
+    rays_.LookAround(Object().Position(), viewRadius_, obstacleMask);
+    toLocal_ = glm::inverse(Object().LocalToWorld());
     ViewCast before{};
     for (int i = 0; i <= stepCount_; ++i) {
         const ViewCast cast = Cast(first + stepAngleSize_ * static_cast<float>(i));
@@ -87,17 +88,14 @@ void FieldOfView::DrawFieldOfView() {
 
 void FieldOfView::AddPoint(const ViewCast& cast) {
     ++pointCount_;
-    viewMesh_->positions[pointCount_] = Object().ToLocal(cast.point);
+    viewMesh_->positions[pointCount_] = Vec3(toLocal_ * Vec4(cast.point, 1));
     viewMesh_->uvs[pointCount_] = Vec2(cast.distance / viewRadius_);
 }
 
 FieldOfView::ViewCast FieldOfView::Cast(float angle) const {
-    const Vec3 direction = DirFromAngle(angle, true);
-    const Vec3 from = Object().Position();
-    RayHit hit;
-    if (Physics::Current().Raycast(from, direction, hit, viewRadius_, obstacleMask))
-        return {true, hit.point, hit.distance, angle};
-    return {false, from + direction * viewRadius_, viewRadius_, angle};
+    const std::optional<float> wall = rays_.Cast(angle);
+    const float distance = wall.value_or(viewRadius_);
+    return {wall.has_value(), Object().Position() + DirFromAngle(angle, true) * distance, distance, angle};
 }
 
 // Between two rays of which only one met this wall: finds the last that still does as the first, and the next

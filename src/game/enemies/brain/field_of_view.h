@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/physics/layers.h"
+#include "engine/physics/ray_fan.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 
@@ -55,6 +55,8 @@ private:
     float viewAngle_ = 0;
     int stepCount_ = 0;
     float stepAngleSize_ = 0;
+    RayFan rays_;
+    Mat4 toLocal_{1};
     std::shared_ptr<Mesh> viewMesh_;
     size_t pointCount_ = 0;  // in the mesh, after its tip
 

@@ -4,6 +4,7 @@
 #include "game/ui/onboarding/onboarding_clicker_helper.h"
 #include "game/ui/onboarding/onboarding_manager.h"
 #include "templates/ui/menu/menu_parts.h"
+#include "templates/ui/menu/save_notice.h"
 
 namespace game {
 namespace {
@@ -49,6 +50,7 @@ void AddMenus(SharedScreens& screens) {
     AddRevivePopup(screens);
     AddPause(screens);
     AddAdvertScreen(screens);
+    AddSaveNotice(screens);
 }
 
 }  // namespace game
