@@ -372,10 +372,10 @@ void Rays(Drawing& d) {
     C rays;
     for (int i = 0; i < 12; ++i)
         rays.Add(C::Polygon({{50, 50}, {43.5f, 101}, {56.5f, 101}}).Turned(static_cast<float>(i) * 30));
-    constexpr int kSteps = 24;  // of fading out towards the ends
+    constexpr int kSteps = 64;  // of fading out towards the ends
     for (int i = 1; i <= kSteps; ++i) {
         d.Clip(C::Circle(50, 50, 50.0f * static_cast<float>(i) / kSteps));
-        d.Fill(rays, {1, 1, 1, 0.1f});
+        d.Fill(rays, {1, 1, 1, 0.039f});
     }
 }
 

@@ -19,6 +19,7 @@ class UIMissionsMenu final : public UpcomingWindow {};
 
 struct MissionsMenuController {
     static void OpenMissionsMenuWithAnimations();
+    static void OpenMissionsMenuStraight();
 };
 
 }  // namespace game

@@ -13,6 +13,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/assets_manager.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_presentation.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/economy/rewards/reward_manager.h"
@@ -31,6 +32,14 @@ constexpr float kShowTime = 1.8f;  // seconds, from the first moment to the last
 constexpr float kTextTime = 0.3f;
 constexpr float kModelStart = 0.27f;  // of its scale
 constexpr float kExitScale = 1.33f;   // times the end scale
+
+// What he is known for: the first weapon that his stars bring.
+const PlayerWeapon* WeaponOf(const HeroPresentation& hero) {
+    if (hero.weapon) return hero.weapon;
+    for (const HeroSO::StarAbility& star : HeroManager::GetDefinition(hero.heroType).starsToAbilities)
+        if (const auto* weapon = dynamic_cast<const PlayerWeapon*>(star.ability.Item())) return weapon;
+    return nullptr;
+}
 }  // namespace
 
 void UIHeroPresentationScreen::Init() {
@@ -84,7 +93,8 @@ void UIHeroPresentationScreen::InitHeroModel() {
     PlayerColorChanger::ClearMaterial(host.BodyRenderer());
     for (const Ref<Renderer>& renderer : host.additionalRenderers)
         if (renderer) PlayerColorChanger::ClearMaterial(*renderer);
-    for (const PlayerWeapon* weapon : {hero_->weapon, hero_->additionalWeapon})
+    for (const PlayerWeapon* weapon :
+         {WeaponOf(*hero_), static_cast<const PlayerWeapon*>(hero_->additionalWeapon)})
         if (weapon) heroWeapon_.push_back(&PlayerWeapon::CreateWeaponForUI(*weapon, host, *heroAnimations));
     host.Object().SetLayerOfAll(layers::kInterface);
     if (!heroWeapon_.empty() && heroWeapon_.front()->Visual().TwoHanded()) heroAnimations->EnableCrawling();
@@ -169,6 +179,7 @@ Routine UIHeroPresentationScreen::AppearHeroModel() {
     screenGlowEffect->Play();
     heroSkinHost->Object().SetLocalRotation(modelRest_ * Yaw(-540));
     tween::Spin(heroSkinHost->Object(), kUp * 540.0f, 0.3f);
+    heroAnimations->PlayLevelUp();
     PlayUiSound(AudioPlace::UI_Hero_Unlocked);
     co_await Seconds(hero_->timeUntilAnimationFreeze);
     FreezePose(true);

@@ -30,7 +30,7 @@ public:
     };
 
     Vec2 heroRectInitialPosition{0};  // of the picture of the hero, units
-    float heroJumpOffsetY = 500;
+    float heroJumpOffsetY = 260;
     float endHeroScale = 0.2f;
     float heroFallOffset = -60;  // units from the card to where he dives
     Ref<SceneObject> heroFx;     // behind him, optional

@@ -20,6 +20,12 @@ void UIStealthRewardScreen::Build() {
     fxMoney->SetActive(false);
 }
 
+UIWindow::Parameters UIStealthRewardScreen::GetParameters() {
+    Parameters parameters = UIWindow::GetParameters();
+    parameters.JoystickEnabled = parameters.LevelProgressNodeEnabled = false;
+    return parameters;
+}
+
 Routine UIStealthRewardScreen::ShowAnimation() {
     Object().SetActive(true);
     shadeImage->Object().SetActive(true);
@@ -30,6 +36,7 @@ Routine UIStealthRewardScreen::ShowAnimation() {
     StartRoutine(RewardManager::ShowRewardItemRoutine(reward_->items.front(), case_->PlaceOnScreen(),
                                                       CurrencyAnimations::Circle));
     co_await Seconds(kMoneyTime);
+    fxMoney->SetActive(false);
     co_await case_->DisappearRoutine();
     co_await Seconds(kCloseDelay);
     CloseScreen();

@@ -79,9 +79,12 @@ Mesh BodyMesh(const ChestLook& look) {
 Mesh LidMesh(const ChestLook& look) {
     Mesh mesh = Roof(kWidth, kLid, look.wood);
     for (const float way : {-1.0f, 1.0f}) {
-        mesh.Add(Roof(kBand, kLid + 0.035f, look.metal), {way * kWidth * 0.3f, 0, 0});
-        mesh.Add(Roof(0.08f, kLid + 0.02f, look.metal), {way * (kWidth / 2 - 0.03f), 0, 0});
+        mesh.Add(Roof(kBand, kLid + 0.035f, look.metal), {way * kWidth * 0.3f, 0.01f, 0});
+        mesh.Add(Roof(0.08f, kLid + 0.02f, look.metal), {way * (kWidth / 2 - 0.03f), 0.01f, 0});
     }
+    // Its hollow, for who looks in.
+    mesh.Add(shapes::BeveledBox({kWidth - 0.22f, 0.03f, kDepth - 0.24f}, 0.01f).Paint(look.woodDark),
+             {0, 0, -kDepth / 2});
     const Vec3 lock{0, 0, -kDepth - 0.04f};
     mesh.Add(shapes::BeveledBox({0.34f, 0.36f, 0.12f}, 0.04f).Paint(look.metal), lock);
     mesh.Add(shapes::Sphere(0.1f, 8, 6).Paint(look.gem), lock - kForward * 0.05f);
@@ -118,9 +121,9 @@ public:
 
 SceneObject& AddGlow(SceneObject& chest, const ChestLook& look) {
     SceneObject& glow = chest.AddChild("Glow");
-    glow.SetLocalPosition({0, 0.85f, 1.6f});
-    AddLight(glow, "Halo", "glow", 5.2f, look.light.WithAlpha(0.75f), -3);
-    AddLight(glow, "Rays", "rays", 5, look.light.WithAlpha(0.55f), -2).AddComponent<TurningRays>();
+    glow.SetLocalPosition({0, 0.55f, 1.6f});
+    AddLight(glow, "Halo", "glow", 4.6f, look.light.WithAlpha(0.75f), -3);
+    AddLight(glow, "Rays", "rays", 4.5f, look.light.WithAlpha(0.55f), -2).AddComponent<TurningRays>();
     return glow;
 }
 

@@ -18,7 +18,7 @@ const LocalizedString kYouGot{"loc_chest_summary", "YOUR REWARDS"};
 const LocalizedString kClaim{"loc_claim", "CLAIM"};
 const LocalizedString kTwice{"loc_claimx2", "CLAIM x2"};
 
-constexpr Vec2 kChestView{1060, 1060};
+constexpr Vec2 kChestView{1300, 1300};
 constexpr Vec2 kKey{520, 180};
 
 struct EventGround {
@@ -58,8 +58,9 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
     RectTransform& summary = AddRect(column, "Summary").Stretch();
     Image& glow = AddIcon(summary, "rays", 1500, Vec2(0.5f), {0, 200}, kSunny.WithAlpha(0.35f));
     RectTransform& header = AddRect(summary, "Header").SetAnchors({0.5f, 1}).SetSizeDelta({1000, 140});
-    Text& words = AddLabel(header.SetAnchoredPosition({0, -270}), kYouGot, kBigText, kSunny);
+    Text& words = AddLabel(header.SetAnchoredPosition({0, -320}), kYouGot, kBigText, kSunny);
     RectTransform& cards = AddRect(summary, "Cards").SetAnchoredPosition({0, 200});
+    cards.Object().SetLocalScale(1.25f);
 
     const auto place = [&](const char* name, Vec2 at, Vec2 size) -> RectTransform& {
         return AddRect(summary, name).Attach({0.5f, 0}).SetSizeDelta(size).SetAnchoredPosition(at);
@@ -68,11 +69,14 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
         AddAdButton(place("Twice", {0, 470}, {600, 170}), "ad_rewarded_chest_claimx2", kTwice);
     RectTransform& gems = place("For gems", {0, 290}, {600, 160});
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
+    RectTransform& factor = AddRect(*forGems.scaleObjects.front(), "Twice").Attach({0, 0.5f});
+    AddLabel(factor.SetSizeDelta({150, 100}).SetAnchoredPosition({24, 6}), "x2", kHeadText, kSunny);
     UIButton& claim = AddButton(place("Claim", {0, 120}, {440, 140}), {.label = kClaim, .look = kBlueKey});
     UIEventProgressBar& bar = AddEventProgressBar(summary, {0, -260});
     return summary.Object().AddComponent<UIRewardSummaryView>([&](UIRewardSummaryView& view) {
         view.builder = RewardCards();
         view.itemsParent = &cards.Object();
+        view.itemsInterval = {240, 260};
         view.claimButton = &claim;
         view.claimMultiplyGemsButton = &forGems;
         view.claimMultiplyAdButton = &twice;
@@ -85,7 +89,7 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
 
 UIChestCounterView& AddCounterView(RectTransform& column) {
     RectTransform& place = AddRect(column, "Which").SetAnchors({0.5f, 1}).SetSizeDelta({240, 80});
-    Text& label = AddLabel(place.SetAnchoredPosition({0, -220}), "", kHeadText);
+    Text& label = AddLabel(place.SetAnchoredPosition({0, -190}), "", kHeadText);
     return place.Object().AddComponent<UIChestCounterView>(
         [&](UIChestCounterView& view) { view.label = &label; });
 }

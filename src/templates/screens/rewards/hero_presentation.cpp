@@ -38,7 +38,7 @@ ParticleSystem& AddGlow(SceneObject& stage) {
     SceneObject& object = stage.AddChild("Glow");
     object.SetLocalPosition({0, 0.9f, 0.6f});
     ParticleSystem& stars = AddBurst(object, 40, [](ParticleSystem& burst) {
-        MakeSparks(burst, {3, 7}, {0.08f, 0.16f}, {0.4f, 0.8f}, Gradient(kWhite, kSunny));
+        MakeSparks(burst, {2, 4}, {0.08f, 0.16f}, {0.3f, 0.5f}, Gradient(kWhite, kSunny));
         burst.shape = ParticleSystem::Shape::Sphere;
         burst.radius = 0.4f;
         burst.playsWhenEnabled = false;
@@ -56,11 +56,11 @@ void AddHeroPresentationScreen(SharedScreens& screens) {
         grounds.push_back({look.rarity, &AddGround(frame.window, look)});
     frame.column.Object().SetAsLastSibling();
 
-    const Vec2 rest{0, -60};
+    const Vec2 rest{0, -160};
     RectTransform& picture =
-        AddRect(frame.column, "Hero").SetSizeDelta({1000, 1300}).SetAnchoredPosition(rest);
+        AddRect(frame.column, "Hero").SetSizeDelta({1300, 1300}).SetAnchoredPosition(rest);
     UIFigureWindow& window =
-        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 24});
+        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 21});
     const ShownHero hero = AddShownHero(*window.stage);
     ParticleSystem& glow = AddGlow(*window.stage);
 

@@ -16,7 +16,7 @@ const LocalizedString kCollect{"loc_collect", "COLLECT"};
 const LocalizedString kOpen{"loc_open_for_ad", "OPEN"};
 const LocalizedString kNoThanks{"loc_no_thanks", "NO THANKS"};
 
-constexpr Vec2 kChestView{1060, 1060};
+constexpr Vec2 kChestView{1300, 1300};
 constexpr float kRowHeight = 460;  // of the cards above the middle, units
 constexpr Vec2 kKey{520, 180};
 
@@ -112,7 +112,7 @@ void AddMissionsRewardScreen(SharedScreens& screens) {
 void AddMiniBossRewardScreen(SharedScreens& screens) {
     const RewardScreenFrame frame =
         AddFrame(screens, {"Mini boss reward", kMiniBossTitle, "skull", "ad_rewarded_miniboss_chest"});
-    Image& glow = AddIcon(frame.column, "glow", 420, Vec2(0.5f), Vec2(0), kSunny);
+    Image& glow = AddIcon(frame.column, "glow", 420, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.5f));
     glow.Object().SetSiblingIndex(0);
     glow.Object().SetActive(false);
     frame.Fill<UIMiniBossRewardScreen>([&](UIMiniBossRewardScreen& screen) {
