@@ -13,6 +13,7 @@ const std::vector<const EnemyKind*>& EnemyKinds() {
         // guards
         &kJohnny, &kIcebaseJohnny, &kKeyholderJohnny, &kSniper, &kVisor, &kShieldJohnny, &kHeavyJohnny,
         &kMeleeJohnny, &kMortar, &kDemolition, &kGemHoarder, &kGoldenJohnny, &kSniperModeGuard,
+        &kSniperModeBoss,
         // the undead
         &kZombie, &kZombieBrute, &kZombieExploder, &kZombieInfected, &kZombieFriend,
         // bosses

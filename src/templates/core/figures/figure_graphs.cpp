@@ -53,6 +53,10 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
     body.AddFromAny("Run").On("Run").Over(0.16f);
     body.AddFromAny("Crawl").On("Crawl").Over(0.16f);
     AddPoses(body);
+    body.AddState("Sniper_idle", "idle");
+    body.AddState("Sniper_case_opening", "crouch");
+    body.AddState("Sniper_raising_arms", "hold rifle");
+    body.AddState("Sniper_recharge", "reload");
 
     AnimatorLayer& hold = graph->AddLayer("hold", kArmBones);
     hold.AddRest("Free");

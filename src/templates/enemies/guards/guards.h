@@ -21,6 +21,7 @@ extern const EnemyKind kDemolition;
 extern const EnemyKind kGemHoarder;
 extern const EnemyKind kGoldenJohnny;
 extern const EnemyKind kSniperModeGuard;
+extern const EnemyKind kSniperModeBoss;
 
 // A guard with a rifle who walks his round, as several kinds are.
 void BuildRifleman(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look);

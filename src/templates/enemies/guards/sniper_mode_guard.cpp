@@ -1,14 +1,19 @@
+#include "engine/animation/skeleton.h"
+#include "engine/physics/collider.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/sniper_attack.h"
 #include "game/enemies/modules/wandering.h"
+#include "game/modes/sniper/sniper_enemy_health_bar.h"
+#include "game/player/character/skin_host.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/walker.h"
 
+// Those whom a hero with a rifle watches from afar: the guards, and the man they guard.
 namespace game {
 namespace {
 
@@ -21,29 +26,69 @@ constexpr FigureStyle kStyle{.hairColor = Color::Hex(0x201c1c),
                              .face = Face::Sunglasses,
                              .outfit = Outfit::Suit,
                              .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("bodyguard", kStyle);
-    return look;
+// White from head to foot: he wants to be seen.
+constexpr FigureStyle kBossStyle{.height = 1.05f,
+                                 .girth = 1.3f,
+                                 .hairColor = Color::Hex(0x3a2418),
+                                 .top = Color::Hex(0xf4efe2),
+                                 .accent = Color::Hex(0xc9243f),
+                                 .bottom = Color::Hex(0xe6dfcc),
+                                 .shoes = Color::Hex(0x7a3b1e),
+                                 .headgearColor = Color::Hex(0xf4efe2),
+                                 .face = Face::Moustache,
+                                 .headgear = Headgear::WideHat,
+                                 .outfit = Outfit::Suit,
+                                 .stern = true};
+
+// His head counts double, so it has a place of its own within his body.
+void AddHead(SceneObject& enemy, const EnemySkinHost& skin) {
+    constexpr float kRadius = 0.24f, kAboveNeck = 0.17f;  // metres
+    const Vec3 neck = enemy.ToLocal(skin.Skeleton()[Bone::Head].Position());
+    const float top = neck.y + kAboveNeck + kRadius;
+    CapsuleCollider& body = *enemy.GetComponent<CapsuleCollider>();
+    body.SetHeight(top);
+    body.SetCenter({0, top / 2, 0});
+    SceneObject& head = enemy.AddChild("Head");
+    head.SetLayer(layers::kSniperHeads);
+    head.SetLocalPosition(neck + kUp * kAboveNeck);
+    head.AddComponent<SphereCollider>([](SphereCollider& ball) { ball.SetRadius(kRadius); });
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle)});
+void BuildTarget(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look,
+                 float health) {
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = look, .moves = GuardGraph(GuardWeapon::Rifle), .health = health});
+    AddHead(enemy, skin);
     const Held rifle = Hold(skin, arms::Rifle());
-    AddMaster<SniperModeEnemyFSM>(enemy, "enemy_snipermode");
+    AddMaster<SniperModeEnemyFSM>(enemy, id);
     enemy.AddComponent<PatrolModFSM>();
     enemy.AddComponent<ConeTargeting>([](ConeTargeting& eyes) { eyes.hasSpecificTarget = true; });
     AddEars(enemy, 60);
     enemy.AddComponent<SniperAttackModFSM>(
         [&](SniperAttackModFSM& attack) { attack.shootEffect = AddMuzzleFlash(rifle.muzzle); });
+    AddHealthBar(enemy);
+    enemy.AddComponent<SniperEnemyHealthBar>(
+        [&](SniperEnemyHealthBar& bar) { bar.damageable = enemy.GetComponent<Damageable>(); });
     AddMoney(enemy, 4);
+}
+
+void BuildGuard(SceneObject& enemy) {
+    static const auto look = MakeLook("bodyguard", kStyle);
+    BuildTarget(enemy, "enemy_snipermode", look, 2);
+}
+
+void BuildBoss(SceneObject& enemy) {
+    static const auto look = MakeLook("sniper's boss", kBossStyle);
+    BuildTarget(enemy, "boss_snipermode", look, 4);
+}
+
+std::vector<EnemyKind::MakeRecord> Records() {
+    return RecordsOf<PatrolModData, WanderingModData, AttackModData, ConeTargetingData>();
 }
 
 }  // namespace
 
-const EnemyKind kSniperModeGuard{
-    {"enemy_snipermode", &Build},
-    "enemy_snipermode",
-    RecordsOf<PatrolModData, WanderingModData, AttackModData, ConeTargetingData>(),
-    &kStyle};
+const EnemyKind kSniperModeGuard{{"enemy_snipermode", &BuildGuard}, "enemy_snipermode", Records(), &kStyle};
+const EnemyKind kSniperModeBoss{{"boss_snipermode", &BuildBoss}, "boss_snipermode", Records(), &kBossStyle};
 
 }  // namespace game

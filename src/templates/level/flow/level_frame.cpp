@@ -17,9 +17,11 @@
 #include "game/level/modes/hostages_mode.h"
 #include "game/level/progression/core_loop_flow.h"
 #include "game/level/progression/level_manager.h"
+#include "game/modes/sniper/game_mode_sniper.h"
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/economy/level_shop/level_shop.h"
 #include "templates/level/flow/managers.h"
+#include "templates/modes/sniper/sniper.h"
 #include "templates/player/character/follow_camera.h"
 #include "templates/player/character/gameplay_feel.h"
 #include "templates/player/character/hero.h"
@@ -36,6 +38,7 @@ void AddFlow(Scene& scene) {
         controller.gameModes.push_back(std::make_unique<GameModeDefault>(GameModeType::Default));
         controller.gameModes.push_back(std::make_unique<GameModeBoss>(GameModeType::Boss));
         controller.gameModes.push_back(std::make_unique<GameModeHostages>(GameModeType::Hostages));
+        controller.gameModes.push_back(std::make_unique<GameModeSniper>(GameModeType::Sniper));
     });
     flow.AddComponent<LevelFlowController>();
     flow.AddComponent<LevelStartFunctions>();
@@ -82,6 +85,7 @@ void BuildLevelFrame(Scene& scene) {
     AddHero(scene);
     BuildFollowCamera(scene.Create("Camera"));
     BuildHud(scene);
+    AddSniperScreen(scene);
     AddLevelShop(scene);
 }
 

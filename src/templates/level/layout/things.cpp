@@ -4,6 +4,7 @@
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/hostages/hostages.h"
 #include "templates/level_content/props/props.h"
+#include "templates/modes/sniper/sniper.h"
 
 namespace game {
 
@@ -17,6 +18,7 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddHazards(catalogue);
     AddHostages(catalogue);
     AddEnemyThings(catalogue);
+    AddSniperThings(catalogue);
     AddRangeThings(catalogue);
 }
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-CharacterEnterZone& AddZone(SceneObject& object, Color color) {
+SceneObject& AddMat(SceneObject& object, Color color) {
     PropModel mat;
     mat.Box(Color::Hex(0x353c52), {1.1f, 0.03f, 0.9f}, kZero).Shining();
     mat.Box(color, {1, 0.035f, 0.8f}, kZero).Dull().Box(Color::Hex(0x353c52), {0.86f, 0.04f, 0.66f}, kZero);
@@ -19,6 +19,11 @@ CharacterEnterZone& AddZone(SceneObject& object, Color color) {
         box.SetSize({0.8f, 1, 0.6f});
         box.SetCenter({0, 0.5f, 0});
     });
+    return visual;
+}
+
+CharacterEnterZone& AddZone(SceneObject& object, Color color) {
+    SceneObject& visual = AddMat(object, color);
     return object.AddChild("zone").AddComponent<CharacterEnterZone>(
         [&](CharacterEnterZone& zone) { zone.enterZoneVisual = &visual; });
 }

@@ -1,0 +1,78 @@
+#include "game/modes/sniper/game_mode_sniper.h"
+
+#include "game/core/sound/music_player.h"
+#include "game/core/text/localized_constants.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/level_end_node.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/modes/sniper/sniper_gameplay.h"
+#include "game/ui/hud/goal_counter.h"
+
+namespace game {
+
+UIGoalCounter* GameModeSniper::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
+
+void GameModeSniper::Init() {
+    GameModeDefaultAbstract::Init();
+    if (UIGoalCounter* counter = Counter()) {
+        counter->Init();
+        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
+    }
+    EventStartGameplay.Add<&GameModeSniper::ShowCounter>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeSniper::OnKill>(this);
+    SniperShooter::EventAllTargetsKilled.Add<&GameModeSniper::OnAllTargetsKilled>(this);
+    if (SniperGameplay::instance && LevelEndNode::instance)
+        LevelEndNode::instance->AddRestriction(*GameModeController::instance,
+                                               LocalizedConstants::SniperError);
+}
+
+void GameModeSniper::DeInit() {
+    EventStartGameplay.Remove<&GameModeSniper::ShowCounter>(this);
+    if (EnemyCollection::instance)
+        EnemyCollection::instance->EventEnemyKill.Remove<&GameModeSniper::OnKill>(this);
+    SniperShooter::EventAllTargetsKilled.Remove<&GameModeSniper::OnAllTargetsKilled>(this);
+    GameModeDefaultAbstract::DeInit();
+}
+
+void GameModeSniper::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
+    GameModeDefaultAbstract::GetMainMenuParameters(hasMenu, parameters);
+    parameters = {};
+}
+
+// --- the goal
+
+void GameModeSniper::ShowCounter() {
+    if (UIGoalCounter* counter = Counter()) counter->Appear();
+}
+
+void GameModeSniper::OnKill(EnemyFSM&) {
+    UIGoalCounter* counter = Counter();
+    if (!counter) return;
+    const int left = EnemyCollection::instance->GetEnemiesLeft();
+    counter->SetCounterText(std::to_string(left));
+    counter->StartTextAnim([counter = Ref(counter), left] {
+        if (left == 0 && counter) counter->TickAppears();
+    });
+}
+
+void GameModeSniper::OnAllTargetsKilled() {
+    if (LevelEndNode::instance) LevelEndNode::instance->RemoveRestriction(*GameModeController::instance);
+    if (LevelManager::instance->IsLastLevel()) WinLevel();
+}
+
+// --- the end
+
+void GameModeSniper::WinLevel() {
+    if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
+    EventEndGameplay();
+    EndGameMode();
+}
+
+void GameModeSniper::EndGameMode() {
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
+    if (!endMission) return EventCompleteLevel();
+    endMission([] { EventCompleteLevel(); });
+}
+
+}  // namespace game

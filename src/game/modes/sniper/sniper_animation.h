@@ -1,0 +1,64 @@
+#pragma once
+#include <functional>
+
+#include "game/base/singletons.h"
+
+namespace game {
+
+class CharacterAnimations;
+class PlayerSkinHost;
+class PlayerWeapon;
+class WeaponVisual;
+
+// Opens while it is enabled.
+class RifleCaseLid final : public Component {
+public:
+    float openAngle = -105;  // degrees
+    float openTime = 0.6f;   // seconds
+
+    void OnCreated() override { SetEnabled(false); }
+    void OnEnabled() override { Turn(openAngle); }
+    void OnDisabled() override { Turn(0); }
+
+private:
+    void Turn(float angle);
+};
+
+// The hero's part: he takes the rifle out of its case, raises it, reloads it and puts it away.
+class SniperAnimation final : public SingletonMono<SniperAnimation> {
+public:
+    struct Data {
+        Ref<SceneObject> OpeningCaseTransform;  // where he stands to open the case
+        Ref<SceneObject> AfterOpeningCaseTransform;
+        Ref<RifleCaseLid> CaseAnimator;
+        Ref<SceneObject> SniperRifle;  // in the case
+    };
+
+    const PlayerWeapon* sniperRiflePrefab = nullptr;
+
+    void Build(const Data& data) { data_ = data; }
+    void OnZoneEnter(std::function<void()> onArmed);  // he holds the rifle
+    void OnZoneExit();
+
+    void OnStarted() override;
+
+private:
+    Routine Enter(std::function<void()> onArmed);
+    void StepTo(const SceneObject& place);
+    void TakeRifle();
+    void Play(const char* state);
+    void RaiseRifle();
+    void LowerRifle();
+    void Recharge(float);
+    void Run();
+    void OnHeroDeath();
+
+    Ref<CharacterAnimations> characterAnimations_;
+    Ref<PlayerSkinHost> skinHost_;
+    Ref<WeaponVisual> curWeapon_;   // the rifle in his hands
+    Ref<WeaponVisual> prevWeapon_;  // his own, hidden meanwhile
+    RoutineHandle entering_;
+    Data data_;
+};
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+#include "game/ui/widgets/button.h"
+
+namespace game {
+
+// Hears the finger when it comes down, not when it is lifted: the same touch goes on to aim.
+class SniperButton final : public UIButton {
+public:
+    Event<> EventDown;
+
+    void OnPointerDown(const PointerEvent& event) override {
+        UIButton::OnPointerDown(event);
+        if (CanBeClicked()) EventDown();
+    }
+};
+
+// The player's finger while he has the rifle. Off until then.
+class SniperControls final : public SingletonMono<SniperControls> {
+public:
+    static inline Event<> EventPressed;
+    static inline Event<> EventReleased;
+    static inline Event<Vec2>
+        EventDragged;  // degrees that the view turns in this tick: down, and to the right
+    static inline Event<> EventSnipingButtonPressed;
+
+    void SetButton(SniperButton& button);
+    void ButtonPressed() { EventPressed(); }
+
+    void OnCreated() override { SetEnabled(false); }
+    void OnFrame() override;
+
+private:
+    void OnSnipingButton();
+
+    Ref<SniperButton> button_;
+    static inline Vec2 prevMousePosition_{0};  // of the tick before: parts of the screen, up and to the right
+};
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/modes/sniper/sniper_gameplay.h"
+
+#include "engine/render/camera.h"
+#include "game/base/hierarchy_ext.h"
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/kinds/sniper_mode_enemy.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level_content/devices/character_enter_zone.h"
+#include "game/modes/sniper/sniper_camera.h"
+#include "game/modes/sniper/sniper_controls.h"
+#include "game/modes/sniper/sniper_screen.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/weapons/attack/symbiont_element.h"
+
+namespace game {
+
+void SniperGameplay::OnCreated() {
+    characterZone->EventEntered.Add<&SniperGameplay::OnZoneEntered>(this);
+    SniperShooter::EventAllTargetsKilled.Add<&SniperGameplay::OnAllTargetsKilled>(this);
+}
+
+void SniperGameplay::OnStarted() {
+    if (targetsToKill.empty())
+        for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>()) targetsToKill.push_back(target);
+    LevelFlowController::instance->EventRevived.Add<&SniperGameplay::OnRevived>(this);
+    // A life that was bought is not announced beforehand.
+    PlayerStatsHandler::instance->EventRevive.Add<&SniperGameplay::OnRevived>(this);
+}
+
+void SniperGameplay::OnDestroyed() { WeaponSymbiontAttackElement::inSniperZone = false; }
+
+// --- the fight
+
+void SniperGameplay::OnZoneEntered() {
+    fighting_ = true;
+    WeaponSymbiontAttackElement::inSniperZone = true;
+    // The last of them died together with him.
+    if (!SniperShooter::AnyAlive(targetsToKill)) return SniperShooter::EventAllTargetsKilled();
+    BeginFight();
+}
+
+void SniperGameplay::BeginFight() {
+    const CameraData aiming(*aimingTransform, CameraController2::instance->cameraObj->fieldOfView, false);
+    SniperCamera::instance->Init(aiming, maxHorizontalAngleSpan, maxVerticalAngleSpan, aimingFov);
+    SniperAnimation::instance->Build(animationData);
+    SniperShooter::instance->Build(targetsToKill);
+    SniperAnimation::instance->OnZoneEnter([this] { OnArmed(); });
+    CalmTargets();
+}
+
+void SniperGameplay::OnArmed() {
+    UISniperMode::instance->Build(targetsToKill);
+    UISniperMode::instance->Appear();
+    SniperControls::instance->SetEnabled(true);
+}
+
+void SniperGameplay::CalmTargets() {
+    if (AlertEnabler::instance) AlertEnabler::instance->DisableAlert();
+    for (const Ref<EnemyFSM>& target : targetsToKill)
+        if (auto* sniper = dynamic_cast<SniperModeEnemyFSM*>(target.Get()); sniper && !sniper->Died())
+            sniper->MakeCalm();
+}
+
+// --- its end
+
+bool SniperGameplay::EndFight() {
+    if (!std::exchange(fighting_, false)) return false;
+    WeaponSymbiontAttackElement::inSniperZone = false;
+    SniperCamera::instance->DeInit();
+    SniperControls::instance->SetEnabled(false);
+    characterZone->ExitZone();
+    SniperAnimation::instance->OnZoneExit();
+    return true;
+}
+
+void SniperGameplay::OnAllTargetsKilled() {
+    if (!EndFight()) return;
+    characterZone->IsEnabled = false;
+    characterZone->Disable();
+}
+
+// He has to walk here again.
+void SniperGameplay::OnRevived() {
+    if (!EndFight()) return;
+    characterZone->ActivateZone();
+    CalmTargets();
+}
+
+}  // namespace game

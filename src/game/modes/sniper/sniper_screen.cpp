@@ -1,0 +1,131 @@
+#include "game/modes/sniper/sniper_screen.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/core/time.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/timer_service.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/core/text/localized_constants.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/modes/sniper/sniper_balance.h"
+#include "game/modes/sniper/sniper_controls.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/ui/menu/pop_up_notificator.h"
+
+namespace game {
+namespace {
+constexpr float kFadeTime = 0.5f, kScopeLeaveTime = 0.3f;  // seconds
+
+void SetSeen(CanvasGroup& group, bool seen) {
+    tween::Kill(&group);
+    group.Object().SetActive(seen);
+    group.alpha = seen;
+}
+}  // namespace
+
+void UISniperMode::OnStarted() {
+    if (myTargets_.empty()) Object().SetActive(false);
+}
+
+void UISniperMode::Build(const SniperShooter::Targets& targets) {
+    ammoCounter.Build(SniperBalance::MaxAmmo, SniperBalance::MaxAmmo);
+    myTargets_ = targets;
+    won_ = false;
+    for (TargetCard& card : bossCards) card.Build(targets, true);
+    for (TargetCard& card : enemiesCards) card.Build(targets, false);
+}
+
+void UISniperMode::Appear() {
+    Object().SetActive(true);
+    Listen(true);
+    SetSeen(*topEnemiesAndHealth, false);
+    SetSeen(*sniperView, false);
+    reloadBar.Show(false);
+    cardsContract->SetActive(true);
+    sniperButtonTrigger->Object().SetActive(true);
+    ShowHealth();
+}
+
+void UISniperMode::Disappear() {
+    Listen(false);
+    OnScopeLeft();
+    sniperButtonTrigger->Object().SetActive(false);
+    cardsContract->SetActive(false);
+    tween::Kill(topEnemiesAndHealth.Get());
+    tween::Fade(*topEnemiesAndHealth, 0, kFadeTime).OnComplete(this, [this] { Object().SetActive(false); });
+}
+
+void UISniperMode::Listen(bool listen) {
+    const auto set = [ =, this ]<auto Method>(auto& event) {
+        event.template Remove<Method>(this);
+        if (listen) event.template Add<Method>(this);
+    };
+    set.operator()<&UISniperMode::OnScopeEntered>(SniperShooter::EventSnipingEntered);
+    set.operator()<&UISniperMode::OnScopeLeft>(SniperShooter::EventSnipingExited);
+    set.operator()<&UISniperMode::OnShot>(SniperShooter::EventShot);
+    set.operator()<&UISniperMode::OnReload>(SniperShooter::EventReloadStarted);
+    set.operator()<&UISniperMode::OnAmmoChanged>(SniperShooter::EventAmmoChanged);
+    set.operator()<&UISniperMode::Disappear>(SniperShooter::EventAllTargetsKilled);
+    if (PlayerStatsHandler* stats = PlayerStatsHandler::instance.Get()) {
+        set.operator()<&UISniperMode::Disappear>(stats->EventDeath);
+        set.operator()<&UISniperMode::OnDamage>(stats->EventDamage);
+    }
+    if (EnemyCollection* enemies = EnemyCollection::instance.Get())
+        set.operator()<&UISniperMode::OnEnemyKilled>(enemies->EventEnemyKill);
+}
+
+void UISniperMode::OnFrame() { reloadBar.Advance(Time::Delta()); }
+
+// --- the scope
+
+void UISniperMode::OnScopeEntered() {
+    cardsContract->SetActive(false);
+    sniperButtonTrigger->Object().SetActive(false);
+    if (topEnemiesAndHealth->alpha <= 0) {
+        topEnemiesAndHealth->Object().SetActive(true);
+        tween::Fade(*topEnemiesAndHealth, 1, kFadeTime);
+    }
+    SetSeen(*sniperView, true);
+    sniperView->alpha = 0;
+    tween::Fade(*sniperView, 1, kFadeTime);
+}
+
+void UISniperMode::OnScopeLeft() {
+    sniperButtonTrigger->Object().SetActive(true);
+    if (!sniperView->Object().ActiveSelf()) return;
+    SetSeen(*sniperView, true);
+    tween::Fade(*sniperView, 0, kScopeLeaveTime).OnComplete(this, [this] { SetSeen(*sniperView, false); });
+}
+
+void UISniperMode::OnShot(bool headshot) {
+    if (headshot) popUpNotificator->ShowMessage(LocalizedConstants::HeadShoot);
+}
+
+// --- the hero
+
+void UISniperMode::ShowHealth() { healthBar.SetFillAmount(PlayerStatsHandler::instance->HealthPercentage()); }
+
+void UISniperMode::OnDamage(HitType, Component*, float) {
+    ShowHealth();
+    SceneObject& shown = *healthBar.bar->Object().Parent();
+    tween::Kill(&shown);
+    Sequence pulse(&shown);
+    pulse.Append(tween::Scale(shown, 1.2f, 0.05f)).Append(tween::Scale(shown, 1, 0.1f));
+}
+
+// --- the targets
+
+void UISniperMode::OnEnemyKilled(EnemyFSM&) {
+    for (TargetCard& card : bossCards) card.RefreshAmount();
+    for (TargetCard& card : enemiesCards) card.RefreshAmount();
+    if (SniperShooter::AnyAlive(myTargets_) || std::exchange(won_, true)) return;
+    AudioManager::PlayAtPosition(AudioPlace::Player_Death, Object().Position());
+    SingletonTimer::AddTimer(EventAllTargetsKilledDelay, this, [this] { DeclareWin(); });
+}
+
+// A hero who fell meanwhile has not won. If he comes back, the place he shot from knows that nobody is left.
+void UISniperMode::DeclareWin() {
+    if (!PlayerStatsHandler::instance->Dead()) SniperShooter::EventAllTargetsKilled();
+}
+
+}  // namespace game

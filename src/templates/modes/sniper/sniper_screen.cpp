@@ -1,0 +1,124 @@
+#include "game/modes/sniper/sniper_screen.h"
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/scene/scene.h"
+#include "game/modes/sniper/sniper_controls.h"
+#include "templates/modes/sniper/sniper.h"
+#include "templates/ui/menu/menu_parts.h"
+#include "templates/ui/widgets/buttons.h"
+#include "templates/ui/widgets/canvases.h"
+
+namespace game {
+namespace {
+constexpr float kScope = 980;  // units across what is seen through it
+constexpr float kButton = 300;
+constexpr int kRounds = 4;  // that the row has room for
+constexpr Vec2 kRound{34, 84};
+constexpr Color kScopeBlack = Color::Hex(0x0b0d16);
+constexpr Color kCrosshair = Color::Hex(0xff3b3b);
+
+// --- whom to hit
+
+SniperTargetCard AddTargetCard(RectTransform& row, Vec2 place, float size, bool big) {
+    RectTransform& card = AddRect(row, "Target").SetSizeDelta(Vec2(size)).SetAnchoredPosition(place);
+    AddCard(card);
+    SniperTargetCard target;
+    target.big = big;
+    target.gameObject = &card.Object();
+    target.targetIcon = &AddIcon(card, "enemy", size * 0.78f);
+    target.countText = &AddLabel(AddRect(card, "Count").SetAnchors({0.5f, 0}).SetSizeDelta({size, 60}), "",
+                                 big ? kHeadText : kBodyText);
+    target.checkMark = &AddIcon(card, "check", size * 0.7f, Vec2(0.5f), Vec2(0), kGreenKey.top);
+    return target;
+}
+
+void AddTargetCards(RectTransform& row, float size, bool big, UISniperMode& screen) {
+    screen.bossCards.push_back(AddTargetCard(row, {-size * 0.6f, 0}, size, big));
+    screen.enemiesCards.push_back(AddTargetCard(row, {size * 0.6f, 0}, size, big));
+}
+
+// --- bars
+
+SniperBar AddFillingBar(RectTransform& parent, Vec2 anchor, Vec2 place, Vec2 size, const KeyLook& look) {
+    RectTransform& track = AddRect(parent, "Bar").SetAnchors(anchor).SetSizeDelta(size);
+    track.SetAnchoredPosition(place);
+    SniperBar bar;
+    bar.bar = &AddBar(track, look.top, look.below);
+    return bar;
+}
+
+// --- the scope
+
+void AddLine(RectTransform& scope, Vec2 size, Vec2 place) {
+    Image& line =
+        AddRect(scope, "Line").SetSizeDelta(size).SetAnchoredPosition(place).Object().AddComponent<Image>();
+    line.color = kCrosshair;
+    line.raycastTarget = false;
+}
+
+CanvasGroup& AddScope(RectTransform& screen) {
+    constexpr float kRim = 1400;  // enough to cover the corners of every screen
+    RectTransform& scope = AddRect(screen, "Scope").Stretch();
+    AddDisc(scope, "Tube", kScope + kRim * 2, kClear, {.outline = kRim, .outlineColor = kScopeBlack});
+    AddDisc(scope, "Rim", kScope + 20, kClear, {.outline = 14, .outlineColor = kInk});
+    constexpr float kGapInside = 26, kArm = kScope / 2 - 60;
+    for (const float side : {-1.0f, 1.0f}) {
+        const float middle = side * (kGapInside + kArm / 2);
+        AddLine(scope, {kArm, 5}, {middle, 0});
+        AddLine(scope, {5, kArm}, {0, middle});
+    }
+    AddDisc(scope, "Point", 12, kCrosshair);
+    CanvasGroup& group = scope.Object().AddComponent<CanvasGroup>();
+    group.blocksTouches = false;
+    return group;
+}
+
+SniperAmmoCounter AddMagazine(RectTransform& column) {
+    SniperAmmoCounter magazine;
+    for (int i = 0; i < kRounds; ++i) {
+        RectTransform& place = AddRect(column, "Round").Attach({0, 0}).SetSizeDelta(kRound);
+        place.SetAnchoredPosition({kEdge + static_cast<float>(i) * (kRound.x + 14), 120});
+        Image& round = place.Object().AddComponent<Image>();
+        round.style = {.radius = kRound.x / 2, .outline = 5, .outlineColor = kInk};
+        round.raycastTarget = false;
+        magazine.bullets.push_back(&round);
+    }
+    return magazine;
+}
+
+SniperButton& AddSniperButton(RectTransform& column) {
+    RectTransform& place = AddRect(column, "Snipe").Attach({0.5f, 0}).SetSizeDelta(Vec2(kButton));
+    place.SetAnchoredPosition({0, 220});
+    return AddButton<SniperButton>(place, {.icon = "mission", .look = kRedKey});
+}
+
+}  // namespace
+
+void AddSniperScreen(Scene& scene) {
+    const std::vector<SniperControls*> controls = scene.FindAll<SniperControls>();
+    if (controls.empty()) return;
+    RectTransform& canvas = AddCanvas(scene, "HUD", CanvasOrder::Hud);
+    RectTransform& screen = AddRect(canvas, "Sniper").Stretch();
+    screen.Object().AddComponent<UISniperMode>([&](UISniperMode& mode) {
+        mode.sniperView = &AddScope(screen);
+        RectTransform& column = AddSafeColumn(screen);
+        RectTransform& top = AddRect(column, "Top").SetAnchors({0.5f, 1}).SetSizeDelta({700, 200});
+        top.SetAnchoredPosition({0, -190});
+        mode.topEnemiesAndHealth = &top.Object().AddComponent<CanvasGroup>();
+        AddTargetCards(top, 150, false, mode);
+        mode.healthBar = AddFillingBar(top, {0.5f, 0}, {0, -20}, {460, 44}, kGreenKey);
+
+        RectTransform& contract = AddRect(column, "Contract").SetAnchors({0.5f, 1}).SetSizeDelta({800, 300});
+        contract.SetAnchoredPosition({0, -330});
+        mode.cardsContract = &contract.Object();
+        AddTargetCards(contract, 260, true, mode);
+
+        mode.ammoCounter = AddMagazine(column);
+        mode.reloadBar = AddFillingBar(column, {0.5f, 0}, {0, 420}, {460, 44}, kOrangeKey);
+        mode.sniperButtonTrigger = &AddSniperButton(column);
+        mode.popUpNotificator = &AddNotificator(column);
+        controls.front()->SetButton(*mode.sniperButtonTrigger);
+    });
+}
+
+}  // namespace game
