@@ -1,5 +1,7 @@
 #include "game/economy/level_shop/proposal_controller.h"
 
+#include <algorithm>
+
 #include "engine/store/key_value_store.h"
 #include "game/base/log.h"
 #include "game/base/timer_service.h"
@@ -57,7 +59,11 @@ void ProposalController::Open() {
     }
     onlyOneItem_ = generator.onlyOneItem;
     const LevelProgress& progress = LevelProgress::Get();
-    withContinue_ = progress.GetLevelGameMode(progress.CurrentLevelIndex()) != GameModeType::ZombieSurvival;
+    // Who has to take something must have something that he can take.
+    const bool isFree =
+        std::ranges::find(items_, PurchaseModel::Free, &ProposalSlotData::model) != items_.end();
+    withContinue_ =
+        !isFree || progress.GetLevelGameMode(progress.CurrentLevelIndex()) != GameModeType::ZombieSurvival;
     if (!withContinue_) moneyInShop_.clear();
     availableItems_ = static_cast<int>(items_.size());
 

@@ -64,6 +64,7 @@ public:
     Ref<CanvasGroup> generalCanvasGroup, rollingCanvasGroup;
     Ref<SceneObject> baseObject, rollingPanel;
     Ref<SceneObject> flyInTarget;  // the hero, where taken cards fly
+    Ref<Text> title;
     std::array<Ref<ProposalSlot>, 3> slots;
     Ref<ShopContinueButton> continueButton;
     Ref<ShopMoneyButton> moneyButton;
@@ -76,6 +77,8 @@ public:
     void ShowError(int index, const std::string& error);
     void ShowContinue();
     void DisableInteractivity();
+    void EnableInteractivity();
+    bool IsExtraSlot(int slotId) const { return slotId >= std::ssize(slotsData_); }
     void FlyInCard(int index, std::function<void()> onLanded);
 
     Vec3 MoreMoneyButtonPosition() const { return moneyButton->Object().Position(); }

@@ -20,11 +20,11 @@ using CurrencyFlight =
 class PresentationList {
 public:
     template <auto Method>
-    void Add(detail::OwnerOf<Method>* owner) {
+    void Add(engine::detail::OwnerOf<Method>* owner) {
         Push({owner, &Call<Method>});
     }
     template <auto Method>
-    void Remove(detail::OwnerOf<Method>* owner) {
+    void Remove(engine::detail::OwnerOf<Method>* owner) {
         RemoveLast(owner, &Call<Method>);
     }
 
@@ -40,7 +40,7 @@ private:
     // A routine of its own, so that an error in the method ends this presentation alone.
     template <auto Method>
     static Routine Call(Component& owner, RewardItem item, Vec3 position, CurrencyFlight flight) {
-        co_await (static_cast<detail::OwnerOf<Method>&>(owner).*Method)(item, position, flight);
+        co_await (static_cast<engine::detail::OwnerOf<Method>&>(owner).*Method)(item, position, flight);
     }
     void Push(Presentation presentation);
     void RemoveLast(const Component* owner, Start start);

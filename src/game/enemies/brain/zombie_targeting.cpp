@@ -8,7 +8,7 @@ namespace game {
 void ZombieTargeting::OnFrame() {
     if (!currentTarget_)
         TickTargetFind();
-    else if (!IsRegistered(*currentTarget_))
+    else if (!IsStillThere(*currentTarget_))
         ClearTarget();
 }
 
@@ -25,10 +25,18 @@ ITarget* ZombieTargeting::GetNearestTarget() const {
     });
 }
 
-ITarget* ZombieInfectionTargeting::GetNearestTarget() const {
+ITarget* ZombieInfectionTargeting::ChosenVictim() const {
     const IVictimChoice* choice = GetComponent<IVictimChoice>();
-    ITarget* chosen = choice ? choice->GetTarget() : nullptr;
+    return choice ? choice->GetTarget() : nullptr;
+}
+
+ITarget* ZombieInfectionTargeting::GetNearestTarget() const {
+    ITarget* chosen = ChosenVictim();
     return chosen ? chosen : ZombieTargeting::GetNearestTarget();
+}
+
+bool ZombieInfectionTargeting::IsStillThere(const ITarget& target) const {
+    return &target == ChosenVictim() || ZombieTargeting::IsStillThere(target);
 }
 
 }  // namespace game

@@ -15,6 +15,9 @@ public:
 
     void OnFrame() override;
 
+protected:
+    virtual bool IsStillThere(const ITarget& target) const { return IsRegistered(target); }
+
 private:
     SearchPace pace_;
 };
@@ -32,6 +35,13 @@ protected:
 class ZombieInfectionTargeting final : public ZombieTargeting {
 public:
     ITarget* GetNearestTarget() const override;
+
+protected:
+    // Those he was told to go to need not be known to anybody else.
+    bool IsStillThere(const ITarget& target) const override;
+
+private:
+    ITarget* ChosenVictim() const;
 };
 
 }  // namespace game

@@ -133,7 +133,8 @@ void AddScreen(Scene& scene) {
     RectTransform& column = AddSafeColumn(base);
     RectTransform& hero = AddRect(column, "Hero").SetAnchors({0.5f, 0.5f}).SetAnchoredPosition({0, -300});
     RectTransform& panel = AddRect(column, "Panel").SetSizeDelta({1080, 900}).SetAnchoredPosition({0, 130});
-    AddLabel(AddRect(panel, "Title").SetSizeDelta({980, 110}).SetAnchoredPosition({0, 400}), kTitle, 70);
+    Text& title =
+        AddLabel(AddRect(panel, "Title").SetSizeDelta({980, 110}).SetAnchoredPosition({0, 400}), kTitle, 70);
 
     canvas.Object().AddComponent<UIProposalScreen>([&](UIProposalScreen& screen) {
         screen.generalCanvasGroup = &base.Object().AddComponent<CanvasGroup>();
@@ -141,6 +142,7 @@ void AddScreen(Scene& scene) {
         screen.baseObject = &base.Object();
         screen.rollingPanel = &panel.Object();
         screen.flyInTarget = &hero.Object();
+        screen.title = &title;
         const std::array flares{&AddFlare(panel, 0), &AddFlare(panel, 1), &AddFlare(panel, 2)};
         for (int slot = 0; slot < 3; ++slot)
             screen.slots[static_cast<size_t>(slot)] =

@@ -22,6 +22,7 @@
 #include "templates/economy/level_shop/level_shop.h"
 #include "templates/level/flow/managers.h"
 #include "templates/modes/sniper/sniper.h"
+#include "templates/modes/zombie_modes.h"
 #include "templates/player/character/follow_camera.h"
 #include "templates/player/character/gameplay_feel.h"
 #include "templates/player/character/hero.h"
@@ -87,6 +88,7 @@ void BuildLevelFrame(Scene& scene) {
     BuildHud(scene);
     AddSniperScreen(scene);
     AddLevelShop(scene);
+    AddZombieModes(scene);
 }
 
 }  // namespace game

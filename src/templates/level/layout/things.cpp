@@ -5,6 +5,7 @@
 #include "templates/level_content/hostages/hostages.h"
 #include "templates/level_content/props/props.h"
 #include "templates/modes/sniper/sniper.h"
+#include "templates/modes/zombie_modes.h"
 
 namespace game {
 
@@ -19,6 +20,7 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddHostages(catalogue);
     AddEnemyThings(catalogue);
     AddSniperThings(catalogue);
+    AddZombieThings(catalogue);
     AddRangeThings(catalogue);
 }
 

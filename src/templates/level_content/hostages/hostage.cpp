@@ -126,6 +126,8 @@ CageBreaker& AddCage(SceneObject& object) {
 
 const Template kCarriedHostage{
     "Hostage", [](SceneObject& object) { BuildHostage(object, HostageAI::HostageState::Arrived); }};
+const Template kHeldHostage{
+    "Hostage", [](SceneObject& object) { BuildHostage(object, HostageAI::HostageState::Locked); }};
 
 void AddHostages(ThingCatalogue& catalogue) { catalogue.Add("hostage", Build); }
 

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/enemies/brain/zombie_targeting.h"
+
+namespace game {
+
+class HostageGroup;
+
+// Sends a zombie to a group of hostages.
+class TargetHostageGroup final : public Component, public IVictimChoice {
+public:
+    Ref<HostageGroup> targetGroup;
+
+    ITarget* GetTarget() const override;  // null once they are freed
+};
+
+// Around a zombie, for as long as he lives.
+class ZombieAura final : public Component {
+public:
+    void OnStarted() override;
+
+private:
+    void OnDeath(Component*, IHittable*, float, Vec3);
+};
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "game/level/modes/default_modes.h"
+#include "game/modes/infection/zombies_group_spawner.h"
+
+namespace game {
+
+class CureOnCharacter;
+class CurePickup;
+class HostageGroup;
+class HostageGroupsController;
+class ZombieFSM;
+class ZombieModeInfectionIntro;
+
+// Groups of people are turning into zombies. The hero has cures to bring them, one at a time; whom he does
+// not reach in time hunts him. The exit opens when nobody is left to save or to kill.
+class GameModeZombieInfection final : public GameModeWithElevatorsIntro {
+public:
+    const Template* zombieAuraFx = nullptr;  // around those who stand in the level at the start
+    ZombiesGroupSpawner zombiesGroupSpawner;
+    float enemySpeed = 1;  // metres a second, of those
+    float cameraDistanceMultiplier = 1.2f;
+    float pushOutRadius = 3, pushOutDistance = 2;  // metres, around a hero who was revived
+
+    GameModeZombieInfection();
+    ~GameModeZombieInfection();
+
+    game::HostageGroupsController& HostageGroupsController() const { return *hostageGroupsController_; }
+
+    void Init() override;
+    void DeInit() override;
+    void StartIntro() override;
+    void OnStartLevel() override;
+    bool IsContractStartLevel() const override;
+    void WinLevel() override { EventCompleteLevel(); }
+
+protected:
+    void OnElevatorPlayerRiseEnded() override;
+
+private:
+    void SetUpHostages();
+    void SetUpZombies();
+    void OnIntroEnd();
+    void OnLevelShopClosed();
+    void StartFight();
+
+    void UpdateArrows(bool hasCure);
+    void ShowMessage(const std::string& message);
+    void OnPlayerIsNear(HostageGroup& group);
+    void OnCantPickupCure();
+
+    void AddZombie(ZombieFSM& zombie);
+    void OnTimesUp(const std::vector<Vec3>& positions, const std::vector<HostageAI::Sex>& sexes);
+    void OnZombieDeath(Component*, IHittable* zombie, float, Vec3);
+    void UpdateAlert();
+    void CheckRestriction();
+    void HideCures();
+    void OpenExit();
+
+    void OnHeroDeath();
+    void OnHeroRevive();
+    void PushOut(EnemyFSM& enemy) const;
+
+    std::unique_ptr<game::HostageGroupsController> hostageGroupsController_;
+    Ref<ZombieModeInfectionIntro> intro_;
+    Ref<CureOnCharacter> cureOnCharacter_;
+    std::vector<Ref<CurePickup>> cures_;
+    std::vector<Ref<ZombieFSM>> zombies_;  // alive
+    bool isOpen_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "game/modes/survival/perk.h"
+
+namespace game::survival {
+
+struct PerkFactory {
+    static std::unique_ptr<IPerk> Create(const std::string& id, int level);  // ready to work
+
+private:
+    static std::unique_ptr<IPerk> CreateInstance(const std::string& id, int level);
+};
+
+}  // namespace game::survival

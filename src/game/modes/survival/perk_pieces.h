@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/scene/component.h"
+#include "game/core/units/targets.h"
+#include "game/modes/survival/perks_config.h"
+
+// What perks leave in the level.
+namespace game::survival {
+
+// Takes hits and feels nothing.
+class Unhurt : public Component, public IHittable {
+public:
+    DamageFunc& EventDeath() override { return eventDeath_; }
+    SceneObject& HitBone() const override { return Object(); }
+    void TakeHit(const Hit&) override {}
+
+private:
+    DamageFunc eventDeath_;  // never raised
+};
+
+// A point that projectiles fly to.
+class FakeTarget final : public Unhurt {};
+
+// Blows up below the first enemy who steps on it.
+class Mine final : public Unhurt {
+public:
+    MineConfig config;
+
+    void OnTriggerEnter(Collider& other) override;
+
+private:
+    bool activated_ = false;
+};
+
+// Hits whom it reaches, each time anew.
+class SawProjectile final : public Component {
+public:
+    SawConfig config;
+
+    void OnTriggerEnter(Collider& other) override;
+};
+
+}  // namespace game::survival
