@@ -24,8 +24,8 @@ namespace {
 SceneRecipe FindLevel(const std::string& path) {
     LevelLayout layout = LevelLayout::Load(path);
     CheckLevel(layout, ThingCatalogue::Shared());
-    // A level without an exit is a range to try things in: it has no flow and no menus.
-    const bool isLevel = layout.Has("exit");
+    // A level without an entrance is a range to try things in: it has no flow and no menus.
+    const bool isLevel = layout.Has("entrance");
     return {[layout = std::move(layout), isLevel](Scene& scene) {
                 BuildLevel(scene, layout, ThingCatalogue::Shared());
                 if (isLevel) BuildLevelFrame(scene);

@@ -143,6 +143,8 @@ const LocationSettings* CoreLoopPack::GetLocationSettings(int linearIndex) const
 }
 
 const LocationSettings* CoreLoopPack::GetGameModeLocation(GameModeType mode) const {
+    const bool inIceBase = mode == GameModeType::MechHijack || mode == GameModeType::Frozen;
+    if (inIceBase) return &LocationSettings::Named("ice_base");
     return mode == GameModeType::GemRush ? gemRushLocation : nullptr;
 }
 

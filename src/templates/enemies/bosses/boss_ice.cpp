@@ -11,6 +11,7 @@
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/sprays.h"
+#include "templates/modes/frozen/cold.h"
 
 namespace game {
 namespace {
@@ -42,11 +43,14 @@ void Build(SceneObject& enemy) {
     SprayAttackModFSM& attack =
         AddConeAttack<SprayAttackModFSM>(enemy, AddBossParts(enemy), [&](SprayAttackModFSM& spray) {
             AddStream(spray, sprayer.muzzle, Color::Hex(0x7fdcff), kWhite);
+            spray.SprayModifier = FrostBuff();
             spray.attackSound = AudioPlace::Boss_Ice_Attack;
             spray.hitSound = AudioPlace::Boss_Ice_Hit;
         });
-    boss.trail =
-        &enemy.AddComponent<BossToxicTrail>([&](BossToxicTrail& trail) { trail.toxicShootMod = &attack; });
+    boss.trail = &enemy.AddComponent<BossToxicTrail>([&](BossToxicTrail& trail) {
+        trail.toxicShootMod = &attack;
+        trail.toxicSpotPrefab = &kFrostSpot;
+    });
     AddMoney(enemy, 24);
 }
 

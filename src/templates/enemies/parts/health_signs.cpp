@@ -8,9 +8,9 @@ namespace game {
 namespace {
 constexpr float kHeight = 1.85f;  // metres over his feet
 
-SceneObject& AddSign(SceneObject& enemy) {
+SceneObject& AddSign(SceneObject& enemy, float height = kHeight) {
     SceneObject& sign = enemy.AddChild("Health");
-    sign.SetLocalPosition({0, kHeight, 0});
+    sign.SetLocalPosition({0, height, 0});
     sign.AddComponent<AlwaysControlRotation>();
     return sign;
 }
@@ -47,22 +47,24 @@ void AddHealthPoints(SceneObject& enemy, int count) {
     }
 }
 
-void AddHealthBar(SceneObject& enemy, float width) {
+HealthBar& AddFloatingBar(SceneObject& object, float height, float width) {
     constexpr float kThickness = 0.13f, kRim = 0.05f;
-    SceneObject& object = AddSign(enemy);
-    SpriteRenderer& background =
-        AddStrip(object, {width + kRim, kThickness + kRim}, Color::Hex(0x1d2233), 15);
-    SpriteRenderer& fill = AddStrip(object, {width, kThickness}, Color::Hex(0xe8394a), 16);
-    SpriteRenderer& glow = AddStrip(object, {width, kThickness}, kWhite, 17);
-    HealthBar& bar = object.AddComponent<HealthBar>([&](HealthBar& made) {
+    SceneObject& sign = AddSign(object, height);
+    SpriteRenderer& background = AddStrip(sign, {width + kRim, kThickness + kRim}, Color::Hex(0x1d2233), 15);
+    SpriteRenderer& fill = AddStrip(sign, {width, kThickness}, Color::Hex(0xe8394a), 16);
+    SpriteRenderer& glow = AddStrip(sign, {width, kThickness}, kWhite, 17);
+    return sign.AddComponent<HealthBar>([&](HealthBar& made) {
         made.background = &background;
         made.fill = &fill;
         made.glow = &glow;
         made.width = width;
     });
+}
+
+void AddHealthBar(SceneObject& enemy, float width) {
     Damageable& damageable = *enemy.GetComponent<Damageable>();
     damageable.healthType = Damageable::HealthType::Bar;
-    damageable.healthBar = &bar;
+    damageable.healthBar = &AddFloatingBar(enemy, kHeight, width);
 }
 
 }  // namespace game

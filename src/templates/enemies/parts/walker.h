@@ -15,6 +15,7 @@ class LineRenderer;
 namespace game {
 
 class EnemySkinHost;
+class HealthBar;
 struct FigureLook;
 
 namespace arms {
@@ -73,6 +74,8 @@ Module& AddGun(SceneObject& enemy, FieldOfView& cone, const Held& gun, const Tem
 // How much he can still take: a heart for each blow, or a bar.
 void AddHealthPoints(SceneObject& enemy, int count);
 void AddHealthBar(SceneObject& enemy, float width = 0.9f);
+// The same bar over anything else, for whoever keeps its health.
+HealthBar& AddFloatingBar(SceneObject& object, float height, float width);
 
 void AddMoney(SceneObject& enemy, int coins, int valueEveryN = 2);
 

@@ -21,6 +21,8 @@
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/economy/level_shop/level_shop.h"
 #include "templates/level/flow/managers.h"
+#include "templates/modes/frozen/frozen_mode.h"
+#include "templates/modes/mech/mech_mode.h"
 #include "templates/modes/sniper/sniper.h"
 #include "templates/modes/zombie_modes.h"
 #include "templates/player/character/follow_camera.h"
@@ -88,6 +90,8 @@ void BuildLevelFrame(Scene& scene) {
     BuildHud(scene);
     AddSniperScreen(scene);
     AddLevelShop(scene);
+    AddMechMode(scene);
+    AddFrozenMode(scene);
     AddZombieModes(scene);
 }
 

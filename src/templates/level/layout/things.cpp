@@ -4,6 +4,8 @@
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/hostages/hostages.h"
 #include "templates/level_content/props/props.h"
+#include "templates/modes/frozen/frozen_mode.h"
+#include "templates/modes/mech/mech_mode.h"
 #include "templates/modes/sniper/sniper.h"
 #include "templates/modes/zombie_modes.h"
 
@@ -21,6 +23,8 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddEnemyThings(catalogue);
     AddSniperThings(catalogue);
     AddZombieThings(catalogue);
+    AddMechThings(catalogue);
+    AddFrozenThings(catalogue);
     AddRangeThings(catalogue);
 }
 

@@ -18,7 +18,12 @@ void AddSleepingZombies(ThingCatalogue& catalogue);
 
 // What poison does to the hero; who gives it to him may set its damage.
 std::shared_ptr<Buff> PoisonBuff();
-// A puddle of it that dries up, for trails and bullets. It wants to be told its buff.
+// A puddle that gives a buff to who stands in it; without a lifetime, in seconds, it stays.
+struct PuddleColors {
+    engine::Color puddle, bubbles;
+};
+void BuildPuddle(engine::SceneObject& object, const PuddleColors& colors, float radius, float lifetime);
+// One of poison that dries up, for trails and bullets. It wants to be told its buff.
 extern const engine::Template kPoisonSpot;
 
 }  // namespace game

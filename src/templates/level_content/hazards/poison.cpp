@@ -12,9 +12,9 @@
 // Green puddles with bubbles.
 namespace game {
 namespace {
-constexpr Color kPoison = Color::Hex(0x62d12b), kLight = Color::Hex(0xc8ff5e);
+constexpr PuddleColors kPoison{Color::Hex(0x62d12b), Color::Hex(0xc8ff5e)};
 
-ParticleSystem& AddBubbles(SceneObject& object, float radius, float rate) {
+ParticleSystem& AddBubbles(SceneObject& object, float radius, float rate, const PuddleColors& colors) {
     return object.AddComponent<ParticleSystem>([=](ParticleSystem& bubbles) {
         bubbles.loops = true;
         bubbles.rate = rate;
@@ -24,14 +24,14 @@ ParticleSystem& AddBubbles(SceneObject& object, float radius, float rate) {
         bubbles.gravity = -1.6f;
         bubbles.startSize = {0.08f, 0.22f};
         bubbles.startLifetime = {0.5f, 1};
-        bubbles.startColor = {kPoison, kLight};
+        bubbles.startColor = {colors.puddle, colors.bubbles};
         bubbles.colorOverLife = FadesAfter(0.6f);
     });
 }
 
 const Template kPoisoned{
     "Poisoned", [](SceneObject& object) {
-        AddBubbles(object, 0.35f, 12);
+        AddBubbles(object, 0.35f, 12, kPoison);
         object.AddComponent<ParticlesSound>([](ParticlesSound& sound) { sound.delayBetween = 1.2f; });
     }};
 
@@ -45,12 +45,13 @@ Mesh Puddle(float radius) {
         puddle.Add(shapes::Cylinder(size * radius, 0.03f, 18, 0.01f), Vec3(at.x * radius, 0, at.y * radius));
     return puddle;
 }
+}  // namespace
 
-void BuildSpot(SceneObject& object, float radius, float lifetime) {
-    AddLight(object, "puddle", Puddle(radius), LightPaint(kPoison), {0, 0.02f, 0});
+void BuildPuddle(SceneObject& object, const PuddleColors& colors, float radius, float lifetime) {
+    AddLight(object, "puddle", Puddle(radius), LightPaint(colors.puddle), {0, 0.02f, 0});
     SceneObject& bubbles = object.AddChild("bubbles");
     bubbles.SetLocalPosition({0, 0.05f, 0});
-    AddBubbles(bubbles, radius * 0.8f, 8);
+    AddBubbles(bubbles, radius * 0.8f, 8, colors);
     object.AddComponent<BoxCollider>([=](BoxCollider& box) {
         box.SetTrigger(true);
         box.SetSize({1.6f * radius, 1, 1.6f * radius});
@@ -58,7 +59,6 @@ void BuildSpot(SceneObject& object, float radius, float lifetime) {
     });
     object.AddComponent<ToxicZone>([=](ToxicZone& zone) { zone.lifetime = lifetime; });
 }
-}  // namespace
 
 std::shared_ptr<Buff> PoisonBuff() {
     auto poison = std::make_shared<ToxicCharacterBuff>();
@@ -72,11 +72,11 @@ std::shared_ptr<Buff> PoisonBuff() {
     return poison;
 }
 
-const Template kPoisonSpot{"Poison", [](SceneObject& object) { BuildSpot(object, 0.7f, 3); }};
+const Template kPoisonSpot{"Poison", [](SceneObject& object) { BuildPuddle(object, kPoison, 0.7f, 3); }};
 
 void AddPoison(ThingCatalogue& catalogue) {
     catalogue.Add("poison", [](SceneObject& object, const ThingSettings& settings) {
-        BuildSpot(object, settings.Number("radius", 1), 0);
+        BuildPuddle(object, kPoison, settings.Number("radius", 1), 0);
         object.GetComponent<ToxicZone>()->SetAppliedModifier(PoisonBuff());
     });
 }

@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+#include "game/core/sound/audio_places.h"
+#include "game/core/units/targets.h"
+
+namespace engine {
+class Collider;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+class Character;
+class Coffee;
+class RobotBossFsm;
+class SimpleDoor;
+
+// A block of ice that locks the hero in with what is inside: a hot coffee, or a robot.
+class BoxFrozen final : public Component, public IHittable {
+public:
+    static constexpr int kOrder = 10;  // when its coffee is there
+
+    Event<> CoffeePicked;
+    Event<> RobotDied;
+    Event<BoxFrozen&> BoxAppeared;
+    Event<RobotBossFsm&> BossAppeared;  // he has come out
+
+    Ref<SimpleDoor> electricDoor;  // of the room
+    Ref<SceneObject> hitPosition;  // stands where the hero aims
+    Ref<SceneObject> box;
+    Ref<SceneObject> shards;  // what is left of it when it breaks
+    Ref<Coffee> coffee;
+    Ref<Collider> collider;
+    float activationRange = 5;  // metres at which the hero makes it appear
+    float hitRange = 0.5f;      // metres from its middle to where he aims
+    AudioPlace audioBoxAppear = AudioPlace::IceBox_Appear, audioBoxBroke = AudioPlace::IceBox_Break;
+    AudioPlace audioCoffeeInside = AudioPlace::IceBox_Coffee, audioRobotInside = AudioPlace::IceBox_Robot;
+
+    bool HasBoss() const { return hasBoss_; }
+    bool IsBroken() const { return broken_; }
+    RobotBossFsm* Robot() const { return robotBoss_.Get(); }                      // null when it holds none
+    void SetActivationTime(float bossActivationTime, float bossActivationDelay);  // seconds
+    void AddRobot(const Template& robotPrefab);
+    void ActivateBoss(bool isActive);
+    float DistanceToPlayer() const;
+    bool IsPlayerNear() const { return DistanceToPlayer() < activationRange; }
+
+    DamageFunc& EventDeath() override { return eventDeath_; }
+    SceneObject& HitBone() const override;
+    void TakeHit(const Hit& hit) override;
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    Routine WaitForPlayer();
+    Routine HideRobot();
+    void OnHitBox();
+    void BossAppearAnimation();
+    void CoffeeAppearAnimation();
+    void CompleteBoxWithRobot(Component*, IHittable*, float, Vec3) { Complete(RobotDied); }
+    void CompleteBoxWithCoffee() { Complete(CoffeePicked); }
+    void Complete(const Event<>& outcome);
+
+    DamageFunc eventDeath_;
+    Ref<Character> character_;
+    Ref<RobotBossFsm> robotBoss_;
+    float bossActivationTime_ = 3, bossActivationDelay_ = 0.5f;  // seconds
+    bool hasBoss_ = false;
+    bool broken_ = false;
+};
+
+// An open part of the base, where the storm blows.
+class BoxArea final : public Component {
+public:
+    static inline Event<> PlayerEntered;
+    static inline Event<> PlayerExited;
+
+    void OnTriggerEnter(Collider& other) override;
+    void OnTriggerExit(Collider& other) override;
+};
+
+}  // namespace game

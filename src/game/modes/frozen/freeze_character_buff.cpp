@@ -1,0 +1,73 @@
+#include "game/modes/frozen/freeze_character_buff.h"
+
+#include "engine/render/effects/particle_system.h"
+#include "engine/scene/world.h"
+#include "game/base/log.h"
+#include "game/player/character/character.h"
+#include "game/player/character/character_animations.h"
+#include "game/player/character/color_changer.h"
+
+namespace game {
+
+void FreezeCharacterBuff::Apply() {
+    if (!Owner().GetComponent<PlayerColorChanger>())
+        DLog::Log("No color changer for freezes! Probably it's not a character!");
+    Character& hero = *Character::instance;
+    if (&Owner().Object() != &hero.Object()) DLog::Log("Toxic buff is not on player!");
+    slowDownBefore_ = hero.SlowDownSpeedMultiplier;
+    if (vfxPrefab) {
+        SceneObject& vfx = Instantiate(*vfxPrefab, &hero.Object());
+        vfx.SetRotation(FromEuler({-90, 0, 0}));  // its forward points up
+        vfxInstance_ = vfx.GetComponentInChildren<ParticleSystem>();
+        if (vfxInstance_) vfxInstance_->Play();
+    }
+    stacks_ = 1;
+    UpdateColor();
+    UpdateCharacterSpeed();
+}
+
+void FreezeCharacterBuff::ReverseApply() {
+    constexpr float kEffectFades = 3;  // seconds until the last of it is gone
+    if (vfxInstance_) {
+        vfxInstance_->Stop();
+        engine::Destroy(vfxInstance_->Object(), kEffectFades);
+    }
+    if (Character* hero = Character::instance.Get()) {
+        // Play may end, or he may die, while he is still cold.
+        hero->SlowDownSpeedMultiplier = slowDownBefore_;
+        hero->Animations().SetMaxRunSpeedAndApply(1);
+    }
+    if (auto* color = Owner().GetComponent<PlayerColorChanger>())
+        color->ChangeSideColor(PlayerColorChanger::PlayerSideColorType::Default, 1);
+}
+
+void FreezeCharacterBuff::CombineBuff(const Buff&) {
+    if (stacks_ >= maxStacks) return;
+    ++stacks_;
+    ResetTimer();
+    UpdateColor();
+    UpdateCharacterSpeed();
+}
+
+void FreezeCharacterBuff::Tick(float) {
+    if (!IsTimerEnded()) return;
+    stacks_ = stacks_ == maxStacks ? maxStacks / 2 - 1 : stacks_ - 1;
+    UpdateColor();
+    UpdateCharacterSpeed();
+    ResetTimer();
+}
+
+void FreezeCharacterBuff::UpdateColor() {
+    if (auto* color = Owner().GetComponent<PlayerColorChanger>())
+        color->ChangeSideColor(PlayerColorChanger::PlayerSideColorType::Freezed,
+                               static_cast<float>(std::max(stacks_, 0)) / static_cast<float>(maxStacks));
+}
+
+void FreezeCharacterBuff::UpdateCharacterSpeed() {
+    const float left = stacks_ >= maxStacks ? 0 : Clamp01(1 - slowPerStack * static_cast<float>(stacks_));
+    Character& hero = *Character::instance;
+    hero.SlowDownSpeedMultiplier = left * slowDownBefore_;
+    hero.Animations().SetMaxRunSpeedAndApply(hero.SlowDownSpeedMultiplier);
+}
+
+}  // namespace game

@@ -1,0 +1,329 @@
+#include "game/modes/frozen/frozen_mode.h"
+
+#include "engine/scene/world.h"
+#include "game/base/hierarchy_ext.h"
+#include "game/base/math_ext.h"
+#include "game/base/timer_service.h"
+#include "game/core/play/gameplay.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/sound/music_player.h"
+#include "game/core/text/localized_constants.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/level_shop/proposal_controller.h"
+#include "game/level/flow/elevators.h"
+#include "game/level/flow/player_transitions_handler.h"
+#include "game/level/intros/intros.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/level/progression/level_progress_node_handler.h"
+#include "game/modes/frozen/box_frozen.h"
+#include "game/modes/frozen/frozen_door_controller.h"
+#include "game/modes/frozen/frozen_perk.h"
+#include "game/modes/frozen/robots_slots_data.h"
+#include "game/modes/frozen/snow_storm.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/camera_mover.h"
+#include "game/player/character/character.h"
+#include "game/player/character/joystick.h"
+#include "game/player/character/player_controls.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/character/gameplay_flow.h"
+#include "game/ui/hud/count_down.h"
+#include "game/ui/hud/elevator_opened_announcer.h"
+#include "game/ui/hud/temperature_bar.h"
+#include "game/ui/hud/ui_connector.h"
+#include "game/ui/widgets/warning_fx.h"
+#include "game/weapons/attack/attacker_module.h"
+
+namespace game {
+namespace {
+constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
+constexpr float kPlayDistance = 1.2f, kPlayDistanceSpeed = 0.005f;
+constexpr float kSnowySlowness = 0.8f;  // with which the cold gets into a hero who is used to it
+constexpr float kLeastAfterRevive = 0.5f, kMostAfterRevive = 1;  // temperatures
+constexpr float kExitDelay = 0.5f;                               // seconds after the door has opened
+
+// A robot's awakening: numbers that are counted down, and seconds for each.
+constexpr int kCountdown = 3;
+constexpr float kNumberTime = 0.5f, kAfterCountdown = 0.5f;
+
+// Of the camera, in seconds.
+constexpr float kReelsStay = 2, kReelsFade = 1;
+constexpr float kToBox = 1, kStayOnBox = 1, kBackFromBox = 1;
+constexpr float kToRobot = 0.5f, kStayOnRobot = 1, kToDoor = 1, kStayOnDoor = 1.5f, kToHero = 1;
+
+// Also one that is still switched off.
+template <typename T>
+Ref<T> FindOnly() {
+    const std::vector<T*> found = World::Current().ActiveScene().FindAll<T>(true);
+    return found.empty() ? nullptr : found.front();
+}
+}  // namespace
+
+GameModeFrozen::GameModeFrozen() : GameModeWithElevatorsIntro(game::GameModeType::Frozen) {}
+GameModeFrozen::~GameModeFrozen() = default;
+
+// --- before play
+
+void GameModeFrozen::Init() {
+    GameModeWithElevatorsIntro::Init();
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(false);
+    EventStartGameplay.Add<&GameModeFrozen::OnStartGameplay>(this);
+    LevelEndNode::instance->AddRestriction(*GameModeController::instance,
+                                           LocalizedConstants::CompleteFrozenLevel);
+    temperature_ = 1;
+    const bool isSnowy = HeroManager::GetSelected() == HeroType::outfit_snowy;
+    currentTemperatureStep_ = temperatureStep * (isSnowy ? kSnowySlowness : 1);
+    cameraMover_ = std::make_unique<CameraMover>(*CameraController2::instance);
+
+    FindPieces();
+    frozenPerk_->Init(playerHitDamage);
+    PlayerStatsHandler::instance->EventDeath.Add<&GameModeFrozen::OnHeroDeath>(this);
+    PlayerStatsHandler::instance->EventRevive.Add<&GameModeFrozen::OnHeroRevive>(this);
+    frozenDoorController_->Completed.Add<&GameModeFrozen::OnAllLocksOpened>(this);
+    frozenDoorController_->BossDied.Add<&GameModeFrozen::OnBossDied>(this);
+    frozenDoorController_->InitDoor();
+    PrepareBoxes();
+    PrepareReels();
+    uiTemperatureBar_->Object().SetActive(false);
+}
+
+void GameModeFrozen::FindPieces() {
+    frozenDoorController_ = FindOnly<FrozenDoorController>();
+    snowStorm_ = FindOnly<IceBaseSnowStorm>();
+    uiRollingSlotsWindow_ = FindOnly<UIRollingSlotsWindow>();
+    uiTemperatureBar_ = FindOnly<UITemperatureBar>();
+    uiCountDown_ = FindOnly<UICountDown>();
+    frozenPerk_ = Instantiate(*frozenPerkObj, &Character::instance->Object()).GetComponent<FrozenPerk>();
+}
+
+void GameModeFrozen::PrepareBoxes() {
+    for (BoxFrozen* box : Find<BoxFrozen>()) {
+        box->SetActivationTime(kNumberTime * kCountdown, kAfterCountdown);
+        box->BoxAppeared.Add<&GameModeFrozen::OnBoxAppeared>(this);
+        box->CoffeePicked.Add<&GameModeFrozen::OnCoffeePicked>(this);
+        box->RobotDied.Add<&GameModeFrozen::Heat>(this);
+        box->BossAppeared.Add<&GameModeFrozen::OnBossAppeared>(this);
+    }
+    BoxArea::PlayerEntered.Add<&GameModeFrozen::OnStormEntered>(this);
+    BoxArea::PlayerExited.Add<&GameModeFrozen::OnStormLeft>(this);
+}
+
+void GameModeFrozen::PrepareReels() {
+    uiRollingSlotsWindow_->SlotSpinComplete.Add<&GameModeFrozen::OnSlotSpun>(this);
+    uiRollingSlotsWindow_->AllSlotsSpinCompleted.Add<&GameModeFrozen::OnAllSlotsSpun>(this);
+    uiRollingSlotsWindow_->Object().SetActive(false);
+    UIRobotsRollingSlotsDataGenerator generator;
+    generator.Init(robots->robotsSprites, *robots->uiRobotCard, frozenDoorController_->LockColorTypes(),
+                   uiRollingSlotsWindow_->Object());
+    uiRollingSlotsWindow_->SetSlotsData(generator.GetSlotsData());
+}
+
+void GameModeFrozen::DeInit() {
+    ProposalController::Closed.Remove<&GameModeFrozen::CloseProposalScreen>(this);
+    EventStartGameplay.Remove<&GameModeFrozen::OnStartGameplay>(this);
+    BoxArea::PlayerEntered.Remove<&GameModeFrozen::OnStormEntered>(this);
+    BoxArea::PlayerExited.Remove<&GameModeFrozen::OnStormLeft>(this);
+}
+
+bool GameModeFrozen::IsContractStartLevel() const { return LevelManager::instance->CurrentLevelIndex() == 0; }
+
+// --- the intro: the reels draw the robots
+
+void GameModeFrozen::StartIntro() {
+    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
+        elevator->StartRoutine(elevator->StartAnimation());
+    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
+    frozenLevelIntro->SetTarget(frozenDoorController_->CameraIntroPosition());
+    frozenLevelIntro->EventIntroEnd.AddOnce<&GameModeFrozen::OnIntroEnd>(this);
+    frozenLevelIntro->CameraOnPosition.AddOnce<&GameModeFrozen::ShowReels>(this);
+    frozenLevelIntro->InitAndStart();
+}
+
+void GameModeFrozen::ShowReels() {
+    frozenLevelIntro->CameraOnPosition.Remove<&GameModeFrozen::ShowReels>(this);
+    uiRollingSlotsWindow_->Appear();
+    uiRollingSlotsWindow_->Roll();
+}
+
+void GameModeFrozen::OnSlotSpun() { frozenDoorController_->ActivateNextLock(); }
+void GameModeFrozen::OnAllSlotsSpun() { frozenDoorController_->StartRoutine(ReturnFromReels()); }
+
+Routine GameModeFrozen::ReturnFromReels() {
+    co_await Seconds(kReelsStay);
+    uiRollingSlotsWindow_->Disappear();
+    co_await Seconds(kReelsFade);
+    frozenLevelIntro->ReturnToPlayer();
+}
+
+void GameModeFrozen::OnIntroEnd() {
+    frozenLevelIntro->EventIntroEnd.Remove<&GameModeFrozen::OnIntroEnd>(this);
+    EventIntroEnded();
+}
+
+void GameModeFrozen::OnStartLevel() {
+    // Play stands still so often here that slow motion on top of it would only be in the way.
+    if (GameplayFlow::instance) GameplayFlow::instance->Object().SetActive(false);
+    if (NeedToShowProposalScreen()) {
+        CameraController2::instance->SetOnProposal(kShopCameraSpeed, kShopDistance);
+        ProposalController::Closed.AddOnce<&GameModeFrozen::CloseProposalScreen>(this);
+        ProposalController::ShowScreen();
+    } else {
+        EventStartGameplay();
+    }
+}
+
+void GameModeFrozen::CloseProposalScreen() {
+    ProposalController::Closed.Remove<&GameModeFrozen::CloseProposalScreen>(this);
+    PlayerStatsHandler::instance->SaveHealthArmor();
+    TutorialState::instance->OnboardingShop.SetValue(false);
+    EventStartGameplay();
+}
+
+void GameModeFrozen::OnStartGameplay() {
+    SetControls(true);
+    CameraController2::instance->StartGame();
+    CameraController2::instance->ChangeCamDistance(kPlayDistance, kPlayDistanceSpeed);
+    uiTemperatureBar_->Object().SetActive(true);
+    StartFreezing();
+}
+
+// --- the cold
+
+void GameModeFrozen::StartFreezing() {
+    uiTemperatureBar_->Appear();
+    frozenPerk_->StartRoutine(Freeze());
+}
+
+Routine GameModeFrozen::Freeze() {
+    while (true) {
+        temperature_ = Clamp01(temperature_ - currentTemperatureStep_);
+        ShowTemperature();
+        co_await Seconds(temperatureUpdateDelaySec);
+        if (temperature_ <= 0) {
+            frozenPerk_->HitPlayer();
+            if (UIWarningFX::instance) UIWarningFX::instance->Play();
+        } else if (UIWarningFX::instance) {
+            UIWarningFX::instance->Stop();
+        }
+    }
+}
+
+void GameModeFrozen::ShowTemperature() {
+    uiTemperatureBar_->UpdateBar(temperature_);
+    frozenPerk_->SetTemperature(temperature_);
+}
+
+void GameModeFrozen::Heat() {
+    temperature_ = Clamp01(temperature_ + addHeat);
+    PlayerStatsHandler::instance->ShowHealthBar();
+    ShowTemperature();
+}
+
+void GameModeFrozen::OnCoffeePicked() {
+    PlayerStatsHandler::instance->AddHealthArmor(addHealth, 0);
+    Heat();
+}
+
+void GameModeFrozen::OnHeroDeath() {
+    frozenPerk_->StopAllRoutines();
+    uiTemperatureBar_->Disappear();
+    if (UIWarningFX::instance) UIWarningFX::instance->Stop();
+}
+
+void GameModeFrozen::OnHeroRevive() {
+    temperature_ = temperature_ < kLeastAfterRevive ? kLeastAfterRevive : kMostAfterRevive;
+    StartFreezing();
+    if (!cameraMover_->IsMoving()) SetControls(true);  // he may have died while they were off
+}
+
+// --- the camera shows what the hero has done
+
+void GameModeFrozen::SetControls(bool enabled) {
+    Character& hero = *Character::instance;
+    if (!enabled) {
+        hero.Stop();
+        if (AttackerModule::instance) AttackerModule::instance->StopAllAttacks();
+    }
+    if (PlayerControls2::instance) PlayerControls2::instance->SetEnabled(enabled);
+    PlayerStatsHandler& stats = *PlayerStatsHandler::instance;
+    stats.HideBarAndFeedbackOnLevel(enabled);
+    if (enabled) {
+        stats.DisableAutoFade();
+        stats.ShowHealthBar();
+    }
+    if (Joystick::instance) Joystick::instance->Appear(enabled);
+    hero.SetEnabled(enabled);
+}
+
+void GameModeFrozen::PausePlay() {
+    Gameplay::Stop();
+    SetControls(false);
+}
+
+// The cold does not wait for the camera: he may be dead by now.
+void GameModeFrozen::GoOn() {
+    if (!Gameplay::begun) return;
+    Gameplay::Resume();
+    if (!PlayerStatsHandler::instance->Dead()) SetControls(true);
+}
+
+void GameModeFrozen::OnBoxAppeared(BoxFrozen& box) {
+    if (cameraMover_->IsMoving() || !Gameplay::begun) return;
+    PausePlay();
+    cameraMover_->MoveCameraToPositionStayAndBack(
+        0, SetY(box.Object().Position(), 0), kToBox, [] {}, kStayOnBox, kBackFromBox, [this] { GoOn(); });
+}
+
+void GameModeFrozen::OnBossAppeared(RobotBossFsm&) { uiCountDown_->StartCountdown(kCountdown, kNumberTime); }
+
+void GameModeFrozen::OnBossDied(Vec3 place, LockColorType lockColor) {
+    if (GameplayFlow::instance) GameplayFlow::instance->ShakeCamera(CameraShakeParamsSO::Type::MechShooting);
+    // While the camera shows something else, the lock goes unseen; but it goes.
+    if (cameraMover_->IsMoving()) return frozenDoorController_->RemoveLock(lockColor);
+    PausePlay();
+    cameraMover_->SaveCameraTarget();
+    cameraMover_->MoveCameraToPosition(place, 0, kToRobot, [=, this] {
+        cameraMover_->MoveCameraToPosition(frozenDoorController_->Object().Position(), kStayOnRobot, kToDoor,
+                                           [=, this] { ShowLockGo(lockColor); });
+    });
+}
+
+void GameModeFrozen::ShowLockGo(LockColorType lockColor) {
+    frozenDoorController_->RemoveLock(lockColor);
+    cameraMover_->MoveCameraToPosition(Character::instance->Object().Position(), kStayOnDoor, kToHero,
+                                       [this] {
+                                           cameraMover_->RestoreCameraTarget();
+                                           GoOn();
+                                       });
+}
+
+// --- the way out
+
+void GameModeFrozen::OnAllLocksOpened() {
+    SingletonTimer::AddTimer(kExitDelay, this, [] {
+        LevelEndNode& exit = *LevelEndNode::instance;
+        exit.EnableAttractionFx();
+        exit.RemoveRestriction(*GameModeController::instance);
+        if (UIElevatorOpenedAnnouncer* announcer = UIConnector::GetElevatorOpenedAnnouncer())
+            exit.StartRoutine(announcer->ShowRoutine());
+    });
+}
+
+void GameModeFrozen::OnStormEntered() { snowStorm_->Play(); }
+void GameModeFrozen::OnStormLeft() { snowStorm_->Stop(); }
+
+void GameModeFrozen::OnElevatorPlayerRiseEnded() {
+    GameModeWithElevatorsIntro::OnElevatorPlayerRiseEnded();
+    EventEndGameplay();
+    WinLevel();
+}
+
+void GameModeFrozen::WinLevel() {
+    uiTemperatureBar_->Disappear();
+    if (UIWarningFX::instance) UIWarningFX::instance->Stop();
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
+    EventCompleteLevel();
+}
+
+}  // namespace game

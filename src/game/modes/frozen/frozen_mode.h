@@ -1,0 +1,96 @@
+#pragma once
+#include <memory>
+
+#include "engine/routines/routine.h"
+#include "game/level/modes/default_modes.h"
+#include "game/modes/frozen/robots_collection.h"
+
+namespace game {
+
+class BoxFrozen;
+class CameraMover;
+class FrozenDoorController;
+class FrozenLevelIntro;
+class FrozenPerk;
+class IceBaseSnowStorm;
+class RobotBossFsm;
+class UICountDown;
+class UIRollingSlotsWindow;
+class UITemperatureBar;
+
+// The way out has a lock for each of some robots, who sit in blocks of ice; and it is getting colder.
+class GameModeFrozen final : public GameModeWithElevatorsIntro {
+public:
+    GameModeFrozen();
+    ~GameModeFrozen() override;
+
+    Ref<FrozenLevelIntro> frozenLevelIntro;
+    const RobotsCollection* robots = nullptr;
+    const Template* frozenPerkObj = nullptr;  // a FrozenPerk
+
+    // --- the cold. Temperatures go from 0, which is frozen, to 1.
+    float temperatureStep = 0.01f;
+    float temperatureUpdateDelaySec = 1;
+    float addHeat = 0.2f;       // by a coffee, or a robot's death
+    float addHealth = 0.2f;     // by a coffee
+    float playerHitDamage = 1;  // in each step at temperature 0
+
+    float Temperature() const { return temperature_; }
+
+    void Init() override;
+    void DeInit() override;
+    void StartIntro() override;
+    void OnStartLevel() override;
+    bool IsContractStartLevel() const override;
+    void WinLevel() override;
+
+protected:
+    void OnElevatorPlayerRiseEnded() override;
+
+private:
+    void FindPieces();
+    void PrepareBoxes();
+    void PrepareReels();
+
+    // --- the intro
+    void ShowReels();
+    void OnSlotSpun();
+    void OnAllSlotsSpun();
+    Routine ReturnFromReels();
+    void OnIntroEnd();
+    void CloseProposalScreen();
+
+    // --- the cold
+    void OnStartGameplay();
+    void StartFreezing();
+    Routine Freeze();
+    void ShowTemperature();
+    void Heat();
+    void OnHeroDeath();
+    void OnHeroRevive();
+
+    // --- boxes and robots
+    void SetControls(bool enabled);
+    void PausePlay();
+    void GoOn();
+    void OnBoxAppeared(BoxFrozen& box);
+    void OnCoffeePicked();
+    void OnBossAppeared(RobotBossFsm&);
+    void OnBossDied(Vec3 place, LockColorType lockColor);
+    void ShowLockGo(LockColorType lockColor);
+    void OnAllLocksOpened();
+    void OnStormEntered();
+    void OnStormLeft();
+
+    float temperature_ = 1;
+    float currentTemperatureStep_ = 0;
+    std::unique_ptr<CameraMover> cameraMover_;
+    Ref<FrozenDoorController> frozenDoorController_;
+    Ref<FrozenPerk> frozenPerk_;
+    Ref<IceBaseSnowStorm> snowStorm_;
+    Ref<UIRollingSlotsWindow> uiRollingSlotsWindow_;
+    Ref<UITemperatureBar> uiTemperatureBar_;
+    Ref<UICountDown> uiCountDown_;
+};
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include "game/modes/frozen/frozen_perk.h"
+
+#include "engine/render/effects/particle_system.h"
+#include "game/player/character/character.h"
+#include "game/player/character/color_changer.h"
+#include "game/player/character/player_target_unit.h"
+
+namespace game {
+
+void FrozenPerk::Init(float playerHitValue) {
+    playerHitValue_ = playerHitValue;
+    colorChanger_ = Character::instance->GetComponent<PlayerColorChanger>();
+}
+
+void FrozenPerk::SetTemperature(float temperature) {
+    UpdateParticles(temperature);
+    colorChanger_->ChangeSideColor(PlayerColorChanger::PlayerSideColorType::Freezed, 1 - temperature);
+}
+
+void FrozenPerk::UpdateParticles(float temperature) {
+    particlesFrozen->rate = Lerp(particlesFrozenRange.y, particlesFrozenRange.x, temperature);
+}
+
+void FrozenPerk::HitPlayer() {
+    PlayerTargetUnit::instance->GetHit(HitType::UnreflectableDirect, this, playerHitValue_, kOne);
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+#include <span>
+
+#include "game/modes/frozen/robots_collection.h"
+#include "game/modes/frozen/rolling_slots.h"
+
+namespace game {
+
+// Says what the reels show.
+class UIRollingSlotDataGenerator {
+public:
+    virtual ~UIRollingSlotDataGenerator() = default;
+    virtual const std::vector<UIRollingSlots::UISlotData>& GetSlotsData() const = 0;
+};
+
+// A reel for each lock, with all robots in an order of its own; it stops on the one whose lock it is.
+class UIRobotsRollingSlotsDataGenerator final : public UIRollingSlotDataGenerator {
+public:
+    void Init(std::vector<RobotsCollection::UIRobotSprites> robotSprites, const Template& card,
+              std::span<const LockColorType> lockColors, SceneObject& parent);
+    const std::vector<UIRollingSlots::UISlotData>& GetSlotsData() const override { return slotsData_; }
+
+private:
+    static UIRollingSlots::UISlotData GetSlotData(std::vector<RobotsCollection::UIRobotSprites>& robotSprites,
+                                                  const Template& card, LockColorType lockColor,
+                                                  SceneObject& parent);
+
+    std::vector<UIRollingSlots::UISlotData> slotsData_;
+};
+
+}  // namespace game

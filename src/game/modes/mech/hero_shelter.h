@@ -1,0 +1,16 @@
+#pragma once
+#include "game/base/game.h"
+#include "game/player/character/player_stats_handler.h"
+
+namespace game {
+
+// Nothing hurts the hero as long as this exists.
+class HeroShelter final : public Tracked {
+public:
+    HeroShelter() { PlayerStatsHandler::instance->EventPreDamage.Add<&HeroShelter::Absorb>(this); }
+
+private:
+    void Absorb(HitType, Component*, float& damage) { damage = 0; }
+};
+
+}  // namespace game

@@ -1,0 +1,80 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+class Animator;
+class Collider;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+class HealthBar;
+class MechGun;
+class MechStepEvents;
+class MechStepsFx;
+struct MechHijackConfig;
+
+// The war machine that the hero takes and rides.
+class Mech final : public Component {
+public:
+    // --- getting in
+    float seatTakeRadius = 1;  // metres from its middle, where the hero boards
+    const Template* seatTakeFxPrefab = nullptr;
+    float seatTakeFxWarmUpDuration = 0.3f;  // seconds before he arrives
+
+    // --- effects at fxAnchor
+    Ref<SceneObject> fxAnchor;
+    const Template* fireNovaFxPrefab = nullptr;
+    const Template* explodeFx = nullptr;
+    float explodeFxWarmUpDuration = 0.2f;  // seconds after which the mech is gone
+
+    // --- moves, in seconds
+    Ref<engine::Animator> animator;
+    float ramAnimationWarmUpBaseDuration = 0.3f;  // until it hits, at speed 1
+    float ramAnimationSpeed = 1;
+    float deathAnimationDuration = 1;
+    float reviveAnimationDuration = 1;
+    const Template* stepFxPrefab = nullptr;
+    Ref<MechStepEvents> stepEvents;
+
+    // --- the fight
+    Ref<SceneObject> hitBone;
+    Ref<Collider> body;  // what can be hit once the hero sits inside
+    Ref<HealthBar> healthBar;
+    float warningHealthMax = 0.35f;                    // part of its health at which the screen warns
+    const Template* projectilePrefab = nullptr;        // a BulletProjectile
+    const Template* projectileImpactPrefab = nullptr;  // where somebody is hit
+    const Template* muzzleFxPrefab = nullptr;
+    std::vector<Ref<MechGun>> guns;
+
+    float RamAnimationWarmUpDuration() const { return ramAnimationWarmUpBaseDuration / ramAnimationSpeed; }
+    // On the circle around it that lies towards this place, at the height of the place.
+    Vec3 CalculateSeatPosition(Vec3 position) const;
+
+    void Init();
+    void SetWalking(bool isWalking);
+    void SetStepsFxActive(bool isActive);
+    void SetShootingAnimationActive(bool isActive);
+    void SetAnimatorSpeed(float speed);
+    void SetActive(bool isActive);
+    void Shoot(size_t gunIndex, const MechHijackConfig& config);
+    void PlayRamAnimation();
+    void PlaySeatTakeFx() const;
+    void PlayFireNovaFx() const;
+    void PlayHitFx(Vec3 position) const { PlayFx(*projectileImpactPrefab, position); }
+    static void PlayFx(const Template& fxPrefab, Vec3 position);
+
+    Routine PlayDeathAnimationRoutine();
+    Routine PlayReviveAnimationRoutine();
+    Routine PlayExplodeFxRoutine();
+
+private:
+    std::shared_ptr<MechStepsFx> stepsFx_;
+};
+
+}  // namespace game

@@ -1,0 +1,120 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "game/modes/mech/mech_enemy.h"
+
+namespace engine {
+class ParticleSystem;
+class Rigidbody;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+// A laser has three looks, of which one is seen.
+class MechEnemyLaserView final : public Component {
+public:
+    float Length = 0;                                   // metres
+    std::vector<Ref<ParticleSystem>> stretchedSystems;  // drawn out to its length
+    std::vector<Ref<ParticleSystem>> timedSystems;      // fly as far as it reaches
+    std::vector<Ref<SceneObject>> lengthScaleRoots;     // one unit long along their forward
+    Ref<SceneObject> idleRoot, prewarmRoot, shotRoot;
+
+    void SetIdle() { ActivateExclusiveRoot(*idleRoot); }
+    void SetPrewarm() { ActivateExclusiveRoot(*prewarmRoot); }
+    void SetShot() { ActivateExclusiveRoot(*shotRoot); }
+    void SetActive(bool isActive);
+
+    void OnCreated() override;
+
+private:
+    void FitToLength();
+    void ActivateExclusiveRoot(const SceneObject& root);
+
+    std::array<Ref<SceneObject>, 3> exclusiveRoots_;
+};
+
+// Warms up, burns everybody on its line, and cools down.
+class MechEnemyLaserShotBehaviour final : public MechEnemyShotBehaviour {
+public:
+    float damage = 0;
+    float prewarmDuration = 0, shotDuration = 0;  // seconds
+    Ref<MechEnemyLaserView> laserView;
+
+    void Init() override;
+    void PrepareUpdate() override { laserView->SetActive(true); }
+    void PrepareShot(float shotDelay) override;
+    void Shot(const MechEnemyShotRequest& request) override;
+
+private:
+    Routine SetIdleRoutine(float delay);
+
+    bool isPreparingShot_ = false;
+};
+
+class MechEnemyProjectileShotBehaviour final : public MechEnemyShotBehaviour {
+public:
+    const Template* projectilePrefab = nullptr;  // a BulletProjectile
+    Ref<SceneObject> projectileAnchor;
+    float projectileSpeed = 0;  // units a second
+    float damage = 0;
+    const Template* muzzleFxPrefab = nullptr;
+    Ref<SceneObject> muzzleFxAnchor;
+
+    void Init() override {}
+    void PrepareUpdate() override {}
+    void PrepareShot(float) override {}
+    void Shot(const MechEnemyShotRequest& request) override;
+
+private:
+    void LaunchProjectile(const MechEnemyShotRequest& request);
+    void PlayMuzzleFx();
+};
+
+// Keeps pace with the mech, and drifts along its own course besides.
+class MechEnemyDroneMovement final : public MechEnemyMovement {
+public:
+    Ref<SceneObject> moveRoot;
+    float moveSpeed = 0;  // units a second along the root's forward
+    Ref<SceneObject> rotateRoot;
+
+    void PrepareUpdate(Vec3 playerPosition) override { LookAt(playerPosition); }
+    void OnUpdate(const MechEnemyUpdateContext& context) override;
+
+private:
+    void LookAt(Vec3 position);
+};
+
+class MechEnemyTurretMovement final : public MechEnemyMovement {
+public:
+    Ref<SceneObject> rotateRoot;
+    float rotationSpeed = 0;  // degrees a second
+
+    void PrepareUpdate(Vec3 playerPosition) override;
+    void OnUpdate(const MechEnemyUpdateContext& context) override;
+
+private:
+    Vec3 CalculateLookDirection(Vec3 position) const;
+};
+
+// Flies to pieces.
+class MechEnemyBreakFracture final : public MechEnemyBreakBehaviour {
+public:
+    Ref<SceneObject> clearGo, brokenGo;
+    float impulse = 0;                    // newton seconds
+    float verticalSpreadAngleLimit = 45;  // degrees from straight up
+
+    void Init() override;
+    void Run() override;
+    Vec3 CalculatePartImpulseDirection(Vec3 part) const;  // of the one at this place
+};
+
+class MechEnemyBreakVfx final : public MechEnemyBreakBehaviour {
+public:
+    const Template* breakFxPrefab = nullptr;
+
+    void Run() override;
+};
+
+}  // namespace game

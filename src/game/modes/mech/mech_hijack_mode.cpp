@@ -1,0 +1,245 @@
+#include "game/modes/mech/mech_hijack_mode.h"
+
+#include "engine/core/time.h"
+#include "engine/physics/collider.h"
+#include "engine/render/camera.h"
+#include "game/base/hierarchy_ext.h"
+#include "game/core/play/noise_silencer.h"
+#include "game/core/sound/audio_emitter.h"
+#include "game/core/sound/audio_manager.h"
+#include "game/core/units/units_manager.h"
+#include "game/economy/level_shop/proposal_controller.h"
+#include "game/enemies/body/health_bar.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/elevators.h"
+#include "game/level/flow/player_transitions_handler.h"
+#include "game/level/intros/intros.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/level/progression/level_progress_node_handler.h"
+#include "game/modes/frozen/snow_storm.h"
+#include "game/modes/mech/hero_shelter.h"
+#include "game/modes/mech/mech.h"
+#include "game/modes/mech/mech_cage.h"
+#include "game/modes/mech/mech_course.h"
+#include "game/modes/mech/mech_damage.h"
+#include "game/modes/mech/mech_enemies_controller.h"
+#include "game/modes/mech/mech_hijack.h"
+#include "game/modes/mech/mech_movement.h"
+#include "game/modes/mech/mech_shooting.h"
+#include "game/modes/mech/mech_target.h"
+#include "game/modes/mech/mech_transition.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/character.h"
+#include "game/player/character/gameplay_flow.h"
+#include "game/ui/hud/goal_counter.h"
+
+namespace game {
+namespace {
+constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
+constexpr float kPlayDistance = 1.5f, kPlayDistanceSpeed = 0.005f;
+constexpr float kHealthAfterRevive = 0.5f;  // part of the mech's
+
+template <typename T>
+Ref<T> FindOnly() {
+    const std::vector<T*> found = Find<T>();
+    return found.empty() ? nullptr : found.front();
+}
+}  // namespace
+
+struct GameModeMechHijack::Shooting {
+    Shooting(Character& player, Mech& mech, const MechHijackConfig& config, const MechShootingStart& start,
+             CameraController2& camera)
+        : movement(player.Object(), config, start, *camera.cameraObj),
+          guns(player, mech, config, camera, start),
+          target(MechTarget::AddTo(mech, config, start)),
+          damage(mech, config, target),
+          animations(mech, movement),
+          steps(AudioManager::PlayAtTransform(AudioPlace::Mech_StepsLoop, mech.Object(), kZero, true)) {}
+
+    void MuteSteps(bool muted) {
+        if (steps) steps->SetMuted(muted);
+    }
+
+    HeroShelter shelter;
+    MechShootingMovement movement;
+    MechShooting guns;
+    MechTarget& target;
+    MechDamageService damage;
+    MechShootingAnimations animations;
+    Ref<AudioEmitter> steps;
+};
+
+GameModeMechHijack::GameModeMechHijack(MechHijackConfig config)
+    : GameModeWithElevatorsIntro(game::GameModeType::MechHijack), hijackConfig_(std::move(config)) {}
+GameModeMechHijack::~GameModeMechHijack() = default;
+
+UIGoalCounter* GameModeMechHijack::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
+
+// --- before play
+
+void GameModeMechHijack::Init() {
+    GameModeWithElevatorsIntro::Init();
+    if (UIGoalCounter* counter = Counter()) {
+        counter->Init();
+        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
+    }
+    FindPieces();
+    if (GameplayFlow::instance) GameplayFlow::instance->IsComboAnnouncerEnabled = false;
+    NoiseSilencer::silentKilling = true;
+    ProposalController::Closed.Add<&GameModeMechHijack::OnProposalClosed>(this);
+    intro->EventIntroEnd.Add<&GameModeMechHijack::OnIntroEnd>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeMechHijack::OnKill>(this);
+    EventStartGameplay.Add<&GameModeMechHijack::ShowCounter>(this);
+}
+
+void GameModeMechHijack::FindPieces() {
+    player_ = Character::instance;
+    mech_ = FindOnly<Mech>();
+    cage_ = FindOnly<MechCage>();
+    shootingStart_ = FindOnly<MechShootingStart>();
+    shootingFinish_ = FindOnly<MechShootingFinish>();
+    snowStorm_ = FindOnly<IceBaseSnowStorm>();
+    mech_->Init();
+    cage_->Init(hijackConfig_.Radius);
+    enemiesController_ = std::make_unique<MechEnemiesController>(
+        *player_, *mech_->projectileImpactPrefab, hijackConfig_, *shootingStart_, *UnitsManager::instance);
+    enemiesController_->Init();
+}
+
+void GameModeMechHijack::DeInit() {
+    ProposalController::Closed.Remove<&GameModeMechHijack::OnProposalClosed>(this);
+    EventStartGameplay.Remove<&GameModeMechHijack::ShowCounter>(this);
+}
+
+void GameModeMechHijack::StartIntro() {
+    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
+        elevator->StartRoutine(elevator->StartAnimation());
+    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
+    intro->Init(mech_->Object());
+    intro->InitAndStart();
+}
+
+bool GameModeMechHijack::IsContractStartLevel() const {
+    return LevelManager::instance->CurrentLevelIndex() == 0;
+}
+
+void GameModeMechHijack::OnStartLevel() {
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
+    if (!NeedToShowProposalScreen()) return OnProposalClosed();
+    CameraController2::instance->SetOnProposal(kShopCameraSpeed, kShopDistance);
+    ProposalController::ShowScreen();
+}
+
+void GameModeMechHijack::OnProposalClosed() {
+    CameraController2::instance->StartGame();
+    StartGameplay();
+}
+
+void GameModeMechHijack::StartGameplay() {
+    EventStartGameplay();
+    CameraController2::instance->ChangeCamDistance(kPlayDistance, kPlayDistanceSpeed);
+    GameModeController::instance->StartRoutine(Run());
+}
+
+// --- the guards
+
+void GameModeMechHijack::ShowCounter() {
+    if (UIGoalCounter* counter = Counter()) counter->Appear();
+}
+
+void GameModeMechHijack::OnKill(EnemyFSM&) {
+    UIGoalCounter* counter = Counter();
+    if (!counter) return;
+    const int left = EnemyCollection::instance->GetEnemiesLeft();
+    counter->SetCounterText(std::to_string(left));
+    counter->StartTextAnim([counter = Ref(counter), left] {
+        if (left == 0 && counter) counter->TickAppears();
+    });
+}
+
+// --- play
+
+Routine GameModeMechHijack::Run() {
+    shootingStart_->SetStartPropBreakable(false);
+    MechHijack hijack(*player_, *mech_, *cage_, hijackConfig_);
+    co_await hijack.RunRoutine();
+    shootingStart_->SetStartPropBreakable(true);
+    MechShootingTransition transition(*player_, *mech_, hijackConfig_, *shootingStart_,
+                                      *CameraController2::instance, snowStorm_.Get(), Counter());
+    co_await transition.RunRoutine();
+    co_await Shoot();
+}
+
+Routine GameModeMechHijack::Shoot() {
+    Shooting shooting(*player_, *mech_, hijackConfig_, *shootingStart_, *CameraController2::instance);
+    Collider& heroBody = *player_->GetComponent<Collider>();
+    heroBody.SetEnabled(false);
+    mech_->healthBar->Appear();
+    while (true) {
+        RunShooting(shooting);
+        do {
+            co_await NextTick();
+            shooting.movement.Update(Time::Delta());
+            shooting.guns.Update();
+        } while (GetShootingState(shooting) == ShootingState::Running);
+        StopShooting(shooting);
+        if (GetShootingState(shooting) == ShootingState::PlayerFinished) {
+            co_await Finish(shooting);
+            break;
+        }
+        shooting.MuteSteps(true);
+        co_await shooting.animations.DeathRoutine();
+        co_await OfferRevive();
+        if (IsPerformed(reviveResult_->Kind)) {
+            co_await shooting.animations.ReviveRoutine();
+            shooting.damage.Revive(kHealthAfterRevive);
+            continue;
+        }
+        AudioManager::Stop(shooting.steps);
+        co_await shooting.animations.ExplodeRoutine();
+        EventFailLevel();
+        break;
+    }
+    heroBody.SetEnabled(true);
+}
+
+void GameModeMechHijack::RunShooting(Shooting& shooting) {
+    UnitsManager::instance->AddUnit(shooting.target);
+    shooting.damage.Run();
+    shooting.guns.Run();
+    enemiesController_->Run();
+    shooting.MuteSteps(false);
+}
+
+void GameModeMechHijack::StopShooting(Shooting& shooting) {
+    UnitsManager::instance->RemoveUnit(shooting.target);
+    shooting.guns.Stop();
+    enemiesController_->Stop();
+    shooting.damage.Stop();
+}
+
+// Who crosses the line with his last breath has made it.
+GameModeMechHijack::ShootingState GameModeMechHijack::GetShootingState(const Shooting& shooting) const {
+    if (shootingFinish_->IsFinishPassed(player_->Object().Position())) return ShootingState::PlayerFinished;
+    return shooting.damage.IsMechAlive() ? ShootingState::Running : ShootingState::PlayerDead;
+}
+
+Routine GameModeMechHijack::Finish(Shooting& shooting) {
+    EventEndGameplay();
+    MechShootingExit exit(*player_, hijackConfig_, *shootingFinish_);
+    co_await exit.RunRoutine();
+    AudioManager::Stop(shooting.steps);
+    EventCompleteLevel();
+}
+
+Routine GameModeMechHijack::OfferRevive() {
+    reviveResult_ = std::nullopt;
+    ReviveController& revives = *ReviveController::instance;
+    revives.ReviveFlowResultAcquired.Add<&GameModeMechHijack::OnReviveResult>(this);
+    revives.InitiateReviveFlow(EventType::IceBase);
+    co_await Until([this] { return reviveResult_.has_value(); });
+    revives.ReviveFlowResultAcquired.Remove<&GameModeMechHijack::OnReviveResult>(this);
+}
+
+}  // namespace game
