@@ -50,7 +50,6 @@ GeneratedRewards RewardGeneratorChooser::GenerateBossReward() {
 
 RewardGeneratorChooser::RewardWithPrize RewardGeneratorChooser::GenerateMissionsReward(int difficulty) {
     const auto [rewards, params] = Assets().missionRewardGenerator.GenerateRewards();
-    RewardManager::ApplyFreeRewards({rewards.begin(), rewards.end()});
     return {rewards.at(static_cast<size_t>(difficulty)), params.at(static_cast<size_t>(difficulty))};
 }
 

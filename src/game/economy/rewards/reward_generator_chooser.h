@@ -14,14 +14,13 @@ public:
     static constexpr int kTokensAmount = 20;
     static constexpr int kNewMissionTokenCount = 3;
 
-    // --- drawn from packs; the free rewards are granted
-    static GeneratedRewards GenerateBossReward();
-    // The reward of one difficulty (0 easy, 1 medium, 2 hard); what is free is granted for all three.
     struct RewardWithPrize {
         RewardPtr reward;
         BestPrizeParams bestPrizeParams;
     };
-    static RewardWithPrize GenerateMissionsReward(int difficulty);
+
+    // --- drawn from packs; the free rewards are granted
+    static GeneratedRewards GenerateBossReward();
     static DeathReward GenerateDeathReward();
     static RewardPtr GenerateStealthReward();
 
@@ -44,6 +43,9 @@ public:
     static std::vector<RewardPtr> GenerateGemRushReward();
 
     // --- for the caller to grant
+    // What the mission of a difficulty (0 easy, 1 medium, 2 hard) promises. It can be looked at again and
+    // again.
+    static RewardWithPrize GenerateMissionsReward(int difficulty);
     static RewardPtr GenerateMoreTokensReward();
     static RewardPtr GenerateEventLevelCompleteReward(GameModeType levelType);
     static RewardItem GenerateHeapRewardItem(EventType eventType, RewardType rewardType);

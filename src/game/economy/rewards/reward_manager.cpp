@@ -2,6 +2,8 @@
 
 #include <unordered_set>
 
+#include "engine/store/key_value_store.h"
+
 namespace game {
 namespace {
 // Kept alive for the whole run, so that no later reward can be taken for one of these.
@@ -17,6 +19,8 @@ void RewardManager::ApplyReward(const RewardPtr& reward) {
     const RewardPtr competitor = reward->competitorReward.lock();
     if (competitor && AppliedRewards().contains(competitor)) Reward::Reduce(*reward, *competitor);
     EventRewardReceived(*reward);
+    // What was won or paid for stays the player's, whatever happens to the game now.
+    KeyValueStore::Shared().Flush();
 }
 
 void RewardManager::ApplyRewards(const std::vector<RewardPtr>& rewards) {

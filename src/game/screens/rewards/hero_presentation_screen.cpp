@@ -33,12 +33,12 @@ constexpr float kTextTime = 0.3f;
 constexpr float kModelStart = 0.27f;  // of its scale
 constexpr float kExitScale = 1.33f;   // times the end scale
 
-// What he is known for: the first weapon that his stars bring.
+// What he is known for: the first weapon that his stars bring, or else the one he begins with.
 const PlayerWeapon* WeaponOf(const HeroPresentation& hero) {
     if (hero.weapon) return hero.weapon;
     for (const HeroSO::StarAbility& star : HeroManager::GetDefinition(hero.heroType).starsToAbilities)
         if (const auto* weapon = dynamic_cast<const PlayerWeapon*>(star.ability.Item())) return weapon;
-    return nullptr;
+    return hero.GetHeroSkin().defaultWeapon;
 }
 }  // namespace
 

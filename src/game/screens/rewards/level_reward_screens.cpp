@@ -31,7 +31,7 @@ void UIMissionsRewardScreen::GetRewardsAndBestPrize(std::vector<RewardPtr>& rewa
 // The reward is the player's when he sees it, not when he collects it: the mission counts as done by then,
 // and would not bring it again if the game ended here.
 Routine UIMissionsRewardScreen::ShowAnimation() {
-    if (CurrentPageReward()->isFree) RewardManager::ApplyReward(CurrentPageReward());
+    RewardManager::ApplyFreeRewards({CurrentPageReward()});
     return UIBestPrizeRewardScreen::ShowAnimation();
 }
 

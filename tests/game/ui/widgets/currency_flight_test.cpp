@@ -1,3 +1,5 @@
+#include <map>
+
 #include "engine/core/enum_names.h"
 #include "game/base/routines.h"
 #include "game/economy/rewards/reward_manager.h"
@@ -159,4 +161,32 @@ TEST_F(TopCountersTest, FlightThatIsCutOffBringsAllTheSame) {
     Pass(2);
     EXPECT_EQ(Shown(RewardType::Tokens), "203");
     EXPECT_EQ(completed, 1);
+}
+
+TEST_F(TopCountersTest, EveryIconBringsItsShare) {
+    std::map<RewardType, std::vector<int>> landed;
+    UICurrencyAdder::FlyIn.Add(&canvas, [&](UICurrencyAdder&, const RewardItem& item, int share) {
+        landed[item.type].push_back(share);
+    });
+    for (const RewardItem& item : {RewardItem{RewardType::Money, 103}, RewardItem{RewardType::Tokens, 3},
+                                   RewardItem{RewardType::Gems, 0}})
+        CoroutineHost::instance->StartRoutine(
+            RewardManager::ShowRewardItemRoutine(item, {500, 500, 0}, CurrencyAnimations::Sequence));
+    Pass(6);
+    EXPECT_EQ(landed[RewardType::Money], (std::vector{21, 21, 21, 20, 20}));
+    EXPECT_EQ(landed[RewardType::Tokens], (std::vector{1, 1, 1}));
+    EXPECT_TRUE(landed[RewardType::Gems].empty());
+    EXPECT_EQ(Shown(RewardType::Money), "103");
+}
+
+TEST_F(TopCountersTest, FlightWhoseCallerIsGoneArrives) {
+    Component& caller = canvas.AddChild("caller").AddComponent<UICurrencyCounterBase>();
+    UISystem::UpdateCounters(Wish({RewardType::Tokens}));
+    Pass(1);
+    caller.StartRoutine(RewardManager::ShowRewardItemRoutine({RewardType::Tokens, 20}, {500, 500, 0},
+                                                             CurrencyAnimations::Circle));
+    Pass(0.2f);
+    Destroy(caller.Object());
+    Pass(2);
+    EXPECT_EQ(Shown(RewardType::Tokens), "120");
 }

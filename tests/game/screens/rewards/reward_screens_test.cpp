@@ -1,0 +1,233 @@
+#include "engine/core/enum_names.h"
+#include "game/base/routines.h"
+#include "game/economy/economy_assets.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/events/missions/missions_manager.h"
+#include "game/screens/chests/chest_screen.h"
+#include "game/screens/chests/reward_summary_view.h"
+#include "game/screens/counters/currency_counter.h"
+#include "game/screens/rewards/chest_visual.h"
+#include "game/screens/rewards/hero_presentation_screen.h"
+#include "game/screens/rewards/mini_boss_reward_screen.h"
+#include "game/screens/rewards/stealth_reward_screen.h"
+#include "game/ui/menu_test.h"
+#include "game/ui/widgets/ad_button.h"
+
+using namespace game;
+
+// A player with an ordinary menu before him, and whatever he is granted from then on.
+class RewardScreensTest : public MenuTest {
+protected:
+    RewardScreensTest() {
+        world.Persistent().Create("host").AddComponent<CoroutineHost>();
+        CoreLoopFlowState::instance->CurrentPackIndex.SetValue(2);
+        StartLevel();
+        // Adverts are watched to their end at once.
+        Pellum::EventAdvertShown.Clear();
+        Pellum::EventAdvertShown.Add(nullptr, [this](const Advert&) { ++adverts; });
+        RewardManager::EventRewardReceived.Add(&watcher_, [this](const Reward& reward) {
+            granted.push_back(&reward);
+            (reward.isFree ? free : paidFor) += 1;
+        });
+    }
+    ~RewardScreensTest() override { Pellum::EventAdvertShown.Clear(); }
+
+    static int Amount(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
+    int Shown(RewardType type) {
+        for (const UICurrencyCounter* counter : world.FindAll<UICurrencyCounter>(true))
+            if (counter->type == type) return std::stoi(counter->counterText->text);
+        return -1;
+    }
+    void ExpectCountersToBeRight() {
+        for (const RewardType type : UISystem::CounterRewardTypesOrder) EXPECT_EQ(Shown(type), Amount(type));
+    }
+    template <typename Condition>
+    bool PassUntil(Condition condition, float seconds = 20) {
+        for (float t = 0; t < seconds && !condition(); t += Time::kTick) world.Tick();
+        return condition();
+    }
+    bool CanTap(const Ref<UIButton>& button) {
+        return PassUntil([&] { return button->Object().ActiveInHierarchy() && button->CanBeClicked(); });
+    }
+    void Watch(UIButton& button) {
+        Tap(button);
+        Pellum::CloseAdvert(true);
+    }
+    void OpenChest(std::vector<RewardPtr> rewards, int gemsPrice = 0) {
+        RewardManager::ApplyRewards(rewards);
+        ChestScreenModel& model = ChestViewController::instance->Model;
+        model = {};
+        model.Rewards = std::move(rewards);
+        model.Chest.MultiplyGemsPrice = gemsPrice;
+        UISystem::BuildAndShow<UIChestScreen>();
+    }
+    UIRewardSummaryView& Summary() { return *Get<UIChestScreen>().rewardSummaryView; }
+
+    int adverts = 0, free = 0, paidFor = 0;
+    std::vector<const Reward*> granted;
+
+private:
+    Tracked watcher_;
+};
+
+TEST_F(RewardScreensTest, CollectingShowsWhatThePlayerHasAndAnAdvertBringsMore) {
+    UISystem::BuildAndShow<UIBossRewardScreen>();
+    UIBossRewardScreen& screen = Get<UIBossRewardScreen>();
+    const UIBossRewardGeneralParts& frame = screen.generalUI;
+    EXPECT_EQ(free, 1);
+    const int money = Amount(RewardType::Money);
+    EXPECT_EQ(Shown(RewardType::Money), 0) << "it is in the chest yet";
+
+    ASSERT_TRUE(CanTap(frame.collectButton));
+    Tap(*frame.collectButton);
+    Tap(*frame.collectButton);
+    screen.OnCollectClick();
+    ASSERT_TRUE(CanTap(frame.rewardedButton));
+    EXPECT_EQ(Amount(RewardType::Money), money);
+    EXPECT_EQ(paidFor, 0);
+    ExpectCountersToBeRight();
+
+    Watch(*frame.rewardedButton);
+    EXPECT_EQ(paidFor, 1);
+    Watch(*frame.rewardedButton);  // it reacts although it is on its way out
+    EXPECT_EQ(paidFor, 1);
+    ASSERT_TRUE(
+        PassUntil([&] { return !screen.Object().ActiveSelf() || frame.rewardedButton->CanBeClicked(); }));
+    ExpectCountersToBeRight();
+}
+
+TEST_F(RewardScreensTest, DeclinedPageIsNeverGranted) {
+    UISystem::BuildAndShow<UIBossRewardScreen>();
+    const UIBossRewardGeneralParts& frame = Get<UIBossRewardScreen>().generalUI;
+    ASSERT_TRUE(CanTap(frame.collectButton));
+    Tap(*frame.collectButton);
+    ASSERT_TRUE(CanTap(frame.noThanksButton));
+    Tap(*frame.noThanksButton);
+    Pass(2);
+    EXPECT_FALSE(IsOpen<UIBossRewardScreen>());
+    EXPECT_FALSE(Get<UIBossRewardScreen>().Object().ActiveSelf());
+    EXPECT_EQ(paidFor, 0);
+}
+
+TEST_F(RewardScreensTest, ScreensWithoutAButtonPlayByThemselves) {
+    UISystem::BuildAndShow<UIStealthRewardScreen>();
+    EXPECT_EQ(free, 1);
+    ASSERT_TRUE(PassUntil([] { return !Get<UIStealthRewardScreen>().Object().ActiveSelf(); }));
+    EXPECT_EQ(Shown(RewardType::Money), Amount(RewardType::Money));
+
+    UISystem::BuildAndShow<UIMiniBossRewardScreen>();
+    UIMiniBossRewardScreen& screen = Get<UIMiniBossRewardScreen>();
+    ASSERT_TRUE(PassUntil([&] {
+        return !screen.Object().ActiveSelf() || screen.generalUI.rewardedButton->Object().ActiveSelf();
+    }));
+    ExpectCountersToBeRight();
+}
+
+TEST_F(RewardScreensTest, LookingAtAMissionsRewardTwiceGivesItOnce) {
+    for (int i = 0; i < 5; ++i) UISystem::Build<UIMissionsRewardScreen>();
+    EXPECT_TRUE(granted.empty());
+}
+
+TEST_F(RewardScreensTest, HeroComesAndLeavesNothingBehind) {
+    const auto present = [&](const RewardItem& item) {
+        return CoroutineHost::instance->StartRoutine(
+            RewardManager::ShowRewardItemRoutine(item, {300, 500, 0}, CurrencyAnimations::None));
+    };
+    present({RewardType::Hero, 1});
+    EXPECT_FALSE(IsOpen<UIHeroPresentationScreen>());
+    for (const HeroSO* hero : EconomyAssets::Shared().heroPool.heroes) {
+        const RoutineHandle showing = present({RewardType::Hero, 1, hero->heroType});
+        EXPECT_TRUE(IsOpen<UIHeroPresentationScreen>());
+        EXPECT_EQ(Get<UIHeroPresentationScreen>().heroNameText->text, hero->HeroName().Value());
+        Pass(1.9f);
+        EXPECT_FALSE(showing.Running());
+        EXPECT_FALSE(Get<UIHeroPresentationScreen>().Object().ActiveSelf());
+    }
+}
+
+// --- event chests
+
+TEST_F(RewardScreensTest, ChestShowsOneKindAfterTheOtherAndThenEverything) {
+    UIChestScreen& screen = Get<UIChestScreen>();
+    OpenChest({Reward::Make(true, "chest",
+                            {{RewardType::Tokens, 4},
+                             {RewardType::Money, 30},
+                             {RewardType::Gems, 2},
+                             {RewardType::Hero, 1, HeroType::outfit_agirl}})});
+    const int money = Amount(RewardType::Money);
+    EXPECT_FALSE(screen.chestCounterView->Object().ActiveSelf()) << "there is only one";
+    ASSERT_TRUE(CanTap(screen.openButton));
+    Tap(*screen.openButton);
+
+    const auto seen = [&] {
+        std::string names;
+        for (const UIRewardItemBase* card :
+             screen.offerParent->Object().GetComponentsInChildren<UIRewardItemBase>())
+            names += NameOf(card->RewardItem().type) + " ";
+        return names;
+    };
+    for (const char* kind : {"Gems ", "Money ", "Tokens "}) {
+        ASSERT_TRUE(PassUntil([&] { return seen() == kind; })) << kind << "did not come, but " << seen();
+        Pass(1);
+        Touch(kMiddle);
+    }
+    ASSERT_TRUE(PassUntil([] { return IsOpen<UIHeroPresentationScreen>(); }));
+    ASSERT_TRUE(CanTap(Summary().claimButton));
+    Tap(*Summary().claimButton);
+    ASSERT_TRUE(PassUntil([&] { return !screen.Object().ActiveSelf(); }));
+    EXPECT_EQ(Amount(RewardType::Money), money);
+    EXPECT_EQ(granted.size(), 1u);
+    ExpectCountersToBeRight();
+}
+
+TEST_F(RewardScreensTest, ContentsAreTakenTwiceAtMost) {
+    UIChestScreen& screen = Get<UIChestScreen>();
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, 19, "test");
+    const auto toSummary = [&] {
+        OpenChest({Reward::Make(true, "chest", {{RewardType::Money, 100}})}, 20);
+        ASSERT_TRUE(CanTap(screen.openButton));
+        Tap(*screen.openButton);
+        ASSERT_TRUE(PassUntil([&] { return screen.skipButton->Object().ActiveInHierarchy(); }));
+        Pass(0.5f);
+        Tap(*screen.skipButton);
+        Tap(*screen.skipButton);
+        ASSERT_TRUE(CanTap(Summary().claimButton));
+    };
+    ASSERT_NO_FATAL_FAILURE(toSummary());
+    Tap(*Summary().claimMultiplyGemsButton);
+    EXPECT_EQ(Amount(RewardType::Gems), 19) << "one is missing";
+    EXPECT_TRUE(Summary().claimButton->CanBeClicked());
+    Watch(*Summary().claimMultiplyAdButton);
+    Watch(*Summary().claimMultiplyAdButton);
+    Tap(*Summary().claimButton);
+    EXPECT_EQ(Amount(RewardType::Money), 200);
+    ASSERT_TRUE(PassUntil([&] { return !screen.Object().ActiveSelf(); }));
+    EXPECT_EQ(Shown(RewardType::Money), 200);
+
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1, "test");
+    ASSERT_NO_FATAL_FAILURE(toSummary());
+    Tap(*Summary().claimMultiplyGemsButton);
+    Tap(*Summary().claimMultiplyGemsButton);
+    EXPECT_EQ(Amount(RewardType::Gems), 0);
+    EXPECT_EQ(Amount(RewardType::Money), 400);
+    ASSERT_TRUE(PassUntil([&] { return !screen.Object().ActiveSelf(); }));
+}
+
+TEST_F(RewardScreensTest, ChestWithAHeroAloneCanBeLeft) {
+    UIChestScreen& screen = Get<UIChestScreen>();
+    OpenChest({Reward::Make(true, "chest", {{RewardType::Hero, 1, HeroType::outfit_agirl}}),
+               Reward::Make(true, "chest", {{RewardType::Money, 5}})});
+    for (int chest = 1; chest <= 2; ++chest) {
+        ASSERT_TRUE(CanTap(screen.openButton));
+        EXPECT_EQ(screen.chestCounterView->label->text, std::to_string(chest) + "/2");
+        Tap(*screen.openButton);
+        ASSERT_TRUE(PassUntil([&] {
+            Touch(kMiddle);
+            return Summary().claimButton->Object().ActiveInHierarchy() &&
+                   Summary().claimButton->CanBeClicked();
+        }));
+        Pass(1);
+        Tap(*Summary().claimButton);
+    }
+    EXPECT_TRUE(PassUntil([&] { return !screen.Object().ActiveSelf(); }));
+}
