@@ -4,7 +4,7 @@
 #include "engine/animation/ragdoll.h"
 #include "engine/animation/skeleton.h"
 #include "engine/scene/world.h"
-#include "templates/core/figures/figure.h"
+#include "game/core/look/figure.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/gait.h"
 #include "templates/core/figures/people.h"

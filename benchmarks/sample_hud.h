@@ -13,7 +13,7 @@
 #include "game/ui/world/level_timer.h"
 #include "game/ui/world/marker_factory.h"
 #include "game/ui/world/overhead_text.h"
-#include "templates/core/figures/figure.h"
+#include "game/core/look/figure.h"
 #include "templates/core/figures/people.h"
 #include "templates/level/layout/things.h"
 #include "templates/player/character/follow_camera.h"

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "game/economy/rewards/currency_manager.h"
-#include "game/level/flow/reward_adder.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/level/progression/core_loop_pack.h"
 #include "game/player/character/player_stats_handler.h"
 #include "support/fair_player.h"

@@ -75,7 +75,7 @@ protected:
     std::string Level() { return Game().ActiveScene().Path(); }
     // Whether a level stands ready: its intro has begun.
     static bool InLevel() {
-        return LevelFlowController::instance && LevelFlowController::instance->IntroStarted();
+        return LevelFlowController::instance && Gameplay::introStarted;
     }
     static bool Playing() {
         return LevelFlowController::instance && LevelFlowController::instance->GameplayIsGoing();

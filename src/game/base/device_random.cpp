@@ -1,6 +1,7 @@
 #include "game/base/device_random.h"
 
 #include <fstream>
+#include <random>
 #include <string>
 
 #include "engine/store/key_value_store.h"
@@ -9,10 +10,11 @@ namespace game {
 namespace {
 constexpr std::string_view kDeviceSeed = "G_DeviceSeed";
 
-std::string DeviceIdentifier() {
+// A computer without an identifier gets a number by chance; it is kept like the others.
+uint32_t NewSeed() {
     std::string identifier;
     std::getline(std::ifstream("/etc/machine-id"), identifier);
-    return identifier;
+    return identifier.empty() ? std::random_device()() : StableHash(identifier);
 }
 }  // namespace
 
@@ -24,7 +26,7 @@ uint32_t StableHash(std::string_view text) {
 
 int DeviceRandom::Seed() {
     engine::KeyValueStore& store = engine::KeyValueStore::Shared();
-    if (!store.Has(kDeviceSeed)) store.Set(kDeviceSeed, static_cast<int32_t>(StableHash(DeviceIdentifier())));
+    if (!store.Has(kDeviceSeed)) store.Set(kDeviceSeed, static_cast<int32_t>(NewSeed()));
     return store.Get(kDeviceSeed, 0);
 }
 

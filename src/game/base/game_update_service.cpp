@@ -22,19 +22,21 @@ std::string MajorMinor(const std::string& version) {
     const size_t first = version.find('.');
     return first == std::string::npos ? "" : version.substr(0, version.find('.', first + 1));
 }
-}  // namespace
 
-bool GameUpdateService::GameUpdated() {
-    const std::string stored = Stored(kGameVersion);
+// Whether no update lies between the two.
+bool SameGame(const std::string& stored, const std::string& version) {
     if (stored == kVersionMismatch) return false;
-    const std::string was = MajorMinor(stored), is = MajorMinor(applicationVersion);
+    const std::string was = MajorMinor(stored), is = MajorMinor(version);
     if (!was.empty() && !is.empty()) return was == is;
     engine::Log::Error("Bad conducted game versions!");
-    return stored == applicationVersion;
+    return stored == version;
 }
+}  // namespace
+
+bool GameUpdateService::GameUpdated() { return SameGame(Stored(kGameVersion), applicationVersion); }
 
 bool GameUpdateService::IsServiceNeedUpdate(GameService service) {
-    return !GameUpdated() && Stored(KeyOf(service)) != applicationVersion;
+    return !GameUpdated() && !SameGame(Stored(KeyOf(service)), applicationVersion);
 }
 
 void GameUpdateService::CommitUpdate(GameService service) {
@@ -42,7 +44,7 @@ void GameUpdateService::CommitUpdate(GameService service) {
     engine::KeyValueStore& store = engine::KeyValueStore::Shared();
     store.Set(KeyOf(service), applicationVersion);
     for (int i = 0; i < static_cast<int>(GameService::LastGameService); ++i)
-        if (Stored(KeyOf(static_cast<GameService>(i))) != applicationVersion) return;
+        if (!SameGame(Stored(KeyOf(static_cast<GameService>(i))), applicationVersion)) return;
     store.Set(kGameVersion, applicationVersion);
 }
 

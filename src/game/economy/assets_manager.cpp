@@ -1,10 +1,10 @@
 #include "game/economy/assets_manager.h"
 
 #include "game/core/config/contract_progressions.h"
+#include "game/core/play/gameplay.h"
 #include "game/economy/economy_assets.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
-#include "game/level/modes/game_mode_controller.h"
 
 namespace game {
 namespace {
@@ -44,7 +44,7 @@ float AssetsManager::GetEnemyDamage(int linearIndex) {
 }
 
 IBossRewardGenerator& AssetsManager::GetBossRewardGenerator() {
-    return Economy().GetBossRewardGenerator(GameModeController::instance->GetActiveModeType());
+    return Economy().GetBossRewardGenerator(Gameplay::mode);
 }
 DeathRewardGenerator& AssetsManager::GetDeathRewardGenerator() { return Economy().deathRewardGenerator; }
 StealthRewardGenerator& AssetsManager::GetStealthRewardGenerator() {

@@ -22,6 +22,7 @@ public:
         Expect(assets_.limitedHeroOfferRewardGenerator.cycleRewardPack.bestPrize.countToMaxProbability == 1,
                "content/economy/rewards/limited_hero_offer.json: cyclePack.bestPrize.countToMaxProbability",
                "1, or the hero that the player was promised comes in 1 of 100 cases");
+        CheckPromise();
         CheckWheel("tower_event", assets_.towerEvent.rouletteRewardGenerator);
         CheckWheel("ice_base_event", assets_.iceBaseEvent.rouletteRewardGenerator);
         return std::move(mistakes_);
@@ -30,6 +31,18 @@ public:
 private:
     void Expect(bool holds, const std::string& place, const std::string& expected) {
         if (!holds) mistakes_.push_back(place + ": expected " + expected);
+    }
+
+    void CheckPromise() {
+        using Offer = LimitedHeroOfferRewardGenerator;
+        const auto& offer = assets_.limitedHeroOfferRewardGenerator.cycleRewardPack.offers.front();
+        const auto gives = [](const auto& range, int amount) {
+            return range[0] == amount && range[1] == amount + 1;
+        };
+        Expect(gives(offer.moneyRange, Offer::kPromisedMoney) &&
+                   gives(offer.tokensRange, Offer::kPromisedTokens),
+               "content/economy/rewards/limited_hero_offer.json: cyclePack.offers[0]",
+               "the money and the tokens that the player is promised");
     }
 
     void CheckHeroes() {

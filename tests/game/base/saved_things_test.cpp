@@ -118,6 +118,13 @@ TEST_F(SavedThingsTest, EachServiceStartsAfreshOncePerUpdate) {
         EXPECT_EQ(updateAll(), updates) << version;
         EXPECT_TRUE(GameUpdateService::GameUpdated());
     }
+    // A patch changes nothing, even while a service has not been asked yet.
+    GameUpdateService::applicationVersion = "2.0.0";
+    GameUpdateService::CommitUpdate(Service::LevelManager);
+    GameUpdateService::applicationVersion = "2.0.1";
+    EXPECT_FALSE(GameUpdateService::IsServiceNeedUpdate(Service::LevelManager));
+    EXPECT_TRUE(GameUpdateService::IsServiceNeedUpdate(Service::PlayerInventory));
+
     ExpectErrors();
     GameUpdateService::applicationVersion = "7";
     EXPECT_FALSE(GameUpdateService::GameUpdated());

@@ -45,6 +45,10 @@ TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {
              a.limitedHeroOfferRewardGenerator.cycleRewardPack.bestPrize.countToMaxProbability = 10;
          },
          "limited_hero_offer.json: cyclePack.bestPrize.countToMaxProbability: expected 1"},
+        {[](auto& a) {
+             a.limitedHeroOfferRewardGenerator.cycleRewardPack.offers[0].moneyRange = {500, 1001};
+         },
+         "limited_hero_offer.json: cyclePack.offers[0]: expected the money and the tokens"},
         {[](auto& a) { a.towerEvent.rouletteRewardGenerator.dropChances.pop_back(); },
          "tower_event.json: roulette.dropChances: expected a weight for each of the 6 slots"},
         {[](auto& a) { a.iceBaseEvent.rouletteRewardGenerator.dropChancesReroll = {1, 0, 0, 0, 0, 0}; },

@@ -35,6 +35,13 @@ protected:
 };
 }  // namespace
 
+TEST_F(Rewards, TagsGoWithTheBattlePassTheyWereCollectedFor) {
+    CurrencyManager::EventChanged.Add<&Listener::OnChanged>(&listener);
+    Give(RewardType::Tags, 30);
+    BattlePassState::instance->ResetState();
+    EXPECT_EQ(listener.heard.back(), "Tags -30 -> 0 event_ended");
+}
+
 TEST_F(Rewards, EachIsBookedOnceWithItsReason) {
     CurrencyManager::EventChanged.Add<&Listener::OnChanged>(&listener);
     const RewardPtr reward =

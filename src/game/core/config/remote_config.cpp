@@ -1,6 +1,7 @@
 #include "game/core/config/remote_config.h"
 
 #include "engine/data/record.h"
+#include "game/core/config/delivered_numbers.h"
 #include "game/core/config/event_configs.h"
 #include "game/core/config/item_tables.h"
 #include "game/core/config/quest_settings.h"
@@ -13,8 +14,14 @@ namespace {
 template <typename Record>
 bool Load(std::shared_ptr<Record>& into, const std::string& text, const char* name) {
     if (text.empty()) return false;
-    return Guarded([&] { into = std::make_shared<Record>(ReadRecord<Record>(text, name)); },
-                   [] { return "The publisher's document is left out"; });
+    const auto read = [&] {
+        const nlohmann::json json = ParseJson(text, name);
+        ExpectNoneBelowZero({json, name});
+        const auto record = std::make_shared<Record>();
+        ReadJson(JsonNode{json, name}, *record);
+        into = record;
+    };
+    return Guarded(read, [] { return "The publisher's document is left out"; });
 }
 
 template <typename Mode>

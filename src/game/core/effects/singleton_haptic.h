@@ -30,8 +30,9 @@ public:
     // Without that rule.
     static bool ForceHapticGently(HapticType type);
 
-    // How a preset reaches the player's hand. Whoever owns a device that can shake sets it.
-    static inline std::function<void(HapticType)> play;
+    // How a preset reaches the player's hand.
+    static void PlayOnDevice(HapticType type);
+    static inline std::function<void(HapticType)> play = &PlayOnDevice;
 
 private:
     static inline int64_t latestHapticsFrameCount_ = -1;

@@ -7,6 +7,7 @@
 #include "engine/data/files.h"
 #include "engine/data/record.h"
 #include "engine/time/trusted_clock.h"
+#include "game/core/config/delivered_numbers.h"
 
 namespace game {
 namespace {
@@ -27,7 +28,10 @@ std::optional<RunningAdvert> runningAdvert;
 // further.
 template <typename Use>
 bool UseFile(const fs::path& file, Use use) {
-    if (!fs::exists(file)) return false;
+    std::error_code closed;  // a folder that cannot be entered
+    const bool there = fs::exists(file, closed);
+    if (closed) Log::Error("Cannot read " + file.string() + ": " + closed.message());
+    if (!there) return false;
     return Guarded([&] { use(ReadFile(file)); }, [&] { return "reading " + file.string(); });
 }
 
@@ -35,7 +39,10 @@ bool UseFile(const fs::path& file, Use use) {
 bool ReadConfig(const fs::path& folder) {
     bool changed = UseFile(folder / "game_config.json", [&](const std::string& text) {
         PellumGameConfig values = Pellum::gameConfig;
-        ReadRecord(text, (folder / "game_config.json").string(), values);
+        const std::string name = (folder / "game_config.json").string();
+        const nlohmann::json json = ParseJson(text, name);
+        ExpectNoneBelowZero({json, name});
+        ReadJson(JsonNode{json, name}, values);
         Pellum::gameConfig = values;
     });
     Pellum::gameConfig.Documents([&](const std::string& name, std::string& document) {

@@ -61,19 +61,13 @@ public:
         Pellum::track("trackLevelStageCompleted", stage, score);
     }
     static void TrackLevelStarted(int level) { Pellum::track("trackLevelStarted", level); }
-    static void TrackLevelCompleted(int level, int score) {
-        Pellum::track("trackLevelCompleted", level, score);
+    static void TrackLevelCompleted(int level, int score, const std::string& tag = "") {
+        Pellum::track("trackLevelCompleted", level, score, tag);
     }
-    static void TrackLevelCompleted(int level, int score, const std::string& tag) {
-        Pellum::track("trackLevelCompleted", tag, level, score);
+    static void TrackLevelFailed(int level, int score, const std::string& tag = "") {
+        Pellum::track("trackLevelFailed", level, score, tag);
     }
-    static void TrackLevelFailed(int level, int score) { Pellum::track("trackLevelFailed", level, score); }
-    static void TrackLevelFailed(int level, int score, const std::string& tag) {
-        Pellum::track("trackLevelFailed", tag, level, score);
-    }
-    static void TrackChunk(const std::string& name, const std::string& json) {
-        Pellum::track("trackEvent", name, json);
-    }
+    static void TrackChunk(const std::string& name, const std::string& json) { TrackEvent(name, json); }
     static void TrackChunkStarted(const std::string& name, int sequenceNumber, const CustomData& data = {}) {
         Pellum::track("trackChunkStarted", name, sequenceNumber, data);
     }

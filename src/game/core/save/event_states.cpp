@@ -78,6 +78,7 @@ void BattlePassState::ResetState() {
     for (PrefsWrapperBool& collected : PremiumCollected) collected.SetToDefault();
     LastCellCollected.SetToDefault();
     LevelShown.SetToDefault();
+    EventReset();
 }
 
 }  // namespace game

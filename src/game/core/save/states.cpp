@@ -83,9 +83,8 @@ void CurrencyState::InitCurrencies(RecordList<CurrencyData>& currencies) {
 }
 
 void CurrencyState::InitShards(RecordList<ShardsData>& shards) {
-    const std::array heroes{HeroType::outfit_blackgoo, HeroType::outfit_yellowpip};
     CompleteRecords<&ShardsData::HeroType, &ShardsData::Count>(
-        shards, heroes, [](HeroType hero) { return RewardTypeExtensions::GetId(RewardType::Shards, hero); });
+        shards, HeroTypeExtensions::All().subspan(1), [](HeroType hero) { return RewardTypeExtensions::GetId(RewardType::Shards, hero); });
 }
 
 void SpecialOfferState::ResetState() {

@@ -190,8 +190,8 @@ struct BattlePassState : Singleton<BattlePassState> {
     PrefsWrapperInt LastCellCollected{"e_battlepass_last_cell_collected", 30};  // the level of the last claim
     PrefsWrapperInt LevelShown{"e_battlepass_level_shown", -1};                 // -1: not yet in this cycle
 
-    // For the next cycle. The tags in the wallet are taken by whoever begins it.
-    void ResetState();
+    void ResetState();                // for the next cycle
+    static inline Event<> EventReset;  // the wallet gives up its tags
 
     template <typename Visit>
     void Fields(Visit&& field) {

@@ -22,4 +22,8 @@ enum class GameModeType {
     Frozen = 15,
 };
 
+constexpr bool IsShop(GameModeType mode) {
+    return mode == GameModeType::Shop || mode == GameModeType::ShopStealth || mode == GameModeType::EventShop;
+}
+
 }  // namespace game

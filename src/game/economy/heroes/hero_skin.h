@@ -4,18 +4,11 @@
 #include <vector>
 
 #include "game/core/types/hero_type.h"
+#include "game/player/character/skin_change.h"
 
 namespace game {
 
 class PlayerWeapon;
-class SkinHost;
-
-// A way to dress a character: another model, or other materials on the one it has.
-class SkinChange {
-public:
-    virtual ~SkinChange() = default;
-    virtual void ChangeSkinOf(SkinHost& host) const = 0;
-};
 
 // A look of a hero, and what goes with it.
 struct HeroSkin {

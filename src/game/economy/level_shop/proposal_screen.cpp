@@ -4,7 +4,7 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/menu/pop_up_notificator.h"
+#include "game/ui/widgets/pop_up_notificator.h"
 #include "game/ui/widgets/animation_speed.h"
 
 namespace game {
@@ -68,7 +68,7 @@ void UIProposalScreen::OnFrame() {
 void UIProposalScreen::OnRollEnd(ProposalSlot&) {
     for (size_t i = 0; i < slotsData_.size(); ++i)
         if (slots[i]->IsRolling()) return;
-    for (const Ref<ProposalSlot>& slot : slots) slot->EnableControls();
+    EnableInteractivity();
     pending_ = {SingletonTimer::AddTimer(kMoneyDelay, this,
                                          [this] {
                                              if (NextMoney() > 0) moneyButton->Appear(NextMoney());
@@ -117,6 +117,10 @@ void UIProposalScreen::DisableInteractivity() {
     continueButton->SetInteractable(false);
     moneyButton->SetInteractable(false);
     for (const Ref<ProposalSlot>& slot : slots) slot->DisableControls();
+}
+
+void UIProposalScreen::EnableInteractivity() {
+    for (const Ref<ProposalSlot>& slot : slots) slot->EnableControls();
 }
 
 // --- money for adverts

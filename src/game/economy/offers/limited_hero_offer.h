@@ -1,6 +1,6 @@
 #pragma once
 #include "game/screens/upcoming_window.h"
-#include "game/ui/menu/special_offer_button.h"
+#include "game/ui/widgets/special_offer_button.h"
 
 namespace game {
 

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "game/core/save/states_economy.h"
+#include "game/core/save/states_events.h"
 #include "game/economy/rewards/reward_manager.h"
 
 namespace game {
@@ -70,11 +71,15 @@ void CurrencyManager::SpendShards(HeroType hero, int amount, const std::string& 
 void CurrencyManager::OnEnabled() {
     SingletonMono::OnEnabled();
     RewardManager::EventRewardReceived.Add<&CurrencyManager::OnRewardReceived>(this);
+    BattlePassState::EventReset.Add<&CurrencyManager::SpendTags>(this);
 }
 
 void CurrencyManager::OnDisabled() {
     RewardManager::EventRewardReceived.Remove<&CurrencyManager::OnRewardReceived>(this);
+    BattlePassState::EventReset.Remove<&CurrencyManager::SpendTags>(this);
 }
+
+void CurrencyManager::SpendTags() { Spend(RewardType::Tags, GetCurrency(RewardType::Tags), "event_ended"); }
 
 void CurrencyManager::OnRewardReceived(const Reward& reward) {
     for (const RewardItem& item : reward.items) {

@@ -32,6 +32,7 @@ public:
 
 private:
     void OnRewardReceived(const Reward& reward);
+    void SpendTags();
 };
 
 }  // namespace game

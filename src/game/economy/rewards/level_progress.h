@@ -26,8 +26,9 @@ public:
         return *current;
     }
 
-    // Raised by the level flow when a level is won.
+    // Raised by the level flow when a level is won or lost.
     static inline Event<> EventCompleteLevel;
+    static inline Event<> EventFailLevel;
 };
 
 }  // namespace game

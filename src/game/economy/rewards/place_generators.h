@@ -78,6 +78,8 @@ protected:
 
 class LimitedHeroOfferRewardGenerator final : public RewardGenerator {
 public:
+    static constexpr int kPromisedMoney = 1000, kPromisedTokens = 100;  // what the offer's popup says
+
     GeneratedRewards GenerateReward() { return Generate(0); }
 };
 

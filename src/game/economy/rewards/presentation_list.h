@@ -6,13 +6,9 @@
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 #include "game/core/types/reward.h"
+#include "game/ui/widgets/currency_animations.h"
 
 namespace game {
-
-// How the icons of a reward fly to their counter: `flyOut(i)` when icon i sets off, `flyIn(i)` when it lands.
-using CurrencyFlight =
-    std::function<Routine(std::vector<Ref<SceneObject>> icons, Vec3 from, Vec3 destination,
-                          std::function<void(int)> flyOut, std::function<void(int)> flyIn)>;
 
 // The routines that present a reward's item, known by component and method like the handlers of an event:
 //

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/types/flow_types.h"
-#include "game/ui/onboarding/onboarding.h"
+#include "game/ui/window/onboarding.h"
 
 namespace game {
 

@@ -11,6 +11,7 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/level_manager.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character.h"
@@ -125,7 +126,7 @@ void LevelEndFunctions::OnFailed(bool died) {
     if (Joystick::instance) Joystick::instance->Appear(false);
     PlayerStatsHandler::ResetState();
     LevelManager::instance->ResetSavedLevel();
-    if (UIBossHpBar* bar = UIConnector::GetBossHpBar()) bar->Hide();
+    if (UIBossHpBar* bar = GameModeController::GetUiHpBar()) bar->Hide();
 
     SingletonTimer::AddTimer(kDeathScreenDelay, this, [this] { ShowDeathScreen(); });
     SingletonTimer::AddTimer(kCameraStopDelay, this, [] { EnableCamera(false); });

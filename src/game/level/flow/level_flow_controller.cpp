@@ -2,6 +2,7 @@
 
 #include "game/core/save/states_flow.h"
 #include "game/economy/rewards/level_progress.h"
+#include "game/level/flow/before_play.h"
 #include "game/level/flow/timed_invincibility.h"
 #include "game/level/modes/game_mode.h"
 #include "game/level/modes/game_mode_controller.h"
@@ -9,8 +10,6 @@
 #include "game/player/character/character_fx.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
-#include "game/ui/menu/main_menu.h"
-#include "game/ui/onboarding/onboarding_manager.h"
 #include "game/ui/widgets/blocker.h"
 #include "game/ui/window/ui_system.h"
 
@@ -18,6 +17,18 @@ namespace game {
 namespace {
 constexpr float kInvincibleAfterRevive = 4;  // seconds
 }  // namespace
+
+void LevelFlowController::OnCreated() {
+    UISystem::EventJoystickEnabled.Add<&LevelFlowController::OnWindowWantsJoystick>(this);
+}
+
+void LevelFlowController::OnWindowWantsJoystick(bool enabled) {
+    if (enabled) {
+        controller.AllowMovement();
+    } else {
+        controller.StopControlsAndMovement();
+    }
+}
 
 void LevelFlowController::OnStarted() {
     EventInitStarted();
@@ -43,8 +54,8 @@ void LevelFlowController::OnDestroyed() {
     GameMode::EventEndGameplay.Remove<&LevelFlowController::EndGameplay>(this);
     GameMode::EventCompleteLevel.Remove<&LevelFlowController::CompleteLevel>(this);
     GameMode::EventFailLevel.Remove<&LevelFlowController::FailLevelFromGameMode>(this);
-    UIMainMenu::StartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
-    OnboardingManager::AllOnboardingsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
+    BeforePlay::EventStartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
+    BeforePlay::EventNewsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
     if (gameMode_) gameMode_->DeInit();
 }
 
@@ -52,11 +63,10 @@ void LevelFlowController::OnDestroyed() {
 
 Routine LevelFlowController::SkipFrame() {
     co_await NextTick();
-    OnboardingManager* onboarding = OnboardingManager::instance.Get();
-    if (hasMenu_ && onboarding && onboarding->NeedToShowOnboarding()) {
+    if (hasMenu_ && BeforePlay::news && BeforePlay::news->NeedToShowOnboarding()) {
         controller.StopControlsAndMovement();
-        OnboardingManager::AllOnboardingsEnded.AddOnce<&LevelFlowController::OnAllOnboardingsEnded>(this);
-        onboarding->ShowOnboarding();
+        BeforePlay::EventNewsEnded.AddOnce<&LevelFlowController::OnAllOnboardingsEnded>(this);
+        BeforePlay::news->ShowOnboarding();
         co_return;
     }
     UIBlocker::Hide();
@@ -70,13 +80,13 @@ Routine LevelFlowController::SkipFrame() {
 
 void LevelFlowController::OnAllOnboardingsEnded() {
     UIBlocker::Hide();
-    OnboardingManager::AllOnboardingsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
+    BeforePlay::EventNewsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
     if (CurrentFlow() != LevelFlowType::EventTower) controller.AllowControls();
     StartIntro();
 }
 
 void LevelFlowController::StartIntro() {
-    introStarted_ = true;
+    Gameplay::introStarted = true;
     gameMode_->StartIntro();
     EventIntroStarted();
 }
@@ -90,12 +100,12 @@ void LevelFlowController::StartMainMenu() {
         // Who already steers wants to play, not to read a menu.
         if (controller.JoystickAppeared()) return StartLevel();
     }
-    UIMainMenu::StartLevel.AddOnce<&LevelFlowController::OnStartLevel>(this);
-    UISystem::BuildAndShow<UIMainMenu>();
+    BeforePlay::EventStartLevel.AddOnce<&LevelFlowController::OnStartLevel>(this);
+    BeforePlay::EventMenuWanted();
 }
 
 void LevelFlowController::OnStartLevel() {
-    UIMainMenu::StartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
+    BeforePlay::EventStartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
     StartLevel();
 }
 
@@ -109,7 +119,7 @@ void LevelFlowController::StartLevel() {
 // --- play and its end
 
 void LevelFlowController::StartGameplay() {
-    gameplayIsGoing_ = true;
+    Gameplay::begun = true;
     controller.AllowMovement();
     EventGameplayStarted();
 }
@@ -118,7 +128,7 @@ void LevelFlowController::EndGameplay() {
     if (outcome_ != Outcome::Open) return;
     outcome_ = Outcome::Ended;
     controller.EndControls();
-    gameplayIsGoing_ = false;
+    Gameplay::begun = false;
     EventGameplayEnded();
 }
 
@@ -132,6 +142,7 @@ void LevelFlowController::CompleteLevel() {
 void LevelFlowController::Fail(bool died) {
     if (outcome_ != Outcome::Open) return;
     outcome_ = Outcome::Failed;
+    LevelProgress::EventFailLevel();
     EventLevelFailed(died);
 }
 

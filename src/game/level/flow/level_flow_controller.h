@@ -30,9 +30,10 @@ public:
     GameMode* Mode() const { return gameMode_; }
     static const MainMenuParameters& GetParameters() { return instance->parameters_; }
     bool LevelStarted() const { return levelStarted_; }
-    bool IntroStarted() const { return introStarted_; }
-    bool GameplayIsGoing() const { return gameplayIsGoing_; }
+    static bool IntroStarted() { return Gameplay::introStarted; }
+    static bool GameplayIsGoing() { return Gameplay::begun; }
 
+    void OnCreated() override;
     void OnStarted() override;
     void OnDestroyed() override;
 
@@ -45,6 +46,7 @@ private:
     void Fail(bool died);
 
     // --- what the mode, the menu and the hero tell
+    void OnWindowWantsJoystick(bool enabled);
     void OnAllOnboardingsEnded();
     void StartMainMenu();
     void OnStartLevel();
@@ -59,8 +61,6 @@ private:
     MainMenuParameters parameters_;
     bool hasMenu_ = false;
     bool levelStarted_ = false;
-    bool introStarted_ = false;
-    bool gameplayIsGoing_ = false;
     Outcome outcome_ = Outcome::Open;
 };
 

@@ -9,7 +9,7 @@
 #include "game/level/progression/level_manager.h"
 #include "game/level/progression/level_progress_node_handler.h"
 #include "game/player/character/camera_controller.h"
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/ui/hud/goal_counter.h"
 

@@ -29,6 +29,7 @@ GameMode& GameModeController::ChooseGameMode() {
 void GameModeController::SetActiveMode(GameModeType type) {
     mode_ = &GetMode(type);
     Gameplay::mode = type;
+    Gameplay::startsContract = mode_->IsContractStartLevel();
 }
 
 GameMode* GameModeController::FindMode(GameModeType type) const {

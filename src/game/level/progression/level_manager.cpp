@@ -2,13 +2,13 @@
 
 #include "engine/scene/world.h"
 #include "game/base/game_update_service.h"
-#include "game/core/assets/assets_manager.h"
+#include "game/economy/assets_manager.h"
 #include "game/core/boot/boot_game.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/save/deep_save.h"
 #include "game/core/save/game_state_manager.h"
 #include "game/core/save/states_flow.h"
-#include "game/level/flow/reward_adder.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/level/progression/core_loop_flow.h"
 #include "game/player/inventory/player_inventory.h"
 
@@ -43,6 +43,7 @@ void LevelManager::OnDisabled() {
 }
 
 void LevelManager::OnStarted() {
+    Gameplay::enemyDamage = GetEnemyDamage();
     // Levels may have changed with the new version: the pack starts afresh, once.
     using enum GameUpdateService::GameService;
     if (!GameUpdateService::IsServiceNeedUpdate(LevelManager)) return;
@@ -50,17 +51,14 @@ void LevelManager::OnStarted() {
     GameUpdateService::CommitUpdate(LevelManager);
 }
 
+float LevelManager::GetEnemyDamage() const { return AssetsManager::GetEnemyDamage(CurrentPackIndex()); }
+
 ILevelPackFlow& LevelManager::LevelPackFlow() const {
     if (!levelPackFlow_) levelPackFlow_ = &GetFlowByLevelFlowType(CurrentFlow());
     return *levelPackFlow_;
 }
 
 void LevelManager::InitLoopManager() { levelPackFlow_ = nullptr; }
-
-bool LevelManager::IsShop() const {
-    const GameModeType mode = GetLevelGameMode();
-    return mode == GameModeType::Shop || mode == GameModeType::ShopStealth || mode == GameModeType::EventShop;
-}
 
 int LevelManager::GetLevelLinearIndex() const {
     int index = CurrentLevelIndex();
@@ -74,9 +72,7 @@ std::vector<GameModeType> LevelManager::GetPackGameModeTypes() const {
     return modes;
 }
 
-GameModeType LevelManager::GetActiveModeType() const {
-    return GameModeController::instance->GetActiveModeType();
-}
+GameModeType LevelManager::GetActiveModeType() const { return Gameplay::mode; }
 int LevelManager::GetCollected(RewardType type) const { return RewardAdder::instance->GetCollected(type); }
 int LevelManager::GetContractReward(int contractNumber) const {
     return AssetsManager::GetContractsReward(contractNumber);

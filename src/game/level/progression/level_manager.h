@@ -37,7 +37,7 @@ public:
     int CurrentPackIndex() const override { return LevelPackFlow().PackIndex(); }
     bool IsTutorial() const { return LevelPackFlow().IsTutorPack(); }
     bool IsLastLevel() const { return LevelPackFlow().IsLastLevel(); }
-    bool IsShop() const;
+    bool IsShop() const { return game::IsShop(GetLevelGameMode()); }
     int GetLevelsCount() const override { return LevelPackFlow().GetLevelCount(CurrentPackIndex()); }
     int GetLevelLinearIndex() const;  // over all packs, from 0
     int CurrentShopNumber() const override { return LevelPackFlow().CurrentShopNumber(); }

@@ -4,8 +4,13 @@
 #include "game/level/progression/level_manager.h"
 #include "game/ui/hud/level_progress_node.h"
 #include "game/ui/widgets/ui_sound.h"
+#include "game/ui/window/ui_system.h"
 
 namespace game {
+
+void LevelProgressNodeHandler::OnCreated() {
+    UISystem::EventLevelProgressNodeEnabled.Add<&LevelProgressNodeHandler::OnWindowWants>(this);
+}
 
 void LevelProgressNodeHandler::ShowProgressBar(bool finished) {
     SetNodeActive(true);

@@ -17,7 +17,11 @@ public:
     void EnableNode();
     void DisableNode();
 
+    void OnCreated() override;
+
 private:
+    void OnWindowWants(bool enabled) { enabled ? EnableNode() : DisableNode(); }
+
     bool needToShow_ = false;
 };
 

@@ -4,7 +4,8 @@
 #include "engine/render/camera.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
-#include "game/level/progression/level_manager.h"
+#include "game/core/play/game_view.h"
+#include "game/core/play/gameplay.h"
 #include "game/player/character/character.h"
 
 namespace game {
@@ -21,6 +22,12 @@ void CameraController2::OnCreated() {
     AngleY = 0;
     distanceChangeSpeed_ = startDistSpeed;
     currentDistance_ = startDistanceK;
+}
+
+void CameraController2::OnEnabled() {
+    SingletonMono::OnEnabled();
+    GameView::camera = cameraObj;
+    GameView::arm = armTransform;
 }
 
 void CameraController2::OnStarted() {
@@ -79,8 +86,7 @@ void CameraController2::TurnAround() {
 }
 
 void CameraController2::FrameProposal() {
-    const bool shop = LevelManager::instance && LevelManager::instance->IsShop();
-    const Framing& framing = shop ? proposalShop : proposalStart;
+    const Framing& framing = IsShop(Gameplay::mode) ? proposalShop : proposalStart;
     const float part = Clamp01(proposalCameraSpeed_ * kProposalEase);
     if (Target)
         armTransform->SetPosition(Lerp(armTransform->Position(), Target->Position() - framing.shift, part));

@@ -44,6 +44,7 @@ public:
     void LockOnAxisX() { isLockedToXAxis_ = true; }
 
     void OnCreated() override;
+    void OnEnabled() override;
     void OnStarted() override;
     void OnCameraFrame() override;
 

@@ -7,7 +7,6 @@
 #include "game/core/play/gameplay.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/character_fx.h"
-#include "game/player/character/crawling_module.h"
 
 namespace game {
 
@@ -16,6 +15,11 @@ void Character::OnCreated() {
     skinHost_ = GetComponent<PlayerSkinHost>();
     animations_ = GetComponent<CharacterAnimations>();
     fx_ = GetComponent<CharacterFx>();
+}
+
+void Character::OnEnabled() {
+    SingletonMono::OnEnabled();
+    Gameplay::hero = &Object();
 }
 
 void Character::OnStarted() {
@@ -37,8 +41,7 @@ CharacterFx& Character::Fx() const { return *fx_; }
 Rigidbody& Character::Body() const { return *body_; }
 
 float Character::GetRunSpeed() const {
-    const bool crawling = CrawlingModule::instance && CrawlingModule::instance->IsCrawling();
-    return baseForwardSpeed * (crawling ? crawlingSlownessK : 1) * ForwardSpeedMultiplier *
+    return baseForwardSpeed * (animations_->IsCrawling() ? crawlingSlownessK : 1) * ForwardSpeedMultiplier *
            SlowDownSpeedMultiplier;
 }
 

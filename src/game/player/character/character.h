@@ -36,6 +36,7 @@ public:
     void Activate(bool isEntered);  // a trap door took him, or gave him back
 
     void OnCreated() override;
+    void OnEnabled() override;
     void OnStarted() override;
     void OnDisabled() override;
     void OnPhysicsStep() override;

@@ -4,7 +4,6 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/player/character/crawling_module.h"
 #include "game/player/character/skin_change.h"
 #include "game/player/character/skin_host.h"
 
@@ -12,8 +11,6 @@ namespace game {
 namespace {
 constexpr float kWeaponChangeDelay = 0.5f;  // seconds
 constexpr float kStandingSpeed = 0.001f;
-
-bool IsCrawling() { return CrawlingModule::instance && CrawlingModule::instance->IsCrawling(); }
 }  // namespace
 
 void CharacterAnimations::OnCreated() {
@@ -57,6 +54,11 @@ void CharacterAnimations::AnimateMovement(bool crawling) {
     } else {
         DisableCrawling();
     }
+}
+
+void CharacterAnimations::SetCrawling(bool crawling) {
+    isCrawling_ = crawling;
+    AnimateMovement(crawling);
 }
 
 void CharacterAnimations::SetTwoHandedState(bool twoHanded) {

@@ -26,6 +26,8 @@ public:
     void AnimateHit(int animationNumber);
     void SetCarryState(bool carrying);
     void AnimateMovement(bool crawling);
+    void SetCrawling(bool crawling);  // he sneaks, and his steps are soft
+    bool IsCrawling() const { return isCrawling_; }
     void EnableCrawling();
     void DisableCrawling() { ForceRunAnimation(); }
     void ForceRunAnimation();
@@ -47,6 +49,7 @@ private:
     Ref<engine::Animator> animator_;
     float maxAnimSpeed_ = 1;
     bool twoHanded_ = false;
+    bool isCrawling_ = false;
 };
 
 }  // namespace game

@@ -7,14 +7,12 @@
 #include "game/base/game_speed.h"
 #include "game/core/effects/ps_pool.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/level_exit.h"
+#include "game/core/save/states_hero.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/economy/heroes/hero_manager.h"
-#include "game/level/flow/level_end_node.h"
-#include "game/level/modes/game_mode_controller.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character.h"
 #include "game/player/character/joystick.h"
-#include "game/player/inventory/player_inventory.h"
 #include "game/ui/world/health_bar_ui.h"
 #include "game/ui/world/overhead_text.h"
 
@@ -42,23 +40,18 @@ void PlayerStatsHandler::OnCreated() {
     skinHost_ = GetComponent<PlayerSkinHost>();
     armorMax_ = startArmorMax_;
     startPlace_ = Object().Position();
+    // First of all who hear it: the last exit of a contract clears the run, and that must hold.
+    LevelExit::EventPlayerEnterStarted.Add<&PlayerStatsHandler::SaveHealthArmor>(this);
+    LevelExit::EventPlayerEnterStarted.Add<&PlayerStatsHandler::IgnoreHits>(this);
 }
 
 void PlayerStatsHandler::OnStarted() {
     LoadSaved();
     UpdateHealthBar();
-    if (HeroManager* heroes = HeroManager::instance.Get()) {
-        heroes->EventHeroChanged.Add<&PlayerStatsHandler::OnHeroChanged>(this);
-        heroes->EventHeroUpgraded.Add<&PlayerStatsHandler::OnHeroUpgraded>(this);
-    }
     EventHealthChange();
     Gameplay::EventContractStarted.Add<&PlayerStatsHandler::OnContractGameplayStart>(this);
     Gameplay::EventFinished.Add<&PlayerStatsHandler::FadeBar>(this);
-    if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
-        exit->EventPlayerEnterStarted.Add<&PlayerStatsHandler::SaveHealthArmor>(this);
-        exit->EventPlayerEnterStarted.Add<&PlayerStatsHandler::IgnoreHits>(this);
-    }
-    if (GameModeController::instance && GameModeController::instance->IsContractStartLevel()) {
+    if (Gameplay::startsContract) {
         FadeBar();
     } else {
         ShowHealthBar();
@@ -116,11 +109,11 @@ void PlayerStatsHandler::CheatDamage(float& damage) {
         damage *= kWeakDamage;
     }
 
-    PlayerInventory* inventory = PlayerInventory::instance.Get();
-    if (health_ - damage < 0 && inventory && !inventory->GetCheatDeathMark()) {
+    PrefsWrapperDeepSaveBool& cheated = CharacterState::instance->Cheated;
+    if (health_ - damage < 0 && !cheated.Value()) {
         damage /= 2;
         if (health_ < damage) damage /= 2;
-        inventory->SaveCheatDeathMark(true);
+        cheated.SetValue(true);
     }
     if (damage > 0) graceEnd_ = now + kGraceTime;
 }
@@ -202,51 +195,53 @@ void PlayerStatsHandler::AddHealthArmorMax() {
     AddHealthArmor(healthMax_, armorMax_);
 }
 
-float PlayerStatsHandler::SelectedHeroHealth() {
-    return HeroManager::instance ? HeroManager::instance->GetHealth(HeroManager::GetSelected()) : 10;
+void PlayerStatsHandler::LoadSaved() {
+    healthMax_ = heroHealth();
+    SetSavedDefaults();
+    TakeSaved();
 }
 
-void PlayerStatsHandler::LoadSaved() {
-    healthMax_ = SelectedHeroHealth();
-    health_ = healthMax_;
-    if (PlayerInventory* inventory = PlayerInventory::instance.Get()) {
-        inventory->SetHealthArmorDefault(healthMax_, 0);
-        inventory->GetHealthArmor(health_, armor_);
-    }
+void PlayerStatsHandler::SetSavedDefaults() {
+    CharacterState::instance->Health.SetDefaultValue(healthMax_);
+    CharacterState::instance->Armor.SetDefaultValue(0);
+}
+
+void PlayerStatsHandler::TakeSaved() {
+    health_ = CharacterState::instance->Health.Value();
+    armor_ = CharacterState::instance->Armor.Value();
 }
 
 void PlayerStatsHandler::SaveHealthArmor() {
-    if (PlayerInventory::instance) PlayerInventory::instance->SaveHealth(health_, armor_);
+    CharacterState::instance->Health.SetValue(health_);
+    CharacterState::instance->Armor.SetValue(armor_);
 }
 
 void PlayerStatsHandler::ResetState() {
-    if (PlayerInventory::instance)
-        PlayerInventory::instance->SaveHealth(instance ? instance->healthMax_ : SelectedHeroHealth(), 0);
+    CharacterState& saved = *CharacterState::instance;
+    saved.Health.SetValue(instance ? instance->heroHealth() : saved.Health.DefaultValue());
+    saved.Armor.SetValue(0);
 }
 
 void PlayerStatsHandler::ResetStateWithUpdate() {
     ResetState();
-    if (PlayerInventory::instance) PlayerInventory::instance->GetHealthArmor(health_, armor_);
+    TakeSaved();
     EventHealthChange();
     UpdateHealthBar();
 }
 
 void PlayerStatsHandler::TransferHealthProportions() {
     const float part = HealthPercentage();
-    healthMax_ = SelectedHeroHealth();
+    healthMax_ = heroHealth();
     health_ = part * healthMax_;
     SaveHealthArmor();
     UpdateHealthBar();
 }
 
-void PlayerStatsHandler::OnHeroUpgraded(HeroType hero) {
-    if (hero == HeroManager::GetSelected()) TransferHealthProportions();
-}
-
 void PlayerStatsHandler::OnContractGameplayStart() {
-    healthMax_ = SelectedHeroHealth();
-    PlayerInventory::instance->SetHealthArmorDefault(healthMax_, 0);
-    PlayerInventory::instance->SaveHealth(healthMax_, armor_);
+    healthMax_ = heroHealth();
+    SetSavedDefaults();
+    CharacterState::instance->Health.SetValue(healthMax_);
+    CharacterState::instance->Armor.SetValue(armor_);
 }
 
 // --- the bar above him

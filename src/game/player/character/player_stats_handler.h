@@ -1,7 +1,8 @@
 #pragma once
+#include <functional>
+
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
-#include "game/core/types/hero_type.h"
 #include "game/core/units/targets.h"
 
 namespace engine {
@@ -27,6 +28,8 @@ public:
     Event<> EventDeath;
     Event<> EventRevive;
     Event<> EventHealthChange;
+
+    std::function<float()> heroHealth = [] { return 10.0f; };  // the most that he can have, by who he is
 
     float healthBarShowTime = 2;  // seconds the bar stays after a change
     Ref<HealthBarUI> healthBar;   // may be none
@@ -56,7 +59,7 @@ public:
     // Full health and no armour from the next level on.
     static void ResetState();
     void ResetStateWithUpdate();       // and now
-    void TransferHealthProportions();  // the hero changed: he keeps the part that he had
+    void TransferHealthProportions();  // he became another or better hero: he keeps the part that he had
 
     void UpdateHealthBar();
     void ShowHealthBar();
@@ -68,7 +71,6 @@ public:
     void OnFrame() override;
 
 private:
-    static float SelectedHeroHealth();
     void DoDamage(float damage, Vec3 impulse);
     void DamageThroughArmor(float& damage);
     void CheatDamage(float& damage);
@@ -76,11 +78,11 @@ private:
     void ShowBloodAlong(Vec3 direction);
     void StandAtStart();
     void LoadSaved();
+    void SetSavedDefaults();
+    void TakeSaved();
     void FadeBar();
 
     void OnContractGameplayStart();
-    void OnHeroChanged(HeroType, HeroType) { TransferHealthProportions(); }
-    void OnHeroUpgraded(HeroType hero);
     void IgnoreHits() { exitEntered_ = true; }
 
     float healthMax_ = 10;

@@ -3,11 +3,18 @@
 
 #include "engine/core/event.h"
 #include "game/base/game.h"
-#include "game/economy/heroes/hero_skin.h"
 
 namespace game {
 
+class SkinHost;
 struct FigureLook;
+
+// A way to dress a character: another model, or other materials on the one it has.
+class SkinChange {
+public:
+    virtual ~SkinChange() = default;
+    virtual void ChangeSkinOf(SkinHost& host) const = 0;
+};
 
 // Makes another person of a character: other bones and renderers. What hung on the old ones, such as a
 // weapon, is gone, so whoever put it there does so again when the change is done.

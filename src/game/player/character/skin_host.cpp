@@ -9,7 +9,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "engine/scene/world.h"
-#include "templates/core/figures/figure.h"
+#include "game/core/look/figure.h"
 
 namespace game {
 namespace {

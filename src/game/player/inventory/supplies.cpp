@@ -7,7 +7,7 @@
 #include "game/core/config/remote_config.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/level/flow/reward_adder.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/player/character/armor_glow.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/ui/widgets/currency_animations.h"

@@ -2,7 +2,7 @@
 
 #include "game/base/timer_service.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/level/flow/reward_adder.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 

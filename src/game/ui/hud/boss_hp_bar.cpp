@@ -5,7 +5,6 @@
 #include "engine/tweens/object_tweens.h"
 #include "engine/tweens/swings.h"
 #include "game/core/sound/audio_places.h"
-#include "game/level/progression/level_manager.h"
 #include "game/ui/widgets/lock.h"
 #include "game/ui/widgets/ui_sound.h"
 
@@ -18,9 +17,9 @@ constexpr float kLockTime = 1;                         // seconds
 constexpr float kFlicker = 0.12f;                      // seconds
 }  // namespace
 
-void UIBossHpBar::OnCreated() { rest_ = Object().Rectangle()->AnchoredPosition(); }
 void UIBossHpBar::OnStarted() {
-    if (LevelManager::instance) bossImage->sprite = LevelManager::instance->GetBossAvatar();
+    if (std::shared_ptr<Sprite> portrait = findPortrait ? findPortrait() : nullptr)
+        bossImage->sprite = std::move(portrait);
 }
 
 void UIBossHpBar::OnFrame() {
@@ -31,7 +30,8 @@ void UIBossHpBar::AnimateHealth(float current, float max) {
     barImage->fillAmount = current / max;
     RectTransform& rect = *Object().Rectangle();
     damageSequence_.Kill();
-    rect.SetAnchoredPosition(rest_);  // or a row of quick hits would push it away
+    if (!rest_) rest_ = rect.AnchoredPosition();
+    rect.SetAnchoredPosition(*rest_);  // or a row of quick hits would push it away
     damageSequence_ = Sequence(this);
     damageSequence_.Append(tween::Scale(Object(), kSwollen, kSwellTime).SetEase(Ease::InCubic));
     damageSequence_.Append(tween::Scale(Object(), 1, kShakeTime).SetEase(Ease::OutQuart));
@@ -55,7 +55,7 @@ void UIBossHpBarTesla::SetLock() {
     RectTransform& place = *lock->Object().Rectangle();
     place.SetAnchoredPosition(glm::mix(start, end, health));
     lock->Object().SetActive(true);
-    lock->lockImage->Object().SetActive(true);
+    lock->Close();
 
     tween::Kill(lockedBar.Get());
     lockedBar->fillAmount = 0;
@@ -72,7 +72,7 @@ void UIBossHpBarTesla::Unlock() {
     tween::Fade(*hintText, 0, kLockTime);
     tween::Kill(foreGroundParticles.Get());
     foreGroundParticles->alpha = 0;
-    if (lock->Object().ActiveInHierarchy()) lock->StartRoutine(lock->UnlockAnimation());
+    if (lock->Object().ActiveInHierarchy()) lock->Unlock();
     tween::Kill(lockedBar.Get());
     lockedBar->fillAmount = barImage->fillAmount;
     tween::FillTo(*lockedBar, 0, kLockTime);

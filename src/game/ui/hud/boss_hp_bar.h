@@ -1,4 +1,8 @@
 #pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"
 #include "game/base/game.h"
@@ -8,6 +12,7 @@ class CanvasGroup;
 class Image;
 class RectTransform;
 class Text;
+struct Sprite;
 }  // namespace engine
 
 namespace game {
@@ -21,18 +26,18 @@ public:
     Ref<Image> barImage;
     Ref<Image> fadeImage;  // the second bar, behind it
     Ref<Image> bossImage;
+    std::function<std::shared_ptr<Sprite>()> findPortrait;  // of this level's boss
 
     void AnimateHealth(float current, float max);
     void Show() { Object().SetActive(true); }
     void Hide() { Object().SetActive(false); }
 
-    void OnCreated() override;
     void OnStarted() override;
     void OnFrame() override;
 
 private:
     Sequence damageSequence_;
-    Vec2 rest_{0};  // anchored position
+    std::optional<Vec2> rest_;  // anchored position; noted when it is first needed, maybe before it is shown
 };
 
 // Of a boss whom generators shield: while they do, the bar is locked.

@@ -4,10 +4,10 @@
 #include "engine/canvas/text.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/text/localization_extentions.h"
 #include "game/core/text/localized_constants.h"
-#include "game/level/modes/game_mode_controller.h"
 
 namespace game {
 namespace {
@@ -59,7 +59,7 @@ void UILevelProgessNode::Build(std::span<const GameModeType> gameModeTypes,
 
 std::string UILevelProgessNode::Title(int currentPack) const {
     if (LevelManagerState::instance && CurrentFlow() == LevelFlowType::Missions)
-        return LocalizationExtentions::Localized(GameModeController::instance->GetActiveModeType());
+        return LocalizationExtentions::Localized(Gameplay::mode);
     return LocalizedConstants::Contract.Value() + " " + std::to_string(currentPack);
 }
 

@@ -1,6 +1,5 @@
 #include "game/ui/hud/ui_connector.h"
 
-#include "game/level/modes/game_mode_controller.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/elevator_opened_announcer.h"
 #include "game/ui/hud/game_menu.h"
@@ -21,6 +20,5 @@ UIBossFightLabel* UIConnector::GetBossFightLabel() { return Part(&UIConnector::b
 UIElevatorOpenedAnnouncer* UIConnector::GetElevatorOpenedAnnouncer() {
     return Part(&UIConnector::elevatorOpenedAnnouncer);
 }
-UIBossHpBar* UIConnector::GetBossHpBar() { return GameModeController::GetUiHpBar(); }
 
 }  // namespace game

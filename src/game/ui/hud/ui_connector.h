@@ -21,7 +21,7 @@ public:
     Ref<UITransition> uiTransition;
     Ref<UIBossFightLabel> bossFightLabel;
     Ref<UIElevatorOpenedAnnouncer> elevatorOpenedAnnouncer;
-    // For the modes that want them; GetBossHpBar tells the one in use.
+    // For the modes that want them; GameModeController::GetUiHpBar tells the one in use.
     Ref<UIBossHpBar> uiBossHPBar;
     Ref<UIBossHpBarTesla> uiBossHPBarTesla;
     std::vector<Ref<UIGoalCounter>> goalCounters;  // one for each mode that counts
@@ -30,7 +30,6 @@ public:
     static UITransition* GetTransition();
     static UIBossFightLabel* GetBossFightLabel();
     static UIElevatorOpenedAnnouncer* GetElevatorOpenedAnnouncer();
-    static UIBossHpBar* GetBossHpBar();  // of the game mode, when it has a boss
 };
 
 }  // namespace game

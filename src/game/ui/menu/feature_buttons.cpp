@@ -6,7 +6,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/screens/heroes/hero_menu.h"
-#include "game/ui/menu/pop_up_notificator.h"
+#include "game/ui/widgets/pop_up_notificator.h"
 #include "game/ui/widgets/lock.h"
 #include "game/ui/widgets/ui_sound.h"
 #include "game/ui/window/ui_system.h"

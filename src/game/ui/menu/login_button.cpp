@@ -2,7 +2,7 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "game/core/text/localized_constants.h"
-#include "game/ui/menu/pop_up_notificator.h"
+#include "game/ui/widgets/pop_up_notificator.h"
 #include "game/ui/widgets/button.h"
 
 namespace game {
@@ -35,7 +35,7 @@ void UILoginButton::Redraw() {
 }
 
 void UILoginButton::OnClick() {
-    if (HasInternet) return Clicked();
+    if (HasInternet()) return Clicked();
     notificator->ShowMessage(signButton->Object().Position(), LocalizedConstants::NoInternet);
 }
 

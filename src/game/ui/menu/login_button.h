@@ -1,9 +1,11 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/core/event.h"
+#include "engine/window/network.h"
 #include "game/base/game.h"
 
 namespace game {
@@ -19,7 +21,7 @@ public:
         std::string Id;          // the name of that account's user
     };
     static inline Event<> Clicked;
-    static inline bool HasInternet = false;  // kept by whoever knows
+    static inline std::function<bool()> HasInternet = &IsNetworkReachable;
 
     Ref<UIButton> signButton, infoButton;
     Ref<Text> buttonText, id, infoText;

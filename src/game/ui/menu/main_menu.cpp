@@ -33,10 +33,13 @@ bool CanLevelStart() { return !UIMainMenu::StartLevel.Empty(); }
 }  // namespace
 
 void UIMainMenu::Init() {
+    BeforePlay::EventMenuWanted.Add<&UIMainMenu::Open>(this);
     UIHeroInfoMenu::EventUpgrading.Add<&UIMainMenu::OnHeroUpgrading>(this);
     UISystem::AddShowingListener<&UIMainMenu::OnMoreTokensPopupShowing, UIMoreTokensPopup>(this);
     UISystem::AddHidingListener<&UIMainMenu::OnMoreTokensPopupHiding, UIMoreTokensPopup>(this);
 }
+
+void UIMainMenu::Open() { UISystem::BuildAndShow<UIMainMenu>(); }
 
 void UIMainMenu::Destroy() { UIHeroInfoMenu::EventUpgrading.Remove<&UIMainMenu::OnHeroUpgrading>(this); }
 
@@ -213,7 +216,7 @@ void UIMainMenu::OnTap() {
 }
 
 void UIMainMenu::RaiseStartLevelEvent() {
-    if (!IsOpened() || !LevelFlowController::instance->IntroStarted()) return;
+    if (!IsOpened() || !Gameplay::introStarted) return;
     SetButtonsInteractable(false);
     playButton->SetInteractable(false);
     limitedOfferButton->Disable();

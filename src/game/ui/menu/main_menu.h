@@ -4,6 +4,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/image.h"
 #include "game/core/types/flow_types.h"
+#include "game/level/flow/before_play.h"
 #include "game/level/modes/main_menu_parameters.h"
 #include "game/ui/window/window.h"
 
@@ -23,7 +24,7 @@ enum class HeroType;
 // most levels, by simply touching the screen; from here he also reaches heroes, missions, offers and events.
 class UIMainMenu final : public UIWindow {
 public:
-    static inline Event<> StartLevel;
+    static inline Event<>& StartLevel = BeforePlay::EventStartLevel;
     static inline Event<UIMainMenuButton&> EventButtonCreated;
 
     const UIMenuButtonsData* buttonsData = nullptr;
@@ -44,6 +45,7 @@ public:
     Ref<UIEventHeader> uiEventHeader;  // optional
 
     void OnTap();  // the play button
+    void Open();   // with what it has to show now
     UIEventButton& GetEventButton(EventType eventType) const;
     UIEventHeader& Header() const;
     // Opens it for the current onboarding. If it is open already, it presents that one now.

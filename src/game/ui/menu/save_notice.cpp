@@ -18,12 +18,10 @@ void UISaveNotice::Build() {
 }
 
 void SaveNoticeController::OnFrame() {
-    if (const auto latest = KeyValueStore::Shared().TakeTrouble(); latest != KeyValueStore::Trouble::None)
-        trouble_ = latest;
-    if (trouble_ == KeyValueStore::Trouble::None || !UISystem::IsOpened<UIMainMenu>() ||
-        UISystem::IsAnimating<UIMainMenu>())
-        return;
-    UISystem::Get<UISaveNotice>().trouble = std::exchange(trouble_, KeyValueStore::Trouble::None);
+    if (!UISystem::IsOpened<UIMainMenu>() || UISystem::IsAnimating<UIMainMenu>()) return;
+    const KeyValueStore::Trouble trouble = KeyValueStore::Shared().TakeTrouble();
+    if (trouble == KeyValueStore::Trouble::None) return;
+    UISystem::Get<UISaveNotice>().trouble = trouble;
     UISystem::BuildAndShow<UISaveNotice>();
 }
 

@@ -22,9 +22,6 @@ public:
 class SaveNoticeController final : public Component {
 public:
     void OnFrame() override;
-
-private:
-    KeyValueStore::Trouble trouble_{};
 };
 
 }  // namespace game

@@ -6,6 +6,11 @@
 
 namespace game {
 
+void OnboardingManager::OnEnabled() {
+    SingletonMono::OnEnabled();
+    BeforePlay::news = this;
+}
+
 void OnboardingManager::OnStarted() {
     if (HeroManager::instance)
         HeroManager::instance->EventHeroUnlocked.Add<&OnboardingManager::OnHeroUnlocked>(this);

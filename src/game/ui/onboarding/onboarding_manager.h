@@ -7,20 +7,21 @@
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
 #include "game/core/types/hero_type.h"
-#include "game/ui/onboarding/onboarding.h"
+#include "game/level/flow/before_play.h"
+#include "game/ui/window/onboarding.h"
 #include "game/ui/onboarding/onboarding_steps.h"
 
 namespace game {
 
 // Shows the player, one after another, what is new since he last played. Before a level's intro the level
 // flow asks for it; features that give something new ask for it again.
-class OnboardingManager final : public SingletonMono<OnboardingManager> {
+class OnboardingManager final : public SingletonMono<OnboardingManager>, public BeforePlay::News {
 public:
-    static inline Event<> AllOnboardingsEnded;  // the last one queued was seen
+    static inline Event<>& AllOnboardingsEnded = BeforePlay::EventNewsEnded;  // the last one queued was seen
 
     void Init();  // finds out anew what is due
-    bool NeedToShowOnboarding() const { return !queue_.empty(); }
-    void ShowOnboarding();
+    bool NeedToShowOnboarding() const override { return !queue_.empty(); }
+    void ShowOnboarding() override;
     void ShowHeroInHeroMenu(HeroType heroType);
     void ClearQueue();  // also gives up the current one, whose window stays open
 
@@ -38,6 +39,7 @@ public:
 
     Onboardings (*findDue)() = &FindDueOnboardings;
 
+    void OnEnabled() override;
     void OnStarted() override;
     void OnDestroyed() override;
 

@@ -68,7 +68,7 @@ void HeroMenuOnboarding::Listen(bool listen) {
     UISystem::RemoveHiddenListener<&HeroMenuOnboarding::Complete, UIHeroMenu>(this);
     if (!listen) return;
     // Once the level runs, the menu leads back to where the player was instead of ending the onboarding.
-    if (LevelFlowController::instance && LevelFlowController::instance->IntroStarted()) {
+    if (Gameplay::introStarted) {
         UISystem::AddHiddenListener<&HeroMenuOnboarding::Complete, UIHeroMenu>(this);
     } else {
         UIHeroMenu::OnboardingEnded.Add<&HeroMenuOnboarding::Complete>(this);

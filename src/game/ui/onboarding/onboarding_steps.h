@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/core/types/hero_type.h"
-#include "game/ui/onboarding/onboarding.h"
+#include "game/ui/window/onboarding.h"
 
 namespace game {
 

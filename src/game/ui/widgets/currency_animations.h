@@ -1,7 +1,16 @@
 #pragma once
-#include "game/economy/rewards/presentation_list.h"
+#include <functional>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
 
 namespace game {
+
+// How the icons of a reward fly to their counter: `flyOut(i)` when icon i sets off, `flyIn(i)` when it lands.
+using CurrencyFlight =
+    std::function<Routine(std::vector<Ref<SceneObject>> icons, Vec3 from, Vec3 destination,
+                          std::function<void(int)> flyOut, std::function<void(int)> flyIn)>;
 
 // The ways in which the icons of a reward fly to their counter. Each ends when the last icon has set off; the
 // last ones land after that. An icon that lands is deactivated.

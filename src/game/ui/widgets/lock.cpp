@@ -20,10 +20,6 @@ void Show(Image& image, float scale = 1) {
 }  // namespace
 
 Routine UILock::UnlockAnimation() {
-    if (!std::exchange(knowsRest_, true)) {
-        restTop_ = lockTop->Object().LocalPosition();
-        restBottom_ = lockBottom->Object().LocalPosition();
-    }
     Reset();
     lockImage->Object().SetActive(true);
     lockSplited->Object().SetActive(true);
@@ -37,7 +33,7 @@ Routine UILock::UnlockAnimation() {
     // Both halves fall from where the upper one was.
     for (const auto& [half, side] : {std::pair{lockTop, 1.0f}, std::pair{lockBottom, -1.0f}}) {
         SceneObject& object = half->Object();
-        const Vec3 end = restTop_ + Vec3(kFall.x * side, kFall.y, 0);
+        const Vec3 end = *restTop_ + Vec3(kFall.x * side, kFall.y, 0);
         sequence_.Insert(kBreakStart,
                          tween::MoveLocal(object, tween::Axis::X, end.x, 0.4f).SetEase(Ease::OutSine));
         sequence_.Insert(kBreakStart,
@@ -50,14 +46,27 @@ Routine UILock::UnlockAnimation() {
     Reset();
 }
 
+void UILock::Unlock() { breaking_ = StartRoutine(UnlockAnimation()); }
+
+void UILock::Close() {
+    breaking_.Stop();
+    sequence_.Kill();
+    Reset();
+    lockImage->Object().SetActive(true);
+}
+
 void UILock::Reset() {
+    if (!restTop_) {
+        restTop_ = lockTop->Object().LocalPosition();
+        restBottom_ = lockBottom->Object().LocalPosition();
+    }
     Show(*lockImage);
     lockImage->Object().SetActive(false);
     lockSplited->Object().SetLocalScale(1);
     lockSplited->Object().SetActive(false);
     for (const auto& [half, rest] : {std::pair{lockTop, restTop_}, std::pair{lockBottom, restBottom_}}) {
         Show(*half);
-        half->Object().SetLocalPosition(rest);
+        half->Object().SetLocalPosition(*rest);
         half->Object().SetLocalRotation(Quat(1, 0, 0, 0));
     }
 }

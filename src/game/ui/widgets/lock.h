@@ -13,15 +13,17 @@ public:
     Ref<Image> lockTop, lockBottom;
 
     void SetWithSound(bool withSound) { withSound_ = withSound; }
+    void Close();  // whole again, even while it breaks
     // Takes 0.7 s. Afterwards nothing of the lock is seen, and it can be shown and broken again.
     Routine UnlockAnimation();
+    void Unlock();  // the same, without waiting for it
 
 private:
     void Reset();
 
     bool withSound_ = true;
-    bool knowsRest_ = false;
-    Vec3 restTop_{0}, restBottom_{0};  // of the halves in lockSplited, noted before the first fall
+    std::optional<Vec3> restTop_, restBottom_;  // of the halves in lockSplited, noted before the first fall
+    RoutineHandle breaking_;
     Sequence sequence_;
 };
 

@@ -2,21 +2,22 @@
 
 #include "engine/scene/world.h"
 #include "engine/sound/audio_source.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {
-void PlayFrom(const Component* source, AudioPlace place) {
-    if (source) AudioManager::PlayAtPosition(place, source->Object().Position());
+void PlayFrom(const SceneObject* source, AudioPlace place) {
+    if (source) AudioManager::PlayAtPosition(place, source->Position());
 }
 }  // namespace
 
-void PlayAtHero(AudioPlace place) { PlayFrom(Character::instance.Get(), place); }
+void PlayAtHero(AudioPlace place) { PlayFrom(Gameplay::hero.Get(), place); }
 
 void PlayUiSound(AudioPlace place) {
-    const Component* hero = Character::instance.Get();
-    PlayFrom(hero ? hero : World::Current().FindFirst<AudioListener>(), place);
+    if (Gameplay::hero) return PlayAtHero(place);
+    const AudioListener* ears = World::Current().FindFirst<AudioListener>();
+    PlayFrom(ears ? &ears->Object() : nullptr, place);
 }
 
 }  // namespace game

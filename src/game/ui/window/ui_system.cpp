@@ -2,10 +2,8 @@
 
 #include "engine/render/directional_light.h"
 #include "engine/scene/world.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/save/states_flow.h"
-#include "game/level/flow/level_flow_controller.h"
-#include "game/level/progression/level_progress_node_handler.h"
-#include "game/screens/chests/chest_screen.h"
 
 namespace game {
 
@@ -66,31 +64,29 @@ void UISystem::ShowWindow(UIWindow& window) {
 void UISystem::CloseOtherWindows(UIWindow& opening) {
     const bool remember = !opening.GetParameters().ClearWindowStackOnShow;
     if (!remember) windowStack_.clear();
-    std::vector<Ref<UIWindow>> staying;
-    const std::vector<Ref<UIWindow>> open = std::exchange(parametersStack_, {});
+    // A window that closes may make others open and close.
+    const std::vector<Ref<UIWindow>> open = parametersStack_;
     for (auto it = open.rbegin(); it != open.rend(); ++it) {
         UIWindow* window = it->Get();
-        if (!window) continue;
-        if (window == &opening || window->IsPopup()) {
-            staying.insert(staying.begin(), window);
-            continue;
-        }
+        if (!window || window == &opening || window->IsPopup() || !window->IsOpened()) continue;
+        std::erase(parametersStack_, window);
         window->Hide(*this, false);
-        if (!remember) continue;
-        if (const auto before = std::find(windowStack_.rbegin(), windowStack_.rend(), &opening);
-            before != windowStack_.rend())
-            windowStack_.erase(std::prev(before.base()), windowStack_.end());
-        if (!dynamic_cast<UIChestScreen*>(window)) windowStack_.push_back(window);
+        if (remember) Remember(*window, opening);
     }
-    parametersStack_ = std::move(staying);
+}
+
+void UISystem::Remember(UIWindow& closed, const UIWindow& opening) {
+    if (const auto before = std::find(windowStack_.rbegin(), windowStack_.rend(), &opening);
+        before != windowStack_.rend())
+        windowStack_.erase(std::prev(before.base()), windowStack_.end());
+    if (closed.IsRemembered()) windowStack_.push_back(&closed);
 }
 
 void UISystem::HideWindow(UIWindow& window, bool othersFollow) {
     if (!window.IsOpened()) return;
-    const UIWindow::Parameters without = ParametersWithoutWindows();
-    if (!parametersStack_.empty()) parametersStack_.pop_back();
+    std::erase(parametersStack_, &window);
     const bool last = parametersStack_.empty();
-    UpdateParameters(last ? without : parametersStack_.back()->GetParameters());
+    UpdateParameters(last ? ParametersWithoutWindows() : parametersStack_.back()->GetParameters());
     // A finger that taps twice must not reach what comes into view below. The stick, though, can be used at
     // once.
     window.Hide(*this, last && !othersFollow);
@@ -134,9 +130,8 @@ void UISystem::InitLight() {
 }
 
 UIWindow::Parameters UISystem::ParametersWithoutWindows() {
-    const LevelFlowController* level = LevelFlowController::instance.Get();
-    const bool playing = level && level->GameplayIsGoing() && CurrentFlow() != LevelFlowType::EventTower;
-    return {.JoystickEnabled = playing, .UILightEnabled = false};
+    return {.JoystickEnabled = Gameplay::begun && CurrentFlow() != LevelFlowType::EventTower,
+            .UILightEnabled = false};
 }
 
 void UISystem::UpdateParameters(const UIWindow::Parameters& parameters) {
@@ -145,21 +140,9 @@ void UISystem::UpdateParameters(const UIWindow::Parameters& parameters) {
         if (levelLight_) levelLight_->SetActive(!*parameters.UILightEnabled || !uiLight_);
     }
     if (parameters.counterStates) UpdateCounters(*parameters.counterStates);
-    if (parameters.JoystickEnabled && LevelFlowController::instance) {
-        ControlsController& controls = LevelFlowController::instance->controller;
-        if (*parameters.JoystickEnabled) {
-            controls.AllowMovement();
-        } else {
-            controls.StopControlsAndMovement();
-        }
-    }
-    if (parameters.LevelProgressNodeEnabled && LevelProgressNodeHandler::instance) {
-        if (*parameters.LevelProgressNodeEnabled) {
-            LevelProgressNodeHandler::instance->EnableNode();
-        } else {
-            LevelProgressNodeHandler::instance->DisableNode();
-        }
-    }
+    if (parameters.JoystickEnabled) EventJoystickEnabled(*parameters.JoystickEnabled);
+    if (parameters.LevelProgressNodeEnabled)
+        EventLevelProgressNodeEnabled(*parameters.LevelProgressNodeEnabled);
 }
 
 }  // namespace game

@@ -30,6 +30,9 @@ public:
     // How the counters of the top bar shall stand; each of them listens.
     static inline Event<const UIWindow::CounterStates&> UpdateCounters;
     static void ActivateGameplayCountersState();  // money alone
+    // What the window on top wants of the rest of the screen.
+    static inline Event<bool> EventJoystickEnabled;
+    static inline Event<bool> EventLevelProgressNodeEnabled;
     static UIWindow::CounterStates DefaultGameplayCounterStates();
 
     // --- by type; a type without a window in the scene is an error
@@ -170,6 +173,7 @@ private:
     void HideWindow(UIWindow& window, bool othersFollow = false);
     void GoBackFrom(UIWindow& window);
     void CloseOtherWindows(UIWindow& opening);
+    void Remember(UIWindow& closed, const UIWindow& opening);
     void UpdateParameters(const UIWindow::Parameters& parameters);
     static UIWindow::Parameters ParametersWithoutWindows();
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/camera.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/player/character/camera_controller.h"
+#include "game/core/play/game_view.h"
 
 namespace game {
 namespace {
@@ -12,9 +12,7 @@ constexpr float kSwing = 2, kSwingPeriod = 0.4f;
 }  // namespace
 
 Camera* GameCamera() {
-    const CameraController2* view = CameraController2::instance.Get();
-    Camera* camera = view ? view->cameraObj.Get() : nullptr;
-    return camera ? camera : Camera::Main();
+    return GameView::camera ? GameView::camera.Get() : Camera::Main();
 }
 
 void PlaceOver(SceneObject& widget, Vec3 worldPoint) {

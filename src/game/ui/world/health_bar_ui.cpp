@@ -4,7 +4,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"
-#include "game/player/character/camera_controller.h"
+#include "game/core/play/game_view.h"
 
 namespace game {
 namespace {
@@ -43,8 +43,7 @@ void HealthBarUI::OnWidgetFrame() {
         SetFill(bars[i + 1], trailing < main ? main : trailing - kTrailSpeed * Time::Delta());
     }
     // It keeps its place above the hero, but does not turn with him.
-    const CameraController2* view = CameraController2::instance.Get();
-    const SceneObject* arm = view ? view->armTransform.Get() : nullptr;
+    const SceneObject* arm = GameView::arm.Get();
     const Pose pose{Object().Position() + barLocalPosition_ * Object().WorldScale(),
                     arm ? arm->Rotation() : Object().Rotation()};
     ForEachPart([&](SpriteRenderer& part) { part.Object().SetPose(pose); });

@@ -1,16 +1,8 @@
 #pragma once
-#include <array>
 #include <memory>
 #include <string>
 
-#include "engine/animation/body_measures.h"
-#include "engine/animation/bones.h"
-#include "game/base/game.h"
-
-namespace engine {
-class Material;
-class Mesh;
-}  // namespace engine
+#include "game/core/look/figure.h"
 
 namespace game {
 
@@ -43,15 +35,6 @@ struct FigureStyle {
     bool scarf = false;
     bool backpack = false;
     bool shoulderPads = false;
-};
-
-// The parts of a figure: a mesh for each bone that shows something, in the bone's space. All figures of one
-// look share them. To change a part, replace its mesh; to add to one, copy it and add to the copy.
-struct FigureLook {
-    std::string name;
-    BodyMeasures measures;
-    std::array<std::shared_ptr<Mesh>, kBoneCount> parts;
-    std::shared_ptr<Material> material;
 };
 
 std::shared_ptr<const FigureLook> MakeLook(std::string name, const FigureStyle& style);

@@ -1,7 +1,7 @@
 #include "templates/player/character/gameplay_feel.h"
 
 #include "engine/scene/scene.h"
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 
 namespace game {
 

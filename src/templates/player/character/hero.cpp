@@ -7,11 +7,12 @@
 #include "game/enemies/body/buffs.h"
 #include "game/level/flow/player_transitions_handler.h"
 #include "game/level/flow/reward_receiver.h"
+#include "game/level_content/props/carry_position.h"
 #include "game/player/character/character.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/character_fx.h"
 #include "game/player/character/color_changer.h"
-#include "game/player/character/crawling_module.h"
+#include "game/player/feel/crawling_module.h"
 #include "game/player/character/key_on_character.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/character/player_target_unit.h"
@@ -45,6 +46,13 @@ void AddBody(SceneObject& object) {
         body.FreezeRotation();
     });
 }
+
+// Between his hands, before his chest.
+void AddCarryPlace(SceneObject& object) {
+    SceneObject& place = object.AddChild("Carried");
+    place.SetLocalPosition({0, 0.85f, 0.45f});
+    place.AddComponent<CarryPosition>();
+}
 }  // namespace
 
 const Template kHero{"Hero", BuildHero};
@@ -66,6 +74,7 @@ void BuildHero(SceneObject& object) {
     object.AddComponent<Character>();
     object.AddComponent<CrawlingModule>();
     object.AddComponent<PlayerStatsHandler>([&](PlayerStatsHandler& stats) {
+        stats.heroHealth = [] { return HeroManager::instance->GetHealth(HeroManager::GetSelected()); };
         stats.healthBar = &AddHealthBar(object);
         stats.overheadText = &AddOverheadText(object);
     });
@@ -80,6 +89,7 @@ void BuildHero(SceneObject& object) {
     object.AddComponent<PlayerTransitionsHandler>();
     object.AddComponent<KeyOnCharacter>();
     object.AddComponent<CharacterBuffHost>();
+    AddCarryPlace(object);
     AddAttack(object);
 }
 

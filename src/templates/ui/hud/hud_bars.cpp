@@ -1,6 +1,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/icons.h"
 #include "game/core/text/localized_constants.h"
+#include "game/level/progression/level_manager.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/goal_counter.h"
 #include "game/ui/widgets/lock.h"
@@ -10,7 +11,7 @@
 
 namespace game {
 namespace {
-constexpr float kBarTop = -240, kGoalTop = -370;  // middles, from the upper edge
+constexpr float kBarTop = -240, kGoalTop = -420;  // middles, from the upper edge
 
 // --- the boss
 
@@ -48,6 +49,9 @@ void DrawPortrait(RectTransform& bar, UIBossHpBar& part) {
         image.style = {.radius = kBossPortrait, .below = kNight, .outline = 8, .outlineColor = kInk};
     });
     part.bossImage = &AddIcon(frame, "skull", kBossPortrait * 0.76f);
+    part.findPortrait = [] {
+        return LevelManager::instance ? LevelManager::instance->GetBossAvatar() : nullptr;
+    };
 }
 }  // namespace
 

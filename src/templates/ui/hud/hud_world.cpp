@@ -97,7 +97,7 @@ const TimersCollection& Timers() {
 
 // --- bubbles
 
-constexpr Vec2 kBubble{320, 186}, kBubbleButton{132, 88};
+constexpr Vec2 kBubble{372, 186}, kBubbleButton{158, 88};
 
 CanvasGroup& AddView(RectTransform& bubble, std::string name) {
     return AddRect(bubble, std::move(name)).Stretch(20, 20, 20, 20).Object().AddComponent<CanvasGroup>();

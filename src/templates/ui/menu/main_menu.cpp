@@ -4,7 +4,7 @@
 #include "game/core/text/localized_constants.h"
 #include "game/ui/menu/infinity_loop.h"
 #include "game/ui/menu/settings.h"
-#include "game/ui/menu/special_offer_button.h"
+#include "game/ui/widgets/special_offer_button.h"
 #include "templates/ui/menu/menu_parts.h"
 
 namespace game {
@@ -24,7 +24,7 @@ constexpr Vec3 kLoopPoints[] = {{0, 0, 0},     {75, 52, 0},  {165, 58, 0},   {21
                                 {165, -58, 0}, {75, -52, 0}, {0, 0, 0},      {-75, 52, 0},
                                 {-165, 58, 0}, {-215, 0, 0}, {-165, -58, 0}, {-75, -52, 0}};
 constexpr int kDots = 36;
-constexpr float kDot = 12;
+constexpr float kDot = 14;
 
 UIInfinityLoop& AddDragHint(RectTransform& column) {
     RectTransform& place = AddRect(column, "Drag hint").SetAnchors({0.5f, 0}).SetSizeDelta({700, 360});
@@ -37,8 +37,7 @@ UIInfinityLoop& AddDragHint(RectTransform& column) {
         const Vec3 at = curve.At(static_cast<float>(i) / kDots);
         RectTransform& dot = AddRect(loop, "Dot").SetSizeDelta(Vec2(kDot)).SetAnchoredPosition(Vec2(at));
         dot.Object().AddComponent<Image>([](Image& image) {
-            image.color = {1, 1, 1, 0.6f};
-            image.style.radius = kDot;
+            image.style = {.radius = kDot, .outline = 3, .outlineColor = kInk.WithAlpha(0.6f)};
         });
     }
     std::vector<Ref<RectTransform>> path;
@@ -46,13 +45,18 @@ UIInfinityLoop& AddDragHint(RectTransform& column) {
         path.push_back(&AddRect(loop, "Point").SetSizeDelta({0, 0}).SetAnchoredPosition(Vec2(point)));
     RectTransform& finger = AddRect(loop, "Finger").SetSizeDelta({0, 0});
     AddIcon(finger, "hand", 150, Vec2(0.5f), {14, -62});
-    RectTransform& words = AddRect(place, "Words").Attach({0.5f, 0}).SetSizeDelta({700, 80});
-    Text& text = AddLabel(words, kDragToPlay, kHeadText);
+    // Words and loop are read over pavement and cars too.
+    RectTransform& sign = AddRect(place, "Sign").Attach({0.5f, 0}).SetSizeDelta({560, 88});
+    sign.Object().AddComponent<Image>([](Image& image) {
+        image.color = kNight.WithAlpha(0.72f);
+        image.style.radius = 44;
+    });
+    Text& text = AddLabel(AddRect(sign, "Words").Stretch(kGap, kGap, 4, 8), kDragToPlay, kHeadText);
     return place.Object().AddComponent<UIInfinityLoop>([&](UIInfinityLoop& hint) {
         hint.canvasGroup = &group;
         hint.finger = &finger;
         hint.dragText = &text;
-        hint.textOpacity = 0.7f;
+        hint.textOpacity = 0.8f;
         hint.pathObjects = std::move(path);
     });
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/menu/pop_up_notificator.h"
+#include "game/ui/widgets/pop_up_notificator.h"
 #include "templates/ui/widgets/shared_screens.h"
 #include "templates/ui/widgets/windows.h"
 

@@ -12,6 +12,7 @@ constexpr Vec2 kPanel{860, 620};
 constexpr Vec2 kSwitch{300, 250};
 constexpr float kLineGap = kGap * 1.5f;
 constexpr float kLine = 130;  // height of the buttons below the switches
+constexpr float kNameLine = 44;
 
 struct Switch {
     UIButton& button;
@@ -39,8 +40,7 @@ UILoginButton& AddLoginRow(RectTransform& lines) {
     UIButton& sign = MakeButton(signPlace, key);
     RectTransform& infoPlace = AddRect(row, "About").Attach({1, 0.5f}).SetSizeDelta(Vec2(kLine));
     UIButton& about = AddButton(infoPlace, {.icon = "question", .look = kBlueKey});
-    RectTransform& idPlace = AddRect(row, "Name").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 1});
-    Text& id = AddPlainText(idPlace.SetSizeDelta({0, 44}), "", kSmallText);
+    Text& id = AddPlainText(AddPlace(lines, "Name", {0, kNameLine}), "", kSmallText);
     return row.Object().AddComponent<UILoginButton>([&](UILoginButton& login) {
         login.signButton = &sign;
         login.infoButton = &about;

@@ -97,7 +97,7 @@ Text& AddCounter(RectTransform& parent, std::string_view icon, std::string amoun
     RectTransform& pill = AddRect(parent, std::string(icon) + " counter").SetSizeDelta({230, 72});
     AddImage(pill, kNight, {.radius = kPill, .outline = kRim, .outlineColor = kInk});
     AddIcon(pill, icon, 92, {0, 0.5f}, {32, 2});
-    Text& text = AddPlainText(AddRect(pill, "Amount").Stretch(82, 22), std::move(amount), kBodyText, kWhite);
+    Text& text = AddPlainText(AddRect(pill, "Amount").Stretch(82, 38), std::move(amount), kBodyText, kWhite);
     text.wrap = false;
     return text;
 }
@@ -125,7 +125,8 @@ void DrawKey(RectTransform& place, const KeyLook& look) {
 }
 
 void AddKeyLabel(RectTransform& place, std::string label, float textSize, std::string_view icon) {
-    RectTransform& face = AddRect(place, "Face").Stretch(24, 24, 10, 22);
+    const float side = std::min(24.0f, place.Size().x * 0.1f);
+    RectTransform& face = AddRect(place, "Face").Stretch(side, side, 10, 22);
     if (icon.empty()) {
         AddLabel(face, std::move(label), textSize);
         return;
@@ -133,8 +134,12 @@ void AddKeyLabel(RectTransform& place, std::string label, float textSize, std::s
     AddIcon(face, icon, textSize * 1.15f);
     RectTransform& words = AddRect(face, "Label").SetSizeDelta({100, textSize * 1.4f});
     AddLabel(words, std::move(label), textSize).wrap = false;
-    words.Object().AddComponent<FitText>().padding = {8, 0};
-    face.Object().AddComponent<Row>().spacing = textSize / 4;
+    const float spacing = textSize / 4;
+    words.Object().AddComponent<FitText>([&](FitText& fit) {
+        fit.padding = {8, 0};
+        fit.mostWide = face.Size().x - textSize * 1.15f - spacing;
+    });
+    face.Object().AddComponent<Row>().spacing = spacing;
 }
 
 }  // namespace game

@@ -94,6 +94,25 @@ TEST_F(RemoteConfig, ABrokenDocumentIsReportedByNameAndTheOthersCount) {
         EXPECT_THAT(errors, HasSubstr(name));
 }
 
+// A revive for -50 gems would pay the player, a gift of -20 would take them.
+TEST_F(RemoteConfig, PricesAndGiftsBelowZeroAreRefused) {
+    ExpectErrors();
+    Write("z_purchases_settings.json",
+          R"({"EventBigChestCost": 7, "EventBoosterPack": {"GemsReward": {"Amount": -20}}})");
+    Write("z_ice_base_event_config.json", R"({"ReviveConfig": {"ReviveGemPrices": [10, -50]}})");
+    Write("z_quests_settings.json", R"({"StartsAtContractIndex": -1})");
+    Write("game_config.json", R"({"money_in_shop": -300})");
+    Pellum::init();
+    EXPECT_GT(RemoteConfigInitter::PurchasesSettings->EventBoosterPack.GemsReward.amount, 0);
+    EXPECT_GT(RemoteConfigInitter::PurchasesSettings->EventBigChestCost, 7);
+    for (const int price : RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase).ReviveGemPrices)
+        EXPECT_GT(price, 0);
+    EXPECT_EQ(RemoteConfigInitter::MoneyInShop[0], 300);
+    EXPECT_EQ(RemoteConfigInitter::QuestSettings->StartsAtContractIndex, -1) << "there are no quests";
+    EXPECT_THAT(testing::PrintToString(Log::Errors()),
+                HasSubstr("EventBoosterPack.GemsReward.Amount: expected a number from 0 on"));
+}
+
 TEST_F(RemoteConfig, ThePlayersCopyCountsOverTheGames) {
     Write("hero_upgrades_cost.json", R"({"presets": [{"rarity": 0, "costs": [3]}]})");
     Write("z_enemy_loot_config.json",

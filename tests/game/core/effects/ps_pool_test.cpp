@@ -73,6 +73,25 @@ TEST_F(PSPoolTest, EffectMovesWithItsParentUntilItsLongestSystemIsDone) {
     EXPECT_FALSE(effect.GetComponent<ParticleSystem>()->IsPlaying());
 }
 
+TEST_F(PSPoolTest, EffectsShowRightAfterTheLevelHasLoaded) {
+    const Template full{"Full ", [](SceneObject& object) {
+                            object.AddComponent<ParticleSystem>([](ParticleSystem& system) {
+                                system.playsWhenEnabled = false;
+                                system.maxParticles = 3;
+                                system.bursts = {{0, 3}};
+                            });
+                            object.AddComponent<PSWrapper>();
+                        }};
+    SceneObject& fresh = Create("fresh pool");
+    fresh.AddComponent<PSPool>([&](PSPool& made) { made.particlesPools = {{PSType::Blood, &full, 1}}; });
+    world.Tick(3);
+    PSPool::Play(PSType::Blood, {1, 0, 0});
+    world.Tick(2);
+    const ParticleSystem& shown = *fresh.GetComponentInChildren<ParticleSystem>();
+    ASSERT_EQ(shown.Particles().size(), 3u);
+    for (const auto& particle : shown.Particles()) EXPECT_LT(glm::distance(particle.position, {1, 0, 0}), 1);
+}
+
 TEST_F(PSPoolTest, EffectThatDiesWithItsParentIsReplaced) {
     SceneObject& enemy = Create("enemy");
     PSPool::Play(PSType::Gold, kZero, kNoRotation, &enemy);

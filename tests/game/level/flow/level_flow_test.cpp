@@ -8,9 +8,10 @@
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/revive_controller.h"
 #include "game/level/flow/revive_popup.h"
-#include "game/level/flow/reward_adder.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/core_loop_pack.h"
+#include "game/level/progression/level_manager.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/ui/window/ui_system.h"
 #include "support/played_game.h"
@@ -123,13 +124,40 @@ TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
 }
 
-TEST_F(LevelFlowTest, CollectedMoneyIsPaidOnce) {
+// Whoever closes the game while the hero rides on keeps the next level and what he earned in this one.
+TEST_F(LevelFlowTest, MoneyIsPaidOnceAndWithTheProgress) {
     StartPlaying();
-    const int before = CurrencyManager::instance->GetCurrency(RewardType::Money);
+    const auto money = [] { return CurrencyManager::instance->GetCurrency(RewardType::Money); };
+    const int before = money();
     RewardAdder::instance->TrackReward({RewardType::Money, 25});
-    LevelFlowController::instance->EventLevelCompleted();
-    LevelFlowController::instance->EventLevelCompleted();
-    EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Money), before + 25);
+    EXPECT_EQ(money(), before);
+    ASSERT_TRUE(WalkToTheExit());
+    EXPECT_EQ(SavedLevel(), 1);
+    const int earned = RewardAdder::instance->GetCollected(RewardType::Money);
+    EXPECT_GE(earned, 25);
+    EXPECT_EQ(money(), before + earned);
+    GameMode::EventCompleteLevel();
+    EXPECT_EQ(money(), before + earned);
+}
+
+TEST_F(LevelFlowTest, AContractBeginsUnhurtWhateverHappenedOnTheLastRide) {
+    StartPlaying();
+    LevelManager::instance->DebugNextLastLevel();
+    const Ref<LevelFlowController> first = LevelFlowController::instance;
+    ASSERT_TRUE(PassUntil([&] { return !first && InLevel(); }));
+    ASSERT_TRUE(PassUntil([&] {
+        Steer(kForward);
+        return Playing();
+    }));
+    Hero().GetHit(HitType::Indirect, nullptr, 3, kZero);
+    ASSERT_LT(Hero().HealthPercentage(), 1);
+    LevelExit::EventPlayerEnterStarted();
+    Pass(0.5f);
+    KeyValueStore::Shared().Flush();
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    EXPECT_EQ(SavedPack(), 1);
+    EXPECT_EQ(Hero().HealthPercentage(), 1);
 }
 
 TEST_F(LevelFlowTest, ABossWithoutAModeOfHisOwnStandsInAnOrdinaryLevel) {

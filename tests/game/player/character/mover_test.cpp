@@ -3,7 +3,7 @@
 #include "engine/core/time.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character_animations.h"
-#include "game/player/character/crawling_module.h"
+#include "game/player/feel/crawling_module.h"
 #include "game/player/hero_test.h"
 
 namespace game {

@@ -6,6 +6,7 @@
 #include "game/base/fps_counter.h"
 #include "game/level/progression/level_progress_node_handler.h"
 #include "game/player/character/joystick.h"
+#include "game/level/modes/game_mode_controller.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/count_down.h"
@@ -16,6 +17,7 @@
 #include "game/ui/hud/text_announcer.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/hud/ui_controller.h"
+#include "game/ui/widgets/lock.h"
 
 using namespace game;
 
@@ -25,7 +27,7 @@ Vec2 PlaceOf(const Component& widget) { return widget.Object().Rectangle()->Anch
 
 TEST_F(HudTest, ABossBarThatNoModeUsesIsNotGivenOut) {
     EXPECT_TRUE(UIConnector::instance->uiBossHPBar);
-    EXPECT_EQ(UIConnector::GetBossHpBar(), nullptr);
+    EXPECT_EQ(GameModeController::GetUiHpBar(), nullptr);
     EXPECT_NE(UIConnector::GetGameMenu(), nullptr);
     Destroy(UIConnector::instance->Object());
     world.Tick();
@@ -75,6 +77,31 @@ TEST_F(HudTest, AShieldedBossBarIsLockedUpToItsHealth) {
     Pass(1.1f);
     EXPECT_FLOAT_EQ(bar.lockedBar->fillAmount, 0);
     EXPECT_FLOAT_EQ(bar.hintText->Alpha(), 0);
+}
+
+TEST_F(HudTest, ABossBarThatIsHitBeforeItIsShownKeepsItsPlace) {
+    UIBossHpBar& bar = *UIConnector::instance->uiBossHPBar;
+    const Vec2 rest = PlaceOf(bar);
+    bar.AnimateHealth(90, 100);
+    Pass(1);
+    bar.Show();
+    bar.AnimateHealth(80, 100);
+    Pass(1);
+    EXPECT_EQ(PlaceOf(bar), rest);
+}
+
+TEST_F(HudTest, ALockThatComesWhileTheLastOneBreaksStays) {
+    UIBossHpBarTesla& bar = *UIConnector::instance->uiBossHPBarTesla;
+    bar.Show();
+    bar.AnimateHealth(50, 100);
+    bar.SetLock();
+    Pass(1.1f);
+    bar.Unlock();
+    Pass(0.4f);
+    bar.SetLock();
+    Pass(2);
+    EXPECT_TRUE(bar.lock->lockImage->Object().ActiveInHierarchy());
+    EXPECT_FLOAT_EQ(bar.lockedBar->fillAmount, 0.5f);
 }
 
 TEST_F(HudTest, TheGoalSlidesInAndOutAndIsTickedOff) {

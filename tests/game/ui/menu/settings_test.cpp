@@ -4,7 +4,7 @@
 #include "game/core/effects/singleton_haptic.h"
 #include "game/ui/menu/ingame_settings.h"
 #include "game/ui/menu/pause_screen.h"
-#include "game/ui/menu/pop_up_notificator.h"
+#include "game/ui/widgets/pop_up_notificator.h"
 #include "game/ui/menu_test.h"
 #include "game/ui/widgets/button.h"
 #include "support/temporary_folder.h"
@@ -58,14 +58,15 @@ TEST_F(SettingsTest, SigningInNeedsTheInternet) {
     EXPECT_FALSE(login.id->Object().ActiveSelf());
 
     int clicks = 0;
+    UILoginButton::HasInternet = [] { return false; };
     UILoginButton::Clicked.Add(&login, [&] { ++clicks; });
     login.signButton->Click();
     EXPECT_EQ(clicks, 0);
     EXPECT_EQ(login.Object().GetComponentInChildren<UIPopUpMessage>()->messageText->text, "NO INTERNET");
-    UILoginButton::HasInternet = true;
+    UILoginButton::HasInternet = [] { return true; };
     login.signButton->Click();
     EXPECT_EQ(clicks, 1);
-    UILoginButton::HasInternet = false;
+    UILoginButton::HasInternet = &IsNetworkReachable;
 
     login.infoButton->Click();
     Pass(1);

@@ -1,5 +1,7 @@
 #include "game/ui/widgets/appearing.h"
 
+#include "game/ui/hud/happy_text.h"
+
 #include "engine/canvas/text.h"
 #include "game/ui/hud/text_announcer.h"
 #include "game/ui/hud_test.h"

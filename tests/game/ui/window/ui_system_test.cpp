@@ -110,6 +110,21 @@ TEST_F(UISystemTest, WindowTellsOfItsFourStepsAndIsGoneBeforeTheLast) {
     EXPECT_FALSE(seenAtTheEnd);
 }
 
+TEST_F(UISystemTest, APopupThatAClosingWindowOpensIsClosedInItsTurn) {
+    StartManager();
+    UISystem::Get<Popup>().parameters.UILightEnabled = true;
+    std::vector<bool> sticks;
+    UISystem::EventJoystickEnabled.Add(&listener, [&](bool enabled) { sticks.push_back(enabled); });
+    UISystem::Get<B>().parameters.JoystickEnabled = true;
+    UISystem::Show<A>();
+    UISystem::Get<A>().Hiding.Add(nullptr, [] { UISystem::Show<Popup>(); });
+    UISystem::Show<B>();
+    EXPECT_EQ(Opened(), "BP");
+    UISystem::Hide<Popup>();
+    EXPECT_EQ(Opened(), "B");
+    EXPECT_EQ(sticks, (std::vector{true, true})) << "what B wants holds again";
+}
+
 TEST_F(UISystemTest, CutOffAnimationsEndWithoutAWord) {
     StartManager();
     ListenTo<A>();

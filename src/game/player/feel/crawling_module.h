@@ -3,19 +3,22 @@
 
 namespace game {
 
+class CharacterAnimations;
+
 // Makes the hero sneak while an enemy is near.
 class CrawlingModule final : public SingletonMono<CrawlingModule> {
 public:
     float crawlRange = 3.5f;  // metres on the ground
 
-    bool IsCrawling() const { return isCrawling_; }
+    bool IsCrawling() const;
     void EnableCrawling() { SetEnabled(true); }
     void DisableCrawling() { SetEnabled(false); }  // he goes on as he went
 
+    void OnCreated() override;
     void OnFrame() override;
 
 private:
-    bool isCrawling_ = false;
+    Ref<CharacterAnimations> animations_;
 };
 
 }  // namespace game

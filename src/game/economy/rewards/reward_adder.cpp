@@ -1,23 +1,21 @@
-#include "game/level/flow/reward_adder.h"
+#include "game/economy/rewards/reward_adder.h"
 
 #include "game/base/random_ext.h"
+#include "game/core/play/gameplay.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/level_progress.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/level/flow/level_flow_controller.h"
-#include "game/level/progression/level_manager.h"
 #include "game/level_content/pickups/collectable_item.h"
 
 namespace game {
 
 void RewardAdder::OnStarted() {
-    LevelFlowController& flow = *GetComponent<LevelFlowController>();
-    flow.EventLevelCompleted.Add<&RewardAdder::AddMoney>(this);
-    flow.EventLevelFailed.Add<&RewardAdder::AddMoneyAtDeath>(this);
+    // With the progress that is saved at the end of play: whoever closes the game in the lift keeps both.
+    Gameplay::EventEnded.Add<&RewardAdder::AddMoney>(this);
+    LevelProgress::EventCompleteLevel.Add<&RewardAdder::AddMoney>(this);
+    LevelProgress::EventFailLevel.Add<&RewardAdder::AddMoney>(this);
     CollectableItem::EventCollected.Add<&RewardAdder::OnCollected>(this);
-    // Read now: at the end the level manager may already speak of the next level.
-    isGemRushLevel_ = LevelManager::instance->GetLevelGameMode() == GameModeType::GemRush;
-    isShopLevel_ = LevelManager::instance->IsShop();
 }
 
 RewardItem RewardAdder::GetRewardIncreased(const RewardItem& item) const {
@@ -29,7 +27,8 @@ RewardItem RewardAdder::GetRewardIncreased(const RewardItem& item) const {
 // Money is paid at the level's end; what else lies about is the player's at once, but for the tokens of a gem
 // rush, which has a reward of its own.
 void RewardAdder::OnCollected(RewardType type, int amount) {
-    if (type != RewardType::Money && !isGemRushLevel_ && CurrencyManager::instance)
+    const bool isPaidLater = type == RewardType::Money || Gameplay::mode == GameModeType::GemRush;
+    if (!isPaidLater && CurrencyManager::instance)
         CurrencyManager::instance->ChangeAmount(type, amount, "inlevel_money");
     AddGoldMultiplied({type, amount}, "inlevel_money");
 }
@@ -42,7 +41,7 @@ void RewardAdder::TrackReward(const RewardItem& item) {
     if (item.type == RewardType::Money) collectedMoney_ += item.amount;
     if (item.type == RewardType::Money || item.type == RewardType::Tokens)
         collectedRewards_[item.type] += item.amount;
-    if (!isGemRushLevel_ || item.type == RewardType::Tokens)
+    if (Gameplay::mode != GameModeType::GemRush || item.type == RewardType::Tokens)
         StartRoutine(RewardManager::ShowRewardItemRoutine(item, kZero, nullptr));
     EventRewardFlyIn(item);
     if (isPaid_) AddMoney();
@@ -55,9 +54,9 @@ int RewardAdder::GetCollected(RewardType type) const {
 
 void RewardAdder::AddMoney() {
     isPaid_ = true;
-    if (isShopLevel_) return;
+    if (IsShop(Gameplay::mode)) return;
     const int money = std::exchange(collectedMoney_, 0);
-    if (!isGemRushLevel_ && money > 0) RewardGeneratorChooser::GenerateLevelMoneyReward(money);
+    if (Gameplay::mode != GameModeType::GemRush && money > 0) RewardGeneratorChooser::GenerateLevelMoneyReward(money);
 }
 
 }  // namespace game

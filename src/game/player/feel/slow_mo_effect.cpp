@@ -1,4 +1,4 @@
-#include "game/player/character/slow_mo_effect.h"
+#include "game/player/feel/slow_mo_effect.h"
 
 #include "engine/core/time.h"
 #include "game/base/game_speed.h"

@@ -1,4 +1,4 @@
-#include "game/player/character/crawling_module.h"
+#include "game/player/feel/crawling_module.h"
 
 #include "engine/scene/scene_object.h"
 #include "game/base/vector2z.h"
@@ -7,15 +7,16 @@
 
 namespace game {
 
+void CrawlingModule::OnCreated() { animations_ = GetComponent<CharacterAnimations>(); }
+
+bool CrawlingModule::IsCrawling() const { return animations_->IsCrawling(); }
+
 void CrawlingModule::OnFrame() {
-    const EnemyFSM* enemy =
-        EnemyCollection::instance ? EnemyCollection::instance->GetNearest(Object().Position()) : nullptr;
+    const EnemyFSM* enemy = EnemyCollection::instance->GetNearest(Object().Position());
     const bool near =
         enemy &&
         (Vector2z(enemy->HitBone().Position()) - Vector2z(Object().Position())).Magnitude() < crawlRange;
-    if (near == isCrawling_) return;
-    isCrawling_ = near;
-    GetComponent<CharacterAnimations>()->AnimateMovement(near);
+    if (near != IsCrawling()) animations_->SetCrawling(near);
 }
 
 }  // namespace game

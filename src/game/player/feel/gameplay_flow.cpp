@@ -1,4 +1,4 @@
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 
 #include "engine/core/time.h"
 #include "engine/render/render_settings.h"
@@ -9,6 +9,10 @@
 #include "game/player/character/player_stats_handler.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/ui_connector.h"
+#include "game/weapons/attack/attacker_module.h"
+#include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/attack/weapon_controller.h"
+#include "game/weapons/visuals/weapon_visual.h"
 
 namespace game {
 namespace {
@@ -39,6 +43,7 @@ void GameplayFlow::OnStarted() {
         enemies->EventEnemyDamage.Add<&GameplayFlow::OnEnemyDamage>(this);
         enemies->EventEnemyKill.Add<&GameplayFlow::OnEnemyKill>(this);
     }
+    WeaponRangedAttackElement::EventMultiKill.Add(this, [this] { GoSlowMo(SlowMoAnimSO::Type::MultiKill); });
     if (PlayerStatsHandler* stats = PlayerStatsHandler::instance.Get()) {
         stats->EventDamage.Add<&GameplayFlow::OnHeroDamage>(this);
         stats->EventDeath.Add<&GameplayFlow::OnHeroDeath>(this);
@@ -54,7 +59,12 @@ void GameplayFlow::GoSlowMo(SlowMoAnimSO::Type type) {
 void GameplayFlow::ShakeCamera(CameraShakeParamsSO::Type type) { cameraShake->ShakeIfPossible(type); }
 
 CameraShakeParamsSO::Type GameplayFlow::GetEnemyKillCameraShakeType(const EnemyFSM& enemy) const {
-    return enemy.IsBoss() ? CameraShakeParamsSO::Type::Boss : CameraShakeParamsSO::Type::Kill;
+    if (enemy.IsBoss()) return CameraShakeParamsSO::Type::Boss;
+    const WeaponGameplayController* weapon =
+        AttackerModule::instance ? AttackerModule::instance->Weapon() : nullptr;
+    const WeaponVisual* visual = weapon ? weapon->GetComponent<WeaponVisual>() : nullptr;
+    return visual && visual->AttackShakeType() == ShakeType::Weak ? CameraShakeParamsSO::Type::KillWeak
+                                                                  : CameraShakeParamsSO::Type::Kill;
 }
 
 void GameplayFlow::OnEnemyDamage(EnemyFSM&) { SingletonHaptic::ForceHaptic(HapticType::MediumImpact); }

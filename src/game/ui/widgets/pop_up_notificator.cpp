@@ -1,4 +1,4 @@
-#include "game/ui/menu/pop_up_notificator.h"
+#include "game/ui/widgets/pop_up_notificator.h"
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/canvas_tweens.h"

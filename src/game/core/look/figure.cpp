@@ -1,4 +1,4 @@
-#include "templates/core/figures/figure.h"
+#include "game/core/look/figure.h"
 
 #include "engine/animation/aim_solver.h"
 #include "engine/animation/animator.h"

@@ -1,4 +1,4 @@
-#include "game/ui/menu/special_offer_button.h"
+#include "game/ui/widgets/special_offer_button.h"
 
 #include "engine/scene/scene_object.h"
 

@@ -1,4 +1,4 @@
-#include "game/player/character/combo_announcer.h"
+#include "game/player/feel/combo_announcer.h"
 
 #include "engine/scene/scene_object.h"
 #include "game/core/sound/audio_manager.h"

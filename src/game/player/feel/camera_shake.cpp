@@ -1,4 +1,4 @@
-#include "game/player/character/camera_shake.h"
+#include "game/player/feel/camera_shake.h"
 
 #include "engine/core/time.h"
 #include "engine/render/camera.h"

@@ -1,2 +1,0 @@
-#pragma once
-#include "game/economy/assets_manager.h"
