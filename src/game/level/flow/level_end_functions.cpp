@@ -18,9 +18,12 @@
 #include "game/player/character/joystick.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/character/player_target_unit.h"
+#include "game/screens/results/contracts_screen.h"
+#include "game/screens/results/death_screen.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/transition/transition.h"
+#include "game/ui/window/ui_system.h"
 
 namespace game {
 namespace {
@@ -43,10 +46,14 @@ void LevelEndFunctions::OnCreated() {
 void LevelEndFunctions::OnEnabled() {
     SingletonMono::OnEnabled();
     LevelFlowController::EventGameplayEnded.Add<&LevelEndFunctions::OnGameplayEnded>(this);
+    UIBossContractsScreen::EventLocationChanging.Add<&LevelEndFunctions::IncreaseLevelData>(this);
 }
 
 void LevelEndFunctions::OnDisabled() {
     LevelFlowController::EventGameplayEnded.Remove<&LevelEndFunctions::OnGameplayEnded>(this);
+    UIBossContractsScreen::EventLocationChanging.Remove<&LevelEndFunctions::IncreaseLevelData>(this);
+    UIDeathScreen::EventContractRestarted.Remove<&LevelEndFunctions::OnContractRestarted>(this);
+    UIDeathScreen::EventContractContinued.Remove<&LevelEndFunctions::OnContractContinued>(this);
 }
 
 void LevelEndFunctions::OnStarted() {
@@ -91,9 +98,14 @@ void LevelEndFunctions::OnCompleted() {
 
 void LevelEndFunctions::EndLevelAfterTransition() {
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilentInstantly();
+    AfterTransition<&LevelEndFunctions::EndLevel>();
+}
+
+template <auto Method>
+void LevelEndFunctions::AfterTransition() {
     UITransition* transition = UIConnector::GetTransition();
-    if (!transition) return EndLevel();
-    transition->EventInEnd.AddOnce<&LevelEndFunctions::EndLevel>(this);
+    if (!transition) return (this->*Method)();
+    transition->EventInEnd.AddOnce<Method>(this);
     transition->In();
 }
 
@@ -134,15 +146,17 @@ void LevelEndFunctions::OnFailed(bool died) {
     Gameplay::EventContractEnded();
 }
 
-// The screen that lets the player choose is still to come; until then the contract begins again by itself.
 void LevelEndFunctions::ShowDeathScreen() {
-    UITransition* transition = UIConnector::GetTransition();
-    if (!transition) return RestartContractOnDeath();
-    transition->EventInEnd.AddOnce<&LevelEndFunctions::RestartContractOnDeath>(this);
-    SingletonTimer::AddTimer(kCameraStopDelay, this, [transition = Ref(transition)] {
-        if (transition) transition->In();
-    });
+    if (!UISystem::Has(typeid(UIDeathScreen))) return OnContractRestarted();
+    UIDeathScreen::EventContractRestarted.AddOnce<&LevelEndFunctions::OnContractRestarted>(this);
+    UIDeathScreen::EventContractContinued.AddOnce<&LevelEndFunctions::OnContractContinued>(this);
+    UISystem::BuildAndShow<UIDeathScreen>();
 }
+
+void LevelEndFunctions::OnContractRestarted() {
+    AfterTransition<&LevelEndFunctions::RestartContractOnDeath>();
+}
+void LevelEndFunctions::OnContractContinued() { AfterTransition<&LevelEndFunctions::ContinueLevelOnDeath>(); }
 
 void LevelEndFunctions::RestartContractOnDeath() {
     CharacterState::instance->Runner.SetValue(false);

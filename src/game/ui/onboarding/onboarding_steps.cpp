@@ -61,7 +61,10 @@ void OnboardingStep::Complete() {
 
 // --- in the hero menu
 
-void HeroMenuOnboarding::Show() { UISystem::BuildAndShow<UIHeroMenu>(); }
+void HeroMenuOnboarding::Show() {
+    Prepare();
+    UISystem::BuildAndShow<UIHeroMenu>();
+}
 
 void HeroMenuOnboarding::Listen(bool listen) {
     UIHeroMenu::OnboardingEnded.Remove<&HeroMenuOnboarding::Complete>(this);
@@ -87,11 +90,11 @@ bool HeroUpgradeTutorOnboarding::CanShow() {
            HeroManager::instance->GetLevel(HeroType::outfit_default) <= 0;
 }
 
-void HeroUpgradeTutorOnboarding::Show() {
-    HeroMenuOnboarding::Show();
-    TutorialState::instance->LastUnlockedSkinId.SetValue("");
-    TutorialState::instance->AnimationFirstTime.SetValue(false);
+void HeroUpgradeTutorOnboarding::Prepare() {
+    UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UpgradeOnboarding);
 }
+void HeroUnlockOnboarding::Prepare() { UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UnlockHero); }
+void HeroShowInMenu::Prepare() { UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::ShowSpecialHero, heroType_); }
 
 bool HeroUnlockOnboarding::CanShow() {
     return CanOpen<UIHeroMenu>() &&

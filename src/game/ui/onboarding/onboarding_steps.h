@@ -29,17 +29,23 @@ public:
 
 protected:
     void Listen(bool listen) override;
+    virtual void Prepare() {}  // tells the menu what to show
 };
 
 // The first star for the hero everybody has.
 class HeroUpgradeTutorOnboarding final : public HeroMenuOnboarding {
 public:
     bool CanShow() override;
-    void Show() override;
+
+protected:
+    void Prepare() override;
 };
 class HeroUnlockOnboarding final : public HeroMenuOnboarding {
 public:
     bool CanShow() override;
+
+protected:
+    void Prepare() override;
 };
 // Some hero can be upgraded. Shown only when nothing else is due.
 class HeroUpgradeOnboarding final : public HeroMenuOnboarding {
@@ -51,6 +57,9 @@ public:
     explicit HeroShowInMenu(game::HeroType heroType) : heroType_(heroType) {}
     game::HeroType HeroType() const { return heroType_; }
     bool CanShow() override { return false; }  // only on request
+
+protected:
+    void Prepare() override;
 
 private:
     game::HeroType heroType_;

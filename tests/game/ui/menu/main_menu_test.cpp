@@ -7,12 +7,12 @@
 #include "game/ui/menu/infinity_loop.h"
 #include "game/ui/menu/more_tokens_popup.h"
 #include "game/ui/menu/pointer_mask.h"
-#include "game/ui/widgets/pop_up_notificator.h"
 #include "game/ui/menu/settings.h"
-#include "game/ui/widgets/special_offer_button.h"
 #include "game/ui/menu_test.h"
 #include "game/ui/widgets/ad_button.h"
 #include "game/ui/widgets/blocker.h"
+#include "game/ui/widgets/pop_up_notificator.h"
+#include "game/ui/widgets/special_offer_button.h"
 
 using namespace game;
 
@@ -22,7 +22,6 @@ protected:
     AdvertScreen& Advert() { return *world.FindFirst<AdvertScreen>(true); }
     void AddHeroesAndMissions() {
         addWindows = [](SceneObject& windows) {
-            AddRect(windows, "heroes").Object().AddComponent<UIHeroMenu>();
             AddRect(windows, "missions").Object().AddComponent<UIMissionsMenu>();
         };
     }
