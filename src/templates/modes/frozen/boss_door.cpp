@@ -14,7 +14,7 @@
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/frozen/frozen_mode.h"
-#include "templates/enemies/robots/robots.h"
+#include "templates/modes/frozen/robots.h"
 
 // Two heavy leaves across the way to the exit, under a beam on which the locks hang, turned to the camera.
 namespace game {

@@ -10,7 +10,7 @@
 #include "game/modes/frozen/frozen_mode.h"
 #include "game/modes/frozen/rolling_slots.h"
 #include "templates/modes/frozen/cold.h"
-#include "templates/enemies/robots/robots.h"
+#include "templates/modes/frozen/robots.h"
 #include "templates/ui/widgets/canvases.h"
 #include "templates/ui/widgets/look.h"
 

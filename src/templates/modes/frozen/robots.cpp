@@ -1,4 +1,4 @@
-#include "templates/enemies/robots/robots.h"
+#include "templates/modes/frozen/robots.h"
 
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
