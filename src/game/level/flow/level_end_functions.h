@@ -44,6 +44,11 @@ private:
     void OnFailed(bool died);
     void EndLevelAfterTransition();
     void ShowDeathScreen();
+    void OnContractRestarted();
+    void OnContractContinued();
+    // Covers the screen first.
+    template <auto Method>
+    void AfterTransition();
     void CountKill(EnemyFSM&) { killsN.SetValue(killsN.Value() + 1); }
 
     bool isGameplayEnded_ = false;
