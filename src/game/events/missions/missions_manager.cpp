@@ -5,5 +5,6 @@
 namespace game {
 
 void MissionsMenuController::OpenMissionsMenuWithAnimations() { UISystem::BuildAndShow<UIMissionsMenu>(); }
+void MissionsMenuController::OpenMissionsMenuStraight() { UISystem::BuildAndShow<UIMissionsMenu>(); }
 
 }  // namespace game

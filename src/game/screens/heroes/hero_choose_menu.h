@@ -5,6 +5,7 @@
 #include "engine/canvas/scroll_view.h"
 #include "engine/canvas/text.h"
 #include "engine/core/event.h"
+#include "engine/scene/scene_object.h"
 #include "game/core/types/hero_type.h"
 #include "game/ui/widgets/button.h"
 
@@ -27,6 +28,7 @@ public:
     Ref<UIButton> backButton;
     Ref<CanvasGroup> wholeCanvasGroup;
     Ref<ScrollView> scrollRect;
+    float cardGap = 0;  // units
 
     void Build(const std::vector<const HeroSO*>& heroesToChoose, HeroType selectedHero, int tokens);
     void RefreshVisual(HeroType selectedHero, int tokens);

@@ -8,6 +8,7 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/canvas/text.h"
 #include "engine/core/event.h"
+#include "engine/tweens/tween.h"
 #include "game/core/types/flow_types.h"
 #include "game/core/types/hero_type.h"
 #include "game/ui/widgets/button.h"
@@ -23,6 +24,7 @@ class PlayerSkinHost;
 class UIHeroAbility;
 class UIHeroRotator;
 class UIHeroStar;
+class UILock;
 class UIMissionsHeroUnlocker;
 class UIOnboardingHand;
 class UIPopUpNotificator;
@@ -65,11 +67,10 @@ public:
     std::vector<Ref<UIHeroAbility>> oldAbilities;  // those of the pages before
 
     // --- the look of a master, and its lock
-    Ref<SceneObject> masterSkinPanel, masterSkinIconPanel;
-    Ref<Image> masterSkinImage, masterSkinLockImage, lockImage, lockTop, lockBottom;
-    Ref<SceneObject> lockSplited;  // the two halves
+    Ref<SceneObject> masterSkinPanel;
+    Ref<Image> masterSkinImage;
+    Ref<UILock> masterSkinLock;
     Ref<Text> masterSkinLockText;
-    Ref<RectTransform> targetSkinPosition;  // from where the new look flies in
 
     // --- buttons
     Ref<UIButton> backButton, selectButton, upgradeButton, leftArrowBtn, rightArrowBtn;
@@ -105,7 +106,7 @@ public:
     void Disappear();
     HeroType Hero() const { return hero_; }
     void ShowMessage(const std::string& text);
-    void ForbidShop() { canGoToShop_ = false; }
+    void ShowNotEnoughTokens();
 
     // The buttons.
     void UpgradeButton_OnClick();
@@ -124,6 +125,7 @@ public:
     void ForceClickOnboarding();
     bool ForceClickOnboardingDone = false;
 
+    void OnCreated() override;
     void OnDisabled() override;
 
 private:
@@ -139,8 +141,7 @@ private:
     void RefreshLevel();
     void RefreshHealthAmount(float health);
     void RefreshMasterLook();
-    void ResetMasterPanel();
-    void DressHero();
+    void DressHero(bool master);
     void ChangeButtonsInteractivity(bool on);
     Tween RotateHeroToCam();
 
@@ -150,9 +151,8 @@ private:
     Routine LevelUpgradeAnimation(float time, bool withArrow);
     Routine HealthGainAnimation(float time);
     Routine MasterSkinUnlock();
-    Routine UnlockTheLock();
     Routine MasterSkinFlyInAnimation();
-    void StopAnimations();
+    void FinishAnimations();  // everything stands where it belongs
 
     Routine UnlockProcess(bool firstTime);
     void OnTutorialUpgrade(HeroType hero);
@@ -167,6 +167,7 @@ private:
     EventType heroShardsEventType_ = EventType::None;
     int actedN_ = 0;  // upgrades in the tutorial
     bool acted2_ = false;
+    Vec2 picturePlace_{0};  // anchored, of the hero's picture
 };
 
 }  // namespace game

@@ -1,26 +1,85 @@
 #pragma once
+#include <functional>
+#include <vector>
+
+#include "game/core/types/flow_types.h"
 #include "game/core/types/hero_type.h"
-#include "game/screens/upcoming_window.h"
+#include "game/screens/heroes/hero_info_menu.h"
+#include "game/screens/heroes/hero_menu_controller.h"
+#include "game/ui/window/window.h"
 
 namespace game {
 
-// Where the player chooses and upgrades his heroes.
-class UIHeroMenu final : public UpcomingWindow {
+class HeroSO;
+class UIHeroChooseMenu;
+
+// Where the player chooses and upgrades his heroes: a grid of them all, and a page for each.
+class UIHeroMenu final : public UIWindow {
 public:
-    static inline Event<> OnboardingEnded;  // closed before the level's intro
+    enum class ShowingMode {
+        Default = 0,
+        UpgradeOnboarding = 1,  // the tutorial's first upgrades
+        ShowSpecialHero = 2,    // his page at once
+        UnlockHero = 3,         // his lock breaks before the player's eyes
+    };
+
+    static inline Event<HeroType> EventHeroInfoWatched;  // the player opened his page
+    static inline Event<> OnboardingEnded;               // closed before the level's intro
+
+    Ref<UIHeroChooseMenu> heroChooseMenu;
+    Ref<UIHeroInfoMenu> heroInfoMenu;
+    Ref<SceneObject> uiTab;          // what is seen beside both
+    std::function<void()> openShop;  // where tokens are sold; none: there is no such place
+
+    // What the menu shall show when it is built next; asked for by who presents something new.
+    static void Prepare(ShowingMode mode, HeroType hero = HeroType::outfit_none);
 
     void Close();
+
+    void Init() override {}
+    void Build() override;
+    bool IsPopup() const override { return false; }
     Parameters GetParameters() override;
     Routine ShowAnimation() override;
-};
+    Routine HideAnimation() override;
 
-// The page of one hero.
-struct UIHeroInfoMenu {
-    static inline Event<HeroType> EventUpgrading;
-};
+    void OnEnabled() override;
+    void OnDisabled() override;
 
-struct HeroMenuController {
-    static bool HasNotifications() { return false; }  // a hero can be upgraded
+private:
+    struct Model {
+        std::vector<const HeroSO*> HeroesToShow;
+        HeroType SelectedHero = HeroType::outfit_default;
+        ShowingMode Mode = ShowingMode::Default;
+        HeroType SpecialHero = HeroType::outfit_none;
+    };
+
+    // What grid and page tell.
+    void ChooseMenu_Chosen(HeroType hero);
+    void ChooseMenu_Closed();
+    void InfoMenu_Selected(HeroType hero);
+    void InfoMenu_NoTokens();
+    void InfoMenu_Closed();
+    void InfoMenu_Next() { ChangeToNeighbourHero(1); }
+    void InfoMenu_Prev() { ChangeToNeighbourHero(-1); }
+    void InfoMenu_Upgrading(HeroType hero);
+
+    void ChangeToNeighbourHero(int step);
+    void ShowPage(HeroType hero);
+    void ShowGrid();
+    void RefreshHeroInfo(bool instant);
+    void TryOpenLastHero();
+    Routine UpgradeOnboarding();
+    Routine UnlockPresentation();
+
+    static inline ShowingMode nextMode_ = ShowingMode::Default;
+    static inline HeroType nextHero_ = HeroType::outfit_none;
+
+    HeroType playerSelectedHero_ = HeroType::outfit_default;
+    HeroType infoMenuHero_ = HeroType::outfit_none;  // on the page
+    int currentHero_ = 0;                            // his place in the list
+    HeroType lastHero_ = HeroType::outfit_none;      // whose page opens when the menu is shown again
+    Model model_;
 };
 
 }  // namespace game

@@ -46,7 +46,7 @@ public:
 private:
     Routine AppearPlainClaim();
     Routine Multiply();
-    Routine HandOver(RewardItem item);
+    Routine ShowHandOver(RewardItem item);
     bool Claim();  // false when it was claimed already
 
     std::vector<RewardPtr> rewards_;

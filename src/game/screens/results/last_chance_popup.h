@@ -35,7 +35,6 @@ private:
     Routine LoseProgress();
     void BuildStrip();
     bool Choose();  // false when he has chosen already
-    void ForbidChoosing();
 
     bool isChosen_ = true;  // nothing to choose before it appears
 };

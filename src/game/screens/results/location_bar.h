@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/canvas/image.h"
-#include "engine/scene/component.h"
+#include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 
 namespace game {

@@ -30,7 +30,7 @@ public:
 
 private:
     Routine AppearRoutine();
-    void HandOver();
+    void ShowHandOver();
     void Close();
 
     bool tutorScreen_ = false;

@@ -12,9 +12,9 @@
 #include "game/ui/menu/infinity_loop.h"
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/menu/more_tokens_popup.h"
-#include "game/ui/onboarding/onboarding_clicker_helper.h"
 #include "game/ui/onboarding/onboarding_manager.h"
 #include "game/ui/widgets/blocker.h"
+#include "game/ui/widgets/onboarding_clicker_helper.h"
 #include "game/ui/widgets/ui_sound.h"
 #include "game/ui/window/ui_system.h"
 

@@ -1,8 +1,8 @@
 #include "templates/ui/menu/menus.h"
 
 #include "game/ui/menu/ingame_settings.h"
-#include "game/ui/onboarding/onboarding_clicker_helper.h"
 #include "game/ui/onboarding/onboarding_manager.h"
+#include "game/ui/widgets/onboarding_clicker_helper.h"
 #include "templates/ui/menu/menu_parts.h"
 #include "templates/ui/menu/save_notice.h"
 

@@ -5,7 +5,10 @@
 #include "game/ui/widgets/button_manager.h"
 #include "game/ui/widgets/ui_camera.h"
 #include "game/ui/window/ui_system.h"
+#include "templates/screens/heroes/hero_screens.h"
+#include "templates/screens/results/result_screens.h"
 #include "templates/screens/rewards/reward_screens.h"
+#include "templates/ui/icons/game_icons.h"
 #include "templates/ui/menu/menus.h"
 #include "templates/ui/widgets/overlays.h"
 
@@ -16,6 +19,8 @@ namespace {
 constexpr void (*kFolders[])(SharedScreens&) = {
     &AddMenus,
     &AddRewardScreens,
+    &AddResultScreens,
+    &AddHeroMenu,
 };
 
 void AddWindowManager(Scene& scene) {
@@ -30,6 +35,7 @@ void AddWindowManager(Scene& scene) {
 }  // namespace
 
 void AddSharedScreens(Scene& scene) {
+    RegisterGameIcons();
     SceneObject& services = scene.Create("Interface");
     services.AddComponent<UIButtonManager>();
     services.AddComponent<UICamera>();

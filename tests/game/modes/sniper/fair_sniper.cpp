@@ -77,9 +77,6 @@ void FairSniper::Aim() {
     const Vec2 off = seen_.back() + mistake_;
     const Vec2 drag = off / SniperBalance::CameraSensitivity;
     const float most = kDragSpeed * Time::kTick, length = glm::length(drag);
-
-               have.x, have.y, want.x, want.y, finger_.x, finger_.y, SniperCamera::GetPosition().x,
-               SniperCamera::GetPosition().y, SniperCamera::GetPosition().z);
     finger_ += length > most ? drag * (most / length) : drag * 0.2f;
     Input::Move(1, finger_);
     steady_ = glm::length(seen_.front() + mistake_) < kNearEnough * 2 && glm::length(off) < kNearEnough

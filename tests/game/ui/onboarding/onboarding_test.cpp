@@ -1,8 +1,8 @@
 #include "game/economy/offers/limited_hero_offer.h"
 #include "game/ui/menu_test.h"
-#include "game/ui/onboarding/onboarding_hand.h"
 #include "game/ui/onboarding/onboarding_manager.h"
 #include "game/ui/widgets/blocker.h"
+#include "game/ui/widgets/onboarding_hand.h"
 
 using namespace game;
 
@@ -42,7 +42,6 @@ protected:
     OnboardingTest() {
         due.clear();
         addWindows = [](SceneObject& windows) {
-            AddRect(windows, "heroes").Object().AddComponent<UIHeroMenu>();
             AddRect(windows, "missions").Object().AddComponent<UIMissionsMenu>();
             AddRect(windows, "offer").Object().AddComponent<UILimitedHeroOfferPopup>();
         };

@@ -1,4 +1,4 @@
-#include "game/ui/onboarding/onboarding_hand.h"
+#include "game/ui/widgets/onboarding_hand.h"
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/core/time.h"

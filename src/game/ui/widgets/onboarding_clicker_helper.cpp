@@ -1,4 +1,4 @@
-#include "game/ui/onboarding/onboarding_clicker_helper.h"
+#include "game/ui/widgets/onboarding_clicker_helper.h"
 
 #include "engine/canvas/canvas_tweens.h"
 

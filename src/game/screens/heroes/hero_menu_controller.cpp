@@ -1,0 +1,75 @@
+#include "game/screens/heroes/hero_menu_controller.h"
+
+#include "game/base/collection_ext.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/screens/heroes/hero_info_menu.h"
+#include "game/screens/heroes/hero_menu.h"
+
+namespace game {
+
+bool HeroMenuController::HasNotifications() { return HeroNotifications::HasHeroNotifications(); }
+bool HeroMenuController::IsHeroNotified(HeroType hero) { return HeroNotifications::IsNotified(hero); }
+
+void HeroMenuController::OnEnabled() {
+    SingletonMono::OnEnabled();
+    UIHeroInfoMenu::EventUpgrading.Add<&HeroMenuController::OnHeroUpgrading>(this);
+    UIHeroInfoMenu::EventSelected.Add<&HeroMenuController::OnHeroSelected>(this);
+}
+
+void HeroMenuController::OnDisabled() {
+    UIHeroInfoMenu::EventUpgrading.Remove<&HeroMenuController::OnHeroUpgrading>(this);
+    UIHeroInfoMenu::EventSelected.Remove<&HeroMenuController::OnHeroSelected>(this);
+}
+
+void HeroMenuController::OnStarted() { HeroNotifications::Init(); }
+void HeroMenuController::OnDestroyed() { HeroNotifications::NeedToRefreshNotifications = true; }
+
+void HeroMenuController::OnHeroUpgrading(HeroType hero) { HeroManager::instance->Upgrade(hero); }
+
+void HeroMenuController::OnHeroSelected(HeroType hero) {
+    if (hero != HeroManager::GetSelected()) HeroManager::instance->Select(hero);
+}
+
+// --- who could be upgraded
+
+void HeroMenuController::HeroNotifications::Init() {
+    UIHeroMenu::EventHeroInfoWatched.Remove<&HeroMenu_EventHeroWatched>();
+    UIHeroMenu::EventHeroInfoWatched.Add<&HeroMenu_EventHeroWatched>();
+    if (NeedToRefreshNotifications) RefreshNotifications();
+}
+
+bool HeroMenuController::HeroNotifications::HasHeroNotifications() {
+    if (NeedToRefreshNotifications) RefreshNotifications();
+    return IndexOf(heroesNotificationEnabled_, true) >= 0;
+}
+
+bool HeroMenuController::HeroNotifications::IsNotified(HeroType hero) {
+    const int place =
+        HeroManager::instance ? IndexOf(HeroManager::instance->GetAllPlayableHeroTypes(), hero) : -1;
+    return place >= 0 && place < static_cast<int>(heroesNotificationEnabled_.size()) &&
+           heroesNotificationEnabled_[static_cast<size_t>(place)];
+}
+
+bool HeroMenuController::HeroNotifications::ShouldBeNotified(HeroType hero, int tokens) {
+    if (!HeroManager::instance->IsUnlocked(hero)) return false;
+    const int price = HeroManager::instance->GetUpgradeCost(hero);
+    return price != 0 && price < tokens;
+}
+
+void HeroMenuController::HeroNotifications::RefreshNotifications() {
+    if (!HeroManager::instance || !CurrencyManager::instance) return;  // asked again later
+    const int tokens = CurrencyManager::instance->GetCurrency(RewardType::Tokens);
+    heroesNotificationEnabled_.clear();
+    for (const HeroType hero : HeroManager::instance->GetAllPlayableHeroTypes())
+        heroesNotificationEnabled_.push_back(ShouldBeNotified(hero, tokens));
+    NeedToRefreshNotifications = false;
+}
+
+void HeroMenuController::HeroNotifications::HeroMenu_EventHeroWatched(HeroType hero) {
+    if (!IsNotified(hero)) return;
+    const int place = IndexOf(HeroManager::instance->GetAllPlayableHeroTypes(), hero);
+    heroesNotificationEnabled_[static_cast<size_t>(place)] = false;
+}
+
+}  // namespace game

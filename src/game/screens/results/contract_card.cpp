@@ -1,0 +1,95 @@
+#include "game/screens/results/contract_card.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/timer_service.h"
+#include "game/core/text/localized_constants.h"
+#include "game/economy/rewards/reward_adder.h"
+#include "game/ui/widgets/entrances.h"
+
+namespace game {
+namespace {
+constexpr float kIncreasedScale = 1.16f;  // of an amount that the level made larger
+constexpr float kCrossScale = 1.3f;       // from which the cross falls on the card
+
+int Increased(int money) {
+    const RewardItem item{RewardType::Money, money};
+    return RewardAdder::instance ? RewardAdder::instance->GetRewardIncreased(item).amount : money;
+}
+}  // namespace
+
+void UIContractCard::OnCreated() {
+    for (SceneObject* child : baseTransform->Object().Children())
+        if (child != fakeCard.Get()) allChildTransforms_.push_back(child);
+    fakeCard->SetActive(false);
+    if (crossImage) crossImage->Object().SetActive(false);
+}
+
+void UIContractCard::Build(int contractNumber, int money) {
+    moneyAmount_ = money;
+    contractText->text = LocalizedConstants::Contract.Value() + " " + std::to_string(contractNumber);
+    moneyText->text = std::to_string(money);
+    const RewardAdder* adder = RewardAdder::instance.Get();
+    if (adder && adder->HasRewardCoefficient() && adder->RewardCoefficient > 1) {
+        moneyText->color = moneyIncreasedColor;
+        moneyText->Object().SetLocalScale(kIncreasedScale);
+    }
+    headerTransform->SetAnchoredPosition({0, headerTransform->AnchoredPosition().y});
+}
+
+void UIContractCard::Materialize(float shiftUp, float time) {
+    canvasGroup->alpha = 0;
+    tween::Fade(*canvasGroup, 1, time / 2);
+    const float rest = baseTransform->AnchoredPosition().y;
+    baseTransform->SetAnchoredPosition({baseTransform->AnchoredPosition().x, shiftUp});
+    tween::MoveAnchored(*baseTransform, 1, rest, time).SetEase(Ease::OutBounce);
+}
+
+void UIContractCard::ChangeBaseColor(bool darken, float time) {
+    tween::Kill(baseImage.Get());
+    tween::ChangeColor(*baseImage, darken ? darkenBase : kWhite, time);
+}
+
+void UIContractCard::ShowCross(float time) {
+    if (!crossImage) return;
+    FadeIn(*crossImage, 1, time);
+    GrowIn(crossImage->Object(), kCrossScale, time, Ease::OutQuad);
+}
+
+void UIContractCard::ReduceMoney(float timeToReduce) {
+    StartRoutine(HandOver(moneyText, moneyImage, moneyAmount_, timeToReduce));
+}
+
+void UIContractCard::FlyInBar(Vec3 position, Vec2 targetScale, float flightTime) {
+    SceneObject& card = baseTransform->Object();
+    tween::Move(card, position, flightTime).SetEase(Ease::InBack);
+    tween::Scale(card, Vec3(targetScale, 0), 0.4f * flightTime)
+        .SetDelay(0.6f * flightTime)
+        .SetEase(Ease::InQuad);
+    SingletonTimer::AddTimer<&UIContractCard::Simplify>(0.95f * flightTime, this);
+}
+
+Vec3 UIContractCard::GetMoneyFlyOutPos() const { return moneyImage->Object().Position(); }
+
+void UIContractCard::Simplify() {
+    for (const Ref<SceneObject>& child : allChildTransforms_)
+        if (child) child->SetActive(false);
+    fakeCard->SetActive(true);
+    if (crossImage) crossImage->Object().SetActive(false);
+}
+
+void UIKillTargetCard::Build(int contractNumber, int money, std::shared_ptr<Sprite> locationSprite,
+                             std::shared_ptr<Sprite> bossSprite, std::string bossName) {
+    UIContractCard::Build(contractNumber, Increased(money));
+    locationImage->sprite = std::move(locationSprite);
+    fullSizeBossImage->sprite = std::move(bossSprite);
+    bossNameText->text = std::move(bossName);
+}
+
+void UIHostagesCard::Build(int contractNumber, std::shared_ptr<Sprite> locationSprite) {
+    moneyFromHostages = Increased(moneyFromHostages);
+    UIContractCard::Build(contractNumber, moneyFromHostages);
+    locationImage->sprite = std::move(locationSprite);
+}
+
+}  // namespace game

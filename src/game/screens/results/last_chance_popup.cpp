@@ -1,0 +1,90 @@
+#include "game/screens/results/last_chance_popup.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/level/progression/level_manager.h"
+#include "game/ui/hud/level_progress_node.h"
+#include "game/ui/widgets/entrances.h"
+
+namespace game {
+namespace {
+constexpr float kSmall = 0.3f;                                                // scale of the panel
+constexpr float kAppearTime = 0.2f, kDisappearTime = 0.1f, kLoseTime = 0.5f;  // seconds
+constexpr float kArrowBelow = 60;                                             // units from the first level
+constexpr float kLineOverlap = 28;                                            // units into arrow and button
+}  // namespace
+
+void UILastChancePopup::ActivateReviveButton() {
+    reviveButton->Object().SetActive(true);
+    reviveButton->autoScale = true;
+    reviveButton->autoScaleTime = 1;
+    reviveButton->UpdateButton();
+}
+
+void UILastChancePopup::BuildStrip() {
+    const LevelManager& levels = *LevelManager::instance;
+    levelProgessNode->Build(levels.GetPackGameModeTypes(), levels.GetBossAvatar(), levels.CurrentPackIndex(),
+                            levels.CurrentLevelIndex(), false, true, false);
+    levelProgessNode->ChangeColors(blinkingColor, passedColor);
+}
+
+void UILastChancePopup::Appear() {
+    Object().SetActive(true);
+    isChosen_ = false;
+    BuildStrip();
+    ActivateReviveButton();
+    reviveButton->SetInteractable(true);
+    loseProgressButton->SetInteractable(true);
+    arrow->Object().SetActive(false);
+    lineRT->Object().SetActive(false);
+    canvasGroup->alpha = 0;
+    tween::Fade(*canvasGroup, 1, kAppearTime);
+    PopIn(*animationDummy, kSmall, kAppearTime);
+    StartRoutine(AppearRoutine());
+}
+
+Routine UILastChancePopup::AppearRoutine() {
+    co_await Seconds(kAppearTime);
+    SceneObject& pointer = arrow->Object();
+    pointer.SetActive(true);
+    pointer.SetPosition(levelProgessNode->GetElementPosition(0));
+    RectTransform& place = *pointer.Rectangle();
+    place.SetAnchoredPosition(place.AnchoredPosition() - Vec2(0, kArrowBelow));
+    co_await NextTick();
+    const float width = std::abs(place.AnchoredPosition().x - lineStartRT->AnchoredPosition().x);
+    lineRT->Object().SetActive(true);
+    lineRT->SetSizeDelta({width + kLineOverlap, lineRT->SizeDelta().y});
+}
+
+void UILastChancePopup::Disappear(std::function<void()> onComplete) {
+    ShrinkAway(*animationDummy, kSmall, kDisappearTime, Ease::InCirc)
+        .OnComplete(this, [this, onComplete = std::move(onComplete)] {
+            onComplete();
+            Object().SetActive(false);
+        });
+}
+
+// --- the choice. An advert button calls also when it is not interactable.
+
+bool UILastChancePopup::Choose() {
+    reviveButton->SetInteractable(false);
+    loseProgressButton->SetInteractable(false);
+    return !std::exchange(isChosen_, true);
+}
+
+void UILastChancePopup::OnReviveButton() {
+    if (Choose()) EventReviveButton();
+}
+
+void UILastChancePopup::OnLoseProgressButton() {
+    if (Choose()) StartRoutine(LoseProgress());
+}
+
+Routine UILastChancePopup::LoseProgress() {
+    levelProgessNode->ChangeColors(passedColor, loseProgressColor);
+    levelProgessNode->ChangeState(UILevelProgessNode::State::KOSTYL_STATE, 0.5f);
+    co_await Seconds(kLoseTime);
+    EventLoseProgressButton();
+}
+
+}  // namespace game

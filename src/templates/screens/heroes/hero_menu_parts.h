@@ -1,0 +1,23 @@
+#pragma once
+#include "game/core/text/localized_string.h"
+#include "templates/ui/widgets/windows.h"
+
+// The pieces that AddHeroMenu is put together from.
+namespace game {
+
+class UIHeroAbility;
+class UIHeroChooseMenu;
+class UIHeroInfoMenu;
+class UIHeroStar;
+class UIMissionsHeroUnlocker;
+
+UIHeroChooseMenu& AddHeroGrid(RectTransform& window);
+UIHeroInfoMenu& AddHeroPage(RectTransform& window);
+
+// --- for several of them
+UIHeroStar& AddHeroStar(RectTransform& parent, Vec2 position, float size, UIHeroAbility* ability = nullptr);
+UIHeroAbility& AddHeroAbility(RectTransform& parent, Vec2 position, float size);
+UIMissionsHeroUnlocker& AddUnlockPanel(RectTransform& column, SceneObject& usualContents,
+                                       SceneObject& lockTitle);
+
+}  // namespace game

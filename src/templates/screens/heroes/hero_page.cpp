@@ -1,0 +1,229 @@
+#include "engine/render/effects/particle_system.h"
+#include "game/player/character/character_animations.h"
+#include "game/player/character/skin_host.h"
+#include "game/screens/heroes/hero_ability.h"
+#include "game/screens/heroes/hero_info_menu.h"
+#include "game/screens/heroes/hero_rotator.h"
+#include "game/screens/heroes/hero_star.h"
+#include "game/screens/heroes/hero_unlock_panel.h"
+#include "game/ui/widgets/figure_window.h"
+#include "game/ui/widgets/lock.h"
+#include "game/ui/widgets/onboarding_hand.h"
+#include "templates/core/effects/particle_kinds.h"
+#include "templates/player/character/shown_hero.h"
+#include "templates/screens/heroes/hero_menu_parts.h"
+#include "templates/ui/menu/menu_parts.h"
+#include "templates/ui/widgets/figure_windows.h"
+#include "templates/ui/widgets/overlays.h"
+
+namespace game {
+namespace {
+
+const LocalizedString kUpgrade{"loc_upgrade", "UPGRADE"};
+const LocalizedString kSelect{"loc_select", "SELECT"};
+const LocalizedString kSelected{"loc_selected", "SELECTED"};
+const LocalizedString kInChests{"loc_hero_in_chests", "LOOK FOR HIM IN THE CHESTS OF BOSSES"};
+
+constexpr Vec2 kPicture{820, 1000};
+constexpr float kPictureUp = 130;  // above the middle
+constexpr float kTile = 100, kTileStep = 108;
+constexpr Vec2 kStars{1000, 270};
+constexpr float kStarsUp = 580;  // above the lower edge
+
+Image& AddPluck(RectTransform& parent, float size) {
+    return AddIcon(parent, "star", size, Vec2(0.5f), Vec2(0), kWhite.WithAlpha(0));
+}
+
+struct StarBar {
+    RectTransform& bar;
+    std::vector<Ref<UIHeroStar>> stars;
+};
+// Stars in rows, each with what it gives above it.
+StarBar AddStarBar(RectTransform& panel, int rows, int inRow, float step, float tile, float star) {
+    RectTransform& bar = AddRect(panel, "Stars").Stretch();
+    StarBar made{bar, {}};
+    const float height = tile + star * 0.9f;
+    for (int row = 0; row < rows; ++row)
+        for (int i = 0; i < inRow; ++i) {
+            const float x = (static_cast<float>(i) - 0.5f * static_cast<float>(inRow - 1)) * step;
+            const float y = (0.5f * static_cast<float>(rows - 1) - static_cast<float>(row)) * (height + 8);
+            UIHeroAbility& ability = AddHeroAbility(bar, {x, y + (height - tile) / 2}, tile);
+            made.stars.push_back(&AddHeroStar(bar, {x, y - (height - star) / 2}, star, &ability));
+        }
+    return made;
+}
+
+ParticleSystem& AddUpgradeEffect(SceneObject& stage) {
+    SceneObject& object = stage.AddChild("Upgrade");
+    object.SetLocalPosition({0, 0.3f, 0});
+    ParticleSystem& stars = AddBurst(object, 36, [](ParticleSystem& burst) {
+        MakeSparks(burst, {2, 5}, {0.06f, 0.14f}, {0.5f, 1}, Gradient(kWhite, kSunny));
+        burst.playsWhenEnabled = false;
+    });
+    SetSeenOnStage(object, true);
+    return stars;
+}
+
+UIOnboardingHand& AddHand(RectTransform& page) {
+    RectTransform& place = AddRect(page, "Hand").SetSizeDelta(Vec2(0));
+    Image& hand = AddIcon(place, "hand", 190);
+    return place.Object().AddComponent<UIOnboardingHand>([&](UIOnboardingHand& part) {
+        part.hand = &hand;
+        part.movementDelta = {-30, 30};
+    });
+}
+
+// Each of these adds a part of the page, and tells the page of it.
+
+void AddFigure(RectTransform& column, UIHeroInfoMenu& page) {
+    RectTransform& turn = AddRect(column, "Turn").SetSizeDelta(kPicture).SetAnchoredPosition({0, kPictureUp});
+    turn.Object().AddComponent<TouchArea>();
+    RectTransform& picture =
+        AddRect(column, "Hero").SetSizeDelta(kPicture).SetAnchoredPosition({0, kPictureUp});
+    UIFigureWindow& window =
+        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 24});
+    const ShownHero hero = AddShownHero(*window.stage);
+    page.skinHost = &hero.host;
+    page.skinAnimator = &hero.animations;
+    page.heroPicture = &picture;
+    page.heroRotator = &turn.Object().AddComponent<UIHeroRotator>(
+        [&](UIHeroRotator& rotator) { rotator.hero = &hero.host.Object(); });
+    page.upgradeEffect = &AddUpgradeEffect(*window.stage);
+}
+
+void AddName(RectTransform& column, UIHeroInfoMenu& page) {
+    const auto line = [&](const char* name, Vec2 place, Vec2 size, float textSize, Color color) {
+        RectTransform& rect = AddRect(column, name).SetAnchors({0.5f, 1}).SetSizeDelta(size);
+        return &AddLabel(rect.SetAnchoredPosition(place), "", textSize, color);
+    };
+    page.iconImage = &AddIcon(column, "outfit_default", 110, {0, 1}, {90, -215});
+    page.nameText = line("Name", {20, -215}, {760, 120}, kBigText, kWhite);
+    page.levelText = line("Level", {0, -310}, {300, 76}, kHeadText, kSunny);
+    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0.5f, 1}, {170, -310}, kGreenKey.top.WithAlpha(0));
+    page.levelArrowImage->Object().SetLocalRotation(AngleAxis(90, kForward));
+
+    RectTransform& health = AddRect(column, "Health").SetAnchors({0.5f, 0}).SetSizeDelta({400, 84});
+    health.SetAnchoredPosition({0, kStarsUp + 190});
+    page.healthPanel = &health.Object();
+    page.heartIcon = &AddIcon(health, "heart", 84, {0, 0.5f}, {50, 0});
+    page.healthAmountText = &AddLabel(AddRect(health, "Amount").Stretch(100, 0), "", kBodyText);
+    RectTransform& gain = AddRect(health, "Gain").SetAnchors({1, 0.5f}).SetSizeDelta({160, 80});
+    page.healthGainText =
+        &AddLabel(gain.SetAnchoredPosition({70, 0}), "", kHeadText, kGreenKey.top.WithAlpha(0));
+}
+
+// On the left the look he can earn, on the right what he has earned.
+void AddEarnings(RectTransform& column, UIHeroInfoMenu& page) {
+    RectTransform& master = AddRect(column, "Master").SetAnchors({0, 0.5f}).SetSizeDelta({190, 250});
+    AddCard(master.SetAnchoredPosition({125, 330}));
+    page.masterSkinPanel = &master.Object();
+    page.masterSkinImage = &AddIcon(master, "outfit_default_master", 170, Vec2(0.5f), {0, 26});
+    UILock& lock = AddLock(master, 90);
+    lock.Object().Rectangle()->SetAnchoredPosition({0, 26});
+    page.masterSkinLock = &lock;
+    RectTransform& when = AddRect(master, "When").SetAnchors({0.5f, 0}).SetSizeDelta({180, 56});
+    page.masterSkinLockText = &AddLabel(when.SetAnchoredPosition({0, 34}), "", kBodyText);
+
+    RectTransform& old = AddRect(column, "Earned").SetAnchors({1, 0.5f}).SetSizeDelta(Vec2(0));
+    page.oldAbilitiesPanel = &old.SetAnchoredPosition({-80, 400}).Object();
+    for (int i = 0; i < 6; ++i)
+        page.oldAbilities.push_back(&AddHeroAbility(old, {0, -kTileStep * static_cast<float>(i)}, kTile));
+}
+
+// The upgrades, and what stands in their place.
+void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
+    RectTransform& group = AddRect(column, "Upgrades").Stretch();
+    page.upgradePanelCanvasGroup = &group.Object().AddComponent<CanvasGroup>();
+    const auto place = [&](RectTransform& parent, const char* name, float above,
+                           Vec2 size) -> RectTransform& {
+        return AddRect(parent, name).SetAnchors({0.5f, 0}).SetSizeDelta(size).SetAnchoredPosition({0, above});
+    };
+    RectTransform& usual = AddRect(group, "Usual").Stretch();
+    RectTransform& panel = AddCard(place(usual, "Panel", kStarsUp, kStars));
+    page.upgradesPanel = &panel.Object();
+    const StarBar normal = AddStarBar(panel, 1, 5, 190, 150, 84),
+                  mythical = AddStarBar(panel, 2, 10, 97, 72, 50);
+    page.starsForNormalParent = &normal.bar;
+    page.starsForNormal = normal.stars;
+    page.starsForMythicalParent = &mythical.bar;
+    page.starsForMythical = mythical.stars;
+    page.starEffectPluckNormal = &AddPluck(panel, 150);
+    page.starEffectPluckMythic = &AddPluck(panel, 90);
+    page.upgradesComingSoon = &AddLabel(place(group, "No more", kStarsUp, {900, 150}), "", kHeadText, kSunny);
+
+    RectTransform& key = place(group, "Upgrade", 320, {560, 190});
+    page.upgradeButton = &AddButton(key, {.icon = "token"});
+    RectTransform& face = *page.upgradeButton->scaleObjects.front();
+    page.upgradeBackgroundImage = face.Object().GetComponent<Image>();
+    page.upgradeButtonCurrencyIcon = face.Object().GetComponentsInChildren<Image>().back();
+    RectTransform& icon = page.upgradeButtonCurrencyIcon->Rectangle();
+    icon.SetSizeDelta(Vec2(76)).SetAnchoredPosition({-70, -34});
+    page.upgradeButtonBlick = &AddIcon(face, "glow", 300, Vec2(0.5f), Vec2(0), kWhite.WithAlpha(0.25f));
+    page.upgradeButtonBlick->Object().SetSiblingIndex(0);
+    const auto words = [&](const char* name, Vec2 at, Vec2 size, std::string text) {
+        return &AddLabel(AddRect(face, name).SetSizeDelta(size).SetAnchoredPosition(at), std::move(text),
+                         kHeadText);
+    };
+    page.upgradeText = words("Label", {0, 44}, {500, 76}, kUpgrade);
+    page.upgradeCostText = words("Price", {50, -34}, {240, 76}, "");
+    page.upgradeLocked = {Color::Hex(0x8FA0D8), Color::Hex(0x5C6DAA), Color::Hex(0x3A4778)};
+    page.upgradeAvailablePage1 = {kGreenKey.top, kGreenKey.below, kGreenKey.lip};
+    page.upgradeAvailablePage2 = {Color::Hex(0xFF9BD8), Color::Hex(0xD22A8C), Color::Hex(0x7E1452)};
+    page.upgradeAvailableTextColor = kWhite;
+    page.upgradeLockedTextColor = Color::Hex(0xD5DCF5);
+
+    RectTransform& locked = place(group, "Locked", 320, {900, 150});
+    Text& inChests = AddLabel(AddRect(locked, "Where").Stretch(), kInChests, kBodyText);
+    page.lockedInfoPanel = &locked.Object();
+    page.missionsHeroUnlocker = &AddUnlockPanel(group, usual.Object(), inChests.Object());
+}
+
+void AddKeys(RectTransform& column, UIHeroInfoMenu& page) {
+    RectTransform& choice = AddRect(column, "Choice").Stretch();
+    page.centralButtonsCanvasGroup = &choice.Object().AddComponent<CanvasGroup>();
+    RectTransform& select = AddRect(choice, "Select").SetAnchors({0.5f, 0}).SetSizeDelta({400, 140});
+    page.selectButton =
+        &AddButton(select.SetAnchoredPosition({0, 130}), {.label = kSelect, .look = kOrangeKey});
+    RectTransform& selected = AddRect(choice, "Selected").SetAnchors({0.5f, 0}).SetSizeDelta({400, 90});
+    page.selectedText = &AddLabel(selected.SetAnchoredPosition({0, 130}), kSelected, kHeadText);
+
+    RectTransform& others = AddRect(column, "Ways").Stretch();
+    CanvasGroup& group = others.Object().AddComponent<CanvasGroup>();
+    page.backButton = &AddBackButton(others);
+    const auto arrow = [&](float side) {
+        RectTransform& place = AddRect(others, "Neighbour").SetAnchors({side, 0.5f}).SetSizeDelta({120, 150});
+        place.SetAnchoredPosition({side == 0 ? 84 : -84, -290});
+        UIButton* button = &AddButton(place, {.icon = "arrow", .look = kBlueKey});
+        if (side == 0)
+            place.Object().GetComponentsInChildren<Image>().back()->Object().SetLocalRotation(
+                AngleAxis(180, kForward));
+        return button;
+    };
+    page.leftArrowBtn = arrow(0);
+    page.rightArrowBtn = arrow(1);
+    page.allOtherUICanvases = {&group, page.centralButtonsCanvasGroup};
+    page.tutorialUICanvases = {page.upgradePanelCanvasGroup};
+    for (const Ref<UIButton>& button :
+         {page.backButton, page.selectButton, page.upgradeButton, page.leftArrowBtn, page.rightArrowBtn})
+        button->disabledTint = kWhite;  // they are disabled only while a star lights up
+}
+
+}  // namespace
+
+UIHeroInfoMenu& AddHeroPage(RectTransform& window) {
+    RectTransform& root = AddRect(window, "Page").Stretch();
+    Image& mythical = AddIcon(root, "rays", 2200, Vec2(0.5f), Vec2(0), kVioletKey.top.WithAlpha(0.5f));
+    RectTransform& column = AddSafeColumn(root);
+    return root.Object().AddComponent<UIHeroInfoMenu>([&](UIHeroInfoMenu& page) {
+        page.bgMythical = &mythical;
+        AddFigure(column, page);
+        AddName(column, page);
+        AddEarnings(column, page);
+        AddUpgrades(column, page);
+        AddKeys(column, page);
+        page.hand = &AddHand(column);
+        page.popUpNotificator = &AddNotificator(column);
+    });
+}
+
+}  // namespace game

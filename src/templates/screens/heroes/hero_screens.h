@@ -1,0 +1,9 @@
+#pragma once
+#include "templates/ui/widgets/shared_screens.h"
+
+namespace game {
+
+// Where the player chooses and upgrades his heroes.
+void AddHeroMenu(SharedScreens& screens);
+
+}  // namespace game

@@ -1,0 +1,122 @@
+#include "game/screens/results/death_screen.h"
+#include "engine/canvas/canvas_group.h"
+#include "game/core/text/localized_constants.h"
+#include "game/screens/results/death_screen_reward.h"
+#include "game/screens/results/last_chance_popup.h"
+#include "game/ui/hud/level_progress_node.h"
+#include "templates/screens/results/result_screen_parts.h"
+#include "templates/screens/rewards/reward_cards.h"
+#include "templates/screens/rewards/reward_screen_parts.h"
+#include "templates/ui/hud/hud_parts.h"
+
+namespace game {
+namespace {
+
+const LocalizedString kFailed{"loc_contract_failed", "FAILED!"};
+const LocalizedString kMission{"loc_mission", "MISSION"};
+const LocalizedString kLastChance{"loc_last_chance", "LAST CHANCE!"};
+const LocalizedString kGoOn{"loc_continue_contract", "GO ON"};
+const LocalizedString kGiveUp{"loc_give_up", "GIVE UP"};
+const LocalizedString kRestart{"loc_restart_contract", "RESTART"};
+constexpr const char* kAdPlace = "ad_rewarded_continue";  // the publisher's name of the offer
+
+constexpr Vec2 kPanel{940, 800};
+constexpr float kStrip = 130;   // of the levels, above the panel's middle
+constexpr float kPointer = 30;  // of the line to the first level
+constexpr float kKeys = -210;
+constexpr Vec2 kGiveUpKey{340, 150}, kGoOnKey{440, 190};
+
+UILastChancePopup& AddLastChance(RectTransform& column) {
+    RectTransform& popup = AddRect(column, "Last chance").SetSizeDelta(kPanel).SetAnchoredPosition({0, -200});
+    CanvasGroup& group = popup.Object().AddComponent<CanvasGroup>();
+    RectTransform& panel = AddPanel(AddRect(popup, "Panel").Stretch(), kLastChance);
+
+    // The strip hangs 300 units below the upper edge of its place.
+    RectTransform& place =
+        AddRect(panel, "Progress").SetSizeDelta({900, 600}).SetAnchoredPosition({0, kStrip - 38});
+    UILevelProgessNode& strip = AddLevelProgressStrip(place);
+    strip.Object().SetActive(true);
+    strip.canvasGroup->alpha = 1;
+
+    RectTransform& start = AddRect(panel, "Line start").SetSizeDelta(Vec2(0));
+    start.SetAnchoredPosition({-30, kPointer});
+    RectTransform& line = AddRect(panel, "Line").SetPivot({1, 0.5f}).SetSizeDelta({100, 12});
+    line.SetAnchoredPosition({-30 + 14, kPointer}).Object().AddComponent<Image>([](Image& image) {
+        image.color = kRedKey.below;
+        image.style.radius = 6;
+    });
+    Image& arrow = AddIcon(panel, "arrow", 76, Vec2(0.5f), Vec2(0), kRedKey.below);
+    arrow.Object().SetLocalRotation(AngleAxis(90, kForward));
+
+    const auto key = [&](const char* name, float x, Vec2 size) -> RectTransform& {
+        return AddRect(panel, name).SetSizeDelta(size).SetAnchoredPosition({x, kKeys});
+    };
+    UIButton& giveUp = AddButton(key("Give up", -230, kGiveUpKey),
+                                 {.label = kGiveUp, .look = kRedKey, .textSize = kBodyText});
+    UIAdButton& goOn = AddAdButton(key("Go on", 200, kGoOnKey), kAdPlace, kGoOn);
+    UILastChancePopup& part = popup.Object().AddComponent<UILastChancePopup>([&](UILastChancePopup& chance) {
+        chance.levelProgessNode = &strip;
+        chance.reviveButton = &goOn;
+        chance.loseProgressButton = &giveUp;
+        chance.canvasGroup = &group;
+        chance.blinkingColor = kSunny;
+        chance.passedColor = kRedKey.below;
+        chance.loseProgressColor = kMutedInk;
+        chance.animationDummy = &panel.Object();
+        chance.arrow = &arrow;
+        chance.lineStartRT = &start;
+        chance.lineRT = &line;
+    });
+    goOn.rewardedClick.Add<&UILastChancePopup::OnReviveButton>(&part);
+    giveUp.Clicked.Add<&UILastChancePopup::OnLoseProgressButton>(&part);
+    return part;
+}
+
+UIDeathScreenReward& AddReward(RectTransform& column) {
+    RectTransform& place = AddRect(column, "Reward").Stretch();
+    RectTransform& row = AddRect(place, "Cards").SetSizeDelta({1000, 300}).SetAnchoredPosition({0, -330});
+    UIBetterThanText& betterThan = AddBetterThanText(place);
+    betterThan.Object().Rectangle()->SetAnchoredPosition({0, 200});
+    return place.Object().AddComponent<UIDeathScreenReward>([&](UIDeathScreenReward& reward) {
+        reward.cardsHolder = &row;
+        reward.betterThan = &betterThan;
+        reward.rewardItemBuilder = RewardCards();
+    });
+}
+
+}  // namespace
+
+void AddDeathScreen(SharedScreens& screens) {
+    RectTransform& window = AddRect(screens.windows, "Death").Stretch();
+    RectTransform& content = AddRect(window, "Content").Stretch();
+    Image& shade = AddShade(content);
+    RectTransform& column = AddSafeColumn(content);
+
+    // One of the two words stands before it.
+    RectTransform& title = AddRect(column, "Title").SetAnchors({0.5f, 1}).SetSizeDelta({1000, 124});
+    title.SetAnchoredPosition({0, -210});
+    Text& what = AddLabel(title, "", kBigText);
+    SceneObject& contract = AddHeadline(title, LocalizedConstants::Contract, 62, kBigText).Object();
+    SceneObject& mission = AddHeadline(title, kMission, 62, kBigText).Object();
+    Text& failed = AddHeadline(column, kFailed, 330, kTitleText, Color::Hex(0xFF7A8E));
+    Image& skull = AddIcon(column, "skull", 250, {0.5f, 1}, {0, -530});
+    UIButton& restart =
+        AddButton(AddKeyPlace(column, "Restart", 420), {.label = kRestart, .icon = "refresh"});
+
+    UILastChancePopup& lastChance = AddLastChance(column);
+    UIDeathScreenReward& reward = AddReward(column);
+    window.Object().AddComponent<UIDeathScreen>([&](UIDeathScreen& screen) {
+        screen.content = &content.Object();
+        screen.shade = &shade;
+        screen.contractText = &what;
+        screen.failedText = &failed;
+        screen.failedImage = &skull;
+        screen.lastChanceObject = &lastChance;
+        screen.deathScreenReward = &reward;
+        screen.restartBtn = &restart;
+        screen.enableIfMission = {&mission};
+        screen.disableIfMission = {&contract};
+    });
+}
+
+}  // namespace game

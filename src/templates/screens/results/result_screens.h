@@ -1,0 +1,9 @@
+#pragma once
+#include "templates/ui/widgets/shared_screens.h"
+
+namespace game {
+
+// What ends a contract, a run, a gem rush and the tutorial.
+void AddResultScreens(SharedScreens& screens);
+
+}  // namespace game

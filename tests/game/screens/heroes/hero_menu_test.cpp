@@ -1,0 +1,211 @@
+#include "game/screens/heroes/hero_menu.h"
+
+#include "engine/canvas/text.h"
+#include "game/core/play/gameplay.h"
+#include "game/economy/heroes/hero_so.h"
+#include "game/screens/heroes/hero_choose_element.h"
+#include "game/screens/heroes/hero_choose_menu.h"
+#include "game/screens/heroes/hero_rotator.h"
+#include "game/ui/menu_test.h"
+#include "game/ui/widgets/blocker.h"
+
+using namespace game;
+
+namespace {
+
+class HeroMenuTest : public MenuTest {
+protected:
+    static constexpr HeroType kRare = HeroType::outfit_blaze;
+
+    HeroMenuTest() { StartLevel({.WithMenuButtons = true}); }
+
+    static HeroManager& Roster() { return *HeroManager::instance; }
+    static int Tokens() { return CurrencyManager::instance->GetCurrency(RewardType::Tokens); }
+    static void GiveTokens(int amount) {
+        CurrencyManager::instance->ChangeAmount(RewardType::Tokens, amount - Tokens(), "test");
+    }
+    static UIHeroMenu& Menu() { return Get<UIHeroMenu>(); }
+    static UIHeroInfoMenu& Page() { return *Menu().heroInfoMenu; }
+    static UIHeroChooseMenu& Grid() { return *Menu().heroChooseMenu; }
+
+    void Open() {
+        UISystem::BuildAndShow<UIHeroMenu>();
+        Pass(0.7f);
+    }
+    void OpenPage(HeroType hero) {
+        Open();
+        const int place = Grid().FindElementIndex(hero);
+        const int cards = static_cast<int>(Roster().GetPlayableHeroes().size());
+        Grid().scrollRect->SetNormalizedPosition({0, 1 - UIHeroChooseMenu::ScrollFraction(place, cards)});
+        world.Tick();
+        Tap(*Grid().GetElement(hero));
+        ASSERT_TRUE(Page().Object().ActiveInHierarchy());
+        Pass(0.2f);
+    }
+    // Taps when he can, and twice.
+    void BuyAStar() {
+        for (int i = 0; i < 900 && !Page().upgradeButton->CanBeClicked(); ++i) world.Tick();
+        Tap(*Page().upgradeButton);
+        Tap(*Page().upgradeButton);
+    }
+};
+
+}  // namespace
+
+TEST_F(HeroMenuTest, RareHeroTakesTenStarsAndNoEleventh) {
+    Roster().Unlock(kRare, "test");
+    int price = 0;
+    for (int level = 0; level < 10; ++level) price += Roster().GetUpgradeCost(kRare, level);
+    GiveTokens(price + 1000);
+    OpenPage(kRare);
+    const float health = Roster().GetHealthUnscaled(kRare);
+    for (int star = 1; star <= 10; ++star) {
+        BuyAStar();
+        ASSERT_EQ(Roster().GetLevel(kRare), star);
+    }
+    Pass(8);
+    EXPECT_GT(Roster().GetHealthUnscaled(kRare), health);
+    EXPECT_FALSE(Page().upgradeButton->Object().ActiveInHierarchy());
+    UIHeroInfoMenu::EventUpgrading(kRare);  // as if there were a button
+    Pass(8);
+    EXPECT_EQ(Roster().GetLevel(kRare), 10);
+    EXPECT_EQ(Tokens(), 1000);
+    EXPECT_TRUE(Page().backButton->CanBeClicked());
+
+    Tap(*Page().backButton);
+    OpenPage(kRare);
+    EXPECT_FALSE(Page().upgradeButton->Object().ActiveInHierarchy());
+    EXPECT_TRUE(Page().upgradesComingSoon->Object().ActiveInHierarchy());
+}
+
+TEST_F(HeroMenuTest, WithoutEnoughTokensNothingIsBought) {
+    GiveTokens(Roster().GetUpgradeCost(HeroType::outfit_default) - 1);
+    const int before = Tokens();
+    OpenPage(HeroType::outfit_default);
+    BuyAStar();
+    EXPECT_EQ(Roster().GetLevel(HeroType::outfit_default), 0);
+    EXPECT_EQ(Tokens(), before);
+    EXPECT_TRUE(Page().Object().ActiveInHierarchy());
+}
+
+TEST_F(HeroMenuTest, PageLeftInTheMiddleOfAnUpgradeCanBeUsedAgain) {
+    GiveTokens(1000);
+    OpenPage(HeroType::outfit_default);
+    for (const float moment : {0.05f, 0.3f, 0.8f, 1.3f}) {
+        BuyAStar();
+        Pass(moment);
+        UISystem::BuildAndShow<UIMainMenu>();
+        Pass(0.5f);
+        OpenPage(HeroType::outfit_default);
+        EXPECT_TRUE(Page().backButton->CanBeClicked());
+        EXPECT_TRUE(Page().upgradeButton->CanBeClicked());
+        EXPECT_EQ(Page().heroPicture->Object().LocalScale(), Vec3(1));
+    }
+    EXPECT_EQ(Roster().GetLevel(HeroType::outfit_default), 4);
+}
+
+TEST_F(HeroMenuTest, HeroesWhoAreHisComeFirst) {
+    Roster().Unlock(HeroType::outfit_hacker, "test");
+    Open();
+    EXPECT_EQ(Grid().FindElementIndex(HeroType::outfit_default), 0);
+    EXPECT_EQ(Grid().FindElementIndex(HeroType::outfit_hacker), 1);
+    OpenPage(HeroType::outfit_default);
+    EXPECT_FALSE(Page().leftArrowBtn->Object().ActiveInHierarchy());
+    Tap(*Page().rightArrowBtn);
+    EXPECT_EQ(Page().Hero(), HeroType::outfit_hacker);
+    Tap(*Page().selectButton);
+    Pass(0.5f);
+    EXPECT_EQ(HeroManager::GetSelected(), HeroType::outfit_hacker);
+    EXPECT_FALSE(IsOpen<UIHeroMenu>());
+}
+
+TEST_F(HeroMenuTest, EveryHeroHasAPage) {
+    OpenPage(HeroType::outfit_default);
+    int pages = 1;
+    for (; Page().rightArrowBtn->Object().ActiveInHierarchy(); ++pages) {
+        Tap(*Page().rightArrowBtn);
+        Pass(0.1f);
+        EXPECT_NE(Page().nameText->text, "");
+        EXPECT_EQ(Page().selectButton->Object().ActiveInHierarchy(), Roster().IsUnlocked(Page().Hero()));
+        EXPECT_FALSE(Page().upgradeButton->Object().ActiveInHierarchy());
+    }
+    EXPECT_EQ(pages, static_cast<int>(Roster().GetPlayableHeroes().size()));
+}
+
+TEST_F(HeroMenuTest, BadgeTellsOfAnUpgradeUntilHeWasLookedAt) {
+    constexpr HeroType hero = HeroType::outfit_default;
+    for (const bool enough : {false, true}) {
+        GiveTokens(Roster().GetUpgradeCost(hero) + (enough ? 1 : 0));
+        HeroMenuController::HeroNotifications::NeedToRefreshNotifications = true;
+        EXPECT_EQ(HeroMenuController::HasNotifications(), enough);
+        EXPECT_EQ(HeroMenuController::IsHeroNotified(hero), enough);
+    }
+    EXPECT_FALSE(HeroMenuController::IsHeroNotified(kRare));  // not his
+    OpenPage(hero);
+    EXPECT_FALSE(HeroMenuController::HasNotifications());
+}
+
+TEST_F(HeroMenuTest, TutorialPaysForTwoStarsAndEndsWithTheChoice) {
+    GiveTokens(0);
+    UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UpgradeOnboarding);
+    UISystem::BuildAndShow<UIHeroMenu>();
+    Pass(4);
+    EXPECT_FALSE(UIBlocker::IsBlocking());
+    EXPECT_FALSE(Page().backButton->Object().ActiveInHierarchy());
+    BuyAStar();
+    BuyAStar();
+    EXPECT_EQ(Roster().GetLevel(HeroType::outfit_default), 2);
+    EXPECT_EQ(Tokens(), 0);
+    Pass(5);
+    Tap(*Page().selectButton);
+    Pass(0.5f);
+    EXPECT_FALSE(IsOpen<UIHeroMenu>());
+    OpenPage(HeroType::outfit_default);
+    EXPECT_TRUE(Page().backButton->CanBeClicked());
+}
+
+TEST_F(HeroMenuTest, NewHeroIsPresentedOnce) {
+    Roster().Unlock(kRare, "test");
+    TutorialState::instance->LastUnlockedSkinId.SetValue(HeroTypeExtensions::GetId(kRare));
+    UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UnlockHero);
+    UISystem::BuildAndShow<UIHeroMenu>();
+    Pass(10);
+    EXPECT_EQ(Page().Hero(), kRare);
+    EXPECT_EQ(TutorialState::GetLastUnlockedSkin(), HeroType::outfit_none);
+    EXPECT_FALSE(UIBlocker::IsBlocking());
+    EXPECT_TRUE(Page().backButton->CanBeClicked());
+    EXPECT_TRUE(Page().selectButton->CanBeClicked());
+    Tap(*Page().backButton);
+    EXPECT_TRUE(Grid().Object().ActiveInHierarchy());
+}
+
+TEST(HeroGridTest, ScrollsToWhereACardStands) {
+    struct Case {
+        int index, cards;
+        float fraction;
+    };
+    for (const Case& c : {Case{7, 10, 0.75f}, {0, 3, 0}, {2, 3, 0}, {14, 15, 1}, {0, 1, 0}, {9, 10, 1}})
+        EXPECT_FLOAT_EQ(UIHeroChooseMenu::ScrollFraction(c.index, c.cards), c.fraction) << c.index;
+}
+
+TEST_F(HeroMenuTest, FigureTurnsUnderTheFingerAndSpinsOut) {
+    OpenPage(HeroType::outfit_default);
+    UIHeroRotator& rotator = *Page().heroRotator;
+    const auto yaw = [&] { return ToEuler(rotator.hero->Rotation()).y; };
+    const float before = yaw();
+    Input::Press(0, {0.3f, 0.45f});
+    world.Tick(2);
+    for (int i = 1; i <= 10; ++i) {
+        Input::Move(0, {0.3f + 0.02f * static_cast<float>(i), 0.45f});
+        world.Tick();
+    }
+    const float dragged = yaw();
+    EXPECT_GT(std::abs(dragged - before), 30);
+    Input::Release(0);
+    world.Tick(3);
+    EXPECT_NE(yaw(), dragged);
+    Pass(2);
+    const float still = yaw();
+    Pass(0.2f);
+    EXPECT_EQ(yaw(), still);
+}
