@@ -10,7 +10,7 @@
 #include "game/level/progression/level_progress_node_handler.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character.h"
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/ui_connector.h"

@@ -27,7 +27,7 @@
 #include "game/player/character/joystick.h"
 #include "game/player/character/player_controls.h"
 #include "game/player/character/player_stats_handler.h"
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 #include "game/ui/hud/count_down.h"
 #include "game/ui/hud/elevator_opened_announcer.h"
 #include "game/ui/hud/temperature_bar.h"

@@ -11,7 +11,7 @@
 #include "game/modes/mech/mech_enemy.h"
 #include "game/modes/mech/mech_hijack_config.h"
 #include "game/player/character/character.h"
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "game/base/math_ext.h"
 #include "game/core/units/units_manager.h"
 #include "game/modes/mech/mech_hijack_config.h"
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 #include "game/weapons/projectiles/bullets.h"
 
 namespace game {

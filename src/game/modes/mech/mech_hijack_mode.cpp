@@ -31,7 +31,7 @@
 #include "game/modes/mech/mech_transition.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character.h"
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 #include "game/ui/hud/goal_counter.h"
 
 namespace game {

@@ -21,7 +21,7 @@
 #include "game/player/character/character.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/visual_disabler.h"
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/goal_counter.h"
 #include "game/ui/hud/ui_connector.h"

@@ -10,7 +10,7 @@
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_controls.h"
 #include "game/player/character/player_stats_handler.h"
-#include "game/ui/menu/pop_up_notificator.h"
+#include "game/ui/widgets/pop_up_notificator.h"
 
 namespace game {
 namespace {

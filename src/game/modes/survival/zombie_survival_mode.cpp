@@ -34,7 +34,7 @@
 #if __has_include("game/player/feel/gameplay_flow.h")
 #include "game/player/feel/gameplay_flow.h"
 #else
-#include "game/player/character/gameplay_flow.h"
+#include "game/player/feel/gameplay_flow.h"
 #endif
 #include "game/weapons/attack/attacker_module.h"
 

@@ -1,7 +1,7 @@
 #include "engine/animation/animator_graph.h"
 #include "engine/render/material.h"
 #include "engine/render/mesh_shapes.h"
-#include "templates/core/figures/figure.h"
+#include "game/core/look/figure.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/modes/mech/mech_parts.h"

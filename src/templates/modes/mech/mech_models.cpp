@@ -7,7 +7,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene.h"
-#include "templates/core/figures/figure.h"
+#include "game/core/look/figure.h"
 #include "game/enemies/body/health_bar.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/modes/mech/mech.h"

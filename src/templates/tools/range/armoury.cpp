@@ -5,7 +5,7 @@
 #include "engine/render/camera.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/scene/world.h"
-#include "game/core/boot/game_objects.h"
+#include "templates/core/boot/game_objects.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/skin_host.h"

@@ -8,7 +8,7 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "templates/core/boot/game_objects.h"
 #include "templates/core/effects/particle_paint.h"
-#include "templates/core/figures/figure.h"
+#include "game/core/look/figure.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/gait.h"
 #include "templates/core/figures/people.h"

@@ -1,2 +1,0 @@
-#pragma once
-#include "templates/core/boot/game_objects.h"

@@ -1,2 +1,0 @@
-#pragma once
-#include "game/economy/rewards/reward_adder.h"

@@ -1,2 +1,0 @@
-#pragma once
-#include "game/player/feel/gameplay_flow.h"

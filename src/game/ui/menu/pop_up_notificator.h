@@ -1,2 +1,0 @@
-#pragma once
-#include "game/ui/widgets/pop_up_notificator.h"

@@ -1,2 +1,0 @@
-#pragma once
-#include "game/core/look/figure.h"
