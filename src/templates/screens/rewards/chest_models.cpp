@@ -1,6 +1,7 @@
 #include "templates/screens/rewards/chest_models.h"
 
 #include <array>
+#include <cmath>
 
 #include "engine/canvas/icons.h"
 #include "engine/physics/layers.h"
@@ -63,7 +64,8 @@ Mesh BodyMesh(const ChestLook& look) {
         block({kWidth, kBody, kWall}, {0, kBody / 2, way * front}, look.wood);
         // Bands of metal run around it, with studs.
         const float x = way * kWidth * 0.3f;
-        block({kBand, kBody + 0.02f, kDepth + 0.06f}, {x, kBody / 2, 0}, look.metal);
+        for (const float z : {-1.0f, 1.0f})
+            block({kBand, kBody + 0.02f, kWall + 0.02f}, {x, kBody / 2, z * (front + 0.03f)}, look.metal);
         for (int i = 0; i < look.studs; ++i) {
             const float y = kBody * (static_cast<float>(i) + 0.5f) / static_cast<float>(look.studs);
             mesh.Add(shapes::Sphere(0.045f, 8, 5).Paint(look.woodDark), {x, y, -kDepth / 2 - 0.03f});
@@ -74,6 +76,24 @@ Mesh BodyMesh(const ChestLook& look) {
     }
     block({kWidth + 0.05f, 0.09f, kDepth + 0.05f}, {0, 0.05f, 0}, look.metal);
     return mesh;
+}
+
+// What lies in it, up to the brim.
+Mesh GoldMesh() {
+    const Color gold = Color::Hex(0xFFC93A), shade = Color::Hex(0xE89A1E);
+    Mesh heap = shapes::Sphere(0.5f, 12, 8).Paint(shade);
+    heap.Move(glm::scale(Mat4(1), Vec3(1.45f, 0.55f, 0.85f)));
+    const Mesh coin = shapes::Cylinder(0.11f, 0.035f, 12, 0.01f).Paint(gold);
+    constexpr int kCoins = 42;
+    for (int i = 0; i < kCoins; ++i) {
+        // Spread evenly, as the seeds of a sunflower are.
+        const float out = std::sqrt((static_cast<float>(i) + 0.5f) / kCoins),
+                    turn = 137.5f * static_cast<float>(i);
+        const Vec3 way = Yaw(turn) * kForward * out;
+        heap.Add(coin, {way.x * 0.66f, 0.27f * std::sqrt(1.02f - out * out) + 0.01f, way.z * 0.38f},
+                 {way.z * 50, turn, -way.x * 50});
+    }
+    return heap;
 }
 
 Mesh LidMesh(const ChestLook& look) {
@@ -206,6 +226,7 @@ void BuildChest(SceneObject& chest, const ChestLook& look) {
     SceneObject& model = body.AddChild("Model");
     model.SetLocalRotation(Yaw(-16));
     AddPart(model, "Box", BodyMesh(look));
+    AddPart(model, "Gold", GoldMesh()).SetLocalPosition({0, kBody * 0.58f, 0});
     SceneObject& lid = model.AddChild("Lid");
     lid.SetLocalPosition({0, kBody, kDepth / 2});
     AddPart(lid, "Roof", LidMesh(look));

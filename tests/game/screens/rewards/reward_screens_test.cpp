@@ -6,6 +6,7 @@
 #include "game/screens/chests/chest_screen.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/counters/currency_counter.h"
+#include "game/screens/counters/event_progress_bar.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
@@ -230,4 +231,35 @@ TEST_F(RewardScreensTest, ChestWithAHeroAloneCanBeLeft) {
         Tap(*Summary().claimButton);
     }
     EXPECT_TRUE(PassUntil([&] { return !screen.Object().ActiveSelf(); }));
+}
+
+TEST_F(RewardScreensTest, ShardsFillTheBarOfTheEventsHeroUntilHeComes) {
+    constexpr HeroType kHero = HeroType::outfit_blackgoo;
+    UIEventProgressBar::modelFor = [](EventType event, const std::vector<RewardPtr>& rewards) {
+        return std::optional(
+            UIEventProgressBar::Model{.HeroType = kHero,
+                                      .EventType = event,
+                                      .CurrentProgress = 8,
+                                      .MaxProgress = 10,
+                                      .Reward = Reward::Make(true, "test", {{RewardType::Hero, 1, kHero}})});
+    };
+    int flewIn = 0;
+    const int listener =
+        UIEventProgressBar::FlewIn.Add(nullptr, [&](EventType, int amount) { flewIn += amount; });
+    UIChestScreen& screen = Get<UIChestScreen>();
+    OpenChest({Reward::Make(false, "chest", {{RewardType::Shards, 5, kHero}})});
+    ASSERT_TRUE(CanTap(screen.openButton));
+    Tap(*screen.openButton);
+    ASSERT_TRUE(PassUntil([&] {
+        Touch(kMiddle);
+        return Summary().claimButton->Object().ActiveInHierarchy() && Summary().claimButton->CanBeClicked();
+    }));
+    Pass(1);
+    Tap(*Summary().claimButton);
+    ASSERT_TRUE(PassUntil([] { return IsOpen<UIHeroPresentationScreen>(); })) << "ten are enough for him";
+    EXPECT_EQ(flewIn, 5);
+    EXPECT_EQ(Summary().eventProgressBar->progressText->text, "10/10");
+    EXPECT_TRUE(PassUntil([&] { return !screen.Object().ActiveSelf(); }));
+    UIEventProgressBar::FlewIn.Remove(listener);
+    UIEventProgressBar::modelFor = nullptr;
 }

@@ -15,8 +15,8 @@ using namespace game;
 class RewardTapperTest : public PlayedGame {
 protected:
     void StartAndWait() {
-        ASSERT_TRUE(PassUntil([] { return InLevel() && UISystem::instance; }));
-        Pass(2);
+        ASSERT_TRUE(PassUntil([] { return UISystem::instance.Get() && CurrencyManager::instance; }));
+        Pass(4);  // a new hero may wait before the level
     }
     void OpenSomething() {
         switch (random_.Range(0, 5)) {
