@@ -6,6 +6,7 @@
 #include "game/level/flow/level_end_node.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/level_manager.h"
+#include "game/modes/opened_exit.h"
 #include "game/modes/sniper/sniper_gameplay.h"
 #include "game/ui/hud/goal_counter.h"
 
@@ -57,8 +58,10 @@ void GameModeSniper::OnKill(EnemyFSM&) {
 }
 
 void GameModeSniper::OnAllTargetsKilled() {
-    if (LevelEndNode::instance) LevelEndNode::instance->RemoveRestriction(*GameModeController::instance);
-    if (LevelManager::instance->IsLastLevel()) WinLevel();
+    LevelEndNode* exit = LevelEndNode::instance.Get();
+    if (exit) exit->RemoveRestriction(*GameModeController::instance);
+    if (LevelManager::instance->IsLastLevel()) return WinLevel();
+    if (exit) exit->StartRoutine(AnnounceOpenedExit());
 }
 
 // --- the end

@@ -15,17 +15,22 @@ void SniperControls::OnSnipingButton() {
 }
 
 void SniperControls::OnFrame() {
-    const Vec2 part = Input::MousePosition() / Input::ScreenSize();
+    if (Input::Touches().empty()) return;
+    const Touch& finger = Input::Touches().front();
+    const Vec2 part = finger.position / Input::ScreenSize();
     const Vec2 place{part.y, part.x};
-    if (Input::MouseDown()) {
-        prevMousePosition_ = place;
-        ButtonPressed();
+    switch (finger.phase) {
+        case TouchPhase::Began:
+            prevMousePosition_ = place;
+            return ButtonPressed();
+        case TouchPhase::Ended:
+        case TouchPhase::Canceled:
+            return EventReleased();
+        default:
+            const Vec2 way = (place - prevMousePosition_) * SniperBalance::CameraSensitivity;
+            EventDragged({-way.x, way.y});
+            prevMousePosition_ = place;
     }
-    if (Input::MouseUp()) EventReleased();
-    if (!Input::MouseHeld() || Input::MouseDown()) return;
-    const Vec2 way = (place - prevMousePosition_) * SniperBalance::CameraSensitivity;
-    EventDragged({-way.x, way.y});
-    prevMousePosition_ = place;
 }
 
 }  // namespace game

@@ -28,7 +28,7 @@ public:
     void SetButton(SniperButton& button);
     void ButtonPressed() { EventPressed(); }
 
-    void OnCreated() override { SetEnabled(false); }
+    void OnStarted() override { SetEnabled(false); }
     void OnFrame() override;
 
 private:

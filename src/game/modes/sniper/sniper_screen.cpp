@@ -43,6 +43,7 @@ void UISniperMode::Appear() {
     reloadBar.Show(false);
     cardsContract->SetActive(true);
     sniperButtonTrigger->Object().SetActive(true);
+    sniperButtonTrigger->SetInteractable(true);
     ShowHealth();
 }
 
@@ -99,6 +100,12 @@ void UISniperMode::OnScopeLeft() {
 
 void UISniperMode::OnShot(bool headshot) {
     if (headshot) popUpNotificator->ShowMessage(LocalizedConstants::HeadShoot);
+}
+
+// An empty rifle cannot be raised.
+void UISniperMode::OnAmmoChanged(int rounds) {
+    ammoCounter.SetAmount(rounds);
+    sniperButtonTrigger->SetInteractable(rounds > 0);
 }
 
 // --- the hero

@@ -44,7 +44,7 @@ private:
     void OnScopeLeft();
     void OnShot(bool headshot);
     void OnReload(float time) { reloadBar.FillUp(time); }
-    void OnAmmoChanged(int rounds) { ammoCounter.SetAmount(rounds); }
+    void OnAmmoChanged(int rounds);
     void OnDamage(HitType, Component*, float);
     void OnEnemyKilled(EnemyFSM&);
     void ShowHealth();

@@ -30,13 +30,13 @@ constexpr FigureStyle kStyle{.hairColor = Color::Hex(0x201c1c),
 constexpr FigureStyle kBossStyle{.height = 1.05f,
                                  .girth = 1.3f,
                                  .hairColor = Color::Hex(0x3a2418),
+                                 .headgearColor = Color::Hex(0xf4efe2),
                                  .top = Color::Hex(0xf4efe2),
                                  .accent = Color::Hex(0xc9243f),
                                  .bottom = Color::Hex(0xe6dfcc),
                                  .shoes = Color::Hex(0x7a3b1e),
-                                 .headgearColor = Color::Hex(0xf4efe2),
-                                 .face = Face::Moustache,
                                  .headgear = Headgear::WideHat,
+                                 .face = Face::Moustache,
                                  .outfit = Outfit::Suit,
                                  .stern = true};
 
@@ -54,6 +54,7 @@ void AddHead(SceneObject& enemy, const EnemySkinHost& skin) {
     head.AddComponent<SphereCollider>([](SphereCollider& ball) { ball.SetRadius(kRadius); });
 }
 
+// He carries no money: nobody would come to fetch it, and coins that fly to the hero fill his scope.
 void BuildTarget(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look,
                  float health) {
     EnemySkinHost& skin =
@@ -69,7 +70,6 @@ void BuildTarget(SceneObject& enemy, const std::string& id, const std::shared_pt
     AddHealthBar(enemy);
     enemy.AddComponent<SniperEnemyHealthBar>(
         [&](SniperEnemyHealthBar& bar) { bar.damageable = enemy.GetComponent<Damageable>(); });
-    AddMoney(enemy, 4);
 }
 
 void BuildGuard(SceneObject& enemy) {

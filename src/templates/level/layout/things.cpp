@@ -7,6 +7,7 @@
 #include "templates/modes/frozen/frozen_mode.h"
 #include "templates/modes/mech/mech_mode.h"
 #include "templates/modes/sniper/sniper.h"
+#include "templates/modes/tesla/tesla.h"
 #include "templates/modes/zombie_modes.h"
 
 namespace game {
@@ -22,6 +23,7 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddHostages(catalogue);
     AddEnemyThings(catalogue);
     AddSniperThings(catalogue);
+    AddTeslaThings(catalogue);
     AddZombieThings(catalogue);
     AddMechThings(catalogue);
     AddFrozenThings(catalogue);

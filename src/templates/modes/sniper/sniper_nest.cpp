@@ -66,7 +66,8 @@ SceneObject& BuildView(SceneObject& nest, const ThingSettings& settings) {
     SceneObject& view = nest.AddChild("view");
     const Vec3 place = nest.ToWorld(kShootPlace);
     const Vec3 ahead = Normalized(look.front() - place);
-    view.SetPosition(place - ahead * settings.Number("behind", 3.2f) + kUp * settings.Number("height", 4));
+    constexpr float kBehind = 4.6f, kBeside = 0.5f, kHeight = 2.7f;  // metres
+    view.SetPosition(place - ahead * kBehind + glm::cross(kUp, ahead) * kBeside + kUp * kHeight);
     view.LookAt(look.front() + kUp * kChest);
     return view;
 }

@@ -1,6 +1,9 @@
 #include "game/modes/sniper/sniper_screen.h"
 
 #include "engine/canvas/canvas_group.h"
+#include "engine/canvas/drawing.h"
+#include "engine/canvas/icons.h"
+#include "engine/canvas/row.h"
 #include "engine/scene/scene.h"
 #include "game/modes/sniper/sniper_controls.h"
 #include "templates/modes/sniper/sniper.h"
@@ -10,17 +13,17 @@
 
 namespace game {
 namespace {
-constexpr float kScope = 980;  // units across what is seen through it
-constexpr float kButton = 300;
-constexpr int kRounds = 4;  // that the row has room for
+constexpr float kScope = 980;                      // units across what is seen through it
+constexpr float kButton = 300, kButtonSide = 270;  // under the right thumb; the hero stands on the left
+constexpr int kRounds = 4;                         // that the row has room for
 constexpr Vec2 kRound{34, 84};
 constexpr Color kScopeBlack = Color::Hex(0x0b0d16);
 constexpr Color kCrosshair = Color::Hex(0xff3b3b);
 
 // --- whom to hit
 
-SniperTargetCard AddTargetCard(RectTransform& row, Vec2 place, float size, bool big) {
-    RectTransform& card = AddRect(row, "Target").SetSizeDelta(Vec2(size)).SetAnchoredPosition(place);
+SniperTargetCard AddTargetCard(RectTransform& row, float size, bool big) {
+    RectTransform& card = AddRect(row, "Target").SetSizeDelta(Vec2(size));
     AddCard(card);
     SniperTargetCard target;
     target.big = big;
@@ -32,9 +35,11 @@ SniperTargetCard AddTargetCard(RectTransform& row, Vec2 place, float size, bool 
     return target;
 }
 
-void AddTargetCards(RectTransform& row, float size, bool big, UISniperMode& screen) {
-    screen.bossCards.push_back(AddTargetCard(row, {-size * 0.6f, 0}, size, big));
-    screen.enemiesCards.push_back(AddTargetCard(row, {size * 0.6f, 0}, size, big));
+void AddTargetCards(RectTransform& parent, float size, bool big, UISniperMode& screen) {
+    RectTransform& row = AddRect(parent, "Targets").Stretch();
+    row.Object().AddComponent<Row>([=](Row& cards) { cards.spacing = size * 0.2f; });
+    screen.bossCards.push_back(AddTargetCard(row, size, big));
+    screen.enemiesCards.push_back(AddTargetCard(row, size, big));
 }
 
 // --- bars
@@ -56,12 +61,34 @@ void AddLine(RectTransform& scope, Vec2 size, Vec2 place) {
     line.raycastTarget = false;
 }
 
+void AddDark(RectTransform& scope, Vec2 size, Vec2 place) {
+    Image& dark =
+        AddRect(scope, "Dark").SetSizeDelta(size).SetAnchoredPosition(place).Object().AddComponent<Image>();
+    dark.color = kScopeBlack;
+    dark.raycastTarget = false;
+}
+
+// A square with a round hole, and darkness on all sides of it.
+void AddTube(RectTransform& scope) {
+    if (!Icons::Has("scope"))
+        Icons::Register("scope", [](Drawing& d) {
+            const Contour square = Contour::RoundRect(-1, -1, 102, 102, 0);
+            d.Fill(Contour(square).Hole(Contour::Circle(50, 50, 48)), kScopeBlack);
+            d.Stroke(Contour::Circle(50, 50, 48), 1.4f, kInk);
+        });
+    AddIcon(scope, "scope", kScope);
+    constexpr float kBeyond = 4000, kOverlap = 2;  // whatever the screen's form
+    for (const float side : {-1.0f, 1.0f}) {
+        const float middle = side * (kScope + kBeyond - kOverlap) / 2;
+        AddDark(scope, {kBeyond, kBeyond}, {middle, 0});
+        AddDark(scope, {kScope, kBeyond}, {0, middle});
+    }
+}
+
 CanvasGroup& AddScope(RectTransform& screen) {
-    constexpr float kRim = 1400;  // enough to cover the corners of every screen
     RectTransform& scope = AddRect(screen, "Scope").Stretch();
-    AddDisc(scope, "Tube", kScope + kRim * 2, kClear, {.outline = kRim, .outlineColor = kScopeBlack});
-    AddDisc(scope, "Rim", kScope + 20, kClear, {.outline = 14, .outlineColor = kInk});
-    constexpr float kGapInside = 26, kArm = kScope / 2 - 60;
+    AddTube(scope);
+    constexpr float kGapInside = 30, kArm = kScope / 2 - 70;
     for (const float side : {-1.0f, 1.0f}) {
         const float middle = side * (kGapInside + kArm / 2);
         AddLine(scope, {kArm, 5}, {middle, 0});
@@ -88,7 +115,7 @@ SniperAmmoCounter AddMagazine(RectTransform& column) {
 
 SniperButton& AddSniperButton(RectTransform& column) {
     RectTransform& place = AddRect(column, "Snipe").Attach({0.5f, 0}).SetSizeDelta(Vec2(kButton));
-    place.SetAnchoredPosition({0, 220});
+    place.SetAnchoredPosition({kButtonSide, 220});
     return AddButton<SniperButton>(place, {.icon = "mission", .look = kRedKey});
 }
 
@@ -109,12 +136,12 @@ void AddSniperScreen(Scene& scene) {
         mode.healthBar = AddFillingBar(top, {0.5f, 0}, {0, -20}, {460, 44}, kGreenKey);
 
         RectTransform& contract = AddRect(column, "Contract").SetAnchors({0.5f, 1}).SetSizeDelta({800, 300});
-        contract.SetAnchoredPosition({0, -330});
+        contract.SetAnchoredPosition({0, -600});
         mode.cardsContract = &contract.Object();
         AddTargetCards(contract, 260, true, mode);
 
         mode.ammoCounter = AddMagazine(column);
-        mode.reloadBar = AddFillingBar(column, {0.5f, 0}, {0, 420}, {460, 44}, kOrangeKey);
+        mode.reloadBar = AddFillingBar(column, {0.5f, 0}, {kButtonSide, 570}, {300, 44}, kOrangeKey);
         mode.sniperButtonTrigger = &AddSniperButton(column);
         mode.popUpNotificator = &AddNotificator(column);
         controls.front()->SetButton(*mode.sniperButtonTrigger);

@@ -4,12 +4,14 @@
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/level_content/devices/character_enter_zone.h"
 #include "game/modes/sniper/fair_sniper.h"
-#include "game/modes/sniper/recorder_tmp.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_camera.h"
+#include "game/modes/sniper/sniper_controls.h"
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
 #include "support/played_game.h"
 
 using namespace game;
@@ -20,8 +22,6 @@ class SniperTest : public PlayedGame {
 protected:
     void Begin(const std::string& level = "sniper/terrace") {
         Start(level);
-        Game().Tick(2);
-        Game().ActiveScene().Create("rec").AddComponent<Recorder>();
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
         SniperShooter::EventAllTargetsKilled.Add(SniperGameplay::instance.Get(), [this] { ++wins; });
     }
@@ -41,6 +41,31 @@ protected:
         player.LetGo();
         return won && wins > 0;
     }
+    static void KillTargets() {
+        for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>())
+            target->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), 100, kForward);
+    }
+    // He has bought a second life.
+    void BeginWithTwoLives() {
+        Begin();
+        PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_extralife"), false, true);
+    }
+    void DieAndComeBack() {
+        PlayerStatsHandler::instance->Death(kUp, true);
+        Pass(0.2f);
+        ASSERT_TRUE(PlayerStatsHandler::instance->Dead());
+        EXPECT_FALSE(SniperShooter::IsGameplayActive());
+        ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    }
+    // He steers, and the camera follows him.
+    void ExpectOrdinaryPlay() {
+        Pass(1);
+        EXPECT_FALSE(UISniperMode::instance->Object().ActiveSelf());
+        EXPECT_NEAR(CameraController2::instance->cameraObj->fieldOfView, 40, 0.5f);
+        const Vec3 view = CameraController2::instance->cameraObj->Object().Position();
+        EXPECT_GT(view.y, 12);
+        EXPECT_TRUE(WalkTo({4, 6}));
+    }
     int wins = 0;
 };
 
@@ -53,9 +78,7 @@ TEST_F(SniperTest, AFairPlayerWinsAndTheExitOpens) {
         ASSERT_TRUE(WalkToTheNest());
         EXPECT_FALSE(LevelEndNode::instance->IsOpen());
         FairSniper player(1);
-        const double began = Time::Now();
         ASSERT_TRUE(Snipe(player)) << "health " << PlayerStatsHandler::instance->Health();
-        printf("%s %.1f s health %.1f\n", level, Time::Now() - began, PlayerStatsHandler::instance->Health());
         EXPECT_TRUE(LevelEndNode::instance->IsOpen());
         Pass(1);
         EXPECT_NEAR(CameraController2::instance->cameraObj->fieldOfView, 40, 0.5f);
@@ -64,4 +87,93 @@ TEST_F(SniperTest, AFairPlayerWinsAndTheExitOpens) {
         wins = 0;
         End();
     }
+}
+
+TEST_F(SniperTest, TheWinIsToldOnceHoweverManyFallTogether) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    KillTargets();
+    Pass(1);
+    EXPECT_EQ(wins, 0) << "the player sees the last one fall first";
+    Pass(5);
+    EXPECT_EQ(wins, 1);
+    ExpectOrdinaryPlay();
+}
+
+TEST_F(SniperTest, WhoComesBackToLifeTakesTheRifleAgain) {
+    BeginWithTwoLives();
+    ASSERT_TRUE(WalkToTheNest());
+    FairSniper player(2);
+    PassUntil([&] { return player.Play(), SniperShooter::IsTargeting(); });
+    player.LetGo();
+    DieAndComeBack();
+    ExpectOrdinaryPlay();
+    EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+    ASSERT_TRUE(WalkToTheNest());
+    EXPECT_TRUE(Snipe(player));
+    Pass(3);
+    EXPECT_EQ(wins, 1);
+}
+
+TEST_F(SniperTest, WhenTheLastTargetFallsWithTheHeroTheRifleKnowsIt) {
+    BeginWithTwoLives();
+    ASSERT_TRUE(WalkToTheNest());
+    KillTargets();
+    DieAndComeBack();
+    EXPECT_EQ(wins, 0) << "the dead have not won";
+    ExpectOrdinaryPlay();
+    const Vec3 nest = SniperGameplay::instance->Object().Position();
+    WalkTo({nest.x, nest.z}, 0.6f);
+    Pass(1);
+    EXPECT_EQ(wins, 1);
+    EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+    EXPECT_TRUE(PlayLevel());
+}
+
+TEST_F(SniperTest, ALevelLeftInTheMiddleLeavesNothingBehind) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    FairSniper player(3);
+    PassUntil([&] { return player.Play(), SniperShooter::IsTargeting(); });
+    Game().LoadScene("first_steps_1");
+    player.LetGo();
+    Pass(0.1f);
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    EXPECT_FALSE(SniperShooter::IsGameplayActive());
+    EXPECT_FALSE(SniperModeEnemyFSM::gameplayActive.Value());
+    EXPECT_TRUE(PlayLevel());
+}
+
+TEST_F(SniperTest, ARoundTakesAPatientLookAndAnEmptyRifleIsReloaded) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    int shots = 0, rounds = SniperBalance::MaxAmmo, reloads = 0;
+    SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [&](bool) { ++shots; });
+    SniperShooter::EventAmmoChanged.Add(SniperShooter::instance.Get(), [&](int left) { rounds = left; });
+    SniperShooter::EventReloadStarted.Add(SniperShooter::instance.Get(), [&](float) { ++reloads; });
+    const auto look = [&](float seconds) {
+        SniperControls::EventSnipingButtonPressed();
+        SniperControls::EventPressed();
+        SniperControls::EventDragged({-40, 0});  // into the sky
+        Pass(seconds);
+        SniperControls::EventReleased();
+    };
+    look(0.3f);
+    EXPECT_EQ(shots, 0);
+    Pass(0.5f);
+    EXPECT_TRUE(SniperShooter::IsTargeting());
+    Pass(0.5f);
+    EXPECT_FALSE(SniperShooter::IsTargeting());
+    for (int shot = 1; shot <= SniperBalance::MaxAmmo; ++shot) {
+        look(0.6f);
+        EXPECT_EQ(shots, shot);
+        if (shot < SniperBalance::MaxAmmo) Pass(1);
+    }
+    EXPECT_EQ(rounds, 0);
+    Pass(0.5f);
+    EXPECT_EQ(reloads, 1);
+    SniperControls::EventSnipingButtonPressed();
+    EXPECT_FALSE(SniperShooter::IsTargeting());
+    Pass(1.7f);
+    EXPECT_EQ(rounds, SniperBalance::MaxAmmo);
 }

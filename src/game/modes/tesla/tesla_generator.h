@@ -1,0 +1,69 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/core/units/targets.h"
+
+namespace engine {
+class Animator;
+class Collider;
+class Material;
+class MeshRenderer;
+class NavigationObstacle;
+class ParticleSystem;
+class Rigidbody;
+}  // namespace engine
+
+namespace game {
+
+class AudioEmitter;
+class ElectricDoor;
+class EnemyFSM;
+
+// Feeds the shield of the boss. It stands behind a door until it is needed, and goes up at the first hit.
+class TeslaGenerator final : public Component, public IHittable {
+public:
+    Event<> EventDestroyed;
+
+    Ref<NavigationObstacle> navMeshObstacle;
+    Ref<Component> animator;  // moves it while it stands
+    Ref<Collider> collider;
+    Ref<ParticleSystem> electricParticle, explosionParticle, shieldFX;
+    Ref<Collider> fieldOfViewBlock;  // may be none
+    std::vector<Ref<Collider>> generatorPartsColliders;
+    std::vector<Ref<Rigidbody>> generatorParts;
+    float randomForce = 2;  // sideways, on the parts that fly off
+    float blowRange = 20;   // away from the hero
+    Ref<ElectricDoor> door;
+    Ref<SceneObject> wiresRoot;
+    std::shared_ptr<Material> activeWireMat, disabledWireMat;
+    std::vector<Ref<EnemyFSM>> associatedEnemies;  // join the fight with it
+
+    bool IsActive() const { return isActive_; }
+    void Activate();
+    void Disable();
+
+    DamageFunc& EventDeath() override { return eventDeath_; }
+    SceneObject& HitBone() const override { return Object(); }
+    void TakeHit(const Hit& hit) override;
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    void BlowUp();
+    void Stand(bool stands);
+    void LoosenParts(bool loose);
+    void ThrowParts(Vec3 toHero);
+    void ShowFeed(bool active);
+    std::vector<EnemyFSM*> LivingGuards() const;
+
+    DamageFunc eventDeath_;
+    std::vector<Ref<MeshRenderer>> wires_;
+    Ref<AudioEmitter> audioEmitter_;
+    bool isActive_ = false;
+};
+
+}  // namespace game
