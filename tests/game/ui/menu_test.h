@@ -3,11 +3,13 @@
 
 #include "engine/canvas/rect_transform.h"
 #include "engine/input/input.h"
+#include "game/base/routines.h"
 #include "game/base/timer_service.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/modes/game_mode_controller.h"
@@ -31,6 +33,7 @@ protected:
     MenuTest() {
         using namespace game;
         Input::SetScreen({540, 960});
+        world.Persistent().Create("game").AddComponent<CoroutineHost>();
         LevelManager::Init(CoreLoopPack::Shared());
         world.SetSceneSource([this](const std::string& path) -> SceneRecipe {
             if (path == "windows") return {[this](Scene& scene) { BuildWindows(scene); }, ""};
@@ -103,6 +106,7 @@ private:
         SceneObject& flow = scene.Create("Flow");
         flow.AddComponent<CoreLoopFlow>();
         flow.AddComponent<LevelManager>();
+        flow.AddComponent<RewardAdder>();
         flow.AddComponent<GameModeController>([&](GameModeController& controller) {
             for (int type = 0; type <= static_cast<int>(GameModeType::Frozen); ++type)
                 controller.gameModes.push_back(

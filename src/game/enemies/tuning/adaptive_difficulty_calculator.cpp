@@ -43,7 +43,8 @@ void AdaptiveDifficultyCalculator::OnStarted() {
 }
 
 void AdaptiveDifficultyCalculator::OnGameplayStarted() {
-    if (!disabled_) healthStart_ = PlayerStatsHandler::instance->HealthPercentage();
+    if (!disabled_ && PlayerStatsHandler::instance)
+        healthStart_ = PlayerStatsHandler::instance->HealthPercentage();
 }
 
 float AdaptiveDifficultyCalculator::WeightedLoss(float healthEnd) const {

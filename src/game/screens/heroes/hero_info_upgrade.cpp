@@ -89,7 +89,6 @@ void UIHeroInfoMenu::FinishAnimations() {
     healthGainText->SetAlpha(0);
     tween::Kill(heroPicture.Get());
     heroPicture->SetAnchoredPosition(picturePlace_);
-    heroPicture->Object().SetActive(true);
 }
 
 void UIHeroInfoMenu::OnDisabled() {
@@ -205,13 +204,12 @@ Routine UIHeroInfoMenu::MasterSkinFlyInAnimation() {
     const Vec3 place = picture.Position();
     co_await Seconds(0.3f);
     co_await tween::Scale(picture, 0.3f, 0.22f).SetEase(Ease::Linear);
-    picture.SetActive(false);
+    picture.SetLocalScale(0);  // inactive he could not be dressed
     DressHero(true);
     tween::Fade(*masterSkinImage, 0, 0.2f);
     ShrinkAway(*masterSkinPanel, 0, 0.33f, Ease::OutSine);
     co_await Seconds(0.1f);
 
-    picture.SetActive(true);
     picture.SetPosition(masterSkinImage->Object().Position());
     picture.SetLocalScale(kFarScale);
     tween::Move(picture, place, 0.3f).SetEase(Ease::OutBack);

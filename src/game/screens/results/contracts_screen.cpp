@@ -49,6 +49,7 @@ void UIBossContractsScreen::Build() {
 
 void UIBossContractsScreen::Appear(bool nextStage) {
     Object().SetActive(true);
+    Object().SetAsLastSibling();
     SetToDefault();
     Init();
     StartRoutine(AppearRoutine(nextStage));

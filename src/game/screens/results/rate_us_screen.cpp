@@ -43,6 +43,7 @@ void UIRateUsScreen::OnDisabled() {
 
 void UIRateUsScreen::Appear() {
     Object().SetActive(true);
+    Object().SetAsLastSibling();
     for (const Ref<Image>& star : starsAnim) star->SetAlpha(kUnlitStar);
     StartRoutine(StarAnimation());
 }

@@ -28,6 +28,7 @@ void UITutorialFinalScreen::AppearTutor() {
 void UITutorialFinalScreen::Appear() {
     reward_ = RewardGeneratorChooser::GenerateTutorialReward();
     Object().SetActive(true);
+    Object().SetAsLastSibling();
     hasReward_ = !reward_->items.empty();
     moneyCollectedText->text = hasReward_ ? std::to_string(reward_->items.front().amount) : "";
     tween::Kill(myCanvas.Get());

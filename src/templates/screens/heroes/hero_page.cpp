@@ -24,8 +24,8 @@ const LocalizedString kSelect{"loc_select", "SELECT"};
 const LocalizedString kSelected{"loc_selected", "SELECTED"};
 const LocalizedString kInChests{"loc_hero_in_chests", "LOOK FOR HIM IN THE CHESTS OF BOSSES"};
 
-constexpr Vec2 kPicture{820, 1000};
-constexpr float kPictureUp = 130;  // above the middle
+constexpr Vec2 kPicture{780, 950};
+constexpr float kPictureUp = 180;  // above the middle
 constexpr float kTile = 100, kTileStep = 108;
 constexpr Vec2 kStars{1000, 270};
 constexpr float kStarsUp = 580;  // above the lower edge
@@ -98,12 +98,12 @@ void AddName(RectTransform& column, UIHeroInfoMenu& page) {
     };
     page.iconImage = &AddIcon(column, "outfit_default", 110, {0, 1}, {90, -215});
     page.nameText = line("Name", {20, -215}, {760, 120}, kBigText, kWhite);
-    page.levelText = line("Level", {0, -310}, {300, 76}, kHeadText, kSunny);
-    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0.5f, 1}, {170, -310}, kGreenKey.top.WithAlpha(0));
+    page.levelText = line("Level", {-170, -310}, {300, 76}, kHeadText, kSunny);
+    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0.5f, 1}, {0, -310}, kGreenKey.top.WithAlpha(0));
     page.levelArrowImage->Object().SetLocalRotation(AngleAxis(90, kForward));
 
-    RectTransform& health = AddRect(column, "Health").SetAnchors({0.5f, 0}).SetSizeDelta({400, 84});
-    health.SetAnchoredPosition({0, kStarsUp + 190});
+    RectTransform& health = AddRect(column, "Health").SetAnchors({0.5f, 1}).SetSizeDelta({360, 84});
+    health.SetAnchoredPosition({180, -310});
     page.healthPanel = &health.Object();
     page.heartIcon = &AddIcon(health, "heart", 84, {0, 0.5f}, {50, 0});
     page.healthAmountText = &AddLabel(AddRect(health, "Amount").Stretch(100, 0), "", kBodyText);
@@ -192,7 +192,7 @@ void AddKeys(RectTransform& column, UIHeroInfoMenu& page) {
     page.backButton = &AddBackButton(others);
     const auto arrow = [&](float side) {
         RectTransform& place = AddRect(others, "Neighbour").SetAnchors({side, 0.5f}).SetSizeDelta({120, 150});
-        place.SetAnchoredPosition({side == 0 ? 84 : -84, -290});
+        place.SetAnchoredPosition({side == 0 ? 84 : -84, -110});
         UIButton* button = &AddButton(place, {.icon = "arrow", .look = kBlueKey});
         if (side == 0)
             place.Object().GetComponentsInChildren<Image>().back()->Object().SetLocalRotation(

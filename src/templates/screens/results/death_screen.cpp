@@ -21,9 +21,10 @@ const LocalizedString kRestart{"loc_restart_contract", "RESTART"};
 constexpr const char* kAdPlace = "ad_rewarded_continue";  // the publisher's name of the offer
 
 constexpr Vec2 kPanel{940, 800};
-constexpr float kStrip = 130;   // of the levels, above the panel's middle
-constexpr float kPointer = 30;  // of the line to the first level
-constexpr float kKeys = -210;
+constexpr float kStrip = 40;  // of the levels, above the panel's middle
+constexpr float kStripScale = 1.5f;
+constexpr float kPointer = -74;  // of the line to the first level
+constexpr float kKeys = -245;
 constexpr Vec2 kGiveUpKey{340, 150}, kGoOnKey{440, 190};
 
 UILastChancePopup& AddLastChance(RectTransform& column) {
@@ -31,9 +32,9 @@ UILastChancePopup& AddLastChance(RectTransform& column) {
     CanvasGroup& group = popup.Object().AddComponent<CanvasGroup>();
     RectTransform& panel = AddPanel(AddRect(popup, "Panel").Stretch(), kLastChance);
 
-    // The strip hangs 300 units below the upper edge of its place.
-    RectTransform& place =
-        AddRect(panel, "Progress").SetSizeDelta({900, 600}).SetAnchoredPosition({0, kStrip - 38});
+    // The strip hangs 262 units below the upper edge of its place.
+    RectTransform& place = AddRect(panel, "Progress").SetSizeDelta({900, 600});
+    place.SetAnchoredPosition({0, kStrip - 38 * kStripScale}).Object().SetLocalScale(kStripScale);
     UILevelProgessNode& strip = AddLevelProgressStrip(place);
     strip.Object().SetActive(true);
     strip.canvasGroup->alpha = 1;
@@ -54,6 +55,7 @@ UILastChancePopup& AddLastChance(RectTransform& column) {
     UIButton& giveUp = AddButton(key("Give up", -230, kGiveUpKey),
                                  {.label = kGiveUp, .look = kRedKey, .textSize = kBodyText});
     UIAdButton& goOn = AddAdButton(key("Go on", 200, kGoOnKey), kAdPlace, kGoOn);
+    goOn.disabledTint = giveUp.disabledTint = kWhite;  // only once one was chosen
     UILastChancePopup& part = popup.Object().AddComponent<UILastChancePopup>([&](UILastChancePopup& chance) {
         chance.levelProgessNode = &strip;
         chance.reviveButton = &goOn;

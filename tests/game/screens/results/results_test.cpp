@@ -1,4 +1,5 @@
 #include "engine/canvas/text.h"
+#include "game/base/game_update_service.h"
 #include "game/core/config/remote_config.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
@@ -11,6 +12,7 @@
 #include "game/screens/results/location_bar.h"
 #include "game/screens/results/rate_us_screen.h"
 #include "game/screens/results/tutorial_final_screen.h"
+#include "game/ui/menu/advert_screen.h"
 #include "game/ui/menu_test.h"
 
 using namespace game;
@@ -26,8 +28,10 @@ protected:
         RewardManager::EventRewardReceived.Clear();
     }
 
-    // A player who has come to this level.
+    // A player who has come to this level, and knows the heroes' menu.
     void ComeTo(int pack, int level) {
+        GameUpdateService::CommitUpdate(GameUpdateService::GameService::LevelManager);
+        TutorialState::instance->AnimationFirstTime.SetValue(false);
         CoreLoopFlowState::instance->CurrentPackIndex.SetValue(pack);
         CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(level);
         StartLevel();
@@ -42,6 +46,13 @@ protected:
     void CountDeathChoices() {
         UIDeathScreen::EventContractContinued.Add(nullptr, [this] { ++continued; });
         UIDeathScreen::EventContractRestarted.Add(nullptr, [this] { ++restarted; });
+    }
+    void WatchAdvert() {
+        world.Tick(2);
+        AdvertScreen& advert = *world.FindFirst<AdvertScreen>(true);
+        if (!advert.Object().ActiveSelf()) return;
+        world.Tick(static_cast<int>(advert.duration * Time::kTicksPerSecond) + 2);
+        Tap(*advert.closeButton);
     }
     void Die() {
         UISystem::BuildAndShow<UIDeathScreen>();
@@ -145,12 +156,11 @@ TEST_F(ResultsTest, WhoWatchesTheAdvertGoesOn) {
     ASSERT_TRUE(chance.Object().ActiveInHierarchy());
     Tap(*chance.reviveButton);
     EXPECT_EQ(continued, 0);
-    Pellum::CloseAdvert(true);
-    Pass(0.2f);
+    WatchAdvert();
     EXPECT_EQ(continued, 1);
     // The advert's key takes taps also afterwards.
     Tap(*chance.reviveButton);
-    Pellum::CloseAdvert(true);
+    WatchAdvert();
     Tap(*chance.loseProgressButton);
     Pass(3);
     EXPECT_EQ(continued, 1);
@@ -198,7 +208,7 @@ TEST_P(GemRushScreenTest, WalletGetsWhatTheScreenShows) {
     UIButton& button = GetParam().advert ? *screen.claimMultiplyBtn : *screen.claimBtn;
     for (int i = 0; i < 3; ++i) {
         Tap(button);
-        Pellum::CloseAdvert(true);
+        WatchAdvert();
     }
     screen.OnClaim();  // taps that still arrive
     screen.OnClaimx3();

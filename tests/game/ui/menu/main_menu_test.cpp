@@ -20,7 +20,7 @@ class MainMenuTest : public MenuTest {
 protected:
     int Tokens() const { return CurrencyManager::instance->GetCurrency(RewardType::Tokens); }
     AdvertScreen& Advert() { return *world.FindFirst<AdvertScreen>(true); }
-    void AddHeroesAndMissions() {
+    void AddMissions() {
         addWindows = [](SceneObject& windows) {
             AddRect(windows, "missions").Object().AddComponent<UIMissionsMenu>();
         };
@@ -79,19 +79,20 @@ TEST_F(MainMenuTest, PlayButtonStartsTheLevelOnce) {
 
 TEST_F(MainMenuTest, ShowsOnlyButtonsThatLeadSomewhere) {
     const auto row = [&] { return Get<UIMainMenu>().buttonsPanel->ActiveSelf(); };
+    const auto missions = [&] { return world.FindFirst<UIMissionsButton>() != nullptr; };
     StartLevel({.WithMenuButtons = true});
-    EXPECT_FALSE(row());
+    EXPECT_TRUE(row() && !missions());
     EXPECT_TRUE(Get<UIMainMenu>().settings->ActiveSelf());
     EXPECT_FALSE(Get<UIMainMenu>().limitedOfferButton->Object().ActiveSelf());
-    AddHeroesAndMissions();
+    AddMissions();
     StartLevel({.WithMenuButtons = true});
-    EXPECT_TRUE(row());
+    EXPECT_TRUE(row() && missions());
     StartLevel();
     EXPECT_FALSE(row() || Get<UIMainMenu>().settings->ActiveSelf());
 }
 
 TEST_F(MainMenuTest, ComesBackFromAnotherScreenReadyToPlay) {
-    AddHeroesAndMissions();
+    AddMissions();
     StartLevel({.WithMenuButtons = true, .WithPlayButton = true});
     UIHeroesButton& heroes = *world.FindFirst<UIHeroesButton>();
     Tap(heroes);
@@ -106,7 +107,7 @@ TEST_F(MainMenuTest, ComesBackFromAnotherScreenReadyToPlay) {
 }
 
 TEST_F(MainMenuTest, LockedMissionsSayWhenTheyOpen) {
-    AddHeroesAndMissions();
+    AddMissions();
     StartLevel({.WithMenuButtons = true});
     UIMissionsButton& missions = *world.FindFirst<UIMissionsButton>();
     const auto message = [&] { return missions.Object().GetComponentInChildren<UIPopUpMessage>(); };
@@ -123,7 +124,7 @@ TEST_F(MainMenuTest, LockedMissionsSayWhenTheyOpen) {
 
 TEST_F(MainMenuTest, MoreTokensAreForWatchedAdvertsAlone) {
     CoreLoopFlowState::instance->CurrentPackIndex.SetValue(4);
-    AddHeroesAndMissions();
+    AddMissions();
     StartLevel({.WithMenuButtons = true, .WithPlayButton = true});
     UIMainMenu& menu = Get<UIMainMenu>();
     const auto lookAtHeroes = [&] {

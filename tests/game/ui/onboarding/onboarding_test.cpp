@@ -126,14 +126,18 @@ TEST_F(OnboardingTest, DueOccasionsFollowTheSavedState) {
     EXPECT_FALSE(isDue(typeid(HeroUpgradeTutorOnboarding))) << "too early";
     CoreLoopFlowState::instance->CurrentPackIndex.SetValue(2);
     StartLevel({.WithMenuButtons = true});
+    Pass(3);
     EXPECT_FALSE(isDue(typeid(HeroUpgradeTutorOnboarding))) << "it was just shown";
     TutorialState::instance->AnimationFirstTime.SetValue(true);
     EXPECT_TRUE(isDue(typeid(HeroUpgradeTutorOnboarding)));
     LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Missions);
     EXPECT_TRUE(FindDueOnboardings().empty());
 
-    // Without their screens there is nothing to show.
+    // Without its screen there is nothing to show.
     LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Core);
+    TutorialState::instance->AnimationFirstTime.SetValue(false);
+    TutorialState::instance->LastUnlockedSkinId.SetValue("");
+    CurrencyManager::instance->Spend(RewardType::Tokens, 15, "nothing to upgrade with");
     addWindows = nullptr;
     StartLevel({.WithMenuButtons = true});
     EXPECT_TRUE(FindDueOnboardings().empty());
