@@ -1,10 +1,17 @@
 #include <cstdlib>
 #include <iostream>
 #include <map>
+#include <sstream>
 
+#include "engine/physics/collider.h"
+#include "game/base/math_ext.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
+#include "game/level/flow/before_play.h"
 #include "game/level/progression/core_loop_pack.h"
+#include "game/level_content/devices/device_disabler.h"
+#include "game/level_content/devices/lasers_trap.h"
+#include "game/level_content/props/doors.h"
 #include "game/player/character/player_stats_handler.h"
 #include "support/fair_player.h"
 #include "support/played_game.h"
@@ -23,6 +30,13 @@ std::vector<std::string> LevelsOfAllPacks() {
     return levels;
 }
 
+std::vector<std::string> Split(const std::string& names) {
+    std::vector<std::string> parts;
+    std::stringstream list(names);
+    for (std::string name; std::getline(list, name, ',');) parts.push_back(name);
+    return parts;
+}
+
 struct Outcome {
     bool won = false, stuck = false;
     std::string killer;
@@ -34,26 +48,62 @@ struct Outcome {
 // FAIR_SEEDS says how many players try each level, FAIR_LEVELS which levels: those whose name begins so.
 class FairPlay : public PlayedGame {
 protected:
+    enum class Style { Fair, Runs };
+
     static int Number(const char* name, int otherwise) {
         const char* text = std::getenv(name);
         return text ? std::atoi(text) : otherwise;
     }
 
-    Outcome Try(const std::string& level, uint64_t seed) {
+    // A button that still switches something off which is in the way.
+    static const DeviceDisabler* WantedButton() {
+        const auto doors = Find<ElectricDoor>();
+        const auto lasers = Find<LasersTrap>();
+        const bool blocked =
+            !LevelEndNode::instance->IsOpen() ||
+            std::ranges::any_of(doors, [](const ElectricDoor* door) { return !door->IsOpened(); }) ||
+            std::ranges::any_of(lasers, [](const LasersTrap* laser) { return laser->IsActive(); });
+        if (!blocked) return nullptr;
+        const DeviceDisabler* nearest = nullptr;
+        float shortest = 1000;
+        for (const DeviceDisabler* button : Find<DeviceDisabler>()) {
+            if (!button->GetComponent<Collider>()->Enabled()) continue;
+            const NavigationPath path =
+                Navigation::Current().CalculatePath(HeroPlace(), button->Object().Position());
+            if (path.status != PathStatus::Complete || path.Length() >= shortest) continue;
+            nearest = button;
+            shortest = path.Length();
+        }
+        return nearest;
+    }
+    static Vec3 Goal() {
+        const DeviceDisabler* button = WantedButton();
+        return button ? button->Object().Position() : NextGoal();
+    }
+
+    Outcome Try(const std::string& level, uint64_t seed, Style style) {
         Random::Seed(seed);
         Start(level);
         FairPlayer player(seed);
         Outcome outcome;
         int played = 0;
+        const int start = static_cast<int>(seed * 37 % 250);  // ticks; who runs may meet any part of a round
         bool listening = false;
-        for (int tick = 0; tick < 90 * 200; ++tick) {
+        Vec3 goal{0};
+        for (int tick = 0; tick < 90 * 150; ++tick) {
             Game().Tick();
+            BeforePlay::news = {};  // he comes to play
             if (!InLevel() || !Character::instance) continue;
             const PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
             if (!std::exchange(listening, true))
                 PlayerStatsHandler::instance->EventDamage.Add(
                     PlayerStatsHandler::instance.Get(), [&](HitType, Component* source, float) {
                         if (source) outcome.killer = source->Object().Name();
+                        if (std::getenv("FAIR_TRACE"))
+                            std::printf(
+                                "  %.1f s: %s at %.1f %.1f hits the hero at %.1f %.1f\n", played / 90.0,
+                                outcome.killer.c_str(), source ? source->Object().Position().x : 0,
+                                source ? source->Object().Position().z : 0, HeroPlace().x, HeroPlace().z);
                     });
             if (Playing()) {
                 ++played;
@@ -65,7 +115,13 @@ protected:
             }
             if (hero.Dead()) break;
             if (PassMenuAndShop()) continue;
-            const std::optional<Vec3> way = player.Play(NextGoal());
+            if (tick % 9 == 0 || goal == kZero) goal = Goal();
+            std::optional<Vec3> way;
+            if (style == Style::Fair) {
+                way = player.Play(goal);
+            } else if (played == 0 || played > start) {
+                way = RunTo(goal);
+            }
             if (way || !Playing()) {
                 Steer(way.value_or(kForward));
             } else {
@@ -74,23 +130,38 @@ protected:
         }
         outcome.seconds = static_cast<float>(played) / Time::kTicksPerSecond;
         outcome.stuck = !outcome.won && !PlayerStatsHandler::instance->Dead();
+        if (outcome.stuck) stuckAt_ = HeroPlace();
         End();
         return outcome;
     }
+
+    static Vec3 RunTo(Vec3 goal) {
+        for (const Vec3& corner : Navigation::Current().CalculatePath(HeroPlace(), goal).corners)
+            if (glm::length(ToXZ(corner - HeroPlace())) > 0.4f) return corner - HeroPlace();
+        return goal - HeroPlace();
+    }
+
+    Vec3 stuckAt_{0};
 };
 
 TEST_F(FairPlay, EveryLevelCanBeWonByWhoSeesWhatTheScreenShows) {
     const int seeds = Number("FAIR_SEEDS", 1);
     const char* wanted = std::getenv("FAIR_LEVELS");
-    std::printf("%-16s %5s %8s %6s %7s  %s\n", "level", "won", "seconds", "coins", "health", "died of");
-    for (const std::string& level : LevelsOfAllPacks()) {
-        if (wanted && !level.starts_with(wanted)) continue;
-        int won = 0;
-        float seconds = 0, coins = 0, health = 0;
+    std::printf("%-16s %5s %8s %6s %7s %5s %4s  %s\n", "level", "won", "seconds", "coins", "health", "run",
+                "left", "died of");
+    std::vector<std::string> levels = LevelsOfAllPacks();
+    if (wanted) {
+        std::erase_if(levels, [&](const std::string& level) { return !level.starts_with(wanted); });
+        if (levels.empty()) levels = Split(wanted);  // they are in no pack yet
+    }
+    for (const std::string& level : levels) {
+        int won = 0, run = 0;
+        float seconds = 0, coins = 0, health = 0, runHealth = 0;
         std::map<std::string, int> killers;
         for (int seed = 1; seed <= seeds; ++seed) {
-            const Outcome outcome = Try(level, seed);
-            EXPECT_FALSE(outcome.stuck) << level << " with seed " << seed;
+            const Outcome outcome = Try(level, seed, Style::Fair);
+            EXPECT_FALSE(outcome.stuck)
+                << level << " with seed " << seed << " at " << stuckAt_.x << " " << stuckAt_.z;
             seconds += outcome.seconds;
             if (outcome.won) {
                 ++won;
@@ -99,12 +170,17 @@ TEST_F(FairPlay, EveryLevelCanBeWonByWhoSeesWhatTheScreenShows) {
             } else {
                 ++killers[outcome.stuck ? "stuck" : outcome.killer];
             }
+            const Outcome rushed = Try(level, seed, Style::Runs);
+            run += rushed.won;
+            if (rushed.won) runHealth += rushed.health;
         }
         std::string deaths;
         for (const auto& [killer, count] : killers) deaths += killer + " " + std::to_string(count) + "  ";
         const float wins = std::max(1, won);
-        std::printf("%-16s %4d%% %8.0f %6.0f %6.0f%%  %s\n", level.c_str(), won * 100 / seeds,
-                    seconds / seeds, coins / wins, 100 * health / wins, deaths.c_str());
+        std::printf("%-16s %4d%% %8.0f %6.0f %6.0f%% %4d%% %3.0f%%  %s\n", level.c_str(), won * 100 / seeds,
+                    seconds / seeds, coins / wins, 100 * health / wins, run * 100 / seeds,
+                    100 * runHealth / std::max(1, run), deaths.c_str());
+        std::fflush(stdout);
     }
 }
 

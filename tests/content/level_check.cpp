@@ -142,7 +142,8 @@ private:
             if (!layout_.Walkable(static_cast<int>(at.x), static_cast<int>(at.z)))
                 Fault(place + ".at", "a place on floor");
             const std::vector<Vec3> way = placed.settings.Points("way");
-            if (kToReach.contains(placed.thing)) {
+            const bool isFixed = placed.settings.Text("kind", "") == "turret";  // and stands in its own way
+            if (kToReach.contains(placed.thing) && !isFixed) {
                 if (!Reachable(at)) Fault(place + ".at", "a place that can be reached from the entrance");
                 CheckWay(placed, way);
             } else {

@@ -11,7 +11,6 @@ class WalkingBossFSM : public HearingEnemyFSM {
 public:
     void GoToHearMode();  // to where the hero is now
 
-    bool IsBoss() const override { return true; }
     void Stun(HitType type, Vec3 direction) override;
     void Unstun() override;
 

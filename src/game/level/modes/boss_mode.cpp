@@ -1,15 +1,18 @@
 #include "game/level/modes/boss_mode.h"
 
 #include "game/base/timer_service.h"
+#include "game/economy/level_shop/proposal_controller.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/player_transitions_handler.h"
+#include "game/level/modes/contract_rewards.h"
 #include "game/level/progression/level_progress_node_handler.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character.h"
+#include "game/player/character/player_stats_handler.h"
 #include "game/player/feel/gameplay_flow.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/ui/hud/boss_hp_bar.h"
@@ -20,13 +23,16 @@ namespace {
 constexpr float kBarDelay = 1;     // seconds after the start until his health is shown
 constexpr float kWinDelay = 1.5f;  // seconds after his death
 constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
+constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 }  // namespace
 
-void GameModeBoss::Init() {
+void GameModeBossAbstract::Init() {
     GameMode::Init();
-    EnemyCollection::instance->EventEnemyKill.Add<&GameModeBoss::OnEnemyDeath>(this);
-    EnemyCollection::instance->EventPreHit.Add<&GameModeBoss::OnPreHit>(this);
-    IBossable::EventHealthChanged.Add<&GameModeBoss::ShowHealth>(this);
+    isBossDead_ = false;
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeBossAbstract::OnEnemyDeath>(this);
+    EnemyCollection::instance->EventPreHit.Add<&GameModeBossAbstract::OnPreHit>(this);
+    IBossable::EventHealthChanged.Add<&GameModeBossAbstract::ShowHealth>(this);
+    PlayerStatsHandler::instance->EventRevive.Add<&GameModeBossAbstract::OnRevive>(this);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(false);
     // Nobody walks out of this fight.
     if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
@@ -35,25 +41,20 @@ void GameModeBoss::Init() {
     }
 }
 
-void GameModeBoss::DeInit() {
+void GameModeBossAbstract::DeInit() {
     GameMode::DeInit();
-    IBossable::EventHealthChanged.Remove<&GameModeBoss::ShowHealth>(this);
+    IBossable::EventHealthChanged.Remove<&GameModeBossAbstract::ShowHealth>(this);
 }
 
-void GameModeBoss::StartIntro() {
+void GameModeBossAbstract::StartIntro() {
     if (ElevatorStart* elevator = ElevatorStart::instance.Get())
         elevator->StartRoutine(elevator->StartAnimation());
     if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
-    BossFightController::instance->EventIntroEnded.AddOnce<&GameModeBoss::RaiseIntroEnded>(this);
+    BossFightController::instance->EventIntroEnded.AddOnce<&GameModeBossAbstract::RaiseIntroEnded>(this);
     BossFightController::instance->StartIntro();
 }
 
-void GameModeBoss::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
-    GameMode::GetMainMenuParameters(hasMenu, parameters);
-    parameters = {.Instantly = false, .WithMenuButtons = true, .WithPlayButton = false};
-}
-
-void GameModeBoss::OnStartLevel() {
+void GameModeBossAbstract::OnStartLevel() {
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
     SingletonTimer::AddTimer(kBarDelay, this, [this] {
         if (UIBossHpBar* bar = UiHpBar()) bar->Show();
@@ -63,37 +64,85 @@ void GameModeBoss::OnStartLevel() {
     EventStartGameplay();
 }
 
-// --- his health
-
-UIBossHpBar* GameModeBoss::UiHpBar() const {
-    return UIConnector::instance ? UIConnector::instance->uiBossHPBar.Get() : nullptr;
-}
-
-void GameModeBoss::ShowHealth(float now, float max) {
+void GameModeBossAbstract::ShowHealth(float now, float max) {
     if (UIBossHpBar* bar = UiHpBar()) bar->AnimateHealth(now, max);
 }
 
-void GameModeBoss::OnPreHit(EnemyFSM& enemy) {
-    if (!dynamic_cast<BossBaseFSM*>(&enemy) || !enemy.IsLastHit()) return;
+void GameModeBossAbstract::OnPreHit(EnemyFSM& enemy) {
+    if (!IsTheBoss(enemy) || !enemy.IsLastHit()) return;
     if (CameraController2::instance)
         CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
     if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Boss);
 }
 
-void GameModeBoss::OnEnemyDeath(EnemyFSM& enemy) {
-    if (dynamic_cast<BossBaseFSM*>(&enemy)) SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
+void GameModeBossAbstract::OnEnemyDeath(EnemyFSM& enemy) {
+    if (!IsTheBoss(enemy)) return;
+    isBossDead_ = true;
+    SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
 }
 
 // A hero who died with him has not won, unless he comes back.
-void GameModeBoss::WinLevel() {
+void GameModeBossAbstract::WinLevel() {
     const PlayerInventory& inventory = *PlayerInventory::instance;
     if (!Character::instance->Enabled() && !inventory.WillRevive() && !inventory.IsReviving()) return;
     if (UIBossHpBar* bar = UiHpBar()) bar->Hide();
+    Finish();
+}
+
+// He would stand in a level without a boss and without a way out.
+void GameModeBossAbstract::OnRevive() {
+    if (isBossDead_) SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
+}
+
+// --- of a contract
+
+bool GameModeBoss::IsTheBoss(const EnemyFSM& enemy) const { return enemy.IsBoss(); }
+
+UIBossHpBar* GameModeBoss::UiHpBar() const {
+    return UIConnector::instance ? UIConnector::instance->uiBossHPBar.Get() : nullptr;
+}
+
+void GameModeBoss::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
+    GameMode::GetMainMenuParameters(hasMenu, parameters);
+    parameters = {.Instantly = false, .WithMenuButtons = true, .WithPlayButton = false};
+}
+
+void GameModeBoss::Finish() {
+    if (std::exchange(isFinished_, true)) return;
     EventEndGameplay();
-    if (showRewards)
-        showRewards([] { EventCompleteLevel(); });
-    else
-        EventCompleteLevel();
+    ShowContractRewards([] { EventCompleteLevel(); });
+}
+
+// --- of the tower
+
+void GameModeEventBoss::Init() {
+    GameModeBossAbstract::Init();
+    ProposalController::Closed.Add<&GameModeEventBoss::CloseProposalScreen>(this);
+}
+
+void GameModeEventBoss::DeInit() {
+    GameModeBossAbstract::DeInit();
+    ProposalController::Closed.Remove<&GameModeEventBoss::CloseProposalScreen>(this);
+}
+
+bool GameModeEventBoss::IsTheBoss(const EnemyFSM& enemy) const {
+    return dynamic_cast<const IBossable*>(&enemy);
+}
+
+UIBossHpBar* GameModeEventBoss::UiHpBar() const {
+    return UIConnector::instance ? UIConnector::instance->uiBossHPBarTesla.Get() : nullptr;
+}
+
+void GameModeEventBoss::OnStartLevel() {
+    if (!NeedToShowProposalScreen()) return GameModeBossAbstract::OnStartLevel();
+    if (CameraController2::instance)
+        CameraController2::instance->SetOnProposal(kShopCameraSpeed, kShopDistance);
+    ProposalController::ShowScreen();
+}
+
+void GameModeEventBoss::CloseProposalScreen() {
+    PlayerStatsHandler::instance->SaveHealthArmor();
+    GameModeBossAbstract::OnStartLevel();
 }
 
 }  // namespace game

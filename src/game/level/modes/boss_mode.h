@@ -1,35 +1,68 @@
 #pragma once
-#include <functional>
-
 #include "game/level/modes/game_mode.h"
 
 namespace game {
 
 class EnemyFSM;
 
-// The end of a contract: the boss is shown, fights, and with his death the level is won.
-class GameModeBoss final : public GameMode, public IHpBarOwner {
+// The boss is shown and fights, and with his death the level is won.
+class GameModeBossAbstract : public GameMode, public IHpBarOwner {
 public:
     using GameMode::GameMode;
-
-    // Shows what the contract earned and calls back when the player has seen it. None: nothing is shown.
-    std::function<void(std::function<void()> onClosed)> showRewards;
 
     void Init() override;
     void DeInit() override;
     void StartIntro() override;
     void OnStartLevel() override;
     bool IsContractStartLevel() const override { return false; }
-    void GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const override;
     void WinLevel() override;
 
-    UIBossHpBar* UiHpBar() const override;
+protected:
+    virtual bool IsTheBoss(const EnemyFSM& enemy) const = 0;
+    virtual void Finish() = 0;  // he is dead, and the hero is not
 
 private:
     void OnPreHit(EnemyFSM& enemy);
     void OnEnemyDeath(EnemyFSM& enemy);
+    void OnRevive();
     void ShowHealth(float now, float max);
     void RaiseIntroEnded() { EventIntroEnded(); }
+
+    bool isBossDead_ = false;
+};
+
+// The end of a contract.
+class GameModeBoss final : public GameModeBossAbstract {
+public:
+    using GameModeBossAbstract::GameModeBossAbstract;
+
+    void GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const override;
+    UIBossHpBar* UiHpBar() const override;
+
+protected:
+    bool IsTheBoss(const EnemyFSM& enemy) const override;
+    void Finish() override;
+
+private:
+    bool isFinished_ = false;
+};
+
+// The boss of the tower, who may be preceded by a shop.
+class GameModeEventBoss final : public GameModeBossAbstract {
+public:
+    using GameModeBossAbstract::GameModeBossAbstract;
+
+    void Init() override;
+    void DeInit() override;
+    void OnStartLevel() override;
+    UIBossHpBar* UiHpBar() const override;
+
+protected:
+    bool IsTheBoss(const EnemyFSM& enemy) const override;
+    void Finish() override { EventCompleteLevel(); }
+
+private:
+    void CloseProposalScreen();
 };
 
 }  // namespace game

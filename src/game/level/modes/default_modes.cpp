@@ -3,14 +3,15 @@
 #include "game/base/timer_service.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/level_shop/proposal_controller.h"
+#include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/player_transitions_handler.h"
 #include "game/level/progression/level_manager.h"
 #include "game/level/progression/level_progress_node_handler.h"
 #include "game/player/character/camera_controller.h"
-#include "game/player/feel/gameplay_flow.h"
 #include "game/player/character/player_stats_handler.h"
+#include "game/player/feel/gameplay_flow.h"
 #include "game/ui/hud/goal_counter.h"
 
 namespace game {
@@ -106,7 +107,8 @@ void GameModeDefaultAbstract::CloseProposalScreen() {
 }
 
 void GameModeDefaultAbstract::OnPreHit(EnemyFSM& enemy) {
-    if (enemy.IsBoss() || EnemyCollection::instance->GetEnemiesLeft() > 1 || !enemy.IsLastHit()) return;
+    const bool isMiniBoss = dynamic_cast<const WalkingBossFSM*>(&enemy);  // his end is shown by his mode
+    if (isMiniBoss || EnemyCollection::instance->GetEnemiesLeft() > 1 || !enemy.IsLastHit()) return;
     if (CameraController2::instance)
         CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
     if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Regular);

@@ -2,24 +2,16 @@
 
 #include "engine/core/enum_names.h"
 #include "game/core/play/gameplay.h"
-#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/level/progression/level_manager.h"
 
 namespace game {
-namespace {
-bool HasBoss() {
-    if (!EnemyCollection::instance) return false;
-    const auto& enemies = EnemyCollection::AllEnemies();
-    return std::any_of(enemies.begin(), enemies.end(),
-                       [](const auto& enemy) { return enemy && enemy->IsBoss(); });
-}
-}  // namespace
-
 GameMode& GameModeController::ChooseGameMode() {
     GameModeType type = LevelManager::instance->GetLevelGameMode();
     if (type == GameModeType::Default) {
         // A boss makes the level his own, unless it was built without such a mode.
-        const bool isBossFight = HasBoss() && FindMode(GameModeType::Boss);
+        BossFightController* fight = BossFightController::instance.Get();
+        const bool isBossFight = fight && fight->TryFindBoss() && FindMode(GameModeType::Boss);
         type = isBossFight ? GameModeType::Boss : LevelManager::instance->GetDefaultGameMode();
     }
     SetActiveMode(type);

@@ -4,6 +4,7 @@
 #include "game/core/text/localized_constants.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/level/modes/contract_rewards.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/level_manager.h"
 #include "game/level_content/hostages/hostage_spawner.h"
@@ -126,6 +127,10 @@ void GameModeHostages::OnElevatorPlayerEntered() {
 }
 
 void GameModeHostages::WinLevel() {
+    if (LevelManager::instance->IsLastLevel()) {
+        EventEndGameplay();
+        return ShowContractRewards([] { EventCompleteLevel(); });
+    }
     UpdateAmount();
     SaveQueue();
     EventCompleteLevel();

@@ -3,24 +3,20 @@
 #include "engine/render/directional_light.h"
 #include "engine/scene/scene.h"
 #include "game/core/look/scheme_swapper.h"
-#include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/flow/level_start_functions.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/level/locations/location_manager.h"
-#include "game/level/intros/intros.h"
-#include "game/level/modes/boss_mode.h"
-#include "game/level/modes/default_modes.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/level/modes/hostages_mode.h"
 #include "game/level/progression/core_loop_flow.h"
 #include "game/level/progression/level_manager.h"
 #include "game/modes/sniper/game_mode_sniper.h"
 #include "templates/economy/level_shop/level_shop.h"
-#include "templates/enemies/bosses/bosses.h"
+#include "templates/enemies/enemy_kinds.h"
 #include "templates/level/flow/managers.h"
+#include "templates/level/modes/game_modes.h"
 #include "templates/modes/frozen/frozen_mode.h"
 #include "templates/modes/mech/mech_mode.h"
 #include "templates/modes/sniper/sniper.h"
@@ -37,10 +33,8 @@ void AddFlow(Scene& scene) {
     SceneObject& flow = scene.Create("Level flow");
     flow.AddComponent<CoreLoopFlow>();
     flow.AddComponent<LevelManager>();
-    flow.AddComponent<GameModeController>([](GameModeController& controller) {
-        controller.gameModes.push_back(std::make_unique<GameModeDefault>(GameModeType::Default));
-        controller.gameModes.push_back(std::make_unique<GameModeBoss>(GameModeType::Boss));
-        controller.gameModes.push_back(std::make_unique<GameModeHostages>(GameModeType::Hostages));
+    flow.AddComponent<GameModeController>([&](GameModeController& controller) {
+        AddGameModes(scene, controller);
         controller.gameModes.push_back(std::make_unique<GameModeSniper>(GameModeType::Sniper));
     });
     flow.AddComponent<LevelFlowController>();
@@ -48,18 +42,6 @@ void AddFlow(Scene& scene) {
     flow.AddComponent<LevelEndFunctions>();
     flow.AddComponent<RewardAdder>();
     flow.AddComponent<ReviveController>();
-}
-
-void AddBossIntro(Scene& scene) {
-    BossFightIntro& intro = scene.Create("Boss intro").AddComponent<BossFightIntro>([](BossFightIntro& made) {
-        made.toxicBossID = kBossToxic.id;
-        made.iceBossID = kBossIce.id;
-    });
-    for (BossFightController* fight : scene.FindAll<BossFightController>())
-        fight->playIntro = [&intro, fight](std::function<void()> onEnd) {
-            intro.EventIntroEnd.Add(fight, std::move(onEnd));
-            intro.InitAndStart();
-        };
 }
 
 void AddLook(Scene& scene) {
@@ -82,7 +64,6 @@ void BuildLevelFrame(Scene& scene) {
     AddManagers(scene);
     AddFlow(scene);
     LowerDifficultyAtFailure(scene);
-    AddBossIntro(scene);
     AddGameplayFeel(scene);
     AddLook(scene);
     AddHero(scene);

@@ -3,13 +3,13 @@
 #include "game/enemies/guarded_floor.h"
 #include "game/player/character/player_target_unit.h"
 
-// What happens to an ordinary guard, who looks 5.5 metres far and 29 degrees to each side.
+// What happens to an ordinary guard, who looks 5.8 metres far and 25 degrees to each side.
 namespace game {
 namespace {
 
 class GuardDayTest : public GuardedFloor {
 protected:
-    static constexpr float kLooksFar = 5.5f;
+    static constexpr float kLooksFar = 5.8f;
     static constexpr Vec3 kPost{10, 0, 10};
 
     Vec3 Before(float distance, float angle = 0) const { return kPost + Yaw(angle) * kForward * distance; }
@@ -30,9 +30,9 @@ TEST_F(GuardDayTest, HeSeesWhatStandsInHisConeAndNothingElse) {
         {"straight ahead", 3, 0, kNoWall, false, true},
         {"just inside the rim", kLooksFar - 0.1f, 0, kNoWall, false, true},
         {"just outside", kLooksFar + 0.1f, 0, kNoWall, false, false},
-        {"at the left edge", 3, -27, kNoWall, false, true},
-        {"past the left edge", 3, -31, kNoWall, false, false},
-        {"past the right edge", 3, 31, kNoWall, false, false},
+        {"at the left edge", 3, -23, kNoWall, false, true},
+        {"past the left edge", 3, -27, kNoWall, false, false},
+        {"past the right edge", 3, 27, kNoWall, false, false},
         {"behind him", 2, 180, kNoWall, false, false},
         {"behind a wall", 3, 0, layers::kWalls[0], false, false},
         {"behind a window", 3, 0, layers::kGlass, false, true},
@@ -63,7 +63,7 @@ TEST_F(GuardDayTest, ThereIsTimeToLeaveTheConeBeforeHeShoots) {
     EnemyFSM& guard = AddGuard(kPost);
     const float healthy = Stats().Health();
     ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 0.2f));
-    Pass(0.6f);
+    Pass(0.25f);
     EXPECT_EQ(Stats().Health(), healthy);
     Pass(0.4f);
     EXPECT_LT(Stats().Health(), healthy);

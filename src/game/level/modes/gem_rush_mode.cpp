@@ -1,0 +1,129 @@
+#include "game/level/modes/gem_rush_mode.h"
+
+#include "game/base/hierarchy_ext.h"
+#include "game/base/timer_service.h"
+#include "game/core/sound/music_player.h"
+#include "game/economy/level_shop/proposal_manager.h"
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/golden_johnny.h"
+#include "game/level/flow/elevators.h"
+#include "game/level/flow/player_transitions_handler.h"
+#include "game/level/intros/intros.h"
+#include "game/level/progression/level_manager.h"
+#include "game/level/progression/level_progress_node_handler.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/feel/crawling_module.h"
+#include "game/player/feel/gameplay_flow.h"
+#include "game/screens/results/gem_rush_screen.h"
+#include "game/ui/hud/goal_counter.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+namespace {
+constexpr float kProgressBarTime = 1;  // seconds it stays after the level has started
+constexpr float kResultDelay = 1.5f;   // seconds after the hero has entered the exit
+constexpr float kWinDelay = 2.2f;      // seconds after the exit has left
+constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
+
+bool HasResultScreen() { return UISystem::Has(typeid(UIGemRushScreen)); }
+}  // namespace
+
+UIGoalCounter* GameModeGemRush2::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
+
+void GameModeGemRush2::Init() {
+    GameModeWithElevatorsIntro::Init();
+    goldJohnnies_.clear();
+    for (GoldenJohnnyFSM* golden : Find<GoldenJohnnyFSM>()) {
+        goldJohnnies_.push_back(golden);
+        golden->Object().SetActive(false);  // until the intro flies to him
+    }
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(false);
+    if (UIGoalCounter* counter = Counter()) {
+        counter->Init();
+        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
+    }
+    EventStartGameplay.Add<&GameModeGemRush2::ShowCounter>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeGemRush2::EnemyCollection_OnKill>(this);
+    EnemyCollection::instance->EventPreHit.Add<&GameModeGemRush2::EnemyCollection_OnPrehit>(this);
+    if (HasResultScreen()) UISystem::AddHidingListener<&GameModeGemRush2::EndLevel, UIGemRushScreen>(this);
+    if (AlertEnabler::instance) AlertEnabler::instance->HasSound = false;
+    if (CrawlingModule::instance) CrawlingModule::instance->DisableCrawling();
+}
+
+void GameModeGemRush2::DeInit() { EventStartGameplay.Remove<&GameModeGemRush2::ShowCounter>(this); }
+
+void GameModeGemRush2::StartIntro() {
+    for (const Ref<GoldenJohnnyFSM>& golden : goldJohnnies_)
+        if (golden) golden->Object().SetActive(true);
+    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
+    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
+        elevator->StartRoutine(elevator->StartAnimation());
+    gemRushIntro->EventIntroEnd.AddOnce<&GameModeGemRush2::OnIntroEnd>(this);
+    gemRushIntro->InitAndStart();
+}
+
+void GameModeGemRush2::OnIntroEnd() {
+    if (CameraController2::instance) CameraController2::instance->InitialZoomOut(false);
+    EventIntroEnded();
+}
+
+bool GameModeGemRush2::IsContractStartLevel() const {
+    return LevelManager::instance->CurrentLevelIndex() == 0 && ProposalManager::IsProposalUnique();
+}
+
+void GameModeGemRush2::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
+    hasMenu = true;
+    parameters = {.Instantly = false, .WithMenuButtons = true, .WithPlayButton = false};
+}
+
+void GameModeGemRush2::OnStartLevel() {
+    SingletonTimer::AddTimer(kProgressBarTime, [] {
+        if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
+    });
+    if (CameraController2::instance) CameraController2::instance->StartGame();
+    EventStartGameplay();
+}
+
+void GameModeGemRush2::ShowCounter() {
+    if (UIGoalCounter* counter = Counter()) counter->Appear();
+}
+
+void GameModeGemRush2::EnemyCollection_OnPrehit(EnemyFSM& enemy) {
+    if (EnemyCollection::instance->GetEnemiesLeft() > 1 || !enemy.IsLastHit()) return;
+    if (CameraController2::instance)
+        CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
+    if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Regular);
+}
+
+void GameModeGemRush2::EnemyCollection_OnKill(EnemyFSM&) {
+    UIGoalCounter* counter = Counter();
+    if (!counter) return;
+    const int left = EnemyCollection::instance->GetEnemiesLeft();
+    counter->SetCounterText(std::to_string(left));
+    counter->StartTextAnim([counter = Ref(counter), left] {
+        if (left == 0 && counter) counter->TickAppears();
+    });
+}
+
+// --- the way out: the cabin waits for the screen
+
+void GameModeGemRush2::OnElevatorPlayerEntered() {
+    GameModeWithElevatorsIntro::OnElevatorPlayerEntered();
+    LevelEndNode::instance->ManualRise = true;
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
+    SingletonTimer::AddTimer(kResultDelay, this, [this] {
+        if (!HasResultScreen()) return EndLevel();
+        UISystem::BuildAndShow<UIGemRushScreen>();
+    });
+}
+
+void GameModeGemRush2::EndLevel() { LevelEndNode::instance->RiseManually(); }
+
+void GameModeGemRush2::OnElevatorPlayerRiseEnded() {
+    GameModeWithElevatorsIntro::OnElevatorPlayerRiseEnded();
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(true);
+    SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
+}
+
+}  // namespace game

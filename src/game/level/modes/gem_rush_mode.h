@@ -1,0 +1,42 @@
+#pragma once
+#include <vector>
+
+#include "game/level/modes/default_modes.h"
+
+namespace game {
+
+class GemRushIntro;
+class GoldenJohnnyFSM;
+class UIGoalCounter;
+
+// A level full of golden men who run from the hero. What they drop is multiplied at its end.
+class GameModeGemRush2 final : public GameModeWithElevatorsIntro {
+public:
+    using GameModeWithElevatorsIntro::GameModeWithElevatorsIntro;
+
+    Ref<GemRushIntro> gemRushIntro;
+
+    void Init() override;
+    void DeInit() override;
+    void StartIntro() override;
+    void OnStartLevel() override;
+    bool IsContractStartLevel() const override;
+    void GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const override;
+    void WinLevel() override { EventCompleteLevel(); }
+
+protected:
+    void OnElevatorPlayerEntered() override;
+    void OnElevatorPlayerRiseEnded() override;
+
+private:
+    void OnIntroEnd();
+    void EnemyCollection_OnPrehit(EnemyFSM& enemy);
+    void EnemyCollection_OnKill(EnemyFSM& enemy);
+    void ShowCounter();
+    void EndLevel();
+    UIGoalCounter* Counter() const;
+
+    std::vector<Ref<GoldenJohnnyFSM>> goldJohnnies_;
+};
+
+}  // namespace game

@@ -1,0 +1,132 @@
+#include "game/level/modes/mini_boss_mode.h"
+
+#include "game/base/hierarchy_ext.h"
+#include "game/base/timer_service.h"
+#include "game/core/play/gameplay.h"
+#include "game/core/text/localized_constants.h"
+#include "game/enemies/bosses/mini_boss.h"
+#include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/level_end_node.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_progress_node_handler.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/character.h"
+#include "game/player/character/joystick.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/player/feel/gameplay_flow.h"
+#include "game/screens/rewards/hero_presentation_screen.h"
+#include "game/screens/rewards/mini_boss_reward_screen.h"
+#include "game/ui/hud/goal_counter.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+namespace {
+constexpr float kRewardDelay = 1;                                // seconds from the open case to its screen
+constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
+
+bool HasRewardScreen() { return UISystem::Has(typeid(UIMiniBossRewardScreen)); }
+bool IsMiniBoss(const EnemyFSM& enemy) { return dynamic_cast<const WalkingBossFSM*>(&enemy); }
+}  // namespace
+
+UIGoalCounter* GameModeMiniBoss::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
+
+void GameModeMiniBoss::Init() {
+    GameModeDefaultAbstract::Init();
+    hasSlowMo_ = false;
+    MiniBossRewrard::EventCaseDropped.Add<&GameModeMiniBoss::ShowMiniBossRewardScreen>(this);
+    if (LevelEndNode::instance && !Find<WalkingBossFSM>().empty())
+        LevelEndNode::instance->AddRestriction(*GameModeController::instance,
+                                               LocalizedConstants::MiniBossMessage);
+    if (UIGoalCounter* counter = Counter()) {
+        counter->Init();
+        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
+    }
+    if (HasRewardScreen())
+        UISystem::AddHiddenListener<&GameModeMiniBoss::ContinuePlay, UIMiniBossRewardScreen>(this);
+    if (UISystem::Has(typeid(UIHeroPresentationScreen))) {
+        UISystem::AddShowingListener<&GameModeMiniBoss::OnHeroScreenShowing, UIHeroPresentationScreen>(this);
+        UISystem::AddHidingListener<&GameModeMiniBoss::OnHeroScreenHiding, UIHeroPresentationScreen>(this);
+    }
+    EnemyCollection::instance->EventPreHit.Add<&GameModeMiniBoss::OnPreHit>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeMiniBoss::OnKill>(this);
+    EventStartGameplay.Add<&GameModeMiniBoss::ShowCounter>(this);
+}
+
+void GameModeMiniBoss::DeInit() {
+    GameModeDefaultAbstract::DeInit();
+    MiniBossRewrard::EventCaseDropped.Remove<&GameModeMiniBoss::ShowMiniBossRewardScreen>(this);
+    EventStartGameplay.Remove<&GameModeMiniBoss::ShowCounter>(this);
+}
+
+void GameModeMiniBoss::ShowCounter() {
+    if (UIGoalCounter* counter = Counter()) counter->Appear();
+}
+
+void GameModeMiniBoss::OnPreHit(EnemyFSM& enemy) {
+    if (IsMiniBoss(enemy) && enemy.IsLastHit()) ShowLastHit();
+}
+
+void GameModeMiniBoss::ShowLastHit() {
+    if (std::exchange(hasSlowMo_, true)) return;
+    if (CameraController2::instance)
+        CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
+    if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Boss);
+}
+
+void GameModeMiniBoss::OnKill(EnemyFSM& enemy) {
+    if (UIGoalCounter* counter = Counter()) {
+        const int left = EnemyCollection::instance->GetEnemiesLeft();
+        counter->SetCounterText(std::to_string(left));
+        counter->StartTextAnim([counter = Ref(counter), left] {
+            if (left == 0 && counter) counter->TickAppears();
+        });
+    }
+    if (IsMiniBoss(enemy)) OnMiniBossDeath();
+}
+
+// --- his death, until the hero goes on
+
+void GameModeMiniBoss::OnMiniBossDeath() {
+    SetControls(false);
+    Character::instance->Stop();
+    Gameplay::Stop();
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(false);
+    if (HasRewardScreen()) UISystem::Build<UIMiniBossRewardScreen>();
+    EventMiniBossDeath();
+    ShowLastHit();
+}
+
+// A new hero has the screen for himself.
+void GameModeMiniBoss::ShowSigns(bool shown) {
+    if (UIGoalCounter* counter = Counter()) counter->SetNodeActive(shown);
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(shown);
+}
+
+void GameModeMiniBoss::SetControls(bool enabled) {
+    if (LevelEndNode::instance) LevelEndNode::instance->HideMessage = !enabled;
+    ControlsController& controls = LevelFlowController::instance->controller;
+    if (enabled) {
+        controls.AllowMovement();
+    } else {
+        controls.StopControlsAndMovement();
+    }
+    PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(enabled);
+}
+
+void GameModeMiniBoss::ShowMiniBossRewardScreen(Vec3 casePlace) {
+    if (!HasRewardScreen()) return ContinuePlay();
+    UISystem::Get<UIMiniBossRewardScreen>().SetCaseWorldPosition(casePlace);
+    SingletonTimer::AddTimer(kRewardDelay, this, [] { UISystem::Show<UIMiniBossRewardScreen>(); });
+}
+
+void GameModeMiniBoss::ContinuePlay() {
+    SetControls(true);
+    if (LevelEndNode::instance) LevelEndNode::instance->RemoveRestriction(*GameModeController::instance);
+    if (CameraController2::instance) CameraController2::instance->ResetCamDistance(kLastHitSpeed);
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
+    Gameplay::Resume();
+}
+
+}  // namespace game

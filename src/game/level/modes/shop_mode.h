@@ -1,0 +1,25 @@
+#pragma once
+#include "game/level/modes/default_modes.h"
+
+namespace game {
+
+// A stop between two levels: the shop, and on. Whoever was there already does not come here again.
+class GameModeShop final : public GameModeWithElevatorsIntro {
+public:
+    using GameModeWithElevatorsIntro::GameModeWithElevatorsIntro;
+
+    void Init() override;
+    void DeInit() override;
+    void StartIntro() override;
+    void OnStartLevel() override;
+    bool IsContractStartLevel() const override { return false; }
+    void GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const override;
+    void WinLevel() override { EventCompleteLevel(); }
+
+private:
+    void CloseProposalScreen();
+
+    bool showProposal_ = false;
+};
+
+}  // namespace game

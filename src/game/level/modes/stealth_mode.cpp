@@ -1,0 +1,48 @@
+#include "game/level/modes/stealth_mode.h"
+
+#include "game/core/sound/music_player.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/screens/rewards/level_reward_screens.h"
+#include "game/screens/rewards/stealth_reward_screen.h"
+#include "game/ui/hud/goal_counter.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+
+void GameModeStealth::Init() {
+    GameModeDefaultAbstract::Init();
+    if (UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType())) counter->SetNodeActive(false);
+}
+
+void GameModeStealth::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
+    GameModeDefaultAbstract::GetMainMenuParameters(hasMenu, parameters);
+    parameters = {};
+}
+
+void GameModeStealth::WinLevel() {
+    if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
+    EventEndGameplay();
+    EndGameMode();
+}
+
+void GameModeStealth::EndGameMode() {
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
+    if (finishMission) finishMission();
+    GameModeController::instance->StartRoutine(ShowRewards());
+}
+
+Routine GameModeStealth::ShowRewards() {
+    if (UISystem::Has(typeid(UIStealthRewardScreen)))
+        co_await UISystem::SingleShowRoutine<UIStealthRewardScreen>();
+    if (UISystem::Has(typeid(UIMissionsRewardScreen)) && showMissions)
+        co_await UISystem::SingleShowRoutine<UIMissionsRewardScreen>();
+    const auto complete = [] { EventCompleteLevel(); };
+    if (showMissions) {
+        showMissions(complete);
+    } else {
+        complete();
+    }
+}
+
+}  // namespace game
