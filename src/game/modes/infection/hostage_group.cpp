@@ -17,7 +17,8 @@ namespace {
 constexpr float kGrownFloor = 2;  // times its size while they change
 constexpr float kFloorTime = 0.75f;
 constexpr float kNearlyOver = 0.99f;  // of the time
-constexpr float kMarkerStays = 1;     // seconds after they have turned
+constexpr Color kSick = Color::Hex(0x5fd23a, 0);
+constexpr float kMarkerStays = 1;  // seconds after they have turned
 
 void FadeShine(Renderer& shine, float alpha, float seconds) {
     const std::shared_ptr<Material> material = shine.OwnMaterial();
@@ -43,6 +44,7 @@ void HostageGroup::FindHostages() {
         CharacterSkinHost& skin = *hostage->GetComponent<CharacterSkinHost>();
         Renderer& body = skin.BodyRenderer();
         skin.ActivateAddColor(body.OwnMaterial());
+        body.OwnMaterial()->SetColor(AddColor, kSick);
         hostageRenderers_.emplace_back(&body);
         UnitsManager::instance->RemoveUnit(*hostage);  // nobody aims at them
     }
@@ -58,11 +60,10 @@ void HostageGroup::StartDelay() {
 // --- they change
 
 void HostageGroup::StartHostagesInfecting() {
-    constexpr Color kClock = Color::Hex(0x7dff4d);
     isInfected_ = true;
     infectionTimer_ = SingletonTimer::AddTimer<&HostageGroup::InfectHostages>(infectionTime, this);
     uiTimer_ = &UITimerManager::AddTimer<UITimerHostageGroup>(timerTransform->Position(), infectionTimer_);
-    uiTimer_->SetupVisual(false, true, false, kClock);
+    uiTimer_->SetupVisual(false, true, false, kSick.WithAlpha(1));
     markerHostageGroup_ = &UIMarkerFactory::Create<UIMarkerHostageGroup>(Object(), UIMarkerIcon::Hostage);
     for (const Ref<HostageAI>& hostage : hostages_)
         if (hostage) hostage->SetTerrified();

@@ -31,11 +31,7 @@
 #include "game/player/character/character_animations.h"
 #include "game/player/character/character_fx.h"
 #include "game/player/character/player_stats_handler.h"
-#if __has_include("game/player/feel/gameplay_flow.h")
 #include "game/player/feel/gameplay_flow.h"
-#else
-#include "game/player/feel/gameplay_flow.h"
-#endif
 #include "game/weapons/attack/attacker_module.h"
 
 namespace game {

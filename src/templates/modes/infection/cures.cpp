@@ -7,6 +7,7 @@
 #include "templates/core/effects/particle_paint.h"
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/infection/infection.h"
+#include "templates/weapons/projectiles/flying_parts.h"
 
 namespace game {
 namespace {
@@ -60,6 +61,7 @@ ParticleSystem& AddArrow(SceneObject& object) {
         arrows.startLifetime = 0.7f;
         arrows.gravity = 1.6f;
         arrows.followsObject = true;
+        arrows.SetSharedMaterial(GlowingPaint());
         arrows.sizeOverLife = Curve::Smooth({{0, 0}, {0.25f, 1}, {0.8f, 1}, {1, 0}});
     });
 }

@@ -1,0 +1,128 @@
+#pragma once
+#include <string>
+
+#include "game/economy/level_shop/proposal_screen.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/modes/infection/cure_on_character.h"
+#include "game/modes/infection/cure_pickup.h"
+#include "game/modes/infection/hostage_group.h"
+#include "game/modes/survival/zombie_spawner.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/screens/results/death_screen.h"
+#include "game/ui/menu/advert_screen.h"
+#include "support/fair_player.h"
+#include "support/played_game.h"
+
+namespace game {
+
+// The levels with zombies, and what a player makes of their rules.
+class ZombieLevels : public PlayedGame {
+protected:
+    static PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
+    bool Begin(const std::string& level) {
+        Start("zombies/" + level);
+        return PassUntil([&] {
+            if (!InLevel() || PassMenuAndShop()) return false;
+            if (!Playing()) Steer(kForward);
+            return Playing();
+        });
+    }
+
+    // Won or lost, the next level comes.
+    bool TheGameGoesOn() {
+        LetGo();
+        const Ref<LevelFlowController> played = LevelFlowController::instance;
+        return PassUntil([&] {
+            if (UISystem::IsOpened<UIDeathScreen>() && !UISystem::IsAnimating<UIDeathScreen>())
+                UISystem::Get<UIDeathScreen>().RestartPressed();
+            return !played && InLevel();
+        });
+    }
+
+    // --- the shop at a new level
+    static bool ShopIsOpen() {
+        const UIProposalScreen* shop = UIProposalScreen::instance.Get();
+        return shop && shop->baseObject->ActiveSelf();
+    }
+    static UIButton& CostButton(const ProposalSlot& slot) { return *slot.adaptiveButton->costButton; }
+    static bool IsForAdvert(const ProposalSlot& slot) {
+        return slot.adaptiveButton->adButtonVisuals->ActiveSelf();
+    }
+    // Those that can be pressed now, the free ones first.
+    static std::vector<ProposalSlot*> Cards() {
+        std::vector<ProposalSlot*> cards;
+        for (const Ref<ProposalSlot>& slot : UIProposalScreen::instance->slots)
+            if (slot->Object().ActiveSelf() && CostButton(*slot).CanBeClicked()) cards.push_back(slot.Get());
+        std::ranges::stable_sort(cards, {}, [](const ProposalSlot* slot) { return IsForAdvert(*slot); });
+        return cards;
+    }
+    bool PickPerk() {
+        if (WatchAdvert()) return true;
+        if (!ShopIsOpen()) return false;
+        LetGo();
+        if (const auto cards = Cards(); !cards.empty()) Tap(CostButton(*cards.front()).Object());
+        return true;
+    }
+    bool WatchAdvert() {
+        const std::vector<AdvertScreen*> adverts = Game().FindAll<AdvertScreen>();
+        if (adverts.empty()) return false;
+        Game().Tick(static_cast<int>((adverts.front()->duration + 0.2f) * Time::kTicksPerSecond));
+        Tap(adverts.front()->closeButton->Object());
+        return true;
+    }
+
+    // --- where he wants to go
+    static Vec3 ZombieGoal() {
+        if (LevelEndNode::instance->IsOpen())
+            return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
+        const Vec3 hero = HeroPlace();
+        const auto nearest = [&](const auto& things) {
+            return (*std::ranges::min_element(
+                        things, {},
+                        [&](const auto* thing) { return glm::distance(thing->Object().Position(), hero); }))
+                ->Object()
+                .Position();
+        };
+        const std::vector<HostageGroup*> groups = Find<HostageGroup>();
+        const std::vector<CurePickup*> cures = Find<CurePickup>();
+        const CureOnCharacter* carried = CureOnCharacter::instance.Get();
+        if (!groups.empty() && carried && carried->HasCure()) {
+            std::vector<HostageGroup*> ill = groups;
+            std::erase_if(ill, [](const HostageGroup* group) { return !group->IsInfected(); });
+            return nearest(ill.empty() ? groups : ill);
+        }
+        if (!groups.empty() && !cures.empty()) return nearest(cures);
+        std::vector<EnemyFSM*> enemies;
+        for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
+            if (enemy && !enemy->Died()) enemies.push_back(enemy.Get());
+        return enemies.empty() ? Vec3{8, 0, 12} : nearest(enemies);
+    }
+
+    struct Outcome {
+        bool won = false, died = false;
+        float seconds = 0, health = 0;  // part that was left
+    };
+    Outcome PlayFairly(const std::string& level, uint64_t seed) {
+        Random::Seed(seed);
+        Outcome outcome;
+        if (!Begin(level)) return outcome;
+        FairPlayer player(seed);
+        for (int tick = 0; tick < 90 * 400 && Playing() && !Stats().Dead(); ++tick) {
+            Game().Tick();
+            outcome.seconds += 1 / 90.0f;
+            if (!Playing() || PickPerk()) continue;
+            if (const std::optional<Vec3> way = player.Play(ZombieGoal())) {
+                Steer(*way);
+            } else {
+                LetGo();
+            }
+        }
+        outcome.died = Stats().Dead();
+        outcome.won = !outcome.died && !Playing();
+        outcome.health = Stats().HealthPercentage();
+        LetGo();
+        return outcome;
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,313 @@
+#include "game/modes/zombie_levels.h"
+
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+
+#include "content/level_check.h"
+#include "engine/physics/rigidbody.h"
+#include "game/base/math_ext.h"
+#include "game/core/publisher/pellum.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/level/flow/elevators.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/modes/survival/experience_controller.h"
+#include "game/modes/survival/perk_pieces.h"
+#include "game/modes/survival/zombie_survival_mode.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/weapons/attack/attacker_module.h"
+#include "templates/enemies/enemy_kinds.h"
+#include "templates/level/layout/things.h"
+#include "templates/ui/icons/game_icons.h"
+
+namespace game {
+namespace {
+constexpr const char* kLevels[] = {"car_park", "old_yard", "clinic_ward", "night_ward"};
+
+TEST(ZombieContent, ItsLevelsKeepTheRulesOfAllLevels) {
+    AddAllThings(ThingCatalogue::Shared());
+    RegisterGameIcons();
+    for (const std::string level : kLevels) {
+        const LevelLayout layout = LevelLayout::Load("zombies/" + level);
+        World world;
+        EXPECT_THAT(FaultsOf(layout), testing::IsEmpty());
+        const auto count = [&](const std::string& thing) {
+            return std::ranges::count(layout.things, thing, &PlacedThing::thing);
+        };
+        if (layout.settings.Text("mode", "") == "ZombieSurvival") {
+            EXPECT_GE(count("zombie_hole"), 2) << level;
+        } else {
+            EXPECT_GE(count("hostage_group"), 1) << level;
+            EXPECT_EQ(count("hostage_group"), count("cure")) << level << ": a cure for each group";
+        }
+    }
+}
+
+// FAIR_SEEDS says how many players try each level.
+TEST_F(ZombieLevels, CanBeWonByWhoPlaysFairly) {
+    const char* text = std::getenv("FAIR_SEEDS");
+    for (const char* level : kLevels) {
+        int won = 0;
+        for (int seed = 1; text ? seed <= std::atoi(text) : won == 0 && seed <= 8; ++seed) {
+            const Outcome outcome = PlayFairly(level, static_cast<uint64_t>(seed));
+            EXPECT_TRUE(outcome.won || outcome.died) << level << ", seed " << seed << ": no end in sight";
+            won += outcome.won;
+            std::printf("%-12s %2d: %s after %3.0f s, health %3.0f%%, %d kills\n", level, seed,
+                        outcome.won ? "won " : "lost", outcome.seconds, 100 * outcome.health,
+                        SharedValues::kills.Value());
+            EXPECT_TRUE(TheGameGoesOn()) << level;
+            End();
+        }
+        EXPECT_GT(won, 0) << level;
+    }
+}
+
+TEST_F(ZombieLevels, AreLostByWhoStandsStill) {
+    for (const char* level : {"car_park", "clinic_ward"}) {
+        ASSERT_TRUE(Begin(level));
+        LetGo();
+        // He strikes by himself, but not at everybody at once.
+        if (AttackerModule::instance) AttackerModule::instance->holdsFire = [] { return true; };
+        EXPECT_TRUE(PassUntil([] { return Stats().Dead(); }, 90 * 120)) << level;
+        EXPECT_TRUE(TheGameGoesOn()) << level;
+        End();
+    }
+}
+
+TEST_F(ZombieLevels, CanBeLeftAtAnyMoment) {
+    for (const char* level : kLevels)
+        for (const float seconds : {0.1f, 3.0f, 9.0f, 24.0f}) {
+            ASSERT_TRUE(Begin(level));
+            FairPlayer player(1);
+            for (int tick = 0; tick < seconds * 90 && !Stats().Dead(); ++tick) {
+                Game().Tick();
+                if (const std::optional<Vec3> way = player.Play(ZombieGoal())) Steer(*way);
+            }
+            LevelManager::instance->GameStart();
+            const Ref<LevelFlowController> played = LevelFlowController::instance;
+            ASSERT_TRUE(PassUntil([&] { return !played && InLevel(); })) << level;
+            Pass(3);
+            EXPECT_FALSE(SurvivalPerkLevels::current);
+            End();
+        }
+}
+
+// --- waves
+
+class SurvivalLevel : public ZombieLevels {
+protected:
+    static const GameModeZombieSurvival& Mode() {
+        return dynamic_cast<const GameModeZombieSurvival&>(*GameModeController::instance->Mode());
+    }
+    static ZombieSpawner& Spawner() { return *ZombieSpawner::instance; }
+    static void KillEverybody() { EnemyCollection::instance->KillAll(); }
+    void Gather(int experience) {
+        Game().ActiveScene().FindAll<ExperienceController>().front()->StartRoutine(
+            RewardManager::ShowRewardItemRoutine({RewardType::SurvivalExperience, experience}, kZero,
+                                                 nullptr));
+    }
+    static bool CardsCanBeTaken() { return ShopIsOpen() && !Cards().empty(); }
+    void TakeCard(size_t card) { Tap(CostButton(*Cards().at(card)).Object()); }
+};
+
+TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    AttackerModule::instance->holdsFire = [] { return true; };
+    Find<ExperienceController>().front()->Stop();  // no perks that kill them
+    int completed = 0, ended = 0, most = 0;
+    Spawner().WaveCompleted.Add(&Spawner(), [&] { EXPECT_EQ(Spawner().WaveIndex, ++completed); });
+    Spawner().WavesEnded.Add(&Spawner(), [&] { ++ended; });
+    const int waves = static_cast<int>(SurvivalConfigsCollection::GetCurrentSurvivalConfig().Waves.size());
+    for (int wave = 0; wave < waves; ++wave) {
+        EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+        // All that come, until no more do.
+        for (int still = 0, alive = 0; still < 90 * 12; ++still) {
+            Game().Tick();
+            most = std::max(most, Spawner().AliveInWave());
+            if (alive != Spawner().AliveInWave()) still = 0;
+            alive = Spawner().AliveInWave();
+        }
+        while (ended == 0 && completed == wave) {
+            KillEverybody();
+            Pass(2);
+        }
+    }
+    EXPECT_EQ(most, 20);
+    EXPECT_EQ(completed, waves - 1);
+    EXPECT_EQ(ended, 1);
+    EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+    EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    Pass(9);
+    const SurvivalModeConfig& config = SurvivalConfigsCollection::GetCurrentSurvivalConfig();
+    for (int level = 0; level + 1 < config.GetMaxLevel(); ++level) {
+        Gather(config.GetExperienceForLevel(level));
+        ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12)) << level;
+        const float health = Stats().Health();
+        const int alive = Spawner().AliveInWave();
+        Stats().GetHit(HitType::Melee, nullptr, 3, kForward);
+        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12)) << level;
+        EXPECT_EQ(Cards().size(), 3u) << level;
+        EXPECT_EQ(Stats().Health(), health);
+        EXPECT_EQ(Spawner().AliveInWave(), alive);
+        // A second press while the card flies does nothing.
+        ProposalSlot& taken = *Cards().front();
+        Tap(CostButton(taken).Object());
+        if (WatchAdvert()) Pass(0.1f);
+        UIProposalScreen::SlotPressed(1);
+        ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5)) << level;
+        EXPECT_EQ(Mode().Level(), level + 1);
+        Stats().AddHealthArmorMax();
+        KillEverybody();
+    }
+    int picks = 0;
+    for (const auto& [perk, weight] : ItemsCatalogue().survivalPerks)
+        picks += SurvivalPerkLevels::current->GetPerkLevel(perk->id) + 1;
+    EXPECT_EQ(picks, config.GetMaxLevel() - 1);
+}
+
+TEST_F(SurvivalLevel, ALevelReachedWhileHeChoosesComesRightAfter) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    Pass(9);
+    Gather(4);
+    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12));
+    Pass(0.5f);
+    Gather(7);  // it was flying already
+    for (int level = 1; level <= 2; ++level) {
+        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+        TakeCard(0);
+        ASSERT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
+    }
+    Pass(1);
+    EXPECT_TRUE(Gameplay::going);
+    EXPECT_EQ(Mode().Level(), 2);
+}
+
+TEST_F(SurvivalLevel, WithoutAdvertsNobodyIsKeptInTheShop) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    for (const char* perk : {"saw", "mine", "speed"})
+        for (int level = 0; level < 2; ++level) SurvivalPerkLevels::current->UpgradePerk(perk, "Free");
+    Pellum::EventAdvertShown.Clear();
+    Pass(9);
+    Gather(4);
+    ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+    EXPECT_EQ(Cards().size(), 3u);
+    TakeCard(0);
+    EXPECT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+}
+
+TEST_F(SurvivalLevel, HisPerksFallWithHimAndComeBackWithHim) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    PlayerInventory::instance->AddPerk("perk_zombie");
+    SurvivalPerkLevels::current->UpgradePerk("saw", "Free");
+    Pass(1);
+    const auto saws = [&] { return Game().ActiveScene().FindAll<survival::SawProjectile>(true).size(); };
+    EXPECT_EQ(saws(), 2u);
+    PlayerInventory::instance->SaveCheatDeathMark(true);
+    Stats().GetHit(HitType::Indirect, nullptr, 1000, kForward);
+    ASSERT_TRUE(PassUntil([] { return Stats().Dead(); }, 90));
+    Pass(0.2f);
+    EXPECT_EQ(saws(), 0u);
+    ASSERT_TRUE(PassUntil([] { return !Stats().Dead(); }, 90 * 12)) << "no perk brought him back";
+    Pass(0.5f);
+    EXPECT_EQ(saws(), 2u);
+    EXPECT_TRUE(Playing());
+}
+
+// --- cures
+
+class InfectionLevel : public ZombieLevels {
+protected:
+    void PutHero(Vec3 place) { Character::instance->Body().Teleport(SetY(place, HeroPlace().y)); }
+    bool TakeCure(size_t number) {
+        PutHero(Game().ActiveScene().FindAll<CurePickup>().at(number)->Object().Position());
+        return PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 90 * 3);
+    }
+    static int Count(const std::string& name) {
+        return static_cast<int>(std::ranges::count_if(EnemyCollection::AllEnemies(), [&](const auto& enemy) {
+            return enemy && !enemy->Died() && enemy->Object().Name().starts_with(name);
+        }));
+    }
+    void BeginInPeace(const std::string& level) {
+        ASSERT_TRUE(Begin(level));
+        LetGo();
+        EnemyCollection::instance->KillAll();
+    }
+};
+
+TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
+    BeginInPeace("clinic_ward");
+    const std::vector<HostageGroup*> groups = Find<HostageGroup>();
+    ASSERT_EQ(groups.size(), 3u);
+    const std::vector<Ref<HostageAI>> saved = groups[0]->Hostages();
+    ASSERT_TRUE(TakeCure(0));
+    ASSERT_TRUE(PassUntil([&] { return groups[0]->IsInfected(); }, 90 * 10));
+    int removed = 0;
+    groups[0]->EventGroupRemoved.Add(groups[0], [&](HostageGroup&) { ++removed; });
+    PutHero(groups[0]->Position() + kRight * 1.3f);
+    Pass(0.2f);
+    EXPECT_EQ(removed, 1);
+    EXPECT_FALSE(CureOnCharacter::instance->HasCure());
+    // They run back to where he came from.
+    Pass(6);
+    for (const Ref<HostageAI>& hostage : saved)
+        EXPECT_LT(glm::distance(hostage->Position(), ElevatorStart::instance->Object().Position()), 3);
+
+    AttackerModule::instance->holdsFire = [] { return true; };
+    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    ASSERT_TRUE(PassUntil([] { return Count("Turned") == 6; }, 90 * 40));
+    EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+    EnemyCollection::instance->KillAll();
+    Pass(1);
+    EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+    EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(InfectionLevel, WhoStrikesDropsTheCureAndWhoCarriesOneTakesNoSecond) {
+    BeginInPeace("clinic_ward");
+    const CurePickup& other = *Find<CurePickup>().back();
+    ASSERT_TRUE(TakeCure(0));
+    int messages = 0;
+    CurePickup::EventCantPickupCure.Add(Character::instance.Get(), [&] { ++messages; });
+    PutHero(other.Object().Position());
+    Pass(1);
+    EXPECT_EQ(messages, 1);
+
+    SceneObject& zombie =
+        Instantiate(FindEnemyKind("enemy_zombie")->prefab, nullptr, {SetY(HeroPlace(), 0) + kRight * 2.0f});
+    EnemyFSM* const added[] = {zombie.GetComponent<EnemyFSM>()};
+    EnemyCollection::AddEnemies(added);
+    EXPECT_TRUE(PassUntil([] { return !CureOnCharacter::instance->HasCure(); }, 90 * 3));
+    EXPECT_TRUE(PassUntil([&] { return added[0]->Died(); }, 90 * 3));
+    // There he stands, and takes one of the two that lie here.
+    EXPECT_TRUE(PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 90 * 6));
+}
+
+TEST_F(InfectionLevel, WhileHeIsDeadNobodyTurns) {
+    BeginInPeace("clinic_ward");
+    PlayerInventory::instance->AddPerk("perk_zombie");
+    const HostageGroup& group = *Find<HostageGroup>().front();
+    ASSERT_TRUE(PassUntil([&] { return group.IsInfected(); }, 90 * 10));
+    PlayerInventory::instance->SaveCheatDeathMark(true);
+    Stats().GetHit(HitType::Indirect, nullptr, 1000, kForward);
+    ASSERT_TRUE(PassUntil([] { return Stats().Dead(); }, 90));
+    ASSERT_TRUE(PassUntil([] { return !Stats().Dead(); }, 90 * 12)) << "no perk brought him back";
+    EXPECT_TRUE(group.Enabled());
+    // Their time runs again.
+    EXPECT_TRUE(PassUntil([&] { return !group.Enabled(); }, 90 * 20));
+}
+
+}  // namespace
+}  // namespace game
