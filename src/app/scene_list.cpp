@@ -51,6 +51,10 @@ void StartLevels(const std::string& level) {
         flow.CurrentPackIndex.SetValue(place->pack);
         flow.CurrentLevelIndex.SetValue(place->level);
     }
+    // Whoever wants to see a level wants no lesson about heroes before it.
+    PrefsWrapperBool& lesson = TutorialState::instance->AnimationFirstTime;
+    KeyValueStore::Shared().LeaveAsSaved(lesson.Key);
+    lesson.SetValue(false);
     // A new version begins its pack afresh, but not when somebody wants to see this very level.
     GameUpdateService::CommitUpdate(GameUpdateService::GameService::LevelManager);
     World::Current().LoadScene(level);

@@ -17,12 +17,13 @@
 #include "game/level_content/hostages/hostage.h"
 #include "game/level_content/props/key_pickup.h"
 #include "game/player/character/character.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/player/character/key_on_character.h"
+#include "game/player/character/player_target_unit.h"
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/widgets/button.h"
 #include "game/ui/window/ui_system.h"
 #include "support/temporary_folder.h"
+#include "support/way_on.h"
 #include "support/world_test.h"
 
 namespace game {
@@ -68,15 +69,16 @@ protected:
     // Lets the game go on until the condition holds; false when it never did.
     template <typename Condition>
     bool PassUntil(Condition condition, int ticks = kPlenty) {
-        for (; ticks > 0 && !condition(); --ticks) Game().Tick();
+        for (; ticks > 0 && !condition(); --ticks) {
+            Game().Tick();
+            if (ticks % 10 == 0) TapTheWayOn();
+        }
         return condition();
     }
 
     std::string Level() { return Game().ActiveScene().Path(); }
     // Whether a level stands ready: its intro has begun.
-    static bool InLevel() {
-        return LevelFlowController::instance && Gameplay::introStarted;
-    }
+    static bool InLevel() { return LevelFlowController::instance && Gameplay::introStarted; }
     static bool Playing() {
         return LevelFlowController::instance && LevelFlowController::instance->GameplayIsGoing();
     }
@@ -99,6 +101,14 @@ protected:
         Input::Release(2);
         Game().Tick();
     }
+    // What lies between him and his level he taps away.
+    void TapTheWayOn() {
+        const UIButton* key = tapsTheWayOn ? WayOn() : nullptr;
+        if (!key) return;
+        LetGo();
+        Tap(key->Object());
+    }
+    bool tapsTheWayOn = true;
     // Some levels begin with a button instead of the stick.
     static bool MenuWaits() {
         return !LevelFlowController::instance->LevelStarted() &&
@@ -116,6 +126,18 @@ protected:
         if (next.CanBeClicked()) Tap(next.Object());
         return true;
     }
+    // One moment of the way to a place, round what stands between.
+    void SteerTowards(Vec3 goal) {
+        Vec3 next = goal;
+        for (const Vec3& corner : Navigation::Current().CalculatePath(HeroPlace(), goal).corners) {
+            const Vec3 way = corner - HeroPlace();
+            if (glm::length(Vec2(way.x, way.z)) < 0.4f) continue;
+            next = corner;
+            break;
+        }
+        Steer(next - HeroPlace());
+    }
+
     // Runs to the exit along the navigation mesh until he is in. False when he never gets there.
     bool WalkToTheExit() {
         const bool arrived = PassUntil([&] {
@@ -179,17 +201,6 @@ private:
         EnemyFSM* boss = LivingBoss();
         if (boss && glm::distance(boss->Position(), HeroPlace()) < kReach)
             boss->GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), 1000, kUp);
-    }
-
-    void SteerTowards(Vec3 goal) {
-        Vec3 next = goal;
-        for (const Vec3& corner : Navigation::Current().CalculatePath(HeroPlace(), goal).corners) {
-            const Vec3 way = corner - HeroPlace();
-            if (glm::length(Vec2(way.x, way.z)) < 0.4f) continue;
-            next = corner;
-            break;
-        }
-        Steer(next - HeroPlace());
     }
 
     TemporaryFolder folder_;

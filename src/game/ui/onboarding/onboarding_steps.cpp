@@ -30,6 +30,7 @@ bool CanOpen() {
 
 Onboardings FindDueOnboardings() {
     Onboardings steps;
+    if (!LevelManager::instance) return steps;  // the player is not among the levels yet
     const auto add = [&](std::unique_ptr<IOnboarding> step) {
         if (step->CanShow()) steps.push_back(std::move(step));
     };

@@ -1,0 +1,46 @@
+#pragma once
+#include "game/screens/heroes/hero_choose_menu.h"
+#include "game/screens/heroes/hero_menu.h"
+#include "game/screens/results/contracts_screen.h"
+#include "game/screens/results/death_screen.h"
+#include "game/screens/results/gem_rush_screen.h"
+#include "game/screens/results/last_chance_popup.h"
+#include "game/screens/results/rate_us_screen.h"
+#include "game/screens/results/tutorial_final_screen.h"
+#include "game/screens/rewards/level_reward_screens.h"
+#include "game/ui/widgets/blocker.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+
+// The button that leads on from whatever screen lies between the player and his level; null when there is
+// none, or none that can be tapped yet. Who taps them all sees everything, buys nothing but what the tutorial
+// wants him to, watches no advert and begins a lost contract anew.
+inline const UIButton* WayOn() {
+    if (!UISystem::instance || UIBlocker::IsBlocking()) return nullptr;
+    std::vector<const UIButton*> keys;
+    const auto add = [&](const auto&... buttons) { (keys.push_back(buttons.Get()), ...); };
+    if (UISystem::Has(typeid(UIHeroMenu)) && UISystem::IsOpened<UIHeroMenu>()) {
+        const UIHeroMenu& menu = UISystem::Get<UIHeroMenu>();
+        const UIHeroInfoMenu& page = *menu.heroInfoMenu;
+        add(menu.heroChooseMenu->backButton, page.backButton, page.selectButton, page.upgradeButton);
+    }
+    if (UISystem::Has(typeid(UIBossRewardScreen)) && UISystem::IsOpened<UIBossRewardScreen>()) {
+        const UIBossRewardGeneralParts& frame = UISystem::Get<UIBossRewardScreen>().generalUI;
+        add(frame.collectButton, frame.noThanksButton);
+    }
+    if (UISystem::Has(typeid(UIDeathScreen)) && UISystem::IsOpened<UIDeathScreen>()) {
+        const UIDeathScreen& death = UISystem::Get<UIDeathScreen>();
+        add(death.restartBtn, death.lastChanceObject->loseProgressButton);
+    }
+    if (UISystem::Has(typeid(UIGemRushScreen)) && UISystem::IsOpened<UIGemRushScreen>())
+        add(UISystem::Get<UIGemRushScreen>().claimBtn);
+    if (const auto* screen = UIBossContractsScreen::instance.Get()) add(screen->goButton);
+    if (const auto* screen = UITutorialFinalScreen::instance.Get()) add(screen->playButton);
+    if (const auto* screen = UIRateUsScreen::instance.Get()) add(screen->closeButton);
+    const auto found =
+        std::ranges::find_if(keys, [](const UIButton* key) { return key && key->CanBeClicked(); });
+    return found == keys.end() ? nullptr : *found;
+}
+
+}  // namespace game
