@@ -197,6 +197,7 @@ TEST_F(Heroes, ProgressSurvivesARestart) {
     store.Open(folder / "saves.db");
     Give(RewardType::Tokens, 100);
     Give(RewardType::Shards, 12, HeroType::outfit_blackgoo);
+    Give(RewardType::Shards, 7, HeroType::outfit_agirl);  // who belongs to no event
     Give(RewardType::Hero, 1, HeroType::outfit_agirl);
     roster->Upgrade(HeroType::outfit_agirl);
     roster->Select(HeroType::outfit_agirl);
@@ -208,6 +209,7 @@ TEST_F(Heroes, ProgressSurvivesARestart) {
     restarted.Init();
     EXPECT_EQ(wallet->GetCurrency(RewardType::Tokens), tokens);
     EXPECT_EQ(wallet->GetShards(HeroType::outfit_blackgoo), 12);
+    EXPECT_EQ(wallet->GetShards(HeroType::outfit_agirl), 7);
     EXPECT_TRUE(roster->IsUnlocked(HeroType::outfit_agirl));
     EXPECT_EQ(roster->GetLevel(HeroType::outfit_agirl), 1);
     EXPECT_EQ(HeroManager::GetSelected(), HeroType::outfit_agirl);

@@ -7,7 +7,7 @@ namespace game {
 // The wallet.
 struct CurrencyState : Singleton<CurrencyState> {
     RecordList<CurrencyData> Currencies;  // every reward type but Shards
-    RecordList<ShardsData> Shards;        // of the heroes of the events
+    RecordList<ShardsData> Shards;        // of every hero
 
     void Init() {
         InitCurrencies(Currencies);

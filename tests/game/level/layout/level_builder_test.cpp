@@ -60,3 +60,20 @@ TEST_F(LevelBuilder, APitHoldsWhoWalksButNotWhatFliesAcross) {
     EXPECT_NEAR(walker.Position().x, 1.5f, 0.1f);
     EXPECT_NEAR(walker.Position().y, 0.5f, 0.05f);
 }
+
+TEST(LevelCheck, ASecondExitIsNamedWithItsPlace) {
+    ThingCatalogue catalogue;
+    catalogue.Add("exit", [](SceneObject&, const ThingSettings&) {});
+    const auto check = [&](const std::string& things) {
+        CheckLevel(LevelLayout::Parse(R"({"plan": ["...."], "things": [)" + things + "]}", "a.json"),
+                   catalogue);
+    };
+    const std::string exit = R"({"thing": "exit", "at": [1, 0]})";
+    EXPECT_NO_THROW(check(exit));
+    try {
+        check(exit + ", " + exit);
+        FAIL() << "only one of them would work";
+    } catch (const Error& error) {
+        EXPECT_STREQ(error.what(), "a.json: things[1] (exit): thing: expected no second exit");
+    }
+}

@@ -140,3 +140,18 @@ TEST_F(AdButtonTest, AdvertThatOutlivesTheButtonReachesNobody) {
     Pellum::CloseAdvert(true);
     EXPECT_EQ(happened, "click prepare ");
 }
+
+TEST_F(ButtonTest, LongWordsBesideAnIconStayOnTheirButton) {
+    RectTransform& place = AddPlace({500, 200}, {400, 110});
+    UIButton& sign = AddButton(place, {.label = "DER AUSGANG IST OFFEN!", .icon = "exit", .textSize = 60});
+    world.Tick(2);
+    const Text& words = *sign.Object().GetComponentInChildren<Text>();
+    const auto reach = [](const RectTransform& rect) {
+        const float middle = rect.Object().Position().x, half = rect.Size().x / 2;
+        return std::pair(middle - half, middle + half);
+    };
+    const auto [left, right] = reach(words.Rectangle());
+    const auto [buttonLeft, buttonRight] = reach(place);
+    EXPECT_GE(left, buttonLeft);
+    EXPECT_LE(right, buttonRight);
+}
