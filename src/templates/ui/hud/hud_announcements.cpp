@@ -18,6 +18,7 @@ namespace game {
 namespace {
 // Heights above the middle of the screen, where the hero is.
 constexpr float kWords = 230, kMessages = 300, kTitles = 470, kNumbers = 360;
+constexpr float kExit = 405;  // below the goal counter
 constexpr int kAnnouncerSlots = 4;
 constexpr float kMessageRise = 80;
 
@@ -81,7 +82,7 @@ UIBossFightLabel& AddBossFightLabel(RectTransform& column) {
 }
 
 UIElevatorOpenedAnnouncer& AddElevatorOpenedAnnouncer(RectTransform& column) {
-    RectTransform& place = AddAbove(column, "Exit", {700, 150}, kTitles);
+    RectTransform& place = AddAbove(column, "Exit", {700, 150}, kExit);
     place.Object().SetActive(false);
     RectTransform& sign = AddRect(place, "Sign").Stretch();
     DrawKey(sign, kGreenKey);

@@ -6,6 +6,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/render_settings.h"
 #include "engine/store/key_value_store.h"
+#include "game/base/game_update_service.h"
 #include "game/core/boot/benchmark_scene.h"
 #include "game/core/boot/loading_screen.h"
 #include "game/core/cloud/cloud_save_manager.h"
@@ -13,10 +14,13 @@
 #include "game/core/save/game_state_manager.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/music_player.h"
-#include "game/economy/rewards/currency_manager.h"
+#include "game/level/progression/core_loop_flow.h"
+#include "game/level/progression/core_loop_pack.h"
+#include "game/level/progression/level_manager.h"
 #include "game/ui/window/ui_system.h"
 #include "support/world_test.h"
 #include "templates/core/boot/boot_scenes.h"
+#include "templates/level/flow/managers.h"
 
 using namespace game;
 
@@ -24,8 +28,11 @@ namespace {
 // As little of a level as the shared scene can do with.
 class Level : public SingletonMono<Level> {};
 void BuildLevel(Scene& scene) {
-    scene.Create("Level").AddComponent<Level>();
-    scene.Create("Wallet").AddComponent<CurrencyManager>();
+    AddManagers(scene);
+    SceneObject& level = scene.Create("Level");
+    level.AddComponent<Level>();
+    level.AddComponent<CoreLoopFlow>();
+    level.AddComponent<LevelManager>();
 }
 
 class BootGameTest : public WorldTest {
@@ -37,7 +44,11 @@ protected:
             if (auto scene = FindBootScene(path)) return *scene;
             return SceneRecipe{BuildLevel, kCoreScene};
         });
-        options.startLevels = [this] { world.LoadScene("level"); };
+        options.startLevels = [this] {
+            LevelManager::Init(CoreLoopPack::Shared());
+            GameUpdateService::CommitUpdate(GameUpdateService::GameService::LevelManager);
+            world.LoadScene("level");
+        };
     }
     ~BootGameTest() override {
         KeyValueStore::Shared().Close();

@@ -82,7 +82,12 @@ TEST_F(SavedValues, KeysAreThoseOfEverySaveSoFar) {
          }},
         {"kCoins", [&] { return State().CurrencyState.Currencies[0].Count.Value(); }},
         {"SurvivalExperience", [&] { return State().CurrencyState.Currencies.back().Count.Value(); }},
-        {"kShards_outfit_yellowpip", [&] { return State().CurrencyState.Shards[1].Count.Value(); }},
+        {"kShards_outfit_yellowpip",
+         [&] {
+             return FindRecord<&ShardsData::HeroType>(State().CurrencyState.Shards,
+                                                      HeroType::outfit_yellowpip)
+                 ->Count.Value();
+         }},
         {"G_Active_quest_start_level_progress_1",
          [&] { return State().QuestsState.CurrentQuests[1].StartLevelProgress.Value(); }},
         {"e_current_event_index", [&] { return State().EventsCalendarState.StartedEventCount(); }},

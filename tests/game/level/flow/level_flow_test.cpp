@@ -4,11 +4,11 @@
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/revive_controller.h"
 #include "game/level/flow/revive_popup.h"
-#include "game/economy/rewards/reward_adder.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/core_loop_pack.h"
 #include "game/level/progression/level_manager.h"
@@ -152,6 +152,7 @@ TEST_F(LevelFlowTest, AContractBeginsUnhurtWhateverHappenedOnTheLastRide) {
     Hero().GetHit(HitType::Indirect, nullptr, 3, kZero);
     ASSERT_LT(Hero().HealthPercentage(), 1);
     LevelExit::EventPlayerEnterStarted();
+    GameMode::EventEndGameplay();
     Pass(0.5f);
     KeyValueStore::Shared().Flush();
     KillAndStart();

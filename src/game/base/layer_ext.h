@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/physics/layers.h"
+#include "game/base/game.h"
+
+namespace game {
+
+// --- bits of a layer mask
+inline LayerMask Activate(LayerMask mask, LayerMask bits) { return mask | bits; }
+inline LayerMask Deactivate(LayerMask mask, LayerMask bits) { return mask & ~bits; }
+inline LayerMask Toggle(LayerMask mask, LayerMask bits) { return mask ^ bits; }
+inline bool Includes(LayerMask mask, int layer) { return mask & MaskOf(layer); }
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/base/game.h"
+
+namespace game {
+
+// A light that flashes in another colour each time and fades within two seconds.
+class Lamp {
+public:
+    static constexpr Color neutral{120 / 255.0f, 120 / 255.0f, 120 / 255.0f, 108 / 255.0f};
+
+    float colorHue = 0;        // from 0 to 1
+    float activatedPower = 0;  // from 0 to 1
+
+    void StartFlash();
+    void EndFlash() { activatedPower = 0; }
+    void UpdateLights(float deltaTime);
+    bool isShining() const { return activatedPower > 0.001f; }
+    Color GetColor() const;
+};
+
+}  // namespace game

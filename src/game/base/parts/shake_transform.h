@@ -1,0 +1,44 @@
+#pragma once
+#include <vector>
+
+#include "engine/animation/curve.h"
+#include "game/base/singletons.h"
+
+namespace game {
+
+// How something shakes: what of it, how far, how fast and how long.
+struct ShakeTransformEventData {
+    enum class Target { Position = 0, Rotation = 1, Directional = 2 };
+
+    Target target = Target::Position;
+    float amplitude = 1;  // units or degrees
+    float frequency = 1;  // times a second that the noise changes its mind
+    float duration = 1;   // seconds
+    bool hasFixedDirection = false;
+    Vec3 fixedDirection = kUp;  // of directional ones, whatever they are added with
+    // Strength over its life: full after a fifth, then it fades.
+    Curve blendOverLifetime{{0, 0, 0, 12.566371f}, {0.2f, 1, 0, 0}, {1, 0, 0, 0}};
+
+    void ShakeUp() const;
+};
+
+// Shakes its object around the place in its parent, by the sum of all that was added. Sits between a camera
+// and what carries it.
+class ShakeTransform final : public SingletonMono<ShakeTransform> {
+public:
+    static void AddShakeEvent(const ShakeTransformEventData& data, Vec3 direction);
+
+    void OnLateFrame() override;
+
+private:
+    struct ShakeEvent {
+        ShakeTransformEventData data;
+        Vec3 direction;
+        float timeRemaining;  // seconds
+        Vec3 noiseOffset;
+        Vec3 Advance(float delta);
+    };
+    std::vector<ShakeEvent> shakeEvents_;
+};
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+// Lets the parts of a scene act on each other without code of their own: some raise triggers, others do
+// something when one is raised (trigger_sources.h, trigger_sinks.h). A trigger is made once and named by
+// both sides.
+namespace game {
+
+class Trigger : public Tracked {
+public:
+    // Who subscribes a second time moves to the end.
+    template <auto Method>
+    void AddCallback(engine::detail::OwnerOf<Method>& component) {
+        Subscribe(component,
+                  [](Component& owner) { (static_cast<engine::detail::OwnerOf<Method>&>(owner).*Method)(); });
+    }
+    void ClearAllCallbacks() { subscribed_.clear(); }
+
+protected:
+    // Reaches all who are active; the others stay subscribed.
+    void RaiseAll();
+
+private:
+    using RaiseFunction = void (*)(Component&);
+    struct Subscription {
+        Ref<Component> component;
+        RaiseFunction call;
+        bool operator==(const Subscription&) const = default;
+    };
+    void Subscribe(Component& component, RaiseFunction call);
+
+    std::vector<Subscription> subscribed_;
+};
+
+// Remembers who raised it last.
+class TriggerExtended : public Trigger {
+public:
+    Component* AuthorMono() const { return author_.Get(); }
+    SceneObject* AuthorGO() const;
+    static bool CouldBeRaised(const Component* author) { return !author || author->ActiveAndEnabled(); }
+    virtual std::string StateToString() const;  // "12.5   Door"
+
+protected:
+    void RaiseBy(Component* author);
+
+private:
+    Ref<Component> author_;
+};
+
+class SimpleTrigger : public TriggerExtended {
+public:
+    void Raise(Component* author) {
+        if (CouldBeRaised(author)) RaiseBy(author);
+    }
+};
+
+class CollisionTrigger final : public SimpleTrigger {
+public:
+    Ref<SceneObject> Target;  // the other of the last contact
+    Vec3 Normal{0};
+
+    void Raise(Component* author, SceneObject& target, Vec3 normal);
+    std::string StateToString() const override;
+};
+
+class Vector2Trigger final : public SimpleTrigger {
+public:
+    Vec2 Position{0};
+
+    void Raise(Component* author, Vec2 position);
+    std::string StateToString() const override;
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "game/base/random_draws.h"
+
+namespace game {
+namespace {
+const IRandom* Pick(std::span<const IRandom* const> items, float draw) {
+    if (items.empty()) return nullptr;
+    float sum = 0;
+    for (const IRandom* item : items) sum += item->ReturnChance();
+    float left = sum * draw;
+    for (const IRandom* item : items) {
+        if (left < item->ReturnChance()) return item;
+        left -= item->ReturnChance();
+    }
+    return items.front();
+}
+}  // namespace
+
+const IRandom* GetRandomItem(std::span<const IRandom* const> items) {
+    return Pick(items, RandomNonInclusive());
+}
+const IRandom* GetRandomItem(std::span<const IRandom* const> items, int seed) {
+    return Pick(items, RandomSource(static_cast<uint32_t>(seed)).Value());
+}
+
+Vec2 rndVec() { return Normalized(Vec2(crnd(), crnd())); }
+
+float RandomNonInclusive() {
+    const float draw = Random::Value();
+    return draw < 1 ? draw : Random::Value();
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+#include <memory>
+
+#include "engine/math/math.h"
+
+namespace engine {
+class Camera;
+class RenderTexture;
+class SceneObject;
+}  // namespace engine
+
+namespace game {
+
+// Pictures of single objects.
+class RenderingUtils {
+public:
+    struct RenderingSettings {
+        engine::Vec3 cameraAngle{0};  // degrees
+        bool orthographic = false;
+        float fov = 60;  // degrees
+    };
+    static std::shared_ptr<engine::RenderTexture> RenderObjectToTexture(engine::SceneObject& object,
+                                                                        engine::Vec2 pixels,
+                                                                        const RenderingSettings& settings);
+    // Moves the camera back along its view until the object, `distance` times as large, fills its picture.
+    static void PlaceCameraToFitObject(engine::Camera& camera, const engine::Bounds& bounds, float distance);
+    // Around all that is seen of it; empty when nothing is.
+    static engine::Bounds GetBounds(const engine::SceneObject& object);
+};
+
+}  // namespace game

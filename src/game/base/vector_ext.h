@@ -1,0 +1,48 @@
+#pragma once
+#include "game/base/math_ext.h"
+#include "game/base/vector2z.h"
+
+// The rarer operations on vectors, directions and angles; the common ones are in math_ext.h.
+namespace game {
+
+// --- coordinates
+inline Vec3 Set(Vec3 v, Vec2 flat) { return {flat, v.z}; }
+inline Vec3 Set(Vec3 v, Vector2z ground) { return {ground.x, v.y, ground.z}; }
+inline Vec2 IncX(Vec2 v, float by) { return {v.x + by, v.y}; }
+inline Vec2 IncY(Vec2 v, float by) { return {v.x, v.y + by}; }
+inline Vec3 IncX(Vec3 v, float by) { return {v.x + by, v.y, v.z}; }
+inline Vec3 IncZ(Vec3 v, float by) { return {v.x, v.y, v.z + by}; }
+inline Vec3 MultX(Vec3 v, float by) { return {v.x * by, v.y, v.z}; }
+inline Vec3 MultY(Vec3 v, float by) { return {v.x, v.y * by, v.z}; }
+inline Vec2 ToVector2(Vector2z ground) { return {ground.x, ground.z}; }
+
+// --- lengths; a vector without one stays as it is
+template <typename Vector>
+Vector SetLength(Vector v, float length) {
+    const float now = glm::length(v);
+    return now > 1e-5f ? v * (length / now) : v;
+}
+template <typename Vector>
+Vector IncLength(Vector v, float by) {
+    return SetLength(v, glm::length(v) + by);
+}
+template <typename Vector>
+Vector ClampLength(Vector v, float longest) {
+    return glm::length(v) > longest ? SetLength(v, longest) : v;
+}
+
+// --- rotations, in degrees
+inline Quat EulerZ(float angle) { return FromEuler({0, 0, angle}); }
+Quat RotateTo(Vec2 along, float shift = 0);                // about Z, from +X to the direction
+Quat RotateTo(Vector2z along, float shift, int sign);      // about Y
+float RotToTar(float angle, float target, float maxStep);  // along the shorter way
+
+// The view cone of InConeXZ in the plane.
+bool InCone(Vec2 relativePoint, float distance, float angle, Vec2 forward);
+
+// --- numbers
+inline bool InBetween(float f, float a, float b) { return f >= std::min(a, b) && f <= std::max(a, b); }
+// A wave of 2 / frequency seconds that starts at its lowest.
+float WaveFromZero(float time, float average, float amplitude, float frequency);
+
+}  // namespace game
