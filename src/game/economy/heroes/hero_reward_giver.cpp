@@ -10,10 +10,6 @@ void HeroRewardGiver::OnCreated() {
     RewardManager::EventRewardReceived.Add<&HeroRewardGiver::OnRewardReceived>(this);
 }
 
-void HeroRewardGiver::OnDestroyed() {
-    RewardManager::EventRewardReceived.Remove<&HeroRewardGiver::OnRewardReceived>(this);
-}
-
 void HeroRewardGiver::OnRewardReceived(const Reward& reward) {
     for (const RewardItem& item : reward.items) {
         if (item.type != RewardType::Hero) continue;

@@ -10,7 +10,6 @@ class Reward;
 class HeroRewardGiver final : public Component {
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnRewardReceived(const Reward& reward);

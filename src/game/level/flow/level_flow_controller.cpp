@@ -49,13 +49,6 @@ void LevelFlowController::OnStarted() {
 }
 
 void LevelFlowController::OnDestroyed() {
-    GameMode::EventIntroEnded.Remove<&LevelFlowController::StartMainMenu>(this);
-    GameMode::EventStartGameplay.Remove<&LevelFlowController::StartGameplay>(this);
-    GameMode::EventEndGameplay.Remove<&LevelFlowController::EndGameplay>(this);
-    GameMode::EventCompleteLevel.Remove<&LevelFlowController::CompleteLevel>(this);
-    GameMode::EventFailLevel.Remove<&LevelFlowController::FailLevelFromGameMode>(this);
-    BeforePlay::EventStartLevel.Remove<&LevelFlowController::OnStartLevel>(this);
-    BeforePlay::EventNewsEnded.Remove<&LevelFlowController::OnAllOnboardingsEnded>(this);
     if (gameMode_) gameMode_->DeInit();
 }
 

@@ -21,7 +21,6 @@ void LevelStartFunctions::OnCreated() {
 
 void LevelStartFunctions::OnDestroyed() {
     Gameplay::going = Gameplay::begun = Gameplay::introStarted = false;
-    LevelFlowController::EventGameplayStarted.Remove<&LevelStartFunctions::OnGameplayStarted>(this);
 }
 
 void LevelStartFunctions::OnInitStarted() {

@@ -9,11 +9,6 @@ void CharacterDamageThrottler::OnStarted() {
     PlayerStatsHandler::instance->EventPreDamage.Add<&CharacterDamageThrottler::OnPreDamage>(this);
 }
 
-void CharacterDamageThrottler::OnDestroyed() {
-    if (PlayerStatsHandler::instance)
-        PlayerStatsHandler::instance->EventPreDamage.Remove<&CharacterDamageThrottler::OnPreDamage>(this);
-}
-
 void CharacterDamageThrottler::OnFrame() {
     if (timer_ > 0) timer_ -= Time::Delta();
 }

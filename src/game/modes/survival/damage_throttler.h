@@ -11,7 +11,6 @@ public:
 
     void OnStarted() override;
     void OnFrame() override;
-    void OnDestroyed() override;
 
 private:
     void OnPreDamage(HitType hitType, Component* source, float& damage);

@@ -20,10 +20,6 @@ constexpr float kJump = 1.2f, kJumpTime = 0.1f;
 void UICurrencyCounterBase::OnCreated() {
     RewardManager::EventRewardItemVisualised.Add<&UICurrencyCounterBase::OnRewardItemVisualise>(this);
 }
-void UICurrencyCounterBase::OnDestroyed() {
-    RewardManager::EventRewardItemVisualised.Remove<&UICurrencyCounterBase::OnRewardItemVisualise>(this);
-}
-
 Routine UICurrencyCounterBase::OnRewardItemVisualise(RewardItem item, Vec3, CurrencyFlight) {
     if (item.type == type && animator) co_await animator->Show();
 }
@@ -44,13 +40,6 @@ int UICurrencyCounter::AmountInWallet() const {
     if (type == RewardType::Shards)
         return CurrencyManager::instance->GetShards(EventHeroes::Get().GetHeroType(eventType));
     return CurrencyManager::instance->GetCurrency(type) - (notYetShown ? notYetShown(type) : 0);
-}
-
-void UICurrencyCounter::OnDestroyed() {
-    UICurrencyCounterBase::OnDestroyed();
-    CurrencyManager::EventChanged.Remove<&UICurrencyCounter::OnSpend>(this);
-    CurrencyManager::EventShardsChanged.Remove<&UICurrencyCounter::OnShardsChanged>(this);
-    UICurrencyAdder::FlyIn.Remove<&UICurrencyCounter::OnFlyIn>(this);
 }
 
 void UICurrencyCounter::OnSpend(RewardType changed, int delta, int, const std::string&) {

@@ -23,7 +23,6 @@ public:
     virtual Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path);
 
     void OnCreated() override;
-    void OnDestroyed() override;
 };
 
 // A number that grows as icons land in it. What is spent leaves it at once.
@@ -43,7 +42,6 @@ public:
 
     void OnCreated() override;
     void OnStarted() override;
-    void OnDestroyed() override;
 
 private:
     void OnSpend(RewardType type, int delta, int newAmount, const std::string& reason);

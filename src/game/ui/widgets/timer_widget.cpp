@@ -23,8 +23,4 @@ void UITimerWidget::Redraw() { timerText->text = prefix_ + FormatRemainingTime()
 void UITimerWidget::Show() { timerText->Object().SetActive(true); }
 void UITimerWidget::Hide() { timerText->Object().SetActive(false); }
 
-void UITimerWidget::OnDestroyed() {
-    if (timer_) timer_->Ticked.Remove<&UITimerWidget::Redraw>(this);
-}
-
 }  // namespace game

@@ -26,8 +26,6 @@ public:
     void Show();
     void Hide();
 
-    void OnDestroyed() override;
-
 private:
     void Redraw();
 
