@@ -6,6 +6,7 @@
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/level_manager.h"
 #include "game/screens/results/contracts_screen.h"
+#include "game/screens/results/rate_us_screen.h"
 #include "game/screens/results/tutorial_final_screen.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/ui/window/ui_system.h"
@@ -21,6 +22,11 @@ Routine UntilClosed(Event<>& closed, Tracked& screen) {
 
 Routine ShowAll(std::function<void()> onClosed) {
     if (LevelManager::instance->IsTutorial()) {
+        UIRateUsScreen* rating = UIRateUsScreen::instance.Get();
+        if (rating && !UIRateUsScreen::IsRateShown()) {
+            rating->ShowRatePopup();
+            co_await UntilClosed(rating->EventClose, *rating);
+        }
         if (UITutorialFinalScreen* screen = UITutorialFinalScreen::instance.Get()) {
             screen->AppearTutor();
             co_await UntilClosed(screen->EventClose, *screen);

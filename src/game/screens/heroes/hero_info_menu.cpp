@@ -86,7 +86,7 @@ void UIHeroInfoMenu::RefreshVisual(const Visual& visual) {
 
     upgradesPanel->SetActive(!isPage3 && !comingSoon);
     upgradesComingSoon->Object().SetActive(isPage3 || comingSoon);
-    upgradesComingSoon->text = isPage3 ? kMoreUpgrades : LocalizedConstants::ComingSoon;
+    upgradesComingSoon->text = comingSoon ? LocalizedConstants::ComingSoon : kMoreUpgrades;
     if (!isPage3 && !comingSoon) RefreshStarsBar(isPage2, remainder);
     RefreshOldAbilities(isPage2, isPage3);
     RefreshLevel();

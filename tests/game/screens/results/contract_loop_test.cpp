@@ -1,0 +1,160 @@
+#include "engine/canvas/text.h"
+#include "engine/core/random.h"
+#include "game/core/save/states_flow.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/level/progression/core_loop_pack.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/screens/counters/currency_counter.h"
+#include "game/screens/results/contracts_screen.h"
+#include "game/ui/menu/advert_screen.h"
+#include "support/played_game.h"
+
+using namespace game;
+
+namespace {
+
+// Contract after contract, with all that lies between them.
+class ContractLoopTest : public PlayedGame {
+protected:
+    ~ContractLoopTest() override {
+        RewardManager::EventRewardReceived.Clear();
+        CurrencyManager::EventChanged.Clear();
+    }
+
+    static int SavedPack() { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); }
+    static int Amount(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
+    static PlayerStatsHandler& Hero() { return *PlayerStatsHandler::instance; }
+    int Shown(RewardType type) {
+        for (const UICurrencyCounter* counter : Game().FindAll<UICurrencyCounter>(true))
+            if (counter->type == type) return std::stoi(counter->counterText->text);
+        return -1;
+    }
+    void Protect() {
+        Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
+    }
+    // One that nothing hurts.
+    bool WinLevel() {
+        if (!PassUntil([] { return InLevel() && PlayerStatsHandler::instance; })) return false;
+        Protect();
+        return PlayLevel();
+    }
+    bool DieIn(const std::string& level) {
+        const bool plays = PassUntil([&] {
+            if (!InLevel() || Level() != level || PassMenuAndShop()) return false;
+            Steer(kForward);
+            return Playing();
+        });
+        LetGo();
+        if (plays) Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero);
+        return plays;
+    }
+    // Watches the advert to its end and goes on.
+    bool GoOn() {
+        tapsTheWayOn = false;
+        const UILastChancePopup& chance = *UISystem::Get<UIDeathScreen>().lastChanceObject;
+        if (!PassUntil([&] { return chance.reviveButton->CanBeClicked(); })) return false;
+        Pass(0.5f);
+        const Ref<LevelFlowController> lost = LevelFlowController::instance;
+        Tap(chance.reviveButton->Object());
+        const AdvertScreen& advert = *Game().FindFirst<AdvertScreen>();
+        Pass(advert.duration + 0.1f);
+        Tap(advert.closeButton->Object());
+        tapsTheWayOn = true;
+        return PassUntil([&] { return !lost && InLevel(); });
+    }
+};
+
+}  // namespace
+
+TEST_F(ContractLoopTest, NewPlayerComesThroughThreeContracts) {
+    Start();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    std::map<RewardType, int> owed;
+    RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward& reward) {
+        for (const RewardItem& item : reward.items) owed[item.type] += item.amount;
+    });
+    CurrencyManager::EventChanged.Add(nullptr, [&](RewardType type, int delta, int, const std::string&) {
+        if (delta < 0) owed[type] += delta;
+    });
+    const float health = Hero().HealthMax();
+    bool gaveUp = false;
+    const CoreLoopPack& road = CoreLoopPack::Shared();
+    for (int pack = 0; pack < 3; ++pack) {
+        for (int level = 0; level < road.GetLevelCount(pack); ++level) {
+            ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
+            if (pack == 1 && level == 1) {
+                ASSERT_TRUE(DieIn(Level()));
+                ASSERT_TRUE(GoOn());
+                EXPECT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
+                EXPECT_EQ(Hero().HealthPercentage(), 1);
+            }
+            if (pack == 2 && level == 2 && !std::exchange(gaveUp, true)) {
+                ASSERT_TRUE(DieIn(Level()));
+                const Ref<LevelFlowController> lost = LevelFlowController::instance;
+                ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
+                level = -1;  // from the start
+                continue;
+            }
+            ASSERT_TRUE(WinLevel()) << Level();
+            for (const RewardType type : {RewardType::Money, RewardType::Tokens}) {
+                EXPECT_EQ(Amount(type), owed[type]) << Level();
+                EXPECT_EQ(Shown(type), Amount(type)) << "the counter in " << Level();
+            }
+        }
+        EXPECT_EQ(SavedPack(), pack + 1);
+    }
+    EXPECT_GT(Amount(RewardType::Money), 400);
+    EXPECT_GE(HeroManager::instance->GetLevel(HeroType::outfit_default), 2) << "as he was taught";
+    EXPECT_GT(Hero().HealthMax(), health) << "and he feels it";
+}
+
+// Between the contracts, too, he taps without patience, and the device may lose its power.
+TEST_F(ContractLoopTest, WhateverIsTappedBetweenContractsLeadsOn) {
+    RandomSource random(11);
+    Start();
+    for (int player = 0; player < 500 && !HasFailure(); ++player) {
+        ASSERT_TRUE(PassUntil([] { return UIBossContractsScreen::instance && InLevel(); })) << player;
+        int paid = 0, closed = 0;
+        const int listener = RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward& reward) {
+            for (const RewardItem& item : reward.items)
+                paid += item.type == RewardType::Money ? item.amount : 0;
+        });
+        const int before = Amount(RewardType::Money);
+        Button* button = nullptr;
+        Event<>* event = nullptr;
+        if (player % 2) {
+            UIBossContractsScreen& screen = *UIBossContractsScreen::instance;
+            event = &screen.EventClose;
+            screen.Build();
+            screen.Appear(false);
+            button = screen.goButton.Get();
+        } else {
+            UITutorialFinalScreen& screen = *UITutorialFinalScreen::instance;
+            event = &screen.EventClose;
+            screen.AppearTutor();
+            button = screen.playButton.Get();
+        }
+        const int end = event->Add(nullptr, [&] { ++closed; });
+        tapsTheWayOn = false;
+        const bool loses = random.Chance(0.1f);
+        for (int taps = 0; taps < (loses ? random.Range(0, 40) : 400) && closed == 0; ++taps) {
+            if (button->Object().ActiveInHierarchy()) Tap(button->Object());
+            if (random.Chance(0.3f) && button->Object().ActiveInHierarchy()) Tap(button->Object());
+            Game().Tick(random.Range(1, 30));
+        }
+        RewardManager::EventRewardReceived.Remove(listener);
+        event->Remove(end);
+        EXPECT_EQ(Amount(RewardType::Money), before + paid);
+        EXPECT_EQ(closed, loses ? closed : 1) << "player " << player;
+        EXPECT_LE(closed, 1);
+        const int money = Amount(RewardType::Money);
+        tapsTheWayOn = true;
+        if (loses) {
+            KillAndStart();
+            ASSERT_TRUE(PassUntil([] { return CurrencyManager::instance.Get() != nullptr; }));
+            EXPECT_EQ(Amount(RewardType::Money), money) << "player " << player;
+        }
+    }
+}
