@@ -25,7 +25,11 @@ public:
     std::vector<std::string> Run() {
         CheckSize();
         CheckEnd("entrance", -1);
-        CheckEnd("exit", 1);
+        if (const PlacedThing* course = Find("mech_course")) {
+            OpenGate(*course);
+        } else {
+            CheckEnd("exit", 1);
+        }
         CheckBorders();
         if (!faults_.empty() || !Build()) return faults_;
         CheckThings();
@@ -94,6 +98,12 @@ private:
         }
     }
 
+    // Where a mech breaks out there is a gate instead of an exit.
+    void OpenGate(const PlacedThing& course) {
+        const int x = static_cast<int>(course.pose.position.x), z = static_cast<int>(course.pose.position.z);
+        for (int i = -2; i < 2; ++i) thresholds_.insert({x + i, z});
+    }
+
     // Nobody may fall out of the level.
     void CheckBorders() {
         for (int z = 0; z < layout_.depth; ++z)
@@ -113,12 +123,13 @@ private:
             faults_.push_back(error.what());
             return false;
         }
-        const PlacedThing &entrance = *Find("entrance"), &exit = *Find("exit");
+        const PlacedThing &entrance = *Find("entrance"), *mech = Find("mech"),
+                          &exit = *(mech ? mech : Find("exit"));
         // Every door can be opened.
         for (NavigationObstacle* door : World::Current().FindAll<NavigationObstacle>())
             door->SetEnabled(false);
         start_ = entrance.pose.position + Vec3{0, 0, 1.7f};
-        end_ = exit.pose.position - Vec3{0, 0, 0.7f};
+        end_ = exit.pose.position - Vec3{0, 0, mech ? 3 : 0.7f};
         return true;
     }
 
@@ -136,8 +147,10 @@ private:
         for (const PlacedThing& placed : layout_.things) {
             const std::string& place = placed.settings.Place();
             for (const std::string& key : placed.settings.Unread()) Fault(place, "no setting '" + key + "'");
-            // Cabins stand outside, sirens on top of the walls.
-            if (placed.thing == "entrance" || placed.thing == "exit" || placed.thing == "siren") continue;
+            // Cabins and whoever waits for a mech stand outside, sirens on top of the walls.
+            if (placed.thing == "entrance" || placed.thing == "exit" || placed.thing == "siren" ||
+                placed.thing == "mech_enemy")
+                continue;
             const Vec3 at = placed.pose.position;
             if (!layout_.Walkable(static_cast<int>(at.x), static_cast<int>(at.z)))
                 Fault(place + ".at", "a place on floor");

@@ -17,6 +17,7 @@ namespace game {
 namespace {
 constexpr float kOverFloor = 0.1f;  // metres
 constexpr float kAimHeight = 1.5f;  // metres
+constexpr float kNothing = 0.01f;   // scale of what is not there yet
 constexpr float kJump = 2;          // metres that what is inside flies up
 }  // namespace
 
@@ -128,7 +129,7 @@ void BoxFrozen::BossAppearAnimation() {
     robot.SetActive(true);
     robotBoss_->Stun(HitType::UnreflectableDirect, kOne);
     const Vec3 place = robot.Position(), scale = robot.LocalScale();
-    robot.SetLocalScale(0);
+    robot.SetLocalScale(kNothing);
     Sequence way(&robot);
     way.AppendInterval(0.2f);
     way.Append(tween::Move(robot, tween::Axis::Y, kJump, 0.45f).SetEase(Ease::OutSine));

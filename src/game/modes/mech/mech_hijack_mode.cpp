@@ -31,6 +31,7 @@
 #include "game/modes/mech/mech_transition.h"
 #include "game/player/character/camera_controller.h"
 #include "game/player/character/character.h"
+#include "game/player/character/joystick.h"
 #include "game/player/feel/gameplay_flow.h"
 #include "game/ui/hud/goal_counter.h"
 
@@ -210,6 +211,7 @@ void GameModeMechHijack::RunShooting(Shooting& shooting) {
     shooting.guns.Run();
     enemiesController_->Run();
     shooting.MuteSteps(false);
+    if (Joystick::instance) Joystick::instance->Object().SetActive(false);  // the mech is dragged
 }
 
 void GameModeMechHijack::StopShooting(Shooting& shooting) {

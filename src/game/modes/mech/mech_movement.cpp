@@ -1,8 +1,8 @@
 #include "game/modes/mech/mech_movement.h"
 
-#include "engine/input/input.h"
 #include "engine/render/camera.h"
 #include "engine/scene/scene_object.h"
+#include "game/base/touch_input.h"
 #include "game/modes/mech/mech_course.h"
 #include "game/modes/mech/mech_hijack_config.h"
 
@@ -18,13 +18,14 @@ void MechShootingMovement::Update(float deltaTime) {
 // --- the finger
 
 void MechShootingMouseMoveMovement::Update() {
-    if (!Input::MouseHeld()) {
-        previousMousePosition_ = std::nullopt;
+    const auto& touches = InputHelper::GetTouches();
+    if (touches.empty() || touches.front().phase >= TouchPhase::Ended) {
+        previous_ = std::nullopt;
         return;
     }
-    const Vec2 current = Input::MousePosition();
-    if (previousMousePosition_) MouseMovePlayer(*previousMousePosition_, current);
-    previousMousePosition_ = current;
+    const Touch& touch = touches.front();
+    if (previous_ && previous_->finger == touch.finger) MouseMovePlayer(previous_->position, touch.position);
+    previous_ = touch;
 }
 
 void MechShootingMouseMoveMovement::MouseMovePlayer(Vec2 previous, Vec2 current) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "engine/input/input.h"
 #include "game/base/game.h"
 
 namespace engine {
@@ -32,7 +33,7 @@ private:
     const MechHijackConfig& config_;
     const MechShootingStart& shootingStart_;
     const Camera& gameCamera_;
-    std::optional<Vec2> previousMousePosition_;  // none while the screen is not touched
+    std::optional<Touch> previous_;  // none while the screen is not touched
 };
 
 // The mech walks on by itself.

@@ -26,6 +26,7 @@
 #include "game/ui/hud/goal_counter.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/widgets/warning_fx.h"
+#include "game/weapons/attack/attacker_module.h"
 
 namespace game {
 namespace {
@@ -95,6 +96,8 @@ Routine MechShootingTransition::Board() {
 
 void MechShootingTransition::Merge() {
     if (CharacterVisualDisabler::instance) CharacterVisualDisabler::instance->HideRenderers();
+    PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(false);
+    if (AttackerModule::instance) AttackerModule::instance->SetWeapon(nullptr);  // the mech has its own
     mech_.body->SetEnabled(false);  // the hero's own is what breaks the way out
     player_.Object().SetPose(mech_.Object().WorldPose());
     mech_.Object().SetParent(&player_.Object());

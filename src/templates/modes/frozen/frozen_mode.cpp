@@ -62,7 +62,7 @@ void AddReels(Scene& scene, int count) {
         window.rollingSlots = &reels;
         window.canvasGroup = &group;
     });
-    if (count > 4) row.Object().SetLocalScale(0.85f);
+    row.Object().SetLocalScale(std::min(1.4f, 4.2f / static_cast<float>(count)));
 }
 }  // namespace
 

@@ -3,8 +3,6 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
-#include "engine/scene/scene.h"
-#include "game/base/math_ext.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/props/doors.h"
 #include "game/modes/frozen/box_frozen.h"
@@ -89,29 +87,35 @@ SceneObject& AddShards(SceneObject& box) {
 SimpleDoor& AddRoomDoor(SceneObject& box, const ThingSettings& settings) {
     const std::vector<Vec3> ends = settings.Points("doorway");
     if (ends.size() != 2) settings.Complain("doorway", "the two ends of the room's doorway");
+    const Vec3 way = ends[1] - ends[0];
+    const float width = glm::length(way);
+    const bool across = std::abs(way.x) > std::abs(way.z);
+    // It closes without a turn, so it is built the way it lies.
+    const auto size = [=](float along, float height, float thickness) {
+        return across ? Vec3{along, height, thickness} : Vec3{thickness, height, along};
+    };
     constexpr float kHeight = 1.2f, kSolidHeight = 2.5f;
-    const float width = glm::distance(ends[0], ends[1]);
-    SceneObject& door = box.Scene()->Create("Room door");
-    door.SetPose({(ends[0] + ends[1]) / 2.0f, Yaw(YawAlong(ToXZ(ends[1] - ends[0])) - 90)});
     PropModel model;
-    model.Box(kSteel, {width, kHeight, 0.24f}, kZero);
-    for (float x = -width / 2 + 0.25f; x < width / 2; x += 0.5f)
-        model.Box(kDark, {0.2f, 0.05f, 0.28f}, {x, kHeight, 0});
+    model.Box(kSteel, size(width, kHeight, 0.24f), kZero);
+    for (float at = -width / 2 + 0.25f; at < width / 2; at += 0.5f)
+        model.Box(kDark, size(0.24f, 0.05f, 0.28f), size(at, kHeight, 0));
+
+    SceneObject& door = box.AddChild("Room door");
+    door.SetPosition((ends[0] + ends[1]) / 2.0f);
     SceneObject& leaf = AddPart(door, "Leaf", model);
     leaf.SetLayer(layers::kWalls[1]);
     leaf.AddComponent<BoxCollider>([=](BoxCollider& solid) {
-        solid.SetSize({width, kSolidHeight, 0.3f});
+        solid.SetSize(size(width, kSolidHeight, 0.3f));
         solid.SetCenter({0, kSolidHeight / 2, 0});
     });
     NavigationObstacle& obstacle = leaf.AddComponent<NavigationObstacle>([=](NavigationObstacle& made) {
-        made.SetSize({width, 2, 0.4f});
+        made.SetSize(size(width, 2, 0.4f));
         made.SetCenter({0, 1, 0});
     });
     return door.AddComponent<SimpleDoor>([&](SimpleDoor& simple) {
         simple.doorTransform = &leaf;
         simple.obstacle = &obstacle;
         simple.openOffset = {0, -kSolidHeight - 0.1f, 0};
-        simple.rotation = ToEuler(door.Rotation());
     });
 }
 

@@ -17,7 +17,7 @@ namespace game {
 namespace {
 constexpr float kGateWidth = 4, kGateHeight = 2.2f;
 constexpr float kRunUp = 6;     // metres from the gate to where the mech's own pace begins
-constexpr float kRoad = 14;     // metres wide
+constexpr float kRoad = 13;     // metres wide
 constexpr float kOutside = 44;  // metres of snow from side to side
 constexpr float kHangarDepth = 9;
 constexpr Color kSteel = Color::Hex(0x8fa0bd), kDark = Color::Hex(0x353c52), kWarning = Color::Hex(0xffc53d);
@@ -73,7 +73,7 @@ Mesh Roadside(float length) {
     const Mesh cliff = shapes::Cone(1, 0.5f, 1, 6).Move({0, 0.5f, 0}).Flat().Paint(kIce);
     const int count = static_cast<int>(length / 2.2f);
     for (int i = 0; i < count; ++i) {
-        const float away = kRoad / 2 + 1.2f + Drawn(i, 1) * 10;
+        const float away = kRoad / 2 + 0.8f + Drawn(i, 1) * 5;
         const Vec3 place{i % 2 ? away : -away, 0,
                          3 + length * static_cast<float>(i) / static_cast<float>(count)};
         const float size = 0.7f + 0.7f * Drawn(i, 2);
@@ -109,6 +109,10 @@ void AddOutside(SceneObject& course, float length) {
     };
     Mesh ground = shapes::Box({kOutside, 0.4f, whole}).Move({0, -0.25f, whole / 2 + 0.3f}).Paint(kSnow);
     ground.Add(shapes::Box({kRoad, 0.4f, whole}).Move({0, -0.22f, whole / 2 + 0.3f}).Paint(kRoadSnow));
+    const Mesh drift = shapes::Disc(0, 1, 9).Paint(kSnow);
+    for (int i = 0; i < static_cast<int>(length / 3); ++i)
+        ground.Add(drift, {(Drawn(i, 4) - 0.5f) * kRoad, 0.005f, 3 * static_cast<float>(i) + 2}, kZero,
+                   {0.6f + 1.8f * Drawn(i, 5), 1, 0.5f + Drawn(i, 6)});
     addScenery("Snow", ground);
     addScenery("Roadside", Roadside(length));
     AddPart(course, "Marks", RoadMarks(length)).SetStatic(true);

@@ -6,7 +6,6 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
-#include "engine/scene/scene.h"
 #include "game/core/look/figure.h"
 #include "game/enemies/body/health_bar.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -42,7 +41,7 @@ MechGun& AddBarrel(SceneObject& mech, SceneObject& hand, float side) {
     });
 }
 
-void BuildMech(SceneObject& object, const ThingSettings&) {
+void BuildMech(SceneObject& object) {
     SceneObject& shape = object.AddChild("Shape");
     shape.SetLocalScale(kScale);
     const Figure figure = BuildFigure(shape, *MechLook(), MechGraph());
@@ -63,7 +62,7 @@ void BuildMech(SceneObject& object, const ThingSettings&) {
     });
     SceneObject& middle = object.AddChild("Middle");
     middle.SetLocalPosition({0, 0.5f, 0});
-    HealthBar& bar = AddFloatingBar(object, 3.4f, 2.2f);
+    HealthBar& bar = AddFloatingBar(object, 5.4f, 2.2f);
     object.AddComponent<Mech>([&](Mech& mech) {
         mech.seatTakeRadius = 1.1f;
         mech.seatTakeFxPrefab = &kMechBoarding;
@@ -153,7 +152,7 @@ PropModel Bars() {
     return bars;
 }
 
-void BuildCage(SceneObject& object, const ThingSettings&) {
+void BuildCage(SceneObject& object) {
     AddPart(object, "Base", PropModel().Tube(kDark, kCageRadius + 0.2f, 0.04f, kZero)).SetStatic(true);
     SceneObject& bars = AddPart(object, "Bars", Bars());
     SceneObject& lock = object.AddChild("Lock");
@@ -177,11 +176,9 @@ void BuildCage(SceneObject& object, const ThingSettings&) {
 }  // namespace
 
 void AddMechAndCage(ThingCatalogue& catalogue) {
-    catalogue.Add("mech", [](SceneObject& object, const ThingSettings& settings) {
-        BuildMech(object, settings);
-        SceneObject& cage = object.Scene()->Create("cage");
-        cage.SetPose(object.WorldPose());
-        BuildCage(cage, settings);
+    catalogue.Add("mech", [](SceneObject& object, const ThingSettings&) {
+        BuildCage(object);
+        BuildMech(object.AddChild("Mech"));
     });
 }
 

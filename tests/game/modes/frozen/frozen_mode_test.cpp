@@ -1,0 +1,173 @@
+#include "game/modes/frozen/frozen_mode.h"
+#include "game/core/play/gameplay.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/bosses/walking_boss.h"
+#include "game/modes/frozen/boss_door.h"
+#include "game/modes/frozen/box_frozen.h"
+#include "game/modes/frozen/coffee.h"
+#include "game/modes/frozen/frozen_door_controller.h"
+#include "game/player/character/player_stats_handler.h"
+#include "support/fair_player.h"
+#include "support/played_game.h"
+
+namespace game {
+namespace {
+
+class FrozenLevel : public PlayedGame {
+protected:
+    void Enter(const std::string& level = "frozen_1") { Start("ice_base/" + level); }
+    bool EnterAndPlay() {
+        Enter();
+        return PassUntil([&] {
+            if (InLevel() && Character::instance && !PassMenuAndShop()) Steer(kForward);
+            return Playing();
+        });
+    }
+    static GameModeFrozen& Mode() {
+        return *dynamic_cast<GameModeFrozen*>(LevelFlowController::instance->Mode());
+    }
+    static ElectricBossDoor& Door() { return *Find<ElectricBossDoor>().front(); }
+    static PlayerStatsHandler& Hero() { return *PlayerStatsHandler::instance; }
+    static void Protect() {
+        Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
+    }
+    static void Kill(BoxFrozen& box) {
+        box.Robot()->GetHit(HitType::UnreflectableDirect, &Hero(), 1000, kUp);
+    }
+    static void Break(BoxFrozen& box) { box.GetHit(HitType::Melee, &Hero(), 1, kForward); }
+
+    // What there is to do next, as the screen shows it.
+    static Vec3 Goal() {
+        for (const Coffee* coffee : Find<Coffee>()) return coffee->Object().Position();
+        for (const BoxFrozen* box : Find<BoxFrozen>()) {
+            if (!box->IsBroken()) return box->Object().Position();
+            if (box->HasBoss() && box->Robot() && !box->Robot()->Died()) return box->Robot()->Position();
+        }
+        return NextGoal();
+    }
+};
+
+TEST_F(FrozenLevel, AFairPlayerWarmsHimselfBeatsTheRobotsAndLeaves) {
+    for (const char* level : {"frozen_1", "frozen_2"}) {
+        int won = 0;
+        for (const uint64_t seed : {1, 2, 3}) {
+            Random::Seed(seed);
+            Enter(level);
+            FairPlayer player(seed);
+            int played = 0;
+            const bool over = PassUntil(
+                [&] {
+                    if (!InLevel() || !Character::instance) return false;
+                    if (Hero().Dead()) return true;
+                    played += Playing();
+                    if (played > 0 && !Playing()) return true;
+                    if (PassMenuAndShop()) return false;
+                    const std::optional<Vec3> way = player.Play(Goal());
+                    if (way || !Playing()) {
+                        Steer(way.value_or(kForward));
+                    } else {
+                        LetGo();
+                    }
+                    return false;
+                },
+                90 * 400);
+            EXPECT_TRUE(over) << level << " with seed " << seed << ": stuck at " << HeroPlace().x << " "
+                              << HeroPlace().z;
+            won += over && !Hero().Dead();
+            End();
+        }
+        EXPECT_GE(won, 1) << level;
+    }
+}
+
+TEST_F(FrozenLevel, EachRobotTakesOneLockAlongAndTheLastOpensTheWay) {
+    ASSERT_TRUE(EnterAndPlay());
+    Protect();
+    LetGo();
+    std::vector<BoxFrozen*> guarded;
+    for (BoxFrozen* box : Find<BoxFrozen>())
+        if (box->HasBoss()) guarded.push_back(box);
+    ASSERT_EQ(guarded.size(), 2u);
+    EXPECT_EQ(Door().ActiveLocks(), 2);
+    EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+
+    Break(*guarded[0]);
+    Break(*guarded[0]);  // two pellets in one step
+    Pass(4);
+    EXPECT_GT(guarded[0]->Robot()->Object().LocalScale().x, 1) << "he comes out whole";
+    Kill(*guarded[0]);
+    EXPECT_TRUE(PassUntil([] { return !Gameplay::going; })) << "the camera shows what happens";
+    EXPECT_TRUE(PassUntil([] { return Door().ActiveLocks() == 1; }));
+    EXPECT_TRUE(PassUntil([] { return Gameplay::going && Character::instance->Enabled(); }));
+    EXPECT_FALSE(Door().IsOpened());
+
+    Break(*guarded[1]);
+    Pass(4);
+    Kill(*guarded[1]);
+    EXPECT_TRUE(PassUntil([] { return LevelEndNode::instance->IsOpen(); }));
+    EXPECT_TRUE(Door().IsOpened());
+    EXPECT_EQ(Door().ActiveLocks(), 0);
+}
+
+TEST_F(FrozenLevel, ALockGoesAlsoWhileTheCameraShowsSomethingElse) {
+    ASSERT_TRUE(EnterAndPlay());
+    Protect();
+    LetGo();
+    for (BoxFrozen* box : Find<BoxFrozen>())
+        if (box->HasBoss()) Break(*box);
+    Pass(4);
+    for (BoxFrozen* box : Find<BoxFrozen>())
+        if (box->HasBoss()) Kill(*box);
+    EXPECT_TRUE(PassUntil([] { return LevelEndNode::instance->IsOpen(); }));
+    EXPECT_TRUE(PassUntil([] { return Gameplay::going && Character::instance->Enabled(); }));
+}
+
+TEST_F(FrozenLevel, TheColdKillsWhoStandsStillAndARevivedHeroIsWarmAgain) {
+    ASSERT_TRUE(EnterAndPlay());
+    LetGo();
+    Pass(50);
+    EXPECT_NEAR(Mode().Temperature(), 0.47f, 0.05f);
+    EXPECT_EQ(Hero().HealthPercentage(), 1);
+    ASSERT_TRUE(PassUntil([] { return Hero().HealthPercentage() < 1; }, 90 * 60));
+    EXPECT_FLOAT_EQ(Mode().Temperature(), 0);
+    ASSERT_TRUE(PassUntil([] { return Hero().Dead() && Hero().Health() <= 0; }));
+    Pass(0.2f);
+    Hero().Revive();
+    EXPECT_FLOAT_EQ(Mode().Temperature(), 0.49f);
+    EXPECT_TRUE(Character::instance->Enabled());
+    Pass(10);
+    EXPECT_NEAR(Mode().Temperature(), 0.39f, 0.02f) << "the cold goes on, and no faster than before";
+}
+
+// The cold does not wait for the camera.
+TEST_F(FrozenLevel, WhoDiesWhileTheCameraIsAwayGetsNoControlsBack) {
+    ASSERT_TRUE(EnterAndPlay());
+    LetGo();
+    BoxFrozen* box = Find<BoxFrozen>().front();
+    box->BoxAppeared(*box);
+    ASSERT_FALSE(Gameplay::going);
+    Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero);
+    Hero().Death(kZero, true);
+    Pass(5);
+    EXPECT_FALSE(Character::instance->Enabled());
+    EXPECT_TRUE(Hero().Dead());
+}
+
+TEST_F(FrozenLevel, CanBeLeftAtAnyMoment) {
+    for (const float seconds : {0.5f, 3.5f, 9.0f}) {
+        Enter();
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        Pass(seconds);
+        Game().LoadScene("ice_base/mech_1");
+        Pass(1);
+        End();
+    }
+    ASSERT_TRUE(EnterAndPlay());
+    for (BoxFrozen* box : Find<BoxFrozen>()) Break(*box);
+    Pass(1);
+    Game().LoadScene("ice_base/mech_1");
+    Pass(1);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,170 @@
+#include "engine/physics/collider.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/revive_popup.h"
+#include "game/modes/mech/mech.h"
+#include "game/modes/mech/mech_course.h"
+#include "game/modes/mech/mech_driver.h"
+#include "game/modes/mech/mech_enemy.h"
+#include "game/modes/mech/mech_target.h"
+#include "game/player/character/player_stats_handler.h"
+#include "support/fair_player.h"
+#include "support/played_game.h"
+
+namespace game {
+namespace {
+
+class MechLevel : public PlayedGame {
+protected:
+    void Enter(const std::string& level = "mech_1") { Start("ice_base/" + level); }
+
+    static const Mech& TheMech() { return *Find<Mech>().front(); }
+    static const MechShootingStart& Course() { return *Find<MechShootingStart>().front(); }
+    static MechTarget* Target() {
+        const auto found = Find<MechTarget>();
+        return found.empty() ? nullptr : found.front();
+    }
+    static bool Dead() { return PlayerStatsHandler::instance->Dead(); }
+
+    // At the mech; but whoever shoots at him from near is driven off first.
+    static Vec3 WhereToStand() {
+        constexpr float kNear = 8;  // metres
+        const EnemyFSM* guard = EnemyCollection::instance->GetNearest(HeroPlace());
+        if (guard && guard->IsAggroed() && glm::distance(guard->Position(), HeroPlace()) < kNear)
+            return guard->Position();
+        return TheMech().Object().Position() - kForward * 3.0f;
+    }
+
+    // Everything up to the course, by a hero whom nothing hurts.
+    bool TakeTheMech() {
+        Enter();
+        if (!PassUntil([] { return InLevel() && Character::instance; })) return false;
+        PlayerStatsHandler::instance->EventPreDamage.Add(
+            PlayerStatsHandler::instance.Get(), [](HitType, Component*, float& damage) { damage = 0; });
+        const Vec3 seat = TheMech().Object().Position() - kForward * 3.0f;
+        PassUntil([&] {
+            if (Target() || Dead()) return true;
+            if (!PassMenuAndShop()) {
+                if (Playing() && glm::distance(HeroPlace(), seat) < 0.5f) {
+                    LetGo();
+                } else {
+                    Steer(seat - HeroPlace());
+                }
+            }
+            return false;
+        });
+        LetGo();
+        return Target();
+    }
+    void Wreck() { Target()->GetHit(HitType::Instant, Target(), 1000, kZero); }
+};
+
+// Who drives on is at the end of the course or has lost the mech.
+TEST_F(MechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
+    for (const char* level : {"mech_1", "mech_2"}) {
+        int won = 0;
+        for (const uint64_t seed : {1, 2, 3}) {
+            Random::Seed(seed);
+            Enter(level);
+            FairPlayer player(seed);
+            MechDriver driver(seed);
+            const bool over = PassUntil(
+                [&] {
+                    if (!InLevel() || !Character::instance) return false;
+                    if (Dead()) return true;
+                    if (MechTarget* target = Target()) {
+                        LetGo();
+                        if (target->IsDead || !Playing()) return true;
+                        driver.Play();
+                        return false;
+                    }
+                    if (PassMenuAndShop()) return false;
+                    const std::optional<Vec3> way = player.Play(WhereToStand());
+                    if (way || !Playing()) {
+                        Steer(way.value_or(kForward));
+                    } else {
+                        LetGo();
+                    }
+                    return false;
+                },
+                90 * 150);
+            EXPECT_TRUE(over) << level << " with seed " << seed;
+            const bool reached = !Dead() && Target() && !Target()->IsDead;
+            won += reached;
+            driver.LetGo();
+            End();
+        }
+        EXPECT_GE(won, 1) << level;
+    }
+}
+
+TEST_F(MechLevel, HalfOfTheMechsHealthIsEnoughForTheCourse) {
+    ASSERT_TRUE(TakeTheMech());
+    Target()->GetHit(HitType::Instant, Target(), 15, kZero);
+    MechDriver driver(1);
+    const Ref<LevelFlowController> played = LevelFlowController::instance;
+    ASSERT_TRUE(PassUntil([&] {
+        driver.Play();
+        return !Playing() || Target()->IsDead;
+    }));
+    EXPECT_FALSE(Target()->IsDead) << "lost at " << HeroPlace().z;
+    driver.LetGo();
+    EXPECT_TRUE(PassUntil([&] { return !played && InLevel(); })) << "the next level never came";
+}
+
+TEST_F(MechLevel, ADestroyedMechIsRevivedWithHalfItsHealthOrTheLevelIsLost) {
+    ASSERT_TRUE(TakeTheMech());
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1000, "test");
+    Pass(1);
+    Wreck();
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
+    const float halted = HeroPlace().z;
+    Pass(2);
+    EXPECT_FLOAT_EQ(HeroPlace().z, halted) << "it stands while the player thinks";
+    UIRevivePopup::GemButtonClicked();
+    ASSERT_TRUE(PassUntil([] { return !Target()->IsDead; }));
+    Pass(2);
+    EXPECT_GT(HeroPlace().z, halted + 3);
+    Target()->GetHit(HitType::Instant, Target(), 16, kZero);
+    EXPECT_TRUE(Target()->IsDead);
+
+    int lost = 0;
+    LevelFlowController::instance->EventLevelFailed.Add(LevelFlowController::instance.Get(),
+                                                        [&](bool) { ++lost; });
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
+    Pass(20);  // the player does nothing: the offer runs out by itself
+    EXPECT_EQ(lost, 1);
+    EXPECT_TRUE(Character::instance->GetComponent<Collider>()->Enabled());
+}
+
+TEST_F(MechLevel, CanBeLeftAtAnyMoment) {
+    ASSERT_TRUE(TakeTheMech());
+    Pass(3);
+    Game().LoadScene("ice_base/frozen_1");
+    Pass(1);
+    EXPECT_EQ(Level(), "ice_base/frozen_1");
+    End();
+    Enter();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    Pass(2);
+    Game().LoadScene("ice_base/mech_1");
+    Pass(1);
+}
+
+TEST_F(MechLevel, NothingStirsBeforeTheHeroHasStoodThereForAMoment) {
+    Enter();
+    ASSERT_TRUE(PassUntil([] { return InLevel() && Character::instance; }));
+    ASSERT_TRUE(PassUntil([&] {
+        if (!PassMenuAndShop()) Steer(kForward);
+        return Playing() && glm::distance(HeroPlace(), TheMech().Object().Position()) < 4.9f;
+    }));
+    EXPECT_FALSE(AlertEnabler::IsEnabled());
+    LetGo();
+    Pass(1.2f);
+    EXPECT_TRUE(AlertEnabler::IsEnabled());
+    EXPECT_FALSE(Course().IsStartPropBroken());
+}
+
+}  // namespace
+}  // namespace game
