@@ -13,6 +13,7 @@
 #include "game/level_content/devices/alert_camera.h"
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/devices/lasers_trap.h"
+#include "game/modes/tesla/tesla_tower.h"
 #include "game/player/character/character.h"
 #include "game/weapons/projectiles/grenades.h"
 
@@ -78,6 +79,8 @@ void FairPlayer::LookAtDevices(View& view) {
             view.spots.push_back({camera->visionCircle->Object().Position(), camera->R});
     for (const ElectricFloorTrap* floor : Find<ElectricFloorTrap>())
         if (floor->IsLive()) view.spots.push_back({floor->Object().Position(), 1.3f});
+    for (const TeslaTower* tower : Find<TeslaTower>())
+        if (tower->Charge() > 0.6f) view.spots.push_back({tower->Object().Position(), tower->hitDistance});
     for (const GrenadeBase* grenade : Find<GrenadeBase>())
         if (grenade->Landed) view.spots.push_back({grenade->Object().Position(), grenade->explosionRadius});
     for (const LasersTrap* laser : Find<LasersTrap>())

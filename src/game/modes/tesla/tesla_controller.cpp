@@ -1,6 +1,7 @@
 #include "game/modes/tesla/tesla_controller.h"
 
 #include "engine/render/effects/particle_system.h"
+#include "game/base/hierarchy_ext.h"
 #include "game/base/timer_service.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
@@ -9,6 +10,7 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/modes/tesla/tesla_generator.h"
+#include "game/modes/tesla/tesla_tower.h"
 #include "game/player/character/character.h"
 #include "game/ui/hud/boss_hp_bar.h"
 
@@ -117,6 +119,12 @@ void TeslaController::SetVulnerable(bool vulnerable) {
         EnemyCollection::RemoveEnemies(boss);
     }
     teslaDamageable_->SetEnabled(vulnerable);
+}
+
+// The fight is won: nobody shall die of a tower while he cheers.
+void TeslaController::OnBossDeath(Component*, IHittable*, float, Vec3) {
+    RemoveMarker();
+    for (TeslaTower* tower : Find<TeslaTower>()) tower->Disable();
 }
 
 // --- what the player is led to

@@ -43,7 +43,7 @@ private:
     void CheckHealth(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     void RaiseShield();
     void DropShield();
-    void OnBossDeath(Component*, IHittable*, float, Vec3) { RemoveMarker(); }
+    void OnBossDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     void SetVulnerable(bool vulnerable);
     void ShowShield(bool shown);
     Routine Protect();

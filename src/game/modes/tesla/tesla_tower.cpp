@@ -11,9 +11,8 @@
 
 namespace game {
 namespace {
-constexpr float kWhitePart = 0.95f;   // of a charge; the rest turns the disc to its colour
-constexpr Vec3 kEyes = kUp;           // metres, above tower and hero
-constexpr float kRadiusUnit = 0.25f;  // metres, of a RadiusDrawer
+constexpr float kWhitePart = 0.95f;  // of a charge; the rest turns the disc to its colour
+constexpr Vec3 kEyes = kUp;          // metres, above tower and hero
 
 Tween FadeTo(SpriteRenderer& disc, Color color, float seconds) {
     return tween::To(
@@ -23,11 +22,13 @@ Tween FadeTo(SpriteRenderer& disc, Color color, float seconds) {
 
 Vec3 TeslaTower::HitPosition() { return Character::instance->Object().Position(); }
 
+float TeslaTower::Charge() const { return attackVisualization->Object().LocalScale().x / (2 * hitDistance); }
+
 void TeslaTower::OnStarted() {
     lightning.Init(*this);
     attackColor_ = attackVisualization->color;
     attackVisualization->Object().SetLocalScale(0);
-    if (weaponRadius) weaponRadius->SetRadius(hitDistance / kRadiusUnit);
+    if (weaponRadius) weaponRadius->SetRadius(hitDistance);
     toWhiteTime_ = kWhitePart * delay;
     toRedTime_ = delay - toWhiteTime_;
     SetAttacking(false);

@@ -28,6 +28,7 @@ public:
     float damageImpulse = 15;
 
     static Vec3 HitPosition();  // the hero's
+    float Charge() const;       // 0 to 1, as the disc shows it; full until an attack is over
     void Disable();
 
     void OnStarted() override;

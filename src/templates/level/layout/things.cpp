@@ -7,6 +7,7 @@
 #include "templates/modes/frozen/frozen_mode.h"
 #include "templates/modes/mech/mech_mode.h"
 #include "templates/modes/sniper/sniper.h"
+#include "templates/modes/heaps/reward_heaps.h"
 #include "templates/modes/tesla/tesla.h"
 #include "templates/modes/zombie_modes.h"
 
@@ -24,6 +25,7 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddEnemyThings(catalogue);
     AddSniperThings(catalogue);
     AddTeslaThings(catalogue);
+    AddRewardHeaps(catalogue);
     AddZombieThings(catalogue);
     AddMechThings(catalogue);
     AddFrozenThings(catalogue);

@@ -89,6 +89,19 @@ TEST_F(SniperTest, AFairPlayerWinsAndTheExitOpens) {
     }
 }
 
+TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    SniperControls::EventSnipingButtonPressed();
+    SniperControls::EventDragged({-40, 0});  // into the sky
+    Pass(0.6f);
+    SniperControls::EventReleased();
+    const Ref<LevelFlowController> level = LevelFlowController::instance;
+    EXPECT_TRUE(PassUntil([] { return PlayerStatsHandler::instance->Dead(); }, 90 * 90));
+    EXPECT_TRUE(PassUntil([&] { return !level && InLevel(); })) << "he begins anew";
+    EXPECT_EQ(wins, 0);
+}
+
 TEST_F(SniperTest, TheWinIsToldOnceHoweverManyFallTogether) {
     Begin();
     ASSERT_TRUE(WalkToTheNest());

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace game {
+
+class ThingCatalogue;
+
+void AddRewardHeaps(ThingCatalogue& catalogue);
+
+}  // namespace game

@@ -1,0 +1,106 @@
+#include "game/modes/heaps/reward_heap_controller.h"
+
+#include "engine/scene/scene.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/config/shop_settings.h"
+#include "game/core/save/states_flow.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/event_heroes.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/ui/world/bubble.h"
+#include "support/played_game.h"
+
+using namespace game;
+
+namespace {
+
+// An event whose hero takes shards.
+struct OneEvent final : EventHeroes {
+    HeroType GetHeroType(EventType) const override { return HeroType::outfit_sleekhand; }
+    int GetNextLevelShards(EventType) const override { return 10; }
+    RewardPtr TransferGemsIfNeeded(EventType, RewardPtr reward, bool) const override { return reward; }
+    int GetTowerTags(bool) const override { return 1; }
+};
+
+class RewardHeapsTest : public PlayedGame {
+protected:
+    ~RewardHeapsTest() override { EventHeroes::current = nullptr; }
+
+    // Heaps lie in the levels of the tower alone, so this one becomes such a level while it is played.
+    void LayHeaps(const std::vector<Vec3>& places, bool inTower = true) {
+        Start("first_steps_1");
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        if (inTower) LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventTesla);
+        for (const Vec3& place : places) {
+            SceneObject& object = Game().ActiveScene().Create("heap");
+            object.SetPosition(HeroPlace() + place);
+            (*ThingCatalogue::Shared().Find("reward_heap"))(object, ThingSettings());
+        }
+        Pass(0.1f);
+    }
+    static std::vector<RewardHeap*> Heaps() { return Find<RewardHeap>(); }
+    static int Gems() { return CurrencyManager::instance->GetCurrency(RewardType::Gems); }
+    static int Shards() { return CurrencyManager::instance->GetShards(HeroType::outfit_sleekhand); }
+};
+
+}  // namespace
+
+TEST_F(RewardHeapsTest, OnlyTheTowerHasHeaps) {
+    LayHeaps({{0, 0, 3}}, false);
+    EXPECT_TRUE(Heaps().empty());
+}
+
+TEST_F(RewardHeapsTest, AHeapIsTakenOnce) {
+    LayHeaps({{0, 0, 3}});
+    ASSERT_EQ(Heaps().size(), 1u);
+    RewardHeap& heap = *Heaps().front();
+    int claimed = 0;
+    RewardHeapController::HeapClaimed.Add(&heap, [&](RewardType type, int, bool forGems) {
+        ++claimed;
+        EXPECT_EQ(type, RewardType::Gems) << "nobody takes shards";
+        EXPECT_FALSE(forGems);
+    });
+    const int before = Gems();
+    heap.EventRewardClicked(heap, true, kZero);
+    heap.EventRewardClicked(heap, true, kZero);
+    EXPECT_EQ(claimed, 1);
+    EXPECT_EQ(Gems() - before, RemoteConfigInitter::PurchasesSettings->EventHeapGems);
+    Pass(1);
+    EXPECT_TRUE(Heaps().empty() || !Heaps().front()->Object().ActiveSelf());
+}
+
+TEST_F(RewardHeapsTest, ShardsArePaidForWithGems) {
+    static const OneEvent event;
+    EventHeroes::current = &event;
+    LayHeaps({{0, 0, 3}, {1, 0, 3}, {2, 0, 3}, {0, 0, 4}, {1, 0, 4}, {2, 0, 4}, {0, 0, 5}, {1, 0, 5}});
+    RewardHeapController& controller = *RewardHeapController::instance;
+    int shards = 0, offers = 0;
+    std::function<void()> closeOffer;
+    controller.showEventHero = [&](int amount) { shards = amount; };
+    controller.showGemsPopup = [&](std::function<void()> onHidden) {
+        ++offers;
+        closeOffer = std::move(onHidden);
+    };
+    const int price = RewardHeapController::GemPrice();
+    ASSERT_GT(price, 0);
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, price - 1 - Gems(), "test");
+    RewardHeap* heap = nullptr;
+    for (RewardHeap* candidate : Heaps())
+        if (candidate->Object().Name() == "heap of shards") heap = candidate;
+    ASSERT_TRUE(heap) << "of eight heaps none had shards";
+
+    Gameplay::Resume();
+    heap->EventRewardClicked(*heap, false, kZero);
+    EXPECT_EQ(offers, 1);
+    EXPECT_FALSE(Gameplay::going);
+    EXPECT_EQ(Shards(), 0);
+    closeOffer();
+    EXPECT_TRUE(Gameplay::going);
+
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1, "test");
+    heap->EventRewardClicked(*heap, false, kZero);
+    EXPECT_EQ(Gems(), 0);
+    EXPECT_GT(Shards(), 0);
+    EXPECT_EQ(Shards(), shards);
+}

@@ -1,0 +1,164 @@
+#include "game/modes/tesla/tesla_controller.h"
+
+#include "engine/navigation/navigation.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "game/enemies/body/damageable.h"
+#include "game/enemies/bosses/tesla_boss.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level_content/props/doors.h"
+#include "game/modes/tesla/tesla_generator.h"
+#include "game/modes/tesla/tesla_tower.h"
+#include "game/player/character/player_stats_handler.h"
+#include "support/fair_player.h"
+#include "support/played_game.h"
+
+using namespace game;
+
+namespace {
+
+class TeslaTest : public PlayedGame {
+protected:
+    void Begin(const std::string& level = "tower/storm") {
+        Start(level);
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    }
+    void BeginToPlay(const std::string& level = "tower/storm") {
+        Begin(level);
+        Vec3 start = HeroPlace();
+        ASSERT_TRUE(WalkTo({start.x, start.z + 4}));
+        Pass(0.1f);
+    }
+    static TeslaBoss* Boss() {
+        const auto bosses = Find<TeslaBoss>();
+        return bosses.empty() ? nullptr : bosses.front();
+    }
+    static void HitBoss(float damage) {
+        Boss()->GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), damage, kForward);
+    }
+    static std::vector<TeslaGenerator*> Generators() { return Find<TeslaGenerator>(); }
+    // Goes where the markers lead him. True when the boss has fallen and he has not.
+    bool Fight(uint64_t seed) {
+        const Ref<LevelFlowController> level = LevelFlowController::instance;
+        FairPlayer player(seed);
+        PassUntil(
+            [&] {
+                if (!level || !Boss() || Boss()->Died() || PlayerStatsHandler::instance->Dead()) return true;
+                const TeslaGenerator* generator = TeslaController::ActiveGenerator();
+                const bool shielded = generator && generator->IsActive();
+                const auto way = player.Play(shielded ? generator->Object().Position() : Boss()->Position());
+                if (way) {
+                    Steer(*way);
+                } else {
+                    LetGo();
+                }
+                return false;
+            },
+            3 * kPlenty);
+        LetGo();
+        return level && !PlayerStatsHandler::instance->Dead();
+    }
+};
+
+}  // namespace
+
+TEST_F(TeslaTest, AFairPlayerWinsAndTheGameGoesOnHoweverItEnds) {
+    for (const char* level : {"tower/storm", "tower/moat"}) {
+        SCOPED_TRACE(level);
+        int won = 0;
+        for (uint64_t seed = 1; seed <= 3; ++seed) {
+            BeginToPlay(level);
+            const Ref<LevelFlowController> played = LevelFlowController::instance;
+            won += Fight(seed);
+            EXPECT_TRUE(PassUntil([&] { return !played && InLevel(); }));
+            End();
+        }
+        EXPECT_GT(won, 0);
+    }
+}
+
+TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
+    BeginToPlay();
+    const std::vector<TeslaGenerator*> generators = Generators();
+    ASSERT_EQ(generators.size(), 3u);
+    for (const TeslaGenerator* generator : generators) EXPECT_FALSE(generator->door->IsOpened());
+
+    HitBoss(9);  // past two shields at once
+    EXPECT_EQ(TeslaController::ActiveGenerator(), generators[0]);
+    EXPECT_FALSE(generators[0]->IsActive()) << "not before he is there";
+    ASSERT_TRUE(PassUntil([&] { return generators[0]->IsActive(); }, 90 * 15));
+    Pass(0.6f);
+    EXPECT_TRUE(generators[0]->door->IsOpened());
+    EXPECT_FALSE(generators[1]->IsActive());
+    const float health = Boss()->GetDamageable().Health();
+    HitBoss(3);
+    EXPECT_EQ(Boss()->GetDamageable().Health(), health);
+    EXPECT_EQ(EnemyCollection::instance->GetNearestWithoutOcclusion(HeroPlace(), *std::make_unique<bool>()),
+              nullptr)
+        << "nobody aims at him";
+
+    generators[0]->GetHit(HitType::Indirect, nullptr, 0.1f, kZero);
+    EXPECT_EQ(TeslaController::ActiveGenerator(), nullptr);
+    HitBoss(0.5f);
+    EXPECT_EQ(TeslaController::ActiveGenerator(), generators[1]) << "the second one waited for the next blow";
+}
+
+// Explosions reach through doors.
+TEST_F(TeslaTest, AGeneratorBehindItsDoorCannotBeDestroyed) {
+    BeginToPlay();
+    for (TeslaGenerator* generator : Generators()) generator->GetHit(HitType::Indirect, nullptr, 10, kZero);
+    HitBoss(4);
+    EXPECT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+    EXPECT_TRUE(Generators().front()->collider->Enabled());
+}
+
+TEST_F(TeslaTest, ATowerStrikesOnceInEachAttackWhomItReachesAndSees) {
+    BeginToPlay();
+    Destroy(Boss()->Object());
+    TeslaTower& tower = *Find<TeslaTower>().front();
+    const Vec3 foot = tower.Object().Position();
+    int hits = 0;
+    PlayerStatsHandler::instance->EventPreDamage.Add(&tower, [&](HitType, Component* source, float& damage) {
+        hits += source == &tower;
+        damage = 0;
+    });
+    const float round = (tower.delay + tower.attackingTime) / 1.1f;  // seconds; play is a little brisk
+    const struct {
+        Vec3 place;
+        int hits;
+    } cases[] = {{foot + Vec3(2, 0, 0), 2}, {foot + Vec3(0, 0, -5), 0}, {foot + Vec3(3.1f, 0, -3.4f), 0}};
+    for (const auto& [place, expected] : cases) {
+        Character::instance->Body().Teleport(place);
+        PassUntil([&] { return false; }, static_cast<int>(round * 90));
+        hits = 0;
+        Pass(round * 2);
+        EXPECT_EQ(hits, expected) << place.x << " " << place.z;
+    }
+}
+
+TEST_F(TeslaTest, TheRulesOfItsLevelsHold) {
+    for (const char* level : {"tower/moat", "tower/storm"}) {
+        SCOPED_TRACE(level);
+        BeginToPlay(level);
+        ASSERT_TRUE(Boss());
+        const TeslaController& fight = *TeslaController::instance;
+        EXPECT_FALSE(fight.states.empty());
+        const auto canWalk = [](Vec3 place) {
+            const auto path = Navigation::Current().CalculatePath(HeroPlace(), place);
+            return !path.corners.empty() && glm::distance(path.corners.back(), place) < 1.5f;
+        };
+        EXPECT_TRUE(canWalk(fight.shieldPosition->Position()));
+        std::set<TeslaGenerator*> generators;
+        for (const TeslaController::TeslaState& state : fight.states) {
+            generators.insert(state.TeslaGenerator.Get());
+            EXPECT_TRUE(state.TeslaGenerator->door);
+            EXPECT_FALSE(canWalk(state.TeslaGenerator->Object().Position())) << "its door is open";
+            state.TeslaGenerator->door->PowerOff();
+        }
+        EXPECT_EQ(generators.size(), fight.states.size()) << "each state has a generator of its own";
+        Pass(1.5f);
+        for (const TeslaGenerator* generator : generators)
+            EXPECT_TRUE(canWalk(generator->Object().Position())) << generator->Object().Position().x;
+        End();
+    }
+}
