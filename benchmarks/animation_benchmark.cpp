@@ -19,8 +19,7 @@ void WalkingFigures(benchmark::State& state) {
     std::vector<SceneObject*> figures, parts;
     for (int i = 0; i < state.range(0); ++i) {
         SceneObject& figure = world.ActiveScene().Create("figure");
-        const Figure built =
-            BuildFigure(figure, *GuardLook(GuardKind::Patrol), GuardGraph(GuardWeapon::Rifle));
+        const Figure built = BuildFigure(figure, *HostageLook(false), GuardGraph(GuardWeapon::Rifle));
         Ragdoll::Build(built.skeleton);
         figure.AddComponent<Gait>();
         figure.GetComponent<Animator>()->SetBool("Walking", true);

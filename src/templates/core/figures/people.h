@@ -5,12 +5,7 @@
 
 namespace game {
 
-// The people of a level, each known by shape and colour from far above. Made once, shared by all.
-enum class GuardKind { Patrol, Heavy, Blade };
-std::shared_ptr<const FigureLook> GuardLook(GuardKind kind);
-
+// Made once, shared by all hostages.
 std::shared_ptr<const FigureLook> HostageLook(bool female);
-
-std::shared_ptr<const FigureLook> ZombieLook();
 
 }  // namespace game

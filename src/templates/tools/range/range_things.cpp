@@ -5,10 +5,10 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
+#include "game/core/look/figure.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "templates/core/boot/game_objects.h"
 #include "templates/core/effects/particle_paint.h"
-#include "game/core/look/figure.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/gait.h"
 #include "templates/core/figures/people.h"
@@ -84,7 +84,7 @@ void BuildTurret(SceneObject& object, const ThingSettings& settings) {
 }
 
 void BuildStroller(SceneObject& object, const ThingSettings& settings) {
-    BuildFigure(object, *GuardLook(GuardKind::Patrol), GuardGraph(GuardWeapon::None));
+    BuildFigure(object, *HostageLook(false), GuardGraph(GuardWeapon::None));
     object.AddComponent<Gait>();
     object.AddComponent<NavigationAgent>(
         [&](NavigationAgent& agent) { agent.SetSpeed(settings.Number("speed", 1.7f)); });

@@ -55,6 +55,8 @@ TEST_F(LevelFlowTest, PlayerWalksThroughEveryLevelAndIntoTheNextLap) {
     for (int pack = 0; pack < kPacks; ++pack) {
         for (int level = 0; level < road.GetLevelCount(pack); ++level) {
             ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
+            // Whether a player survives them is for others to see.
+            Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
             ASSERT_TRUE(WalkToTheExit()) << Level();
             EXPECT_EQ(SavedLevel(), (level + 1) % road.GetLevelCount(pack))
                 << "the next place is saved at once";

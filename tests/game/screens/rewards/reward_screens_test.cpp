@@ -20,8 +20,8 @@ using namespace game;
 class RewardScreensTest : public MenuTest {
 protected:
     RewardScreensTest() {
-        world.Persistent().Create("host").AddComponent<CoroutineHost>();
         CoreLoopFlowState::instance->CurrentPackIndex.SetValue(2);
+        TutorialState::instance->AnimationFirstTime.SetValue(false);  // he knows the heroes' menu
         StartLevel();
         // Adverts are watched to their end at once.
         Pellum::EventAdvertShown.Clear();

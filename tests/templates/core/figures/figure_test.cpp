@@ -43,14 +43,14 @@ TEST_F(FigureTest, AFigureIsDrawnAsOneAndCanBeDressedAnew) {
     EXPECT_GE(body->Parts().size(), 15u);
     EXPECT_EQ(body->SharedMaterial(), LookOf(HeroType::outfit_default)->material);
     const auto head = body->Parts()[3].mesh;
-    Dress(*body, *skeleton, *GuardLook(GuardKind::Heavy));
+    Dress(*body, *skeleton, *HostageLook(true));
     EXPECT_NE(body->Parts()[3].mesh, head);
-    EXPECT_EQ(GuardLook(GuardKind::Heavy), GuardLook(GuardKind::Heavy)) << "one look, shared by all";
+    EXPECT_EQ(HostageLook(true), HostageLook(true)) << "one look, shared by all";
 }
 
 TEST_F(FigureTest, FeetStandOnTheGroundWhateverTheBody) {
-    for (const auto& look :
-         {LookOf(HeroType::outfit_default), GuardLook(GuardKind::Heavy), GuardLook(GuardKind::Blade)}) {
+    for (const auto& look : {LookOf(HeroType::outfit_default), LookOf(HeroType::outfit_trooper),
+                             LookOf(HeroType::outfit_yellowpip)}) {
         Animator& animator = Build(HeroGraph(), *look);
         for (const float speed : {0.0f, 0.4f, 1.0f}) {
             animator.SetFloat("Speed", speed);
@@ -183,8 +183,8 @@ TEST_F(FigureTest, AHostageIsFreedAndRuns) {
 }
 
 TEST_F(FigureTest, ZombiesDoNotWalkInStep) {
-    Animator& first = Build(ZombieGraph(), *ZombieLook());
-    Animator& second = Build(ZombieGraph(), *ZombieLook());
+    Animator& first = Build(ZombieGraph(), *HostageLook(true));
+    Animator& second = Build(ZombieGraph(), *HostageLook(true));
     second.SetFloat("Offset", 0.5f);
     first.SetBool("Walking", true);
     second.SetBool("Walking", true);
