@@ -1,0 +1,66 @@
+#pragma once
+#include <map>
+#include <vector>
+
+#include "engine/animation/curve.h"
+#include "engine/physics/physics.h"
+#include "game/base/singletons.h"
+
+namespace game {
+
+// A point of the world, or one that moves with an object.
+struct DebugAnchor {
+    DebugAnchor(Vec3 point) : point(point) {}
+    DebugAnchor(SceneObject& object, Vec3 point = kZero) : object(&object), point(point), moves(true) {}
+    Vec3 Place() const { return object ? object->ToWorld(point) : point; }
+    bool Gone() const { return moves && !object; }
+
+    Ref<SceneObject> object;
+    Vec3 point;
+    bool moves = false;
+};
+
+// Marks that follow what they are tied to, and rays that show all they hit. The plain ones are in DDraw. What
+// a ray hits never depends on what is shown.
+class DebugShapes final : public SingletonMono<DebugShapes> {
+public:
+    // How a ray is shown.
+    struct RayLook {
+        Color hit = Color::Hex(0x00FFFF), miss = Color::Hex(0xFF0000), behind = Color::Hex(0xFF0000, 0.05f);
+        Color point = Color::Hex(0xFF00FF);
+        bool addHitPoint = false;
+        float existTime = 0;  // scaled seconds; 0: one picture
+    };
+
+    static void DrawLine(DebugAnchor from, DebugAnchor to, Color color = kWhite, float existTime = 0);
+    static void DrawArrow(DebugAnchor from, DebugAnchor to, Color color = Color::Hex(0xFFEB04),
+                          float existTime = 0);
+    static void DrawPoint(DebugAnchor at, Color color = Color::Hex(0xFF00FF), float existTime = 0);
+
+    static std::vector<RayHit> RaycastAll(Vec3 origin, Vec3 direction, float maxDistance, LayerMask mask,
+                                          const RayLook& look);
+    static bool RaycastTo(Vec3 origin, Vec3 end, RayHit& hit, LayerMask mask, const RayLook& look);
+
+    // Notes a number of a component, to look at its course: against real time, or one after the other.
+    static void ControlNumber(const Component& component, float number, int index = 0,
+                              bool timeSinceStartup = false);
+    static Curve NumberCurve(const Component& component, int index = 0);
+
+    void OnLateFrame() override;
+
+private:
+    enum class Type { Point, Line, Arrow };
+    struct Shape {
+        Type type;
+        DebugAnchor from, to;
+        Color color;
+        float timeLeft;  // seconds
+    };
+    static void Add(Shape shape);
+    static void ShowRay(Vec3 origin, Vec3 end, std::span<const RayHit> hits, const RayLook& look);
+
+    std::vector<Shape> shapes_;
+    std::map<std::pair<const Component*, int>, std::vector<CurveKey>> numbers_;
+};
+
+}  // namespace game

@@ -1,0 +1,104 @@
+#include "engine/physics/collider.h"
+#include "engine/render/effects/debug_lines.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/material.h"
+#include "engine/render/render_settings.h"
+#include "game/base/debug_shapes.h"
+#include "game/base/parts/captured_look.h"
+#include "game/base/parts/generate_me.h"
+#include "support/world_test.h"
+
+namespace game {
+namespace {
+
+using CapturedLook = WorldTest;
+
+TEST_F(CapturedLook, ComesBackAsItWas) {
+    const auto paint = std::make_shared<Material>("surface", Color::Hex(0x112233));
+    SceneObject& fire = Create("fire");
+    fire.AddComponent<ParticleSystem>(
+        [](ParticleSystem& sparks) { sparks.startColor = Color::Hex(0xff0000); });
+    RefConnector& parts =
+        fire.AddComponent<RefConnector>([&](RefConnector& made) { made.sceneObjs = {&fire}; });
+
+    using Pattern = ColorSchemePattern;
+    const Pattern walls{"Walls", {Pattern::MaterialColor("_Color")}};
+    const Pattern flames{"Flames", {Pattern::StartColor(0)}};
+    const Pattern air{"Air", {Pattern::FogColor(), Pattern::FogDistance(true)}};
+    ColorSchemeSO evening;
+    evening.name = "evening";
+    evening.elements = {{&walls, {{paint, {}}}}, {&flames, {{Ref(&parts), {}}}}, {&air, {{{}, {}}}}};
+    evening.GetSchemeFromGame();
+
+    const Color fog = RenderSettings::Current().fogColor;
+    paint->SetColor(kWhite);
+    fire.GetComponent<ParticleSystem>()->startColor = kWhite;
+    RenderSettings::Current().fogColor = kWhite;
+    evening.SetSchemeToGame();
+    EXPECT_EQ(paint->GetColor(), Color::Hex(0x112233));
+    EXPECT_EQ(fire.GetComponent<ParticleSystem>()->startColor.Evaluate(0), Color::Hex(0xff0000));
+    EXPECT_EQ(RenderSettings::Current().fogColor, fog);
+
+    EXPECT_TRUE(evening.isSame(evening));
+    ExpectErrors();
+    ColorSchemeSO shorter = evening;
+    shorter.elements.pop_back();
+    EXPECT_FALSE(evening.isSame(shorter));
+}
+
+class Gauge : public Component, public ISlotOwner {
+public:
+    GeneratableSlot<float> health;
+    void VisitSlots(const std::function<void(IGeneratableSlot&)>& visit) override { visit(health); }
+};
+
+TEST_F(CapturedLook, EachCopyOfATemplateHasItsOwnHealth) {
+    const auto own = std::make_shared<GeneratableVariable<float>>("_Health", 10.0f);
+    const auto shared = std::make_shared<GeneratableVariable<float>>("Speed", 1.0f);
+    const auto add = [&](const std::string& name, const auto& variable) -> SceneObject& {
+        SceneObject& root = Create(name);
+        root.SetActive(false);
+        for (const char* part : {"body", "bar"})
+            root.AddChild(part).AddComponent<Gauge>([&](Gauge& gauge) { gauge.health.variable = variable; });
+        root.AddComponent<GenerateMe>();
+        root.SetActive(true);
+        return root;
+    };
+    const auto gauges = [](SceneObject& root) { return root.GetComponentsInChildren<Gauge>(); };
+    SceneObject &first = add("first", own), &second = add("second", own);
+    gauges(first)[0]->health.SetValue(3);
+    EXPECT_EQ(gauges(first)[1]->health.Value(), 3);
+    EXPECT_EQ(gauges(second)[0]->health.Value(), 10);
+    EXPECT_EQ(gauges(first)[0]->health.variable->Name(), "_Health [first]");
+    EXPECT_EQ(first.GetComponent<GenerateMe>()->FindTrend(gauges(first)[0]->health),
+              &gauges(first)[1]->health);
+    EXPECT_EQ(gauges(add("third", shared))[0]->health.variable, shared);
+}
+
+TEST_F(CapturedLook, DebugShapesNeverChangeWhatARayHits) {
+    SceneObject& wall = Create("wall");
+    wall.SetPosition({0, 0, 5});
+    wall.AddComponent<BoxCollider>();
+    SceneObject& shapes = Create("shapes");
+    shapes.AddComponent<DebugShapes>();
+    world.Tick();
+    for (const bool shown : {false, true}) {
+        DebugLines::SetOn(shown);
+        RayHit hit;
+        EXPECT_TRUE(DebugShapes::RaycastTo(kZero, {0, 0, 9}, hit, masks::kAll, {.addHitPoint = true}));
+        EXPECT_NEAR(hit.distance, 4.5f, 0.01f);
+        EXPECT_EQ(DebugShapes::RaycastAll(kZero, kForward, 4, masks::kAll, {}).size(), 0u);
+        DebugShapes::DrawLine(wall, Vec3(1), kWhite, 1);
+        world.Tick();
+    }
+    Destroy(wall);
+    world.Tick(3);
+    DebugLines::SetOn(false);
+    const Component& gauge = *shapes.GetComponent<DebugShapes>();
+    DebugShapes::ControlNumber(gauge, 3.5f);
+    DebugShapes::ControlNumber(gauge, 4.5f);
+    EXPECT_FLOAT_EQ(DebugShapes::NumberCurve(gauge).EndTime(), 0.02f);
+}
+
+}  // namespace
+}  // namespace game
