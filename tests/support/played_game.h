@@ -145,7 +145,10 @@ protected:
             if (PassMenuAndShop()) return false;
             if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
             SteerTowards(NextGoal());
-            if (Playing()) BeatBossInReach();
+            if (Playing()) {
+                PlayerTargetUnit::instance->DisableTargeting();  // guards let him pass
+                BeatBossInReach();
+            }
             return false;
         });
         LetGo();
