@@ -8,7 +8,9 @@
 #include "game/level/progression/level_manager.h"
 #include "game/modes/opened_exit.h"
 #include "game/modes/sniper/sniper_gameplay.h"
+#include "game/screens/rewards/level_reward_screens.h"
 #include "game/ui/hud/goal_counter.h"
+#include "game/ui/window/ui_system.h"
 
 namespace game {
 
@@ -69,13 +71,16 @@ void GameModeSniper::OnAllTargetsKilled() {
 void GameModeSniper::WinLevel() {
     if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
     EventEndGameplay();
-    EndGameMode();
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
+    GameModeController::instance->StartRoutine(EndMission());
 }
 
-void GameModeSniper::EndGameMode() {
-    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
-    if (!endMission) return EventCompleteLevel();
-    endMission([] { EventCompleteLevel(); });
+Routine GameModeSniper::EndMission() {
+    if (finishMission) finishMission();
+    if (!showMissions) co_return EventCompleteLevel();
+    if (UISystem::Has(typeid(UIMissionsRewardScreen)))
+        co_await UISystem::SingleShowRoutine<UIMissionsRewardScreen>();
+    showMissions([] { EventCompleteLevel(); });
 }
 
 }  // namespace game

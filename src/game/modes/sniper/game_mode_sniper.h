@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "engine/routines/routine.h"
 #include "game/level/modes/default_modes.h"
 
 namespace game {
@@ -13,9 +14,10 @@ class GameModeSniper final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;
 
-    // Finishes the mission, shows its rewards and the missions that are left, and calls back when the player
-    // has seen them. None: nothing is shown.
-    std::function<void(std::function<void()> onClosed)> endMission;
+    std::function<void()> finishMission;  // the one that is played now
+    // Back to where missions are chosen; calls back when the player has seen it. None: there is no such
+    // place.
+    std::function<void(std::function<void()> onClosed)> showMissions;
 
     void Init() override;
     void DeInit() override;
@@ -27,7 +29,7 @@ private:
     void ShowCounter();
     void OnKill(EnemyFSM&);
     void OnAllTargetsKilled();
-    void EndGameMode();
+    Routine EndMission();
 };
 
 }  // namespace game

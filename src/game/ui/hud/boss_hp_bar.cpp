@@ -44,6 +44,8 @@ void UIBossHpBar::AnimateHealth(float current, float max) {
 // --- shielded
 
 void UIBossHpBarTesla::OnStarted() {
+    UIBossHpBar::OnStarted();
+    lock->Object().SetActive(false);
     lockedBar->fillAmount = 0;
     foreGroundParticles->alpha = 0;
     hintText->SetAlpha(0);

@@ -27,6 +27,7 @@ void UIBubble::SetUpButtons(const Model& model) {
     if (!model.HasGems && !buttons.empty()) {
         buttons.front()->Object().SetActive(false);
         buttons.erase(buttons.begin());
+        if (buttons.size() == 1) buttons.front()->Object().Rectangle()->Attach({0.5f, 0});
     }
     for (const Ref<UIButton>& button : buttons) {
         auto* advert = dynamic_cast<UIAdButton*>(button.Get());

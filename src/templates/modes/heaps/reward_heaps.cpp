@@ -1,5 +1,7 @@
 #include "templates/modes/heaps/reward_heaps.h"
 
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/modes/heaps/reward_heap_controller.h"
@@ -8,25 +10,28 @@
 namespace game {
 namespace {
 
-// Stones with a point at both ends, lying about and over each other.
-PropModel Pile(Color bright, Color dark) {
-    constexpr int kStones = 9;
-    PropModel pile;
-    pile.Tube(dark, 0.55f, 0.03f, kZero);
+// Cut stones that lie about and over each other, their broad tops up.
+std::shared_ptr<Mesh> Pile(Color bright, Color dark) {
+    constexpr int kBelow = 6, kStones = 9, kSides = 6;
+    constexpr float kRadius = 0.21f;
+    Mesh pile;
     for (int i = 0; i < kStones; ++i) {
-        const bool top = i >= 6;
+        const bool top = i >= kBelow;
         const float angle = static_cast<float>(i) * (top ? 120 : 60) + (top ? 20 : 0);
-        const Vec3 place = Yaw(angle) * kForward * (top ? 0.14f : 0.34f) + kUp * (top ? 0.24f : 0.06f);
-        const Vec3 turn{i % 2 ? 24.0f : -18.0f, angle, i % 3 ? 16.0f : -22.0f};
-        pile.Shining().Cone(i % 2 ? bright : Lerp(bright, kWhite, 0.35f), 0.06f, 0.17f, 0.2f, place, turn);
-        pile.Dull().Cone(dark, 0.17f, 0, 0.14f, place + FromEuler(turn) * kUp * 0.2f, turn);
+        const Vec3 place = Yaw(angle) * kForward * (top ? 0.17f : 0.42f) + kUp * (top ? 0.34f : 0.12f);
+        const Vec3 turn{i % 2 ? 28.0f : -20.0f, angle, i % 3 ? 18.0f : -26.0f};
+        Mesh stone =
+            shapes::Cone(0.02f, kRadius, 0.2f, kSides).Paint(i % 2 ? dark : Lerp(dark, bright, 0.4f));
+        stone.Add(shapes::Cone(kRadius, kRadius * 0.6f, 0.1f, kSides).Move(Vec3{0, 0.15f, 0}).Paint(bright));
+        pile.Add(stone.Rotate(turn), place);
     }
-    return pile;
+    return pile.Share();
 }
 
 Template MakeHeap(const char* name, Color bright, Color dark) {
     return {name, [=](SceneObject& object) {
-                AddPart(object, "pile", Pile(bright, dark));
+                object.AddChild("pile").AddComponent<MeshRenderer>(
+                    [&](MeshRenderer& shown) { shown.Set(Pile(bright, dark), PropModel::Paint().front()); });
                 SceneObject& bubble = object.AddChild("bubble");
                 bubble.SetLocalPosition({0, 0.5f, 0});
                 object.AddComponent<RewardHeap>([&](RewardHeap& heap) { heap.bubblePos = &bubble; });

@@ -5,6 +5,7 @@
 #include "engine/canvas/icons.h"
 #include "engine/canvas/row.h"
 #include "engine/scene/scene.h"
+#include "game/core/text/localized_string.h"
 #include "game/modes/sniper/sniper_controls.h"
 #include "templates/modes/sniper/sniper.h"
 #include "templates/ui/menu/menu_parts.h"
@@ -19,6 +20,7 @@ constexpr int kRounds = 4;                         // that the row has room for
 constexpr Vec2 kRound{34, 84};
 constexpr Color kScopeBlack = Color::Hex(0x0b0d16);
 constexpr Color kCrosshair = Color::Hex(0xff3b3b);
+const LocalizedString kHint{"loc_sniper_hint", "HOLD AND AIM, LET GO TO SHOOT!"};
 
 // --- whom to hit
 
@@ -77,7 +79,7 @@ void AddTube(RectTransform& scope) {
             d.Stroke(Contour::Circle(50, 50, 48), 1.4f, kInk);
         });
     AddIcon(scope, "scope", kScope);
-    constexpr float kBeyond = 4000, kOverlap = 2;  // whatever the screen's form
+    constexpr float kBeyond = 4000, kOverlap = 5;  // whatever the screen's form
     for (const float side : {-1.0f, 1.0f}) {
         const float middle = side * (kScope + kBeyond - kOverlap) / 2;
         AddDark(scope, {kBeyond, kBeyond}, {middle, 0});
@@ -136,9 +138,14 @@ void AddSniperScreen(Scene& scene) {
         mode.healthBar = AddFillingBar(top, {0.5f, 0}, {0, -20}, {460, 44}, kGreenKey);
 
         RectTransform& contract = AddRect(column, "Contract").SetAnchors({0.5f, 1}).SetSizeDelta({800, 300});
-        contract.SetAnchoredPosition({0, -600});
+        contract.SetAnchoredPosition({0, -550});
         mode.cardsContract = &contract.Object();
         AddTargetCards(contract, 260, true, mode);
+        AddLabel(AddRect(contract, "Hint")
+                     .SetAnchors({0.5f, 0})
+                     .SetSizeDelta({900, 70})
+                     .SetAnchoredPosition({0, -60}),
+                 kHint, kBodyText);
 
         mode.ammoCounter = AddMagazine(column);
         mode.reloadBar = AddFillingBar(column, {0.5f, 0}, {kButtonSide, 570}, {300, 44}, kOrangeKey);

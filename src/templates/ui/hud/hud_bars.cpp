@@ -73,6 +73,7 @@ UIBossHpBarTesla& AddTeslaBossBar(RectTransform& column) {
         for (const float place : {0.3f, 0.55f, 0.8f})
             AddIcon(current, "bolt", kBossBar.y * 1.2f, {place, 0.5f});
         DrawPortrait(bar, part);
+        part.findPortrait = [] { return Icons::Get("boss_tesla"); };
         part.startBar = &AddRect(bar, "Start").SetAnchors({0, 0.5f});
         part.endBar = &AddRect(bar, "End").SetAnchors({0, 0.5f}).SetAnchoredPosition({kBossBar.x, 0});
         part.lock = &AddLock(bar, 92);
