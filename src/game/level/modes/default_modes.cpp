@@ -149,13 +149,8 @@ void GameModeDefault::ShowCounter() {
 }
 
 void GameModeDefault::OnKill(EnemyFSM&) {
-    UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType());
-    if (!counter) return;
-    const int left = EnemyCollection::instance->GetEnemiesLeft();
-    counter->SetCounterText(std::to_string(left));
-    counter->StartTextAnim([counter = Ref(counter), left] {
-        if (left == 0 && counter) counter->TickAppears();
-    });
+    if (UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType()))
+        counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
 }
 
 }  // namespace game

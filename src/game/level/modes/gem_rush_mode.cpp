@@ -97,13 +97,7 @@ void GameModeGemRush2::EnemyCollection_OnPrehit(EnemyFSM& enemy) {
 }
 
 void GameModeGemRush2::EnemyCollection_OnKill(EnemyFSM&) {
-    UIGoalCounter* counter = Counter();
-    if (!counter) return;
-    const int left = EnemyCollection::instance->GetEnemiesLeft();
-    counter->SetCounterText(std::to_string(left));
-    counter->StartTextAnim([counter = Ref(counter), left] {
-        if (left == 0 && counter) counter->TickAppears();
-    });
+    if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
 }
 
 // --- the way out: the cabin waits for the screen

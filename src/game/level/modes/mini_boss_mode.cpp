@@ -76,13 +76,7 @@ void GameModeMiniBoss::ShowLastHit() {
 }
 
 void GameModeMiniBoss::OnKill(EnemyFSM& enemy) {
-    if (UIGoalCounter* counter = Counter()) {
-        const int left = EnemyCollection::instance->GetEnemiesLeft();
-        counter->SetCounterText(std::to_string(left));
-        counter->StartTextAnim([counter = Ref(counter), left] {
-            if (left == 0 && counter) counter->TickAppears();
-        });
-    }
+    if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
     if (IsMiniBoss(enemy)) OnMiniBossDeath();
 }
 

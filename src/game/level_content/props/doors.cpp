@@ -19,6 +19,16 @@ void SetObstacle(const Ref<NavigationObstacle>& obstacle, bool enabled) {
 }
 }  // namespace
 
+void BurstApart(const std::vector<Ref<Rigidbody>>& parts, float speed) {
+    Vec3 centre(0);
+    for (const Ref<Rigidbody>& part : parts)
+        centre += part->Object().Position() / static_cast<float>(parts.size());
+    for (const Ref<Rigidbody>& part : parts) {
+        part->SetKinematic(false);
+        part->SetVelocity(part->Velocity() + Normalized(part->Object().Position() - centre) * speed);
+    }
+}
+
 // --- with a key
 
 void DoorScript::Open() {
@@ -31,14 +41,7 @@ void DoorScript::Open() {
 
 void DoorScript::SwingOpen() {
     if (!lockParts.empty()) {
-        Vec3 centre(0);
-        for (const Ref<Rigidbody>& part : lockParts)
-            centre += part->Object().Position() / static_cast<float>(lockParts.size());
-        for (const Ref<Rigidbody>& part : lockParts) {
-            part->SetKinematic(false);
-            part->SetVelocity(part->Velocity() +
-                              Normalized(part->Object().Position() - centre) * lockExplodeImpulse);
-        }
+        BurstApart(lockParts, lockExplodeImpulse);
         if (auto* blink = GetComponent<BlinkVisualisation>()) blink->SetEnabled(false);
     }
     tween::RotateLocal(*movingPart, {0, opensInside ? 90 : -90, 0}, openTime)

@@ -17,6 +17,9 @@ class Rigidbody;
 
 namespace game {
 
+// Loose pieces leave the middle between them.
+void BurstApart(const std::vector<Ref<Rigidbody>>& parts, float speed);  // units a second
+
 // A door with a lock that a key blows off.
 class DoorScript final : public KeyDoor {
 public:

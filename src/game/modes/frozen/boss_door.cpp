@@ -1,7 +1,6 @@
 #include "game/modes/frozen/boss_door.h"
 
 #include "engine/core/random.h"
-#include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
@@ -102,14 +101,7 @@ void ElectricBossDoor::TrySetOpenedDoor(bool isOpened) {
 // --- loose locks
 
 void DoorLock::OpenAnimation() {
-    Vec3 centre(0);
-    for (const Ref<Rigidbody>& part : lockParts)
-        centre += part->Object().Position() / static_cast<float>(lockParts.size());
-    for (const Ref<Rigidbody>& part : lockParts) {
-        part->SetKinematic(false);
-        part->SetVelocity(part->Velocity() +
-                          Normalized(part->Object().Position() - centre) * lockExplodeImpulse);
-    }
+    BurstApart(lockParts, lockExplodeImpulse);
     blinkVisualisation->SetEnabled(false);
 }
 

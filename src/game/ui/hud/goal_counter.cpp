@@ -70,6 +70,13 @@ void UIGoalCounter::StartTextAnim(std::function<void()> onEnd) {
     tween::Scale(text, 1, kTextTime).SetEase(Ease::OutCirc).OnComplete(std::move(onEnd));
 }
 
+void UIGoalCounter::ShowLeft(int left) {
+    SetCounterText(std::to_string(left));
+    StartTextAnim([self = Ref(this), left] {
+        if (left == 0 && self) self->TickAppears();
+    });
+}
+
 void UIGoalCounter::TickAppears() {
     tween::Fade(*counterText, 0, kFadeTime);
     tickImage->Object().SetActive(true);

@@ -36,8 +36,9 @@ public:
     void SetSprite(std::shared_ptr<Sprite> goalSprite);
     void SetCounterText(const std::string& text);
     void StartTextAnim(std::function<void()> onEnd = nullptr);
-    void TickAppears();   // the goal is reached
-    void SkullAppears();  // it is lost, for good
+    void ShowLeft(int left);  // still to be done; with none the goal is reached
+    void TickAppears();       // the goal is reached
+    void SkullAppears();      // it is lost, for good
     void StartBlinking();
     void StopBlinking();
 
