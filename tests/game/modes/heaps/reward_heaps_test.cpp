@@ -104,3 +104,36 @@ TEST_F(RewardHeapsTest, ShardsArePaidForWithGems) {
     EXPECT_GT(Shards(), 0);
     EXPECT_EQ(Shards(), shards);
 }
+
+TEST_F(RewardHeapsTest, WhenTheHeroIsAMasterNoShardsAreLeft) {
+    static const OneEvent event;
+    EventHeroes::current = &event;
+    LayHeaps({{0, 0, 3}, {1, 0, 3}, {2, 0, 3}, {0, 0, 4}, {1, 0, 4}, {2, 0, 4}, {0, 0, 5}, {1, 0, 5}});
+    const auto shardHeaps = [] {
+        return std::ranges::count_if(Heaps(), [](const RewardHeap* heap) {
+            return heap->Object().Name() == "heap of shards" && heap->Object().ActiveSelf();
+        });
+    };
+    ASSERT_GT(shardHeaps(), 0);
+    EventHeroes::current = nullptr;  // nobody takes them any more
+    for (RewardHeap* heap : Heaps())
+        if (heap->Object().Name() == "heap of gems") {
+            heap->EventRewardClicked(*heap, true, kZero);
+            break;
+        }
+    Pass(1);
+    EXPECT_EQ(shardHeaps(), 0);
+}
+
+TEST_F(RewardHeapsTest, AmongZombiesTheyWaitForTheOpenExit) {
+    LayHeaps({});
+    Gameplay::mode = GameModeType::ZombieSurvival;
+    SceneObject& place = Game().ActiveScene().Create("heap");
+    (*ThingCatalogue::Shared().Find("reward_heap"))(place, ThingSettings());
+    Pass(0.1f);
+    EXPECT_TRUE(Heaps().empty() || !Heaps().front()->Object().ActiveInHierarchy());
+    LevelEndNode::instance->EventRemovedRestricion();
+    Pass(0.1f);
+    ASSERT_EQ(Heaps().size(), 1u);
+    EXPECT_TRUE(Heaps().front()->Object().ActiveInHierarchy());
+}

@@ -10,6 +10,8 @@
 #include "game/modes/tesla/tesla_generator.h"
 #include "game/modes/tesla/tesla_tower.h"
 #include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
 #include "support/fair_player.h"
 #include "support/played_game.h"
 
@@ -161,4 +163,32 @@ TEST_F(TeslaTest, TheRulesOfItsLevelsHold) {
             EXPECT_TRUE(canWalk(generator->Object().Position())) << generator->Object().Position().x;
         End();
     }
+}
+
+TEST_F(TeslaTest, TheShieldOutlastsAHeroWhoComesBack) {
+    Begin();
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_extralife"), false, true);
+    ASSERT_TRUE(WalkTo({8, 6}));
+    HitBoss(4);
+    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+    PlayerStatsHandler::instance->Death(kUp, true);
+    Pass(0.2f);
+    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    const Vec3 generator = TeslaController::ActiveGenerator()->Object().Position();
+    WalkTo({generator.x, generator.z}, 1.3f);
+    EXPECT_TRUE(PassUntil([] { return !TeslaController::ActiveGenerator(); }, 90 * 5)) << "he destroys it";
+    const float health = Boss()->GetDamageable().Health();
+    HitBoss(0.5f);
+    EXPECT_LT(Boss()->GetDamageable().Health(), health);
+}
+
+TEST_F(TeslaTest, AFightLeftInTheMiddleLeavesNothingBehind) {
+    BeginToPlay();
+    HitBoss(4);
+    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+    Game().LoadScene("first_steps_1");
+    Pass(0.1f);
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    EXPECT_EQ(TeslaController::ActiveGenerator(), nullptr);
+    EXPECT_TRUE(PlayLevel());
 }
