@@ -11,6 +11,7 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/level/flow/zub_ad_functions.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/level_manager.h"
 #include "game/player/character/camera_controller.h"
@@ -83,22 +84,38 @@ void LevelEndFunctions::ProceedLevelProgress() {
 
 void LevelEndFunctions::OnCompleted() {
     if (World::Current().SceneLoadPending()) return;
+    if (FinishInstantly) return FinishLevelInstantly();
     if (isGameplayEnded_) {
         EnableCamera(false);
         GameSpeed::Set(1);  // the slow motion of the last hit may still run
     } else {
         ProceedLevelProgress();
     }
-    if (FinishInstantly) {
-        EndLevel();
-    } else {
-        EndLevelAfterTransition();
-    }
+    EndLevelAfterTransition();
+}
+
+void LevelEndFunctions::FinishLevelInstantly() {
+    if (!isGameplayEnded_) ProceedLevelProgress();
+    EndLevel();
 }
 
 void LevelEndFunctions::EndLevelAfterTransition() {
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilentInstantly();
-    AfterTransition<&LevelEndFunctions::EndLevel>();
+    AfterTransition<&LevelEndFunctions::EndLevelBehindTransition>();
+}
+
+void LevelEndFunctions::EndLevelBehindTransition() {
+    if (ShouldShowEndLevelInterstitial()) {
+        ZubAdFunctions::ShowInterstitialAtEnd([this] { EndLevel(); });
+    } else {
+        EndLevel();
+    }
+}
+
+bool LevelEndFunctions::ShouldShowEndLevelInterstitial() {
+    EventType event;
+    return LevelManager::instance->IsLastLevel() ||
+           (LevelManagerState::TryGetCurrentEventType(event) && event == EventType::Tesla);
 }
 
 template <auto Method>

@@ -28,6 +28,8 @@ public:
     // Saves the next place. Harmless when called again.
     void ProceedLevelProgress();
     void EndLevel();
+    void FinishLevelInstantly();
+    static bool ShouldShowEndLevelInterstitial();
 
     // --- the player's choice on the death screen
     void RestartContractOnDeath();
@@ -43,6 +45,7 @@ private:
     void OnCompleted();
     void OnFailed(bool died);
     void EndLevelAfterTransition();
+    void EndLevelBehindTransition();
     void ShowDeathScreen();
     void OnContractRestarted();
     void OnContractContinued();

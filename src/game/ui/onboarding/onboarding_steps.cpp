@@ -1,6 +1,5 @@
 #include "game/ui/onboarding/onboarding_steps.h"
 
-#include "game/core/publisher/zub_ad_functions.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/offers/limited_hero_offer.h"
@@ -8,6 +7,7 @@
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/level/flow/zub_ad_functions.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/level_manager.h"
 #include "game/screens/heroes/hero_menu.h"

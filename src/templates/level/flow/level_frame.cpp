@@ -3,11 +3,12 @@
 #include "engine/render/directional_light.h"
 #include "engine/scene/scene.h"
 #include "game/core/look/scheme_swapper.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/flow/level_start_functions.h"
-#include "game/economy/rewards/reward_adder.h"
+#include "game/level/flow/zub_ad_functions.h"
 #include "game/level/locations/location_manager.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/core_loop_flow.h"
@@ -42,6 +43,7 @@ void AddFlow(Scene& scene) {
     flow.AddComponent<LevelEndFunctions>();
     flow.AddComponent<RewardAdder>();
     flow.AddComponent<ReviveController>();
+    flow.AddComponent<ZubAdFunctions>();
 }
 
 void AddLook(Scene& scene) {

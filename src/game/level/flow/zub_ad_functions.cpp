@@ -1,0 +1,64 @@
+#include "game/level/flow/zub_ad_functions.h"
+
+#include "game/base/timer_service.h"
+#include "game/core/publisher/zub_wrapper.h"
+#include "game/core/save/states_flow.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/screens/results/rate_us_screen.h"
+
+namespace game {
+namespace {
+constexpr const char* kPlace = "ad_interstitial_endlevel";
+constexpr float kDelayAtFirstLevel = 0.75f, kDelay = 1.5f;  // seconds after the intro began
+}  // namespace
+
+void ZubAdsManager::TryShowInterstitial(const std::string& place, bool rateUsShowed,
+                                        const std::function<void()>& onComplete) {
+    if (rateUsShowed && ZubWrapper::IsInterstitialAvailable(place)) {
+        ZubWrapper::ShowInterstitial(place, onComplete);
+    } else if (onComplete) {
+        onComplete();
+    }
+}
+
+void ZubAdFunctions::ShowInterstitial() {
+    ZubAdsManager::TryShowInterstitial(kPlace, UIRateUsScreen::IsRateShown(), nullptr);
+}
+
+void ZubAdFunctions::ShowInterstitialAtEnd(const std::function<void()>& onShown) {
+    // The first request of this level's end has gone on already.
+    if (showedInterAtLevelEnd_ && CurrentFlow() == LevelFlowType::EventTower) return;
+    showedInterAtLevelEnd_ = true;
+    if (onShown) onShown();
+    ShowInterstitial();
+}
+
+bool ZubAdFunctions::ShouldShowInterstitialOnIntro(LevelFlowType currentLevelFlowType) {
+    EventType event;
+    return !showedInterAtLevelEnd_ && !isExitFromEvent_ &&
+           !LevelManagerState::TryCalculateEventType(currentLevelFlowType, event);
+}
+
+void ZubAdFunctions::OnCreated() {
+    GetComponent<LevelFlowController>()->EventIntroStarted.Add(
+        this, [this] { StartRoutine([this] { return OnIntro(); }); });
+}
+
+Routine ZubAdFunctions::OnIntro() {
+    co_await NextTick();
+    const LevelManager& levels = *LevelManager::instance;
+    if (!UIRateUsScreen::IsRateShown() && !levels.IsTutorial()) UIRateUsScreen::FakeRateUsActivation();
+    ZubWrapper::ShowBanner();
+    co_await NextTick();
+    const LevelFlowType flow = CurrentFlow();
+    if (ShouldShowInterstitialOnIntro(flow)) {
+        SingletonTimer::AddTimer(levels.CurrentLevelIndex() == 0 ? kDelayAtFirstLevel : kDelay, this,
+                                 &ZubAdFunctions::ShowInterstitial);
+    } else {
+        showedInterAtLevelEnd_ = isExitFromEvent_ = false;
+    }
+    if (flow == LevelFlowType::Core) LevelEventWrapper::TrackLevelStarted(levels.GetLevelLinearIndex() + 1);
+}
+
+}  // namespace game
