@@ -27,7 +27,7 @@ void UISettings::FitPanel() {
 void UISettings::Build() {
     const Model model = IngameSettings::instance->GetUISettingsModel();
     loginButton->Object().SetActive(model.LoginButtonModel.has_value());
-    if (model.LoginButtonModel) loginButton->SetModel(*model.LoginButtonModel);
+    loginButton->SetModel(model.LoginButtonModel.value_or(UILoginButton::Model()));
     privacyBtn->Object().SetActive(model.IsPrivacyButtonActive);
     settingsText->text = LocalizedConstants::Settings;
     privacyText->text = LocalizedConstants::PrivacyPolicy;

@@ -127,6 +127,27 @@ TEST_F(TopCountersTest, StandAsTheWindowOnTopWishes) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(TopCountersTest, ACounterGlidesWhenOthersComeOrGo) {
+    const auto placeOfMoney = [&] {
+        for (const UICurrencyCounterAnimator* part : world.FindAll<UICurrencyCounterAnimator>(true))
+            if (part->GetComponent<UICurrencyCounter>()->type == RewardType::Money)
+                return part->counter->Object().Position().x;
+        return 0.0f;
+    };
+    UISystem::UpdateCounters(Wish({RewardType::Money}));
+    Pass(1);
+    const float alone = placeOfMoney();
+    float before = alone, fastest = 0;
+    UISystem::UpdateCounters(Wish({RewardType::Gems, RewardType::Tokens, RewardType::Money}));
+    for (int i = 0; i < 90; ++i) {
+        world.Tick();
+        fastest = std::max(fastest, std::abs(placeOfMoney() - before));
+        before = placeOfMoney();
+    }
+    EXPECT_GT(before - alone, 300);
+    EXPECT_LT(fastest, (before - alone) / 5);
+}
+
 TEST_F(TopCountersTest, GainsFlyInAndSpendingShowsAtOnce) {
     EXPECT_EQ(Shown(RewardType::Tokens), "100");
     Wallet().Spend(RewardType::Tokens, 30, "test");
