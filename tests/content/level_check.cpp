@@ -156,8 +156,10 @@ private:
                 Fault(place + ".at", "a place on floor");
             const std::vector<Vec3> way = placed.settings.Points("way");
             const bool isFixed = placed.settings.Text("kind", "") == "turret";  // and stands in its own way
+            const bool isFarTarget = placed.settings.Text("kind", "").ends_with("snipermode");
             if (kToReach.contains(placed.thing) && !isFixed) {
-                if (!Reachable(at)) Fault(place + ".at", "a place that can be reached from the entrance");
+                if (!isFarTarget && !Reachable(at))
+                    Fault(place + ".at", "a place that can be reached from the entrance");
                 CheckWay(placed, way);
             } else {
                 for (const Vec3& point : way)

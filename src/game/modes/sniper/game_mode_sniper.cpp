@@ -50,13 +50,7 @@ void GameModeSniper::ShowCounter() {
 }
 
 void GameModeSniper::OnKill(EnemyFSM&) {
-    UIGoalCounter* counter = Counter();
-    if (!counter) return;
-    const int left = EnemyCollection::instance->GetEnemiesLeft();
-    counter->SetCounterText(std::to_string(left));
-    counter->StartTextAnim([counter = Ref(counter), left] {
-        if (left == 0 && counter) counter->TickAppears();
-    });
+    if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
 }
 
 void GameModeSniper::OnAllTargetsKilled() {

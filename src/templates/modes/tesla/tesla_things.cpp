@@ -155,6 +155,7 @@ void AddProtection(SceneObject& place, TeslaController& fight) {
         wall.SetLocalPosition(turn * kForward * kRadius + kUp);
         wall.AddComponent<BoxCollider>([](BoxCollider& box) { box.SetSize({0.95f, 2, 0.15f}); });
     }
+    ring.SetActive(false);
     fight.protection = &ring;
     fight.protectionRadius = kRadius + 0.4f;
 }

@@ -1,7 +1,9 @@
 #include "game/modes/sniper/sniper_gameplay.h"
 
+#include "content/level_check.h"
 #include "engine/render/camera.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/character_enter_zone.h"
 #include "game/modes/sniper/fair_sniper.h"
 #include "game/modes/sniper/sniper_balance.h"
@@ -13,6 +15,8 @@
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "support/played_game.h"
+#include "templates/level/layout/things.h"
+#include "templates/ui/icons/game_icons.h"
 
 using namespace game;
 
@@ -189,4 +193,13 @@ TEST_F(SniperTest, ARoundTakesAPatientLookAndAnEmptyRifleIsReloaded) {
     EXPECT_FALSE(SniperShooter::IsTargeting());
     Pass(1.7f);
     EXPECT_EQ(rounds, SniperBalance::MaxAmmo);
+}
+
+TEST(ModeLevels, HoldTheRulesOfAllLevels) {
+    AddAllThings(ThingCatalogue::Shared());
+    RegisterGameIcons();
+    for (const char* level : {"sniper/terrace", "sniper/lounge", "tower/storm", "tower/moat"}) {
+        World world;
+        for (const std::string& fault : FaultsOf(LevelLayout::Load(level))) ADD_FAILURE() << fault;
+    }
 }
