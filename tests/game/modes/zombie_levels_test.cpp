@@ -8,6 +8,7 @@
 #include "engine/physics/rigidbody.h"
 #include "game/base/math_ext.h"
 #include "game/core/publisher/pellum.h"
+#include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -173,6 +174,15 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     for (const auto& [perk, weight] : ItemsCatalogue().survivalPerks)
         picks += SurvivalPerkLevels::current->GetPerkLevel(perk->id) + 1;
     EXPECT_EQ(picks, config.GetMaxLevel() - 1);
+}
+
+TEST_F(SurvivalLevel, WhatZombiesDropMakesHimStrongerNotRicher) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    ASSERT_TRUE(PassUntil([] { return Spawner().AliveInWave() >= 4; }));
+    KillEverybody();
+    EXPECT_TRUE(PassUntil([] { return ShopIsOpen(); }, 90 * 12));
+    EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::SurvivalExperience), 0);
 }
 
 TEST_F(SurvivalLevel, ALevelReachedWhileHeChoosesComesRightAfter) {

@@ -28,7 +28,8 @@ RewardItem RewardAdder::GetRewardIncreased(const RewardItem& item) const {
 // rush, which has a reward of its own.
 void RewardAdder::OnCollected(RewardType type, int amount) {
     const bool isPaidLater = type == RewardType::Money || Gameplay::mode == GameModeType::GemRush;
-    if (!isPaidLater && CurrencyManager::instance)
+    const bool isCurrency = type != RewardType::SurvivalExperience;
+    if (isCurrency && !isPaidLater && CurrencyManager::instance)
         CurrencyManager::instance->ChangeAmount(type, amount, "inlevel_money");
     AddGoldMultiplied({type, amount}, "inlevel_money");
 }
@@ -56,7 +57,8 @@ void RewardAdder::AddMoney() {
     isPaid_ = true;
     if (IsShop(Gameplay::mode)) return;
     const int money = std::exchange(collectedMoney_, 0);
-    if (Gameplay::mode != GameModeType::GemRush && money > 0) RewardGeneratorChooser::GenerateLevelMoneyReward(money);
+    if (Gameplay::mode != GameModeType::GemRush && money > 0)
+        RewardGeneratorChooser::GenerateLevelMoneyReward(money);
 }
 
 }  // namespace game
