@@ -30,16 +30,24 @@ float Draw(RandomSource& random, FloatRange range) { return random.Range(range.f
 
 // --- playing
 
+namespace {
+// Without a list: devices play their effects again and again.
+template <typename Call>
+void ForEachBelow(SceneObject& object, const Call& call) {
+    for (const auto& component : object.Components())
+        if (auto* system = dynamic_cast<ParticleSystem*>(component.get())) call(*system);
+    for (SceneObject* child : object.Children()) ForEachBelow(*child, call);
+}
+}  // namespace
+
 void ParticleSystem::Play() {
-    for (ParticleSystem* system : Object().GetComponentsInChildren<ParticleSystem>()) system->PlayThis();
+    ForEachBelow(Object(), [](ParticleSystem& system) { system.PlayThis(); });
 }
 void ParticleSystem::Stop() {
-    for (ParticleSystem* system : Object().GetComponentsInChildren<ParticleSystem>(true))
-        system->StopThis(false);
+    ForEachBelow(Object(), [](ParticleSystem& system) { system.StopThis(false); });
 }
 void ParticleSystem::StopAndClear() {
-    for (ParticleSystem* system : Object().GetComponentsInChildren<ParticleSystem>(true))
-        system->StopThis(true);
+    ForEachBelow(Object(), [](ParticleSystem& system) { system.StopThis(true); });
 }
 bool ParticleSystem::IsPlaying() const {
     bool playing = false;
