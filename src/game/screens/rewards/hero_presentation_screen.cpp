@@ -179,8 +179,9 @@ Routine UIHeroPresentationScreen::AppearHeroModel() {
     screenGlowEffect->Play();
     heroSkinHost->Object().SetLocalRotation(modelRest_ * Yaw(-540));
     tween::Spin(heroSkinHost->Object(), kUp * 540.0f, 0.3f);
-    heroAnimations->PlayLevelUp();
     PlayUiSound(AudioPlace::UI_Hero_Unlocked);
+    co_await NextTick();  // by now he stands as his weapon wants it
+    if (!heroAnimations->IsCrawling()) heroAnimations->PlayLevelUp();
     co_await Seconds(hero_->timeUntilAnimationFreeze);
     FreezePose(true);
 }

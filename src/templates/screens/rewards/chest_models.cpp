@@ -111,10 +111,17 @@ Mesh LidMesh(const ChestLook& look) {
     return mesh;
 }
 
-SceneObject& AddPart(SceneObject& parent, const char* name, const Mesh& mesh) {
+// Made once; every screen has chests.
+struct ChestMeshes {
+    explicit ChestMeshes(const ChestLook& look)
+        : body(BodyMesh(look).Share()), lid(LidMesh(look).Share()), gold(GoldMesh().Share()) {}
+    std::shared_ptr<Mesh> body, lid, gold;
+};
+
+SceneObject& AddPart(SceneObject& parent, const char* name, const std::shared_ptr<Mesh>& mesh) {
     static const auto paint = std::make_shared<Material>("surface");
     SceneObject& object = parent.AddChild(name);
-    object.AddComponent<MeshRenderer>([&](MeshRenderer& part) { part.Set(mesh.Share(), paint); });
+    object.AddComponent<MeshRenderer>([&](MeshRenderer& part) { part.Set(mesh, paint); });
     return object;
 }
 
@@ -219,17 +226,17 @@ ParticleSystem& AddClickStars(SceneObject& chest, const ChestLook& look) {
     return stars;
 }
 
-void BuildChest(SceneObject& chest, const ChestLook& look) {
+void BuildChest(SceneObject& chest, const ChestLook& look, const ChestMeshes& meshes) {
     SceneObject& glow = AddGlow(chest, look);
     SceneObject& body = chest.AddChild("Body");
     // A little from the side, so that it is seen to be solid.
     SceneObject& model = body.AddChild("Model");
     model.SetLocalRotation(Yaw(-16));
-    AddPart(model, "Box", BodyMesh(look));
-    AddPart(model, "Gold", GoldMesh()).SetLocalPosition({0, kBody * 0.58f, 0});
+    AddPart(model, "Box", meshes.body);
+    AddPart(model, "Gold", meshes.gold).SetLocalPosition({0, kBody * 0.58f, 0});
     SceneObject& lid = model.AddChild("Lid");
     lid.SetLocalPosition({0, kBody, kDepth / 2});
-    AddPart(lid, "Roof", LidMesh(look));
+    AddPart(lid, "Roof", meshes.lid);
     SceneObject& inside = AddLight(model, "Light inside", "glow", 1.5f, look.light, 1);
     inside.SetLocalPosition({0, kBody * 0.8f, 0});
     inside.SetLocalRotation(LookRotation(kUp, kForward));
@@ -259,7 +266,9 @@ std::span<const Template> ChestModels() {
     static const std::vector<Template> models = [] {
         std::vector<Template> made;
         for (const ChestLook& look : kLooks)
-            made.push_back({look.name, [&look](SceneObject& object) { BuildChest(object, look); }});
+            made.push_back({look.name, [&look, meshes = ChestMeshes(look)](SceneObject& object) {
+                                BuildChest(object, look, meshes);
+                            }});
         return made;
     }();
     return models;
