@@ -52,6 +52,7 @@ void RedRobotBossFsm::OnDamage(Component* source, IHittable* damaged, float dama
 
 Routine DeathBehaviourRobot::DieRoutine() {
     if (cone) cone->SetActive(false);
+    if (!robot) co_return;  // he has changed sides: his body dies like any other
     const Vec3 place = robot->Position();
     AudioManager::PlayAtPosition(deathAudio, place);
     PlayEffect(deathFx, place);
