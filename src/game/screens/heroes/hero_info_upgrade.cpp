@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 constexpr float kStarTime = 0.4f;  // seconds for a star to light up
-constexpr float kAside = 700;      // units that the bar goes out of sight
+constexpr float kAside = 1000;     // units that the bar goes out of sight
 constexpr float kFlyTime = 0.6f, kFlyNext = 0.33f;
 constexpr float kArrowBelow = 40, kArrowAbove = 60;  // units that the arrow rises
 constexpr float kGainAside = 40;                     // units from which the gain comes

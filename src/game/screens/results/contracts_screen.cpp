@@ -5,6 +5,8 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
+#include "game/economy/assets_manager.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/level/locations/location_settings.h"
@@ -25,7 +27,8 @@ constexpr float kDropHeight = 25;  // units, of a card that is dealt
 float K() { return AnimationSpeedParameters::BossContractsK(); }
 
 std::shared_ptr<Sprite> PictureOf(const LocationSettings* location) {
-    return location ? Icons::Get(location->locationSprite) : nullptr;
+    constexpr int kPixels = 512;  // it grows over the screen
+    return location ? Icons::Get(location->locationSprite, kPixels) : nullptr;
 }
 }  // namespace
 
@@ -50,18 +53,21 @@ void UIBossContractsScreen::Build() {
 void UIBossContractsScreen::Appear(bool nextStage) {
     Object().SetActive(true);
     Object().SetAsLastSibling();
-    SetToDefault();
+    SetToDefault(nextStage);
     Init();
     StartRoutine(AppearRoutine(nextStage));
 }
 
-void UIBossContractsScreen::SetToDefault() {
-    for (SceneObject* hidden :
-         {&shadeImage->Object(), &ninjaImage->Object(), &targetText->Object(), &eliminatedText->Object(),
-          &locationProgressBar->Object(), &goButton->Object(), &newLocationRT->Object(),
-          &locationUnlocked->Object(), &rays->Object()}) {
-        tween::Kill(hidden);
-        hidden->SetActive(false);
+void UIBossContractsScreen::SetToDefault(bool nextStage) {
+    std::vector<SceneObject*> hidden{&shadeImage->Object(), &ninjaImage->Object(),
+                                     &targetText->Object(), &eliminatedText->Object(),
+                                     &goButton->Object(),   &locationProgressBar->Object()};
+    // The new location stays in sight while its contracts are dealt.
+    if (!nextStage)
+        hidden.insert(hidden.end(), {&newLocationRT->Object(), &locationUnlocked->Object(), &rays->Object()});
+    for (SceneObject* object : hidden) {
+        tween::Kill(object);
+        object->SetActive(false);
     }
     locationProgressBar->Clear();
     for (const Ref<UIContractCard>& card : std::exchange(cards_, {}))
@@ -71,6 +77,7 @@ void UIBossContractsScreen::SetToDefault() {
 void UIBossContractsScreen::Init() {
     ReadLocation();
     needsRefill_ = packsInStack_ == 1;
+    ninjaImage->sprite = AssetsManager::GetSkinIcon(HeroManager::GetSelected());
     const CoreLoopFlow& flow = *CoreLoopFlow::instance;
     const std::shared_ptr<Sprite> here = PictureOf(flow.GetLocationSettings());
     locationProgressBar->Init(here, PictureOf(flow.GetNextLocation()), packsPassed_, packsLength_);
@@ -100,6 +107,7 @@ Routine UIBossContractsScreen::AppearRoutine(bool nextStage) {
         co_await ShowHeader();
     }
     co_await Seconds(0.2f);
+    if (nextStage) tween::Fade(*newLocation, 0, 0.3f);
     co_await DealCards(nextStage);
     if (nextStage) {
         co_await Seconds(0.3f * K());
@@ -173,6 +181,8 @@ Routine UIBossContractsScreen::OpenNextLocation() {
     SceneObject& picture = newLocationRT->Object();
     const Vec3 place = picture.Position(), scale = picture.LocalScale();
     newLocation->sprite = locationProgressBar->GetNextLocationSprite();
+    tween::Kill(newLocation.Get());
+    newLocation->SetAlpha(1);
     picture.SetActive(true);
     picture.SetPosition(Vec3(locationProgressBar->GetNextLocationPos(), place.z));
     picture.SetLocalScale(1);

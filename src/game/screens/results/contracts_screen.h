@@ -42,7 +42,7 @@ public:
     void OnStarted() override;
 
 private:
-    void SetToDefault();
+    void SetToDefault(bool nextStage);
     void Init();
     Routine AppearRoutine(bool nextStage);
     Routine ShowHeader();

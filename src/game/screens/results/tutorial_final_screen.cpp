@@ -3,6 +3,8 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/core/sound/audio_places.h"
+#include "game/economy/assets_manager.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/ui/widgets/entrances.h"
@@ -29,6 +31,7 @@ void UITutorialFinalScreen::Appear() {
     reward_ = RewardGeneratorChooser::GenerateTutorialReward();
     Object().SetActive(true);
     Object().SetAsLastSibling();
+    ninjaImage->sprite = AssetsManager::GetSkinIcon(HeroManager::GetSelected());
     hasReward_ = !reward_->items.empty();
     moneyCollectedText->text = hasReward_ ? std::to_string(reward_->items.front().amount) : "";
     tween::Kill(myCanvas.Get());

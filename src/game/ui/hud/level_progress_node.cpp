@@ -58,8 +58,9 @@ void UILevelProgessNode::Build(std::span<const GameModeType> gameModeTypes,
 }
 
 std::string UILevelProgessNode::Title(int currentPack) const {
+    using LocalizationExtentions::Localized;
     if (LevelManagerState::instance && CurrentFlow() == LevelFlowType::Missions)
-        return LocalizationExtentions::Localized(Gameplay::mode);
+        return Localized(Gameplay::mode) + ", " + Localized(missionDifficulty());
     return LocalizedConstants::Contract.Value() + " " + std::to_string(currentPack);
 }
 

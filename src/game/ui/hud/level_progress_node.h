@@ -3,6 +3,7 @@
 #include <span>
 #include <vector>
 
+#include "game/core/types/mission_difficulty.h"
 #include "game/ui/hud/level_progress_icon.h"
 
 namespace engine {
@@ -23,7 +24,8 @@ public:
     Ref<RectTransform> iconsLayout;  // the row; the boss stands in it too
     Ref<Image> portraitIcon;
     Ref<CanvasGroup> canvasGroup;
-    Ref<Text> contractN;  // the title
+    Ref<Text> contractN;                                 // the title
+    MissionDifficulty (*missionDifficulty)() = nullptr;  // of the mission that goes on
 
     // The last of the game modes is the boss. Before the current level all are finished; `blinkingLast` lets
     // the current one blink, `blinkingPrev` those before it, `transitionToRed` finishes it before the

@@ -3,6 +3,7 @@
 #include "engine/core/error.h"
 #include "game/core/look/color_scheme.h"
 #include "game/level/locations/location_settings.h"
+#include "templates/level/locations/location_icons.h"
 #include "templates/level/locations/surroundings.h"
 #include "templates/level_content/props/furniture.h"
 
@@ -25,9 +26,10 @@ LocationSettings MakeLocation(const std::string& name, const std::string& icon, 
 }  // namespace
 
 const LocationSettings& LocationSettings::Named(const std::string& name) {
+    RegisterLocationIcons();
     static const std::map<std::string, LocationSettings> locations = {
-        {"office", MakeLocation("office", "home", OfficeSurroundings(), OfficeFurniture)},
-        {"ice_base", MakeLocation("ice_base", "snowflake", IceBaseSurroundings(), IceBaseFurniture)},
+        {"office", MakeLocation("office", "location_office", OfficeSurroundings(), OfficeFurniture)},
+        {"ice_base", MakeLocation("ice_base", "location_ice_base", IceBaseSurroundings(), IceBaseFurniture)},
     };
     const auto found = locations.find(name);
     if (found == locations.end()) throw Error("there is no location '" + name + "'");

@@ -168,7 +168,7 @@ void AddContractsScreen(SharedScreens& screens) {
     Image& newLocation = AddIcon(column, "home", kLocation, Vec2(0.5f), {0, -60});
     newLocation.Object().SetLocalScale(kNewPlace);
     Text& unlocked =
-        AddLabel(AddRect(column, "New location").SetSizeDelta({1000, 130}).SetAnchoredPosition({0, -430}),
+        AddLabel(AddRect(column, "New location").SetSizeDelta({1000, 130}).SetAnchoredPosition({0, -460}),
                  kNewLocation, kBigText, kSunny);
     UIButton& go = AddButton(AddKeyPlace(column, "Go", 250, {640, 180}), {.label = kNextContract});
     go.disabledTint = kWhite;  // it is disabled only when the screen is over

@@ -2,6 +2,7 @@
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
 #include "engine/canvas/row.h"
+#include "game/events/missions/missions_manager.h"
 #include "game/ui/hud/level_progress_node.h"
 #include "templates/ui/hud/hud_parts.h"
 #include "templates/ui/widgets/look.h"
@@ -85,6 +86,7 @@ UILevelProgessNode& AddLevelProgressStrip(RectTransform& column) {
         part.portraitIcon = &AddIcon(frame, "skull", kPortrait * 0.8f);
         part.canvasGroup = &group;
         part.contractN = &title;
+        part.missionDifficulty = &MissionsManager::GetCurrentMissionDifficulty;
     });
 }
 
