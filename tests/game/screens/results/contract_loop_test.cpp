@@ -3,11 +3,13 @@
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/level/progression/core_loop_pack.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/screens/counters/currency_counter.h"
 #include "game/screens/results/contracts_screen.h"
+#include "game/screens/results/gem_rush_screen.h"
 #include "game/ui/menu/advert_screen.h"
 #include "support/played_game.h"
 
@@ -110,51 +112,90 @@ TEST_F(ContractLoopTest, NewPlayerComesThroughThreeContracts) {
     EXPECT_GT(Hero().HealthMax(), health) << "and he feels it";
 }
 
-// Between the contracts, too, he taps without patience, and the device may lose its power.
-TEST_F(ContractLoopTest, WhateverIsTappedBetweenContractsLeadsOn) {
-    RandomSource random(11);
+// Between the levels, too, he taps without patience, and the device may lose its power.
+class ResultTapperTest : public ContractLoopTest {
+protected:
+    // Opens one of the screens. It tells when it lets the player go on.
+    const SceneObject& OpenSomething(int which) {
+        switch (which) {
+            case 0: {
+                UIBossContractsScreen& screen = *UIBossContractsScreen::instance;
+                screen.EventClose.AddOnce<&Leaves::Count>(&leaves_);
+                screen.Build();
+                screen.Appear(false);
+                return screen.Object();
+            }
+            case 1: {
+                UITutorialFinalScreen& screen = *UITutorialFinalScreen::instance;
+                screen.EventClose.AddOnce<&Leaves::Count>(&leaves_);
+                screen.AppearTutor();
+                return screen.Object();
+            }
+            case 2:
+                RewardAdder::instance->TrackReward({RewardType::Money, 60});
+                UISystem::BuildAndShow<UIGemRushScreen>();
+                UISystem::Get<UIGemRushScreen>().Hiding.AddOnce<&Leaves::Count>(&leaves_);
+                return UISystem::Get<UIGemRushScreen>().Object();
+            default:
+                UIDeathScreen::EventContractContinued.AddOnce<&Leaves::Count>(&leaves_);
+                UIDeathScreen::EventContractRestarted.AddOnce<&Leaves::Count>(&leaves_);
+                UISystem::BuildAndShow<UIDeathScreen>();
+                return UISystem::Get<UIDeathScreen>().Object();
+        }
+    }
+    void TapSomewhere(const SceneObject& screen) {
+        const std::vector<Button*> buttons = screen.GetComponentsInChildren<Button>();
+        if (!buttons.empty()) {
+            const Ref<Button> button = buttons[random_.Range(0, static_cast<int>(buttons.size()))];
+            Tap(button->Object());
+            if (button && random_.Chance(0.3f)) Tap(button->Object());
+        }
+        if (const AdvertScreen* advert = Game().FindFirst<AdvertScreen>()) {
+            if (random_.Chance(0.7f)) Pass(advert->duration + 0.1f);  // he wants the reward
+            Tap(advert->closeButton->Object());
+        }
+        Game().Tick(random_.Range(1, 40));
+    }
+
+    struct Leaves final : Tracked {
+        int count = 0;
+        void Count() { ++count; }
+    };
+    Leaves leaves_;
+    RandomSource random_{11};
+};
+
+TEST_F(ResultTapperTest, NothingIsLostOrPaidTwiceAndThereIsAlwaysAWayOn) {
     Start();
+    int owed = 0;
+    RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward& reward) {
+        for (const RewardItem& item : reward.items)
+            if (item.type == RewardType::Money) owed += item.amount;
+    });
     for (int player = 0; player < 500 && !HasFailure(); ++player) {
-        ASSERT_TRUE(PassUntil([] { return UIBossContractsScreen::instance && InLevel(); })) << player;
-        int paid = 0, closed = 0;
-        const int listener = RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward& reward) {
-            for (const RewardItem& item : reward.items)
-                paid += item.type == RewardType::Money ? item.amount : 0;
-        });
-        const int before = Amount(RewardType::Money);
-        Button* button = nullptr;
-        Event<>* event = nullptr;
-        if (player % 2) {
-            UIBossContractsScreen& screen = *UIBossContractsScreen::instance;
-            event = &screen.EventClose;
-            screen.Build();
-            screen.Appear(false);
-            button = screen.goButton.Get();
-        } else {
-            UITutorialFinalScreen& screen = *UITutorialFinalScreen::instance;
-            event = &screen.EventClose;
-            screen.AppearTutor();
-            button = screen.playButton.Get();
-        }
-        const int end = event->Add(nullptr, [&] { ++closed; });
+        SCOPED_TRACE(player);
+        ASSERT_TRUE(PassUntil([] { return UIBossContractsScreen::instance && InLevel(); }));
+        const int before = Amount(RewardType::Money) - owed;
+        leaves_.count = 0;
+        const Ref<const SceneObject> screen = &OpenSomething(player % 4);
         tapsTheWayOn = false;
-        const bool loses = random.Chance(0.1f);
-        for (int taps = 0; taps < (loses ? random.Range(0, 40) : 400) && closed == 0; ++taps) {
-            if (button->Object().ActiveInHierarchy()) Tap(button->Object());
-            if (random.Chance(0.3f) && button->Object().ActiveInHierarchy()) Tap(button->Object());
-            Game().Tick(random.Range(1, 30));
-        }
-        RewardManager::EventRewardReceived.Remove(listener);
-        event->Remove(end);
-        EXPECT_EQ(Amount(RewardType::Money), before + paid);
-        EXPECT_EQ(closed, loses ? closed : 1) << "player " << player;
-        EXPECT_LE(closed, 1);
+        const bool loses = random_.Chance(0.1f);
+        for (int taps = loses ? random_.Range(0, 15) : 500; taps > 0 && leaves_.count == 0; --taps)
+            TapSomewhere(*screen);
+        if (!loses) EXPECT_EQ(leaves_.count, 1) << "no way out";
+        for (int i = 0; i < 3 && screen->ActiveInHierarchy(); ++i) TapSomewhere(*screen);
+        EXPECT_LE(leaves_.count, 1);
         const int money = Amount(RewardType::Money);
+        EXPECT_EQ(money, before + owed);
         tapsTheWayOn = true;
         if (loses) {
             KillAndStart();
             ASSERT_TRUE(PassUntil([] { return CurrencyManager::instance.Get() != nullptr; }));
-            EXPECT_EQ(Amount(RewardType::Money), money) << "player " << player;
+            EXPECT_EQ(Amount(RewardType::Money), money) << "after the device lost its power";
+        } else {
+            UISystem::Hide<UIDeathScreen>();
+            UISystem::Hide<UIGemRushScreen>();
+            UIBossContractsScreen::instance->Object().SetActive(false);
         }
     }
 }
