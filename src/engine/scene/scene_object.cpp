@@ -227,7 +227,10 @@ Vec3 SceneObject::WorldScale() const {
 }
 
 void SceneObject::SetPosition(Vec3 position) {
-    SetLocalPosition(parent_ ? parent_->ToLocal(position) : position);
+    const Vec3 place = parent_ ? parent_->ToLocal(position) : position;
+    // A parent without a size holds all its children in one point: there is nowhere to go.
+    if (parent_ && IsFinite(position) && !IsFinite(place)) return;
+    SetLocalPosition(place);
 }
 
 void SceneObject::SetRotation(Quat rotation) {
