@@ -7,9 +7,9 @@ namespace game {
 struct QuestManager {
     static bool IsQuestLogicLocked() { return true; }
     static bool NeedToShowProgressBarHeroReward() { return false; }
-    static bool IsHeroToUnlock(HeroType) { return false; }  // he waits at the end of the bar
-    static int GetCurrentBarProgress() { return 0; }        // stars
-    static int GetMaxBarProgress() { return 0; }
+    static bool IsHeroToUnlock(HeroType hero);        // he waits at the end of the bar
+    static int GetCurrentBarProgress() { return 0; }  // stars
+    static int GetMaxBarProgress();
     static void OpenQuests() {}
 };
 

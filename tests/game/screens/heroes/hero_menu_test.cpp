@@ -6,8 +6,10 @@
 #include "game/screens/heroes/hero_choose_element.h"
 #include "game/screens/heroes/hero_choose_menu.h"
 #include "game/screens/heroes/hero_rotator.h"
+#include "game/screens/heroes/hero_unlock_panel.h"
 #include "game/ui/menu_test.h"
 #include "game/ui/widgets/blocker.h"
+#include "game/ui/widgets/pop_up_notificator.h"
 
 using namespace game;
 
@@ -130,6 +132,34 @@ TEST_F(HeroMenuTest, EveryHeroHasAPage) {
         EXPECT_FALSE(Page().upgradeButton->Object().ActiveInHierarchy());
     }
     EXPECT_EQ(pages, static_cast<int>(Roster().GetPlayableHeroes().size()));
+}
+
+TEST_F(HeroMenuTest, PageOfALockedHeroTellsHowToWinHim) {
+    struct Way {
+        HeroType hero;
+        const char* progress;  // null: no bar
+        const char* message;   // of the locked button
+    };
+    constexpr Way kWays[] = {{HeroType::outfit_imposter, "0/10", "OPENS AT CONTRACT 9"},
+                             {HeroType::outfit_crispy, "0/50", "OPENS AT CONTRACT 3"},
+                             {kRare, nullptr, nullptr}};
+    for (const Way& way : kWays) {
+        SCOPED_TRACE(HeroTypeExtensions::GetId(way.hero));
+        OpenPage(way.hero);
+        const UIMissionsHeroUnlocker& panel = *Page().missionsHeroUnlocker;
+        EXPECT_EQ(panel.unlockPanel.front()->ActiveInHierarchy(), way.progress != nullptr);
+        EXPECT_EQ(panel.lockTitleForNormalHeroes->ActiveInHierarchy(), way.progress == nullptr);
+        if (way.progress) {
+            const auto& bar = panel.missions.container->ActiveSelf() ? panel.missions : panel.stars;
+            EXPECT_EQ(bar.counter->text, way.progress);
+            Tap(*panel.lockedButton);
+            const auto* message = panel.notificator->Object().GetComponentInChildren<UIPopUpMessage>();
+            ASSERT_TRUE(message);
+            EXPECT_EQ(message->messageText->text, way.message);
+        }
+        Tap(*Page().backButton);
+        Pass(2);
+    }
 }
 
 TEST_F(HeroMenuTest, BadgeTellsOfAnUpgradeUntilHeWasLookedAt) {
