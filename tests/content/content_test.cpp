@@ -121,16 +121,16 @@ TEST_F(Content, APackCheckFindsWhatWouldStopThePlayerLater) {
     const auto road = CoreLoopPack::Read(R"({
         "cycle": [ { "location": "office", "packs": ["a", "b"] }, { "location": "ice_base", "packs": ["b"] } ],
         "cycleOffset": 2,
-        "packs": { "a": { "boss": "m", "levels": [ { "scene": "night_shift_4" }, { "scene": "night_shift_1" } ] },
-                   "b": { "boss": "m", "levels": [ { "scene": "night_shift_4", "mode": "MiniBoss" } ] } },
+        "packs": { "a": { "boss": "m", "levels": [ { "scene": "night_shift_5" }, { "scene": "night_shift_1" } ] },
+                   "b": { "boss": "m", "levels": [ { "scene": "night_shift_5", "mode": "MiniBoss" } ] } },
         "bosses": { "m": { "levelNodePreview": "nobody", "cardImage": "skull" } } })",
                                          "a.json");
     const std::vector<std::string> faults = FaultsOf(*road);
     for (const char* fault : {"cycle: expected two locations or more in the part that repeats",
                               "cycle, ice_base: expected two packs or more", "packs.a.boss: expected a name",
                               "packs.a.boss: expected a known icon, not 'nobody'",
-                              "packs.a, night_shift_4: expected no boss before the last level",
+                              "packs.a, night_shift_5: expected no boss before the last level",
                               "packs.a, night_shift_1: expected one boss",
-                              "packs.b, night_shift_4: expected a boss or hostages in the last level"})
+                              "packs.b, night_shift_5: expected a boss or hostages in the last level"})
         EXPECT_THAT(faults, testing::Contains(HasSubstr(fault)));
 }

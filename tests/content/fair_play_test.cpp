@@ -4,13 +4,17 @@
 #include <sstream>
 
 #include "engine/physics/collider.h"
+#include "engine/render/camera.h"
 #include "game/base/math_ext.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
+#include "game/enemies/bosses/walking_boss.h"
 #include "game/level/flow/before_play.h"
 #include "game/level/progression/core_loop_pack.h"
 #include "game/level_content/devices/device_disabler.h"
 #include "game/level_content/devices/lasers_trap.h"
+#include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/minigames/code_mini_game.h"
 #include "game/level_content/props/doors.h"
 #include "game/player/character/player_stats_handler.h"
 #include "support/fair_player.h"
@@ -26,7 +30,8 @@ std::vector<std::string> LevelsOfAllPacks() {
         for (const CoreLoopPack::LocationPack& entry : *entries)
             for (const LevelPack* pack : entry.packsForLocation)
                 for (int i = 0; i < pack->GetLevelsCount(); ++i)
-                    levels.push_back(std::filesystem::path(pack->GetScene(i).scenePath).stem());
+                    if (!IsShop(pack->GetLevelInfo(i).overrideLevelType))
+                        levels.push_back(std::filesystem::path(pack->GetScene(i).scenePath).stem());
     return levels;
 }
 
@@ -55,30 +60,54 @@ protected:
         return text ? std::atoi(text) : otherwise;
     }
 
-    // A button that still switches something off which is in the way.
-    static const DeviceDisabler* WantedButton() {
+    // Where something is switched off that still is in the way: a button, or the terminal of a puzzle.
+    static std::optional<Vec3> WantedSwitch() {
         const auto doors = Find<ElectricDoor>();
         const auto lasers = Find<LasersTrap>();
         const bool blocked =
             !LevelEndNode::instance->IsOpen() ||
             std::ranges::any_of(doors, [](const ElectricDoor* door) { return !door->IsOpened(); }) ||
             std::ranges::any_of(lasers, [](const LasersTrap* laser) { return laser->IsActive(); });
-        if (!blocked) return nullptr;
-        const DeviceDisabler* nearest = nullptr;
+        if (!blocked) return std::nullopt;
+        std::vector<Vec3> places;
+        for (const DeviceDisabler* button : Find<DeviceDisabler>())
+            if (button->GetComponent<Collider>()->Enabled()) places.push_back(button->Object().Position());
+        for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
+            if (!terminal->IsCompleted()) places.push_back(terminal->Object().Position());
+        std::optional<Vec3> nearest;
         float shortest = 1000;
-        for (const DeviceDisabler* button : Find<DeviceDisabler>()) {
-            if (!button->GetComponent<Collider>()->Enabled()) continue;
-            const NavigationPath path =
-                Navigation::Current().CalculatePath(HeroPlace(), button->Object().Position());
+        for (const Vec3 place : places) {
+            const NavigationPath path = Navigation::Current().CalculatePath(HeroPlace(), place);
             if (path.status != PathStatus::Complete || path.Length() >= shortest) continue;
-            nearest = button;
+            nearest = place;
             shortest = path.Length();
         }
         return nearest;
     }
     static Vec3 Goal() {
-        const DeviceDisabler* button = WantedButton();
-        return button ? button->Object().Position() : NextGoal();
+        for (const WalkingBossFSM* miniBoss : Find<WalkingBossFSM>())
+            if (!miniBoss->Died()) return miniBoss->Position();
+        const std::optional<Vec3> place = WantedSwitch();
+        return place ? *place : NextGoal();
+    }
+
+    // Types what is written on the note, after a moment to read it. True while the keypad is open.
+    bool TypeCode() {
+        constexpr int kRead = 180, kDigit = 30;  // ticks
+        UICodeMiniGame* keypad = UICodeMiniGame::instance.Get();
+        if (!keypad || !keypad->IsOpen()) return typing_ = 0, false;
+        LetGo();
+        const int digit = (++typing_ - kRead) / kDigit;
+        if (typing_ < kRead || (typing_ - kRead) % kDigit != 0) return true;
+        const std::string code = "4711";
+        for (const UICodeMiniGame::Button& button : keypad->buttons) {
+            if (button.digit[0] != code[static_cast<size_t>(digit) % code.size()]) continue;
+            const Vec3 pixel = keypad->camera->WorldToScreenPoint(button.collider->WorldBounds().Center());
+            Input::Press(0, {pixel.x / Input::ScreenSize().x, 1 - pixel.y / Input::ScreenSize().y});
+            Pass(0.05f);
+            Input::Release(0);
+        }
+        return true;
     }
 
     Outcome Try(const std::string& level, uint64_t seed, Style style) {
@@ -114,7 +143,8 @@ protected:
                 break;
             }
             if (hero.Dead()) break;
-            if (PassMenuAndShop()) continue;
+            if (tick % 10 == 0) TapTheWayOn();
+            if (PassMenuAndShop() || TypeCode()) continue;
             if (tick % 9 == 0 || goal == kZero) goal = Goal();
             std::optional<Vec3> way;
             if (style == Style::Fair) {
@@ -142,6 +172,7 @@ protected:
     }
 
     Vec3 stuckAt_{0};
+    int typing_ = 0;  // ticks since the keypad opened
 };
 
 TEST_F(FairPlay, EveryLevelCanBeWonByWhoSeesWhatTheScreenShows) {

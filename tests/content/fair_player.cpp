@@ -15,6 +15,7 @@
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/modes/tesla/tesla_tower.h"
 #include "game/player/character/character.h"
+#include "game/player/character/held_weapon.h"
 #include "game/weapons/projectiles/grenades.h"
 
 namespace game {
@@ -34,6 +35,8 @@ float FlatDistance(Vec3 a, Vec3 b) { return glm::length(Vec2(a.x - b.x, a.z - b.
 std::vector<Vec3> Corners(Vec3 from, Vec3 to) {
     return Navigation::Current().CalculatePath(from, to).corners;
 }
+
+bool IsArmed() { return !HeldWeapon::id.empty(); }
 
 bool OnScreen(Vec3 place) {
     const Vec3 seen = Camera::Main()->WorldToViewportPoint(place);
@@ -167,7 +170,7 @@ bool FairPlayer::AvoidAngry(Vec3 hero, Vec3 goal, const View& view) {
     const bool reachesGoalFirst = FlatDistance(goal, hero) < distance && !Hurts(hero, goal, view);
     if (reachesGoalFirst) {
         WalkTo(hero, goal);
-    } else if (distance < (angry > 1 ? kCrowdDistance : kFightDistance) &&
+    } else if (IsArmed() && distance < (angry > 1 ? kCrowdDistance : kFightDistance) &&
                !Hurts(hero, nearest->place, view)) {
         if (nearest->shield) {
             GoAround(hero, *nearest);
@@ -177,7 +180,7 @@ bool FairPlayer::AvoidAngry(Vec3 hero, Vec3 goal, const View& view) {
     } else if (const std::optional<Vec3> cover = FindCover(hero, view)) {
         WalkTo(hero, *cover);
     } else {
-        WalkTo(hero, nearest->place);
+        WalkTo(hero, IsArmed() ? nearest->place : goal);
     }
     return true;
 }
@@ -198,7 +201,8 @@ void FairPlayer::GoOrWait(Vec3 hero, Vec3 goal, const View& view) {
         waited_ = std::max(0.0f, waited_ - kThought);
         return WalkTo(hero, goal);
     }
-    if (const Guard* prey = FindPrey(hero, view)) return WalkTo(hero, prey->place);
+    const Guard* prey = IsArmed() ? FindPrey(hero, view) : nullptr;
+    if (prey) return WalkTo(hero, prey->place);
     waited_ += kThought;
     if (waited_ > patience_) {
         waited_ = 0;

@@ -8,6 +8,7 @@
 #include "game/screens/results/rate_us_screen.h"
 #include "game/screens/results/tutorial_final_screen.h"
 #include "game/screens/rewards/level_reward_screens.h"
+#include "game/screens/rewards/mini_boss_reward_screen.h"
 #include "game/ui/widgets/blocker.h"
 #include "game/ui/window/ui_system.h"
 
@@ -27,6 +28,10 @@ inline const UIButton* WayOn() {
     }
     if (UISystem::Has(typeid(UIBossRewardScreen)) && UISystem::IsOpened<UIBossRewardScreen>()) {
         const UIBossRewardGeneralParts& frame = UISystem::Get<UIBossRewardScreen>().generalUI;
+        add(frame.collectButton, frame.noThanksButton);
+    }
+    if (UISystem::Has(typeid(UIMiniBossRewardScreen)) && UISystem::IsOpened<UIMiniBossRewardScreen>()) {
+        const UIBossRewardGeneralParts& frame = UISystem::Get<UIMiniBossRewardScreen>().generalUI;
         add(frame.collectButton, frame.noThanksButton);
     }
     if (UISystem::Has(typeid(UIDeathScreen)) && UISystem::IsOpened<UIDeathScreen>()) {

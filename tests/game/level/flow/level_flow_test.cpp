@@ -11,6 +11,7 @@
 #include "game/level/flow/revive_popup.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/core_loop_pack.h"
+#include "game/level_content/props/doors.h"
 #include "game/level/progression/level_manager.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/ui/window/ui_system.h"
@@ -57,6 +58,8 @@ TEST_F(LevelFlowTest, PlayerWalksThroughEveryLevelAndIntoTheNextLap) {
             ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
             // Whether a player survives them is for others to see.
             Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
+            // Puzzles have tests of their own.
+            for (ElectricDoor* door : Find<ElectricDoor>()) door->PowerOff();
             ASSERT_TRUE(WalkToTheExit()) << Level();
             EXPECT_EQ(SavedLevel(), (level + 1) % road.GetLevelCount(pack))
                 << "the next place is saved at once";

@@ -1,0 +1,112 @@
+#include "game/core/save/states_flow.h"
+#include "game/enemies/bosses/boss_fight_controller.h"
+#include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/golden_johnny.h"
+#include "game/level/flow/level_end_functions.h"
+#include "game/level/intros/intros.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/level/progression/level_manager.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/screens/rewards/mini_boss_reward_screen.h"
+#include "support/played_game.h"
+
+using namespace game;
+
+namespace {
+class ModesTest : public PlayedGame {
+protected:
+    static GameModeType Mode() { return GameModeController::instance->GetActiveModeType(); }
+    bool BeginPlay(const std::string& level) {
+        Start(level);
+        return PassUntil([&] {
+            if (!InLevel() || PassMenuAndShop()) return false;
+            Steer(kForward);
+            return Playing();
+        });
+    }
+    static void Kill(EnemyFSM& enemy) {
+        enemy.GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), 1000, kUp);
+    }
+    // So that nobody interferes.
+    static void SendOthersHome(const EnemyFSM* but) {
+        for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
+            if (enemy && enemy != but) enemy->Object().SetActive(false);
+    }
+};
+}  // namespace
+
+TEST_F(ModesTest, TheExitWaitsForTheMiniBossAndPlayForWhatHeDrops) {
+    ASSERT_TRUE(BeginPlay("overtime_2"));
+    LetGo();
+    ASSERT_EQ(Mode(), GameModeType::MiniBoss);
+    EnemyFSM& boss = *Find<WalkingBossFSM>().front();
+    SendOthersHome(&boss);
+    EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+    boss.GetComponent<MasterFSM>()->SetEnabled(false);
+    Kill(boss);
+    Pass(0.1f);
+    EXPECT_FALSE(Gameplay::going);
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMiniBossRewardScreen>(); }, 90 * 8));
+    EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+    UISystem::Hide<UIMiniBossRewardScreen>();
+    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+    EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+}
+
+TEST_F(ModesTest, GoldenMenHideUntilTheIntroFliesToThem) {
+    Start("payroll_3");
+    ASSERT_TRUE(
+        PassUntil([] { return GameModeController::instance && GameModeController::instance->Mode(); }));
+    ASSERT_EQ(Mode(), GameModeType::GemRush);
+    EXPECT_TRUE(Find<GoldenJohnnyFSM>().empty() ||
+                !Find<GoldenJohnnyFSM>().front()->Object().ActiveInHierarchy());
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    Pass(0.1f);
+    EXPECT_FALSE(Find<GoldenJohnnyFSM>().empty());
+}
+
+TEST_F(ModesTest, AShopIsVisitedOnce) {
+    Start("whiteout_2");
+    const Ref<LevelFlowController>& flow = LevelFlowController::instance;
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    ASSERT_EQ(Mode(), GameModeType::Shop);
+    const UIProposalScreen* shop = UIProposalScreen::instance.Get();
+    ASSERT_TRUE(PassUntil([&] { return shop->baseObject->ActiveSelf(); }, 90 * 10));
+    const Ref<LevelFlowController> visited = flow;
+    ASSERT_TRUE(PassUntil([&] {
+        if (visited) PassMenuAndShop();
+        return !visited && InLevel();
+    }));
+    EXPECT_NE(Mode(), GameModeType::Shop);
+}
+
+// He pays for his life and must not stand in a level that nobody can win any more.
+TEST_F(ModesTest, WhoComesBackAfterABossDiedWithHimHasWon) {
+    ASSERT_TRUE(BeginPlay("night_shift_5"));
+    LetGo();
+    ASSERT_EQ(Mode(), GameModeType::Boss);
+    EnemyFSM& boss = *LivingBoss();
+    SendOthersHome(&boss);
+    int ended = 0;
+    GameMode::EventEndGameplay.Add(&boss, [&] { ++ended; });
+    Kill(boss);
+    Character::instance->SetEnabled(false);  // he fell with him
+    Pass(2);
+    EXPECT_EQ(ended, 0);
+    Character::instance->SetEnabled(true);
+    PlayerStatsHandler::instance->EventRevive();
+    Pass(2);
+    EXPECT_EQ(ended, 1);
+}
+
+TEST_F(ModesTest, AnIntroWithNothingToShowEndsAllTheSame) {
+    ASSERT_TRUE(BeginPlay("night_shift_1"));
+    LetGo();
+    GemRushIntro& intro = Game().ActiveScene().Create("intro").AddComponent<GemRushIntro>();
+    intro.InitAndStart();
+    bool ended = false;
+    intro.EventIntroEnd.Add(&intro, [&] { ended = true; });
+    Pass(0.1f);
+    EXPECT_TRUE(ended);
+}
