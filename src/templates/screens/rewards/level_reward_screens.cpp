@@ -73,7 +73,7 @@ RewardScreenFrame AddFrame(SharedScreens& screens, const FrameLook& look) {
     parts.logoParent = &AddLogo(screen.column, look);
 
     RectTransform& panel = AddRect(screen.column, "Panel").SetSizeDelta(kChestView);
-    panel.SetAnchoredPosition({0, -60});
+    panel.SetAnchoredPosition({0, 10});
     std::vector<Ref<UIRewardChestVisual>> chests =
         AddChests(AddRect(panel, "Chest").SetSizeDelta(kChestView), 3);
     std::vector<Ref<UIBestPrizePreview>> previews{&AddBestPrizePreview(panel, 0, kSlate),
