@@ -14,9 +14,10 @@ namespace game {
 namespace {
 constexpr int kNarrowest = 10, kWidest = 16, kShortest = 20, kLongest = 45;  // metres
 constexpr float kHeroSpeed = 7;                                              // metres a second
-constexpr float kLongestWalk = 60;                                           // seconds
-constexpr float kReach = 0.6f;   // metres from the walkable floor that still count as on it
-constexpr float kTouch = 0.12f;  // metres that furniture may overlap
+constexpr int kFreeBeforeEnds = 4;  // metres before a lift that nothing stands in
+constexpr float kLongestWalk = 60;  // seconds
+constexpr float kReach = 0.6f;      // metres from the walkable floor that still count as on it
+constexpr float kTouch = 0.12f;     // metres that furniture may overlap
 
 class LevelCheck {
 public:
@@ -33,6 +34,7 @@ public:
         CheckBorders();
         if (!faults_.empty() || !Build()) return faults_;
         CheckThings();
+        CheckLifts();
         CheckFurniture();
         CheckWalk();
         CheckDoors();
@@ -96,6 +98,10 @@ private:
                 FaultAt(x + i, threshold, "floor before the " + name);
             if (!side) thresholds_.insert({x + i, threshold});
         }
+        const float from = static_cast<float>(threshold + (way < 0 ? 0 : 1));
+        const Vec3 left{at.x - 1, 0, from},
+            right{at.x + 1, 2, from - static_cast<float>(way * kFreeBeforeEnds)};
+        freeStrips_.push_back({glm::min(left, right), glm::max(left, right)});
     }
 
     // Where a mech breaks out there is a gate instead of an exit.
@@ -190,6 +196,14 @@ private:
         }
     }
 
+    // Whoever runs straight out of a lift, or into one, meets nothing.
+    void CheckLifts() {
+        for (const Bounds& strip : freeStrips_)
+            for (int z = static_cast<int>(strip.min.z); z < static_cast<int>(strip.max.z); ++z)
+                for (int x = static_cast<int>(strip.min.x); x < static_cast<int>(strip.max.x); ++x)
+                    if (!layout_.Walkable(x, z)) FaultAt(x, z, "free floor before a lift");
+    }
+
     // Neither in a wall nor in one another.
     void CheckFurniture() {
         std::vector<std::pair<const PlacedThing*, Bounds>> boxes;
@@ -211,6 +225,8 @@ private:
                      x <= static_cast<int>(bounds.max.x - kTouch); ++x)
                     if (!layout_.Walkable(x, z))
                         Fault(placed.settings.Place(), "room for it: there is a wall");
+            if (std::ranges::any_of(freeStrips_, [&](const Bounds& strip) { return overlap(strip, bounds); }))
+                Fault(placed.settings.Place(), "another place: it stands before a lift");
             for (const auto& [other, taken] : boxes)
                 if (overlap(taken, bounds))
                     Fault(placed.settings.Place(), "room for it: there is " + other->settings.Place());
@@ -272,7 +288,8 @@ private:
     const LevelLayout& layout_;
     std::vector<std::string> faults_;
     std::set<std::pair<int, int>> thresholds_;
-    Vec3 start_{0}, end_{0};  // before the two cabins
+    std::vector<Bounds> freeStrips_;  // before the lifts
+    Vec3 start_{0}, end_{0};          // before the two cabins
 };
 }  // namespace
 
