@@ -19,6 +19,11 @@ constexpr Vec3 kRayHeight = kUp * 0.25f;  // above where shots begin
 constexpr float kRayReachK = 3;           // factor on the weapon's reach
 constexpr float kShortLife = 3;           // seconds; who flies longer gets anywhere
 constexpr float kRayPush = 1.4f, kRayLift = 0.55f;
+
+// The next shot goes to somebody else.
+void LeaveToProjectile(IHittable& target) {
+    if (auto* enemy = dynamic_cast<EnemyFSM*>(&target)) EnemyCollection::instance->AddToAlmostKilled(*enemy);
+}
 }  // namespace
 
 HitType WeaponRangedAttackElement::GetHitType() const {
@@ -136,6 +141,7 @@ PlayerProjectile& WeaponRangedAttackElement::MakeProjectile() {
 
 void WeaponRangedAttackElement::LaunchAtTarget(Vec3 from, IHittable& target) {
     PlayerProjectile& projectile = MakeProjectile();
+    LeaveToProjectile(target);
     projectile.LaunchToTarget(from, &target, hitImpulse);
     EventProjectileInitted(&projectile);
     if (projectile.BouncesN() > 0) AddBounceTargets(projectile, target);
@@ -151,6 +157,7 @@ void WeaponRangedAttackElement::AddBounceTargets(PlayerProjectile& projectile, I
     std::vector<IHittable*> targets = AutoTargeting::FindBounces(
         target, UnitRole::Enemy, projectile.BouncesN(), projectile.BounceDistance());
     if (targets.empty()) return;
+    for (IHittable* next : targets) LeaveToProjectile(*next);
     if (std::ranges::none_of(targets, [](IHittable* one) { return dynamic_cast<WalkingBossFSM*>(one); }))
         EventMultiKill();
     if (std::ranges::find(targets, &target) == targets.end()) targets.insert(targets.begin(), &target);

@@ -4,6 +4,7 @@
 #include "game/base/math_ext.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/player/character/character.h"
 
 namespace game {
@@ -37,7 +38,7 @@ bool WeaponTargetCheckerBasic::CanAttack(IHittable& target, HitType hitType, Vec
                                          float attackDelay) const {
     const Vec3 way = GroundWay(target, myPosition);
     if (const auto* enemy = dynamic_cast<const EnemyFSM*>(&target)) {
-        if (hitType == HitType::Melee && !enemy->IsMagnetic())
+        if (hitType == HitType::Melee && !enemy->IsMagnetic() && dynamic_cast<const ZombieBaseFSM*>(enemy))
             return InConeXZ(way, startAttackDistanceForNonMagnetic, startAttackAngleForNonMagnetic,
                             Character::instance->Object().Forward());
         if (!enemy->GetDamageable().CanBeHit(hitType, -Normalized(way))) return false;

@@ -40,4 +40,7 @@ public:
     void OnUpgradeApply(WeaponGameplayController& weapon) override;
 };
 
+// The burst with which a symbiont takes a body. His weapon makes it itself as soon as it has an upgrade.
+class SymbiontAOEModSO final : public WeaponModificationSO {};
+
 }  // namespace game

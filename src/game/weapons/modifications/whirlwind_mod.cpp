@@ -40,16 +40,16 @@ bool CanPushOnHit(const EnemyFSM& enemy) { return !IsBigBoss(enemy) && !IsMelee(
 
 void GlowbrandForceSO::OnUpgradeApply(WeaponGameplayController& weapon) {
     pulledEnemies_.clear();  // of a level that ended meanwhile
-    weapon.ApplyStatsModification(WeaponModifyType::WaveDamageIgnore, true);
-    weapon.ApplyStatsModification(WeaponModifyType::AttackDelay, 0.0f);
-    weapon.ApplyStatsModification(WeaponModifyType::ShootDistance, newAttackDistance);
-    weapon.ApplyStatsModification(WeaponModifyType::AttackCooldown, newAttackCD);
     if (auto* visual = weapon.GetComponent<WeaponVisual>()) {
         visual->hasCircle = true;
         visual->ChangeAttackEffect(nullptr);
         visual->ChangeAttackStartedEffect(preHitEffect);
         visual->SetAttackAnimationStyle(newAnimStyle);
     }
+    weapon.ApplyStatsModification(WeaponModifyType::WaveDamageIgnore, true);
+    weapon.ApplyStatsModification(WeaponModifyType::AttackDelay, 0.0f);
+    weapon.ApplyStatsModification(WeaponModifyType::ShootDistance, newAttackDistance);
+    weapon.ApplyStatsModification(WeaponModifyType::AttackCooldown, newAttackCD);
     if (!zoneMaterial) return;
     zoneMaterial->SetColor(zoneMaterial->GetColor().WithAlpha(0));
     SceneObject& zone = Character::instance->Object().AddChild("Glowbrand zone");

@@ -171,6 +171,8 @@ Modification MasterSkin() {
     });
 }
 
+Modification SymbiontBurst() { return std::make_shared<SymbiontAOEModSO>(); }
+
 std::vector<Kind> OneOfEach() {
     return {
         {"explodes", &kRocket, Explodes(2)},

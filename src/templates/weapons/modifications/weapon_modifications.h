@@ -44,6 +44,7 @@ Modification Zombifies(bool upgrade = false);
 Modification ForceWhirlwind();                        // for a weapon that sends waves
 Modification WideSwing(float distance, float angle);  // for one that hits several at once
 Modification MasterSkin();                            // the hero's other self shows with every attack
+Modification SymbiontBurst();                         // around each body that the symbiont takes
 
 // One of each, for whoever tries them all out, with a projectile that it goes with.
 struct Kind {

@@ -44,5 +44,16 @@ TEST_F(AutomaticAttackTest, WallsAndGlassStopABlade) {
     EXPECT_TRUE(enemy.Died());
 }
 
+// Whoever is about to be struck is left alone by what flies after it.
+TEST_F(AutomaticAttackTest, OneShurikenDealsWithThree) {
+    WeaponGameplayController& weapon = Take("weapon_shuriken");
+    int thrown = 0;
+    weapon.attacker.ProjectileLaunched.Add(&weapon, [&](PlayerProjectile*) { ++thrown; });
+    const Ref<EnemyFSM> row[] = {&AddEnemy({0, 0, 3}), &AddEnemy({2, 0, 4}), &AddEnemy({-1, 0, 6})};
+    EXPECT_LT(TimeUntil([&] { return std::ranges::all_of(row, [](auto& enemy) { return enemy->Died(); }); }),
+              5);
+    EXPECT_EQ(thrown, 1);
+}
+
 }  // namespace
 }  // namespace game

@@ -64,6 +64,19 @@ TEST_F(ModificationsTest, LeaveWhoeverWasHitDeadOrFullyActive) {
         }
 }
 
+TEST_F(ModificationsTest, NoBossChangesSides) {
+    for (const char* kind : {"boss_tompson", "boss_mini", "robot_red"}) {
+        SCOPED_TRACE(kind);
+        EnemyFSM& boss = AddGuard({0, 0, 3}, kind, 6);
+        boss.Unstun();
+        HitWith(modifications::Charms(), kMindDart, boss);
+        Pass(1);
+        EXPECT_EQ(boss.GetDamageable().Health(), 5);
+        EXPECT_FALSE(boss.GetComponent<NonEnemyFSM>());
+        Destroy(boss.Object());
+    }
+}
+
 // Modifications outlive weapons, heroes and levels; what they have begun does not.
 TEST_F(ModificationsTest, SurviveWhateverEndsInTheMiddle) {
     const std::vector<modifications::Kind> kinds = modifications::OneOfEach();
