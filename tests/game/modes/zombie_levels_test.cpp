@@ -149,31 +149,31 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     ASSERT_TRUE(Begin("car_park"));
     LetGo();
     Pass(9);
+    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) {
+        if (Gameplay::going) damage = 0;
+    });
     const SurvivalModeConfig& config = SurvivalConfigsCollection::GetCurrentSurvivalConfig();
-    for (int level = 0; level + 1 < config.GetMaxLevel(); ++level) {
-        Gather(config.GetExperienceForLevel(level));
-        ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12)) << level;
+    for (int shops = 0; shops + 1 < config.GetMaxLevel(); ++shops) {
+        // What he gains by himself may have been enough already.
+        if (Gameplay::going) Gather(config.GetExperienceForLevel(Mode().Level()));
+        ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12)) << shops;
         const float health = Stats().Health();
         const int alive = Spawner().AliveInWave();
         Stats().GetHit(HitType::Melee, nullptr, 3, kForward);
-        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12)) << level;
-        EXPECT_EQ(Cards().size(), 3u) << level;
+        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12)) << shops;
+        EXPECT_EQ(Cards().size(), 3u) << shops;
         EXPECT_EQ(Stats().Health(), health);
         EXPECT_EQ(Spawner().AliveInWave(), alive);
-        // A second press while the card flies does nothing.
-        ProposalSlot& taken = *Cards().front();
-        Tap(CostButton(taken).Object());
-        if (WatchAdvert()) Pass(0.1f);
-        UIProposalScreen::SlotPressed(1);
-        ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5)) << level;
-        EXPECT_EQ(Mode().Level(), level + 1);
-        Stats().AddHealthArmorMax();
-        KillEverybody();
+        TakeCard(0);
+        WatchAdvert();
+        UIProposalScreen::SlotPressed(1);  // a second press while the card flies does nothing
+        ASSERT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5)) << shops;
     }
     int picks = 0;
     for (const auto& [perk, weight] : ItemsCatalogue().survivalPerks)
         picks += SurvivalPerkLevels::current->GetPerkLevel(perk->id) + 1;
     EXPECT_EQ(picks, config.GetMaxLevel() - 1);
+    EXPECT_EQ(Mode().Level(), picks);
 }
 
 TEST_F(SurvivalLevel, WhatZombiesDropMakesHimStrongerNotRicher) {
@@ -188,6 +188,7 @@ TEST_F(SurvivalLevel, WhatZombiesDropMakesHimStrongerNotRicher) {
 TEST_F(SurvivalLevel, ALevelReachedWhileHeChoosesComesRightAfter) {
     ASSERT_TRUE(Begin("car_park"));
     LetGo();
+    AttackerModule::instance->holdsFire = [] { return true; };
     Pass(9);
     Gather(4);
     ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12));
@@ -214,7 +215,7 @@ TEST_F(SurvivalLevel, WithoutAdvertsNobodyIsKeptInTheShop) {
     ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
     EXPECT_EQ(Cards().size(), 3u);
     TakeCard(0);
-    EXPECT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+    EXPECT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
 }
 
 TEST_F(SurvivalLevel, HisPerksFallWithHimAndComeBackWithHim) {

@@ -7,6 +7,7 @@
 #include "game/base/timer_service.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/config/shop_settings.h"
+#include "game/core/save/states_flow.h"
 #include "game/core/text/localized_constants.h"
 #include "game/economy/level_shop/first_shop.h"
 #include "game/economy/level_shop/proposal_manager.h"
@@ -51,11 +52,16 @@ void ProposalController::Open() {
     items_ = generator.GenerateItems(ProposalManager::ItemsAmount, ProposalManager::AlternativeItemsAmount);
     moneyInShop_.assign(RemoteConfigInitter::MoneyInShop.begin(), RemoteConfigInitter::MoneyInShop.end());
     bool animated = true;
-    const std::shared_ptr<ShopSettings> wishes = RemoteConfigInitter::FirstShopSettings;
-    if (wishes && dynamic_cast<const ShopItemsGeneratorConstant*>(&generator)) {
-        items_ = OverrideSlotData(*wishes, *PlayerInventory::instance->itemsCollection, std::move(items_));
-        moneyInShop_ = wishes->AdMoneyAmount;
-        animated = wishes->IsAnimated;
+    if (RemoteConfigInitter::FirstShopSettings &&
+        dynamic_cast<const ShopItemsGeneratorConstant*>(&generator)) {
+        ShopSettings wishes = *RemoteConfigInitter::FirstShopSettings;
+        if (CurrentFlow() == LevelFlowType::Missions) {  // they bring what they need
+            wishes.ItemIds.clear();
+            wishes.ItemModelsInt.clear();
+        }
+        items_ = OverrideSlotData(wishes, *PlayerInventory::instance->itemsCollection, std::move(items_));
+        moneyInShop_ = wishes.AdMoneyAmount;
+        animated = wishes.IsAnimated;
     }
     onlyOneItem_ = generator.onlyOneItem;
     const LevelProgress& progress = LevelProgress::Get();

@@ -4,10 +4,8 @@
 #include "engine/scene/world.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/timer_service.h"
-#include "game/core/save/states_flow.h"
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_constants.h"
-#include "game/economy/level_shop/proposal_controller.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/kinds/zombies.h"
 #include "game/enemies/modules/wandering.h"
@@ -17,6 +15,7 @@
 #include "game/level/flow/player_transitions_handler.h"
 #include "game/level/intros/intros.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "game/level/modes/start_shop.h"
 #include "game/level/progression/level_manager.h"
 #include "game/level/progression/level_progress_node_handler.h"
 #include "game/modes/infection/cure_on_character.h"
@@ -34,7 +33,6 @@
 
 namespace game {
 namespace {
-constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 constexpr float kZoomTime = 0.7f;   // seconds
 constexpr float kStunTime = 2;      // seconds of those who were pushed out
 constexpr float kLookRound = 0.5f;  // seconds
@@ -95,7 +93,6 @@ void GameModeZombieInfection::SetUpZombies() {
 }
 
 void GameModeZombieInfection::DeInit() {
-    ProposalController::Closed.Remove<&GameModeZombieInfection::OnLevelShopClosed>(this);
     HostageGroup::EventTimesUp.Remove<&GameModeZombieInfection::OnTimesUp>(this);
     HostageGroup::EventPlayerIsNear.Remove<&GameModeZombieInfection::OnPlayerIsNear>(this);
     CurePickup::EventCantPickupCure.Remove<&GameModeZombieInfection::OnCantPickupCure>(this);
@@ -128,16 +125,7 @@ void GameModeZombieInfection::OnStartLevel() {
         tween::Value(camera, 1.0f, cameraDistanceMultiplier, kZoomTime,
                      [camera](float distance) { camera->DistanceMultiplier = distance; });
     if (!NeedToShowProposalScreen()) return StartFight();
-    if (camera) camera->SetOnProposal(kShopCameraSpeed, kShopDistance);
-    ProposalController::Closed.AddOnce<&GameModeZombieInfection::OnLevelShopClosed>(this);
-    ProposalController::ShowScreen();
-}
-
-void GameModeZombieInfection::OnLevelShopClosed() {
-    ProposalController::Closed.Remove<&GameModeZombieInfection::OnLevelShopClosed>(this);
-    PlayerStatsHandler::instance->SaveHealthArmor();
-    TutorialState::instance->OnboardingShop.SetValue(false);
-    StartFight();
+    ShowStartShop(*this, [this] { StartFight(); });
 }
 
 void GameModeZombieInfection::StartFight() {

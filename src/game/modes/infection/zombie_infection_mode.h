@@ -43,7 +43,6 @@ private:
     void SetUpHostages();
     void SetUpZombies();
     void OnIntroEnd();
-    void OnLevelShopClosed();
     void StartFight();
 
     void UpdateArrows(bool hasCure);

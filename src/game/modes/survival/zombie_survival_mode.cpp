@@ -5,11 +5,9 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/core/play/gameplay.h"
-#include "game/core/save/states_flow.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_constants.h"
-#include "game/economy/level_shop/proposal_controller.h"
 #include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -17,6 +15,7 @@
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "game/level/modes/start_shop.h"
 #include "game/level/progression/level_manager.h"
 #include "game/level/progression/level_progress_node_handler.h"
 #include "game/modes/survival/damage_throttler.h"
@@ -36,7 +35,6 @@
 
 namespace game {
 namespace {
-constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 constexpr float kMostDistance = 1.35f, kDistancePerZombie = 0.01f, kDistanceSpeed = 0.03f;  // of the camera
 constexpr float kBodyTime = 1.5f;     // seconds that a fallen zombie lies there
 constexpr float kBannerDelay = 0.5f;  // seconds
@@ -101,7 +99,6 @@ void GameModeZombieSurvival::ListenToTheLevel() {
 void GameModeZombieSurvival::DeInit() {
     SlicedEnemiesController::EventSlicedEnemy.Remove<&GameModeZombieSurvival::OnEnemySliced>(this);
     EventStartGameplay.Remove<&GameModeZombieSurvival::StartFight>(this);
-    ProposalController::Closed.Remove<&GameModeZombieSurvival::OnLevelShopClosed>(this);
     SurvivalShopController::Closed.Remove<&GameModeZombieSurvival::OnPerkShopClosed>(this);
     if (experienceController_) experienceController_->Stop();
     if (zombieSpawner_) zombieSpawner_->StopAllRoutines();
@@ -113,17 +110,7 @@ void GameModeZombieSurvival::OnStartLevel() {
     // Slow motion and shakes at every kill would be too much of a good thing.
     if (GameplayFlow::instance) GameplayFlow::instance->Object().SetActive(false);
     if (!NeedToShowProposalScreen()) return EventStartGameplay();
-    if (CameraController2::instance)
-        CameraController2::instance->SetOnProposal(kShopCameraSpeed, kShopDistance);
-    ProposalController::Closed.AddOnce<&GameModeZombieSurvival::OnLevelShopClosed>(this);
-    ProposalController::ShowScreen();
-}
-
-void GameModeZombieSurvival::OnLevelShopClosed() {
-    ProposalController::Closed.Remove<&GameModeZombieSurvival::OnLevelShopClosed>(this);
-    PlayerStatsHandler::instance->SaveHealthArmor();
-    TutorialState::instance->OnboardingShop.SetValue(false);
-    EventStartGameplay();
+    ShowStartShop(*this, [] { EventStartGameplay(); });
 }
 
 void GameModeZombieSurvival::StartFight() {

@@ -41,7 +41,6 @@ protected:
 private:
     void MakePieces();
     void ListenToTheLevel();
-    void OnLevelShopClosed();
     void StartFight();
     void SetControls(bool enabled);
 

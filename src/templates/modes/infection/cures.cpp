@@ -45,8 +45,8 @@ ParticleSystem& AddGlow(SceneObject& object) {
 // One arrow after the other comes down onto it.
 ParticleSystem& AddArrow(SceneObject& object) {
     static const auto arrow = [] {
-        const Vec2 outline[] = {{0, -0.3f},      {0.32f, 0.06f},  {0.13f, 0.06f}, {0.13f, 0.32f},
-                                {-0.13f, 0.32f}, {-0.13f, 0.06f}, {-0.32f, 0.06f}};
+        const Vec2 outline[] = {{0, -0.3f},     {-0.32f, 0.06f}, {-0.13f, 0.06f}, {-0.13f, 0.32f},
+                                {0.13f, 0.32f}, {0.13f, 0.06f},  {0.32f, 0.06f}};
         return shapes::Extrude(outline, 0.1f).Rotate({-90, 0, 0}).Paint(Color::Hex(0xffd23f)).Share();
     }();
     SceneObject& place = object.AddChild("arrow");

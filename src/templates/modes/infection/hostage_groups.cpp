@@ -58,7 +58,8 @@ void BuildGroup(SceneObject& object, const ThingSettings& settings) {
     if (count < 1 || count > 6) settings.Complain("people", "1 to 6");
     const float radius = settings.Number("radius", 2);
     const float time = settings.Number("time", 10);
-    if (radius <= kBetween || time <= 0) settings.Complain("radius and time", "room and time to free them");
+    if (radius <= kBetween) settings.Complain("radius", "room for the group");
+    if (time <= 0) settings.Complain("time", "some time to free them");
     AddHostages(object, count);
     SceneObject& floor = object.AddChild("floor");
     Renderer& disc = AddFloor(floor, radius);

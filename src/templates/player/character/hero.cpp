@@ -12,11 +12,11 @@
 #include "game/player/character/character_animations.h"
 #include "game/player/character/character_fx.h"
 #include "game/player/character/color_changer.h"
-#include "game/player/feel/crawling_module.h"
 #include "game/player/character/key_on_character.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/player/character/visual_disabler.h"
+#include "game/player/feel/crawling_module.h"
 #include "game/player/feel/glass_break_helper.h"
 #include "game/player/inventory/player_hero_loadout.h"
 #include "game/ui/world/health_bar_ui.h"
@@ -47,10 +47,10 @@ void AddBody(SceneObject& object) {
     });
 }
 
-// Between his hands, before his chest.
+// Over his head, where it is seen from above.
 void AddCarryPlace(SceneObject& object) {
     SceneObject& place = object.AddChild("Carried");
-    place.SetLocalPosition({0, 0.85f, 0.45f});
+    place.SetLocalPosition({0, 1.8f, 0.15f});
     place.AddComponent<CarryPosition>();
 }
 }  // namespace

@@ -1,0 +1,25 @@
+#include "game/level/modes/start_shop.h"
+
+#include <memory>
+
+#include "game/core/save/states_flow.h"
+#include "game/economy/level_shop/proposal_controller.h"
+#include "game/player/character/camera_controller.h"
+#include "game/player/character/player_stats_handler.h"
+
+namespace game {
+
+void ShowStartShop(Tracked& mode, std::function<void()> then) {
+    constexpr float kCameraSpeed = 0.8f, kDistance = 1.5f;
+    if (CameraController2::instance) CameraController2::instance->SetOnProposal(kCameraSpeed, kDistance);
+    const auto handler = std::make_shared<int>();
+    *handler = ProposalController::Closed.Add(&mode, [handler, then = std::move(then)] {
+        ProposalController::Closed.Remove(*handler);
+        PlayerStatsHandler::instance->SaveHealthArmor();
+        TutorialState::instance->OnboardingShop.SetValue(false);
+        then();
+    });
+    ProposalController::ShowScreen();
+}
+
+}  // namespace game
