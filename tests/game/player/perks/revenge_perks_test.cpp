@@ -103,7 +103,9 @@ TEST_F(PerksTest, AMirrorSendsHitsBack) {
 }
 
 TEST_F(PerksTest, GooBitesEnemiesAndArmorsTheHero) {
-    Take<PlaceTrapPerk>("perk_trap");
+    PlaceTrapPerk& perk = Take<PlaceTrapPerk>("perk_trap");
+    perk.distance = Vec2(4);
+    perk.circleArea = 0;
     EnemyFSM& guard = AddGuard({0, 0, 5}, 0);
     world.Tick(2);
     HurtHero(1, HitType::Melee, &guard);
