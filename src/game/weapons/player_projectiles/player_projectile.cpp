@@ -69,6 +69,9 @@ void PlayerProjectile::Launch(IHittable* target, Vec3 startPos, Vec3 targetDirec
 }
 
 void PlayerProjectile::SetTarget(IHittable* hittable) {
+    const bool stillOnItsWay =
+        TargetHittable == hittable || std::ranges::find(targets_, TargetHittable) != targets_.end();
+    if (!stillOnItsWay) LetGo(TargetHittable.Get());
     Vec3 shift{0};
     SceneObject* goal = HittableTargeter::GetTransformAndShift(hittable, shift);
     DirectionOrTargetProjectile::SetTarget(goal, shift);

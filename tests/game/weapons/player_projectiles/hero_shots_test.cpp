@@ -119,6 +119,14 @@ TEST_F(HeroShotsTest, TakesOnlyTheStatsItHas) {
     EXPECT_EQ(boomerang.boomerangBouncesN, 3);
 }
 
+TEST_F(HeroShotsTest, WhoIsNoLongerFollowedIsNoLongerMarked) {
+    EnemyFSM& first = AddEnemy({0, 0, 12});
+    EnemyFSM& second = AddEnemy({3, 0, 12});
+    PlayerProjectile& boomerang = Throw(kBoomerang, {&first});
+    boomerang.SetTarget(&second);
+    EXPECT_FALSE(IsMarked(first));
+}
+
 // The automatic attack leaves alone at whom something deadly flies. Whatever becomes of that, it must see the
 // living again.
 TEST_F(HeroShotsTest, NoLivingEnemyStaysMarkedAfterAThousandShots) {
