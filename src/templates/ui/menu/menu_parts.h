@@ -17,6 +17,7 @@ void AddMoreTokensPopup(SharedScreens& screens);
 void AddRevivePopup(SharedScreens& screens);
 void AddPause(SharedScreens& screens);
 void AddAdvertScreen(SharedScreens& screens);
+void AddLinkAccountWindow(SharedScreens& screens);
 
 // Messages rise from things below the parent.
 UIPopUpNotificator& AddNotificator(RectTransform& parent);

@@ -51,6 +51,7 @@ void AddMenus(SharedScreens& screens) {
     AddPause(screens);
     AddAdvertScreen(screens);
     AddSaveNotice(screens);
+    AddLinkAccountWindow(screens);
 }
 
 }  // namespace game

@@ -1,10 +1,12 @@
 #include "game/ui/menu/main_menu.h"
 
+#include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/types/reward_type.h"
 #include "game/player/character/joystick.h"
 #include "game/ui/menu/advert_screen.h"
 #include "game/ui/menu/feature_buttons.h"
 #include "game/ui/menu/infinity_loop.h"
+#include "game/ui/menu/link_account_window.h"
 #include "game/ui/menu/more_tokens_popup.h"
 #include "game/ui/menu/pointer_mask.h"
 #include "game/ui/menu/settings.h"
@@ -177,6 +179,35 @@ TEST_F(MainMenuTest, ClaimedTokensNoLongerOfferToClose) {
     Pass(0.6f);
     EXPECT_TRUE(IsOpen<UIMoreTokensPopup>());
     EXPECT_FALSE(popup.closeButton->Object().ActiveSelf());
+}
+
+TEST_F(MainMenuTest, PlayerChoosesBetweenTwoSavedGames) {
+    StartLevel({.WithMenuButtons = true});
+    CloudSaveManager& saves = world.Persistent().Create("saves").AddComponent<CloudSaveManager>();
+    saves.LocalUserMetadata = UserMetadata{.ContractIndex = 3, .HeroCount = 2};
+    UILinkAccountWindow& window = Get<UILinkAccountWindow>();
+    int clouds = 0, locals = 0;
+    UILinkAccountWindow::CloudSaveClicked.Add(&window, [&] { ++clouds; });
+    UILinkAccountWindow::LocalSaveClicked.Add(&window, [&] { ++locals; });
+
+    UISystem::BuildAndShow<UILinkAccountWindow>();
+    Pass(1);
+    EXPECT_EQ(window.local.packIndex->text, "3");
+    EXPECT_EQ(window.local.heroCount->text, "2");
+    EXPECT_EQ(window.cloud.packIndex->text, "") << "nothing is kept elsewhere";
+    Tap(*window.cloud.choose);
+    EXPECT_EQ(clouds, 0);
+    Tap(*window.local.choose);
+    EXPECT_EQ(locals, 1);
+    Pass(1);
+    EXPECT_FALSE(IsOpen<UILinkAccountWindow>());
+
+    saves.NakamaUserMetadata = UserMetadata{.ContractIndex = 7, .HeroCount = 4};
+    UISystem::BuildAndShow<UILinkAccountWindow>();
+    Pass(1);
+    EXPECT_EQ(window.cloud.packIndex->text, "7");
+    Tap(*window.cloud.choose);
+    EXPECT_EQ(clouds, 1);
 }
 
 TEST_F(MainMenuTest, OfferButtonGoesWithItsOffer) {

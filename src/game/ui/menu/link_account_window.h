@@ -1,0 +1,37 @@
+#pragma once
+#include <optional>
+
+#include "engine/canvas/text.h"
+#include "game/core/save/user_metadata.h"
+#include "game/ui/window/popup.h"
+
+namespace game {
+
+// Shows how far the player got here and with the account, and lets them choose which of the two to go on
+// with. Whoever opens it listens for the choice.
+class UILinkAccountWindow final : public UIPopup {
+public:
+    struct Model {
+        std::optional<UserMetadata> CloudData, LocalData;
+    };
+    struct Side {
+        Ref<Text> packIndex, heroCount;
+        Ref<UIButton> choose;
+    };
+
+    static inline Event<> CloudSaveClicked, LocalSaveClicked;
+
+    Side cloud, local;
+
+    void Init() override;
+    void Build() override;
+    CounterStates GetCountersState() override;
+
+private:
+    void ChooseCloud();
+    void ChooseLocal();
+
+    Model model_;
+};
+
+}  // namespace game
