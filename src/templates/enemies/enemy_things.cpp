@@ -1,6 +1,7 @@
 #include "engine/scene/scene.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/run_away.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -37,20 +38,24 @@ void SetRound(SceneObject& enemy, const std::vector<Vec3>& way, bool cycled) {
     }
 }
 
-// A boss begins at the first place of his way. Each heavy blow drives him to the next one, and he walks up
-// and down from there.
-void SetBossPlaces(SceneObject& boss, const std::vector<Vec3>& way) {
-    constexpr size_t kPhases = 12;
+constexpr size_t kPhases = 12;  // more than anybody lives through
+
+// Begins at the first place of his way; each heavy blow drives him to the next one.
+void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
     const size_t count = way.size();
-    BossRunnerModFSM* runner = boss.GetComponent<BossRunnerModFSM>();
+    BossRunnerModFSM* runner = enemy.GetComponent<BossRunnerModFSM>();
+    for (size_t i = 1; runner && count > 1 && i <= kPhases; ++i)
+        runner->bossPoints.push_back({way[i % count], LookRotation(way[(i + 1) % count] - way[i % count])});
+}
+
+// A boss walks up and down from the place to which he was driven.
+void SetBossRounds(SceneObject& boss, const std::vector<Vec3>& way) {
+    const size_t count = way.size();
     BossBaseFSM* master = boss.GetComponent<BossBaseFSM>();
-    if (count < 2 || !runner || !master) return;
+    if (count < 2 || !master) return;
     master->phasesType = BossBaseFSM::PhasesType::Patrol;
-    for (size_t i = 0; i < kPhases; ++i) {
-        const Vec3 here = way[i % count], next = way[(i + 1) % count];
-        master->patrolPointsGroups.push_back({here, next});
-        runner->bossPoints.push_back({next, LookRotation(way[(i + 2) % count] - next)});
-    }
+    for (size_t i = 0; i < kPhases; ++i)
+        master->patrolPointsGroups.push_back({way[i % count], way[(i + 1) % count]});
 }
 
 }  // namespace
@@ -58,13 +63,16 @@ void SetBossPlaces(SceneObject& boss, const std::vector<Vec3>& way) {
 void AddEnemyThings(ThingCatalogue& catalogue) {
     catalogue.Add("enemy", [](SceneObject& object, const ThingSettings& settings) {
         Place(object, ReadKind(settings, "enemy_johnny"));
-        SetRound(object, settings.Points("way"), settings.Flag("cycled", false));
+        const std::vector<Vec3> way = settings.Points("way");
+        SetRound(object, way, settings.Flag("cycled", false));
+        if (object.GetComponent<GemHoarderFSM>()) SetRunPlaces(object, way);
     });
     catalogue.Add("boss", [](SceneObject& object, const ThingSettings& settings) {
         Place(object, ReadKind(settings, "boss_shotgun"));
         const std::vector<Vec3> way = settings.Points("way");
         SetRound(object, way, true);
-        SetBossPlaces(object, way);
+        SetRunPlaces(object, way);
+        SetBossRounds(object, way);
     });
 }
 

@@ -38,7 +38,7 @@ void HealthPoint::SetActive(bool active) {
 // --- health
 
 void Damageable::OnCreated() {
-    // Who is hit before his first tick has his owner and his shield all the same.
+    // Here, not at the start: some are hit before their first tick.
     owner_ = GetComponent<EnemyFSM>();
     healthMax_ = health;
 }

@@ -39,7 +39,8 @@ void SlicedEnemiesController::OnStarted() {
 SlicedEnemy* SlicedEnemiesController::TryGetSlicedEnemy(const EnemyFSM& enemy) {
     if (!instance) return nullptr;
     const auto found = instance->slicedEnemies_.find(&enemy);
-    return found == instance->slicedEnemies_.end() ? nullptr : found->second.Get();
+    if (found == instance->slicedEnemies_.end() || !found->second.of) return nullptr;
+    return found->second.pieces.Get();
 }
 
 std::vector<SceneObject*> SlicedEnemiesController::GetSlicedParts(const EnemyFSM& enemy) {
@@ -67,7 +68,7 @@ void SlicedEnemiesController::InitSlicedEnemyIfNeeded(EnemyFSM& enemy) {
     SlicedEnemy& pieces = *copy.GetComponent<SlicedEnemy>();
     for (const SlicedEnemy::BodyPart& part : pieces.bodyParts)
         if (part.visual) skin->slicedRenderers.insert(part.visual.Get());
-    slicedEnemies_[&enemy] = &pieces;
+    slicedEnemies_[&enemy] = {&enemy, &pieces};
     enemy.GetDamageable().EventDeath.Add<&SlicedEnemiesController::OnDeath>(this);
 }
 

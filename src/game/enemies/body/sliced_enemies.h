@@ -48,7 +48,11 @@ private:
     void ReplaceWithSlicedEnemy(EnemyFSM& enemy, SlicedEnemy& pieces, Vec3 sliceImpulse);
     static Vec3 CalculateSliceImpulse(const Component* source, const EnemyFSM& enemy, Vec3 hitImpulse);
 
-    std::map<const EnemyFSM*, Ref<SlicedEnemy>> slicedEnemies_;
+    struct Copy {
+        Ref<const EnemyFSM> of;  // none: he is gone, and another may have taken his place in memory
+        Ref<SlicedEnemy> pieces;
+    };
+    std::map<const EnemyFSM*, Copy> slicedEnemies_;
 };
 
 }  // namespace game

@@ -64,8 +64,9 @@ void BossRunnerModFSM::Act(float delta) {
         if (body_) body_->SetVelocity(pushVelocity_);
     } else if (stunTimer_ >= 0) {
         StartRun();
-    } else if (agent_->RemainingDistance() < kThere) {
-        Arrive();
+    } else {
+        agent_->SetEnabled(true);  // a stun may have stopped him on the way
+        if (agent_->RemainingDistance() < kThere) Arrive();
     }
 }
 

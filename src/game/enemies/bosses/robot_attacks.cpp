@@ -36,6 +36,12 @@ void RobotAttackFSM::Interrupt() {
     isAttacking_ = false;
 }
 
+// Stunned or broken he does not end his volley.
+void RobotAttackFSM::Disable() {
+    Interrupt();
+    BulletBossAttackModFSM::Disable();
+}
+
 bool RobotAttackFSM::CanGoOn() const { return HasStoredTarget() && currentTarget_ && !OwnerDied(); }
 
 SceneObject& RobotAttackFSM::NextHand() {

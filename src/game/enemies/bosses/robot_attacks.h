@@ -19,6 +19,7 @@ public:
     Ref<SceneObject> aimPoint2;  // of the other hand
 
     void Interrupt() override;
+    void Disable() override;
     void OnCreated() override;
 
 protected:

@@ -51,16 +51,11 @@ void RedRobotBossFsm::OnDamage(Component* source, IHittable* damaged, float dama
 }
 
 Routine DeathBehaviourRobot::DieRoutine() {
-    if (cone) cone->SetActive(false);
     if (!robot) co_return;  // he has changed sides: his body dies like any other
     const Vec3 place = robot->Position();
     AudioManager::PlayAtPosition(deathAudio, place);
     PlayEffect(deathFx, place);
     robot->Stun(HitType::UnreflectableDirect, kZero);
-    if (WalkingBossAttackModFSM* attack = robot->GetComponent<WalkingBossAttackModFSM>()) {
-        attack->Interrupt();
-        attack->StopAllRoutines();
-    }
     RobotAnimation* animation = robot->GetComponent<RobotAnimation>();
     bool over = false;
     const int listener = animation->OnAnimationDeathComplete.Add(animation, [&over] { over = true; });

@@ -45,7 +45,6 @@ public:
     const Template* deathFx = nullptr;
     const Template* destroyFx = nullptr;
     AudioPlace deathAudio = AudioPlace::Explosion, destroyAudio = AudioPlace::Explosion;
-    Ref<SceneObject> cone;  // of its sight
 
     Routine DieRoutine() override;
 };

@@ -58,6 +58,7 @@ void DestructableJohnnyFSM::OnDamage(Component* source, IHittable* damaged, floa
 void DestructableJohnnyFSM::ThrowPart(Rigidbody& part, Vec3 impulse) {
     constexpr float kClear = 0.1f, kSinks = 3, kFades = 3.5f;  // seconds
     part.Object().SetParent(nullptr);
+    part.SetEnabled(true);
     part.SetKinematic(false);
     part.SetDetectsCollisions(true);
     part.AddImpulse(impulse);

@@ -76,7 +76,7 @@ Routine NonEnemyFSM::SetUp(float empower) {
 
 void NonEnemyFSM::OpenEyes(float empower) {
     GetComponent<ConeTargeting>()->ChangeVisionAngle(kFullRotation);
-    if (empower > 1) {
+    if (empower > 1 && !std::exchange(empowered_, true)) {
         for (PacedModFSM* module :
              std::initializer_list<PacedModFSM*>{attackMod_.Get(), movementMod_.Get(), hearMod_.Get()})
             if (module) module->SpeedUp(empower);

@@ -38,6 +38,7 @@ private:
 
     Ref<ParticleSystem> hearts_;
     Ref<EnemyFSM> prey_;
+    bool empowered_ = false;
 };
 
 }  // namespace game

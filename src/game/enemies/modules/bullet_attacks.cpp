@@ -49,6 +49,11 @@ bool AKAttackModFSM::PrefireCheck() const {
     return glm::length(hero - Object().Position()) >= data_.minShootRange;
 }
 
+void AKAttackModFSM::Disable() {
+    TimedConeAttackModFsm::Disable();
+    burst_.Stop();
+}
+
 void AKAttackModFSM::Attack() {
     if (!burst_.Running()) burst_ = StartRoutine(Burst());
 }

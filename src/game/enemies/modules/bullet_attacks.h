@@ -34,6 +34,8 @@ public:
     Ref<ParticleSystem> shootVfx;
     Ref<SceneObject> aimPoint;  // where the bullets come from
 
+    void Disable() override;
+
 protected:
     void Attack() override;
     bool PrefireCheck() const override;

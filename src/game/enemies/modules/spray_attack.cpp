@@ -92,11 +92,11 @@ void SprayAttackModFSM::StopStream() {
     if (shootVfx) shootVfx->Stop();
     if (audioEmitter_) AudioManager::Stop(audioEmitter_);
     audioEmitter_ = nullptr;
+    inited_ = false;
 }
 
 void SprayAttackModFSM::Interrupt() {
     StopStream();
-    inited_ = false;
     SetConeVisible(false);
     StopAiming();
 }

@@ -1,10 +1,15 @@
+#include "engine/animation/skeleton.h"
+#include "engine/physics/rigidbody.h"
+#include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/brain/cone_targeting.h"
-#include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/modules/bullet_attacks.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/wandering.h"
+#include "game/player/character/skin_host.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
+#include "templates/core/figures/part_shapes.h"
 #include "templates/enemies/guards/guards.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/walker.h"
@@ -13,7 +18,7 @@
 namespace game {
 namespace {
 
-// Broad, armoured, with red shoulders.
+// Broad, with red shoulder pads: each blow costs him one.
 constexpr FigureStyle kStyle{.height = 1.08f,
                              .girth = 1.45f,
                              .headgearColor = Color::Hex(0x55603c),
@@ -29,16 +34,33 @@ constexpr FigureStyle kStyle{.height = 1.08f,
                              .stern = true,
                              .shoulderPads = true};
 const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("heavy guard", kStyle);
+    static const auto look = [] {
+        FigureStyle withoutArmour = kStyle;
+        withoutArmour.shoulderPads = false;
+        return MakeLook("heavy guard", withoutArmour);
+    }();
     return look;
+}
+
+// Large, so that one sees from above which of them he has lost.
+Rigidbody& AddShoulderPad(EnemySkinHost& skin, float side) {
+    constexpr Vec3 kSize{0.24f, 0.14f, 0.34f};
+    static const arms::HeldThing pad{parts::Block(kSize, 0.05f, kStyle.accent, {0.8f, 0.85f}).Share()};
+    const BodyMeasures& body = Look()->measures;
+    const Vec3 place{side * (body.shoulderWidth / 2 + 0.03f), body.shoulderHeight + 0.08f, 0};
+    SceneObject& object = Wear(skin.Skeleton()[Bone::Spine2], skin, pad, place, kSize);
+    object.SetLocalRotation(FromEuler({0, 0, side * -14}));
+    return *object.GetComponent<Rigidbody>();
 }
 
 void Build(SceneObject& enemy) {
     EnemySkinHost& skin =
         AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 3});
     const Held gun = Hold(skin, arms::AssaultRifle());
-    AddMaster<JohnnyFSM>(enemy, "enemy_heavyjohnny");
+    AddMaster<DestructableJohnnyFSM>(enemy, "enemy_heavyjohnny").thrownPartsPerHit = {
+        &AddShoulderPad(skin, -1), &AddShoulderPad(skin, 1)};
     enemy.AddComponent<PatrolModFSM>();
+    enemy.AddComponent<BossRunnerModFSM>();
     AddEars(enemy);
     AddGun<AKAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet);
     AddHealthPoints(enemy, 3);
@@ -47,9 +69,10 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kHeavyJohnny{{"enemy_heavyjohnny", &Build},
-                             "enemy_heavyjohnny",
-                             RecordsOf<PatrolModData, WanderingModData, AKAttackModData, ConeTargetingData>(),
-                             &kStyle};
+const EnemyKind kHeavyJohnny{
+    {"enemy_heavyjohnny", &Build},
+    "enemy_heavyjohnny",
+    RecordsOf<PatrolModData, WanderingModData, AKAttackModData, BossRunnerModData, ConeTargetingData>(),
+    &kStyle};
 
 }  // namespace game

@@ -34,7 +34,7 @@ const std::shared_ptr<const FigureLook>& Look() {
 void Build(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Pistol)});
     const Held pistol = Hold(skin, arms::Pistol());
-    SceneObject& shield = CarryBefore(enemy, skin, arms::Shield(), kShieldIdle);
+    SceneObject& shield = Wear(enemy, skin, arms::Shield(), kShieldIdle, {0.8f, 1, 0.08f});
     AddMaster<JohnnyFSM>(enemy, "enemy_withshield");
     enemy.AddComponent<NoHitToShield>([](NoHitToShield& cover) { cover.immunityAngleSpan = 130; });
     enemy.AddComponent<PatrolModFSM>();

@@ -107,10 +107,10 @@ Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand) {
     return {object, muzzle};
 }
 
-SceneObject& CarryBefore(SceneObject& enemy, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place) {
-    SceneObject& object = enemy.AddChild("Shield");
+SceneObject& Wear(SceneObject& on, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place, Vec3 size) {
+    SceneObject& object = on.AddChild("Worn");
     object.SetLocalPosition(place);
-    AddDroppable(object, skin, thing, {0.8f, 1, 0.08f});
+    AddDroppable(object, skin, thing, size);
     return object;
 }
 

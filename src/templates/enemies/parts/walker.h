@@ -44,8 +44,8 @@ struct Held {
     SceneObject& muzzle;
 };
 Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand = Socket::WeaponRight);
-// Not in a hand but before his body, at a place from his feet; it drops like a weapon.
-SceneObject& CarryBefore(SceneObject& enemy, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place);
+// Not in a hand but somewhere on him or one of his bones; it drops like a weapon.
+SceneObject& Wear(SceneObject& on, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place, Vec3 size);
 Ref<LineRenderer> AddTrace(SceneObject& muzzle);  // of a shot that hits at once
 
 // Eyes that see a cone, which is drawn on the floor; ears; and the mark over his head.

@@ -5,6 +5,7 @@
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/wandering.h"
 #include "templates/core/effects/explosion.h"
+#include "templates/core/effects/particle_kinds.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/robots/robots.h"
 #include "templates/weapons/projectiles/enemy_projectiles.h"
@@ -12,14 +13,28 @@
 namespace game {
 namespace {
 
+// Rings that run out from it while there is still time to strike it.
+Ref<ParticleSystem> AddCountdown(SceneObject& enemy, float seconds, float radius) {
+    constexpr int kRings = 4;
+    SceneObject& rings = enemy.AddChild("Countdown");
+    rings.SetLocalPosition({0, 0.05f, 0});
+    return &rings.AddComponent<ParticleSystem>([&](ParticleSystem& ring) {
+        ring.playsWhenEnabled = false;
+        ring.duration = seconds;
+        for (int i = 0; i < kRings; ++i) ring.bursts.push_back({seconds * static_cast<float>(i) / kRings, 1});
+        MakeRing(ring, 2 * radius, 0.5f, Color::Hex(0xff3b2f));
+    });
+}
+
 // Throws grenades, and itself.
 void Build(SceneObject& enemy) {
     RobotHands hands = AddRobot<RedRobotBossFsm>(
         enemy, "robot_red", RobotLook("red robot", Color::Hex(0xe03a34), Color::Hex(0x8c2226)),
         arms::MortarTube());
-    AddRobotAttack<RedGrenadeBossAttackFSM>(enemy, hands, [](RedGrenadeBossAttackFSM& attack) {
+    AddRobotAttack<RedGrenadeBossAttackFSM>(enemy, hands, [&](RedGrenadeBossAttackFSM& attack) {
         attack.grenadeProjectile = &kBossGrenade;
         attack.explodeParticles = &kExplosionEffect;
+        attack.fxCircle = AddCountdown(enemy, attack.explodeStartDelay, attack.explodeDistance);
     });
 }
 

@@ -68,6 +68,21 @@ TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
     EXPECT_NEAR(boss.GetDamageable().Health(), 6 - 3.2f, 0.01f);
 }
 
+TEST_F(BossTest, AStunOnTheWayDoesNotKeepHimFromArriving) {
+    EnemyFSM& hoarder = Add("enemy_gemhoarder", {0, 0, 4});
+    const Vec3 place{0, 0, 14};
+    hoarder.GetComponent<BossRunnerModFSM>()->bossPoints = {{place}};
+    world.Tick(2);
+    Strike(hoarder, 1);
+    Pass(1);
+    hoarder.Stun(HitType::Indirect, kZero);
+    Pass(1);
+    EXPECT_GT(glm::distance(hoarder.Position(), place), 2);
+    hoarder.Unstun();
+    Pass(3);
+    EXPECT_LT(glm::distance(hoarder.Position(), place), 2);
+}
+
 TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     EnemyFSM& boss = Add("boss_mini", {0, 0, 8});
     AddBox({2, 1, 6}, {1.5f, 3, 1.5f});  // where it would fall first

@@ -3,6 +3,8 @@
 #include "engine/tweens/tween.h"
 #include "game/base/random_ext.h"
 #include "game/enemies/body/enemy_buffs.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/bossable.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/guarded_floor.h"
 #include "game/enemies/kinds/non_enemy.h"
@@ -76,6 +78,7 @@ protected:
         EXPECT_TRUE(BrainOf(living)->Enabled());
         EXPECT_FALSE(BrainOf(living)->Stunned());
         EXPECT_TRUE(BrainOf(living)->Current());
+        EXPECT_FALSE(dynamic_cast<BossPhasesModFSM*>(BrainOf(living)->Current())) << "he never recovers";
         EXPECT_TRUE(living.GetComponent<Targeting>()->Enabled());
     }
 };
@@ -95,6 +98,9 @@ TEST_F(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
         for (int i = 0; i < kEnemies; ++i) {
             const EnemyKind& kind = *kinds[static_cast<size_t>(fight + i) % kinds.size()];
             enemies.push_back(&AddEnemy(kind.prefab.name, AnyPlace(), Random::Range(0.0f, 360.0f)).Object());
+            if (BossRunnerModFSM* runner = enemies.back()->GetComponent<BossRunnerModFSM>())
+                for (int place = 0; place < 10; ++place) runner->bossPoints.push_back({AnyPlace()});
+            if (IBossable* boss = enemies.back()->GetComponent<IBossable>()) boss->StartFight();
         }
         world.Tick();
         for (int tick = 0; tick < kFight * Time::kTicksPerSecond; ++tick) {
@@ -105,7 +111,7 @@ TEST_F(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
         // Ice melts and stuns end.
         Pass(2);
         for (SceneObject* enemy : enemies) BrainOf(*enemy)->Unstun();
-        Pass(3);
+        Pass(6);                               // who was struck runs to his place first
         std::map<SceneObject*, Vec3> corpses;  // and where they lie
         for (SceneObject* enemy : enemies)
             if (BrainOf(*enemy)->Died()) corpses[enemy] = enemy->Position();
