@@ -11,7 +11,7 @@ namespace game::survival {
 void Mine::OnTriggerEnter(Collider& other) {
     if (activated_ || !other.Object().GetComponent<EnemyFSM>()) return;
     activated_ = true;
-    config.Explosion.Explode(Object().Position(), PlayerTargetUnit::instance.Get());
+    config.Explosion.Explode(Object().Position() + kUp, PlayerTargetUnit::instance.Get());
     engine::Destroy(Object());
 }
 

@@ -3,14 +3,17 @@
 #include <algorithm>
 
 #include "engine/scene/world.h"
+#include "game/base/math_ext.h"
 #include "game/modes/survival/perk_pieces.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/weapons/player_projectiles/boomerang.h"
+#include "game/weapons/targeting/hittable_targeter.h"
 
 namespace game::survival {
 namespace {
 constexpr float kShotImpulse = 75, kThrowImpulse = 45;  // units a second
 constexpr float kLongestThrow = 4;                      // seconds; no grenade flies longer
+constexpr float kBlastHeight = 1;                       // metres
 constexpr Vec3 kChest = kUp * 0.7f;                     // above the hero's feet, where things leave him
 
 PlayerProjectile& Make(const VolleyConfig& config) {
@@ -26,8 +29,11 @@ FakeTarget& MakeFakeTarget(Vec3 place, int index) {
     return object.AddComponent<FakeTarget>();
 }
 
+// Near the ground, however high it came: there the others stand.
 void ExplodeAt(const HeroExplosion& explosion, const PlayerProjectile& projectile, const IHittable* hit) {
-    explosion.Explode(projectile.Object().Position(), PlayerTargetUnit::instance.Get(), hit);
+    Vec3 place;
+    if (!HittableTargeter::TryGetTransformPosition(hit, place)) place = projectile.Object().Position();
+    explosion.Explode(SetY(place, kBlastHeight), PlayerTargetUnit::instance.Get(), hit);
 }
 }  // namespace
 
@@ -52,9 +58,10 @@ void GrenadePerk::Launch(Vec3 direction, int index) {
     PlayerProjectile& grenade = Make(config_);
     FakeTarget& target = MakeFakeTarget(hero_->Position() + direction * config_.ThrowRange, index);
     engine::Destroy(target.Object(), kLongestThrow);
-    grenade.EventHit.Add(&grenade, [explosion = config_.Explosion](PlayerProjectile* hitting, IHittable*) {
-        ExplodeAt(explosion, *hitting, nullptr);
-    });
+    grenade.EventHit.Add(&grenade,
+                         [explosion = config_.Explosion](PlayerProjectile* hitting, IHittable* hit) {
+                             ExplodeAt(explosion, *hitting, hit);
+                         });
     grenade.LaunchToTarget(hero_->Position() + kChest, &target, kThrowImpulse);
 }
 

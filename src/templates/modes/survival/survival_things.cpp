@@ -52,11 +52,14 @@ void BuildSaw(SceneObject& object) {
         Mesh saw = shapes::Extrude(teeth, 0.06f, 0.015f).Paint(Color::Hex(0xe8f2fb));
         return saw.Add(shapes::Cylinder(0.17f, 0.1f, 14, 0.02f).Paint(kHeroLight), {0, 0.03f, 0}).Share();
     }();
-    // It is carried, so the body only lets it meet others.
-    AddFlightBody(object, 0.48f);
-    object.GetComponent<Rigidbody>()->SetKinematic(true);
+    constexpr Vec3 kHip{0, 0.7f, 0};
+    object.AddComponent<SphereCollider>([&](SphereCollider& sphere) {
+        sphere.SetTrigger(true);
+        sphere.SetRadius(0.48f);
+        sphere.SetCenter(kHip);
+    });
     SceneObject& blade = object.AddChild("Blade");
-    blade.SetLocalPosition({0, 0.7f, 0});
+    blade.SetLocalPosition(kHip);
     AddModel(blade, mesh, PropModel::Paint().front());
     tween::Spin(blade, {0, 360, 0}, 0.35f).SetEase(Ease::Linear).SetLoops(kEndless);
     object.AddComponent<survival::SawProjectile>();
@@ -64,6 +67,7 @@ void BuildSaw(SceneObject& object) {
 
 void BuildMine(SceneObject& object) {
     AddFlightBody(object, 0.5f);
+    object.GetComponent<SphereCollider>()->SetCenter({0, 0.4f, 0});
     object.GetComponent<Rigidbody>()->SetKinematic(true);
     AddPart(object, "Mine",
             PropModel()
