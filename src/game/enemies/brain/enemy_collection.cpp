@@ -77,6 +77,7 @@ void EnemyCollection::RemoveEnemies(std::span<EnemyFSM* const> enemies) {
 
 void EnemyCollection::AddNonEnemy(EnemyFSM& converted) {
     instance->nonEnemies_.push_back(&converted);
+    if (!IsRetained(converted)) RetainEnemy(converted);
     EventNewEnemyAdded(converted);
 }
 
