@@ -14,8 +14,8 @@ class WeaponModificationSO;
 // Something that makes a weapon better, as shops offer it.
 struct WeaponUpgradeKind {
     std::string id;
-    std::string name, subtitle, description;  // English
-    int price = 300;                          // money
+    std::string name, description;  // English
+    int price = 300;                // money
     std::vector<std::shared_ptr<WeaponModificationSO>> modifications;
 };
 
@@ -23,7 +23,8 @@ struct WeaponUpgradeKind {
 // icons and heroes follow from them.
 struct WeaponKind {
     std::string id;
-    std::string name, subtitle;             // English
+    std::string name;                       // English
+    std::string description;                // what it does, in three or four words
     HeroType hero = HeroType::outfit_none;  // whose own it is; none: anybody's
     bool isDefault = false;                 // he has it from the start
     int rarity = 1;                         // of PlayerItem::RarityType

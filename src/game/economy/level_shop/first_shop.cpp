@@ -17,8 +17,9 @@ std::vector<ProposalSlotData> OverrideSlotData(const ShopSettings& settings, con
             slot.item = item;
             slot.price = item->GetShopCost();
         }
-        if (i >= settings.ItemModelsInt.size()) continue;
-        const auto model = static_cast<PurchaseModel>(settings.ItemModelsInt[i]);
+        const PurchaseModel model = i < settings.ItemModelsInt.size()
+                                        ? static_cast<PurchaseModel>(settings.ItemModelsInt[i])
+                                        : slot.model;
         if (model == PurchaseModel::FixedPrice) {
             slot.model = PurchaseModel::Money;
             if (i < settings.ItemPrices.size()) slot.price = std::max(settings.ItemPrices[i], 0);

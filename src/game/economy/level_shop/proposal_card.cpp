@@ -47,10 +47,9 @@ void UIProposalCardShop::Build(PlayerItem* item) {
     itemImage->SetEnabled(item != nullptr);
     SetText(*nameField, item ? item->ItemName().Value() : "");
     const PlayerItemStarsInfo* info = item ? item->GetStarsInfo() : nullptr;
-    const std::string description = item ? item->GetShopInfo().Description : "";
-    // Stars take the place of the last line.
-    SetText(*subtitleField, info ? description : item ? item->ItemSubtitle().Value() : "");
-    SetText(*descriptionField, info ? "" : description);
+    // Stars take the place of the subtitle.
+    SetText(*subtitleField, item && !info ? item->ItemSubtitle().Value() : "");
+    SetText(*descriptionField, item ? item->GetShopInfo().Description : "");
     heroSpecificItemVisual->SetActive(item && item->heroSpecific != HeroType::outfit_none);
     starsRoot->SetActive(info != nullptr);
     if (!item) return SetColors(backgrounds->GetBackgroundFromRarity(0));

@@ -27,7 +27,11 @@ void CameraShake::ShakeCam(const CameraShakeParamsSO& profile) {
         .Append(tween::ShakeRotation(camera, profile.rotationTime, Vec3(profile.rotationStrength),
                                      profile.rotationVibrato, kRandomness))
         .Append(tween::RotateLocal(camera, kZero, profile.rotationReturnTime));
-    if (!profile.isNeedPositionShake) return;
+    const bool isAside = std::exchange(movesCamera_, profile.isNeedPositionShake);
+    if (!profile.isNeedPositionShake) {
+        if (isAside) sequence_.Insert(0, tween::MoveLocal(camera, kZero, profile.positionReturnTime));
+        return;
+    }
     sequence_
         .Insert(0, tween::ShakePosition(camera, profile.positionTime, Vec3(profile.positionStrength),
                                         profile.positionVibrato, static_cast<float>(profile.positionVibrato)))

@@ -35,6 +35,7 @@ private:
 
     Sequence sequence_;
     int64_t latestShakeTick_ = -1;
+    bool movesCamera_ = false;  // the last shake; one that cuts it short brings the camera back
 };
 
 }  // namespace game

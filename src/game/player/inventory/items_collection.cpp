@@ -251,9 +251,8 @@ std::string ItemsCollection2::GetPerkValue(const PlayerItem& item) const {
     return perk ? perk->GetPerkValue() : "";
 }
 
-// Weapons have none, but say something of themselves.
 LocalizedString ItemsCollection2::GetDescription(const PlayerItem& item) const {
-    return IsWeapon(item) ? item.ItemSubtitle() : item.ItemDescription();
+    return item.ItemDescription();
 }
 
 }  // namespace game

@@ -15,8 +15,6 @@ namespace game {
 WeaponGameplayController& PlayerWeapon::Gameplay() const { return *GetComponent<WeaponGameplayController>(); }
 WeaponVisual& PlayerWeapon::Visual() const { return *GetComponent<WeaponVisual>(); }
 
-PlayerItemShopInfo PlayerWeapon::GetShopInfo() const { return {"", PlayerItem::GetShopInfo().Sprite}; }
-
 void PlayerWeapon::Build(SceneObject& object) const { prefab->build(object); }
 
 void PlayerWeapon::OnPostInstantiate() {

@@ -22,8 +22,6 @@ public:
     WeaponGameplayController& Gameplay() const;
     WeaponVisual& Visual() const;
 
-    PlayerItemShopInfo GetShopInfo() const override;  // weapons have no description
-
     // Copies that are only looked at, in the hands of a hero in the menus, or of the sniper.
     static PlayerWeapon& CreateWeaponForUI(const PlayerWeapon& weapon, PlayerSkinHost& skinHost,
                                            CharacterAnimations& animations);

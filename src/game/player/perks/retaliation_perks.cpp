@@ -62,25 +62,27 @@ void BuffAttackerPerk::OnCreated() {
 void BuffAttackerPerk::OnPlayerDamage(HitType, Component* hitSource, float) {
     EnemyFSM* enemy = FindAttacker(hitSource);
     EnemyBuffHost* host = enemy ? enemy->GetComponent<EnemyBuffHost>() : nullptr;
-    if (!host) return;
-    enemy->GetDamageable().EventDamage.AddOnce<&BuffAttackerPerk::OnEnemyDamage>(this);
-    Punish(*enemy, *host);
+    if (host && Punish(*enemy, *host))
+        enemy->GetDamageable().EventDamage.AddOnce<&BuffAttackerPerk::OnEnemyDamage>(this);
 }
 
 void BuffAttackerPerk::OnEnemyDamage(Component*, IHittable* enemy, float, Vec3) {
     if (EnemyFSM* hurt = dynamic_cast<EnemyFSM*>(enemy)) hurt->GetComponent<EnemyBuffHost>()->ClearBuff();
 }
 
-void FreezePerk::Punish(EnemyFSM& enemy, EnemyBuffHost& host) {
+bool FreezePerk::Punish(EnemyFSM& enemy, EnemyBuffHost& host) {
     const bool tooStrong = dynamic_cast<BossBaseFSM*>(&enemy) || dynamic_cast<WalkingBossFSM*>(&enemy);
-    if (Random::Value() > freezeChance || tooStrong || dynamic_cast<SniperModeEnemyFSM*>(&enemy)) return;
+    if (Random::Value() > freezeChance || tooStrong || dynamic_cast<SniperModeEnemyFSM*>(&enemy))
+        return false;
     host.AddBuff(*buff);
     AudioManager::PlayAtPosition(AudioPlace::Enemy_Freeze, Character::instance->Object().Position());
+    return true;
 }
 
-void SlowPerk::Punish(EnemyFSM&, EnemyBuffHost& host) {
+bool SlowPerk::Punish(EnemyFSM&, EnemyBuffHost& host) {
     host.ClearBuff();
     host.AddBuff(*buff);
+    return true;
 }
 
 }  // namespace game

@@ -37,7 +37,7 @@ public:
     void OnCreated() override;
 
 protected:
-    virtual void Punish(EnemyFSM& enemy, EnemyBuffHost& host) = 0;
+    virtual bool Punish(EnemyFSM& enemy, EnemyBuffHost& host) = 0;  // whether he was
 
 private:
     void OnPlayerDamage(HitType, Component* hitSource, float);
@@ -49,12 +49,12 @@ public:
     float freezeChance = 0.35f;
 
 protected:
-    void Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
+    bool Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
 };
 
 class SlowPerk final : public BuffAttackerPerk {
 protected:
-    void Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
+    bool Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
 };
 
 }  // namespace game

@@ -1,8 +1,7 @@
 #include "game/player/perks/simple_perks.h"
 
-#include "game/base/timer_service.h"
-#include "game/enemies/brain/enemy_collection.h"
 #include "game/economy/rewards/reward_adder.h"
+#include "game/enemies/brain/enemy_collection.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 
@@ -33,9 +32,8 @@ void ExtraHealPerLevelPerk::OnStarted() {
 }
 
 void FullArmorPerk::Bought() {
-    constexpr float kDelay = 0.1f;  // seconds
-    SingletonTimer::AddTimer(kDelay, PlayerStatsHandler::instance.Get(),
-                             [gain = armorAmount] { PlayerStatsHandler::instance->AddHealthArmor(0, gain); });
+    PlayerStatsHandler::instance->AddHealthArmor(0, armorAmount);
+    PlayerStatsHandler::instance->SaveHealthArmor();  // it is paid for
 }
 
 }  // namespace game

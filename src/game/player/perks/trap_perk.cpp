@@ -56,12 +56,12 @@ void PlaceTrapPerk::Throw(Vec3 landing) {
     const Vec3 start = HeroPlace();
     SceneObject& goo = Instantiate(*flyFX, nullptr, {start + kUp, kNoRotation});
     tween::Value(&goo, 0.0f, 1, flyDuration,
-                 [this, &goo, start, landing](float part) {
-                     goo.SetPosition(Lerp(start, landing, part) + kUp * flyYCurve(part));
+                 [&goo, start, landing, height = flyYCurve](float part) {
+                     goo.SetPosition(Lerp(start, landing, part) + kUp * height(part));
                  })
         .SetEase(Ease::Linear)
-        .OnComplete(this, [this, &goo, landing] {
-            Instantiate(*trapPrefab, nullptr, {landing, kNoRotation})
+        .OnComplete(&goo, [&goo, landing, trap = trapPrefab] {
+            Instantiate(*trap, nullptr, {landing, kNoRotation})
                 .GetComponent<BlackgooTrapAI>()
                 ->ActivateTrap();
             Destroy(goo);

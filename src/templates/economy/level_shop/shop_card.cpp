@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr float kPicture = 236;
+constexpr float kPicture = 212, kPictureTop = 22;
 constexpr int kStars = 3;
 
 const RollingCardBackgrounds kBackgrounds{
@@ -18,7 +18,7 @@ const RollingCardBackgrounds kBackgrounds{
                          {Color::Hex(0xFFE066), Color::Hex(0xFF9420)}}}};
 
 UIStar& AddStar(RectTransform& row, int index) {
-    constexpr float kSize = 64;
+    constexpr float kSize = 52;
     RectTransform& place = AddRect(row, "Star").SetSizeDelta(Vec2(kSize));
     place.SetAnchoredPosition({(static_cast<float>(index) - 1) * kSize, 0});
     AddIcon(place, "star", kSize, Vec2(0.5f), Vec2(0), kInk.WithAlpha(0.5f));
@@ -35,18 +35,18 @@ void Build(SceneObject& object) {
     });
 
     // Light behind the thing, whatever the card's colour is.
-    AddIcon(card, "rays", kPicture * 1.35f, {0.5f, 1}, {0, -kPicture / 2 - 34}, kWhite.WithAlpha(0.35f));
-    Image& picture = AddIcon(card, "medkit", kPicture, {0.5f, 1}, {0, -kPicture / 2 - 34});
+    AddIcon(card, "rays", kPicture * 1.35f, {0.5f, 1}, {0, -kPicture / 2 - kPictureTop},
+            kWhite.WithAlpha(0.35f));
+    Image& picture = AddIcon(card, "medkit", kPicture, {0.5f, 1}, {0, -kPicture / 2 - kPictureTop});
 
     RectTransform& words = AddRect(card, "Words").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
-    words.SetSizeDelta({-24, 186}).SetAnchoredPosition({0, 14});
-    Text& name = AddLabel(AddRect(words, "Name").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1}), "", 50);
-    name.Rectangle().SetSizeDelta({0, 64});
-    Text& subtitle = AddLabel(AddRect(words, "Subtitle").Stretch(0, 0, 64, 62), "", kSmallText, kSunny);
-    Text& description = AddLabel(AddRect(words, "Description").Stretch(0, 0, 124, 0), "", 30);
+    words.SetSizeDelta({-20, 222}).SetAnchoredPosition({0, 10});
+    Text& name = AddLabel(AddRect(words, "Name").Stretch(0, 0, 0, 162), "", 50);
+    Text& subtitle = AddLabel(AddRect(words, "Subtitle").Stretch(0, 0, 58, 118), "", kSmallText, kSunny);
+    Text& description = AddLabel(AddRect(words, "Description").Stretch(0, 0, 100, 0), "", kBodyText);
 
     RectTransform& stars = AddRect(card, "Stars").SetAnchors({0.5f, 0});
-    stars.SetAnchoredPosition({0, 46});
+    stars.SetAnchoredPosition({0, 152});
     RectTransform& hero = AddRect(card, "Hero").SetAnchors({1, 1}).SetSizeDelta(Vec2(96));
     hero.SetAnchoredPosition({-56, -56});
     AddDisc(hero, "Ground", 96, kNight, {.outline = 5, .outlineColor = kSunny});

@@ -14,7 +14,8 @@ std::unique_ptr<PlayerWeapon> MakeWeapon(const WeaponKind& kind) {
     return MakeItem<PlayerWeapon>([&kind](PlayerWeapon& weapon) {
         weapon.id = weapon.icon = weapon.descriptionIcon = kind.id;
         weapon.name = kind.name;
-        weapon.subtitle = kind.subtitle;
+        weapon.subtitle = "WEAPON";
+        weapon.description = kind.description;
         weapon.rarity = static_cast<PlayerItem::RarityType>(kind.rarity);
         weapon.shopCost = kind.price;
         weapon.heroSpecific = kind.hero;
@@ -26,7 +27,7 @@ std::unique_ptr<PlayerWeaponUpgrade> MakeUpgrade(const WeaponKind& kind, const W
     return MakeItem<PlayerWeaponUpgrade>([&](PlayerWeaponUpgrade& item) {
         item.id = item.icon = upgrade.id;
         item.name = upgrade.name;
-        item.subtitle = upgrade.subtitle;
+        item.subtitle = kind.name;
         item.description = upgrade.description;
         item.rarity = PlayerItem::RarityType::Legendary;
         item.shopCost = upgrade.price;

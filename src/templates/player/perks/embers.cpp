@@ -42,7 +42,7 @@ void Draw(Drawing& d) {
 PerkEntry perks::Embers() {
     return MakePerk<EmberRevengePerk>({.id = "perk_embers",
                                        .name = "HOT TEMPER",
-                                       .description = "FIRE FOR WHOEVER HITS HIM",
+                                       .description = "FIRE FOR ATTACKERS",
                                        .rarity = PlayerItem::RarityType::Epic,
                                        .price = 400,
                                        .draw = Draw},

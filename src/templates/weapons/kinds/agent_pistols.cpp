@@ -52,15 +52,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::AgentPistols() {
     return {.id = "weapon_agentpistols",
             .name = "TWIN PISTOLS",
-            .subtitle = "Two quick shots",
+            .description = "TWO QUICK SHOTS",
             .hero = HeroType::outfit_agirl,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_agentpistols",
                           .name = "FULL MAGAZINES",
-                          .subtitle = "Twin pistols",
-                          .description = "Four shots in place of two",
+                          .description = "FOUR SHOTS, NOT TWO",
                           .price = 350,
                           .modifications = {modifications::Stats({{WeaponModifyType::ShotsPerAttack, 4}})}}}};
 }

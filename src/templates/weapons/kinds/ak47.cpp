@@ -34,15 +34,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Ak47() {
     return {.id = "weapon_ak47",
             .name = "ASSAULT RIFLE",
-            .subtitle = "Four bullets, somebody will catch one",
+            .description = "FOUR BULLETS AT ONCE",
             .rarity = 2,
             .price = 600,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_ak47",
                           .name = "LIGHTNING COIL",
-                          .subtitle = "Assault rifle",
-                          .description = "The charge jumps on to others",
+                          .description = "SHOCKS OTHERS TOO",
                           .price = 500,
                           .modifications = {
                               modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet}}),

@@ -32,15 +32,14 @@ WeaponKind weapons::BlinkDagger() {
     return {
         .id = "weapon_blinkdagger",
         .name = "BLINK DAGGER",
-        .subtitle = "There before they look",
+        .description = "THERE BEFORE THEY LOOK",
         .rarity = 3,
         .price = 800,
         .model = Model,
         .build = Build,
         .upgrades = {{.id = "upgrade_blinkdagger",
                       .name = "AFTERIMAGE",
-                      .subtitle = "Blink dagger",
-                      .description = "Further, and again at once",
+                      .description = "FURTHER, AND AGAIN AT ONCE",
                       .price = 500,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.7f},
                                                               {WeaponModifyType::ShootDistance, 5.2f}})}}}};

@@ -46,15 +46,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Bow() {
     return {.id = "weapon_bow",
             .name = "JUNGLE BOW",
-            .subtitle = "Far, and without a sound",
+            .description = "FAR AND SILENT",
             .hero = HeroType::outfit_trooper,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_bow",
                           .name = "BOMB ARROWS",
-                          .subtitle = "Jungle bow",
-                          .description = "They tick, then they burst",
+                          .description = "ARROWS TICK AND BURST",
                           .price = 450,
                           .modifications = {modifications::StickyBomb()}}}};
 }

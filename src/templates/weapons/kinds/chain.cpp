@@ -32,15 +32,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Chain() {
     return {.id = "weapon_chain",
             .name = "BLAZING CHAIN",
-            .subtitle = "Come here!",
+            .description = "PULLS THEM TO HIM",
             .hero = HeroType::outfit_blaze,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_chain",
                           .name = "FIRE PLATES",
-                          .subtitle = "Blazing chain",
-                          .description = "Armour for everybody he fetches",
+                          .description = "ARMOR FOR EVERY CATCH",
                           .price = 400,
                           .modifications = {modifications::ChainPull(0.5f)}}}};
 }

@@ -49,15 +49,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Claws() {
     return {.id = "weapon_claws",
             .name = "CLAWS",
-            .subtitle = "The dead get up and help",
+            .description = "THE DEAD GET UP AND HELP",
             .hero = HeroType::outfit_zombie,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_claws",
                           .name = "PLAGUE",
-                          .subtitle = "Claws",
-                          .description = "The risen last longer",
+                          .description = "THE RISEN LAST LONGER",
                           .price = 400,
                           .modifications = {modifications::Zombifies(true)}}}};
 }

@@ -18,15 +18,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Demolition() {
     return {.id = "weapon_demolition_blackgoo",
             .name = "GRENADES",
-            .subtitle = "Over every wall",
+            .description = "OVER EVERY WALL",
             .hero = HeroType::outfit_blackgoo,
             .price = 400,
             .model = [] { return ModelOf(kArcingGrenade); },
             .build = Build,
             .upgrades = {{.id = "upgrade_demolition",
                           .name = "NAILS",
-                          .subtitle = "Grenades",
-                          .description = "The blast sends shards on",
+                          .description = "THE BLAST SENDS SHARDS",
                           .price = 400,
                           .modifications = {modifications::Shards(6, true)}}}};
 }

@@ -31,15 +31,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::DroneBaton() {
     return {.id = "weapon_dronebaton",
             .name = "BATON AND DRONE",
-            .subtitle = "The drone shoots by itself",
+            .description = "THE DRONE SHOOTS TOO",
             .hero = HeroType::outfit_trigoggle,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_dronebaton",
                           .name = "LONG ANTENNA",
-                          .subtitle = "Baton and drone",
-                          .description = "The drone sees further",
+                          .description = "THE DRONE SEES FURTHER",
                           .price = 350,
                           .modifications = {modifications::Stats({{WeaponModifyType::Range, 7.5f}})}}}};
 }

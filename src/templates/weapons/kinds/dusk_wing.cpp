@@ -20,7 +20,7 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::DuskWing() {
     return {.id = "weapon_duskwing",
             .name = "DUSK WING",
-            .subtitle = "Always comes back",
+            .description = "ALWAYS COMES BACK",
             .hero = HeroType::outfit_duskcape,
             .isDefault = true,
             .model = [] { return ModelOf(kBoomerang); },
@@ -28,8 +28,7 @@ WeaponKind weapons::DuskWing() {
             .upgrades = {
                 {.id = "upgrade_duskwing",
                  .name = "SPRING EDGE",
-                 .subtitle = "Dusk wing",
-                 .description = "Bounces off three more walls",
+                 .description = "BOUNCES OFF 3 MORE WALLS",
                  .price = 400,
                  .modifications = {modifications::Stats({{ProjectileModifyType::BoomerangBouncesN, 3}})}}}};
 }

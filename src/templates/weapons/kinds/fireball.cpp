@@ -17,15 +17,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Fireball() {
     return {.id = "weapon_fireball",
             .name = "FIREBALL",
-            .subtitle = "Nothing is left to find",
+            .description = "LEAVES NO BODIES",
             .rarity = 2,
             .price = 450,
             .model = [] { return ModelOf(kFireball); },
             .build = Build,
             .upgrades = {{.id = "upgrade_fireball",
                           .name = "BACKDRAFT",
-                          .subtitle = "Fireball",
-                          .description = "Every hit is a blast",
+                          .description = "EVERY HIT IS A BLAST",
                           .price = 400,
                           .modifications = {modifications::Explodes(1.8f)}}}};
 }

@@ -25,15 +25,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Fries() {
     return {.id = "weapon_fries",
             .name = "HOT FRIES",
-            .subtitle = "Who eats them swells and bursts",
+            .description = "THEY SWELL AND BURST",
             .hero = HeroType::outfit_crispy,
             .isDefault = true,
             .model = [] { return ModelOf(kFries); },
             .build = Build,
             .upgrades = {{.id = "upgrade_fries",
                           .name = "EXTRA SAUCE",
-                          .subtitle = "Hot fries",
-                          .description = "Whoever bursts takes others along",
+                          .description = "WHO BURSTS HURTS OTHERS",
                           .price = 400,
                           .modifications = {modifications::Fattens(true)}}}};
 }

@@ -18,15 +18,14 @@ WeaponKind weapons::Frostball() {
     return {
         .id = "weapon_frostball",
         .name = "FROSTBALL",
-        .subtitle = "Cold, then broken",
+        .description = "COLD, THEN BROKEN",
         .rarity = 2,
         .price = 450,
         .model = [] { return ModelOf(kFrostball); },
         .build = Build,
         .upgrades = {{.id = "upgrade_frostball",
                       .name = "DEEP WINTER",
-                      .subtitle = "Frostball",
-                      .description = "The next one is ready sooner",
+                      .description = "READY SOONER",
                       .price = 400,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.7f}})}}}};
 }

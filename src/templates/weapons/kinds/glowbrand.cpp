@@ -35,15 +35,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Glowbrand() {
     return {.id = "weapon_glowbrand",
             .name = "GLOWBRAND",
-            .subtitle = "Its wave runs through the room",
+            .description = "A WAVE THROUGH THE ROOM",
             .rarity = 3,
             .price = 900,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_glowbrand",
                           .name = "FORCE",
-                          .subtitle = "Glowbrand",
-                          .description = "Draws them near before it strikes",
+                          .description = "DRAWS THEM NEAR FIRST",
                           .price = 600,
                           .modifications = {modifications::ForceWhirlwind()}}}};
 }

@@ -44,15 +44,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Hammer() {
     return {.id = "weapon_hammer",
             .name = "HAMMER",
-            .subtitle = "Counts double, and sends them flying",
+            .description = "HITS TWICE AS HARD",
             .rarity = 2,
             .price = 500,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_hammer",
                           .name = "EARTHQUAKE",
-                          .subtitle = "Hammer",
-                          .description = "All around him fall",
+                          .description = "ALL AROUND HIM FALL",
                           .price = 400,
                           .modifications = {modifications::WideSwing(3, 360)}}}};
 }

@@ -44,15 +44,14 @@ WeaponKind weapons::Jaws() {
     return {
         .id = "weapon_jaws",
         .name = "JAWS",
-        .subtitle = "Every meal heals",
+        .description = "EVERY MEAL HEALS",
         .hero = HeroType::outfit_imposter,
         .isDefault = true,
         .model = Model,
         .build = Build,
         .upgrades = {{.id = "upgrade_jaws",
                       .name = "SECOND FACE",
-                      .subtitle = "Jaws",
-                      .description = "Shows who he really is, and bites faster",
+                      .description = "BITES FASTER",
                       .price = 400,
                       .modifications = {modifications::MasterSkin(),
                                         modifications::Stats({{WeaponModifyType::AttackCooldown, 0.6f}})}}}};

@@ -30,15 +30,14 @@ WeaponKind weapons::Katana() {
     return {
         .id = "weapon_katana",
         .name = "KATANA",
-        .subtitle = "Cuts everybody in its way",
+        .description = "CUTS ALL IN ITS WAY",
         .hero = HeroType::outfit_default,
         .isDefault = true,
         .model = Model,
         .build = Build,
         .upgrades = {{.id = "upgrade_katana",
                       .name = "WHETSTONE",
-                      .subtitle = "Katana",
-                      .description = "Strikes faster and further",
+                      .description = "FASTER AND FURTHER",
                       .price = 350,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.4f},
                                                               {WeaponModifyType::ShootDistance, 2.3f}})}}}};

@@ -19,22 +19,20 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Knives() {
     return {.id = "weapon_knives",
             .name = "THROWING KNIVES",
-            .subtitle = "Quick and quiet",
+            .description = "QUICK AND QUIET",
             .price = 350,
             .model = [] { return ModelOf(kKnife); },
             .build = Build,
             .upgrades = {
                 {.id = "upgrade_knives",
                  .name = "JUGGLER",
-                 .subtitle = "Throwing knives",
-                 .description = "Three at a time",
+                 .description = "THREE AT A TIME",
                  .price = 400,
                  .modifications = {modifications::Stats({{WeaponModifyType::BulletsPerShot, 3},
                                                          {WeaponModifyType::BulletsSpreadAngle, 36.0f}})}},
                 {.id = "upgrade_knives_panic",
                  .name = "TICKING KNIVES",
-                 .subtitle = "Throwing knives",
-                 .description = "Whoever is hit panics, runs to the others and explodes",
+                 .description = "THEY PANIC AND EXPLODE",
                  .price = 450,
                  .modifications = {modifications::PanicBomb()}}}};
 }

@@ -35,15 +35,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::MindRemote() {
     return {.id = "weapon_mindremote",
             .name = "MIND REMOTE",
-            .subtitle = "Makes friends, for a while",
+            .description = "MAKES FRIENDS FOR A WHILE",
             .hero = HeroType::outfit_hacker,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_mindremote",
                           .name = "PREMIUM ACCOUNT",
-                          .subtitle = "Mind remote",
-                          .description = "Friends are stronger",
+                          .description = "FRIENDS ARE STRONGER",
                           .price = 450,
                           .modifications = {modifications::Charms(true)}}}};
 }

@@ -48,14 +48,13 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Mustard() {
     return {.id = "weapon_mustard",
             .name = "MUSTARD",
-            .subtitle = "Hot at short range",
+            .description = "HOT AT SHORT RANGE",
             .price = 350,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_mustard",
                           .name = "EXTRA HOT",
-                          .subtitle = "Mustard",
-                          .description = "Burns them away",
+                          .description = "BURNS THEM AWAY",
                           .price = 350,
                           .modifications = {modifications::Burns()}}}};
 }

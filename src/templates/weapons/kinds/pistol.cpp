@@ -27,14 +27,13 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Pistol() {
     return {.id = "weapon_pistol",
             .name = "PISTOL",
-            .subtitle = "Keeps them away",
+            .description = "KEEPS THEM AWAY",
             .price = 300,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_pistol",
                           .name = "SHOCK ROUNDS",
-                          .subtitle = "Pistol",
-                          .description = "Whom they hit shakes",
+                          .description = "SHOCKS WHOM IT HITS",
                           .price = 350,
                           .modifications = {
                               modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet}}),

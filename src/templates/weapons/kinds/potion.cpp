@@ -17,15 +17,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Potion() {
     return {.id = "weapon_potion",
             .name = "STRANGE POTION",
-            .subtitle = "Small bottle, big belly",
+            .description = "SMALL BOTTLE, BIG BELLY",
             .rarity = 2,
             .price = 450,
             .model = [] { return ModelOf(kPotion); },
             .build = Build,
             .upgrades = {{.id = "upgrade_potion",
                           .name = "CONTAGION",
-                          .subtitle = "Strange potion",
-                          .description = "Who bursts infects the others",
+                          .description = "WHO BURSTS INFECTS OTHERS",
                           .price = 400,
                           .modifications = {modifications::Poisons(true)}}}};
 }

@@ -36,15 +36,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::QuannKatana() {
     return {.id = "weapon_quannkatana",
             .name = "LONG KATANA",
-            .subtitle = "One strike for all around",
+            .description = "STRIKES ALL AROUND",
             .rarity = 2,
             .price = 550,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_quannkatana",
                           .name = "WIND CUT",
-                          .subtitle = "Long katana",
-                          .description = "Nobody near him is left out",
+                          .description = "NOBODY NEAR IS LEFT OUT",
                           .price = 450,
                           .modifications = {modifications::WideSwing(3.4f, 360)}}}};
 }

@@ -36,15 +36,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Rpg() {
     return {.id = "weapon_rpg_blackgoo",
             .name = "ROCKET TUBE",
-            .subtitle = "Aim at the middle one",
+            .description = "HITS A WHOLE GROUP",
             .hero = HeroType::outfit_blackgoo,
             .price = 700,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_rpg",
                           .name = "SPLINTERS",
-                          .subtitle = "Rocket tube",
-                          .description = "The blast sends shards on",
+                          .description = "THE BLAST SENDS SHARDS",
                           .price = 450,
                           .modifications = {modifications::Shards(7)}}}};
 }

@@ -69,15 +69,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::ShadowBlades() {
     return {.id = "weapon_shadowblades",
             .name = "SHADOW BLADES",
-            .subtitle = "Three strikes in a breath",
+            .description = "THREE QUICK STRIKES",
             .hero = HeroType::outfit_shadow,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_shadowblades",
                           .name = "SHADOW DANCE",
-                          .subtitle = "Shadow blades",
-                          .description = "Five strikes in a breath",
+                          .description = "FIVE QUICK STRIKES",
                           .price = 400,
                           .modifications = {modifications::Stats({{WeaponModifyType::MaxTargets, 5}})}}}};
 }

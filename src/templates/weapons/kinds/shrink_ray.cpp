@@ -38,15 +38,14 @@ WeaponKind weapons::ShrinkRay() {
     return {
         .id = "weapon_shrinkray",
         .name = "SHRINK RAY",
-        .subtitle = "Look how they run",
+        .description = "MAKES THEM TINY",
         .rarity = 3,
         .price = 700,
         .model = Model,
         .build = Build,
         .upgrades = {{.id = "upgrade_shrinkray",
                       .name = "BIG BATTERY",
-                      .subtitle = "Shrink ray",
-                      .description = "Ready again sooner",
+                      .description = "READY SOONER",
                       .price = 450,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 1.1f}})}}}};
 }

@@ -15,15 +15,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Shuriken() {
     return {.id = "weapon_shuriken",
             .name = "SHURIKEN",
-            .subtitle = "Jumps on to two more",
+            .description = "JUMPS TO TWO MORE",
             .rarity = 2,
             .price = 500,
             .model = [] { return ModelOf(kShuriken); },
             .build = Build,
             .upgrades = {{.id = "upgrade_shuriken",
                           .name = "HUNGRY STAR",
-                          .subtitle = "Shuriken",
-                          .description = "Jumps on to five more",
+                          .description = "JUMPS TO FIVE MORE",
                           .price = 400,
                           .modifications = {modifications::Stats({{ProjectileModifyType::BouncesN, 5}})}}}};
 }

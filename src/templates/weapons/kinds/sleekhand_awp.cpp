@@ -45,15 +45,14 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::SleekhandAwp() {
     return {.id = "weapon_sleekhandawp",
             .name = "SLEEK RIFLE",
-            .subtitle = "One shot for a whole row",
+            .description = "ONE SHOT FOR A WHOLE ROW",
             .hero = HeroType::outfit_sleekhand,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_sleekhandawp",
                           .name = "X-RAY SCOPE",
-                          .subtitle = "Sleek rifle",
-                          .description = "No wall hides them",
+                          .description = "NO WALL HIDES THEM",
                           .price = 450,
                           .modifications = {
                               modifications::Stats({{WeaponModifyType::WeaponTargeting, XRayScope()}})}}}};

@@ -18,15 +18,14 @@ WeaponKind weapons::SnowyBomb() {
     return {
         .id = "weapon_snowybomb",
         .name = "SNOW BOMB",
-        .subtitle = "Freezes all around it",
+        .description = "FREEZES ALL AROUND IT",
         .hero = HeroType::outfit_snowy,
         .isDefault = true,
         .model = [] { return ModelOf(kSnowyBomb); },
         .build = Build,
         .upgrades = {{.id = "upgrade_snowybomb",
                       .name = "SNOWBALL FIGHT",
-                      .subtitle = "Snow bomb",
-                      .description = "The next one is ready sooner",
+                      .description = "READY SOONER",
                       .price = 400,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f}})}}}};
 }

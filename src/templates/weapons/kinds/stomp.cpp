@@ -39,15 +39,14 @@ WeaponKind weapons::Stomp() {
     return {
         .id = "weapon_stomp",
         .name = "SPRING BOOTS",
-        .subtitle = "Flattens whoever is below",
+        .description = "FLATTENS ALL BELOW",
         .hero = HeroType::outfit_yellowpip,
         .isDefault = true,
         .model = Model,
         .build = Build,
         .upgrades = {{.id = "upgrade_stomp",
                       .name = "TIGHT SPRINGS",
-                      .subtitle = "Spring boots",
-                      .description = "Leaps further and sooner",
+                      .description = "LEAPS FURTHER AND SOONER",
                       .price = 400,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f},
                                                               {WeaponModifyType::ShootDistance, 3.8f}})}}}};

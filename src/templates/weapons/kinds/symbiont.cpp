@@ -55,17 +55,16 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Symbiont() {
     return {.id = "weapon_blackgoosymbiont",
             .name = "SYMBIONT",
-            .subtitle = "Your body, your gun, my turn",
+            .description = "TAKES OVER BODIES",
             .hero = HeroType::outfit_blackgoo,
             .isDefault = true,
             .model = Model,
             .build = Build,
             .upgrades = {{.id = "upgrade_symbiont",
                           .name = "WILD GOO",
-                          .subtitle = "Symbiont",
-                          .description = "Every new body begins with a burst",
+                          .description = "A BLAST WITH EACH NEW BODY",
                           .price = 400,
-                          .modifications = {modifications::Stats({})}}}};
+                          .modifications = {modifications::SymbiontBurst()}}}};
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/data/files.h"
 #include "game/base/random_ext.h"
 #include "game/core/publisher/pellum.h"
+#include "game/core/text/localize_manager.h"
 #include "game/economy/level_shop/first_shop.h"
 #include "game/economy/level_shop/shop_floor.h"
 #include "support/temporary_folder.h"
@@ -112,6 +113,26 @@ TEST_F(ShopTest, TheReelsStopOnTheirCardAtEveryFrameRateAndSpeed) {
             EXPECT_GE(frames, framesPerSecond) << "it rolled for a while";
             world.Tick();
         }
+}
+
+TEST_F(ShopTest, EveryCardCanBeReadOnAPhone) {
+    constexpr float kLeastSize = 27;  // canvas units
+    Open();
+    UIProposalCardShop& card = *Slot(1).rollingCards->CentralCard();
+    auto& languages = world.ActiveScene().Create("Languages").AddComponent<LocalizeManager>();
+    for (const LanguageType language : {LanguageType::en, LanguageType::de}) {
+        languages.UpdateLanguage(language);
+        for (PlayerItem* item : ItemsCatalogue().GetAllItems(true)) {
+            card.Build(item);
+            for (const Text* text : {card.nameField.Get(), card.descriptionField.Get()}) {
+                const TextLayout layout = LayOutText(text->text, *text, text->Rectangle().Size());
+                EXPECT_FALSE(text->text.empty()) << item->id;
+                EXPECT_FALSE(layout.brokenWord) << text->text;
+                EXPECT_GE(layout.fontSize, kLeastSize) << text->text;
+            }
+        }
+    }
+    languages.UpdateLanguage(LanguageType::en);
 }
 
 TEST_F(ShopTest, ThePublishersFirstShopIsTakenAsFarAsItMakesSense) {

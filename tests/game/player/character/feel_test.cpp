@@ -92,6 +92,17 @@ TEST_F(FeelTest, AKillShakesTheCameraForAMoment) {
     EXPECT_THROW(Flow().ShakeCamera(static_cast<CameraShakeParamsSO::Type>(99)), OutOfRangeError);
 }
 
+TEST_F(FeelTest, AShakeCutShortLeavesTheCameraInItsPlace) {
+    const SceneObject& camera = CameraController2::instance->cameraObj->Object();
+    const Vec3 before = camera.LocalPosition();
+    Flow().ShakeCamera(CameraShakeParamsSO::Type::Boss);
+    Pass(0.1f);
+    EXPECT_GT(glm::distance(camera.LocalPosition(), before), 0.001f);
+    Flow().ShakeCamera(CameraShakeParamsSO::Type::Kill);
+    Pass(1);
+    EXPECT_NEAR(glm::distance(camera.LocalPosition(), before), 0, 0.001f);
+}
+
 TEST_F(FeelTest, SlowMotionKeepsOffAPause) {
     EXPECT_FLOAT_EQ(Time::Scale(), GameSpeed::kPlay);
     Flow().GoSlowMo(SlowMoAnimSO::Type::Boss);
