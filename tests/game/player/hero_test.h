@@ -32,10 +32,11 @@ protected:
         BuildHero(hero);
         BuildFollowCamera(Create("camera"));
         world.Tick(2);
-        Gameplay::going = true;
+        Gameplay::going = Gameplay::begun = true;
         PlayerControls2::instance->SetEnabled(true);
         Mover().SetEnabled(true);
     }
+    ~HeroTest() override { Gameplay::going = Gameplay::begun = false; }
 
     SceneObject& AddBox(Vec3 center, Vec3 size, int layer = 8) {
         SceneObject& box = Create("box");

@@ -20,7 +20,8 @@ namespace {
 
 SceneObject& Hero() { return Character::instance->Object(); }
 
-bool MayGoOn() { return Gameplay::going && !PlayerStatsHandler::instance->Dead(); }
+// Whoever stops play for a while finds him on the ground.
+bool MayGoOn() { return Gameplay::begun && !PlayerStatsHandler::instance->Dead(); }
 
 // Back along the way until there is room.
 Vec3 FreeOnTheWay(Vec3 start, Vec3 reached) {
@@ -70,7 +71,7 @@ Routine WeaponJumpAttackElementUtil::JumpRoutine(Vec3 targetOffset, const LeapCu
                            kUp * (curves.height(part) * curves.heightMax));
     }
     Hero().SetPosition(SetY(Hero().Position(), *playerStartYPos_));
-    landed_ = true;
+    landed_ = Gameplay::going;
 }
 
 void WeaponJumpAttackElementUtil::PrepareLand(const Template* landEffect, Vec3 landPosition,

@@ -41,7 +41,7 @@ public:
                      float effectDuration);
     // Breaks off when he dies or play ends: then he stands where there is room.
     Routine JumpRoutine(Vec3 targetOffset, const LeapCurves& curves);
-    bool Landed() const { return landed_; }
+    bool Landed() const { return landed_; }  // and may strike: play goes on
     // Gives him back to the player, and opens what would shut him in.
     void PrepareLand(const Template* landEffect, Vec3 landPosition, float effectDuration);
 
@@ -54,7 +54,7 @@ private:
     float hitImpulse_;
     float enemyHitDamage_;
     std::optional<float> playerStartYPos_;  // the floor of his first leap
-    bool landed_ = false;                   // the last one came to its end
+    bool landed_ = false;
 };
 
 }  // namespace game

@@ -70,7 +70,7 @@ private:
 class ProvingStart final : public Component {
 public:
     void OnStarted() override {
-        Gameplay::going = true;
+        Gameplay::going = Gameplay::begun = true;
         GiveWeapon(WeaponKindOf("weapon_knives"));  // which cut nobody in two
         AttackerModule::instance->SetPaused(true);
         PlayerTargetUnit::instance->DisableTargeting();

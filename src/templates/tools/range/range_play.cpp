@@ -21,11 +21,11 @@ void RangePlay::OnStarted() {
     PlayerHeroLoadout::instance->InitHero(true);
     PlayerStatsHandler::instance->EventDeath.Add<&RangePlay::OnDeath>(this);
     controls_.AllowMovement();
-    Gameplay::going = true;
+    Gameplay::going = Gameplay::begun = true;
     Gameplay::EventStarted();
 }
 
-void RangePlay::OnDestroyed() { Gameplay::going = false; }
+void RangePlay::OnDestroyed() { Gameplay::going = Gameplay::begun = false; }
 
 void RangePlay::OnDeath() {
     SingletonTimer::AddTimer(kLiesFor, this, [] {

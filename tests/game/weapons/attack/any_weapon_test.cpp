@@ -104,6 +104,18 @@ TEST_P(AnyWeaponTest, DeathInTheMiddleOfAnAttack) {
     }
 }
 
+TEST_P(AnyWeaponTest, PlayStopsForAWhileInTheMiddleOfAnAttack) {
+    for (const float moment : kMoments) {
+        BeginAttack(moment);
+        Gameplay::Stop();
+        Pass(1);
+        Gameplay::Resume();
+        ClearGuards();
+        Pass(kLongEnough);
+        ExpectAWholeHero("after " + std::to_string(moment));
+    }
+}
+
 TEST_P(AnyWeaponTest, TheTargetVanishesInTheMiddleOfAnAttack) {
     for (const float moment : kMoments) {
         BeginAttack(moment);

@@ -43,7 +43,7 @@ TEST_F(ModificationsTest, LeaveWhoeverWasHitDeadOrFullyActive) {
     for (const modifications::Kind& now : modifications::OneOfEach())
         for (const auto& [kind, health] : {std::pair("enemy_johnny", 1.0f), std::pair("enemy_johnny", 4.0f),
                                            std::pair("enemy_melee", 2.0f), std::pair("enemy_zombie", 2.0f),
-                                           std::pair("boss_tompson", 6.0f)}) {
+                                           std::pair("boss_tompson", 6.0f), std::pair("boss_mini", 6.0f)}) {
             SCOPED_TRACE(now.name + ", " + kind + ", health " + std::to_string(health));
             const Ref<EnemyFSM> enemies[] = {&AddGuard({0, 0, 3}, kind, health),
                                              &AddGuard({1.2f, 0, 3.5f}, "enemy_johnny", health)};
@@ -119,7 +119,7 @@ TEST_F(ModificationsTest, SurviveWhateverEndsInTheMiddle) {
     });
     world.LoadScene("next level");
     world.Tick(4);
-    Gameplay::going = true;
+    Gameplay::going = Gameplay::begun = true;
     AddBox({0, -0.5f, 0}, {200, 1, 200}, layers::kDefault);
     for (const modifications::Kind& now : kinds) {
         SCOPED_TRACE(now.name + ", the next level");
