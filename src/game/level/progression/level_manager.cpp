@@ -2,12 +2,12 @@
 
 #include "engine/scene/world.h"
 #include "game/base/game_update_service.h"
-#include "game/economy/assets_manager.h"
 #include "game/core/boot/boot_game.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/save/deep_save.h"
 #include "game/core/save/game_state_manager.h"
 #include "game/core/save/states_flow.h"
+#include "game/economy/assets_manager.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/level/progression/core_loop_flow.h"
 #include "game/player/inventory/player_inventory.h"
@@ -44,10 +44,10 @@ void LevelManager::OnDisabled() {
 
 void LevelManager::OnStarted() {
     Gameplay::enemyDamage = GetEnemyDamage();
-    // Levels may have changed with the new version: the pack starts afresh, once.
+    // Levels may have changed with the new version: a pack that was begun starts afresh, once.
     using enum GameUpdateService::GameService;
     if (!GameUpdateService::IsServiceNeedUpdate(LevelManager)) return;
-    ReloadPack();
+    if (CurrentLevelIndex() > 0) ReloadPack();
     GameUpdateService::CommitUpdate(LevelManager);
 }
 

@@ -11,8 +11,8 @@
 #include "game/level/flow/revive_popup.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/core_loop_pack.h"
-#include "game/level_content/props/doors.h"
 #include "game/level/progression/level_manager.h"
+#include "game/level_content/props/doors.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/ui/window/ui_system.h"
 #include "support/played_game.h"
@@ -47,6 +47,14 @@ protected:
     void Cycle(float) override {}
 };
 }  // namespace
+
+TEST_F(LevelFlowTest, TheFirstLevelIsLoadedOnce) {
+    Start();
+    ASSERT_TRUE(PassUntil([] { return LevelManager::instance != nullptr; }));
+    const Ref<LevelManager> first = LevelManager::instance;
+    ASSERT_TRUE(PassUntil(&InLevel));
+    EXPECT_TRUE(first);
+}
 
 TEST_F(LevelFlowTest, PlayerWalksThroughEveryLevelAndIntoTheNextLap) {
     constexpr int kPacks = 6;  // one more than there are
