@@ -35,7 +35,7 @@ void Build(SceneObject& weapon) {
 WeaponKind weapons::Glowbrand() {
     return {.id = "weapon_glowbrand",
             .name = "GLOWBRAND",
-            .description = "A WAVE THROUGH THE ROOM",
+            .description = "SENDS WAVES OF LIGHT",
             .rarity = 3,
             .price = 900,
             .model = Model,

@@ -18,7 +18,7 @@ void Build(SceneObject& weapon) {
 
 WeaponKind weapons::Knives() {
     return {.id = "weapon_knives",
-            .name = "THROWING KNIVES",
+            .name = "KNIVES",
             .description = "QUICK AND QUIET",
             .price = 350,
             .model = [] { return ModelOf(kKnife); },
