@@ -47,6 +47,8 @@ void UIEventProgressBar::Init(const Model& model) {
     for (const Ref<UICurrencyAdder>& adder : addersPool)
         adder->SetIcon(IconsDataPack::GetHeroEventProgressBarShardAdderIcon(model.HeroType));
     SetCounter(model.CurrentProgress, false);
+    lock->Close();
+    lock->Object().SetActive(!model.HasHeroUnlocked);
     if (fade) fade->Object().SetActive(false);
     scaleRoot->SetActive(false);
 }
