@@ -111,7 +111,9 @@ void ProposalSlot::StartRoll(float additionalTime) {
 
 void ProposalSlot::OnRolled() {
     AudioManager::PlayAtPosition(AudioPlace::UI_Equip_Appear, kZero);
-    cardFlare->SetActive(rollingCards->CentralCard()->Item()->heroSpecific != HeroType::outfit_none);
+    UIProposalCardShop& card = *rollingCards->CentralCard();
+    card.PlayStarsAnimation();
+    cardFlare->SetActive(card.Item()->heroSpecific != HeroType::outfit_none);
     adaptiveButton->ShowButton(kAppearTime);
     RollingEnded(*this);
 }
