@@ -52,6 +52,7 @@ public:
     void DisableAttack() { canAttack_ = false; }
 
     void OnStarted() override;
+    void OnDisabled() override { isAttacking_ = false; }
     void OnPhysicsStep() override;
 
 private:

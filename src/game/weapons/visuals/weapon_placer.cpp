@@ -40,8 +40,6 @@ void WeaponRendererBasic::Show(bool visible) {
             effect->StopAndClear();
         }
     }
-    for (const Ref<SceneObject>& object : additionalObjects)
-        if (object) object->SetActive(visible);
 }
 
 void WeaponRendererBasic::SetAsUI() { self_->SetLayerOfAll(layers::kInterface); }

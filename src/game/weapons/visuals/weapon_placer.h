@@ -28,7 +28,6 @@ class WeaponRendererBasic {
 public:
     std::vector<Ref<MeshRenderer>> renderers;
     std::vector<Ref<ParticleSystem>> constantEffects;  // run while the weapon is shown
-    std::vector<Ref<SceneObject>> additionalObjects;   // come and go with it
 
     void Init(SceneObject& self);
     void Show(bool visible);

@@ -46,8 +46,6 @@ void WeaponVisual::FollowGameplay() {
     attacker.SequenceStopped.Add<&WeaponVisual::LetPoseGo>(this);
     gameplay_->reloader->ReloadStarted.Add<&WeaponVisual::OnReloadStart>(this);
     gameplay_->reloader->ReloadTimeBecameKnown.Add<&WeaponVisual::OnReloadTimeBecomeKnown>(this);
-    if (SceneObject* object = attacker.attackElement->AdditionalWeaponObject())
-        parts.renderer.additionalObjects = {object};
 }
 
 // The bones may go with an old look, and what hangs on them.
@@ -160,6 +158,9 @@ Vec3 WeaponVisual::GetShootStartPosition(Vec3 weaponPosition, Vec3 direction) co
 
 void WeaponVisual::Show(bool visible) {
     for (Parts* part : allParts_) part->renderer.Show(visible);
+    if (!gameplay_) return;
+    if (SceneObject* companion = gameplay_->attacker.attackElement->AdditionalWeaponObject())
+        companion->SetActive(visible);
 }
 void WeaponVisual::SetAsUI() {
     for (Parts* part : allParts_) part->renderer.SetAsUI();

@@ -1,4 +1,5 @@
 #include "templates/weapons/companions/companions.h"
+#include "game/player/character/skin_host.h"
 #include "game/weapons/companions/mini_burger.h"
 #include "game/weapons/companions/player_drone.h"
 #include "game/weapons/player_projectiles/thrower_test.h"
@@ -29,6 +30,20 @@ TEST_F(CompanionsTest, TheDroneCirclesAndShootsWhoComesNear) {
     Pass(3);
     EXPECT_FALSE(far.Died());
     EXPECT_LT(FromHero(drone.Object()), 3.5f);
+}
+
+TEST_F(CompanionsTest, TheDroneGoesWithItsWeaponAndFightsOnWhenBothAreBack) {
+    Take("weapon_dronebaton");
+    Pass(2);
+    const Ref<PlayerDrone> drone = world.FindAll<PlayerDrone>().front();
+    EnemyFSM& enemy = AddEnemy({0, 0, 3}, 2);
+    TimeUntil([&] { return enemy.GetDamageable().Health() < 2; });
+    Mover().SkinHost().weapon->Show(false);
+    EXPECT_FALSE(drone->ActiveAndEnabled());
+    Pass(2);
+    EXPECT_FALSE(enemy.Died());
+    Mover().SkinHost().weapon->Show(true);
+    EXPECT_LT(TimeUntil([&] { return enemy.Died(); }), 5);
 }
 
 TEST_F(CompanionsTest, TheDroneHoldsItsFireAtWallsAndWhenPlayStops) {
