@@ -6,6 +6,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
 #include "game/base/math_ext.h"
+#include "game/core/save/states_flow.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/enemies/bosses/walking_boss.h"
@@ -176,6 +177,7 @@ protected:
 };
 
 TEST_F(FairPlay, EveryLevelCanBeWonByWhoSeesWhatTheScreenShows) {
+    constexpr int kEnoughToJudge = 4;
     const int seeds = Number("FAIR_SEEDS", 1);
     const char* wanted = std::getenv("FAIR_LEVELS");
     std::printf("%-16s %5s %8s %6s %7s %5s %4s  %s\n", "level", "won", "seconds", "coins", "health", "run",
@@ -205,6 +207,7 @@ TEST_F(FairPlay, EveryLevelCanBeWonByWhoSeesWhatTheScreenShows) {
             run += rushed.won;
             if (rushed.won) runHealth += rushed.health;
         }
+        if (seeds >= kEnoughToJudge) EXPECT_GE(won * 2, seeds) << level << " is too hard";
         std::string deaths;
         for (const auto& [killer, count] : killers) deaths += killer + " " + std::to_string(count) + "  ";
         const float wins = std::max(1, won);
@@ -212,6 +215,46 @@ TEST_F(FairPlay, EveryLevelCanBeWonByWhoSeesWhatTheScreenShows) {
                     seconds / seeds, coins / wins, 100 * health / wins, run * 100 / seeds,
                     100 * runHealth / std::max(1, run), deaths.c_str());
         std::fflush(stdout);
+    }
+}
+
+// From a new save, with the health that each level leaves him, and without buying anything.
+TEST_F(FairPlay, ANewcomerGetsFromContractToContract) {
+    const int minutes = Number("FAIR_MINUTES", 6);
+    const int first = Number("FAIR_FIRST", 1);
+    for (int seed = first; seed < first + Number("FAIR_SEEDS", 1); ++seed) {
+        Random::Seed(static_cast<uint64_t>(seed));
+        Start();
+        FairPlayer player(static_cast<uint64_t>(seed));
+        int deaths = 0;
+        bool dead = false;
+        Vec3 goal{0};
+        std::map<std::string, int> deathsIn;
+        for (int tick = 0; tick < 90 * 60 * minutes; ++tick) {
+            Game().Tick();
+            if (tick % 10 == 0) TapTheWayOn();
+            if (!InLevel() || !Character::instance || !PlayerStatsHandler::instance) {
+                LetGo();
+                continue;
+            }
+            const bool isDead = PlayerStatsHandler::instance->Dead();
+            if (isDead && !dead) ++deaths, ++deathsIn[Level()];
+            dead = isDead;
+            if (dead || PassMenuAndShop() || TypeCode()) continue;
+            if (tick % 9 == 0) goal = Goal();
+            const std::optional<Vec3> way = player.Play(goal);
+            if (way || !Playing()) {
+                Steer(way.value_or(kForward));
+            } else {
+                LetGo();
+            }
+        }
+        const int contracts = CoreLoopFlowState::instance->CurrentPackIndex.Value();
+        std::printf("seed %d: %d contracts and %d deaths in %d minutes;", seed, contracts, deaths, minutes);
+        for (const auto& [level, count] : deathsIn) std::printf(" %s %d", level.c_str(), count);
+        std::printf(" now in %s\n", Level().c_str());
+        EXPECT_GE(contracts, 1);
+        End();
     }
 }
 

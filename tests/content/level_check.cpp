@@ -198,6 +198,7 @@ private:
 
     // Whoever runs straight out of a lift, or into one, meets nothing.
     void CheckLifts() {
+        if (!layout_.settings.Text("mode", "").empty()) return;  // events have halls of their own
         for (const Bounds& strip : freeStrips_)
             for (int z = static_cast<int>(strip.min.z); z < static_cast<int>(strip.max.z); ++z)
                 for (int x = static_cast<int>(strip.min.x); x < static_cast<int>(strip.max.x); ++x)
