@@ -18,6 +18,8 @@ namespace game {
 // The levels with zombies, and what a player makes of their rules.
 class ZombieLevels : public PlayedGame {
 protected:
+    ZombieLevels() { Random::Seed(1); }
+
     static PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
     bool Begin(const std::string& level) {
         Start("zombies/" + level);
