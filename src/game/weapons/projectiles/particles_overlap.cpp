@@ -11,10 +11,11 @@ namespace game {
 void ParticlesOverlap::OnPhysicsStep() {
     const std::vector<Particle>& particles = particleSystem->Particles();
     const size_t count = std::min(particles.size(), static_cast<size_t>(particlesPoolSize));
+    constexpr LayerMask kSolid = ~MaskOf(layers::kSmoke);
     int touching = 0;
     for (size_t i = 0; i < count; ++i) {
         Collider* found = nullptr;
-        if (Physics::Current().OverlapSphere(particles[i].position, radius, {&found, 1}, masks::kAll) > 0 &&
+        if (Physics::Current().OverlapSphere(particles[i].position, radius, {&found, 1}, kSolid) > 0 &&
             found->Object().GetComponent<Character>())
             ++touching;
     }

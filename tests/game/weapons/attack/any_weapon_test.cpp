@@ -1,6 +1,7 @@
 #include "engine/animation/aim_solver.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
+#include "game/base/math_ext.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/skin_host.h"
 #include "game/weapons/attack/armed_hero_test.h"
@@ -21,9 +22,9 @@ protected:
         Pass(1);
     }
 
-    EnemyFSM& AddGuard(Vec3 place) {
-        EnemyFSM& guard = *Instantiate(FindEnemyKind("enemy_johnny")->prefab, nullptr, {place, Yaw(0)})
-                               .GetComponent<EnemyFSM>();
+    EnemyFSM& AddGuard(Vec3 place, const char* kind = "enemy_johnny") {
+        EnemyFSM& guard =
+            *Instantiate(FindEnemyKind(kind)->prefab, nullptr, {place, Yaw(0)}).GetComponent<EnemyFSM>();
         EnemyFSM* const added[] = {&guard};
         EnemyCollection::AddEnemies(added);
         return guard;
@@ -125,6 +126,23 @@ TEST_P(AnyWeaponTest, TheTargetVanishesInTheMiddleOfAnAttack) {
     }
     AddGuard({0, 0, 1.2f});
     EXPECT_LT(TimeUntil([&] { return AttackerModule::instance->Attacking(); }), 5) << "he lost his attack";
+}
+
+TEST_P(AnyWeaponTest, WearsABossDown) {
+    for (const char* kind : {"boss_tompson", "boss_mini"}) {
+        SCOPED_TRACE(kind);
+        EnemyFSM& boss = AddGuard({0, 0, 2.5f}, kind);
+        world.Tick(2);
+        boss.GetDamageable().SetHealth(2);
+        boss.GetDamageable().DisableImmunity();  // which he has between his phases
+        const auto beaten = [&, held = Ref(&boss)] {
+            if (!held || held->Died()) return true;
+            if (Time::Tick() % 90 == 0) Mover().Body().Teleport(SetY(boss.Position() - kForward * 1.3f, 0));
+            return false;
+        };
+        EXPECT_LT(TimeUntil(beaten, 60), 60);
+        ClearGuards();
+    }
 }
 
 std::vector<std::string> AllWeapons() {
