@@ -4,8 +4,22 @@
 #include "engine/animation/animator.h"
 #include "engine/animation/skeleton.h"
 #include "engine/render/body_renderer.h"
+#include "game/core/look/loose_part.h"
 
 namespace game {
+
+namespace {
+SceneObject& CapePlace(const Skeleton& skeleton, const FigureLook& look) {
+    SceneObject& back = skeleton[Bone::Spine2];
+    SceneObject* place = back.Find("Cape");
+    if (!place) {
+        place = &back.AddChild("Cape");
+        place->AddComponent<LoosePart>();
+    }
+    place->SetLocalPosition(look.capePlace);
+    return *place;
+}
+}  // namespace
 
 Figure BuildFigure(SceneObject& character, const FigureLook& look) {
     Skeleton& skeleton = Skeleton::Build(character, look.measures);
@@ -30,6 +44,7 @@ void Dress(BodyRenderer& body, const Skeleton& skeleton, const FigureLook& look)
     std::vector<BodyRenderer::Part> parts;
     for (int i = 0; i < kBoneCount; ++i)
         if (look.parts[i]) parts.push_back({look.parts[i], &skeleton[static_cast<Bone>(i)]});
+    if (look.cape) parts.push_back({look.cape, &CapePlace(skeleton, look)});
     body.SetParts(std::move(parts));
     body.SetSharedMaterials({look.material});
 }

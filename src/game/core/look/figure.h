@@ -27,6 +27,10 @@ struct FigureLook {
     BodyMeasures measures;
     std::array<std::shared_ptr<Mesh>, kBoneCount> parts;
     std::shared_ptr<Material> material;
+
+    // Hangs from a place on the back and swings; may be none.
+    std::shared_ptr<Mesh> cape;
+    Vec3 capePlace{0};
 };
 
 // What a character template goes on with.

@@ -4,6 +4,7 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
+#include "game/core/look/loose_part.h"
 #include "game/core/play/gameplay.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/character_fx.h"
@@ -74,7 +75,10 @@ void Character::SetInSmoke(bool inSmoke) {
     skinHost_->SetInSmoke(inSmoke);
 }
 
-void Character::Activate(bool isEntered) { SetEnabled(!isEntered); }
+void Character::Activate(bool isEntered) {
+    SetEnabled(!isEntered);
+    for (LoosePart* part : Object().GetComponentsInChildren<LoosePart>(true)) part->SetEnabled(!isEntered);
+}
 
 void Character::OnGameplayEnd() {
     SetKinematic();

@@ -18,9 +18,7 @@ Mesh Cape() {
     constexpr Color color = Color::Hex(0x2f55b8), hem = Color::Hex(0x6be3ff);
     Mesh cape = Block({0.74f, 0.74f, 0.05f}, 0.02f, color, {0.62f, 1}, {1.15f, 1}).Move({0, -0.37f, 0});
     cape.Add(Block({0.86f, 0.09f, 0.065f}, 0.02f, hem), {0, -0.7f, 0});
-    cape.Add(Block({0.5f, 0.1f, 0.12f}, 0.04f, hem), {0, 0, 0});
-    Mesh worn;
-    return worn.Add(cape, {0, 0.28f, -0.16f}, {24, 0, 0});
+    return cape.Add(Block({0.5f, 0.1f, 0.12f}, 0.04f, hem), {0, 0, 0});
 }
 }  // namespace
 
@@ -42,7 +40,7 @@ HeroKind Duskcape() {
                       .headgear = Headgear::Hood,
                       .face = Face::EyeMask},
             .onHead = Crest,
-            .onBack = Cape,
+            .cape = Cape,
             .portrait = {.back = portrait::Hood, .headwear = portrait::HoodRim, .face = portrait::Mask}};
 }
 

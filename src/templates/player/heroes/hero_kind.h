@@ -33,6 +33,7 @@ struct HeroKind {
     // from the joint below each, the face looking along +Z.
     Mesh (*onHead)() = nullptr;
     Mesh (*onBack)() = nullptr;
+    Mesh (*cape)() = nullptr;  // hangs down from its upper edge
     HeroPortrait portrait;
 };
 

@@ -28,6 +28,10 @@ std::shared_ptr<const FigureLook> MakeHeroLook(HeroType hero, bool master) {
     constexpr float kHeadScale = 0.56f / 0.49f;  // as heads are drawn, against the ordinary
     if (kind.onHead) add(Bone::Head, kind.onHead().Move(glm::scale(Mat4(1), Vec3(kHeadScale))));
     if (kind.onBack) add(Bone::Spine2, kind.onBack());
+    if (kind.cape) {
+        look.cape = kind.cape().Share();
+        look.capePlace = {0, 0.28f, -0.16f};
+    }
     return std::make_shared<const FigureLook>(std::move(look));
 }
 

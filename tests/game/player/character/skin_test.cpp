@@ -2,6 +2,7 @@
 #include "engine/animation/ragdoll.h"
 #include "engine/animation/skeleton.h"
 #include "engine/render/body_renderer.h"
+#include "game/core/look/loose_part.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/skin_change.h"
@@ -96,6 +97,24 @@ TEST_F(SkinTest, SmokeAndDeathWorkOnTheNewBody) {
     Pass(2);
     EXPECT_TRUE(Host().Ragdoll().IsLimp());
     EXPECT_LT(Host().HitBone().Position().y, 0.6f);
+}
+
+TEST_F(SkinTest, ACapeSwingsBehindHimAndIsStiffWhereATrapDoorHoldsHim) {
+    Change(HeroType::outfit_duskcape);
+    Pass(1);
+    const SceneObject& cape = hero.GetComponentInChildren<LoosePart>()->Object();
+    const auto swing = [&] { return ToEuler(cape.LocalRotation()).x; };
+    const float rest = swing();
+    Steer({0, 0.1f}, 1);
+    EXPECT_GT(swing(), rest + 10);
+    Mover().Activate(true);
+    const float held = swing();
+    LetGo();
+    Pass(0.5f);
+    EXPECT_EQ(swing(), held);
+    Mover().Activate(false);
+    Pass(2);
+    EXPECT_NEAR(swing(), rest, 1);
 }
 
 TEST_F(SkinTest, EveryHeroHasTwoLooksOfHisOwn) {

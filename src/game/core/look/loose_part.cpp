@@ -1,0 +1,32 @@
+#include "game/core/look/loose_part.h"
+
+#include "engine/core/time.h"
+#include "engine/scene/scene_object.h"
+#include "game/base/math_ext.h"
+
+namespace game {
+namespace {
+constexpr float kLift = 6;             // degrees for each unit a second
+constexpr float kFastest = 8;          // units a second; a jump through space lifts no further
+constexpr float kStiffness = 90;       // degrees a second, each second, for each degree it is off
+constexpr float kDamping = 7;          // part of the turn that is lost in a second
+constexpr float kLongestStep = 0.02f;  // seconds; a longer one would throw it about
+}  // namespace
+
+void LoosePart::OnEnabled() {
+    lastPlace_ = Object().Position();
+    turn_ = 0;
+}
+
+void LoosePart::OnLateFrame() {
+    const float delta = std::min(Time::Delta(), kLongestStep);
+    if (delta <= 0) return;
+    const Vec3 place = Object().Position();
+    const Vec3 velocity = (place - std::exchange(lastPlace_, place)) / delta;
+    const float ahead = std::clamp(glm::dot(velocity, Object().Parent()->Forward()), 0.0f, kFastest);
+    turn_ += ((restAngle + ahead * kLift - angle_) * kStiffness - turn_ * kDamping) * delta;
+    angle_ = std::max(angle_ + turn_ * delta, 0.0f);
+    Object().SetLocalRotation(FromEuler({angle_, 0, 0}));
+}
+
+}  // namespace game
