@@ -14,6 +14,7 @@ void SetCollisionLayers() {
     // Those who follow the hero do not push him.
     pass(layers::kCharacters, layers::kLivingBodies);
     pass(layers::kCharacters, layers::kCharacters);
+    for (int other = 0; other < 32; ++other) pass(layers::kSmoke, other);
 }
 
 }  // namespace game

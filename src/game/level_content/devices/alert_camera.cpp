@@ -7,6 +7,7 @@
 #include "game/base/math_ext.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
+#include "game/enemies/body/body_ping.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/bosses/walking_boss.h"
@@ -157,6 +158,7 @@ void AlertCamera::AlertEnemies(Vec3 source) {
 }
 
 void AlertCamera::StartCorpseAlert() {
+    if (BodyPing* ping = enemyCorpse_->GetComponent<BodyPing>()) ping->PingDeadBody();
     StartRoutine(EndCorpseAlert());
     StartRoutine(FollowCorpse());
 }

@@ -103,7 +103,7 @@ Routine TrapDoor::Fly(Vec3 landing, Vec3 rollOut) {
     Jump();
     co_await Seconds(0.2f);
 
-    hero.GetComponent<Collider>()->SetEnabled(true);
+    if (!HeroIsDead()) hero.GetComponent<Collider>()->SetEnabled(true);
     tween::Move(hero, Axis::Y, landing.y, 0.2f);
     tween::Scale(hero, scale, 0.25f).SetEase(Ease::InSine);
     co_await Seconds(0.2f);

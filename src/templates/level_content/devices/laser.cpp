@@ -15,7 +15,8 @@ namespace game {
 namespace {
 constexpr float kHeights[] = {0.35f, 0.75f};  // metres of the beams above the floor
 constexpr Color kRed = Color::Hex(0xff2b3d);
-constexpr LayerMask kStops = masks::kUnlessIgnored & ~MaskOf(layers::kLooseParts, layers::kCorpses);
+constexpr LayerMask kStops =
+    masks::kUnlessIgnored & ~MaskOf(layers::kLooseParts, layers::kCorpses, layers::kSmoke);
 
 PropModel Post() {
     PropModel post;

@@ -45,11 +45,17 @@ void BuildSmoke(SceneObject& object, const ThingSettings&) {
             {0, kWhite.WithAlpha(0)}, {0.2f, kWhite}, {0.7f, kWhite}, {1, kWhite.WithAlpha(0)}};
         puffs.SetSharedMaterial(PuffPaint());
     });
-    object.AddComponent<BoxCollider>([](BoxCollider& box) {
-        box.SetTrigger(true);
+    const auto fill = [](BoxCollider& box) {
         box.SetSize({kSize - 0.2f, 2, kSize - 0.2f});
         box.SetCenter({0, 1, 0});
+    };
+    object.AddComponent<BoxCollider>([&](BoxCollider& box) {
+        box.SetTrigger(true);
+        fill(box);
     });
+    SceneObject& veil = object.AddChild("veil");  // who shot at somebody loses sight of him here
+    veil.SetLayer(layers::kSmoke);
+    veil.AddComponent<BoxCollider>(fill);
     object.AddComponent<SmokePlatform>([&](SmokePlatform& platform) {
         platform.particleSystem = &smoke;
         platform.fadeMaterial = faded;

@@ -10,6 +10,7 @@
 #include "game/core/units/units_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/alert_camera.h"
@@ -258,6 +259,17 @@ TEST_F(DeviceRooms, SmokeHidesTheHeroAndShowsHimWhoStandsInIt) {
     guard.Object().SetPosition({2, 0, 14});
     Pass(0.2f);
     EXPECT_FALSE(guard.InSmoke());
+}
+
+TEST_F(DeviceRooms, WhoShootsAtTheHeroLosesHimInSmoke) {
+    Enter("smoke");
+    ASSERT_TRUE(WalkTo({5, 5}));
+    const ConeTargeting& eyes = *EnemyCollection::AllEnemies().front()->GetComponent<ConeTargeting>();
+    Character::instance->Object().SetPosition({5, 0, 11.5f});
+    ASSERT_TRUE(PassUntil([&] { return eyes.HasTarget(); }, 60));
+    Character::instance->Object().SetPosition({5, 0, 10});
+    Pass(0.1f);
+    EXPECT_FALSE(eyes.HasTarget());
 }
 
 TEST_F(DeviceRooms, TwoTerminalsOfOneKindDoNotHearEachOther) {
