@@ -39,7 +39,10 @@ FieldOfView& AddEyes(SceneObject& enemy) {
         shown.castsShadows = false;
         shown.receivesShadows = false;
     });
-    return object.AddComponent<FieldOfView>([&](FieldOfView& cone) { cone.renderer = &renderer; });
+    return object.AddComponent<FieldOfView>([&](FieldOfView& cone) {
+        cone.renderer = &renderer;
+        cone.obstacleMask = masks::kWalls | MaskOf(layers::kSmoke);
+    });
 }
 
 void ShowIn(ConeAttackModFSM& attack, FieldOfView& cone) {
