@@ -39,7 +39,10 @@ void RobotAnimation::PlayDeath() {
 }
 
 void RobotAnimation::OnFrame() {
-    if (!dying_ || !animator_->IsInState(kDeath) || animator_->NormalizedTime() < 1) return;
+    if (!dying_) return;
+    // A blow just before the last one still makes him stagger.
+    if (!animator_->IsInState(kDeath)) return PlayDeath();
+    if (animator_->NormalizedTime() < 1) return;
     dying_ = false;
     OnAnimationDeathComplete();
 }

@@ -80,7 +80,7 @@ void WanderingModFSM::OnGameplayResumed() {
 
 // A panic needs no master: he runs on while he is stunned.
 void WanderingModFSM::OnFrame() {
-    if (atPanic_ && Gameplay::going) Act(Time::Delta());
+    if (atPanic_ && Gameplay::going && !OwnerDied()) Act(Time::Delta());
 }
 
 void WanderingModFSM::Interrupt() {

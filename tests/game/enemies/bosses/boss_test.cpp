@@ -5,6 +5,7 @@
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/tesla_boss.h"
 #include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/wandering.h"
 #include "game/enemies/turret/turret.h"
 #include "templates/enemies/enemy_test.h"
 
@@ -81,6 +82,20 @@ TEST_F(BossTest, AStunOnTheWayDoesNotKeepHimFromArriving) {
     hoarder.Unstun();
     Pass(3);
     EXPECT_LT(glm::distance(hoarder.Position(), place), 2);
+}
+
+// The door of the frozen base waits for it.
+TEST_F(BossTest, ARobotBreaksHoweverManyBulletsHitItAtOnce) {
+    for (const bool panics : {false, true}) {
+        EnemyFSM& robot = Add("robot_green", {0, 0, 8});
+        world.Tick(2);
+        bool broken = false;
+        robot.EventDeath().Add(&robot, [&](auto&&...) { broken = true; });
+        if (panics) robot.GetComponent<WanderingModFSM>()->Panic({0, 0, 20});
+        for (const float damage : {1, 1, 99}) Strike(robot, damage);
+        Pass(4);
+        EXPECT_TRUE(broken) << panics;
+    }
 }
 
 TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {

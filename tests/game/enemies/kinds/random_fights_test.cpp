@@ -8,6 +8,7 @@
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/guarded_floor.h"
 #include "game/enemies/kinds/non_enemy.h"
+#include "game/enemies/modules/wandering.h"
 #include "game/weapons/modifications/enemy_types.h"
 #include "templates/enemies/turret/turret.h"
 
@@ -25,9 +26,14 @@ protected:
     // The brain that leads him now: conversions exchange it.
     static EnemyFSM* BrainOf(SceneObject& enemy) { return enemy.GetComponent<EnemyFSM>(); }
 
+    // Or still runs to the place to which a blow drove him.
+    static bool Staggers(SceneObject* enemy) {
+        return !BrainOf(*enemy)->Died() && dynamic_cast<BossPhasesModFSM*>(BrainOf(*enemy)->Current());
+    }
+
     void DoSomethingTo(SceneObject& object) {
         EnemyFSM& enemy = *BrainOf(object);
-        switch (Random::Range(0, 9)) {
+        switch (Random::Range(0, 13)) {
             case 0:
                 return enemy.Stun(HitType::Indirect, kZero);
             case 1:
@@ -46,6 +52,16 @@ protected:
                 return PutHero(AnyPlace());
             case 8:
                 return enemy.GetHit(HitType::Projectile, PlayerTargetUnit::instance.Get(), 0.4f, kForward);
+            case 9:
+                return Slow(enemy);
+            case 10:
+                if (WanderingModFSM* wandering = enemy.GetComponent<WanderingModFSM>())
+                    wandering->PanicIfPossible(12, true);
+                return;
+            case 11:
+                return enemy.SetInSmoke(!enemy.InSmoke());
+            case 12:
+                return Interrupt();
         }
     }
     static void Freeze(EnemyFSM& enemy) {
@@ -54,6 +70,20 @@ protected:
         ice.existTime = 1.5f;
         if (EnemyBuffHost* host = enemy.GetComponent<EnemyBuffHost>(); host && !enemy.Died())
             host->AddBuff(ice);
+    }
+    static void Slow(EnemyFSM& enemy) {
+        EnemySlowBuff slow;
+        slow.id = "buff_slow";
+        if (EnemyBuffHost* host = enemy.GetComponent<EnemyBuffHost>(); host && !enemy.Died())
+            host->AddBuff(slow);
+    }
+    // A window opens in the middle of it.
+    void Interrupt() {
+        Gameplay::going = false;
+        Gameplay::EventStopped();
+        Pass(0.2f);
+        Gameplay::going = true;
+        Gameplay::EventResumed();
     }
     static void Convert(EnemyFSM& enemy) {
         if (enemy.Died() || !CanBeConverted(enemy) || dynamic_cast<NonEnemyFSM*>(&enemy)) return;
@@ -78,7 +108,6 @@ protected:
         EXPECT_TRUE(BrainOf(living)->Enabled());
         EXPECT_FALSE(BrainOf(living)->Stunned());
         EXPECT_TRUE(BrainOf(living)->Current());
-        EXPECT_FALSE(dynamic_cast<BossPhasesModFSM*>(BrainOf(living)->Current())) << "he never recovers";
         EXPECT_TRUE(living.GetComponent<Targeting>()->Enabled());
     }
 };
@@ -108,10 +137,15 @@ TEST_F(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
             Stats().AddHealthArmor(10, 0);
             world.Tick();
         }
-        // Ice melts and stuns end.
+        // Ice melts, stuns end, smoke clears.
         Pass(2);
-        for (SceneObject* enemy : enemies) BrainOf(*enemy)->Unstun();
-        Pass(6);                               // who was struck runs to his place first
+        for (SceneObject* enemy : enemies) {
+            BrainOf(*enemy)->Unstun();
+            BrainOf(*enemy)->SetInSmoke(false);
+        }
+        Pass(3);
+        EXPECT_TRUE(PassUntil([&] { return std::ranges::none_of(enemies, &Staggers); }))
+            << "somebody never recovers from a blow";
         std::map<SceneObject*, Vec3> corpses;  // and where they lie
         for (SceneObject* enemy : enemies)
             if (BrainOf(*enemy)->Died()) corpses[enemy] = enemy->Position();
