@@ -23,7 +23,10 @@ constexpr float kJump = 2;          // metres that what is inside flies up
 
 // --- the box
 
-void BoxFrozen::OnCreated() { collider->SetEnabled(false); }
+void BoxFrozen::OnCreated() {
+    collider->SetEnabled(false);
+    hasBoss_ = static_cast<bool>(robotBoss);
+}
 
 void BoxFrozen::OnStarted() {
     box->SetActive(false);
@@ -80,7 +83,7 @@ void BoxFrozen::OnHitBox() {
     EnemyCollection::RemoveLevelTarget(*this);
     AudioManager::PlayAtPosition(audioBoxBroke, character_->Object().Position());
     if (hasBoss_) {
-        robotBoss_->GetDamageable().EventDeath.Add<&BoxFrozen::CompleteBoxWithRobot>(this);
+        robotBoss->GetDamageable().EventDeath.Add<&BoxFrozen::CompleteBoxWithRobot>(this);
         BossAppearAnimation();
     } else {
         coffee->Pickuped.Add<&BoxFrozen::CompleteBoxWithCoffee>(this);
@@ -98,7 +101,7 @@ void BoxFrozen::Complete(const Event<>& outcome) {
 
 void BoxFrozen::AddRobot(const Template& robotPrefab) {
     SceneObject& robot = Instantiate(robotPrefab, nullptr, {SetY(Object().Position(), kOverFloor)});
-    robotBoss_ = robot.GetComponent<RobotBossFsm>();
+    robotBoss = robot.GetComponent<RobotBossFsm>();
     hasBoss_ = true;
     StartRoutine(HideRobot());
 }
@@ -109,38 +112,38 @@ Routine BoxFrozen::HideRobot() {
 }
 
 void BoxFrozen::ActivateBoss(bool isActive) {
-    EnemyFSM* const robots[] = {robotBoss_.Get()};
+    EnemyFSM* const robots[] = {robotBoss.Get()};
     if (isActive) {
-        robotBoss_->Object().SetActive(true);
-        robotBoss_->SetEnabled(true);
+        robotBoss->Object().SetActive(true);
+        robotBoss->SetEnabled(true);
         EnemyCollection::AddEnemies(robots);
-        UnitsManager::instance->AddUnit(*robotBoss_);
-        robotBoss_->Unstun();
+        UnitsManager::instance->AddUnit(*robotBoss);
+        robotBoss->Unstun();
     } else {
         EnemyCollection::RemoveEnemies(robots);
-        robotBoss_->Stun(HitType::UnreflectableDirect, kOne);
-        robotBoss_->SetEnabled(false);
-        robotBoss_->Object().SetActive(false);
+        robotBoss->Stun(HitType::UnreflectableDirect, kOne);
+        robotBoss->SetEnabled(false);
+        robotBoss->Object().SetActive(false);
     }
 }
 
 void BoxFrozen::BossAppearAnimation() {
-    SceneObject& robot = robotBoss_->Object();
+    SceneObject& robot = robotBoss->Object();
     robot.SetActive(true);
-    robotBoss_->Stun(HitType::UnreflectableDirect, kOne);
+    robotBoss->Stun(HitType::UnreflectableDirect, kOne);
     const Vec3 place = robot.Position(), scale = robot.LocalScale();
     robot.SetLocalScale(kNothing);
     Sequence way(&robot);
     way.AppendInterval(0.2f);
     way.Append(tween::Move(robot, tween::Axis::Y, kJump, 0.45f).SetEase(Ease::OutSine));
     way.Join(tween::Scale(robot, scale, 1).SetEase(Ease::OutBack));
-    way.Insert(0.65f, tween::Move(robot, tween::Axis::Y, place.y, 0.45f).SetEase(Ease::InSine));
-    way.InsertCallback(1.1f, [self = Ref(this)] {
-        if (self && self->robotBoss_) self->BossAppeared(*self->robotBoss_);
+    way.Append(tween::Move(robot, tween::Axis::Y, place.y, 0.45f).SetEase(Ease::InSine));
+    way.AppendCallback([self = Ref(this)] {
+        if (self && self->robotBoss) self->BossAppeared(*self->robotBoss);
     });
     way.AppendInterval(bossActivationTime_ + bossActivationDelay_);
     way.AppendCallback([self = Ref(this)] {
-        if (self && self->robotBoss_ && !self->robotBoss_->Died()) self->ActivateBoss(true);
+        if (self && self->robotBoss && !self->robotBoss->Died()) self->ActivateBoss(true);
     });
     AudioManager::PlayAtPosition(audioRobotInside, place);
 }

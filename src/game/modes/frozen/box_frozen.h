@@ -31,6 +31,7 @@ public:
     Ref<SceneObject> box;
     Ref<SceneObject> shards;  // what is left of it when it breaks
     Ref<Coffee> coffee;
+    Ref<RobotBossFsm> robotBoss;  // holds him instead of the coffee; may be none
     Ref<Collider> collider;
     float activationRange = 5;  // metres at which the hero makes it appear
     float hitRange = 0.5f;      // metres from its middle to where he aims
@@ -39,7 +40,6 @@ public:
 
     bool HasBoss() const { return hasBoss_; }
     bool IsBroken() const { return broken_; }
-    RobotBossFsm* Robot() const { return robotBoss_.Get(); }                      // null when it holds none
     void SetActivationTime(float bossActivationTime, float bossActivationDelay);  // seconds
     void AddRobot(const Template& robotPrefab);
     void ActivateBoss(bool isActive);
@@ -65,7 +65,6 @@ private:
 
     DamageFunc eventDeath_;
     Ref<Character> character_;
-    Ref<RobotBossFsm> robotBoss_;
     float bossActivationTime_ = 3, bossActivationDelay_ = 0.5f;  // seconds
     bool hasBoss_ = false;
     bool broken_ = false;

@@ -21,8 +21,8 @@ void FreezeCharacterBuff::Apply() {
         vfxInstance_ = vfx.GetComponentInChildren<ParticleSystem>();
         if (vfxInstance_) vfxInstance_->Play();
     }
+    UpdateColor();  // the first dose does not show yet
     stacks_ = 1;
-    UpdateColor();
     UpdateCharacterSpeed();
 }
 

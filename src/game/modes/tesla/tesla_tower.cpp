@@ -40,7 +40,7 @@ void TeslaTower::OnStarted() {
 Routine TeslaTower::Run() {
     co_await Seconds(startDelay);
     while (true) {
-        Charge();
+        BeginCharge();
         co_await Seconds(delay);
         SetAttacking(true);
         StartRoutine(StrikeOnce());
@@ -49,7 +49,7 @@ Routine TeslaTower::Run() {
     }
 }
 
-void TeslaTower::Charge() {
+void TeslaTower::BeginCharge() {
     SpriteRenderer& disc = *attackVisualization;
     disc.color = kWhite.WithAlpha(0);
     disc.Object().SetLocalScale(0);

@@ -35,7 +35,7 @@ public:
 
 private:
     Routine Run();
-    void Charge();
+    void BeginCharge();
     Routine StrikeOnce();
     bool CanHit() const;
     void Strike();

@@ -32,7 +32,7 @@ protected:
         Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
     }
     static void Kill(BoxFrozen& box) {
-        box.Robot()->GetHit(HitType::UnreflectableDirect, &Hero(), 1000, kUp);
+        box.robotBoss->GetHit(HitType::UnreflectableDirect, &Hero(), 1000, kUp);
     }
     static void Break(BoxFrozen& box) { box.GetHit(HitType::Melee, &Hero(), 1, kForward); }
 
@@ -41,7 +41,8 @@ protected:
         for (const Coffee* coffee : Find<Coffee>()) return coffee->Object().Position();
         for (const BoxFrozen* box : Find<BoxFrozen>()) {
             if (!box->IsBroken()) return box->Object().Position();
-            if (box->HasBoss() && box->Robot() && !box->Robot()->Died()) return box->Robot()->Position();
+            if (box->HasBoss() && box->robotBoss && !box->robotBoss->Died())
+                return box->robotBoss->Position();
         }
         return NextGoal();
     }
@@ -94,7 +95,7 @@ TEST_F(FrozenLevel, EachRobotTakesOneLockAlongAndTheLastOpensTheWay) {
     Break(*guarded[0]);
     Break(*guarded[0]);  // two pellets in one step
     Pass(4);
-    EXPECT_GT(guarded[0]->Robot()->Object().LocalScale().x, 1) << "he comes out whole";
+    EXPECT_GT(guarded[0]->robotBoss->Object().LocalScale().x, 1) << "he comes out whole";
     Kill(*guarded[0]);
     EXPECT_TRUE(PassUntil([] { return !Gameplay::going; })) << "the camera shows what happens";
     EXPECT_TRUE(PassUntil([] { return Door().ActiveLocks() == 1; }));
