@@ -61,7 +61,9 @@ std::string UILevelProgessNode::Title(int currentPack) const {
     using LocalizationExtentions::Localized;
     if (LevelManagerState::instance && CurrentFlow() == LevelFlowType::Missions)
         return Localized(Gameplay::mode) + ", " + Localized(missionDifficulty());
-    return LocalizedConstants::Contract.Value() + " " + std::to_string(currentPack);
+    std::string title = LocalizedConstants::Contract.Value();
+    if (currentPack > 0) title += " " + std::to_string(currentPack);  // the first steps have no number
+    return title;
 }
 
 void UILevelProgessNode::ChangeState(State newState, float startTimerValue) {

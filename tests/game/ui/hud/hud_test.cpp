@@ -4,9 +4,9 @@
 #include "engine/canvas/text.h"
 #include "engine/tweens/tween.h"
 #include "game/base/fps_counter.h"
+#include "game/level/modes/game_mode_controller.h"
 #include "game/level/progression/level_progress_node_handler.h"
 #include "game/player/character/joystick.h"
-#include "game/level/modes/game_mode_controller.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/count_down.h"
@@ -295,8 +295,9 @@ TEST_F(LevelProgressTest, EachLevelShowsHowFarThePlayerIs) {
     EXPECT_EQ(strip.GetElementPosition(4), kZero);
 
     const GameModeType bossAlone[] = {Boss};
-    strip.Build(bossAlone, nullptr, 1, 0, true, false, false);
+    strip.Build(bossAlone, nullptr, 0, 0, true, false, false);
     EXPECT_TRUE(Icons().empty());
+    EXPECT_EQ(strip.contractN->text, "CONTRACT") << "the first steps have no number";
 }
 
 TEST_F(LevelProgressTest, AFinishedLevelTurnsRed) {
