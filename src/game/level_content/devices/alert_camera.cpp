@@ -56,7 +56,10 @@ void AlertCamera::SetActive(bool active) {
 void AlertCamera::OnFrame() {
     if (!Gameplay::going || !active_ || !Character::instance) return;
     // Whoever was shown may be gone altogether meanwhile.
-    if (hasCorpse_ && (!enemyCorpse_ || !enemyCorpseTransform_)) ForgetCorpse();
+    if (hasCorpse_ && (!enemyCorpse_ || !enemyCorpseTransform_)) {
+        StopAllRoutines();
+        ForgetCorpse();
+    }
     LookForPlayer();
     const bool aggro = hasPlayerInside_ || hasCorpse_;
     if (aggro != aggroed_) SetAggro(aggro);
