@@ -10,6 +10,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/kinds/golden_johnny.h"
 #include "game/level/flow/before_play.h"
 #include "game/level/progression/core_loop_pack.h"
 #include "game/level_content/devices/device_disabler.h"
@@ -88,6 +89,8 @@ protected:
     static Vec3 Goal() {
         for (const WalkingBossFSM* miniBoss : Find<WalkingBossFSM>())
             if (!miniBoss->Died()) return miniBoss->Position();
+        for (const GoldenJohnnyFSM* golden : Find<GoldenJohnnyFSM>())
+            if (!golden->Died()) return golden->Position();
         const std::optional<Vec3> place = WantedSwitch();
         return place ? *place : NextGoal();
     }
