@@ -160,6 +160,7 @@ Routine GameModeMechHijack::Run() {
     MechHijack hijack(*player_, *mech_, *cage_, hijackConfig_);
     co_await hijack.RunRoutine();
     shootingStart_->SetStartPropBreakable(true);
+    if (Joystick::instance) Joystick::instance->Appear(false);  // the mech is dragged
     MechShootingTransition transition(*player_, *mech_, hijackConfig_, *shootingStart_,
                                       *CameraController2::instance, snowStorm_.Get(), Counter());
     co_await transition.RunRoutine();
@@ -205,7 +206,6 @@ void GameModeMechHijack::RunShooting(Shooting& shooting) {
     shooting.guns.Run();
     enemiesController_->Run();
     shooting.MuteSteps(false);
-    if (Joystick::instance) Joystick::instance->Object().SetActive(false);  // the mech is dragged
 }
 
 void GameModeMechHijack::StopShooting(Shooting& shooting) {
