@@ -302,6 +302,20 @@ TEST_F(DeviceRooms, ACameraThatSeesTheHeroWakesWhatSleeps) {
     EXPECT_EQ(EnemyCollection::AllEnemies().size(), 3u);
 }
 
+TEST_F(DeviceRooms, ACameraReportsACorpseOnce) {
+    Enter("camera");
+    ASSERT_TRUE(WalkTo({5, 5}));
+    const AlertCamera& camera = *Game().FindFirst<AlertCamera>();
+    EnemyFSM& guard = *EnemyCollection::AllEnemies().front();
+    guard.Object().SetPosition({5, 0, 9.5f});
+    guard.GetHit(HitType::Instant, nullptr, 100, kForward);
+    ASSERT_TRUE(PassUntil([&] { return camera.IsAggroed(); }, 90 * 5)) << "its circle comes by";
+    Pass(camera.alertDelay + 0.1f);
+    EXPECT_TRUE(AlertEnabler::IsEnabled());
+    Pass(camera.alertCorpse + 0.1f);
+    EXPECT_FALSE(PassUntil([&] { return camera.IsAggroed(); }, 90 * 8));
+}
+
 TEST_F(DeviceRooms, ABarrelTakesAlongWhatStandsAroundItAndTheNextOneALittleLater) {
     Enter("props");
     ASSERT_TRUE(WalkTo({8, 4}));
