@@ -130,9 +130,10 @@ void UISniperMode::OnEnemyKilled(EnemyFSM&) {
     SingletonTimer::AddTimer(EventAllTargetsKilledDelay, this, [this] { DeclareWin(); });
 }
 
-// A hero who fell meanwhile has not won. If he comes back, the place he shot from knows that nobody is left.
+// Who fell meanwhile has not won, even if he lives again by now: the place he shot from will know that nobody
+// is left.
 void UISniperMode::DeclareWin() {
-    if (!PlayerStatsHandler::instance->Dead()) SniperShooter::EventAllTargetsKilled();
+    if (SniperShooter::IsGameplayActive()) SniperShooter::EventAllTargetsKilled();
 }
 
 }  // namespace game

@@ -147,6 +147,21 @@ TEST_F(SniperTest, WhenTheLastTargetFallsWithTheHeroTheRifleKnowsIt) {
     EXPECT_TRUE(PlayLevel());
 }
 
+// He lives again before the last one's fall has been shown.
+TEST_F(SniperTest, AQuickRevivalDoesNotTellTheWinTwice) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    KillTargets();
+    PlayerStatsHandler::instance->Death(kUp, true);
+    Pass(0.2f);
+    PlayerStatsHandler::instance->Revive();
+    Pass(3);
+    const Vec3 nest = SniperGameplay::instance->Object().Position();
+    WalkTo({nest.x, nest.z}, 0.6f);
+    Pass(1);
+    EXPECT_EQ(wins, 1);
+}
+
 TEST_F(SniperTest, ALevelLeftInTheMiddleLeavesNothingBehind) {
     Begin();
     ASSERT_TRUE(WalkToTheNest());
