@@ -46,6 +46,7 @@ protected:
     static bool OnHisRound(const EnemyFSM& enemy) { return enemy.Current() == enemy.MovementMod(); }
     // With a blow that nothing stops.
     static void Kill(EnemyFSM& enemy, Vec3 push = kZero) {
+        enemy.GetDamageable().DisableImmunity();
         enemy.GetHit(HitType::UnreflectableDirect, nullptr, enemy.GetDamageable().Health() * 2 + 1, push);
     }
 };

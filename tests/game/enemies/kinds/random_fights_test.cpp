@@ -51,7 +51,9 @@ protected:
             case 7:
                 return PutHero(AnyPlace());
             case 8:
-                return enemy.GetHit(HitType::Projectile, PlayerTargetUnit::instance.Get(), 0.4f, kForward);
+                for (int bullets = Random::Range(1, 4); bullets > 0; --bullets)
+                    enemy.GetHit(HitType::Projectile, PlayerTargetUnit::instance.Get(), 0.4f, kForward);
+                return;
             case 9:
                 return Slow(enemy);
             case 10:
