@@ -51,13 +51,6 @@ constexpr float kNumberTime = 0.5f, kAfterCountdown = 0.5f;
 constexpr float kReelsStay = 2, kReelsFade = 1;
 constexpr float kToBox = 1, kStayOnBox = 1, kBackFromBox = 1;
 constexpr float kToRobot = 0.5f, kStayOnRobot = 1, kToDoor = 1, kStayOnDoor = 1.5f, kToHero = 1;
-
-// Also one that is still switched off.
-template <typename T>
-Ref<T> FindOnly() {
-    const std::vector<T*> found = World::Current().ActiveScene().FindAll<T>(true);
-    return found.empty() ? nullptr : found.front();
-}
 }  // namespace
 
 GameModeFrozen::GameModeFrozen() : GameModeWithElevatorsIntro(game::GameModeType::Frozen) {}
@@ -89,11 +82,12 @@ void GameModeFrozen::Init() {
 }
 
 void GameModeFrozen::FindPieces() {
-    frozenDoorController_ = FindOnly<FrozenDoorController>();
-    snowStorm_ = FindOnly<IceBaseSnowStorm>();
-    uiRollingSlotsWindow_ = FindOnly<UIRollingSlotsWindow>();
-    uiTemperatureBar_ = FindOnly<UITemperatureBar>();
-    uiCountDown_ = FindOnly<UICountDown>();
+    const World& world = World::Current();
+    frozenDoorController_ = world.FindFirst<FrozenDoorController>(true);
+    snowStorm_ = world.FindFirst<IceBaseSnowStorm>(true);
+    uiRollingSlotsWindow_ = world.FindFirst<UIRollingSlotsWindow>(true);
+    uiTemperatureBar_ = world.FindFirst<UITemperatureBar>(true);
+    uiCountDown_ = world.FindFirst<UICountDown>(true);
     frozenPerk_ = Instantiate(*frozenPerkObj, &Character::instance->Object()).GetComponent<FrozenPerk>();
 }
 

@@ -3,7 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
-#include "game/base/hierarchy_ext.h"
+#include "engine/scene/world.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
@@ -40,12 +40,6 @@ namespace {
 constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 constexpr float kPlayDistance = 1.5f, kPlayDistanceSpeed = 0.005f;
 constexpr float kHealthAfterRevive = 0.5f;  // part of the mech's
-
-template <typename T>
-Ref<T> FindOnly() {
-    const std::vector<T*> found = Find<T>();
-    return found.empty() ? nullptr : found.front();
-}
 }  // namespace
 
 struct GameModeMechHijack::Shooting {
@@ -95,12 +89,13 @@ void GameModeMechHijack::Init() {
 }
 
 void GameModeMechHijack::FindPieces() {
+    const World& world = World::Current();
     player_ = Character::instance;
-    mech_ = FindOnly<Mech>();
-    cage_ = FindOnly<MechCage>();
-    shootingStart_ = FindOnly<MechShootingStart>();
-    shootingFinish_ = FindOnly<MechShootingFinish>();
-    snowStorm_ = FindOnly<IceBaseSnowStorm>();
+    mech_ = world.FindFirst<Mech>();
+    cage_ = world.FindFirst<MechCage>();
+    shootingStart_ = world.FindFirst<MechShootingStart>();
+    shootingFinish_ = world.FindFirst<MechShootingFinish>();
+    snowStorm_ = world.FindFirst<IceBaseSnowStorm>();
     mech_->Init();
     cage_->Init(hijackConfig_.Radius);
     enemiesController_ = std::make_unique<MechEnemiesController>(

@@ -60,8 +60,7 @@ public:
 
 constexpr float kDoorDistance = 1.5f;  // metres along its forward
 
-void AddLoosePart(SceneObject& generator, SceneObject& parent, const PropModel& model, Vec3 at, Vec3 size,
-                  TeslaGenerator& made) {
+void AddLoosePart(SceneObject& parent, const PropModel& model, Vec3 at, Vec3 size, TeslaGenerator& made) {
     SceneObject& part = AddPart(parent, "part", model, at);
     part.SetLayer(layers::kLooseParts);
     made.generatorPartsColliders.push_back(&part.AddComponent<BoxCollider>([=](BoxCollider& box) {
@@ -106,14 +105,14 @@ void BuildGenerator(SceneObject& object, const ThingSettings& settings) {
     TeslaGenerator& generator = object.AddComponent<TeslaGenerator>([&](TeslaGenerator& made) {
         for (int ring = 0; ring < 3; ++ring)
             AddLoosePart(
-                object, coil,
+                coil,
                 PropModel()
                     .Tube(ring % 2 ? kSteel : kCopper, 0.36f - 0.05f * static_cast<float>(ring), 0.2f, kZero)
                     .Shining()
                     .Tube(kPower, 0.2f, 0.26f, kZero),
                 {0, 0.3f + 0.27f * static_cast<float>(ring), 0}, {0.6f, 0.2f, 0.6f}, made);
-        AddLoosePart(object, coil, PropModel().Shining().Ball(kBright, Vec3(0.44f), kZero), {0, 1.1f, 0},
-                     Vec3(0.44f), made);
+        AddLoosePart(coil, PropModel().Shining().Ball(kBright, Vec3(0.44f), kZero), {0, 1.1f, 0}, Vec3(0.44f),
+                     made);
         made.collider = &object.AddComponent<BoxCollider>([](BoxCollider& box) {
             box.SetSize({0.9f, 1.4f, 0.9f});
             box.SetCenter({0, 0.7f, 0});
