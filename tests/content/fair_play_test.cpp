@@ -7,6 +7,7 @@
 #include "engine/render/camera.h"
 #include "game/base/math_ext.h"
 #include "game/core/save/states_flow.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/enemies/bosses/walking_boss.h"
@@ -56,6 +57,7 @@ struct Outcome {
 class FairPlay : public PlayedGame {
 protected:
     enum class Style { Fair, Runs };
+    static constexpr uint64_t kHeroes = 15;
 
     static int Number(const char* name, int otherwise) {
         const char* text = std::getenv(name);
@@ -116,6 +118,10 @@ protected:
 
     Outcome Try(const std::string& level, uint64_t seed, Style style) {
         Random::Seed(seed);
+        if (Number("FAIR_HEROES", 0) != 0) {  // each player is another hero
+            const auto hero = static_cast<HeroType>(seed % kHeroes);
+            KeyValueStore::Shared().Set("G_SelectedOutfit", HeroTypeExtensions::GetId(hero));
+        }
         Start(level);
         FairPlayer player(seed);
         Outcome outcome;
