@@ -52,6 +52,7 @@ void RewardHeap::Appear() {
 void RewardHeap::ActivateBubble(bool isActive) {
     if (!bubble_) return;
     if (!isActive) return bubble_->Hide();
+    if (!Object().ActiveSelf()) return;  // there is no heap yet
     bubble_->Object().SetActive(isBubbleActive_);
     bubble_->Show();
 }

@@ -14,7 +14,6 @@
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/level/flow/level_end_node.h"
-#include "game/level/flow/revive_controller.h"
 #include "game/player/character/character.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/ui/widgets/currency_animations.h"
@@ -48,8 +47,7 @@ Routine RewardHeapController::Begin() {
     possibleRewardTypes_ = {RewardType::Gems};
     if (IsNeedShards()) possibleRewardTypes_.push_back(RewardType::Shards);
     PlayerStatsHandler::instance->EventDeath.Add<&RewardHeapController::OnPlayerDeath>(this);
-    if (ReviveController::instance)
-        ReviveController::instance->ReviveFlowResultAcquired.Add<&RewardHeapController::OnRevive>(this);
+    PlayerStatsHandler::instance->EventRevive.Add<&RewardHeapController::OnRevive>(this);
     co_await NextTick();  // every place has reported itself
     for (const Ref<SceneObject>& place : heapsTransforms_) InitHeap(*place);
     InitGameModeLevels();
@@ -90,10 +88,6 @@ void RewardHeapController::ActivateAllHeaps() {
 
 void RewardHeapController::ActivateAllBubbles(bool isActive) {
     for (const Offered& offered : heaps_) offered.heap->ActivateBubble(isActive);
-}
-
-void RewardHeapController::OnRevive(ReviveController&, const ReviveResult& reviveResult) {
-    if (IsPerformed(reviveResult.Kind)) ActivateAllBubbles(true);
 }
 
 RewardHeapController::Offered* RewardHeapController::Find(const RewardHeap& heap) {

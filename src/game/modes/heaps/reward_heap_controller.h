@@ -8,9 +8,6 @@
 
 namespace game {
 
-class ReviveController;
-struct ReviveResult;
-
 // Puts rewards on the marked places of the tower's levels, and hands them over for gems or an advert.
 class RewardHeapController final : public SingletonMono<RewardHeapController> {
 public:
@@ -52,7 +49,7 @@ private:
     void Give(const RewardItem& reward, Vec3 uiPosition);
     void DisableShardsHeaps();
     void OnPlayerDeath() { ActivateAllBubbles(false); }
-    void OnRevive(ReviveController& sender, const ReviveResult& reviveResult);
+    void OnRevive() { ActivateAllBubbles(true); }
 
     std::vector<Ref<SceneObject>> heapsTransforms_;
     std::vector<RewardType> possibleRewardTypes_;

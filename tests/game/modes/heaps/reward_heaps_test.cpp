@@ -8,6 +8,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/level/layout/thing_catalogue.h"
+#include "game/player/character/player_stats_handler.h"
 #include "game/ui/world/bubble.h"
 #include "support/played_game.h"
 
@@ -40,6 +41,13 @@ protected:
         Pass(0.1f);
     }
     static std::vector<RewardHeap*> Heaps() { return Find<RewardHeap>(); }
+    static bool BubblesShown() { return !Find<UIBubble>().empty(); }
+    void DieAndComeBack() {
+        PlayerStatsHandler::instance->Death(kUp, true);
+        Pass(2);
+        PlayerStatsHandler::instance->Revive();
+        Pass(2);
+    }
     static int Gems() { return CurrencyManager::instance->GetCurrency(RewardType::Gems); }
     static int Shards() { return CurrencyManager::instance->GetShards(HeroType::outfit_sleekhand); }
 };
@@ -132,8 +140,23 @@ TEST_F(RewardHeapsTest, AmongZombiesTheyWaitForTheOpenExit) {
     (*ThingCatalogue::Shared().Find("reward_heap"))(place, ThingSettings());
     Pass(0.1f);
     EXPECT_TRUE(Heaps().empty() || !Heaps().front()->Object().ActiveInHierarchy());
+    DieAndComeBack();
+    EXPECT_FALSE(BubblesShown()) << "over nothing";
     LevelEndNode::instance->EventRemovedRestricion();
     Pass(0.1f);
     ASSERT_EQ(Heaps().size(), 1u);
     EXPECT_TRUE(Heaps().front()->Object().ActiveInHierarchy());
+    EXPECT_TRUE(BubblesShown());
+}
+
+// However he came back: also a life from his pocket counts.
+TEST_F(RewardHeapsTest, TheDeadAreOfferedNothing) {
+    LayHeaps({{0, 0, 3}});
+    EXPECT_TRUE(BubblesShown());
+    PlayerStatsHandler::instance->Death(kUp, true);
+    Pass(2);
+    EXPECT_FALSE(BubblesShown());
+    PlayerStatsHandler::instance->Revive();
+    Pass(2);
+    EXPECT_TRUE(BubblesShown());
 }
