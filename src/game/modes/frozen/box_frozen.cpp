@@ -133,17 +133,17 @@ void BoxFrozen::BossAppearAnimation() {
     robotBoss->Stun(HitType::UnreflectableDirect, kOne);
     const Vec3 place = robot.Position(), scale = robot.LocalScale();
     robot.SetLocalScale(kNothing);
-    Sequence way(&robot);
+    Sequence way(this);  // also if he falls on it: his death has to be noticed
     way.AppendInterval(0.2f);
     way.Append(tween::Move(robot, tween::Axis::Y, kJump, 0.45f).SetEase(Ease::OutSine));
     way.Join(tween::Scale(robot, scale, 1).SetEase(Ease::OutBack));
     way.Append(tween::Move(robot, tween::Axis::Y, place.y, 0.45f).SetEase(Ease::InSine));
-    way.AppendCallback([self = Ref(this)] {
-        if (self && self->robotBoss) self->BossAppeared(*self->robotBoss);
+    way.AppendCallback([this] {
+        if (robotBoss) BossAppeared(*robotBoss);
     });
     way.AppendInterval(bossActivationTime_ + bossActivationDelay_);
-    way.AppendCallback([self = Ref(this)] {
-        if (self && self->robotBoss && !self->robotBoss->Died()) self->ActivateBoss(true);
+    way.AppendCallback([this] {
+        if (robotBoss && !robotBoss->Died()) ActivateBoss(true);
     });
     AudioManager::PlayAtPosition(audioRobotInside, place);
 }

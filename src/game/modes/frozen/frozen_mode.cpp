@@ -10,6 +10,7 @@
 #include "game/core/text/localized_constants.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/level_shop/proposal_controller.h"
+#include "game/enemies/bosses/walking_boss.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/player_transitions_handler.h"
 #include "game/level/intros/intros.h"
@@ -269,7 +270,9 @@ void GameModeFrozen::OnBoxAppeared(BoxFrozen& box) {
         0, SetY(box.Object().Position(), 0), kToBox, [] {}, kStayOnBox, kBackFromBox, [this] { GoOn(); });
 }
 
-void GameModeFrozen::OnBossAppeared(RobotBossFsm&) { uiCountDown_->StartCountdown(kCountdown, kNumberTime); }
+void GameModeFrozen::OnBossAppeared(RobotBossFsm& robot) {
+    if (!robot.Died()) uiCountDown_->StartCountdown(kCountdown, kNumberTime);
+}
 
 void GameModeFrozen::OnBossDied(Vec3 place, LockColorType lockColor) {
     if (GameplayFlow::instance) GameplayFlow::instance->ShakeCamera(CameraShakeParamsSO::Type::MechShooting);
@@ -314,6 +317,7 @@ void GameModeFrozen::OnElevatorPlayerRiseEnded() {
 }
 
 void GameModeFrozen::WinLevel() {
+    frozenPerk_->StopAllRoutines();
     uiTemperatureBar_->Disappear();
     if (UIWarningFX::instance) UIWarningFX::instance->Stop();
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();

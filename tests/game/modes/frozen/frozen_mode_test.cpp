@@ -123,6 +123,22 @@ TEST_F(FrozenLevel, ALockGoesAlsoWhileTheCameraShowsSomethingElse) {
     EXPECT_TRUE(PassUntil([] { return Gameplay::going && Character::instance->Enabled(); }));
 }
 
+// An explosion may reach him before he has landed.
+TEST_F(FrozenLevel, ARobotWhoFallsOnHisWayOutTakesHisLockAlong) {
+    ASSERT_TRUE(EnterAndPlay());
+    Protect();
+    LetGo();
+    for (BoxFrozen* box : Find<BoxFrozen>()) {
+        if (!box->HasBoss()) continue;
+        Break(*box);
+        Pass(0.5f);
+        Kill(*box);
+        Pass(10);
+    }
+    EXPECT_EQ(Door().ActiveLocks(), 0);
+    EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+}
+
 TEST_F(FrozenLevel, TheColdKillsWhoStandsStillAndARevivedHeroIsWarmAgain) {
     ASSERT_TRUE(EnterAndPlay());
     LetGo();
