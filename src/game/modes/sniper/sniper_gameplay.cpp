@@ -50,6 +50,8 @@ void SniperGameplay::BeginFight() {
 }
 
 void SniperGameplay::OnArmed() {
+    // They burned while he took out the rifle.
+    if (!SniperShooter::AnyAlive(targetsToKill)) return SniperShooter::EventAllTargetsKilled();
     UISniperMode::instance->Build(targetsToKill);
     UISniperMode::instance->Appear();
     SniperControls::instance->SetEnabled(true);

@@ -162,6 +162,18 @@ TEST_F(SniperTest, AQuickRevivalDoesNotTellTheWinTwice) {
     EXPECT_EQ(wins, 1);
 }
 
+TEST_F(SniperTest, TargetsMayFallBeforeHeHoldsTheRifle) {
+    Begin();
+    const Vec3 nest = SniperGameplay::instance->Object().Position();
+    WalkTo({nest.x, nest.z}, 0.6f);
+    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 90));
+    KillTargets();
+    Pass(6);
+    EXPECT_EQ(wins, 1);
+    ExpectOrdinaryPlay();
+    EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+}
+
 TEST_F(SniperTest, ALevelLeftInTheMiddleLeavesNothingBehind) {
     Begin();
     ASSERT_TRUE(WalkToTheNest());
