@@ -60,11 +60,6 @@ const Template kBlowTrace{"blow", [](SceneObject& object) {
                               AddFadingShape(object, mesh, kTraceLook);
                           }};
 
-MeshRenderer& AddModel(SceneObject& weapon, const std::shared_ptr<Mesh>& mesh) {
-    static const auto material = std::make_shared<Material>("surface");
-    return weapon.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) { renderer.Set(mesh, material); });
-}
-
 void AddGameplay(SceneObject& weapon, const WeaponRhythm& rhythm,
                  std::shared_ptr<IWeaponAttackElement> element, const SetUpGameplay& setUp) {
     weapon.AddComponent<WeaponGameplayController>([&](WeaponGameplayController& gameplay) {

@@ -9,6 +9,7 @@
 #include "game/weapons/visuals/attack_visualisers.h"
 #include "game/weapons/visuals/weapon_visual.h"
 #include "templates/core/figures/figure_graphs.h"
+#include "templates/core/models.h"
 
 // What the templates of weapons are put together from.
 namespace game {
@@ -38,9 +39,6 @@ struct WeaponHandling {
 };
 
 using SetUpGameplay = std::function<void(WeaponGameplayController&)>;
-
-// One mesh, worn by the weapon itself.
-MeshRenderer& AddModel(SceneObject& weapon, const std::shared_ptr<Mesh>& mesh);
 
 // `setUp` exchanges what is not as usual.
 void AddGameplay(SceneObject& weapon, const WeaponRhythm& rhythm,

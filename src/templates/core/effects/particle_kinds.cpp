@@ -2,6 +2,7 @@
 
 #include "engine/render/material.h"
 #include "templates/core/effects/particle_paint.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
@@ -43,7 +44,6 @@ void MakeRing(ParticleSystem& ring, float size, float seconds, Color color) {
 
 void MakeThings(ParticleSystem& things, const std::shared_ptr<Mesh>& mesh, FloatRange speed, FloatRange size,
                 FloatRange seconds) {
-    static const auto lit = std::make_shared<Material>("surface");
     things.look = Look::Solid;
     things.mesh = mesh;
     things.shape = ParticleSystem::Shape::Hemisphere;
@@ -55,7 +55,7 @@ void MakeThings(ParticleSystem& things, const std::shared_ptr<Mesh>& mesh, Float
     things.startLifetime = seconds;
     things.groundHeight = kFloor;
     things.sizeOverLife = Curve::Smooth({{0, 1}, {0.8f, 1}, {1, 0}});
-    things.SetSharedMaterial(lit);
+    things.SetSharedMaterial(SurfacePaint());
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_shapes.h"
 #include "templates/core/effects/particle_paint.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
@@ -12,10 +13,6 @@ using Look = ParticleSystem::Look;
 
 constexpr float kFloor = 0.04f;  // lies flat on the ground without flickering
 
-const std::shared_ptr<Material>& Lit() {
-    static const auto material = std::make_shared<Material>("surface");
-    return material;
-}
 Curve Shrinks() { return Curve::Smooth({{0, 1}, {0.6f, 0.9f}, {1, 0}}); }
 Curve Grows() { return Curve::Smooth({{0, 0.2f}, {0.35f, 0.8f}, {1, 1}}); }
 
@@ -78,7 +75,7 @@ void AddThings(SceneObject& object, const std::shared_ptr<Mesh>& mesh, int count
         things.groundHeight = kFloor + 0.05f;
         things.sizeOverLife = Curve::Smooth({{0, 0.3f}, {0.1f, 1}, {0.8f, 1}, {1, 0}});
         things.castsShadows = true;
-        things.SetSharedMaterial(Lit());
+        things.SetSharedMaterial(SurfacePaint());
     });
 }
 
@@ -228,7 +225,7 @@ void BuildRobotBlood(SceneObject& object) {
         bolts.startLifetime = {0.6f, 0.9f};
         bolts.groundHeight = kFloor + 0.05f;
         bolts.sizeOverLife = Curve::Smooth({{0, 1}, {0.8f, 1}, {1, 0}});
-        bolts.SetSharedMaterial(Lit());
+        bolts.SetSharedMaterial(SurfacePaint());
     });
     AddBurst(object.AddChild("Smoke"), 4, [](ParticleSystem& smoke) {
         smoke.shape = Shape::Sphere;

@@ -8,6 +8,7 @@
 #include "engine/render/texture.h"
 #include "game/enemies/bosses/mini_boss.h"
 #include "templates/core/figures/part_shapes.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
@@ -15,14 +16,13 @@ constexpr Color kSteel = Color::Hex(0x3f4a66), kGold = Color::Hex(0xffc93c);
 constexpr Vec3 kSize{0.9f, 0.3f, 0.55f};
 
 SceneObject& AddHalf(SceneObject& parent, const char* name, Vec3 place, float height) {
-    static const auto paint = std::make_shared<Material>("surface");
     SceneObject& half = parent.AddChild(name);
     half.SetLocalPosition(place);
     Mesh mesh = parts::Block({kSize.x, height, kSize.z}, 0.05f, kSteel).Move({0, height / 2, kSize.z / 2});
     for (const float side : {-0.28f, 0.28f})
         mesh.Add(parts::Block({0.09f, height + 0.02f, kSize.z + 0.03f}, 0.02f, kGold),
                  {side, height / 2, kSize.z / 2});
-    half.AddComponent<MeshRenderer>([&](MeshRenderer& shown) { shown.Set(mesh.Share(), paint); });
+    AddModel(half, mesh.Share());
     return half;
 }
 }  // namespace

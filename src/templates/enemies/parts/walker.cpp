@@ -17,6 +17,7 @@
 #include "game/player/character/skin_host.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/core/figures/gait.h"
+#include "templates/core/models.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/level_content/props/coins.h"
 
@@ -55,11 +56,6 @@ void AddHits(SceneObject& enemy, EnemySkinHost& skin) {
     enemy.AddComponent<PingOnDamage>();
 }
 
-const std::shared_ptr<Material>& GunPaint() {
-    static const auto material = std::make_shared<Material>("surface");
-    return material;
-}
-
 // Falls out of his hands when he dies.
 MeshRenderer& AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms::HeldThing& thing,
                            Vec3 size) {
@@ -73,7 +69,7 @@ MeshRenderer& AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms:
         weapon.SetKinematic(true);
         weapon.SetEnabled(false);
     }));
-    return object.AddComponent<MeshRenderer>([&](MeshRenderer& shown) { shown.Set(thing.mesh, GunPaint()); });
+    return AddModel(object, thing.mesh);
 }
 
 }  // namespace

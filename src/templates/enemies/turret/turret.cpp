@@ -9,6 +9,7 @@
 #include "game/enemies/brain/area_targeting.h"
 #include "game/enemies/turret/turret_modules.h"
 #include "templates/core/figures/part_shapes.h"
+#include "templates/core/models.h"
 #include "templates/enemies/parts/walker.h"
 #include "templates/enemies/turret/turret.h"
 
@@ -18,22 +19,17 @@ constexpr Color kArmor = Color::Hex(0xe8ecf5), kSteel = Color::Hex(0x3f4a66), kR
 constexpr float kHeight = 0.75f;  // metres of the barrels over the floor
 constexpr float kAside = 0.17f;   // metres of a barrel from the middle
 
-const std::shared_ptr<Material>& Paint() {
-    static const auto paint = std::make_shared<Material>("surface");
-    return paint;
-}
-
 SceneObject& AddShown(SceneObject& parent, const char* name, const std::shared_ptr<Mesh>& mesh,
-                      const std::shared_ptr<Material>& material) {
+                      const std::shared_ptr<Material>& material = SurfacePaint()) {
     SceneObject& object = parent.AddChild(name);
-    object.AddComponent<MeshRenderer>([&](MeshRenderer& shown) { shown.Set(mesh, material); });
+    AddModel(object, mesh, material);
     return object;
 }
 
 TurrelShootingModule::Barrel AddBarrel(SceneObject& gun, float side) {
     static const auto mesh =
         shapes::Cylinder(0.06f, 0.6f, 10, 0.01f).Paint(kSteel).Rotate({90, 0, 0}).Share();
-    SceneObject& barrel = AddShown(gun, "Barrel", mesh, Paint());
+    SceneObject& barrel = AddShown(gun, "Barrel", mesh);
     barrel.SetLocalPosition({side * kAside, 0, 0.45f});
     SceneObject& muzzle = barrel.AddChild("Muzzle");
     muzzle.SetLocalPosition({0, 0, 0.32f});
@@ -55,10 +51,10 @@ void Build(SceneObject& object) {
         capsule.SetHeight(1.2f);
         capsule.SetCenter({0, 0.6f, 0});
     });
-    AddShown(object, "Foot", foot, Paint());
+    AddShown(object, "Foot", foot);
     SceneObject& gun = object.AddChild("Gun");
     gun.SetLocalPosition({0, kHeight, 0});
-    SceneObject& shell = AddShown(gun, "Head", head, Paint());
+    SceneObject& shell = AddShown(gun, "Head", head);
     SceneObject& light = AddShown(gun, "Eye", eye, std::make_shared<Material>("unlit_transparent", kRed));
     light.SetLocalPosition({0, 0.12f, 0.26f});
     SceneObject& reach = AddShown(object, "Reach", circle, std::make_shared<Material>("unlit_transparent"));
@@ -79,7 +75,7 @@ void Build(SceneObject& object) {
         turret.visionCircle = reach.GetComponent<MeshRenderer>();
         turret.turrelRenderersWithoutGlow = {shell.GetComponent<MeshRenderer>()};
         turret.glow = light.GetComponent<MeshRenderer>();
-        turret.powerOnMaterial = Paint();
+        turret.powerOnMaterial = SurfacePaint();
         turret.powerOffMaterial = dark;
         turret.calmColor = Color::Hex(0xffe680, 0.28f);
         turret.agroColor = Color::Hex(0xff4a3d, 0.38f);

@@ -5,7 +5,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "game/level/flow/level_end_node.h"
-#include "templates/level_content/props/prop_model.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
@@ -54,8 +54,7 @@ void AddWayIn(SceneObject& object, LevelEndNode& exit, float height) {
 
     SceneObject& sign = object.AddChild("no entry");
     sign.SetLocalPosition({0, height + 0.6f, 0});
-    sign.AddComponent<MeshRenderer>(
-        [](MeshRenderer& renderer) { renderer.Set(NoEntrySign().Share(), PropModel::Paint().front()); });
+    AddModel(sign, NoEntrySign().Share());
     sign.SetActive(false);
     exit.negativeSign = &sign;
 

@@ -7,6 +7,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/props/props_script.h"
+#include "templates/core/models.h"
 #include "templates/level/layout/things.h"
 #include "templates/level_content/props/broken_pieces.h"
 
@@ -30,14 +31,12 @@ void BuildCrate(SceneObject& object, const ThingSettings& settings) {
         }
         return crate.Share();
     }();
-    static const auto material = std::make_shared<Material>("surface");
 
     object.SetLocalScale(size);
     object.SetPosition(object.Position() + kUp * (settings.Number("height", 0) + size / 2));
     object.AddComponent<BoxCollider>();
     object.AddComponent<Rigidbody>([&](Rigidbody& body) { body.SetMass(20 * size); });
-    MeshRenderer& look =
-        object.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(mesh, material); });
+    MeshRenderer& look = AddModel(object, mesh);
     SceneObject& pieces = AddPieces(object, look, 6);
     object.AddComponent<PropsScript>([&](PropsScript& crate) {
         crate.audioPlace = AudioPlace::Destr_Bookshelf;

@@ -3,6 +3,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
@@ -33,11 +34,10 @@ private:
 };
 
 void AddScenery(SceneObject& object, const char* name, const Mesh& mesh) {
-    static const auto paint = std::make_shared<Material>("surface");
     SceneObject& part = object.AddChild(name);
     part.SetStatic(true);
     part.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
-        renderer.Set(mesh.Share(), paint);
+        renderer.Set(mesh.Share(), SurfacePaint());
         renderer.castsShadows = renderer.receivesShadows = false;
     });
 }

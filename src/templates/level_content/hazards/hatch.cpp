@@ -4,6 +4,7 @@
 #include "engine/scene/scene.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/hazards/trap_door.h"
+#include "templates/core/models.h"
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/props/prop_model.h"
 
@@ -50,7 +51,7 @@ void BuildHatch(SceneObject& object, const ThingSettings& settings) {
     std::swap(rim.submeshes[0], rim.submeshes[1]);  // the frame wears the second material
     MeshRenderer& mark = frame.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
         look.SetMesh(rim.Share());
-        look.SetSharedMaterials({PropModel::Paint().front(), LightPaint(kWhite)});
+        look.SetSharedMaterials({SurfacePaint(), LightPaint(kWhite)});
     });
     const Vec2 arrow[] = {{0, 0.3f}, {0.3f, 0}, {-0.3f, 0}};
     AddLight(object, "way out", shapes::Extrude(arrow, 0.03f), LightPaint(color->second),

@@ -15,6 +15,7 @@
 #include "game/level_content/minigames/mini_game_overlay.h"
 #include "game/level_content/minigames/shade_and_blur.h"
 #include "templates/core/effects/particle_paint.h"
+#include "templates/core/models.h"
 
 namespace game::overlay {
 namespace {
@@ -129,10 +130,9 @@ MeshRenderer& AddShape(SceneObject& parent, const char* name, std::shared_ptr<Me
 }
 
 MeshRenderer& AddSlab(SceneObject& parent, const char* name, Color color, Vec3 size, Vec3 at, float radius) {
-    static const auto paint = std::make_shared<Material>("surface");
     const float softest = std::min({size.x, size.y, size.z}) / 2;
     return AddShape(parent, name, shapes::RoundedBox(size, std::min(radius, softest)).Paint(color).Share(),
-                    paint, at);
+                    SurfacePaint(), at);
 }
 
 SpriteRenderer& AddIcon(SceneObject& parent, const char* icon, float size, Vec3 at, Color color) {

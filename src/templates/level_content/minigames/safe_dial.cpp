@@ -1,11 +1,11 @@
 #include "engine/physics/collider.h"
 #include "engine/render/effects/sprite_renderer.h"
-#include "engine/render/material.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
 #include "game/level_content/minigames/safe_mini_game.h"
 #include "templates/core/effects/particle_paint.h"
+#include "templates/core/models.h"
 #include "templates/level_content/minigames/overlay_parts.h"
 
 // The door of a safe with a dial as wide as a thumb can turn.
@@ -16,11 +16,6 @@ constexpr int kDivisions = 36;
 constexpr float kDial = 290;  // radius
 constexpr float kHint = 260;  // width of the light that tells about where to look
 constexpr Color kSteel = Color::Hex(0x93a6c8), kDark = Color::Hex(0x35436b), kRed = Color::Hex(0xff4b4b);
-
-const std::shared_ptr<Material>& Paint() {
-    static const auto paint = std::make_shared<Material>("surface");
-    return paint;
-}
 
 // A disc that faces the player.
 std::shared_ptr<Mesh> Disc(float radius, float depth, Color color) {
@@ -68,9 +63,9 @@ void Build(SceneObject& object) {
 
     SceneObject& wheel = door.AddChild("dial");
     wheel.SetLocalPosition({390, 0, -40});
-    AddShape(wheel, "rim", Disc(kDial + 14, 50, kDark), Paint(), kZero);
-    AddShape(wheel, "face", Disc(kDial, 60, Color::Hex(0x4b5ca0)), Paint(), {0, 0, -10});
-    AddShape(wheel, "knob", Disc(120, 120, kFace), Paint(), {0, 0, -50});
+    AddShape(wheel, "rim", Disc(kDial + 14, 50, kDark), SurfacePaint(), kZero);
+    AddShape(wheel, "face", Disc(kDial, 60, Color::Hex(0x4b5ca0)), SurfacePaint(), {0, 0, -10});
+    AddShape(wheel, "knob", Disc(120, 120, kFace), SurfacePaint(), {0, 0, -50});
     AddSlab(wheel, "grip", kDark, {40, 200, 40}, {0, 0, -120}, 18);
     SpriteRenderer& shiny = AddIcon(wheel, "glow", kHint, {0, 0, -80}, Color::Hex(0xffd23f));
     shiny.sprite->pivot.y = 0.5f - (kDial - 30) / kHint;  // so that it goes round with its object

@@ -7,6 +7,7 @@
 #include "engine/scene/scene.h"
 #include "game/level_content/minigames/wire.h"
 #include "game/level_content/minigames/wires_mini_game.h"
+#include "templates/core/models.h"
 #include "templates/level_content/minigames/overlay_parts.h"
 
 // Three sockets above, three plugs on cables below. Each colour has a shape of its own.
@@ -44,15 +45,15 @@ UIWiresMiniGame::Socket AddSocket(SceneObject& all, float x) {
 }
 
 UIWiresMiniGame::Plug AddPlug(SceneObject& all, PlugColors color, float x) {
-    static const auto paint = std::make_shared<Material>("surface");
     const Color own = ColorOf(color);
     SceneObject& nest = all.AddChild("nest");
     nest.SetLocalPosition({x, kNestHeight, -100});
     AddSlab(all, "holder", kEdge, {210, 210, 30}, {x, kNestHeight, -25});
     SceneObject& plug = all.AddChild("plug");
     plug.SetLocalPosition(nest.LocalPosition());
-    AddShape(plug, "head", ShapeOf(color, kPlugSize * 0.9f, 60).Paint(own).Share(), paint, kZero);
-    AddShape(plug, "grip", ShapeOf(color, kPlugSize * 0.5f, 40).Paint(kFace).Share(), paint, {0, 0, -40});
+    AddShape(plug, "head", ShapeOf(color, kPlugSize * 0.9f, 60).Paint(own).Share(), SurfacePaint(), kZero);
+    AddShape(plug, "grip", ShapeOf(color, kPlugSize * 0.5f, 40).Paint(kFace).Share(), SurfacePaint(),
+             {0, 0, -40});
 
     SceneObject& cable = all.AddChild("cable");
     cable.SetLocalPosition({x, -560, -60});

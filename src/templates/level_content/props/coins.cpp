@@ -8,6 +8,7 @@
 #include "game/level/flow/money_placers.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/pickups/collectable_item.h"
+#include "templates/core/models.h"
 #include "templates/level/layout/things.h"
 
 namespace game {
@@ -26,10 +27,9 @@ const std::shared_ptr<Mesh>& CoinMesh() {
 }
 
 void BuildCoin(SceneObject& object, CollectableItem::CollectType type) {
-    static const auto material = std::make_shared<Material>("surface");
     SceneObject& shown = object.AddChild("coin");
     shown.SetLocalPosition({0, kHeight, 0});
-    shown.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(CoinMesh(), material); });
+    AddModel(shown, CoinMesh());
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) {
         sphere.SetRadius(kRadius);

@@ -7,8 +7,8 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/props/key_pickup.h"
 #include "templates/core/effects/particle_paint.h"
+#include "templates/core/models.h"
 #include "templates/level_content/props/keys.h"
-#include "templates/level_content/props/prop_model.h"
 #include "templates/level_content/props/props.h"
 
 namespace game {
@@ -62,8 +62,7 @@ ParticleSystem& AddSparkles(SceneObject& parent) {
 const Template kKey{"key", [](SceneObject& object) {
                         SceneObject& shown = object.AddChild("key");
                         shown.SetLocalPosition({0, kHeight, 0});
-                        shown.AddComponent<MeshRenderer>(
-                            [](MeshRenderer& look) { look.Set(KeyMesh(), PropModel::Paint().front()); });
+                        AddModel(shown, KeyMesh());
                         SceneObject& carried = object.AddChild("carried");
                         carried.SetLocalRotation(FromEuler({0, 0, 90}));
                         object.AddComponent<SphereCollider>([](SphereCollider& reach) {

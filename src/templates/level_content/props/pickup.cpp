@@ -5,7 +5,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/pickups/collectable_item.h"
-#include "templates/level_content/props/prop_model.h"
+#include "templates/core/models.h"
 #include "templates/level_content/props/props.h"
 
 // A single thing of value that floats where it is hard to get to.
@@ -44,8 +44,7 @@ void Build(SceneObject& object, const ThingSettings& settings) {
     if (kind == std::end(kKinds)) settings.Complain("kind", "gems, tokens or money");
     SceneObject& shown = object.AddChild("shown");
     shown.SetLocalPosition({0, 0.6f, 0});
-    shown.AddComponent<MeshRenderer>(
-        [&](MeshRenderer& look) { look.Set(LookOf(*kind).Share(), PropModel::Paint().front()); });
+    AddModel(shown, LookOf(*kind).Share());
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) {
         sphere.SetRadius(0.2f);

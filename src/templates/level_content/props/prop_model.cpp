@@ -4,12 +4,12 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
+#include "templates/core/models.h"
 
 namespace game {
 
 const std::vector<std::shared_ptr<Material>>& PropModel::Paint() {
-    static const std::vector<std::shared_ptr<Material>> paint = {std::make_shared<Material>("surface"),
-                                                                 std::make_shared<Material>("unlit")};
+    static const std::vector<std::shared_ptr<Material>> paint = {SurfacePaint(), GlowingPaint()};
     return paint;
 }
 

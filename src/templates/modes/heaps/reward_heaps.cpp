@@ -5,7 +5,7 @@
 #include "engine/scene/scene.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/modes/heaps/reward_heap_controller.h"
-#include "templates/level_content/props/prop_model.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
@@ -30,8 +30,7 @@ std::shared_ptr<Mesh> Pile(Color bright, Color dark) {
 
 Template MakeHeap(const char* name, Color bright, Color dark) {
     return {name, [=](SceneObject& object) {
-                object.AddChild("pile").AddComponent<MeshRenderer>(
-                    [&](MeshRenderer& shown) { shown.Set(Pile(bright, dark), PropModel::Paint().front()); });
+                AddModel(object.AddChild("pile"), Pile(bright, dark));
                 SceneObject& bubble = object.AddChild("bubble");
                 bubble.SetLocalPosition({0, 0.5f, 0});
                 object.AddComponent<RewardHeap>([&](RewardHeap& heap) { heap.bubblePos = &bubble; });

@@ -7,6 +7,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/props/props_script.h"
+#include "templates/core/models.h"
 #include "templates/level_content/props/broken_pieces.h"
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/mech/mech_mode.h"
@@ -102,10 +103,9 @@ PropModel RoadMarks(float length) {
 void AddOutside(SceneObject& course, float length) {
     const float whole = length + 30;
     const auto addScenery = [&](const char* name, const Mesh& mesh) {
-        static const auto paint = std::make_shared<Material>("surface");
         SceneObject& part = course.AddChild(name);
         part.SetStatic(true);
-        part.AddComponent<MeshRenderer>([&](MeshRenderer& look) { look.Set(mesh.Share(), paint); });
+        AddModel(part, mesh.Share());
     };
     Mesh ground = shapes::Box({kOutside, 0.4f, whole}).Move({0, -0.25f, whole / 2 + 0.3f}).Paint(kSnow);
     ground.Add(shapes::Box({kRoad, 0.4f, whole}).Move({0, -0.22f, whole / 2 + 0.3f}).Paint(kRoadSnow));

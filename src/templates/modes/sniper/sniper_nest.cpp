@@ -7,6 +7,7 @@
 #include "game/modes/sniper/sniper_gameplay.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/core/effects/particle_paint.h"
+#include "templates/core/models.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/level_content/devices/terminal_zone.h"
 #include "templates/modes/sniper/sniper.h"
@@ -47,8 +48,7 @@ SniperAnimation::Data BuildCase(SceneObject& nest) {
     SceneObject& rifle = box.AddChild("rifle");
     rifle.SetLocalPosition({-0.25f, kCaseSize.y + 0.06f, 0});
     rifle.SetLocalRotation(FromEuler({0, 90, 90}));
-    rifle.AddComponent<MeshRenderer>(
-        [](MeshRenderer& shown) { shown.Set(arms::SniperRifle().mesh, PropModel::Paint().front()); });
+    AddModel(rifle, arms::SniperRifle().mesh);
     SceneObject& shootPlace = nest.AddChild("place to shoot");
     shootPlace.SetLocalPosition(kShootPlace);
     SceneObject& casePlace = nest.AddChild("place to kneel");

@@ -60,7 +60,7 @@ void BuildSaw(SceneObject& object) {
     });
     SceneObject& blade = object.AddChild("Blade");
     blade.SetLocalPosition(kHip);
-    AddModel(blade, mesh, PropModel::Paint().front());
+    AddModel(blade, mesh);
     tween::Spin(blade, {0, 360, 0}, 0.35f).SetEase(Ease::Linear).SetLoops(kEndless);
     object.AddComponent<survival::SawProjectile>();
 }

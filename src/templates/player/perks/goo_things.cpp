@@ -3,16 +3,12 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/player/perks/goo_trap.h"
+#include "templates/core/models.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
 namespace {
 constexpr Color kGoo = Color::Hex(0x4a3a78), kShine = Color::Hex(0x8f74dd);
-
-void AddGoo(SceneObject& object, const std::shared_ptr<Mesh>& mesh) {
-    static const auto material = std::make_shared<Material>("surface");
-    object.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) { renderer.Set(mesh, material); });
-}
 
 const std::shared_ptr<Mesh>& Blob() {
     static const auto mesh = [] {
@@ -40,13 +36,13 @@ const std::shared_ptr<Mesh>& Puddle() {
 }
 }  // namespace
 
-const Template kFlyingGoo{"Flying goo", [](SceneObject& object) { AddGoo(object, Blob()); }};
+const Template kFlyingGoo{"Flying goo", [](SceneObject& object) { AddModel(object, Blob()); }};
 const Template kTrapSplash{"Goo splash", [](SceneObject& object) { AddCloud(object, kShine, 0.5f); }};
 const Template kGooTrap{"Goo trap", [](SceneObject& object) {
                             SceneObject& lying = object.AddChild("Puddle");
-                            AddGoo(lying, Puddle());
+                            AddModel(lying, Puddle());
                             SceneObject& jumping = object.AddChild("Blob");
-                            AddGoo(jumping, Blob());
+                            AddModel(jumping, Blob());
                             object.AddComponent<BlackgooTrapAI>([&](BlackgooTrapAI& trap) {
                                 trap.trap = &lying;
                                 trap.airParticle = &jumping;

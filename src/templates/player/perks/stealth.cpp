@@ -1,6 +1,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/player/perks/stealth_perk.h"
+#include "templates/core/models.h"
 #include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
@@ -25,8 +26,7 @@ const Template kBox{
             }
             return box.Share();
         }();
-        object.AddComponent<MeshRenderer>(
-            [&](MeshRenderer& renderer) { renderer.Set(mesh, std::make_shared<Material>("surface")); });
+        AddModel(object, mesh);
     }};
 
 void Draw(Drawing& d) {

@@ -13,6 +13,7 @@
 #include "game/screens/rewards/chest_visual.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/core/effects/particle_paint.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
@@ -119,9 +120,8 @@ struct ChestMeshes {
 };
 
 SceneObject& AddPart(SceneObject& parent, const char* name, const std::shared_ptr<Mesh>& mesh) {
-    static const auto paint = std::make_shared<Material>("surface");
     SceneObject& object = parent.AddChild(name);
-    object.AddComponent<MeshRenderer>([&](MeshRenderer& part) { part.Set(mesh, paint); });
+    AddModel(object, mesh);
     return object;
 }
 

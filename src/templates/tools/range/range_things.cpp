@@ -12,6 +12,7 @@
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/gait.h"
 #include "templates/core/figures/people.h"
+#include "templates/core/models.h"
 #include "templates/level/flow/managers.h"
 #include "templates/level/layout/things.h"
 #include "templates/player/character/follow_camera.h"
@@ -57,7 +58,6 @@ void BuildHeroStart(SceneObject& object, const ThingSettings&) {
 }
 
 void BuildTurret(SceneObject& object, const ThingSettings& settings) {
-    static const auto material = std::make_shared<Material>("surface");
     static const auto foot =
         shapes::Cone(0.45f, 0.3f, 0.7f, 14, 0.04f).Paint(Color::Hex(0x4a5270)).Move({0, 0.35f, 0}).Share();
     static const auto gun = [] {
@@ -71,10 +71,10 @@ void BuildTurret(SceneObject& object, const ThingSettings& settings) {
         capsule.SetHeight(1.2f);
         capsule.SetCenter({0, 0.6f, 0});
     });
-    object.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(foot, material); });
+    AddModel(object, foot);
     SceneObject& head = object.AddChild("head");
     head.SetLocalPosition({0, 0.9f, 0});
-    head.AddComponent<MeshRenderer>([](MeshRenderer& renderer) { renderer.Set(gun, material); });
+    AddModel(head, gun);
     object.AddComponent<TestTurret>([&](TestTurret& turret) {
         turret.head = &head;
         turret.range = settings.Number("range", turret.range);

@@ -37,7 +37,6 @@ std::shared_ptr<Mesh> BurgerMesh() {
 
 void BuildMiniBurger(SceneObject& object) {
     static const auto mesh = BurgerMesh();
-    static const auto paint = std::make_shared<Material>("surface");
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) {
         sphere.SetRadius(0.25f);
@@ -55,7 +54,7 @@ void BuildMiniBurger(SceneObject& object) {
 
     // It waddles and hops as long as it lives.
     SceneObject& model = object.AddChild("Model");
-    AddModel(model, mesh, paint);
+    AddModel(model, mesh);
     model.SetLocalRotation(Yaw(0) * AngleAxis(-9, kForward));
     tween::RotateLocal(model, {0, 0, 9}, 0.16f)
         .SetEase(Ease::InOutSine)

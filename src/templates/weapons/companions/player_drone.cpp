@@ -39,13 +39,12 @@ ParticleSystem& AddMuzzleLight(SceneObject& model) {
 
 void BuildDrone(SceneObject& object) {
     static const auto mesh = DroneMesh();
-    static const auto shell = std::make_shared<Material>("surface");
     static const auto light = std::make_shared<Material>("unlit_transparent", kHeroLight.WithAlpha(0.45f));
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) { sphere.SetRadius(0.25f); });
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetGravity(false); });
     SceneObject& model = object.AddChild("Model");
-    AddModel(model, mesh, shell);
+    AddModel(model, mesh);
 
     SceneObject& ring = object.AddChild("Reach");
     ring.AddComponent<MeshRenderer>([](MeshRenderer& renderer) {

@@ -9,6 +9,7 @@
 #include "game/level_content/minigames/wire.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/core/effects/particle_kinds.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
@@ -126,7 +127,6 @@ void BuildHearts(SceneObject& object) {
         }
         return shapes::Extrude(outline, 0.16f, 0.03f).Paint(Color::Hex(0xff4f93)).Share();
     }();
-    static const auto glowing = std::make_shared<Material>("unlit");
     AddStream(object, 2.2f, [](ParticleSystem& hearts) {
         hearts.look = ParticleSystem::Look::Solid;
         hearts.mesh = heart;
@@ -138,7 +138,7 @@ void BuildHearts(SceneObject& object) {
         hearts.startLifetime = {0.9f, 1.2f};
         hearts.sizeOverLife = Curve::Smooth({{0, 0}, {0.2f, 1}, {0.8f, 1}, {1, 0}});
         hearts.followsObject = true;
-        hearts.SetSharedMaterial(glowing);
+        hearts.SetSharedMaterial(GlowingPaint());
     });
 }
 

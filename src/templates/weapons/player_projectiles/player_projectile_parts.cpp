@@ -1,17 +1,12 @@
 #include "templates/weapons/player_projectiles/player_projectile_parts.h"
 
 #include "engine/render/effects/particle_system.h"
-#include "engine/render/material.h"
 #include "engine/render/mesh_renderer.h"
+#include "templates/core/models.h"
 
 namespace game {
 namespace {
 constexpr float kLongestFlight = 3;  // seconds, of what hits nobody
-
-const std::shared_ptr<Material>& Lit() {
-    static const auto material = std::make_shared<Material>("surface");
-    return material;
-}
 
 const Template kWallSparks{"Wall sparks", [](SceneObject& object) { AddHitSparks(object, kCore); }};
 }  // namespace
@@ -19,7 +14,8 @@ const Template kWallSparks{"Wall sparks", [](SceneObject& object) { AddHitSparks
 void SetUpHeroShot(PlayerProjectile& shot, SceneObject& object, const HeroShotLook& look) {
     AddFlightBody(object, look.radius);
     AddTrail(object, look.light, look.trailWidth, 0.18f);
-    MeshRenderer& model = AddModel(object.AddChild("Model"), look.mesh, look.glows ? GlowingPaint() : Lit());
+    MeshRenderer& model =
+        AddModel(object.AddChild("Model"), look.mesh, look.glows ? GlowingPaint() : SurfacePaint());
     if (look.glows)
         shot.visualMRs = {&model};
     else

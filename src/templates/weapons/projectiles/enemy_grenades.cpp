@@ -4,6 +4,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/projectiles/grenades.h"
 #include "templates/core/effects/explosion.h"
+#include "templates/core/models.h"
 #include "templates/weapons/projectiles/enemy_projectiles.h"
 #include "templates/weapons/projectiles/flying_parts.h"
 
@@ -11,10 +12,6 @@ namespace game {
 namespace {
 constexpr Color kSteel = Color::Hex(0x39435c), kWarning = Color::Hex(0xffb020);
 
-const std::shared_ptr<Material>& Lit() {
-    static const auto material = std::make_shared<Material>("surface");
-    return material;
-}
 // Shows on the floor whom the explosion will reach.
 const std::shared_ptr<Material>& DangerPaint() {
     static const auto material =
@@ -35,7 +32,7 @@ template <typename Kind, float Radius>
 Kind& AddGrenade(SceneObject& object, const std::shared_ptr<Mesh>& mesh, float fuse) {
     AddFlightBody(object, 0.3f);
     AddTrail(object, kEnemyLight, 0.22f, 0.25f);
-    AddModel(object, mesh, Lit());
+    AddModel(object, mesh);
     return object.AddComponent<Kind>([=](Kind& grenade) {
         grenade.explosionRadius = Radius;
         grenade.explosionVfx = &ExplosionOf<Radius>();

@@ -18,20 +18,10 @@ void AddFlightBody(SceneObject& object, float radius) {
     object.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetGravity(false); });
 }
 
-const std::shared_ptr<Material>& GlowingPaint() {
-    static const auto material = std::make_shared<Material>("unlit");
-    return material;
-}
-
 std::shared_ptr<Mesh> DropOfLight(Color color, float radius, float length) {
     Mesh drop = shapes::Capsule(radius, length, 12, 4).Rotate({90, 0, 0}).Paint(color);
     const Mesh heart = shapes::Capsule(radius * 0.75f, length * 0.75f, 10, 4).Rotate({90, 0, 0}).Paint(kCore);
     return drop.Add(heart, {0, radius * 0.6f, 0}).Share();
-}
-
-MeshRenderer& AddModel(SceneObject& object, const std::shared_ptr<Mesh>& mesh,
-                       const std::shared_ptr<Material>& material) {
-    return object.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) { renderer.Set(mesh, material); });
 }
 
 void AddTrail(SceneObject& object, Color color, float width, float seconds) {

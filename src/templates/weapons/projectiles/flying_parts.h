@@ -3,6 +3,7 @@
 
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
+#include "templates/core/models.h"
 
 namespace engine {
 class Material;
@@ -20,12 +21,8 @@ inline constexpr Color kCore = Color::Hex(0xfffbe0);  // of both
 
 // Lets it meet things while it flies. It reaches further down than it looks, so that low things are met too.
 void AddFlightBody(SceneObject& object, float radius);
-// Glows by itself, in the colours the mesh is painted with.
-const std::shared_ptr<Material>& GlowingPaint();
 // A drop of light with a bright heart, which lies on top: that is where the player looks from.
 std::shared_ptr<Mesh> DropOfLight(Color color, float radius, float length);
-MeshRenderer& AddModel(SceneObject& object, const std::shared_ptr<Mesh>& mesh,
-                       const std::shared_ptr<Material>& material);
 void AddTrail(SceneObject& object, Color color, float width, float seconds);
 // A short shower of sparks below the object, for whoever plays it.
 ParticleSystem& AddHitSparks(SceneObject& object, Color color);
