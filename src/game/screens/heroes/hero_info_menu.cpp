@@ -24,7 +24,7 @@ namespace game {
 namespace {
 const LocalizedString kNotEnoughTokens{"loc_not_enough_tokens", "NOT ENOUGH TOKENS"};
 const LocalizedString kNotEnoughShards{"loc_not_enough_shards", "NOT ENOUGH SHARDS"};
-const LocalizedString kMoreUpgrades{"loc_more_upgrades_soon", "ALL STARS ARE HIS!"};
+const LocalizedString kMoreUpgrades{"loc_more_upgrades_soon", "ALL STARS EARNED!"};
 
 constexpr float kPulseTime = 1.2f;     // seconds, of the button while the next star can be paid
 constexpr float kTurnTime = 0.6f;      // seconds until he faces the player

@@ -20,7 +20,8 @@ namespace {
 constexpr float kFade = 0.5f;    // seconds, of groups of widgets
 constexpr float kHandDelay = 1;  // seconds until the hand points again
 constexpr int kTutorialUpgrades = 2;
-constexpr Vec3 kAtUpgrade{170, -90, 0}, kAtSelect{7.8f, -5, 0};  // units from the button's middle
+// Units from the button's middle; what is written on it stays readable.
+constexpr Vec3 kAtUpgrade{235, -105, 0}, kAtSelect{195, -95, 0};
 
 void ShowGroups(const std::vector<Ref<CanvasGroup>>& groups, float delay = 0) {
     for (const Ref<CanvasGroup>& group : groups) {

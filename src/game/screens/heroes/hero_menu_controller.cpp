@@ -25,7 +25,11 @@ void HeroMenuController::OnDisabled() {
 void HeroMenuController::OnStarted() { HeroNotifications::Init(); }
 void HeroMenuController::OnDestroyed() { HeroNotifications::NeedToRefreshNotifications = true; }
 
-void HeroMenuController::OnHeroUpgrading(HeroType hero) { HeroManager::instance->Upgrade(hero); }
+void HeroMenuController::OnHeroUpgrading(HeroType hero) {
+    HeroManager::instance->Upgrade(hero);
+    // The lesson opens his page without the player having chosen him.
+    HeroNotifications::HeroMenu_EventHeroWatched(hero);
+}
 
 void HeroMenuController::OnHeroSelected(HeroType hero) {
     if (hero != HeroManager::GetSelected()) HeroManager::instance->Select(hero);

@@ -20,11 +20,11 @@ public:
         static void Init();
         static bool HasHeroNotifications();
         static bool IsNotified(HeroType hero);
+        static void HeroMenu_EventHeroWatched(HeroType hero);
 
     private:
         static bool ShouldBeNotified(HeroType hero, int tokens);
         static void RefreshNotifications();
-        static void HeroMenu_EventHeroWatched(HeroType hero);
         static inline std::vector<bool> heroesNotificationEnabled_;  // in the order of the roster
     };
 

@@ -11,7 +11,7 @@ namespace {
 constexpr float kSmall = 0.3f;                                                // scale of the panel
 constexpr float kAppearTime = 0.2f, kDisappearTime = 0.1f, kLoseTime = 0.5f;  // seconds
 constexpr float kArrowBelow = 60;                                             // units from the first level
-constexpr float kLineOverlap = 28;                                            // units into arrow and button
+constexpr float kLineOverlap = 28;                                            // units beyond both ends
 }  // namespace
 
 void UILastChancePopup::ActivateReviveButton() {
@@ -51,9 +51,20 @@ Routine UILastChancePopup::AppearRoutine() {
     RectTransform& place = *pointer.Rectangle();
     place.SetAnchoredPosition(place.AnchoredPosition() - Vec2(0, kArrowBelow));
     co_await NextTick();
+    const float height = lineStartRT->AnchoredPosition().y;
+    lineStartRT->Object().SetPosition(PlaceOfDeath());
+    lineStartRT->SetAnchoredPosition({lineStartRT->AnchoredPosition().x, height});
     const float width = std::abs(place.AnchoredPosition().x - lineStartRT->AnchoredPosition().x);
     lineRT->Object().SetActive(true);
+    lineRT->SetAnchoredPosition(lineStartRT->AnchoredPosition() + Vec2(kLineOverlap / 2, 0));
     lineRT->SetSizeDelta({width + kLineOverlap, lineRT->SizeDelta().y});
+}
+
+Vec3 UILastChancePopup::PlaceOfDeath() const {
+    const int level = LevelManager::instance->CurrentLevelIndex();
+    const bool atBoss = level + 1 >= static_cast<int>(LevelManager::instance->GetPackGameModeTypes().size());
+    return atBoss ? levelProgessNode->portraitIcon->Object().Position()
+                  : levelProgessNode->GetElementPosition(level);
 }
 
 void UILastChancePopup::Disappear(std::function<void()> onComplete) {

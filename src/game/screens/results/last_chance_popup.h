@@ -22,7 +22,7 @@ public:
     Color blinkingColor, passedColor, loseProgressColor;
     Ref<SceneObject> animationDummy;         // the panel
     Ref<Image> arrow;                        // points at the contract's first level
-    Ref<RectTransform> lineStartRT, lineRT;  // from the button that gives up to the arrow
+    Ref<RectTransform> lineStartRT, lineRT;  // from the level he fell in to the arrow
 
     void Appear();
     void Disappear(std::function<void()> onComplete);
@@ -34,6 +34,7 @@ private:
     Routine AppearRoutine();
     Routine LoseProgress();
     void BuildStrip();
+    Vec3 PlaceOfDeath() const;
     bool Choose();  // false when he has chosen already
 
     bool isChosen_ = true;  // nothing to choose before it appears

@@ -22,7 +22,7 @@ namespace {
 const LocalizedString kUpgrade{"loc_upgrade", "UPGRADE"};
 const LocalizedString kSelect{"loc_select", "SELECT"};
 const LocalizedString kSelected{"loc_selected", "SELECTED"};
-const LocalizedString kInChests{"loc_hero_in_chests", "LOOK FOR HIM IN THE CHESTS OF BOSSES"};
+const LocalizedString kInChests{"loc_hero_in_chests", "FOUND IN THE CHESTS OF BOSSES"};
 
 constexpr Vec2 kPicture{780, 950};
 constexpr float kPictureUp = 150;  // above the middle
@@ -81,7 +81,7 @@ void AddFigure(RectTransform& column, UIHeroInfoMenu& page) {
     RectTransform& picture =
         AddRect(column, "Hero").SetSizeDelta(kPicture).SetAnchoredPosition({0, kPictureUp});
     UIFigureWindow& window =
-        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 24});
+        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 26});
     const ShownHero hero = AddShownHero(*window.stage);
     page.skinHost = &hero.host;
     page.skinAnimator = &hero.animations;
@@ -99,7 +99,7 @@ void AddName(RectTransform& column, UIHeroInfoMenu& page) {
     page.iconImage = &AddIcon(column, "outfit_default", 110, {0, 1}, {90, -215});
     page.nameText = line("Name", {20, -215}, {760, 120}, kBigText, kWhite);
     page.levelText = line("Level", {-170, -310}, {300, 76}, kHeadText, kSunny);
-    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0.5f, 1}, {0, -310}, kGreenKey.top.WithAlpha(0));
+    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0.5f, 1}, {-300, -310}, kGreenKey.top.WithAlpha(0));
     page.levelArrowImage->Object().SetLocalRotation(AngleAxis(90, kForward));
 
     RectTransform& health = AddRect(column, "Health").SetAnchors({0.5f, 1}).SetSizeDelta({360, 84});

@@ -40,12 +40,15 @@ UILastChancePopup& AddLastChance(RectTransform& column) {
     strip.canvasGroup->alpha = 1;
 
     RectTransform& start = AddRect(panel, "Line start").SetSizeDelta(Vec2(0));
-    start.SetAnchoredPosition({-30, kPointer});
-    RectTransform& line = AddRect(panel, "Line").SetPivot({1, 0.5f}).SetSizeDelta({100, 12});
-    line.SetAnchoredPosition({-30 + 14, kPointer}).Object().AddComponent<Image>([](Image& image) {
+    start.SetAnchoredPosition({0, kPointer});
+    const auto draw = [](Image& image) {
         image.color = kRedKey.below;
         image.style.radius = 6;
-    });
+    };
+    RectTransform& line = AddRect(panel, "Line").SetPivot({1, 0.5f}).SetSizeDelta({100, 12});
+    line.Object().AddComponent<Image>(draw);
+    RectTransform& rise = AddRect(line, "Rise").SetAnchors({1, 0}).SetPivot({1, 0}).SetSizeDelta({12, 48});
+    rise.Object().AddComponent<Image>(draw);
     Image& arrow = AddIcon(panel, "arrow", 76, Vec2(0.5f), Vec2(0), kRedKey.below);
     arrow.Object().SetLocalRotation(AngleAxis(90, kForward));
 
