@@ -43,6 +43,7 @@ std::string LevelWords(int level) { return LocalizedConstants::Lvl.Value() + " "
 
 void UIHeroInfoMenu::OnCreated() {
     picturePlace_ = heroPicture->AnchoredPosition();
+    besideLevel_ = healthPanel->Rectangle()->AnchoredPosition().x;
     backButton->Clicked.Add<&UIHeroInfoMenu::BackButton_OnClick>(this);
     selectButton->Clicked.Add<&UIHeroInfoMenu::SelectButton_OnClick>(this);
     upgradeButton->Clicked.Add<&UIHeroInfoMenu::UpgradeButton_OnClick>(this);
@@ -90,6 +91,9 @@ void UIHeroInfoMenu::RefreshVisual(const Visual& visual) {
     if (!isPage3 && !comingSoon) RefreshStarsBar(isPage2, remainder);
     RefreshOldAbilities(isPage2, isPage3);
     RefreshLevel();
+    RectTransform& health = *healthPanel->Rectangle();
+    health.SetAnchoredPosition(
+        {Roster().GetLevel(hero_) == 0 ? 0 : besideLevel_, health.AnchoredPosition().y});
     if (!comingSoon) RefreshHealthAmount(Roster().GetHealthUnscaled(hero_));
     RefreshMasterLook();
 

@@ -167,7 +167,8 @@ private:
     EventType heroShardsEventType_ = EventType::None;
     int actedN_ = 0;  // upgrades in the tutorial
     bool acted2_ = false;
-    Vec2 picturePlace_{0};  // anchored, of the hero's picture
+    Vec2 picturePlace_{0};   // anchored, of the hero's picture
+    float besideLevel_ = 0;  // anchored x of the health; without a level it stands in the middle
 };
 
 }  // namespace game

@@ -84,6 +84,7 @@ void UIHeroInfoMenu::FinishAnimations() {
         effect->SetAlpha(0);
     }
     tween::Kill(&levelArrowImage->Rectangle(), true);
+    tween::Kill(healthPanel->Rectangle());
     tween::Kill(&healthGainText->Rectangle(), true);
     tween::Kill(healthGainText.Get());
     healthGainText->SetAlpha(0);
@@ -147,6 +148,7 @@ Routine UIHeroInfoMenu::LevelUpgradeAnimation(float time, bool withArrow) {
     levelText->SetAlpha(1);
     tween::Fade(*levelText, alpha, 0.5f * time).SetEase(Ease::InCirc);
     RefreshLevel();
+    tween::MoveAnchored(*healthPanel->Rectangle(), 0, besideLevel_, 0.2f * time);
     Sequence swell(&levelText->Object());
     swell.Append(tween::Scale(levelText->Object(), 1.15f, 0.2f * time).SetEase(Ease::OutCirc));
     swell.Append(tween::Scale(levelText->Object(), 1, 0.33f * time).SetEase(Ease::InCirc));

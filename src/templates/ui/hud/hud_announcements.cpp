@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 // Heights above the middle of the screen, where the hero is.
-constexpr float kWords = 230, kMessages = 300, kTitles = 470, kNumbers = 360;
+constexpr float kWords = 230, kMessages = 300, kTitles = 720, kNumbers = 360;
 constexpr float kExit = 405;  // below the goal counter
 constexpr int kAnnouncerSlots = 4;
 constexpr float kMessageRise = 80;
