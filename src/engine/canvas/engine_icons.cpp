@@ -3,6 +3,29 @@
 #include "engine/canvas/drawing.h"
 
 namespace engine {
+
+Contour HeartShape() {
+    return Contour()
+        .MoveTo(50, 12)
+        .CurveTo(20, 34, 8, 48, 8, 65)
+        .CurveTo(8, 80, 19, 89, 31, 89)
+        .CurveTo(40, 89, 47, 84, 50, 77)
+        .CurveTo(53, 84, 60, 89, 69, 89)
+        .CurveTo(81, 89, 92, 80, 92, 65)
+        .CurveTo(92, 48, 80, 34, 50, 12)
+        .Close();
+}
+
+Contour ShieldShape() {
+    return Contour()
+        .MoveTo(50, 94)
+        .CurveTo(62, 86, 76, 82, 88, 82)
+        .CurveTo(90, 48, 80, 22, 50, 7)
+        .CurveTo(20, 22, 10, 48, 12, 82)
+        .CurveTo(24, 82, 38, 86, 50, 94)
+        .Close();
+}
+
 namespace {
 
 using C = Contour;
@@ -68,14 +91,7 @@ void Key(Drawing& d) {
 }
 
 void Heart(Drawing& d) {
-    const C heart = C().MoveTo(50, 12)
-                        .CurveTo(20, 34, 8, 48, 8, 65)
-                        .CurveTo(8, 80, 19, 89, 31, 89)
-                        .CurveTo(40, 89, 47, 84, 50, 77)
-                        .CurveTo(53, 84, 60, 89, 69, 89)
-                        .CurveTo(81, 89, 92, 80, 92, 65)
-                        .CurveTo(92, 48, 80, 34, 50, 12)
-                        .Close();
+    const C heart = HeartShape();
     d.Fill(heart, Color::Hex(0xFF7A8E), kDarkRed);
     d.Fill(heart.Scaled(0.9f, {50, 60}), Color::Hex(0xFF6B83), kRed);
     d.Stroke(C().MoveTo(19, 64).CurveTo(19, 73, 24, 79, 31, 80), 7, kShine);
@@ -133,16 +149,6 @@ void Chest(Drawing& d) {
     d.Fill(C::RoundRect(38, 36, 24, 28, 7), Color::Hex(0xFFF08A), kDarkGold);
     d.Fill(C::Circle(50, 52, 4.5f).Add(C::RoundRect(48, 41, 4, 8, 1)), kRim);
     Finish(d);
-}
-
-C ShieldShape() {
-    return C()
-        .MoveTo(50, 94)
-        .CurveTo(62, 86, 76, 82, 88, 82)
-        .CurveTo(90, 48, 80, 22, 50, 7)
-        .CurveTo(20, 22, 10, 48, 12, 82)
-        .CurveTo(24, 82, 38, 86, 50, 94)
-        .Close();
 }
 
 void Shield(Drawing& d) {

@@ -5,10 +5,15 @@
 
 namespace engine {
 
+class Contour;
 class Drawing;
 
 // The icons that are there from the start, by name.
 using IconDrawing = void (*)(Drawing&);
 const std::vector<std::pair<std::string, IconDrawing>>& EngineIcons();
+
+// For icons that show one again; each fills the picture.
+Contour HeartShape();
+Contour ShieldShape();
 
 }  // namespace engine

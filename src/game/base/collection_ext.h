@@ -13,6 +13,10 @@ int IndexOf(const List& list, const T& value) {
     const auto found = std::ranges::find(list, value);
     return found == std::ranges::end(list) ? -1 : static_cast<int>(found - std::ranges::begin(list));
 }
+template <typename List, typename T>
+bool Contains(const List& list, const T& value) {
+    return std::ranges::find(list, value) != std::ranges::end(list);
+}
 template <typename List, typename Predicate>
 int FindIndex(const List& list, Predicate predicate) {
     const auto found = std::ranges::find_if(list, predicate);

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/core/enum_names.h"
+#include "game/base/collection_ext.h"
 #include "game/economy/economy_assets.h"
 
 namespace game {
@@ -60,7 +61,7 @@ private:
             for (const HeroSO::StarAbility& ability : hero.starsToAbilities)
                 Expect(ability.star >= 1 && ability.star <= stars && !ability.ability.item.empty(),
                        place + ".abilities", "an item for a star from 1 to " + std::to_string(stars));
-            Expect(mythical == Contains(assets_.eventHeroes, hero), place + ".rarity",
+            Expect(mythical == Contains(assets_.eventHeroes.heroes, &hero), place + ".rarity",
                    "Mythical for the heroes of the events and for no others");
         }
         for (const HeroType hero : HeroTypeExtensions::All())
@@ -75,10 +76,6 @@ private:
             for (const HeroSO* hero : cycle.Heroes())
                 Expect(!hero->availableByDefault, file + "heroCycles." + name,
                        "no hero whom every player has, such as " + NameOf(hero->heroType));
-    }
-
-    static bool Contains(const HeroContainer& heroes, const HeroSO& hero) {
-        return std::ranges::find(heroes.heroes, &hero) != heroes.heroes.end();
     }
 
     void CheckCosts() {

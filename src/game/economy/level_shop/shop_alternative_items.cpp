@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/base/collection_ext.h"
 #include "game/base/random_ext.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
@@ -9,10 +10,6 @@
 namespace game {
 namespace {
 using Items = ShopAlternativeItemsGiver2::Items;
-
-bool IsIn(const Items& items, const PlayerItem* item) {
-    return std::ranges::find(items, item) != items.end();
-}
 
 template <typename T>
 Items OfClass(const Items& items) {
@@ -64,7 +61,7 @@ Items ShopAlternativeItemsGiver2::GetAllAvailableItems(const Items& exclude) con
     Items available = itemsCollection->GetAllAvailableItems();
     const Items taken = PlayerInventory::instance->GetTakenItems();
     std::erase_if(available, [&](const PlayerItem* item) {
-        return IsIn(taken, item) || (IsNotRepeatableItem(item) && IsIn(exclude, item));
+        return Contains(taken, item) || (IsNotRepeatableItem(item) && Contains(exclude, item));
     });
     return available;
 }

@@ -8,7 +8,6 @@
 #include "game/enemies/bosses/toxic_trails.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {
@@ -86,11 +85,6 @@ void BossBaseFSM::Cycle(float delta) {
     } else {
         Current()->Act(delta);
     }
-}
-
-void BossBaseFSM::LookForHero() {
-    SwitchCurrent(hearMod_.Get());
-    hearMod_->Hear(Character::instance->Object().Position());
 }
 
 bool BossFSM::ActAttack(float delta) {

@@ -42,7 +42,6 @@ protected:
 
 private:
     void TakeRound();
-    void LookForHero();
 
     Ref<BossPhasesModFSM> phases_;
     Ref<EnemyArrow> enemyArrow_;

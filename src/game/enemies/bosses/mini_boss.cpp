@@ -8,6 +8,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
@@ -84,6 +85,7 @@ void MiniBossRewrard::Open(Vec3 place) {
     constexpr float kLidAngle = -110, kGlows = 4;
     if (lid) tween::RotateLocal(*lid, {kLidAngle, 0, 0}, 0.4f).SetEase(Ease::OutBack);
     AudioManager::PlayAtPosition(AudioPlace::UI_Boss_Chest_Open, place);
+    Gameplay::EventResumed.AddOnce<&MiniBossRewrard::MakePhysical>(this);
     EventCaseDropped(place);
     SingletonTimer::AddTimer(kGlows, this, [this] {
         tween::Scale(*glow, 0.0f, 0.2f).SetEase(Ease::OutCirc).OnComplete(this, [this] {

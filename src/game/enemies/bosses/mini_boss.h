@@ -61,15 +61,13 @@ public:
     float xOffset = 2;           // metres beside him
     float flyTime = 0.8f;        // seconds
 
-    // From now on it lies about like anything else that broke.
-    void MakePhysical();
-
     void OnStarted() override;
 
 private:
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     Routine Drop(Vec3 from);
     void Open(Vec3 place);
+    void MakePhysical();  // from then on it lies about like anything else that broke
     Vec3 FallPosition(Vec3 from) const;
 };
 

@@ -12,8 +12,6 @@
 namespace game {
 namespace {
 
-Vec3 HeroPlace() { return Character::instance->Object().Position(); }
-
 // A hook pulls him near, and there he is pushed like by any blow.
 bool HeroShootsFromAfar() {
     const bool shoots =
@@ -41,13 +39,10 @@ void WalkingBossFSM::OnDamage(Component*, IHittable*, float, Vec3) {
     if (Died()) return;
     if (HeroShootsFromAfar() || !damagePhase_) return GoToHearMode();
     SwitchCurrent(damagePhase_.Get());
-    damagePhase_->Hit(HeroPlace());
+    damagePhase_->Hit(Character::instance->Object().Position());
 }
 
-void WalkingBossFSM::GoToHearMode() {
-    SwitchCurrent(hearMod_.Get());
-    hearMod_->Hear(HeroPlace());
-}
+void WalkingBossFSM::GoToHearMode() { LookForHero(); }
 
 void WalkingBossFSM::Cycle(float delta) {
     if (stunned_) return;

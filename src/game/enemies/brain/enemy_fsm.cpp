@@ -11,6 +11,7 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/targeting.h"
+#include "game/player/character/character.h"
 #include "game/player/character/skin_host.h"
 
 namespace game {
@@ -70,6 +71,11 @@ void EnemyFSM::Alert(Vec3 position) {
     if (stunned_ || !hearMod_ || IsCurrent(attackMod_.Get())) return;
     if (!IsCurrent(hearMod_.Get())) SwitchCurrent(hearMod_.Get());
     hearMod_->Alert(position);
+}
+
+void EnemyFSM::LookForHero() {
+    SwitchCurrent(hearMod_.Get());
+    hearMod_->Hear(Character::instance->Object().Position());
 }
 
 void EnemyFSM::Stun(HitType, Vec3) {

@@ -7,7 +7,6 @@
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/enemies/modules/wandering.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {
@@ -76,8 +75,7 @@ void JohnnyFSM::Cycle(float delta) {
     } else if (targeting_->HasTarget()) {
         attackMod_->Act(delta);
     } else {
-        SwitchCurrent(hearMod_.Get());
-        hearMod_->Hear(Character::instance->Object().Position());
+        LookForHero();
     }
 }
 

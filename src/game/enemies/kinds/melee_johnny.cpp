@@ -4,7 +4,6 @@
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/modules/damage_phases.h"
 #include "game/enemies/modules/melee_attack.h"
-#include "game/player/character/character.h"
 
 namespace game {
 
@@ -30,8 +29,7 @@ void MeleeJohnnyFSM::Cycle(float delta) {
     if (stunned_) return;
     if (IsCurrent(attackMod_.Get())) {
         if (!attackMod_->IsFinished()) return attackMod_->Act(delta);
-        SwitchCurrent(hearMod_.Get());
-        hearMod_->Hear(Character::instance->Object().Position());
+        LookForHero();
     } else if (InDamagePhase()) {
         if (!damagePhases_->IsFinished()) return damagePhases_->Act(delta);
         attackMod_->ResetFieldOfView();

@@ -13,7 +13,6 @@
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/modules/zombie_attack.h"
-#include "game/player/character/character.h"
 
 namespace game {
 
@@ -73,10 +72,7 @@ void ZombieFSM::OnStarted() {
     if (ZombieTargeting* eyes = GetComponent<ZombieTargeting>()) eyes->SetNearestTarget();
 }
 
-void ZombieFSM::NoTargetAttackUpdate() {
-    SwitchCurrent(hearMod_.Get());
-    hearMod_->Hear(Character::instance->Object().Position());
-}
+void ZombieFSM::NoTargetAttackUpdate() { LookForHero(); }
 
 // --- for the hero
 

@@ -50,15 +50,11 @@ T* DrawFrom(const std::vector<T*>& items) {
     return items.empty() ? nullptr : ReturnRandom(items);
 }
 
-bool IsIn(const Items& items, const PlayerItem* item) {
-    return std::ranges::find(items, item) != items.end();
-}
-
 template <typename List>
 auto GetRandomItem(const List& chances, const Items& exclude, Rarity targetRarity) {
     std::vector<decltype(chances.front().item.get())> candidates;
     for (const auto& entry : chances)
-        if (entry.chanceWeight > 0 && entry.item->IsUnlocked() && !IsIn(exclude, entry.item.get()))
+        if (entry.chanceWeight > 0 && entry.item->IsUnlocked() && !Contains(exclude, entry.item.get()))
             candidates.push_back(entry.item.get());
     return DrawFrom(ItemsForTargetRarityOrWorse(candidates, targetRarity));
 }
@@ -202,7 +198,7 @@ PlayerWeapon* ItemsCollection2::TryGetHeroSpecificItem(const Items& shopItems, R
     std::vector<PlayerWeapon*> best;
     for (PlayerItem* item : HeroManager::instance->GetShopGivenItems(HeroManager::GetSelected())) {
         auto* weapon = dynamic_cast<PlayerWeapon*>(item);
-        if (!weapon || IsIn(shopItems, item) || IsIn(taken, item) || weapon->Rarity() > targetRarity)
+        if (!weapon || Contains(shopItems, item) || Contains(taken, item) || weapon->Rarity() > targetRarity)
             continue;
         if (!best.empty() && weapon->Rarity() > best.front()->Rarity()) best.clear();
         if (best.empty() || weapon->Rarity() == best.front()->Rarity()) best.push_back(weapon);
@@ -236,7 +232,7 @@ PlayerTokenItem* ItemsCollection2::GetRandomTokenItems() const {
 PlayerSurvivalPerk* ItemsCollection2::GetRandomSurvivalPerk(const Items& exclude) const {
     std::vector<const PlayerItemWithChance<PlayerSurvivalPerk>*> candidates;
     for (const auto& entry : survivalPerks)
-        if (entry.chanceWeight > 0 && !IsIn(exclude, entry.item.get())) candidates.push_back(&entry);
+        if (entry.chanceWeight > 0 && !Contains(exclude, entry.item.get())) candidates.push_back(&entry);
     if (candidates.empty()) return nullptr;
     return GetRandom(candidates, [](const auto* entry) { return entry->chanceWeight; })->item.get();
 }

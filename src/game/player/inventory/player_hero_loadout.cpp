@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/base/collection_ext.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -16,9 +17,6 @@
 namespace game {
 namespace {
 PlayerInventory& Inventory() { return *PlayerInventory::instance; }
-bool IsIn(const std::vector<PlayerItem*>& items, const PlayerItem* item) {
-    return std::ranges::find(items, item) != items.end();
-}
 }  // namespace
 
 void PlayerHeroLoadout::OnCreated() {
@@ -81,7 +79,7 @@ void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
 void PlayerHeroLoadout::SaveHeroData(HeroType hero) {
     if (hero == HeroType::outfit_none) return;
     const PlayerItem* weapon = Inventory().CurrentWeapon();
-    if (weapon && IsIn(HeroManager::instance->GetShopGivenItems(hero), weapon))
+    if (weapon && Contains(HeroManager::instance->GetShopGivenItems(hero), weapon))
         HeroManager::instance->StoreItem(hero, weapon, Inventory().HasWeaponUpgrade());
 }
 
@@ -92,7 +90,7 @@ void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     const std::vector<PlayerItem*> hisOwn = HeroManager::instance->GetAutoGivenItems(currentHero_);
     std::vector<PlayerItem*> staying;
     for (PlayerItem* item : Inventory().GetTakenItems()) {
-        if (!IsIn(hisOwn, item) && (newHero == currentHero_ || IsIn(available, item))) {
+        if (!Contains(hisOwn, item) && (newHero == currentHero_ || Contains(available, item))) {
             staying.push_back(item);
         } else {
             item->OnRemove();

@@ -1,3 +1,4 @@
+#include "engine/canvas/engine_icons.h"
 #include "game/player/perks/simple_perks.h"
 #include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"

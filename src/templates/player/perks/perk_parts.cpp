@@ -1,32 +1,11 @@
 #include "templates/player/perks/perk_parts.h"
 
+#include "engine/canvas/engine_icons.h"
 #include "engine/render/effects/particle_system.h"
 #include "templates/core/effects/particle_paint.h"
 
 namespace game {
 using C = Contour;
-
-Contour perk_icon::HeartShape() {
-    return C()
-        .MoveTo(50, 12)
-        .CurveTo(20, 34, 8, 48, 8, 65)
-        .CurveTo(8, 80, 19, 89, 31, 89)
-        .CurveTo(40, 89, 47, 84, 50, 77)
-        .CurveTo(53, 84, 60, 89, 69, 89)
-        .CurveTo(81, 89, 92, 80, 92, 65)
-        .CurveTo(92, 48, 80, 34, 50, 12)
-        .Close();
-}
-
-Contour perk_icon::ShieldShape() {
-    return C()
-        .MoveTo(50, 94)
-        .CurveTo(62, 86, 76, 82, 88, 82)
-        .CurveTo(90, 48, 80, 22, 50, 7)
-        .CurveTo(20, 22, 10, 48, 12, 82)
-        .CurveTo(24, 82, 38, 86, 50, 94)
-        .Close();
-}
 
 void perk_icon::DrawHeart(Drawing& d) {
     d.Fill(HeartShape(), kPink, kDarkRed);

@@ -50,8 +50,6 @@ inline constexpr Color kGold = Color::Hex(0xFFD23F), kOrange = Color::Hex(0xF59B
 inline constexpr Color kLime = Color::Hex(0x9BEF5A), kGreen = Color::Hex(0x2FB457);
 inline constexpr Color kLilac = Color::Hex(0xC79BFF), kViolet = Color::Hex(0x7A3FE0);
 
-Contour HeartShape();   // fills the picture
-Contour ShieldShape();  // fills the picture
 void DrawHeart(Drawing& d);
 void DrawShield(Drawing& d);
 void DrawPlus(Drawing& d, float x, float y, float size);  // green, with a rim of its own

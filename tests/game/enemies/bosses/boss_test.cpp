@@ -1,5 +1,6 @@
 #include "game/enemies/bosses/boss.h"
 
+#include "engine/physics/rigidbody.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/bosses/mini_boss.h"
@@ -104,10 +105,18 @@ TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     std::vector<Vec3> cases;
     MiniBossRewrard::EventCaseDropped.Add(&boss, [&](Vec3 place) { cases.push_back(place); });
     world.Tick(2);
+    SceneObject& chest = *boss.Object().GetComponentInChildren<MiniBossRewrard>(true)->movingObj;
     Strike(boss, 99);
     Pass(4);
     ASSERT_EQ(cases.size(), 1u);
     EXPECT_LT(cases[0].x, -1);
+    EXPECT_NEAR(glm::distance(chest.Position(), cases[0]), 0, 0.01f);
+
+    Gameplay::Resume();  // and then it can be kicked about
+    chest.GetComponent<Rigidbody>()->SetVelocity({0, 0, 5});
+    Pass(0.5f);
+    EXPECT_GT(chest.Position().z, cases[0].z + 0.3f);
+    EXPECT_NEAR(chest.Position().y, 0, 0.1f);
 }
 
 TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {

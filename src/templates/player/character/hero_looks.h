@@ -1,2 +1,0 @@
-#pragma once
-#include "game/economy/heroes/hero_skin.h"
