@@ -1,16 +1,11 @@
-#include "engine/render/effects/particle_system.h"
-#include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/bosses/toxic_trails.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/spray_attack.h"
 #include "game/enemies/modules/wandering.h"
-#include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
-#include "templates/enemies/parts/enemy_weapons.h"
-#include "templates/enemies/parts/sprays.h"
+#include "templates/enemies/bosses/stream_boss.h"
 #include "templates/modes/frozen/cold.h"
 
 namespace game {
@@ -36,22 +31,15 @@ const std::shared_ptr<const FigureLook>& Look() {
 }
 
 void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
-    const Held sprayer = Hold(skin, arms::Sprayer(Color::Hex(0x35c4f5)));
-    BossStreamFSM& boss = AddMaster<BossStreamFSM>(enemy, "boss_ice");
-    SprayAttackModFSM& attack =
-        AddConeAttack<SprayAttackModFSM>(enemy, AddBossParts(enemy), [&](SprayAttackModFSM& spray) {
-            AddStream(spray, sprayer.muzzle, Color::Hex(0x7fdcff), kWhite);
-            spray.SprayModifier = FrostBuff();
-            spray.attackSound = AudioPlace::Boss_Ice_Attack;
-            spray.hitSound = AudioPlace::Boss_Ice_Hit;
-        });
-    boss.trail = &enemy.AddComponent<BossToxicTrail>([&](BossToxicTrail& trail) {
-        trail.toxicShootMod = &attack;
-        trail.toxicSpotPrefab = &kFrostSpot;
-    });
-    AddMoney(enemy, 24);
+    BuildStreamBoss(enemy, {.id = "boss_ice",
+                            .look = Look(),
+                            .tank = Color::Hex(0x35c4f5),
+                            .stream = Color::Hex(0x7fdcff),
+                            .shine = kWhite,
+                            .clings = FrostBuff(),
+                            .puddle = &kFrostSpot,
+                            .attackSound = AudioPlace::Boss_Ice_Attack,
+                            .hitSound = AudioPlace::Boss_Ice_Hit});
 }
 
 }  // namespace

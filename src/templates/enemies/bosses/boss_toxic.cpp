@@ -1,16 +1,11 @@
-#include "engine/render/effects/particle_system.h"
-#include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/bosses/toxic_trails.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/spray_attack.h"
 #include "game/enemies/modules/wandering.h"
-#include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
-#include "templates/enemies/parts/enemy_weapons.h"
-#include "templates/enemies/parts/sprays.h"
+#include "templates/enemies/bosses/stream_boss.h"
 #include "templates/level_content/hazards/hazards.h"
 
 namespace game {
@@ -36,22 +31,15 @@ const std::shared_ptr<const FigureLook>& Look() {
 }
 
 void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
-    const Held sprayer = Hold(skin, arms::Sprayer(Color::Hex(0x9bf03a)));
-    BossStreamFSM& boss = AddMaster<BossStreamFSM>(enemy, "boss_toxic");
-    SprayAttackModFSM& attack =
-        AddConeAttack<SprayAttackModFSM>(enemy, AddBossParts(enemy), [&](SprayAttackModFSM& spray) {
-            AddStream(spray, sprayer.muzzle, Color::Hex(0x9bf03a), Color::Hex(0xe6ff8a));
-            spray.SprayModifier = PoisonBuff();
-            spray.attackSound = AudioPlace::Boss_Acid_Attack;
-            spray.hitSound = AudioPlace::Boss_Acid_Hit;
-        });
-    boss.trail = &enemy.AddComponent<BossToxicTrail>([&](BossToxicTrail& trail) {
-        trail.toxicShootMod = &attack;
-        trail.toxicSpotPrefab = &kPoisonSpot;
-    });
-    AddMoney(enemy, 24);
+    BuildStreamBoss(enemy, {.id = "boss_toxic",
+                            .look = Look(),
+                            .tank = Color::Hex(0x9bf03a),
+                            .stream = Color::Hex(0x9bf03a),
+                            .shine = Color::Hex(0xe6ff8a),
+                            .clings = PoisonBuff(),
+                            .puddle = &kPoisonSpot,
+                            .attackSound = AudioPlace::Boss_Acid_Attack,
+                            .hitSound = AudioPlace::Boss_Acid_Hit});
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_presentation.h"
 #include "game/economy/heroes/hero_skin.h"
+#include "templates/ui/icons/game_icons.h"
 
 using namespace game;
 
@@ -23,6 +24,7 @@ std::string ErrorOf(auto ask) {
 
 // A missing picture is an error in the middle of a menu, so there is one for everything.
 TEST(IconsDataPackTest, EveryRewardHeroAndModeHasItsPictures) {
+    RegisterGameIcons();
     for (const auto& [reward, name] : engine::EnumNames<RewardType>()) {
         EXPECT_TRUE(IconsDataPack::GetIcon(reward, RewardIconType::Epic, HeroType::outfit_none)) << name;
         EXPECT_TRUE(IconsDataPack::GetCounterIcon(reward)) << name;
