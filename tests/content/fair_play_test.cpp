@@ -230,6 +230,7 @@ TEST_F(FairPlay, EveryLevelCanBeWonByWhoSeesWhatTheScreenShows) {
 // From a new save, with the health that each level leaves him, and without buying anything.
 TEST_F(FairPlay, ANewcomerGetsFromContractToContract) {
     const int minutes = Number("FAIR_MINUTES", 6);
+    const bool runs = Number("FAIR_RUNS", 0) != 0;  // and looks at nobody
     const int first = Number("FAIR_FIRST", 1);
     for (int seed = first; seed < first + Number("FAIR_SEEDS", 1); ++seed) {
         Random::Seed(static_cast<uint64_t>(seed));
@@ -251,7 +252,7 @@ TEST_F(FairPlay, ANewcomerGetsFromContractToContract) {
             dead = isDead;
             if (dead || PassMenuAndShop() || TypeCode()) continue;
             if (tick % 9 == 0) goal = Goal();
-            const std::optional<Vec3> way = player.Play(goal);
+            const std::optional<Vec3> way = runs ? RunTo(goal) : player.Play(goal);
             if (way || !Playing()) {
                 Steer(way.value_or(kForward));
             } else {
