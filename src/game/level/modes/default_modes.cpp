@@ -45,6 +45,16 @@ void GameModeWithElevatorsIntro::StartIntro() {
     elevator->StartRoutine(elevator->StartAnimation());
 }
 
+bool GameModeWithElevatorsIntro::IsContractStartLevel() const {
+    return LevelManager::instance->CurrentLevelIndex() == 0;
+}
+
+UIGoalCounter* GameModeWithElevatorsIntro::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
+
+void GameModeWithElevatorsIntro::ShowCounter() {
+    if (UIGoalCounter* counter = Counter()) counter->Appear();
+}
+
 void GameModeWithElevatorsIntro::OnElevatorPlayerEntered() {
     ElevatorPlayerEntered();
     EventEndGameplay();
@@ -68,10 +78,6 @@ void GameModeDefaultAbstract::Init() {
 
 void GameModeDefaultAbstract::DeInit() {
     ProposalController::Closed.Remove<&GameModeDefaultAbstract::CloseProposalScreen>(this);
-}
-
-bool GameModeDefaultAbstract::IsContractStartLevel() const {
-    return LevelManager::instance->CurrentLevelIndex() == 0;
 }
 
 void GameModeDefaultAbstract::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
@@ -131,7 +137,7 @@ void GameModeDefaultAbstract::OnElevatorPlayerRiseEnded() {
 void GameModeDefault::Init() {
     GameModeDefaultAbstract::Init();
     if (!EnemyCollection::instance || EnemyCollection::AllEnemies().empty()) return;
-    if (UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType())) {
+    if (UIGoalCounter* counter = Counter()) {
         counter->Init();
         counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
     }
@@ -144,12 +150,8 @@ void GameModeDefault::DeInit() {
     EventStartGameplay.Remove<&GameModeDefault::ShowCounter>(this);
 }
 
-void GameModeDefault::ShowCounter() {
-    if (UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType())) counter->Appear();
-}
-
 void GameModeDefault::OnKill(EnemyFSM&) {
-    if (UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType()))
+    if (UIGoalCounter* counter = Counter())
         counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
 }
 

@@ -29,8 +29,6 @@ constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camer
 bool HasResultScreen() { return UISystem::Has(typeid(UIGemRushScreen)); }
 }  // namespace
 
-UIGoalCounter* GameModeGemRush2::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
-
 void GameModeGemRush2::Init() {
     GameModeWithElevatorsIntro::Init();
     goldJohnnies_.clear();
@@ -83,10 +81,6 @@ void GameModeGemRush2::OnStartLevel() {
     });
     if (CameraController2::instance) CameraController2::instance->StartGame();
     EventStartGameplay();
-}
-
-void GameModeGemRush2::ShowCounter() {
-    if (UIGoalCounter* counter = Counter()) counter->Appear();
 }
 
 void GameModeGemRush2::EnemyCollection_OnPrehit(EnemyFSM& enemy) {

@@ -32,9 +32,7 @@ private:
     void OnIntroEnd();
     void EnemyCollection_OnPrehit(EnemyFSM& enemy);
     void EnemyCollection_OnKill(EnemyFSM& enemy);
-    void ShowCounter();
     void EndLevel();
-    UIGoalCounter* Counter() const;
 
     std::vector<Ref<GoldenJohnnyFSM>> goldJohnnies_;
 };

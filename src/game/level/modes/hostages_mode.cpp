@@ -19,8 +19,6 @@ constexpr float kLostDistance = 0.7f, kLostSpeed = 0.03f;  // of the camera
 constexpr float kLostSmoothness = 15;                      // times its ordinary lag
 }  // namespace
 
-UIGoalCounter* GameModeHostages::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
-
 void GameModeHostages::Init() {
     GameModeDefaultAbstract::Init();
     gameFailed_ = false;
@@ -53,10 +51,6 @@ void GameModeHostages::TakeAlongFromLastLevel() {
         spawner->SpawnHostages(HostagesSaveLoadFunctions::GetHostagesAmount());
     HostagesSaveLoadFunctions::LoadSexes(carried);
     queue_.assign(carried.begin(), carried.end());
-}
-
-void GameModeHostages::ShowCounter() {
-    if (UIGoalCounter* counter = Counter()) counter->Appear();
 }
 
 void GameModeHostages::UpdateAmount() {

@@ -28,12 +28,10 @@ private:
     void TakeAlongFromLastLevel();
     void UpdateAmount();
     void UpdateCounter();
-    void ShowCounter();
     void SaveQueue();
     void OnHostageTake(ITarget& hostage);
     void OnHostageDeath(Component* source, IHittable* hostage, float damage, Vec3 impulse);
     void Lose(HostageAI& last);
-    UIGoalCounter* Counter() const;
 
     std::vector<Ref<HostageAI>> hostages_;  // of the level, and those who came along
     std::vector<Ref<HostageAI>> queue_;     // behind the hero, in order

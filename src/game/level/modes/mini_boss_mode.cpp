@@ -30,8 +30,6 @@ bool HasRewardScreen() { return UISystem::Has(typeid(UIMiniBossRewardScreen)); }
 bool IsMiniBoss(const EnemyFSM& enemy) { return dynamic_cast<const WalkingBossFSM*>(&enemy); }
 }  // namespace
 
-UIGoalCounter* GameModeMiniBoss::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
-
 void GameModeMiniBoss::Init() {
     GameModeDefaultAbstract::Init();
     hasSlowMo_ = false;
@@ -58,10 +56,6 @@ void GameModeMiniBoss::DeInit() {
     GameModeDefaultAbstract::DeInit();
     MiniBossRewrard::EventCaseDropped.Remove<&GameModeMiniBoss::ShowMiniBossRewardScreen>(this);
     EventStartGameplay.Remove<&GameModeMiniBoss::ShowCounter>(this);
-}
-
-void GameModeMiniBoss::ShowCounter() {
-    if (UIGoalCounter* counter = Counter()) counter->Appear();
 }
 
 void GameModeMiniBoss::OnPreHit(EnemyFSM& enemy) {

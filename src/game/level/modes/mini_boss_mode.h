@@ -20,14 +20,12 @@ private:
     void OnKill(EnemyFSM& enemy);
     void OnMiniBossDeath();
     void ShowMiniBossRewardScreen(Vec3 casePlace);
-    void ShowCounter();
     void SetControls(bool enabled);
     void ContinuePlay();
     void OnHeroScreenShowing() { ShowSigns(false); }
     void OnHeroScreenHiding() { ShowSigns(true); }
     void ShowSigns(bool shown);
     void ShowLastHit();
-    UIGoalCounter* Counter() const;
 
     bool hasSlowMo_ = false;  // for his end
 };

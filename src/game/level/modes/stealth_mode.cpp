@@ -12,7 +12,7 @@ namespace game {
 
 void GameModeStealth::Init() {
     GameModeDefaultAbstract::Init();
-    if (UIGoalCounter* counter = UIGoalCounter::ForMode(GameModeType())) counter->SetNodeActive(false);
+    if (UIGoalCounter* counter = Counter()) counter->SetNodeActive(false);
 }
 
 void GameModeStealth::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
