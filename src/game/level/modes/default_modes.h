@@ -6,6 +6,7 @@
 namespace game {
 
 class EnemyFSM;
+class UIGoalCounter;
 
 // A level that begins in an elevator and ends at the exit.
 class GameModeWithElevatorsIntro : public GameMode {
@@ -16,11 +17,15 @@ public:
 
     void Init() override;
     void StartIntro() override;
+    bool IsContractStartLevel() const override;
     bool HasDefaultWeapon() const override { return GameModeType() != game::GameModeType::ShopStealth; }
 
 protected:
     virtual void OnElevatorPlayerEntered();
     virtual void OnElevatorPlayerRiseEnded() { ElevatorPlayerRiseEnded(); }
+    // What is left to be done; null where the HUD has no counter for this mode.
+    UIGoalCounter* Counter() const;
+    void ShowCounter();
 
 private:
     void RaiseIntroEnded() { EventIntroEnded(); }
@@ -34,7 +39,6 @@ public:
     void Init() override;
     void DeInit() override;
     void OnStartLevel() override;
-    bool IsContractStartLevel() const override;
     void GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const override;
     void WinLevel() override { EventCompleteLevel(); }
 
@@ -56,7 +60,6 @@ public:
     void DeInit() override;
 
 private:
-    void ShowCounter();
     void OnKill(EnemyFSM&);
 };
 

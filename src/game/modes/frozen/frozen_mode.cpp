@@ -121,8 +121,6 @@ void GameModeFrozen::DeInit() {
     BoxArea::PlayerExited.Remove<&GameModeFrozen::OnStormLeft>(this);
 }
 
-bool GameModeFrozen::IsContractStartLevel() const { return LevelManager::instance->CurrentLevelIndex() == 0; }
-
 // --- the intro: the reels draw the robots
 
 void GameModeFrozen::StartIntro() {

@@ -41,7 +41,6 @@ public:
     void DeInit() override;
     void StartIntro() override;
     void OnStartLevel() override;
-    bool IsContractStartLevel() const override;
     void WinLevel() override;
 
 protected:

@@ -44,10 +44,6 @@ GameModeZombieInfection::GameModeZombieInfection()
     : GameModeWithElevatorsIntro(game::GameModeType::ZombieInfection) {}
 GameModeZombieInfection::~GameModeZombieInfection() = default;
 
-bool GameModeZombieInfection::IsContractStartLevel() const {
-    return LevelManager::instance->CurrentLevelIndex() == 0;
-}
-
 // --- set-up
 
 void GameModeZombieInfection::Init() {

@@ -69,8 +69,6 @@ GameModeMechHijack::GameModeMechHijack(MechHijackConfig config)
     : GameModeWithElevatorsIntro(game::GameModeType::MechHijack), hijackConfig_(std::move(config)) {}
 GameModeMechHijack::~GameModeMechHijack() = default;
 
-UIGoalCounter* GameModeMechHijack::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
-
 // --- before play
 
 void GameModeMechHijack::Init() {
@@ -116,10 +114,6 @@ void GameModeMechHijack::StartIntro() {
     intro->InitAndStart();
 }
 
-bool GameModeMechHijack::IsContractStartLevel() const {
-    return LevelManager::instance->CurrentLevelIndex() == 0;
-}
-
 void GameModeMechHijack::OnStartLevel() {
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
     if (!NeedToShowProposalScreen()) return OnProposalClosed();
@@ -139,10 +133,6 @@ void GameModeMechHijack::StartGameplay() {
 }
 
 // --- the guards
-
-void GameModeMechHijack::ShowCounter() {
-    if (UIGoalCounter* counter = Counter()) counter->Appear();
-}
 
 void GameModeMechHijack::OnKill(EnemyFSM&) {
     if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());

@@ -31,7 +31,6 @@ public:
     void DeInit() override;
     void StartIntro() override;
     void OnStartLevel() override;
-    bool IsContractStartLevel() const override;
     void WinLevel() override { EventCompleteLevel(); }
 
 private:
@@ -44,9 +43,7 @@ private:
     void OnIntroEnd() { EventIntroEnded(); }
     void OnProposalClosed();
     void StartGameplay();
-    void ShowCounter();
     void OnKill(EnemyFSM&);
-    UIGoalCounter* Counter() const;
 
     Routine Run();
     Routine Shoot();

@@ -14,8 +14,6 @@
 
 namespace game {
 
-UIGoalCounter* GameModeSniper::Counter() const { return UIGoalCounter::ForMode(GameModeType()); }
-
 void GameModeSniper::Init() {
     GameModeDefaultAbstract::Init();
     if (UIGoalCounter* counter = Counter()) {
@@ -44,10 +42,6 @@ void GameModeSniper::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& pa
 }
 
 // --- the goal
-
-void GameModeSniper::ShowCounter() {
-    if (UIGoalCounter* counter = Counter()) counter->Appear();
-}
 
 void GameModeSniper::OnKill(EnemyFSM&) {
     if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());

@@ -25,8 +25,6 @@ public:
     void WinLevel() override;
 
 private:
-    UIGoalCounter* Counter() const;
-    void ShowCounter();
     void OnKill(EnemyFSM&);
     void OnAllTargetsKilled();
     Routine EndMission();

@@ -46,10 +46,6 @@ int GameModeZombieSurvival::Level() const {
     return experienceController_ ? experienceController_->CurrentLevel() : 0;
 }
 
-bool GameModeZombieSurvival::IsContractStartLevel() const {
-    return LevelManager::instance->CurrentLevelIndex() == 0;
-}
-
 // --- set-up
 
 void GameModeZombieSurvival::Init() {

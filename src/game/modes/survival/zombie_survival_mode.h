@@ -32,7 +32,6 @@ public:
     void Init() override;
     void DeInit() override;
     void OnStartLevel() override;
-    bool IsContractStartLevel() const override;
     void WinLevel() override { EventCompleteLevel(); }
 
 protected:
