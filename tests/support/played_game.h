@@ -9,11 +9,13 @@
 #include "engine/navigation/navigation.h"
 #include "engine/store/key_value_store.h"
 #include "game/base/hierarchy_ext.h"
+#include "game/core/save/states_flow.h"
 #include "game/economy/level_shop/proposal_screen.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/level/progression/level_manager.h"
 #include "game/level_content/hostages/hostage.h"
 #include "game/level_content/props/key_pickup.h"
 #include "game/player/character/character.h"
@@ -82,6 +84,7 @@ protected:
     static bool Playing() {
         return LevelFlowController::instance && LevelFlowController::instance->GameplayIsGoing();
     }
+    static int SavedLevel() { return CoreLoopFlowState::instance->CurrentLevelIndex.Value(); }
     static Vec3 HeroPlace() { return Character::instance->Object().Position(); }
 
     // Puts the finger down, or moves it, so that the hero runs along the ground in this direction.
@@ -140,9 +143,12 @@ protected:
 
     // Runs to the exit along the navigation mesh until he is in. False when he never gets there.
     bool WalkToTheExit() {
+        std::optional<int> place;
         const bool arrived = PassUntil([&] {
             if (!InLevel() || !LevelEndNode::instance) return false;
+            if (!place) place = SavedLevel();
             if (PassMenuAndShop()) return false;
+            if (LevelManager::instance->IsShop()) return SavedLevel() != place;
             if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
             SteerTowards(NextGoal());
             if (Playing()) {

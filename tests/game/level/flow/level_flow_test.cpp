@@ -22,7 +22,6 @@ using namespace game;
 namespace {
 class LevelFlowTest : public PlayedGame {
 protected:
-    static int SavedLevel() { return CoreLoopFlowState::instance->CurrentLevelIndex.Value(); }
     static int SavedPack() { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); }
     static PlayerStatsHandler& Hero() { return *PlayerStatsHandler::instance; }
     void KillHero() { Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero); }

@@ -31,6 +31,7 @@
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/character/player_target_unit.h"
 #include "support/played_game.h"
+#include "support/puzzle_finger.h"
 #include "templates/level/layout/things.h"
 
 using namespace game;
@@ -45,40 +46,7 @@ protected:
     void Enter(const std::string& room) { Start("device_rooms/" + room); }
     static float Health() { return PlayerStatsHandler::instance->Health(); }
 
-    // --- the finger on a puzzle; places are those of the picture
-    static Vec2 OnScreen(const MiniGameOverlay& overlay, Vec3 place) {
-        const Vec3 pixel = overlay.camera->WorldToScreenPoint(place);
-        return {pixel.x / Input::ScreenSize().x, 1 - pixel.y / Input::ScreenSize().y};
-    }
-    static bool IsInView(Vec2 place) {
-        return place.x > 0.01f && place.x < 0.99f && place.y > 0.01f && place.y < 0.99f;
-    }
-    void Touch(const MiniGameOverlay& overlay, const Collider& thing) {
-        const Vec2 place = OnScreen(overlay, thing.WorldBounds().Center());
-        ASSERT_TRUE(IsInView(place)) << place.x << " " << place.y;
-        Input::Press(0, place);
-        Pass(0.05f);
-        Input::Release(0);
-        Pass(0.05f);
-    }
-    void Drag(Vec2 from, Vec2 to, int ticks = 20) {
-        ASSERT_TRUE(IsInView(from) && IsInView(to));
-        Input::Press(0, from);
-        Game().Tick();
-        for (int i = 1; i <= ticks; ++i) {
-            Input::Move(0, from + (to - from) * (static_cast<float>(i) / static_cast<float>(ticks)));
-            Game().Tick();
-        }
-        Game().Tick();
-        Input::Release(0);
-        Game().Tick();
-    }
-    void TypeCode(const std::string& code) {
-        UICodeMiniGame& keypad = *UICodeMiniGame::instance;
-        for (const char digit : code)
-            for (const UICodeMiniGame::Button& button : keypad.buttons)
-                if (button.digit[0] == digit) Touch(keypad, *button.collider);
-    }
+    PuzzleFinger Finger() { return PuzzleFinger(Game()); }
     template <typename Overlay>
     bool WaitFor() {
         return PassUntil([] { return Overlay::instance && Overlay::instance->ControlsEnabled(); }, 90 * 3);
@@ -162,10 +130,10 @@ TEST_F(DeviceRooms, TheKeypadIsSolvedOnEveryPhone) {
         ASSERT_TRUE(WaitFor<UICodeMiniGame>());
         EXPECT_FALSE(Gameplay::going);
         Pass(0.4f);
-        TypeCode("4712");
+        Finger().Type("4712");
         EXPECT_TRUE(AlertEnabler::IsEnabled()) << "a wrong code is heard";
         Pass(0.5f);
-        TypeCode("4711");
+        Finger().Type("4711");
         Pass(1);
         EXPECT_TRUE(Gameplay::going);
         EXPECT_TRUE(WalkToTheExit());
@@ -184,8 +152,7 @@ TEST_F(DeviceRooms, TheWiresAreSolvedOnEveryPhone) {
         UIWiresMiniGame& board = *UIWiresMiniGame::instance;
         for (const auto& [plug, socket] : {std::pair(0, 2), {1, 1}, {2, 0}}) {
             EXPECT_TRUE(board.IsOpen());
-            Drag(OnScreen(board, board.plugs[plug].Position()),
-                 OnScreen(board, board.sockets[socket].Centre()));
+            Finger().Plug(plug, socket);
         }
         Pass(1);
         EXPECT_FALSE(board.IsOpen());
@@ -205,8 +172,7 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
         EXPECT_FALSE(LevelEndNode::instance->IsOpen());
         Pass(1.2f);
         UISafeMiniGame& dial = *UISafeMiniGame::instance;
-        // Round and round: the divisions come by in any order.
-        for (int drag = 0; drag < 40 && dial.IsOpen(); ++drag) Drag({0.2f, 0.5f}, {0.85f, 0.5f}, 60);
+        Finger().TurnTheDial();
         Pass(2);
         EXPECT_FALSE(dial.IsOpen());
         EXPECT_TRUE(LevelEndNode::instance->IsOpen());
@@ -277,12 +243,12 @@ TEST_F(DeviceRooms, TwoTerminalsOfOneKindDoNotHearEachOther) {
     ASSERT_TRUE(WalkTo({8, 7.35f}));
     ASSERT_TRUE(WaitFor<UICodeMiniGame>());
     Pass(0.5f);
-    Touch(*UICodeMiniGame::instance, *UICodeMiniGame::instance->closeButton);
+    Finger().Touch(*UICodeMiniGame::instance, *UICodeMiniGame::instance->closeButton);
     EXPECT_FALSE(UICodeMiniGame::instance->IsOpen());
     ASSERT_TRUE(WalkTo({2, 7.35f}));
     ASSERT_TRUE(WaitFor<UICodeMiniGame>());
     Pass(0.5f);
-    TypeCode("22");
+    Finger().Type("22");
     Pass(1);
     EXPECT_FALSE(AlertEnabler::IsEnabled()) << "the first one heard a wrong code";
     EXPECT_FALSE(Game().FindFirst<LasersTrap>()->IsActive());

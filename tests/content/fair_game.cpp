@@ -1,0 +1,250 @@
+#include "support/fair_game.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <memory>
+
+#include "engine/physics/collider.h"
+#include "engine/render/material.h"
+#include "engine/render/render_system.h"
+#include "engine/window/window.h"
+#include "game/base/math_ext.h"
+#include "game/core/types/hero_type.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/reward_adder.h"
+#include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/golden_johnny.h"
+#include "game/level/flow/before_play.h"
+#include "game/level_content/devices/device_disabler.h"
+#include "game/level_content/devices/lasers_trap.h"
+#include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/props/doors.h"
+#include "game/level_content/props/safe_chest.h"
+#include "game/player/character/player_stats_handler.h"
+#include "game/weapons/projectiles/grenades.h"
+#include "support/puzzle_finger.h"
+
+namespace game {
+
+int FairGame::Number(const char* name, int otherwise) {
+    const char* text = std::getenv(name);
+    return text ? std::atoi(text) : otherwise;
+}
+
+// --- where he wants to go
+
+// Where something is switched off that still is in the way: a button, or the puzzle of a terminal or safe.
+std::optional<Vec3> FairGame::WantedSwitch() {
+    const auto doors = Find<ElectricDoor>();
+    const auto lasers = Find<LasersTrap>();
+    const bool exitWaits = !LevelEndNode::instance->IsOpen();
+    if (!exitWaits && std::ranges::all_of(doors, [](const ElectricDoor* door) { return door->IsOpened(); }) &&
+        std::ranges::none_of(lasers, [](const LasersTrap* laser) { return laser->IsActive(); }))
+        return std::nullopt;
+    std::vector<Vec3> places;
+    for (const DeviceDisabler* button : Find<DeviceDisabler>())
+        if (button->GetComponent<Collider>()->Enabled()) places.push_back(button->Object().Position());
+    for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
+        if (!terminal->IsCompleted()) places.push_back(terminal->Object().Position());
+    for (const SafeChestGiver* safe : Find<SafeChestGiver>())
+        if (exitWaits && safe->characterZoneEnter->Enabled()) places.push_back(safe->Object().Position());
+    std::optional<Vec3> nearest;
+    float shortest = 1000;
+    for (const Vec3 place : places) {
+        const NavigationPath path = Navigation::Current().CalculatePath(HeroPlace(), place);
+        if (path.status != PathStatus::Complete || path.Length() >= shortest) continue;
+        nearest = place;
+        shortest = path.Length();
+    }
+    return nearest;
+}
+
+Vec3 FairGame::Goal(Style style) {
+    if (style == Style::OnCarpet) return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
+    for (const WalkingBossFSM* miniBoss : Find<WalkingBossFSM>())
+        if (!miniBoss->Died()) return miniBoss->Position();
+    for (const GoldenJohnnyFSM* golden : Find<GoldenJohnnyFSM>())
+        if (!golden->Died()) return golden->Position();
+    const std::optional<Vec3> place = WantedSwitch();
+    return place ? *place : NextGoal();
+}
+
+// --- what stops him on his way
+
+// After a moment to look at it. True when there was one.
+bool FairGame::SolvePuzzle() {
+    const PuzzleFinger finger(Game());
+    const auto waits = [](const MiniGameOverlay* puzzle) {
+        return puzzle && puzzle->IsOpen() && puzzle->ControlsEnabled();
+    };
+    if (waits(UICodeMiniGame::instance.Get())) {
+        LetGo();
+        Pass(2);
+        for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
+            if (const auto* keypad = dynamic_cast<const CodeMiniGame*>(terminal->minigame.get()))
+                finger.Type(keypad->winCode);  // as the note on the floor says
+    } else if (waits(UIWiresMiniGame::instance.Get())) {
+        LetGo();
+        Pass(1);
+        const UIWiresMiniGame& board = *UIWiresMiniGame::instance;
+        for (size_t plug = 0; plug < board.plugs.size(); ++plug) {
+            const auto& looks = {&board.pink, &board.green, &board.yellow};
+            const auto color = static_cast<size_t>(board.plugs[plug].color);
+            const UIWiresMiniGame::Socket* socket =
+                board.GetMatchedSocket((*(looks.begin() + color))->material->GetColor());
+            if (socket) finger.Plug(static_cast<int>(plug), static_cast<int>(socket - &board.sockets[0]));
+        }
+    } else if (waits(UISafeMiniGame::instance.Get())) {
+        LetGo();
+        Pass(1);
+        finger.TurnTheDial();
+    } else {
+        return false;
+    }
+    Pass(1.5f);
+    return true;
+}
+
+// What he can pay for, from the left; each card once. While he is well he keeps some money for first aid.
+void FairGame::BuyInShop() {
+    const UIProposalScreen* shop = UIProposalScreen::instance.Get();
+    if (!shop || !shop->baseObject->ActiveSelf()) return tapped_.clear();
+    constexpr int kForFirstAid = 200;
+    const int money = CurrencyManager::instance->GetCurrency(RewardType::Money);
+    const int kept = PlayerStatsHandler::instance->HealthPercentage() > 0.8f ? kForFirstAid : 0;
+    for (const Ref<ProposalSlot>& slot : shop->slots) {
+        const AdaptiveButton& price = *slot->adaptiveButton;
+        const bool affordable =
+            price.freeButtonVisuals->ActiveSelf() ||
+            (price.moneyButtonVisuals->ActiveSelf() && price.moneyButtonBG->color == price.available.key.top);
+        const int cost = price.moneyButtonVisuals->ActiveSelf() ? std::stoi(price.moneyText->text) : -money;
+        if (slot->IsRolling() || slot->Taken() || !affordable || cost + kept > money ||
+            !price.costButton->CanBeClicked())
+            continue;
+        if (!tapped_.insert(slot.Get()).second) continue;
+        if (Number("FAIR_TRACE", 0) != 0)
+            std::printf("%s: buys %s of %d\n", Level().c_str(), price.moneyText->text.c_str(), money);
+        Tap(price.costButton->Object());
+        return Pass(0.5f);
+    }
+}
+
+// --- one tick of his
+
+void FairGame::PlayOn(FairPlayer& player, Style style) {
+    constexpr int kBetweenTaps = 10, kBetweenGoals = 9;  // ticks
+    Game().Tick();
+    TakePictures();
+    BeforePlay::news = {};  // he comes to play
+    if (Time::Tick() % kBetweenTaps == 0) TapTheWayOn();
+    if (!InLevel() || !Character::instance || !PlayerStatsHandler::instance) return LetGo();
+    ListenToHits();
+    if (PlayerStatsHandler::instance->Dead()) return LetGo();
+    BuyInShop();
+    if (PassMenuAndShop() || SolvePuzzle()) return;
+    if (--untilGoal_ <= 0) {
+        goal_ = Goal(style);
+        untilGoal_ = kBetweenGoals;
+    }
+    std::optional<Vec3> way = goal_ - HeroPlace();
+    if (style == Style::Fair) {
+        way = player.Play(goal_);
+    } else if (looksRound_) {
+        way = std::nullopt;
+    } else {
+        for (const Vec3& corner : Navigation::Current().CalculatePath(HeroPlace(), goal_).corners)
+            if (glm::length(ToXZ(corner - HeroPlace())) > 0.4f) {
+                way = corner - HeroPlace();
+                break;
+            }
+    }
+    if (way || !Playing()) {
+        Steer(way.value_or(kForward));
+    } else {
+        LetGo();
+    }
+}
+
+void FairGame::ListenToHits() {
+    PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
+    if (heardHero_ == hero) return;
+    heardHero_ = hero;
+    lastHitBy_.clear();
+    hero->EventDamage.Add(hero, [this](HitType, Component* source, float damage) {
+        if (source) lastHitBy_ = source->Object().Name();
+        if (Number("FAIR_TRACE", 0) == 0) return;
+        const Vec3 from = source ? source->Object().Position() : kZero, at = HeroPlace();
+        std::printf("  %.1f s: %s at %.1f %.1f takes %.1f from the hero at %.1f %.1f\n",
+                    visit_ ? visit_->seconds : 0, lastHitBy_.c_str(), from.x, from.z, damage, at.x, at.z);
+    });
+}
+
+std::optional<Visit> FairGame::Ended() {
+    const PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
+    const bool playing = InLevel() && hero && Playing() && !hero->Dead();
+    if (playing && !visit_) {
+        visit_.emplace();
+        visit_->level = std::filesystem::path(Level()).stem();
+        visit_->healthBefore = hero->HealthPercentage();
+    }
+    if (!visit_) return std::nullopt;
+    if (playing) {
+        visit_->seconds += Time::kTick;
+        visit_->end = HeroPlace();
+        visit_->coins = RewardAdder::instance->GetCollected(RewardType::Money);
+        visit_->healthAfter = hero->HealthPercentage();
+        visit_->stuck = visit_->seconds > kLongest;
+        if (!visit_->stuck) return std::nullopt;
+    }
+    visit_->won = !visit_->stuck && !(hero && hero->Dead());
+    visit_->killer = visit_->won ? "" : visit_->stuck ? "stuck" : lastHitBy_;
+    return std::exchange(visit_, std::nullopt);
+}
+
+Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style style) {
+    Random::Seed(seed);
+    // Each player is another hero.
+    const auto heroes = HeroTypeExtensions::All().subspan(1);
+    const HeroType hero = heroes[seed % heroes.size()];
+    KeyValueStore::Shared().Set("G_SelectedOutfit", HeroTypeExtensions::GetId(hero));
+    Start(level);
+    FairPlayer player(seed);
+    // Who runs may meet any part of a guard's round.
+    const float start = static_cast<float>(seed * 37 % 250) / Time::kTicksPerSecond;
+    std::optional<Visit> visit;
+    for (float waited = 0; !visit && waited < 2 * kLongest; waited += Time::kTick) {
+        looksRound_ = visit_ && visit_->seconds < start;
+        PlayOn(player, style);
+        visit = Ended();
+    }
+    looksRound_ = false;
+    visit_.reset();
+    End();
+    return visit.value_or(Visit{.level = level, .stuck = true, .killer = "never began"});
+}
+
+// --- pictures
+
+void FairGame::TakePictures() {
+    static const char* folder = std::getenv("FAIR_PICTURES");
+    if (!folder || !InLevel() || !Playing() || Time::Tick() % 5 != 0) return;
+    static const Window window({.width = 540, .height = 960});
+    const auto onScreen = [](Vec3 place) {
+        const Vec3 seen = Camera::Main()->WorldToViewportPoint(place);
+        return seen.z > 0 && seen.x > 0.02f && seen.x < 0.98f && seen.y > 0.02f && seen.y < 0.98f;
+    };
+    int goingOn = 0;
+    for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
+        if (enemy && !enemy->Died() && onScreen(enemy->Position())) goingOn += enemy->IsAggroed() ? 4 : 1;
+    for (const ConstantDirectionProjectile* shot : Find<ConstantDirectionProjectile>())
+        if (shot->Launched && onScreen(shot->Object().Position())) goingOn += 3;
+    const std::string level = std::filesystem::path(Level()).stem();
+    if (goingOn <= bestPicture_[level]) return;
+    bestPicture_[level] = goingOn;
+    Game().SetDrawPart(1);
+    Game().System<RenderSystem>().Draw();
+    window.ReadPicture().Save(std::string(folder) + "/" + level + ".png");
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+
+#include "support/fair_player.h"
+#include "support/played_game.h"
+
+namespace game {
+
+// What became of a player in one level.
+struct Visit {
+    std::string level;
+    bool won = false, stuck = false;
+    float seconds = 0;
+    float healthBefore = 0, healthAfter = 0;  // parts of the whole
+    int coins = 0;
+    std::string killer;
+    Vec3 end{0};  // where he stood last
+};
+
+// The whole game, played by somebody who sees no more than the screen shows.
+class FairGame : public PlayedGame {
+protected:
+    enum class Style {
+        Fair,      // looks where he goes
+        Runs,      // does all that the level wants, but looks at nobody
+        OnCarpet,  // runs straight to the exit
+    };
+
+    // A number from the environment, for who wants to know more than the tests do.
+    static int Number(const char* name, int otherwise);
+
+    // One tick, and what he does in it.
+    void PlayOn(FairPlayer& player, Style style);
+    // Until the level has ended in one way or the other.
+    Visit PlayLevelOnce(const std::string& level, uint64_t seed, Style style);
+    // The level that ended with the last tick; none while it goes on.
+    std::optional<Visit> Ended();
+
+    // FAIR_PICTURES names a folder: it gets a picture of each level from where most is going on at once.
+    void TakePictures();
+
+private:
+    static std::optional<Vec3> WantedSwitch();
+    static Vec3 Goal(Style style);
+    bool SolvePuzzle();
+    void BuyInShop();
+    void ListenToHits();
+
+    static constexpr float kLongest = 150;  // seconds; whoever is still there is stuck
+
+    Vec3 goal_{0};
+    int untilGoal_ = 0;  // ticks
+    bool looksRound_ = false;
+    std::optional<Visit> visit_;
+    Ref<Component> heardHero_;
+    std::string lastHitBy_;
+    std::set<const void*> tapped_;  // offers of the shop that stands open
+    std::map<std::string, int> bestPicture_;
+};
+
+}  // namespace game
