@@ -228,8 +228,14 @@ Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style sty
 
 void FairGame::TakePictures() {
     static const char* folder = std::getenv("FAIR_PICTURES");
-    if (!folder || !InLevel() || !Playing() || Time::Tick() % 5 != 0) return;
-    static const Window window({.width = 540, .height = 960});
+    if (!folder || !visit_ || Time::Tick() % 5 != 0) return;
+    const int film = Number("FAIR_FILM", 0);  // tenths of a second between two pictures
+    const int now = static_cast<int>(visit_->seconds * 10);
+    if (film > 0 && now / film > filmed_[visit_->level]) {
+        filmed_[visit_->level] = now / film;
+        SavePicture(std::string(folder) + "/" + visit_->level + "_" + std::to_string(1000 + now / film) +
+                    ".png");
+    }
     const auto onScreen = [](Vec3 place) {
         const Vec3 seen = Camera::Main()->WorldToViewportPoint(place);
         return seen.z > 0 && seen.x > 0.02f && seen.x < 0.98f && seen.y > 0.02f && seen.y < 0.98f;
@@ -239,12 +245,16 @@ void FairGame::TakePictures() {
         if (enemy && !enemy->Died() && onScreen(enemy->Position())) goingOn += enemy->IsAggroed() ? 4 : 1;
     for (const ConstantDirectionProjectile* shot : Find<ConstantDirectionProjectile>())
         if (shot->Launched && onScreen(shot->Object().Position())) goingOn += 3;
-    const std::string level = std::filesystem::path(Level()).stem();
-    if (goingOn <= bestPicture_[level]) return;
-    bestPicture_[level] = goingOn;
+    if (goingOn <= busiest_[visit_->level]) return;
+    busiest_[visit_->level] = goingOn;
+    SavePicture(std::string(folder) + "/" + visit_->level + ".png");
+}
+
+void FairGame::SavePicture(const std::string& file) {
+    static const Window window({.width = 540, .height = 960});
     Game().SetDrawPart(1);
     Game().System<RenderSystem>().Draw();
-    window.ReadPicture().Save(std::string(folder) + "/" + level + ".png");
+    window.ReadPicture().Save(file);
 }
 
 }  // namespace game

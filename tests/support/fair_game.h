@@ -39,10 +39,12 @@ protected:
     // The level that ended with the last tick; none while it goes on.
     std::optional<Visit> Ended();
 
-    // FAIR_PICTURES names a folder: it gets a picture of each level from where most is going on at once.
-    void TakePictures();
-
 private:
+    // FAIR_PICTURES names a folder: it gets a picture of each level from when most is going on at once, and
+    // with FAIR_FILM one every so many tenths of a second.
+    void TakePictures();
+    void SavePicture(const std::string& file);
+
     static std::optional<Vec3> WantedSwitch();
     static Vec3 Goal(Style style);
     bool SolvePuzzle();
@@ -57,8 +59,8 @@ private:
     std::optional<Visit> visit_;
     Ref<Component> heardHero_;
     std::string lastHitBy_;
-    std::set<const void*> tapped_;  // offers of the shop that stands open
-    std::map<std::string, int> bestPicture_;
+    std::set<const void*> tapped_;                 // offers of the shop that stands open
+    std::map<std::string, int> busiest_, filmed_;  // by level
 };
 
 }  // namespace game
