@@ -15,6 +15,7 @@
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/golden_johnny.h"
+#include "game/enemies/turret/turret.h"
 #include "game/level/flow/before_play.h"
 #include "game/level_content/devices/device_disabler.h"
 #include "game/level_content/devices/lasers_trap.h"
@@ -38,9 +39,11 @@ int FairGame::Number(const char* name, int otherwise) {
 std::optional<Vec3> FairGame::WantedSwitch() {
     const auto doors = Find<ElectricDoor>();
     const auto lasers = Find<LasersTrap>();
+    const auto turrets = Find<TurrelFSM>();
     const bool exitWaits = !LevelEndNode::instance->IsOpen();
     if (!exitWaits && std::ranges::all_of(doors, [](const ElectricDoor* door) { return door->IsOpened(); }) &&
-        std::ranges::none_of(lasers, [](const LasersTrap* laser) { return laser->IsActive(); }))
+        std::ranges::none_of(lasers, [](const LasersTrap* laser) { return laser->IsActive(); }) &&
+        std::ranges::none_of(turrets, &TurrelFSM::IsWorking))
         return std::nullopt;
     std::vector<Vec3> places;
     for (const DeviceDisabler* button : Find<DeviceDisabler>())
