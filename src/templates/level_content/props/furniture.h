@@ -20,6 +20,8 @@ FurnitureLooks Looks(std::initializer_list<PropModel> models);
 // By the names under which levels place them. An empty list: the place has no look of its own for it.
 FurnitureLooks OfficeFurniture(const std::string& name);
 FurnitureLooks IceBaseFurniture(const std::string& name);
+// What belongs to a train looks the same everywhere.
+FurnitureLooks TrainFurniture(const std::string& name);
 
 // The names of all furniture.
 std::vector<std::string> FurnitureNames();
