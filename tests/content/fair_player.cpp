@@ -142,10 +142,15 @@ bool FairPlayer::Dodge(Vec3 hero, const View& view) {
         const float distance = FlatDistance(spot.place, hero);
         if (distance > spot.radius + 0.2f) continue;
         std::optional<Vec3> best;
+        float shortest = 1000;
         for (int i = 0; i < 12; ++i) {
             const Vec3 place = spot.place + Yaw(i * 30.0f) * kForward * (spot.radius + 0.7f);
             const std::optional<Vec3> ground = Navigation::Current().SamplePosition(place, 0.4f);
-            if (ground && (!best || FlatDistance(*ground, hero) < FlatDistance(*best, hero))) best = ground;
+            if (!ground || FlatDistance(*ground, spot.place) < spot.radius + 0.3f) continue;
+            const NavigationPath path = Navigation::Current().CalculatePath(hero, *ground);
+            if (path.status != PathStatus::Complete || path.Length() >= shortest) continue;
+            best = ground;
+            shortest = path.Length();
         }
         if (!best) continue;
         WalkTo(hero, *best);
