@@ -10,6 +10,7 @@
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/zombies.h"
+#include "game/enemies/turret/turret.h"
 #include "game/level_content/devices/alert_camera.h"
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/devices/lasers_trap.h"
@@ -77,6 +78,11 @@ FairPlayer::View FairPlayer::Look() {
 }
 
 void FairPlayer::LookAtDevices(View& view) {
+    for (const TurrelFSM* turret : Find<TurrelFSM>())
+        if (turret->IsWorking() && OnScreen(turret->Object().Position())) {
+            view.guards.push_back({turret->Object().Position(), kForward, turret->visionCircleRadius, 360});
+            view.guards.back().turret = true;
+        }
     for (const AlertCamera* camera : Find<AlertCamera>())
         if (camera->IsActive() && OnScreen(camera->visionCircle->Object().Position()))
             view.spots.push_back({camera->visionCircle->Object().Position(), camera->R});
@@ -202,7 +208,9 @@ void FairPlayer::GoAround(Vec3 hero, const Guard& guard) {
 }
 
 void FairPlayer::GoOrWait(Vec3 hero, Vec3 goal, const View& view) {
-    if (boldness_ > 0 || !WayIsSeen(hero, goal, view, kLookAhead)) {
+    View people = view;
+    std::erase_if(people.guards, &Guard::turret);  // it never looks away, so he runs past it at once
+    if (boldness_ > 0 || !WayIsSeen(hero, goal, people, kLookAhead)) {
         waited_ = std::max(0.0f, waited_ - kThought);
         return WalkTo(hero, goal);
     }

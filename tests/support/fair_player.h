@@ -23,8 +23,9 @@ private:
         Vec3 place, facing;
         float sight;  // metres
         float angle;  // degrees, from rim to rim
-        bool angry, boss, shield;
+        bool angry = false, boss = false, shield = false;
         bool bites = false;  // a zombie: slow to turn, and never alone
+        bool turret = false;
     };
     // A place on the floor where nobody should stand: below a camera, on a live plate, at a grenade.
     struct Spot {

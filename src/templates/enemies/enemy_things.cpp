@@ -1,12 +1,16 @@
+#include <limits>
+
 #include "engine/scene/scene.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/run_away.h"
+#include "game/enemies/turret/turret.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/level/layout/things.h"
+#include "templates/level_content/devices/circuit.h"
 
 namespace game {
 namespace {
@@ -38,6 +42,12 @@ void SetRound(SceneObject& enemy, const std::vector<Vec3>& way, bool cycled) {
     }
 }
 
+// Something holds his eye, until he hears or sees the hero.
+void StandStill(SceneObject& enemy) {
+    if (PatrolModFSM* patrol = enemy.GetComponent<PatrolModFSM>())
+        patrol->lookTime = std::numeric_limits<float>::infinity();
+}
+
 constexpr size_t kPhases = 12;  // more than anybody lives through
 
 // Begins at the first place of his way; each heavy blow drives him to the next one.
@@ -65,7 +75,9 @@ void AddEnemyThings(ThingCatalogue& catalogue) {
         Place(object, ReadKind(settings, "enemy_johnny"));
         const std::vector<Vec3> way = settings.Points("way");
         SetRound(object, way, settings.Flag("cycled", false));
+        if (settings.Flag("still", false)) StandStill(object);
         if (object.GetComponent<GemHoarderFSM>()) SetRunPlaces(object, way);
+        if (object.GetComponent<TurrelFSM>()) JoinCircuit(object, settings);
     });
     catalogue.Add("boss", [](SceneObject& object, const ThingSettings& settings) {
         Place(object, ReadKind(settings, "boss_shotgun"));

@@ -8,6 +8,7 @@
 #include "engine/tweens/tween.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/units/targets.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/enemies/turret/turret_modules.h"
 
@@ -31,7 +32,7 @@ void TurrelFSM::OnStarted() {
     Activate(*patrol_, true);
     startRotation_ = turrelObject->Rotation();
     if (targeting_->Initialized) visionCircleRadius = targeting_->GetDistance();
-    if (visionCircle) visionCircle->Object().SetLocalScale({visionCircleRadius, 1, visionCircleRadius});
+    if (visionCircle) visionCircle->Init(visionCircleRadius, 360);
     ColorCircle(calmColor);
 }
 
@@ -117,11 +118,11 @@ void TurrelFSM::Switch(bool& flag, bool value) {
 }
 
 void TurrelFSM::ColorCircle(Color color) {
-    if (visionCircle) visionCircle->OwnMaterial()->SetColor(color);
+    if (visionCircle) visionCircle->renderer->OwnMaterial()->SetColor(color);
 }
 
 void TurrelFSM::ShowWorking(bool working) {
-    if (visionCircle) visionCircle->SetEnabled(working);
+    if (visionCircle) visionCircle->renderer->SetEnabled(working);
     for (const Ref<Renderer>& renderer : turrelRenderersWithoutGlow)
         if (renderer) renderer->SetSharedMaterial(working ? powerOnMaterial : powerOffMaterial);
     if (!glow) return;

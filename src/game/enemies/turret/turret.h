@@ -7,12 +7,12 @@
 
 namespace engine {
 class Material;
-class MeshRenderer;
 class Renderer;
 }  // namespace engine
 
 namespace game {
 
+class FieldOfView;
 class Targeting;
 class TurrelAimModule;
 class TurrelPatrolModule;
@@ -37,7 +37,7 @@ public:
     float glowFadeOutDuration = 0.4f;         // seconds
     float visionCircleRadius = 6;             // metres
     Ref<SceneObject> turrelObject;            // what turns
-    Ref<MeshRenderer> visionCircle;           // on the floor, of radius 1
+    Ref<FieldOfView> visionCircle;            // on the floor
     std::vector<Ref<Renderer>> turrelRenderersWithoutGlow;
     Ref<Renderer> glow;
     std::shared_ptr<Material> powerOnMaterial, powerOffMaterial;

@@ -12,8 +12,9 @@ constexpr Color kCalm = Color::Hex(0xffc820), kSuspicious = Color::Hex(0xff8a1e)
                 kAggro = Color::Hex(0xff3528);
 constexpr float kHeight = 0.05f;  // metres over the floor
 
-// Strong where he is sure to see, weak further out, with a clear rim where his sight ends.
-std::shared_ptr<Material> ConePaint(Color color) {
+}  // namespace
+
+std::shared_ptr<Material> SightPaint(Color color) {
     constexpr int kLength = 128;
     constexpr float kRim = 0.97f;
     Picture picture(kLength, 1);
@@ -29,10 +30,7 @@ std::shared_ptr<Material> ConePaint(Color color) {
     return material;
 }
 
-}  // namespace
-
-FieldOfView& AddEyes(SceneObject& enemy) {
-    enemy.AddComponent<ConeTargeting>();
+FieldOfView& AddSight(SceneObject& enemy) {
     SceneObject& object = enemy.AddChild("Sight");
     object.SetLocalPosition({0, kHeight, 0});
     MeshRenderer& renderer = object.AddComponent<MeshRenderer>([](MeshRenderer& shown) {
@@ -45,8 +43,14 @@ FieldOfView& AddEyes(SceneObject& enemy) {
     });
 }
 
+FieldOfView& AddEyes(SceneObject& enemy) {
+    enemy.AddComponent<ConeTargeting>();
+    return AddSight(enemy);
+}
+
 void ShowIn(ConeAttackModFSM& attack, FieldOfView& cone) {
-    static const auto calm = ConePaint(kCalm), suspicious = ConePaint(kSuspicious), aggro = ConePaint(kAggro);
+    static const auto calm = SightPaint(kCalm), suspicious = SightPaint(kSuspicious),
+                      aggro = SightPaint(kAggro);
     attack.cone = &cone;
     attack.calm = calm;
     attack.suspicious = suspicious;

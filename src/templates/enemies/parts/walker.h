@@ -10,6 +10,7 @@
 namespace engine {
 class AnimatorGraph;
 class LineRenderer;
+class Material;
 }  // namespace engine
 
 namespace game {
@@ -48,6 +49,10 @@ Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand = Socke
 SceneObject& Wear(SceneObject& on, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place, Vec3 size);
 Ref<LineRenderer> AddTrace(SceneObject& muzzle);  // of a shot that hits at once
 
+// The light on the floor that says what somebody can see, for its FieldOfView to give it a size.
+FieldOfView& AddSight(SceneObject& enemy);
+// Strong where he is sure to see, weak further out, with a clear rim where his sight ends.
+std::shared_ptr<Material> SightPaint(Color color);
 // Eyes that see a cone, which is drawn on the floor; ears; and the mark over his head.
 FieldOfView& AddEyes(SceneObject& enemy);
 void AddEars(SceneObject& enemy, float hearingRange = 5);

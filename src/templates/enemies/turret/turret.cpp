@@ -5,8 +5,8 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
-#include "game/base/mesh_utils.h"
 #include "game/enemies/brain/area_targeting.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/turret/turret_modules.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/core/models.h"
@@ -41,10 +41,6 @@ void Build(SceneObject& object) {
         shapes::Cone(0.42f, 0.26f, 0.5f, 8, 0.03f).Paint(kSteel).Move({0, 0.25f, 0}).Share();
     static const auto head = parts::Block({0.55f, 0.36f, 0.6f}, 0.1f, kArmor, {0.8f, 0.8f}).Share();
     static const auto eye = shapes::Sphere(0.1f, 10, 8).Share();
-    static const auto circle = [] {
-        Mesh mesh = *MeshUtils::GetCircleMesh(1, 48);
-        return mesh.Share();
-    }();
     object.SetLayer(layers::kDefault);
     object.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
         capsule.SetRadius(0.4f);
@@ -57,9 +53,8 @@ void Build(SceneObject& object) {
     SceneObject& shell = AddShown(gun, "Head", head);
     SceneObject& light = AddShown(gun, "Eye", eye, std::make_shared<Material>("unlit_transparent", kRed));
     light.SetLocalPosition({0, 0.12f, 0.26f});
-    SceneObject& reach = AddShown(object, "Reach", circle, std::make_shared<Material>("unlit_transparent"));
-    reach.SetLocalPosition({0, 0.05f, 0});
-    reach.GetComponent<MeshRenderer>()->castsShadows = false;
+    FieldOfView& sight = AddSight(object);
+    sight.renderer->SetSharedMaterial(SightPaint(kWhite));
 
     object.AddComponent<RadiusTargeting>();
     object.AddComponent<TurrelPatrolModule>();
@@ -72,13 +67,13 @@ void Build(SceneObject& object) {
         static const auto dark = std::make_shared<Material>("surface", Color::Hex(0x6a7080));
         turret.id = "turret";
         turret.turrelObject = &gun;
-        turret.visionCircle = reach.GetComponent<MeshRenderer>();
+        turret.visionCircle = &sight;
         turret.turrelRenderersWithoutGlow = {shell.GetComponent<MeshRenderer>()};
         turret.glow = light.GetComponent<MeshRenderer>();
         turret.powerOnMaterial = SurfacePaint();
         turret.powerOffMaterial = dark;
-        turret.calmColor = Color::Hex(0xffe680, 0.28f);
-        turret.agroColor = Color::Hex(0xff4a3d, 0.38f);
+        turret.calmColor = Color::Hex(0xffc820);
+        turret.agroColor = Color::Hex(0xff3528);
     });
 }
 

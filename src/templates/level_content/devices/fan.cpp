@@ -9,7 +9,7 @@
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
 
-// A fan as tall as a man that blows along its forward. White streaks show how far.
+// A fan that blows along its forward, as tall as a man or several times that. White streaks show how far.
 namespace game {
 namespace {
 constexpr float kRadius = 0.7f, kMiddle = 0.85f;  // metres
@@ -32,18 +32,18 @@ PropModel Blades() {
     return blades.Ball(Color::Hex(0xe5484d), Vec3(0.3f), {0, -0.15f, 0});
 }
 
-ParticleSystem& AddWind(SceneObject& parent, float reach) {
+ParticleSystem& AddWind(SceneObject& parent, float reach, float size) {
     SceneObject& object = parent.AddChild("wind");
     object.SetLocalPosition({0, 0.7f, 0.3f});
     return object.AddComponent<ParticleSystem>([=](ParticleSystem& wind) {
         wind.loops = true;
         wind.playsWhenEnabled = false;
-        wind.rate = 26;
+        wind.rate = 26 * size;
         wind.look = ParticleSystem::Look::Stretched;
         wind.stretch = 0.09f;
         wind.shape = ParticleSystem::Shape::Cone;
-        wind.coneAngle = 4;
-        wind.radius = 0.7f;
+        wind.coneAngle = 4 / size;
+        wind.radius = 0.7f * size;
         wind.startSpeed = {9, 12};
         wind.startSize = {0.05f, 0.1f};
         wind.startLifetime = reach / 11;
@@ -54,24 +54,28 @@ ParticleSystem& AddWind(SceneObject& parent, float reach) {
 
 void BuildFan(SceneObject& object, const ThingSettings& settings) {
     const float reach = settings.Number("reach", 6);
-    AddPart(object, "housing", Housing());
-    SceneObject& blades = AddPart(object, "blades", Blades(), {0, kMiddle, 0});
+    const float size = settings.Number("size", 1);
+    AddPart(object, "housing", Housing()).SetLocalScale(size);
+    SceneObject& blades = AddPart(object, "blades", Blades(), {0, kMiddle * size, 0});
+    blades.SetLocalScale(size);
     SceneObject& body = object.AddChild("body");
     body.SetStatic(true);
-    body.AddComponent<BoxCollider>([](BoxCollider& box) {
-        box.SetSize({1.84f, 1.7f, 0.6f});
-        box.SetCenter({0, 0.85f, 0});
+    body.AddComponent<BoxCollider>([=](BoxCollider& box) {
+        box.SetSize(Vec3{1.84f, 1.7f, 0.6f} * size);
+        box.SetCenter({0, 0.85f * size, 0});
     });
     object.AddComponent<BoxCollider>([=](BoxCollider& box) {
         box.SetTrigger(true);
-        box.SetSize({1.7f, 1.4f, reach});
-        box.SetCenter({0, 0.7f, reach / 2 + 0.3f});
+        box.SetSize({1.7f * size, 1.4f, reach});
+        box.SetCenter({0, 0.7f, reach / 2 + 0.3f * size});
     });
     object.AddComponent<FanController>([&](FanController& fan) {
         fan.blades = &blades;
-        fan.particles = &AddWind(object, reach);
+        fan.particles = &AddWind(object, reach, size);
         fan.startDelay = settings.Number("delay", 0);
         fan.force = settings.Number("force", 420);
+        fan.workTime = settings.Number("blow", 3);
+        fan.delay = settings.Number("rest", 2);
     });
     JoinCircuit(object, settings);
 }

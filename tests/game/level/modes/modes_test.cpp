@@ -67,7 +67,7 @@ TEST_F(ModesTest, GoldenMenHideUntilTheIntroFliesToThem) {
 }
 
 TEST_F(ModesTest, AShopIsVisitedOnce) {
-    Start("whiteout_2");
+    Start("whiteout_4");
     const Ref<LevelFlowController>& flow = LevelFlowController::instance;
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     ASSERT_EQ(Mode(), GameModeType::Shop);

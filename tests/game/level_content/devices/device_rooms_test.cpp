@@ -90,6 +90,19 @@ TEST_F(DeviceRooms, ALiveFloorIsCrossedWhileItRests) {
     EXPECT_EQ(Health(), before);
 }
 
+TEST_F(DeviceRooms, ATurretShootsUntilAButtonCutsItsPower) {
+    Enter("turret");
+    ASSERT_TRUE(WalkTo({5, 9.5f}));
+    const float before = Health();
+    Pass(1.5f);
+    EXPECT_LT(Health(), before);
+    ASSERT_TRUE(WalkTo({2, 5}));
+    Pass(1);
+    const float after = Health();
+    EXPECT_TRUE(WalkToTheExit());
+    EXPECT_EQ(Health(), after);
+}
+
 TEST_F(DeviceRooms, AFanBlowsTheHeroBackUntilItStops) {
     Enter("fan");
     ASSERT_TRUE(WalkTo({2, 5}));  // onto the button
