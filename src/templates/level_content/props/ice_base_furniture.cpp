@@ -219,6 +219,19 @@ PropModel Drill() {  // through the ice, down to what lies there
     return drill.Shining().Tube(kGlow, 0.4f, 0.03f, {0, 0.2f, 0});
 }
 
+PropModel FrozenMan(int pose) {  // whoever was in the way when the professor tried his ray
+    PropModel man;
+    man.Box(kSnow, {1, 0.16f, 1}, {0, 0, 0}).Box(kDeepIce, {0.86f, 0.5f, 0.74f}, {0, 0.14f, 0}, {0, 6, 0});
+    for (const float x : {-0.13f, 0.13f}) man.Box(kIce, {0.2f, 0.4f, 0.24f}, {x, 0.62f, 0});
+    man.Box(kIce, {0.54f, 0.52f, 0.34f}, {0, 0.96f, 0}).Ball(kIce, Vec3(0.42f), {0, 1.46f, 0});
+    man.Ball(kSnow, {0.44f, 0.16f, 0.44f}, {0, 1.78f, 0});
+    const float left = pose ? -150.0f : -35.0f, right = pose ? 150.0f : 160.0f;
+    man.Box(kDeepIce, {0.14f, 0.5f, 0.16f}, {0.28f, 1.36f, 0}, {0, 0, -180 + right})
+        .Box(kDeepIce, {0.14f, 0.5f, 0.16f}, {-0.28f, 1.36f, 0}, {pose ? 0.0f : 20.0f, 0, 180 + left});
+    for (const float x : {-0.4f, 0.3f}) man.Cone(kIce, 0.12f, 0.01f, 0.5f, {x, 0.1f, 0.4f}, {12, 0, x * -40});
+    return man;
+}
+
 PropModel Flag() {
     PropModel flag;
     flag.Ball(kSnow, {0.4f, 0.2f, 0.4f}, {0, -0.06f, 0}).Tube(kDark, 0.025f, 1, {0, 0, 0});
@@ -247,10 +260,11 @@ FurnitureLooks IceBaseFurniture(const std::string& name) {
         {"board", Looks({Radar()})},
         {"heap", Looks({SnowPile()})},
         {"statue", Looks({Drill()})},
+        {"sculpture", Looks({FrozenMan(0), FrozenMan(1)})},
         {"warning", Looks({Flag()})},
     };
     const auto found = all.find(name);
-    return found == all.end() ? FurnitureLooks{} : found->second;
+    return found == all.end() ? TrainFurniture(name) : found->second;
 }
 
 }  // namespace game

@@ -225,6 +225,21 @@ PropModel Statue() {  // the founder, in gold
         .Box(kGold, {0.13f, 0.42f, 0.14f}, {-0.3f, 1.16f, 0}, {0, 0, 14});
 }
 
+PropModel Art(int work) {  // nobody dares to ask what it means
+    constexpr Color kParts[] = {Color::Hex(0xff5a5f), Color::Hex(0x2f9bff), Color::Hex(0xffc93c)};
+    PropModel art;
+    art.Box(kCream, {0.9f, 0.5f, 0.9f}, {0, 0, 0}).Box(kDark, {0.5f, 0.12f, 0.02f}, {0, 0.2f, 0.45f});
+    if (work) {
+        for (int i = 0; i < 3; ++i)
+            art.Box(kParts[i], Vec3(0.56f - 0.12f * static_cast<float>(i)),
+                    {0, 0.5f + 0.46f * static_cast<float>(i), 0}, {0, 28.0f * static_cast<float>(i), 0});
+        return art;
+    }
+    return art.Cone(kParts[1], 0.34f, 0.1f, 0.7f, {0, 0.5f, 0})
+        .Ball(kParts[0], Vec3(0.56f), {0, 1.14f, 0})
+        .Ball(kParts[2], Vec3(0.26f), {0.1f, 1.64f, 0});
+}
+
 PropModel Sign() {  // careful, it is wet
     PropModel sign;
     sign.Box(kYellow, {0.34f, 0.6f, 0.04f}, {0, 0, 0.14f}, {-16, 0, 0})
@@ -254,10 +269,11 @@ FurnitureLooks OfficeFurniture(const std::string& name) {
         {"board", Looks({Board()})},
         {"heap", Looks({Heap()})},
         {"statue", Looks({Statue()})},
+        {"sculpture", Looks({Art(0), Art(1)})},
         {"warning", Looks({Sign()})},
     };
     const auto found = all.find(name);
-    return found == all.end() ? FurnitureLooks{} : found->second;
+    return found == all.end() ? TrainFurniture(name) : found->second;
 }
 
 }  // namespace game
