@@ -20,13 +20,25 @@
 #include "game/level_content/devices/device_disabler.h"
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/hazards/trap_door.h"
 #include "game/level_content/props/doors.h"
 #include "game/level_content/props/safe_chest.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/weapons/projectiles/grenades.h"
 #include "support/puzzle_finger.h"
+#include "support/tubes.h"
 
 namespace game {
+namespace {
+std::vector<Tube> Tubes() {
+    std::vector<Tube> tubes;
+    for (const TrapDoor* hatch : Find<TrapDoor>())
+        if (const TrapDoor* partner = hatch->linkedDoor.Get())
+            tubes.push_back(Tube::Between(hatch->Object().Position(), partner->Object().Position(),
+                                          partner->Object().Forward()));
+    return tubes;
+}
+}  // namespace
 
 int FairGame::Number(const char* name, int otherwise) {
     const char* text = std::getenv(name);
@@ -52,13 +64,14 @@ std::optional<Vec3> FairGame::WantedSwitch() {
         if (!terminal->IsCompleted()) places.push_back(terminal->Object().Position());
     for (const SafeChestGiver* safe : Find<SafeChestGiver>())
         if (exitWaits && safe->characterZoneEnter->Enabled()) places.push_back(safe->Object().Position());
+    const std::vector<Tube> tubes = Tubes();
     std::optional<Vec3> nearest;
     float shortest = 1000;
     for (const Vec3 place : places) {
-        const NavigationPath path = Navigation::Current().CalculatePath(HeroPlace(), place);
-        if (path.status != PathStatus::Complete || path.Length() >= shortest) continue;
+        const std::optional<Journey> way = FindJourney(HeroPlace(), place, tubes);
+        if (!way || way->length >= shortest) continue;
         nearest = place;
-        shortest = path.Length();
+        shortest = way->length;
     }
     return nearest;
 }
@@ -69,8 +82,9 @@ Vec3 FairGame::Goal(Style style) {
         if (!miniBoss->Died()) return miniBoss->Position();
     for (const GoldenJohnnyFSM* golden : Find<GoldenJohnnyFSM>())
         if (!golden->Died()) return golden->Position();
-    const std::optional<Vec3> place = WantedSwitch();
-    return place ? *place : NextGoal();
+    const Vec3 place = WantedSwitch().value_or(NextGoal());
+    const std::optional<Journey> way = FindJourney(HeroPlace(), place, Tubes());
+    return way ? way->next : place;
 }
 
 // --- what stops him on his way

@@ -9,6 +9,7 @@
 #include "game/level/layout/level_builder.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/player/character/key_on_character.h"
+#include "support/tubes.h"
 
 namespace game {
 namespace {
@@ -54,6 +55,14 @@ private:
     const PlacedThing* Find(const std::string& thing) const {
         for (const PlacedThing& placed : layout_.things)
             if (placed.thing == thing) return &placed;
+        return nullptr;
+    }
+
+    // It lies somewhere, or a guard has it.
+    const PlacedThing* FindKey() const {
+        for (const PlacedThing& placed : layout_.things)
+            if (placed.thing == "key" || placed.settings.Text("kind", "") == "enemy_keyholder")
+                return &placed;
         return nullptr;
     }
 
@@ -139,10 +148,25 @@ private:
         return true;
     }
 
-    bool Reachable(Vec3 place) const {
-        const NavigationPath path = Navigation::Current().CalculatePath(start_, place);
-        return path.status == PathStatus::Complete && OnFloor(place);
+    // Each hatch with its partner.
+    std::vector<std::pair<const PlacedThing*, const PlacedThing*>> Hatches() const {
+        std::vector<std::pair<const PlacedThing*, const PlacedThing*>> pairs;
+        const auto color = [](const PlacedThing& hatch) { return hatch.settings.Text("colour", "red"); };
+        for (const PlacedThing& entry : layout_.things)
+            for (const PlacedThing& partner : layout_.things)
+                if (&entry != &partner && entry.thing == "hatch" && partner.thing == "hatch" &&
+                    color(entry) == color(partner))
+                    pairs.emplace_back(&entry, &partner);
+        return pairs;
     }
+    std::optional<Journey> JourneyTo(Vec3 place) const {
+        std::vector<Tube> tubes;
+        for (const auto& [entry, partner] : Hatches())
+            tubes.push_back(Tube::Between(entry->pose.position, partner->pose.position,
+                                          partner->pose.rotation * kForward));
+        return FindJourney(start_, place, tubes);
+    }
+    bool Reachable(Vec3 place) const { return JourneyTo(place) && OnFloor(place); }
     static bool OnFloor(Vec3 place) {
         const std::optional<Vec3> nearest = Navigation::Current().SamplePosition(place, kReach);
         return nearest && std::abs(nearest->y - place.y) < 0.3f;
@@ -236,10 +260,9 @@ private:
     }
 
     void CheckWalk() {
-        const NavigationPath path = Navigation::Current().CalculatePath(start_, end_);
-        if (path.status != PathStatus::Complete)
-            Fault(layout_.file + ": plan", "a way from the entrance to the exit");
-        if (path.Length() / kHeroSpeed > kLongestWalk)
+        const std::optional<Journey> way = JourneyTo(end_);
+        if (!way) Fault(layout_.file + ": plan", "a way from the entrance to the exit");
+        if (way && way->length / kHeroSpeed > kLongestWalk)
             Fault(layout_.file + ": plan", "a walk of a minute at most");
     }
 
@@ -266,16 +289,24 @@ private:
             if (placed.settings.Text("lock", "") == "key") locked = &placed;
         }
         if (!locked) return;
-        const PlacedThing* key = Find("key");
+        const PlacedThing* key = FindKey();
         if (!key) {
             Fault(locked->settings.Place(), "a key in the level");
             return;
         }
         std::vector<std::pair<int, int>> open = {{static_cast<int>(start_.x), static_cast<int>(start_.z)}};
         std::set<std::pair<int, int>> seen = {open.front()};
+        const auto hatches = Hatches();
+        const auto tileOf = [](const PlacedThing& placed) {
+            return std::pair(static_cast<int>(placed.pose.position.x),
+                             static_cast<int>(placed.pose.position.z));
+        };
         while (!open.empty()) {
             const auto [x, z] = open.back();
             open.pop_back();
+            for (const auto& [entry, partner] : hatches)
+                if (tileOf(*entry) == std::pair(x, z) && seen.insert(tileOf(*partner)).second)
+                    open.push_back(tileOf(*partner));
             for (const auto& next : {std::pair(x + 1, z), {x - 1, z}, {x, z + 1}, {x, z - 1}})
                 if (layout_.Walkable(next.first, next.second) && !closed.contains(next) &&
                     seen.insert(next).second)
