@@ -46,11 +46,14 @@ constexpr Kind kKinds[] = {
     {"heap", {0.9f, 0.5f, 0.8f}, Breaks::ByShots, AudioPlace::Destr_Flower},
     {"statue", {1.5f, 1.9f, 1.5f}, Breaks::Never, AudioPlace::None, true},
     {"sculpture", {1, 1.8f, 1}, Breaks::ByExplosions, AudioPlace::Destr_Window, true},
+    {"washer", {1, 1.5f, 0.8f}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
+    {"ingots", {1.1f, 0.7f, 1.1f}, Breaks::ByShots},
     {"warning", kZero},
     {"bench", {1.5f, 0.9f, 0.7f}, Breaks::ByShots},
     {"booth", {1.5f, 0.9f, 2.1f}, Breaks::ByShots},
     {"berth", {1, 1.5f, 2}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
     {"boiler", {2.1f, 2.2f, 5}, Breaks::Never, AudioPlace::None, true},
+    {"tank", {1.9f, 2, 5}, Breaks::Never, AudioPlace::None, true},
 };
 
 void MakeBreakable(SceneObject& object, const Kind& kind, MeshRenderer& look, int coins) {

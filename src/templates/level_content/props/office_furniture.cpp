@@ -240,6 +240,36 @@ PropModel Art(int work) {  // nobody dares to ask what it means
         .Ball(kParts[2], Vec3(0.26f), {0.1f, 1.64f, 0});
 }
 
+PropModel Washer(Color laundry) {  // for money that must look clean
+    PropModel washer;
+    washer.Box(kCream, {0.98f, 1.45f, 0.8f}, kZero).Box(kBlue, {0.98f, 0.2f, 0.82f}, {0, 1.22f, 0});
+    washer.Box(kMetal, {0.9f, 0.06f, 0.7f}, {0, 1.44f, 0}).Box(kMetal, {0.8f, 0.1f, 0.02f}, {0, 0.06f, 0.4f});
+    washer.Tube(kMetal, 0.4f, 0.08f, {0, 0.7f, 0.38f}, {90, 0, 0})
+        .Tube(kOrange, 0.05f, 0.05f, {0.36f, 1.32f, 0.4f}, {90, 0, 0})
+        .Box(laundry, {0.5f, 0.05f, 0.34f}, {0.12f, 1.5f, 0.05f}, {0, 14, 0})
+        .Box(laundry, {0.46f, 0.05f, 0.32f}, {0.08f, 1.55f, 0}, {0, -8, 0});
+    washer.Shining().Tube(Color::Hex(0x8fe3ff), 0.31f, 0.1f, {0, 0.7f, 0.38f}, {90, 0, 0});
+    return washer.Dull()
+        .Box(laundry, {0.3f, 0.16f, 0.02f}, {-0.05f, 0.56f, 0.49f}, {0, 0, 24})
+        .Box(laundry, {0.26f, 0.14f, 0.02f}, {0.08f, 0.72f, 0.49f}, {0, 0, -30});
+}
+
+PropModel Ingots(int order) {
+    constexpr Color kGold = Color::Hex(0xffc93c), kPale = Color::Hex(0xffe07a);
+    PropModel ingots;
+    ingots.Box(kDark, {1.1f, 0.08f, 1.1f}, kZero);
+    for (int layer = 0; layer < 3; ++layer) {
+        const int bars = 4 - layer;
+        for (int bar = 0; bar < bars; ++bar) {
+            const float side = 0.26f * (static_cast<float>(bar) - static_cast<float>(bars - 1) / 2);
+            for (const float half : {-0.25f, 0.25f})
+                ingots.Box((bar + layer + order) % 3 ? kGold : kPale, {0.22f, 0.17f, 0.46f},
+                           {side, 0.08f + 0.18f * static_cast<float>(layer), half});
+        }
+    }
+    return ingots;
+}
+
 PropModel Sign() {  // careful, it is wet
     PropModel sign;
     sign.Box(kYellow, {0.34f, 0.6f, 0.04f}, {0, 0, 0.14f}, {-16, 0, 0})
@@ -270,6 +300,8 @@ FurnitureLooks OfficeFurniture(const std::string& name) {
         {"heap", Looks({Heap()})},
         {"statue", Looks({Statue()})},
         {"sculpture", Looks({Art(0), Art(1)})},
+        {"washer", Looks({Washer(kLeaf), Washer(kYellow)})},
+        {"ingots", Looks({Ingots(0), Ingots(1)})},
         {"warning", Looks({Sign()})},
     };
     const auto found = all.find(name);
