@@ -1,6 +1,7 @@
 #include "support/fair_player.h"
 
 #include "engine/navigation/navigation.h"
+#include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/render/camera.h"
 #include "engine/render/effects/sprite_renderer.h"
@@ -13,6 +14,7 @@
 #include "game/enemies/turret/turret.h"
 #include "game/level_content/devices/alert_camera.h"
 #include "game/level_content/devices/electric_floor_trap.h"
+#include "game/level_content/devices/fan_controller.h"
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/modes/tesla/tesla_tower.h"
 #include "game/player/character/character.h"
@@ -92,6 +94,8 @@ void FairPlayer::LookAtDevices(View& view) {
         if (tower->Charge() > 0.6f) view.spots.push_back({tower->Object().Position(), tower->hitDistance});
     for (const GrenadeBase* grenade : Find<GrenadeBase>())
         if (grenade->Landed) view.spots.push_back({grenade->Object().Position(), grenade->explosionRadius});
+    for (const FanController* fan : Find<FanController>())
+        view.winds.push_back(fan->GetComponent<BoxCollider>()->WorldBounds());
     for (const LasersTrap* laser : Find<LasersTrap>())
         if (laser->IsActive()) {
             const LaserElement* beam = laser->Object().GetComponentInChildren<LaserElement>(true);
@@ -223,7 +227,8 @@ void FairPlayer::GoOrWait(Vec3 hero, Vec3 goal, const View& view) {
         boldness_ = 1.5f;
         return WalkTo(hero, goal);
     }
-    const std::optional<Vec3> cover = Seen(hero, view, 0.8f) ? FindCover(hero, view) : std::nullopt;
+    const bool canStay = !Seen(hero, view, 0.8f) && !InWind(hero, view);
+    const std::optional<Vec3> cover = canStay ? std::nullopt : FindCover(hero, view);
     if (cover) {
         WalkTo(hero, *cover);
     } else {
@@ -259,6 +264,13 @@ bool FairPlayer::Seen(Vec3 place, const View& view, float margin) {
     });
 }
 
+// Where he would be blown away if he stood still.
+bool FairPlayer::InWind(Vec3 place, const View& view) {
+    return std::ranges::any_of(view.winds, [&](const Bounds& wind) {
+        return place.x > wind.min.x && place.x < wind.max.x && place.z > wind.min.z && place.z < wind.max.z;
+    });
+}
+
 // Whether a beam or a plate lies between.
 bool FairPlayer::Hurts(Vec3 from, Vec3 to, const View& view) {
     return std::ranges::any_of(view.beams,
@@ -287,7 +299,8 @@ std::optional<Vec3> FairPlayer::FindCover(Vec3 hero, const View& view) {
     for (int i = 0; i < 16; ++i) {
         const Vec3 place = hero + Yaw(random_.Range(0.0f, 360.0f)) * kForward * random_.Range(1.0f, 5.0f);
         const std::optional<Vec3> ground = Navigation::Current().SamplePosition(place, 0.5f);
-        if (!ground || Seen(*ground, view, 0.8f) || Hurts(hero, *ground, view)) continue;
+        if (!ground || Seen(*ground, view, 0.8f) || InWind(*ground, view) || Hurts(hero, *ground, view))
+            continue;
         const NavigationPath path = Navigation::Current().CalculatePath(hero, *ground);
         if (path.status != PathStatus::Complete || path.Length() >= shortest) continue;
         best = ground;
