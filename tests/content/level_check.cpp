@@ -199,7 +199,7 @@ private:
         }
     }
 
-    // Patrols walk straight from point to point.
+    // Patrols walk straight from point to point; who runs away finds his way.
     void CheckWay(const PlacedThing& placed, std::vector<Vec3> way) {
         const std::string place = placed.settings.Place() + ".way";
         if (way.empty()) return;
@@ -207,11 +207,12 @@ private:
         if (glm::distance(way.front(), placed.pose.position) > 0.1f)
             Fault(place, "a way that begins where it stands");
         if (placed.settings.Flag("cycled", false)) way.push_back(way.front());
+        const bool runsAway = placed.settings.Text("kind", "") == "enemy_goldenrunner";
         for (size_t i = 1; i < way.size(); ++i) {
             NavigationEdge edge;
             if (!OnFloor(way[i])) {
                 Fault(place + "[" + std::to_string(i) + "]", "a point on floor");
-            } else if (!Navigation::Current().IsStraightWay(way[i - 1], way[i], &edge) &&
+            } else if (!runsAway && !Navigation::Current().IsStraightWay(way[i - 1], way[i], &edge) &&
                        glm::distance(edge.point, way[i]) > kReach) {
                 Fault(place + "[" + std::to_string(i) + "]",
                       "a point to which one can walk straight; something stands at x " +
