@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/world.h"
 #include "game/screens/heroes/hero_choose_menu.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/screens/results/contracts_screen.h"
@@ -9,6 +10,7 @@
 #include "game/screens/results/tutorial_final_screen.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
+#include "game/ui/menu/advert_screen.h"
 #include "game/ui/widgets/blocker.h"
 #include "game/ui/window/ui_system.h"
 
@@ -16,9 +18,12 @@ namespace game {
 
 // The button that leads on from whatever screen lies between the player and his level; null when there is
 // none, or none that can be tapped yet. Who taps them all sees everything, buys nothing but what the tutorial
-// wants him to, watches no advert and begins a lost contract anew.
+// wants him to, closes adverts and begins a lost contract anew.
 inline const UIButton* WayOn() {
-    if (!UISystem::instance || UIBlocker::IsBlocking()) return nullptr;
+    if (!UISystem::instance) return nullptr;
+    for (const AdvertScreen* advert : World::Current().FindAll<AdvertScreen>())
+        if (advert->closeButton->CanBeClicked()) return advert->closeButton.Get();
+    if (UIBlocker::IsBlocking()) return nullptr;
     std::vector<const UIButton*> keys;
     const auto add = [&](const auto&... buttons) { (keys.push_back(buttons.Get()), ...); };
     if (UISystem::Has(typeid(UIHeroMenu)) && UISystem::IsOpened<UIHeroMenu>()) {
