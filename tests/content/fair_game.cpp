@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "engine/physics/collider.h"
+#include "engine/render/effects/world_text.h"
 #include "engine/render/material.h"
 #include "engine/render/render_system.h"
 #include "engine/window/window.h"
@@ -14,6 +15,7 @@
 #include "game/economy/rewards/reward_adder.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/enemies/turret/turret.h"
 #include "game/level/flow/before_play.h"
@@ -61,7 +63,8 @@ std::optional<Vec3> FairGame::WantedSwitch() {
     for (const DeviceDisabler* button : Find<DeviceDisabler>())
         if (button->GetComponent<Collider>()->Enabled()) places.push_back(button->Object().Position());
     for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
-        if (!terminal->IsCompleted()) places.push_back(terminal->Object().Position());
+        if (!terminal->IsCompleted())
+            places.push_back(UnreadNote(*terminal).value_or(terminal->Object().Position()));
     for (const SafeChestGiver* safe : Find<SafeChestGiver>())
         if (exitWaits && safe->characterZoneEnter->Enabled()) places.push_back(safe->Object().Position());
     const std::vector<Tube> tubes = Tubes();
@@ -76,15 +79,48 @@ std::optional<Vec3> FairGame::WantedSwitch() {
     return nearest;
 }
 
+// Who runs from him with his pockets full.
+std::optional<Vec3> FairGame::NearestRunaway() {
+    std::optional<Vec3> nearest;
+    for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies()) {
+        const bool isRich = dynamic_cast<const GoldenJohnnyFSM*>(enemy.Get()) ||
+                            dynamic_cast<const GemHoarderFSM*>(enemy.Get());
+        if (!isRich || enemy->Died()) continue;
+        const Vec3 place = enemy->Position();
+        if (!nearest || glm::distance(place, HeroPlace()) < glm::distance(*nearest, HeroPlace()))
+            nearest = place;
+    }
+    return nearest;
+}
+
+// Where the code of a keypad is written that he has not come near enough to read.
+std::optional<Vec3> FairGame::UnreadNote(const DeviceDisablerMiniGame& terminal) {
+    constexpr float kReadable = 5;  // metres
+    const WorldText* note = terminal.codeText.Get();
+    if (!note || !note->Object().ActiveInHierarchy() || note->text == readCode_) return std::nullopt;
+    const Vec3 place = SetY(note->Object().Position(), 0);
+    if (glm::distance(place, SetY(HeroPlace(), 0)) > kReadable) return place;
+    readCode_ = note->text;
+    return std::nullopt;
+}
+
 Vec3 FairGame::Goal(Style style) {
     if (style == Style::OnCarpet) return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
     for (const WalkingBossFSM* miniBoss : Find<WalkingBossFSM>())
         if (!miniBoss->Died()) return miniBoss->Position();
-    for (const GoldenJohnnyFSM* golden : Find<GoldenJohnnyFSM>())
-        if (!golden->Died()) return golden->Position();
+    if (const std::optional<Vec3> rich = NearestRunaway()) return *rich;
+    const std::vector<Tube> tubes = Tubes();
     const Vec3 place = WantedSwitch().value_or(NextGoal());
-    const std::optional<Journey> way = FindJourney(HeroPlace(), place, Tubes());
-    return way ? way->next : place;
+    if (const std::optional<Journey> way = FindJourney(HeroPlace(), place, tubes)) return way->next;
+    if (!KeyOnCharacter::instance->HasKey()) return place;
+    // Before the door that his key opens.
+    for (const KeyDoor* door : Find<KeyDoor>())
+        for (const float side : {-1.0f, 1.0f}) {
+            const Vec3 threshold = door->Object().Position() + door->Object().Forward() * side;
+            const std::optional<Journey> way = FindJourney(HeroPlace(), threshold, tubes);
+            if (way && !door->Opened()) return way->next;
+        }
+    return place;
 }
 
 // --- what stops him on his way

@@ -16,6 +16,7 @@
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/devices/fan_controller.h"
 #include "game/level_content/devices/lasers_trap.h"
+#include "game/level_content/hazards/toxic.h"
 #include "game/modes/tesla/tesla_tower.h"
 #include "game/player/character/character.h"
 #include "game/player/character/held_weapon.h"
@@ -39,6 +40,11 @@ std::vector<Vec3> Corners(Vec3 from, Vec3 to) {
     return Navigation::Current().CalculatePath(from, to).corners;
 }
 
+// Whether one can walk there: not behind a counter or a locked door.
+bool IsWithinReach(Vec3 from, Vec3 to) {
+    return Navigation::Current().CalculatePath(from, to).status == PathStatus::Complete;
+}
+
 bool IsArmed() { return !HeldWeapon::id.empty(); }
 
 bool OnScreen(Vec3 place) {
@@ -51,6 +57,31 @@ bool IsConeOnScreen(const EnemyFSM& guard, float sight) {
     const Vec3 forward = guard.Object().Forward();
     return OnScreen(guard.Position() + forward * sight * 0.5f) ||
            OnScreen(guard.Position() + forward * sight * 0.9f);
+}
+
+// Round the first puddle that lies on his way, where there is room beside it.
+Vec3 RoundPuddles(Vec3 hero, Vec3 next) {
+    const Vec3 line = SetY(next - hero, 0), direction = Normalized(line);
+    float first = glm::length(line);
+    Vec3 corner = next;
+    for (const ToxicZone* zone : Find<ToxicZone>()) {
+        const Bounds bounds = zone->GetComponent<BoxCollider>()->WorldBounds();
+        const float radius = (bounds.max.x - bounds.min.x) / 2 + 0.4f;
+        const Vec3 way = SetY(zone->Object().Position() - hero, 0);
+        const float ahead = glm::dot(way, direction);
+        if (ahead <= 0 || ahead >= first || glm::length(way) < radius) continue;
+        const Vec3 right = Yaw(90) * direction;
+        const float beside = glm::dot(way, right);
+        if (std::abs(beside) >= radius) continue;
+        for (const float side : {beside > 0 ? -1.0f : 1.0f, beside > 0 ? 1.0f : -1.0f}) {
+            const Vec3 place = zone->Object().Position() + right * side * (radius + 0.2f);
+            if (!Navigation::Current().IsStraightWay(hero, place)) continue;
+            first = ahead;
+            corner = place;
+            break;
+        }
+    }
+    return corner;
 }
 
 bool Cross(Vec3 a, Vec3 b, Vec3 c, Vec3 d) {
@@ -67,7 +98,8 @@ FairPlayer::View FairPlayer::Look() {
     View view;
     if (!EnemyCollection::instance || !Camera::Main()) return view;
     for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies()) {
-        if (!enemy || enemy->Died() || enemy->InSmoke() || !enemy->Object().ActiveInHierarchy()) continue;
+        if (!enemy || enemy->Role() != UnitRole::Enemy) continue;  // or fights for him
+        if (enemy->Died() || enemy->InSmoke() || !enemy->Object().ActiveInHierarchy()) continue;
         const auto* cone = dynamic_cast<const ConeTargeting*>(enemy->GetTargeting());
         if (!OnScreen(enemy->Position()) && !(cone && IsConeOnScreen(*enemy, cone->GetDistance()))) continue;
         view.guards.push_back({enemy->Position(), enemy->Object().Forward(), cone ? cone->GetDistance() : 4,
@@ -186,7 +218,7 @@ bool FairPlayer::AvoidAngry(Vec3 hero, Vec3 goal, const View& view) {
     if (reachesGoalFirst) {
         WalkTo(hero, goal);
     } else if (IsArmed() && distance < (angry > 1 ? kCrowdDistance : kFightDistance) &&
-               !Hurts(hero, nearest->place, view)) {
+               !Hurts(hero, nearest->place, view) && IsWithinReach(hero, nearest->place)) {
         if (nearest->shield) {
             GoAround(hero, *nearest);
         } else {
@@ -195,7 +227,7 @@ bool FairPlayer::AvoidAngry(Vec3 hero, Vec3 goal, const View& view) {
     } else if (const std::optional<Vec3> cover = FindCover(hero, view)) {
         WalkTo(hero, *cover);
     } else {
-        WalkTo(hero, IsArmed() ? nearest->place : goal);
+        WalkTo(hero, IsArmed() && IsWithinReach(hero, nearest->place) ? nearest->place : goal);
     }
     return true;
 }
@@ -244,6 +276,7 @@ const FairPlayer::Guard* FairPlayer::FindPrey(Vec3 hero, const View& view) const
         const float distance = FlatDistance(guard.place, hero);
         if (distance >= shortest || guard.angle > 180) continue;
         if (WayIsSeen(hero, guard.place - guard.facing * 0.8f, view, distance)) continue;
+        if (!IsWithinReach(hero, guard.place)) continue;
         best = &guard;
         shortest = distance;
     }
@@ -260,7 +293,8 @@ bool FairPlayer::Seen(Vec3 place, const View& view, float margin) {
         const float distance = glm::length(way);
         if (distance > guard.sight + margin) return false;
         if (distance > 0.6f && Angle(SetY(guard.facing, 0), way) > guard.angle / 2 + 10) return false;
-        return !Physics::Current().Raycast(guard.place + kEyes, way, distance, masks::kWalls);
+        return !Physics::Current().Raycast(guard.place + kEyes, way, distance,
+                                           masks::kWalls | MaskOf(layers::kSmoke));
     });
 }
 
@@ -316,6 +350,7 @@ void FairPlayer::WalkTo(Vec3 hero, Vec3 place) {
             next = corner;
             break;
         }
+    next = RoundPuddles(hero, next);
     if (FlatDistance(next, hero) < 0.2f) {
         heading_ = std::nullopt;
     } else {

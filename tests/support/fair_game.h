@@ -9,6 +9,8 @@
 
 namespace game {
 
+class DeviceDisablerMiniGame;
+
 // What became of a player in one level.
 struct Visit {
     std::string level;
@@ -45,8 +47,10 @@ private:
     void TakePictures();
     void SavePicture(const std::string& file);
 
-    static std::optional<Vec3> WantedSwitch();
-    static Vec3 Goal(Style style);
+    std::optional<Vec3> WantedSwitch();
+    std::optional<Vec3> UnreadNote(const DeviceDisablerMiniGame& terminal);
+    static std::optional<Vec3> NearestRunaway();
+    Vec3 Goal(Style style);
     bool SolvePuzzle();
     void BuyInShop();
     void ListenToHits();
@@ -55,6 +59,7 @@ private:
 
     Vec3 goal_{0};
     int untilGoal_ = 0;  // ticks
+    std::string readCode_;
     bool looksRound_ = false;
     std::optional<Visit> visit_;
     Ref<Component> heardHero_;

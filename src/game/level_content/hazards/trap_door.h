@@ -29,6 +29,7 @@ public:
 
     void OnStarted() override;
     void OnTriggerEnter(Collider& other) override;
+    void OnTriggerStay(Collider& other) override { OnTriggerEnter(other); }  // it was still closed
     void OnTriggerExit(Collider& other) override;
 
 private:

@@ -1,3 +1,4 @@
+#include "engine/core/random.h"
 #include "engine/physics/collider.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/render/mesh_renderer.h"
@@ -42,7 +43,7 @@ WorldText& AddNote(SceneObject& parent, Vec3 place) {
 
 std::shared_ptr<MiniGame> MakeKeypad(const ThingSettings& settings) {
     auto keypad = std::make_shared<CodeMiniGame>();
-    keypad->winCode = settings.Text("code", "1234");
+    keypad->winCode = settings.Text("code", std::to_string(Random::Range(1000, 10000)));
     if (keypad->winCode.empty() || keypad->winCode.size() > 5 ||
         keypad->winCode.find_first_not_of("0123456789") != std::string::npos)
         settings.Complain("code", "one to five digits");

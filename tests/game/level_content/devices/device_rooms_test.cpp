@@ -207,6 +207,15 @@ TEST_F(DeviceRooms, AHatchThrowsTheHeroOutOfItsPartner) {
     EXPECT_TRUE(WalkToTheExit());
 }
 
+TEST_F(DeviceRooms, AHatchTakesWhoStoodOnItBeforeItOpenedAgain) {
+    Enter("hatch");
+    WalkTo({7.5f, 5.5f}, 0.45f);
+    ASSERT_TRUE(PassUntil([] { return Playing() && HeroPlace().z > 14; }, 300));
+    Pass(0.3f);
+    ASSERT_TRUE(WalkTo({2.5f, 12.5f}, 0.3f));
+    EXPECT_TRUE(PassUntil([] { return HeroPlace().z < 7; }, 300));
+}
+
 TEST_F(DeviceRooms, PoisonWearsOffStackByStack) {
     Enter("poison");
     ASSERT_TRUE(WalkTo({5, 10}));
