@@ -68,6 +68,17 @@ PropModel Boiler() {  // its fire door faces whoever comes from the cars
     boiler.Shining().Tube(kFire, 0.5f, 0.06f, {0, 1.2f, -2.4f}, {90, 0, 0});
     return boiler.Tube(kEmber, 0.28f, 0.06f, {0, 1.1f, -2.44f}, {90, 0, 0});
 }
+
+PropModel Tank() {  // what was in it lies on the floor by now
+    PropModel tank;
+    tank.Box(kDark, {1.9f, 0.3f, 5}, kZero);
+    tank.Tube(kLinen, 0.9f, 4.8f, {0, 1.1f, -2.4f}, {90, 0, 0});
+    for (const float z : {-2.3f, -1.2f, 1.1f, 2.2f}) tank.Tube(kDark, 0.93f, 0.12f, {0, 1.1f, z}, {90, 0, 0});
+    tank.Tube(kDark, 0.36f, 0.14f, {0, 1.95f, 0}).Tube(kRed, 0.28f, 0.1f, {0, 2.08f, 0});
+    tank.Shining().Tube(Color::Hex(0x62d12b), 0.92f, 0.5f, {0, 1.1f, -0.9f}, {90, 0, 0});
+    tank.Tube(Color::Hex(0x62d12b), 0.92f, 0.5f, {0, 1.1f, 0.5f}, {90, 0, 0});
+    return tank.Tube(Color::Hex(0xc8ff5e), 0.4f, 0.05f, {0, 1.1f, -2.42f}, {90, 0, 0});
+}
 }  // namespace
 
 FurnitureLooks TrainFurniture(const std::string& name) {
@@ -76,6 +87,7 @@ FurnitureLooks TrainFurniture(const std::string& name) {
         {"booth", Looks({Booth(false), Booth(true)})},
         {"berth", Looks({Berth(kBlanket), Berth(kPlush)})},
         {"boiler", Looks({Boiler()})},
+        {"tank", Looks({Tank()})},
     };
     const auto found = all.find(name);
     return found == all.end() ? FurnitureLooks{} : found->second;
