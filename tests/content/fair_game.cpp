@@ -93,6 +93,18 @@ std::optional<Vec3> FairGame::NearestRunaway() {
     return nearest;
 }
 
+// Who can be freed on the way, as the counter of the hostages asks him to.
+std::optional<Vec3> FairGame::HostageInSight() {
+    constexpr float kSight = 9, kReach = 1.5f;  // metres
+    for (const HostageAI* hostage : Find<HostageAI>()) {
+        const Vec3 place = hostage->Position();
+        if (hostage->Freed() || hostage->Died() || glm::distance(place, HeroPlace()) > kSight) continue;
+        const NavigationPath path = Navigation::Current().CalculatePath(HeroPlace(), place);
+        if (!path.corners.empty() && glm::distance(path.corners.back(), place) < kReach) return place;
+    }
+    return std::nullopt;
+}
+
 // Where the code of a keypad is written that he has not come near enough to read.
 std::optional<Vec3> FairGame::UnreadNote(const DeviceDisablerMiniGame& terminal) {
     constexpr float kReadable = 5;  // metres
@@ -109,6 +121,7 @@ Vec3 FairGame::Goal(Style style) {
     for (const WalkingBossFSM* miniBoss : Find<WalkingBossFSM>())
         if (!miniBoss->Died()) return miniBoss->Position();
     if (const std::optional<Vec3> rich = NearestRunaway()) return *rich;
+    if (const std::optional<Vec3> hostage = HostageInSight()) return *hostage;
     const std::vector<Tube> tubes = Tubes();
     const Vec3 place = WantedSwitch().value_or(NextGoal());
     if (const std::optional<Journey> way = FindJourney(HeroPlace(), place, tubes)) return way->next;

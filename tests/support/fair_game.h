@@ -50,6 +50,7 @@ private:
     std::optional<Vec3> WantedSwitch();
     std::optional<Vec3> UnreadNote(const DeviceDisablerMiniGame& terminal);
     static std::optional<Vec3> NearestRunaway();
+    static std::optional<Vec3> HostageInSight();
     Vec3 Goal(Style style);
     bool SolvePuzzle();
     void BuyInShop();
