@@ -1,6 +1,7 @@
 #include "game/level_content/props/explosive_barrel.h"
 
 #include "engine/core/random.h"
+#include "engine/core/time.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
@@ -35,6 +36,27 @@ void ExplosiveBarrel::OnStarted() {
     if (brokenParent) brokenParts_ = BreakablesUtil::CollectParts(*brokenParent);
 }
 
+void ExplosiveBarrel::OnFrame() {
+    constexpr int kBetweenLooks = 9;  // ticks
+    if (Time::Tick() % kBetweenLooks == 0 && EnemyCollection::instance)
+        OfferAsTarget(!Broken() && EnemyIsNear());
+}
+
+bool ExplosiveBarrel::EnemyIsNear() const {
+    const auto near =
+        EnemyCollection::instance->GetEnemies(Object().Position(), explosionDmgRadius, true, true);
+    return std::ranges::any_of(near, [](const EnemyFSM* enemy) { return !enemy->Died(); });
+}
+
+void ExplosiveBarrel::OfferAsTarget(bool offered) {
+    if (std::exchange(offered_, offered) == offered) return;
+    if (offered) {
+        EnemyCollection::AddLevelTarget(*this);
+    } else {
+        EnemyCollection::RemoveLevelTarget(*this);
+    }
+}
+
 void ExplosiveBarrel::OnCollisionEnter(const Collision& collision) {
     if (!collision.body) return;
     const SceneObject& other = collision.collider.Object();
@@ -51,6 +73,7 @@ void ExplosiveBarrel::Push(Vec3 impulse) {
 
 void ExplosiveBarrel::BreakVirtual(Vec3 position, Vec3 impulse) {
     const Vec3 middle = Object().Position();
+    OfferAsTarget(false);
     BreakablesUtil::ShowBroken(brokenParent.Get(), clear.Get());
     for (const Ref<Rigidbody>& part : brokenParts_) {
         if (!part) continue;

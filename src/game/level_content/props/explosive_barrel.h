@@ -9,7 +9,7 @@ struct Template;
 namespace game {
 
 // Blows up at the first hit, whatever it is, and takes along what stands around it: props, enemies, and other
-// barrels a moment later.
+// barrels a moment later. The hero strikes it by himself as long as an enemy stands near enough to be hurt.
 class ExplosiveBarrel final : public Breakable, public IHittable {
 public:
     float damage = 1;
@@ -34,12 +34,15 @@ public:
     void TakeHit(const Hit& hit) override;
 
     void OnStarted() override;
+    void OnFrame() override;
     void OnCollisionEnter(const Collision& collision) override;
 
 protected:
     void BreakVirtual(Vec3 position, Vec3 impulse) override;
 
 private:
+    bool EnemyIsNear() const;
+    void OfferAsTarget(bool offered);
     void PlayExplosionFx(Vec3 position) const;
     void RunExplosionBreak(Vec3 position);
     void RunExplosionEnemiesDamage(Vec3 position);
@@ -47,6 +50,7 @@ private:
 
     DamageFunc eventDeath_;
     Ref<Rigidbody> body_;
+    bool offered_ = false;  // to the hero's weapon
     BrokenParts brokenParts_;
 };
 

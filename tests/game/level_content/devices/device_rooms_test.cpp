@@ -321,6 +321,20 @@ TEST_F(DeviceRooms, ABarrelTakesAlongWhatStandsAroundItAndTheNextOneALittleLater
     for (Rigidbody* body : Game().FindAll<Rigidbody>()) EXPECT_NE(body->Object().Name(), "piece");
 }
 
+TEST_F(DeviceRooms, TheHeroStrikesABarrelOnlyWhenAnEnemyStandsBesideIt) {
+    Enter("powder");
+    ASSERT_TRUE(WalkTo({3.4f, 6}));
+    Pass(1);
+    const std::vector<ExplosiveBarrel*> barrels = Game().FindAll<ExplosiveBarrel>();
+    const Ref<ExplosiveBarrel> lonely = barrels[0], beside = barrels[1];
+    EXPECT_FALSE(lonely->Broken());
+    const Ref<EnemyFSM> guard = Game().FindFirst<EnemyFSM>();
+    ASSERT_TRUE(WalkTo({6.8f, 10.5f}));
+    EXPECT_TRUE(PassUntil([&] { return !guard || guard->Died(); }, 90 * 2));
+    EXPECT_TRUE(beside->Broken());
+    EXPECT_FALSE(lonely->Broken());
+}
+
 TEST_F(DeviceRooms, WhatLiesAboutIsPaidOnce) {
     Enter("props");
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
