@@ -40,9 +40,10 @@ std::vector<Vec3> Corners(Vec3 from, Vec3 to) {
     return Navigation::Current().CalculatePath(from, to).corners;
 }
 
-// Whether one can walk there: not behind a counter or a locked door.
+// Whether one can walk there: not behind a locked door, nor a long way round a wall or counter.
 bool IsWithinReach(Vec3 from, Vec3 to) {
-    return Navigation::Current().CalculatePath(from, to).status == PathStatus::Complete;
+    const NavigationPath path = Navigation::Current().CalculatePath(from, to);
+    return path.status == PathStatus::Complete && path.Length() < 2 * FlatDistance(from, to) + 3;
 }
 
 bool IsArmed() { return !HeldWeapon::id.empty(); }
