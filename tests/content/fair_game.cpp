@@ -161,7 +161,8 @@ bool FairGame::SolvePuzzle() {
                 board.GetMatchedSocket((*(looks.begin() + color))->material->GetColor());
             if (socket) finger.Plug(static_cast<int>(plug), static_cast<int>(socket - &board.sockets[0]));
         }
-    } else if (waits(UISafeMiniGame::instance.Get())) {
+    } else if (const UISafeMiniGame* dial = UISafeMiniGame::instance.Get();
+               waits(dial) || (dial && dial->IsOpen() && dial->tutorial->ActiveSelf())) {
         LetGo();
         Pass(1);
         finger.TurnTheDial();

@@ -36,10 +36,12 @@ protected:
     // FAIR_SEEDS times, each time with another seed.
     static void ForEachLevel(const std::function<void(const std::string&, uint64_t)>& play) {
         const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 1);
+        const char* wanted = std::getenv("FAIR_LEVELS");
         uint64_t place = 0;
         for (const Levels& contract : Contracts())
             for (const std::string& level : contract) {
                 ++place;
+                if (wanted && !level.starts_with(wanted)) continue;
                 for (int n = first; n < first + seeds; ++n) play(level, static_cast<uint64_t>(n) + place * 4);
             }
     }
