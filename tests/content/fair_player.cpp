@@ -248,7 +248,7 @@ void FairPlayer::GoOrWait(Vec3 hero, Vec3 goal, const View& view) {
     View people = view;
     std::erase_if(people.guards, &Guard::turret);  // it never looks away, so he runs past it at once
     if (boldness_ > 0 || !WayIsSeen(hero, goal, people, kLookAhead)) {
-        waited_ = std::max(0.0f, waited_ - kThought);
+        waited_ = std::max(0.0f, waited_ - kThought / 3);  // a step to and fro is no progress
         return WalkTo(hero, goal);
     }
     const Guard* prey = IsArmed() ? FindPrey(hero, view) : nullptr;

@@ -10,6 +10,7 @@ constexpr Color kPlush = Color::Hex(0xc23b4a), kPlushLight = Color::Hex(0xe05a63
                 kWood = Color::Hex(0x7a4a35);
 constexpr Color kIron = Color::Hex(0x1f5a4c), kDark = Color::Hex(0x243040), kBrass = Color::Hex(0xf2b441);
 constexpr Color kLinen = Color::Hex(0xfdf8ee), kBlanket = Color::Hex(0x3f6fc9), kRed = Color::Hex(0xd8403c);
+constexpr Color kPoison = Color::Hex(0x62d12b);
 constexpr Color kLamp = Color::Hex(0xffd98a), kFire = Color::Hex(0xff8a2e), kEmber = Color::Hex(0xffd24a);
 
 void AddBench(PropModel& model, float z, float turn) {  // its back is behind it
@@ -75,9 +76,8 @@ PropModel Tank() {  // what was in it lies on the floor by now
     tank.Tube(kLinen, 0.9f, 4.8f, {0, 1.1f, -2.4f}, {90, 0, 0});
     for (const float z : {-2.3f, -1.2f, 1.1f, 2.2f}) tank.Tube(kDark, 0.93f, 0.12f, {0, 1.1f, z}, {90, 0, 0});
     tank.Tube(kDark, 0.36f, 0.14f, {0, 1.95f, 0}).Tube(kRed, 0.28f, 0.1f, {0, 2.08f, 0});
-    tank.Shining().Tube(Color::Hex(0x62d12b), 0.92f, 0.5f, {0, 1.1f, -0.9f}, {90, 0, 0});
-    tank.Tube(Color::Hex(0x62d12b), 0.92f, 0.5f, {0, 1.1f, 0.5f}, {90, 0, 0});
-    return tank.Tube(Color::Hex(0xc8ff5e), 0.4f, 0.05f, {0, 1.1f, -2.42f}, {90, 0, 0});
+    for (const float z : {-0.85f, 0.35f}) tank.Tube(kPoison, 0.95f, 0.5f, {0, 1.1f, z}, {90, 0, 0});
+    return tank.Tube(kPoison, 0.6f, 0.1f, {0, 1.1f, -2.48f}, {90, 0, 0});
 }
 }  // namespace
 
