@@ -187,7 +187,19 @@ protected:
         return boss && !boss->Died() ? boss : nullptr;
     }
 
-    // The exit; before it the key of a door that is still locked, or the boss, with whom the level ends.
+    // Before a door that is still locked, on the side from which one can get there.
+    static std::optional<Vec3> LockedDoor() {
+        for (const KeyDoor* door : Find<KeyDoor>())
+            for (const float side : {-0.9f, 0.9f}) {
+                const Vec3 place = door->Object().Position() + door->Object().Forward() * side;
+                if (door->Opened()) continue;
+                const NavigationPath path = Navigation::Current().CalculatePath(HeroPlace(), place);
+                if (path.status == PathStatus::Complete) return place;
+            }
+        return std::nullopt;
+    }
+
+    // The exit; before it the key of a locked door and the door, or the boss, with whom the level ends.
     static Vec3 NextGoal() {
         if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
         const auto doors = Find<KeyDoor>();
@@ -196,6 +208,7 @@ protected:
         const auto keys = Find<KeyPickup>();
         if (locked && !keys.empty() && !KeyOnCharacter::instance->HasKey())
             return keys.front()->Object().Position();
+        if (const std::optional<Vec3> door = LockedDoor()) return *door;
         // A locked exit may wait for a hostage.
         for (const HostageAI* hostage : Find<HostageAI>())
             if (!LevelEndNode::instance->IsOpen() && !hostage->Freed() && !hostage->Died())

@@ -6,6 +6,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/exit_locks.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/revive_controller.h"
 #include "game/level/flow/revive_popup.h"
@@ -67,6 +68,8 @@ TEST_F(LevelFlowTest, PlayerWalksThroughEveryLevelAndIntoTheNextLap) {
             Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
             // Puzzles have tests of their own.
             for (ElectricDoor* door : Find<ElectricDoor>()) door->PowerOff();
+            Pass(0.6f);  // until the exit knows that it has no power
+            for (EndNodePowerDisabler* exit : Find<EndNodePowerDisabler>()) exit->PowerOff();
             ASSERT_TRUE(WalkToTheExit()) << Level();
             EXPECT_EQ(SavedLevel(), (level + 1) % road.GetLevelCount(pack))
                 << "the next place is saved at once";
