@@ -125,7 +125,8 @@ TEST_F(FairPlay, ContractsAreWonNarrowly) {
                 const std::optional<Visit> visit = Ended();
                 if (!visit) continue;
                 deaths[contract] += !visit->won;
-                EXPECT_FALSE(visit->stuck) << visit->level << " with seed " << seed;
+                EXPECT_FALSE(visit->stuck)
+                    << visit->level << " with seed " << seed << " at " << visit->end.x << " " << visit->end.z;
                 if (known.insert(visit->level).second) records[visit->level].Add(*visit);
             }
             if (pack() <= begun + contract) break;
