@@ -26,6 +26,7 @@
 #include "game/level_content/props/doors.h"
 #include "game/level_content/props/safe_chest.h"
 #include "game/player/character/player_stats_handler.h"
+#include "game/player/inventory/supplies.h"
 #include "game/weapons/projectiles/grenades.h"
 #include "support/puzzle_finger.h"
 #include "support/tubes.h"
@@ -39,6 +40,15 @@ std::vector<Tube> Tubes() {
             tubes.push_back(Tube::Between(hatch->Object().Position(), partner->Object().Position(),
                                           partner->Object().Forward()));
     return tubes;
+}
+
+// What a hurt hero buys first, and what helps him last of all.
+int LeastUrgent(const ProposalSlot& slot) {
+    const UIProposalCardShop* card = slot.rollingCards->CentralCard();
+    const PlayerItem* item = card ? card->Item() : nullptr;
+    const bool isHurt = PlayerStatsHandler::instance->HealthPercentage() < 0.7f;
+    if (isHurt && dynamic_cast<const PlayerHealthItem*>(item)) return 0;
+    return dynamic_cast<const PlayerTokenItem*>(item) ? 2 : 1;
 }
 }  // namespace
 
@@ -107,7 +117,7 @@ std::optional<Vec3> FairGame::HostageInSight() {
 
 // Where the code of a keypad is written that he has not come near enough to read.
 std::optional<Vec3> FairGame::UnreadNote(const DeviceDisablerMiniGame& terminal) {
-    constexpr float kReadable = 5;  // metres
+    constexpr float kReadable = 7;  // metres
     const WorldText* note = terminal.codeText.Get();
     if (!note || !note->Object().ActiveInHierarchy() || note->text == readCode_) return std::nullopt;
     const Vec3 place = SetY(note->Object().Position(), 0);
@@ -173,21 +183,24 @@ bool FairGame::SolvePuzzle() {
     return true;
 }
 
-// What he can pay for, from the left; each card once. While he is well he keeps some money for first aid.
+// What he can pay for, from the left, but first aid first if he needs it; each card once. While he is well he
+// keeps some money for first aid.
 void FairGame::BuyInShop() {
     const UIProposalScreen* shop = UIProposalScreen::instance.Get();
     if (!shop || !shop->baseObject->ActiveSelf()) return tapped_.clear();
     constexpr int kForFirstAid = 200;
     const int money = CurrencyManager::instance->GetCurrency(RewardType::Money);
     const int kept = PlayerStatsHandler::instance->HealthPercentage() > 0.8f ? kForFirstAid : 0;
-    for (const Ref<ProposalSlot>& slot : shop->slots) {
+    auto slots = shop->slots;
+    if (std::ranges::any_of(slots, [](const Ref<ProposalSlot>& slot) { return slot->IsRolling(); })) return;
+    std::ranges::stable_sort(slots, {}, [](const Ref<ProposalSlot>& slot) { return LeastUrgent(*slot); });
+    for (const Ref<ProposalSlot>& slot : slots) {
         const AdaptiveButton& price = *slot->adaptiveButton;
         const bool affordable =
             price.freeButtonVisuals->ActiveSelf() ||
             (price.moneyButtonVisuals->ActiveSelf() && price.moneyButtonBG->color == price.available.key.top);
         const int cost = price.moneyButtonVisuals->ActiveSelf() ? std::stoi(price.moneyText->text) : -money;
-        if (slot->IsRolling() || slot->Taken() || !affordable || cost + kept > money ||
-            !price.costButton->CanBeClicked())
+        if (slot->Taken() || !affordable || cost + kept > money || !price.costButton->CanBeClicked())
             continue;
         if (!tapped_.insert(slot.Get()).second) continue;
         if (Number("FAIR_TRACE", 0) != 0)
