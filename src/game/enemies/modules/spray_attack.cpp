@@ -34,6 +34,12 @@ void SprayAttackModData::Read(const TuningRow& row) {
     row.Read("SprayStateTime", stateTime);
 }
 
+// His puddles hurt as much as his stream's doses, also before the first of these.
+void SprayAttackModFSM::Setup(IDataProvider& data) {
+    Tuned::Setup(data);
+    if (SprayModifier) SprayModifier->SetDamage(data_.modifierDamage);
+}
+
 void SprayAttackModFSM::OnCreated() {
     ConeAttackModFSM::OnCreated();
     animator_ = GetComponent<Animator>();
@@ -130,7 +136,6 @@ void SprayAttackModFSM::HitByStream() {
 
 void SprayAttackModFSM::Poison() {
     if (!SprayModifier) return;
-    SprayModifier->SetDamage(data_.modifierDamage);
     if (CharacterBuffHost* host = HeroBuffs()) host->AddBuff(*SprayModifier);
     modifierTimer_ = data_.modifierRate;
 }

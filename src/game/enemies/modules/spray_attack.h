@@ -37,6 +37,7 @@ public:
     AudioPlace hitSound = AudioPlace::Boss_Acid_Hit;
     std::shared_ptr<Buff> SprayModifier;  // what the hero catches
 
+    void Setup(IDataProvider& data) override;
     void Act(float delta) override;
     void Interrupt() override;
     bool IsFinished() const override;

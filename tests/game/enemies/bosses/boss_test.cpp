@@ -6,9 +6,12 @@
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/tesla_boss.h"
 #include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/spray_attack.h"
 #include "game/enemies/modules/wandering.h"
 #include "game/enemies/turret/turret.h"
+#include "game/level_content/hazards/toxic.h"
 #include "templates/enemies/enemy_test.h"
+#include "templates/level_content/hazards/hazards.h"
 
 using namespace game;
 
@@ -68,6 +71,14 @@ TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
             EXPECT_LT(glm::distance(boss.Position(), stood), 0.5f);
     }
     EXPECT_NEAR(boss.GetDamageable().Health(), 6 - 3.2f, 0.01f);
+}
+
+TEST_F(BossTest, PuddlesHurtNoMoreBeforeTheFirstStreamThanAfterIt) {
+    const auto untuned = std::dynamic_pointer_cast<ToxicCharacterBuff>(PoisonBuff());
+    EnemyFSM& boss = Add("boss_toxic", {0, 0, 20});
+    world.Tick(2);
+    const auto& poison = boss.GetComponent<SprayAttackModFSM>()->SprayModifier;
+    EXPECT_LT(std::dynamic_pointer_cast<ToxicCharacterBuff>(poison)->damage, untuned->damage);
 }
 
 TEST_F(BossTest, AStunOnTheWayDoesNotKeepHimFromArriving) {
