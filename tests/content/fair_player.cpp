@@ -128,7 +128,9 @@ void FairPlayer::LookAtDevices(View& view) {
     for (const GrenadeBase* grenade : Find<GrenadeBase>())
         if (grenade->Landed) view.spots.push_back({grenade->Object().Position(), grenade->explosionRadius});
     for (const FanController* fan : Find<FanController>())
-        view.winds.push_back(fan->GetComponent<BoxCollider>()->WorldBounds());
+        view.noStay.push_back(fan->GetComponent<BoxCollider>()->WorldBounds());
+    for (const ToxicZone* puddle : Find<ToxicZone>())
+        view.noStay.push_back(puddle->GetComponent<BoxCollider>()->WorldBounds());
     for (const LasersTrap* laser : Find<LasersTrap>())
         if (laser->IsActive()) {
             const LaserElement* beam = laser->Object().GetComponentInChildren<LaserElement>(true);
@@ -260,7 +262,7 @@ void FairPlayer::GoOrWait(Vec3 hero, Vec3 goal, const View& view) {
         boldness_ = 1.5f;
         return WalkTo(hero, goal);
     }
-    const bool canStay = !Seen(hero, view, 0.8f) && !InWind(hero, view);
+    const bool canStay = !Seen(hero, view, 0.8f) && !DrivesAway(hero, view);
     const std::optional<Vec3> cover = canStay ? std::nullopt : FindCover(hero, view);
     if (cover) {
         WalkTo(hero, *cover);
@@ -299,10 +301,10 @@ bool FairPlayer::Seen(Vec3 place, const View& view, float margin) {
     });
 }
 
-// Where he would be blown away if he stood still.
-bool FairPlayer::InWind(Vec3 place, const View& view) {
-    return std::ranges::any_of(view.winds, [&](const Bounds& wind) {
-        return place.x > wind.min.x && place.x < wind.max.x && place.z > wind.min.z && place.z < wind.max.z;
+// Where he would be blown away or poisoned if he stood still.
+bool FairPlayer::DrivesAway(Vec3 place, const View& view) {
+    return std::ranges::any_of(view.noStay, [&](const Bounds& area) {
+        return place.x > area.min.x && place.x < area.max.x && place.z > area.min.z && place.z < area.max.z;
     });
 }
 
@@ -334,7 +336,7 @@ std::optional<Vec3> FairPlayer::FindCover(Vec3 hero, const View& view) {
     for (int i = 0; i < 16; ++i) {
         const Vec3 place = hero + Yaw(random_.Range(0.0f, 360.0f)) * kForward * random_.Range(1.0f, 5.0f);
         const std::optional<Vec3> ground = Navigation::Current().SamplePosition(place, 0.5f);
-        if (!ground || Seen(*ground, view, 0.8f) || InWind(*ground, view) || Hurts(hero, *ground, view))
+        if (!ground || Seen(*ground, view, 0.8f) || DrivesAway(*ground, view) || Hurts(hero, *ground, view))
             continue;
         const NavigationPath path = Navigation::Current().CalculatePath(hero, *ground);
         if (path.status != PathStatus::Complete || path.Length() >= shortest) continue;

@@ -43,7 +43,7 @@ private:
         std::vector<Spot> spots;
         std::vector<Beam> beams;
         std::vector<Shot> shots;
-        std::vector<Bounds> winds;  // the air before fans
+        std::vector<Bounds> noStay;  // the air before fans, and poison
     };
 
     static View Look();
@@ -56,7 +56,7 @@ private:
     const Guard* FindPrey(Vec3 hero, const View& view) const;
     void GoAround(Vec3 hero, const Guard& guard);
     static bool Seen(Vec3 place, const View& view, float margin);
-    static bool InWind(Vec3 place, const View& view);
+    static bool DrivesAway(Vec3 place, const View& view);
     static bool Hurts(Vec3 from, Vec3 to, const View& view);
     static bool WayIsSeen(Vec3 from, Vec3 to, const View& view, float length);
     std::optional<Vec3> FindCover(Vec3 hero, const View& view);
