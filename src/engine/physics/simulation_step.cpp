@@ -179,8 +179,10 @@ void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
                     if (contacts_.AreTouching(*part, collider)) return;
             float distance = nearest;
             Vec3 point, normal;
+            // A projectile that grazes a corner, where the step may find no contact, must get on.
             if (SphereHits(*collider.shape_, PlaceOf(collider), from, radius, direction, distance, point,
-                           normal))
+                           normal) &&
+                !(projectile && distance < kTouch))
                 nearest = distance;
         };
         if (isBody) {
