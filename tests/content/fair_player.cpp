@@ -254,7 +254,10 @@ void FairPlayer::GoOrWait(Vec3 hero, Vec3 goal, const View& view) {
         return WalkTo(hero, goal);
     }
     const Guard* prey = IsArmed() ? FindPrey(hero, view) : nullptr;
-    if (prey) return WalkTo(hero, prey->place);
+    if (prey && waited_ < patience_) {
+        waited_ += kThought / 2;  // nor does he stalk the same guard for ever
+        return WalkTo(hero, prey->place);
+    }
     waited_ += kThought;
     if (waited_ > patience_) {
         waited_ = 0;
