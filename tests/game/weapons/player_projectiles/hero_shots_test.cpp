@@ -78,6 +78,18 @@ TEST_F(HeroShotsTest, WallsStopWhatHasNoTarget) {
     EXPECT_TRUE(behind.Died());
 }
 
+// Or nobody could attack its target any more.
+TEST_F(HeroShotsTest, WhatNeverReachesItsTargetLetsItGo) {
+    EnemyFSM& enemy = AddEnemy({0, 0, 7});
+    PlayerProjectile& knife = Throw(kKnife, {&enemy});
+    knife.FlightSpeed = 0;  // something holds it
+    Pass(2);
+    EXPECT_TRUE(IsMarked(enemy));
+    Pass(5);
+    EXPECT_FALSE(IsMarked(enemy));
+    EXPECT_FALSE(enemy.Died());
+}
+
 TEST_F(HeroShotsTest, BouncesOffAsManyWallsAsItMay) {
     AddBox({0, 1, 5}, {10, 3, 0.4f});
     AddBox({0, 1, -5}, {10, 3, 0.4f});
