@@ -92,13 +92,15 @@ std::optional<Vec3> FairGame::WantedSwitch() {
 // Who runs from him with his pockets full.
 std::optional<Vec3> FairGame::NearestRunaway() {
     std::optional<Vec3> nearest;
+    float shortest = 1000;
     for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies()) {
         const bool isRich = dynamic_cast<const GoldenJohnnyFSM*>(enemy.Get()) ||
                             dynamic_cast<const GemHoarderFSM*>(enemy.Get());
         if (!isRich || enemy->Died()) continue;
-        const Vec3 place = enemy->Position();
-        if (!nearest || glm::distance(place, HeroPlace()) < glm::distance(*nearest, HeroPlace()))
-            nearest = place;
+        const float way = Navigation::Current().CalculatePath(HeroPlace(), enemy->Position()).Length();
+        if (way >= shortest) continue;
+        nearest = enemy->Position();
+        shortest = way;
     }
     return nearest;
 }
