@@ -4,44 +4,25 @@
 #include <filesystem>
 #include <memory>
 
-#include "engine/physics/collider.h"
-#include "engine/render/effects/world_text.h"
-#include "engine/render/material.h"
+#include "engine/render/camera.h"
 #include "engine/render/render_system.h"
 #include "engine/window/window.h"
 #include "game/base/math_ext.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
-#include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/kinds/golden_johnny.h"
-#include "game/enemies/turret/turret.h"
 #include "game/level/flow/before_play.h"
-#include "game/level_content/devices/device_disabler.h"
-#include "game/level_content/devices/lasers_trap.h"
-#include "game/level_content/devices/mini_game_terminal.h"
-#include "game/level_content/hazards/trap_door.h"
+#include "game/level_content/hostages/hostage.h"
 #include "game/level_content/props/doors.h"
-#include "game/level_content/props/safe_chest.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/supplies.h"
 #include "game/weapons/projectiles/grenades.h"
-#include "support/puzzle_finger.h"
-#include "support/tubes.h"
 
 namespace game {
 namespace {
-std::vector<Tube> Tubes() {
-    std::vector<Tube> tubes;
-    for (const TrapDoor* hatch : Find<TrapDoor>())
-        if (const TrapDoor* partner = hatch->linkedDoor.Get())
-            tubes.push_back(Tube::Between(hatch->Object().Position(), partner->Object().Position(),
-                                          partner->Object().Forward()));
-    return tubes;
-}
-
 // What a hurt hero buys first, and what helps him last of all.
 int LeastUrgent(const ProposalSlot& slot) {
     const UIProposalCardShop* card = slot.rollingCards->CentralCard();
@@ -58,36 +39,6 @@ int FairGame::Number(const char* name, int otherwise) {
 }
 
 // --- where he wants to go
-
-// Where something is switched off that still is in the way: a button, or the puzzle of a terminal or safe.
-std::optional<Vec3> FairGame::WantedSwitch() {
-    const auto doors = Find<ElectricDoor>();
-    const auto lasers = Find<LasersTrap>();
-    const auto turrets = Find<TurrelFSM>();
-    const bool exitWaits = !LevelEndNode::instance->IsOpen();
-    if (!exitWaits && std::ranges::all_of(doors, [](const ElectricDoor* door) { return door->IsOpened(); }) &&
-        std::ranges::none_of(lasers, [](const LasersTrap* laser) { return laser->IsActive(); }) &&
-        std::ranges::none_of(turrets, &TurrelFSM::IsWorking))
-        return std::nullopt;
-    std::vector<Vec3> places;
-    for (const DeviceDisabler* button : Find<DeviceDisabler>())
-        if (button->GetComponent<Collider>()->Enabled()) places.push_back(button->Object().Position());
-    for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
-        if (!terminal->IsCompleted())
-            places.push_back(UnreadNote(*terminal).value_or(terminal->Object().Position()));
-    for (const SafeChestGiver* safe : Find<SafeChestGiver>())
-        if (exitWaits && safe->characterZoneEnter->Enabled()) places.push_back(safe->Object().Position());
-    const std::vector<Tube> tubes = Tubes();
-    std::optional<Vec3> nearest;
-    float shortest = 1000;
-    for (const Vec3 place : places) {
-        const std::optional<Journey> way = FindJourney(HeroPlace(), place, tubes);
-        if (!way || way->length >= shortest) continue;
-        nearest = place;
-        shortest = way->length;
-    }
-    return nearest;
-}
 
 // Who runs from him with his pockets full.
 std::optional<Vec3> FairGame::NearestRunaway() {
@@ -117,73 +68,13 @@ std::optional<Vec3> FairGame::HostageInSight() {
     return std::nullopt;
 }
 
-// Where the code of a keypad is written that he has not come near enough to read.
-std::optional<Vec3> FairGame::UnreadNote(const DeviceDisablerMiniGame& terminal) {
-    constexpr float kReadable = 7;  // metres
-    const WorldText* note = terminal.codeText.Get();
-    if (!note || !note->Object().ActiveInHierarchy() || note->text == readCode_) return std::nullopt;
-    const Vec3 place = SetY(note->Object().Position(), 0);
-    if (glm::distance(place, SetY(HeroPlace(), 0)) > kReadable) return place;
-    readCode_ = note->text;
-    return std::nullopt;
-}
-
 Vec3 FairGame::Goal(Style style) {
     if (style == Style::OnCarpet) return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
-    for (const WalkingBossFSM* miniBoss : Find<WalkingBossFSM>())
-        if (!miniBoss->Died()) return miniBoss->Position();
     if (const std::optional<Vec3> rich = NearestRunaway()) return *rich;
-    if (const std::optional<Vec3> hostage = HostageInSight()) return *hostage;
-    const std::vector<Tube> tubes = Tubes();
-    const Vec3 place = WantedSwitch().value_or(NextGoal());
-    if (const std::optional<Journey> way = FindJourney(HeroPlace(), place, tubes)) return way->next;
-    if (!KeyOnCharacter::instance->HasKey()) return place;
-    // Before the door that his key opens.
-    for (const KeyDoor* door : Find<KeyDoor>())
-        for (const float side : {-1.0f, 1.0f}) {
-            const Vec3 threshold = door->Object().Position() + door->Object().Forward() * side;
-            const std::optional<Journey> way = FindJourney(HeroPlace(), threshold, tubes);
-            if (way && !door->Opened()) return way->next;
-        }
-    return place;
+    return HostageInSight().value_or(NextGoal());
 }
 
 // --- what stops him on his way
-
-// After a moment to look at it. True when there was one.
-bool FairGame::SolvePuzzle() {
-    const PuzzleFinger finger(Game());
-    const auto waits = [](const MiniGameOverlay* puzzle) {
-        return puzzle && puzzle->IsOpen() && puzzle->ControlsEnabled();
-    };
-    if (waits(UICodeMiniGame::instance.Get())) {
-        LetGo();
-        Pass(2);
-        for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
-            if (const auto* keypad = dynamic_cast<const CodeMiniGame*>(terminal->minigame.get()))
-                finger.Type(keypad->winCode);  // as the note on the floor says
-    } else if (waits(UIWiresMiniGame::instance.Get())) {
-        LetGo();
-        Pass(1);
-        const UIWiresMiniGame& board = *UIWiresMiniGame::instance;
-        for (size_t plug = 0; plug < board.plugs.size(); ++plug) {
-            const auto& looks = {&board.pink, &board.green, &board.yellow};
-            const auto color = static_cast<size_t>(board.plugs[plug].color);
-            const UIWiresMiniGame::Socket* socket =
-                board.GetMatchedSocket((*(looks.begin() + color))->material->GetColor());
-            if (socket) finger.Plug(static_cast<int>(plug), static_cast<int>(socket - &board.sockets[0]));
-        }
-    } else if (const UISafeMiniGame* dial = UISafeMiniGame::instance.Get();
-               waits(dial) || (dial && dial->IsOpen() && dial->tutorial->ActiveSelf())) {
-        LetGo();
-        Pass(1);
-        finger.TurnTheDial();
-    } else {
-        return false;
-    }
-    Pass(1.5f);
-    return true;
-}
 
 // What he can pay for, from the left, but first aid first if he needs it; each card once. While he is well he
 // keeps some money for first aid.
@@ -253,7 +144,8 @@ void FairGame::ListenToHits() {
     if (heardHero_ == hero) return;
     heardHero_ = hero;
     lastHitBy_.clear();
-    hero->EventDamage.Add(hero, [this](HitType, Component* source, float damage) {
+    // Also of the hit that kills him.
+    hero->EventPreDamage.Add(hero, [this](HitType, Component* source, float& damage) {
         if (source) lastHitBy_ = source->Object().Name();
         if (Number("FAIR_TRACE", 0) == 0) return;
         const Vec3 from = source ? source->Object().Position() : kZero, at = HeroPlace();

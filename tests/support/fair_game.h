@@ -47,12 +47,9 @@ private:
     void TakePictures();
     void SavePicture(const std::string& file);
 
-    std::optional<Vec3> WantedSwitch();
-    std::optional<Vec3> UnreadNote(const DeviceDisablerMiniGame& terminal);
     static std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
     Vec3 Goal(Style style);
-    bool SolvePuzzle();
     void BuyInShop();
     void ListenToHits();
 
@@ -60,7 +57,6 @@ private:
 
     Vec3 goal_{0};
     int untilGoal_ = 0;  // ticks
-    std::string readCode_;
     bool looksRound_ = false;
     std::optional<Visit> visit_;
     Ref<Component> heardHero_;

@@ -11,19 +11,17 @@
 #include "game/base/hierarchy_ext.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/level_shop/proposal_screen.h"
-#include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/progression/level_manager.h"
-#include "game/level_content/hostages/hostage.h"
-#include "game/level_content/props/key_pickup.h"
 #include "game/player/character/character.h"
 #include "game/player/character/key_on_character.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/widgets/button.h"
 #include "game/ui/window/ui_system.h"
+#include "support/errands.h"
 #include "support/temporary_folder.h"
 #include "support/way_on.h"
 #include "support/world_test.h"
@@ -147,7 +145,7 @@ protected:
         const bool arrived = PassUntil([&] {
             if (!InLevel() || !LevelEndNode::instance) return false;
             if (!place) place = SavedLevel();
-            if (PassMenuAndShop()) return false;
+            if (PassMenuAndShop() || SolvePuzzle()) return false;
             if (LevelManager::instance->IsShop()) return SavedLevel() != place;
             if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
             SteerTowards(NextGoal());
@@ -182,49 +180,26 @@ protected:
         return PassUntil([&] { return !played && InLevel(); });
     }
 
-    static EnemyFSM* LivingBoss() {
-        auto* boss = dynamic_cast<EnemyFSM*>(BossFightController::Boss());
-        return boss && !boss->Died() ? boss : nullptr;
-    }
-
-    // Before a door that is still locked, on the side from which one can get there.
-    static std::optional<Vec3> LockedDoor() {
-        for (const KeyDoor* door : Find<KeyDoor>())
-            for (const float side : {-0.9f, 0.9f}) {
-                const Vec3 place = door->Object().Position() + door->Object().Forward() * side;
-                if (door->Opened()) continue;
-                const NavigationPath path = Navigation::Current().CalculatePath(HeroPlace(), place);
-                if (path.status == PathStatus::Complete) return place;
-            }
-        return std::nullopt;
-    }
-
-    // The exit; before it the key of a locked door and the door, or the boss, with whom the level ends.
-    static Vec3 NextGoal() {
-        if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
-        const auto doors = Find<KeyDoor>();
-        const bool locked =
-            std::any_of(doors.begin(), doors.end(), [](KeyDoor* door) { return !door->Opened(); });
-        const auto keys = Find<KeyPickup>();
-        if (locked && !keys.empty() && !KeyOnCharacter::instance->HasKey())
-            return keys.front()->Object().Position();
-        if (const std::optional<Vec3> door = LockedDoor()) return *door;
-        // A locked exit may wait for a hostage.
-        for (const HostageAI* hostage : Find<HostageAI>())
-            if (!LevelEndNode::instance->IsOpen() && !hostage->Freed() && !hostage->Died())
-                return hostage->Position();
-        return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
+    // What is to be done next, or the exit.
+    Vec3 NextGoal() { return errands_.Next(); }
+    // After a moment to look at it. False when there is none.
+    bool SolvePuzzle() {
+        if (!Errands::PuzzleWaits()) return false;
+        LetGo();
+        Errands::SolvePuzzle();
+        return true;
     }
 
 private:
     // At one blow; who wants to see a fair fight steers by himself.
     static void BeatBossInReach() {
         constexpr float kReach = 4;  // metres
-        EnemyFSM* boss = LivingBoss();
+        EnemyFSM* boss = Errands::LivingBoss();
         if (boss && glm::distance(boss->Position(), HeroPlace()) < kReach)
             boss->GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), 1000, kUp);
     }
 
+    Errands errands_;
     TemporaryFolder folder_;
     std::optional<World> game_;
     bool touching_ = false;

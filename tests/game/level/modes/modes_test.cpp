@@ -3,6 +3,7 @@
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/golden_johnny.h"
+#include "game/level/flow/exit_locks.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/intros/intros.h"
 #include "game/level/modes/game_mode_controller.h"
@@ -42,6 +43,7 @@ TEST_F(ModesTest, TheExitWaitsForTheMiniBossAndPlayForWhatHeDrops) {
     ASSERT_EQ(Mode(), GameModeType::MiniBoss);
     EnemyFSM& boss = *Find<WalkingBossFSM>().front();
     SendOthersHome(&boss);
+    for (EndNodePowerDisabler* lock : Find<EndNodePowerDisabler>()) lock->PowerOff();
     EXPECT_FALSE(LevelEndNode::instance->IsOpen());
     boss.GetComponent<MasterFSM>()->SetEnabled(false);
     Kill(boss);
@@ -86,7 +88,7 @@ TEST_F(ModesTest, WhoComesBackAfterABossDiedWithHimHasWon) {
     ASSERT_TRUE(BeginPlay("night_shift_5"));
     LetGo();
     ASSERT_EQ(Mode(), GameModeType::Boss);
-    EnemyFSM& boss = *LivingBoss();
+    EnemyFSM& boss = *Errands::LivingBoss();
     SendOthersHome(&boss);
     int ended = 0;
     GameMode::EventEndGameplay.Add(&boss, [&] { ++ended; });

@@ -37,7 +37,7 @@ protected:
     static void Break(BoxFrozen& box) { box.GetHit(HitType::Melee, &Hero(), 1, kForward); }
 
     // What there is to do next, as the screen shows it.
-    static Vec3 Goal() {
+    Vec3 Goal() {
         for (const Coffee* coffee : Find<Coffee>()) return coffee->Object().Position();
         for (const BoxFrozen* box : Find<BoxFrozen>()) {
             if (!box->IsBroken()) return box->Object().Position();

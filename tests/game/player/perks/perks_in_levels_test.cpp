@@ -1,6 +1,7 @@
 #include "game/economy/rewards/level_progress.h"
 #include "game/level_content/devices/mini_game_terminal.h"
 #include "game/level_content/minigames/code_mini_game.h"
+#include "game/level_content/props/key_pickup.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"

@@ -1,0 +1,167 @@
+#include "support/errands.h"
+
+#include "engine/physics/collider.h"
+#include "engine/render/effects/world_text.h"
+#include "engine/render/material.h"
+#include "game/base/hierarchy_ext.h"
+#include "game/base/math_ext.h"
+#include "game/enemies/bosses/boss_fight_controller.h"
+#include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/turret/turret.h"
+#include "game/level/flow/level_end_node.h"
+#include "game/level_content/devices/device_disabler.h"
+#include "game/level_content/devices/lasers_trap.h"
+#include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/hazards/trap_door.h"
+#include "game/level_content/hostages/hostage.h"
+#include "game/level_content/props/doors.h"
+#include "game/level_content/props/key_pickup.h"
+#include "game/level_content/props/safe_chest.h"
+#include "game/player/character/character.h"
+#include "game/player/character/key_on_character.h"
+#include "support/puzzle_finger.h"
+#include "support/tubes.h"
+
+namespace game {
+namespace {
+
+Vec3 HeroPlace() { return Character::instance->Object().Position(); }
+
+std::vector<Tube> Tubes() {
+    std::vector<Tube> tubes;
+    for (const TrapDoor* hatch : Find<TrapDoor>())
+        if (const TrapDoor* partner = hatch->linkedDoor.Get())
+            tubes.push_back(Tube::Between(hatch->Object().Position(), partner->Object().Position(),
+                                          partner->Object().Forward()));
+    return tubes;
+}
+
+// Before a door that is still locked, on the side from which one can get there.
+std::optional<Vec3> LockedDoor(const std::vector<Tube>& tubes) {
+    for (const KeyDoor* door : Find<KeyDoor>())
+        for (const float side : {-0.9f, 0.9f}) {
+            if (door->Opened()) continue;
+            const Vec3 threshold = door->Object().Position() + door->Object().Forward() * side;
+            if (const std::optional<Journey> way = FindJourney(HeroPlace(), threshold, tubes))
+                return way->next;
+        }
+    return std::nullopt;
+}
+
+std::optional<Vec3> WantedKey() {
+    const bool locked = std::ranges::any_of(Find<KeyDoor>(), [](KeyDoor* door) { return !door->Opened(); });
+    const auto keys = Find<KeyPickup>();
+    if (!locked || keys.empty() || KeyOnCharacter::instance->HasKey()) return std::nullopt;
+    return keys.front()->Object().Position();
+}
+
+// For whom the exit stays shut.
+std::optional<Vec3> WantedHostage() {
+    if (LevelEndNode::instance->IsOpen()) return std::nullopt;
+    for (const HostageAI* hostage : Find<HostageAI>())
+        if (!hostage->Freed() && !hostage->Died()) return hostage->Position();
+    return std::nullopt;
+}
+
+bool Waits(const MiniGameOverlay* puzzle) { return puzzle && puzzle->IsOpen() && puzzle->ControlsEnabled(); }
+// The first safe teaches while it is being turned.
+bool DialWaits() {
+    const UISafeMiniGame* dial = UISafeMiniGame::instance.Get();
+    return Waits(dial) || (dial && dial->IsOpen() && dial->tutorial->ActiveSelf());
+}
+
+void ConnectWires(const PuzzleFinger& finger) {
+    const UIWiresMiniGame& board = *UIWiresMiniGame::instance;
+    const UIWiresMiniGame::SocketLook* looks[] = {&board.pink, &board.green, &board.yellow};
+    for (size_t plug = 0; plug < board.plugs.size(); ++plug) {
+        const auto& material = looks[static_cast<size_t>(board.plugs[plug].color)]->material;
+        if (const UIWiresMiniGame::Socket* socket = board.GetMatchedSocket(material->GetColor()))
+            finger.Plug(static_cast<int>(plug), static_cast<int>(socket - board.sockets.data()));
+    }
+}
+
+}  // namespace
+
+EnemyFSM* Errands::LivingBoss() {
+    auto* boss = dynamic_cast<EnemyFSM*>(BossFightController::Boss());
+    if (boss && !boss->Died()) return boss;
+    for (WalkingBossFSM* miniBoss : Find<WalkingBossFSM>())
+        if (!miniBoss->Died()) return miniBoss;
+    return nullptr;
+}
+
+Vec3 Errands::Next() {
+    if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
+    const std::vector<Tube> tubes = Tubes();
+    const Vec3 exit = LevelEndNode::instance->Object().Position() - kForward * 0.5f;
+    for (const std::optional<Vec3>& place :
+         {WantedSwitch(), WantedKey(), WantedHostage(), std::optional(exit)})
+        if (place)
+            if (const std::optional<Journey> way = FindJourney(HeroPlace(), *place, tubes)) return way->next;
+    return LockedDoor(tubes).value_or(exit);
+}
+
+// Where something is switched off that still is in the way: a button, or the puzzle of a terminal or safe.
+std::optional<Vec3> Errands::WantedSwitch() {
+    const bool exitWaits = !LevelEndNode::instance->IsOpen();
+    if (!exitWaits &&
+        std::ranges::all_of(Find<ElectricDoor>(),
+                            [](const ElectricDoor* door) { return door->IsOpened(); }) &&
+        std::ranges::none_of(Find<LasersTrap>(), [](const LasersTrap* laser) { return laser->IsActive(); }) &&
+        std::ranges::none_of(Find<TurrelFSM>(), &TurrelFSM::IsWorking))
+        return std::nullopt;
+    std::vector<Vec3> places;
+    for (const DeviceDisabler* button : Find<DeviceDisabler>())
+        if (button->GetComponent<Collider>()->Enabled()) places.push_back(button->Object().Position());
+    for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
+        if (!terminal->IsCompleted())
+            places.push_back(UnreadNote(*terminal).value_or(terminal->Object().Position()));
+    for (const SafeChestGiver* safe : Find<SafeChestGiver>())
+        if (exitWaits && safe->characterZoneEnter->Enabled()) places.push_back(safe->Object().Position());
+    const std::vector<Tube> tubes = Tubes();
+    std::optional<Vec3> nearest;
+    float shortest = 1000;
+    for (const Vec3 place : places) {
+        const std::optional<Journey> way = FindJourney(HeroPlace(), place, tubes);
+        if (!way || way->length >= shortest) continue;
+        nearest = place;
+        shortest = way->length;
+    }
+    return nearest;
+}
+
+// Where the code of a keypad is written that he has not come near enough to read.
+std::optional<Vec3> Errands::UnreadNote(const DeviceDisablerMiniGame& terminal) {
+    constexpr float kReadable = 7;  // metres
+    const WorldText* note = terminal.codeText.Get();
+    if (!note || !note->Object().ActiveInHierarchy() || note->text == readCode_) return std::nullopt;
+    const Vec3 place = SetY(note->Object().Position(), 0);
+    if (glm::distance(place, SetY(HeroPlace(), 0)) > kReadable) return place;
+    readCode_ = note->text;
+    return std::nullopt;
+}
+
+bool Errands::PuzzleWaits() {
+    return Waits(UICodeMiniGame::instance.Get()) || Waits(UIWiresMiniGame::instance.Get()) || DialWaits();
+}
+
+void Errands::SolvePuzzle() {
+    constexpr int kRead = 180, kLook = 90, kGone = 135;  // ticks
+    World& world = World::Current();
+    const PuzzleFinger finger(world);
+    if (Waits(UICodeMiniGame::instance.Get())) {
+        world.Tick(kRead);
+        for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
+            if (const auto* keypad = dynamic_cast<const CodeMiniGame*>(terminal->minigame.get()))
+                finger.Type(keypad->winCode);  // as the note on the floor says
+    } else if (Waits(UIWiresMiniGame::instance.Get())) {
+        world.Tick(kLook);
+        ConnectWires(finger);
+    } else if (DialWaits()) {
+        world.Tick(kLook);
+        finger.TurnTheDial();
+    }
+    world.Tick(kGone);
+}
+
+}  // namespace game
