@@ -151,50 +151,64 @@ bool Match(const btBroadphaseProxy& a, const btBroadphaseProxy& b) {
 }  // namespace
 
 // A body that the game moves stops at the walls; one that is all triggers, a projectile, at anything solid.
-// The rim of its shape is then inside, so that the step finds the contact.
+// The projectile is told of it, which lets it go on in the next step if it wants to. The step alone might
+// find no contact: its corners are a little rounder.
 void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
     const bool projectile = body.solids_.empty();
-    const btBroadphaseProxy* own = nullptr;
-    if (!projectile) {
-        own = body.body_->getBroadphaseHandle();
-    } else {
-        for (const Collider* collider : body.colliders_)
-            if (collider->object_) own = collider->object_->getBroadphaseHandle();
+    Collider* trigger = nullptr;
+    if (projectile) {
+        for (Collider* collider : body.colliders_)
+            if (collider->object_) trigger = collider;
+        if (!trigger) return;
     }
+    const btBroadphaseProxy* own =
+        (trigger ? trigger->object_.get() : body.body_.get())->getBroadphaseHandle();
     if (!own) return;
     const float length = glm::distance(from, to);
     // Short moves may rub against a corner, as long as the middle does not get into the wall.
     const float radius = body.thickness_ * (length > body.thickness_ ? 0.9f : 0.3f);
     const Vec3 direction = (to - from) / length;
     float nearest = length;
+    Collider* met = nullptr;
+    const auto tell = [&](Collider& solid) {
+        ContactList::Contact contact;
+        contact.first = trigger;
+        contact.second = &solid;
+        contact.trigger = true;
+        contacts_.Add(contact);
+    };
     VisitAlong(from, direction, length, radius, [&](const btBroadphaseProxy& proxy) {
         const auto* object = static_cast<const btCollisionObject*>(proxy.m_clientObject);
         if (!object->hasContactResponse() || !Match(*own, proxy) || object->getUserIndex2() == body.number_)
             return nearest;
         const bool isBody = object->getUserIndex2() != 0;
         if (!projectile && isBody) return nearest;
-        const auto test = [&](const Collider& collider) {
-            if (projectile)
-                for (const Collider* part : body.colliders_)
-                    if (contacts_.AreTouching(*part, collider)) return;
-            float distance = nearest;
+        const auto test = [&](Collider& collider) {
+            const bool known = projectile && std::ranges::any_of(body.colliders_, [&](const Collider* part) {
+                                   return contacts_.AreTouching(*part, collider);
+                               });
+            float distance = known ? length : nearest;
             Vec3 point, normal;
-            // A projectile that grazes a corner, where the step may find no contact, must get on.
-            if (SphereHits(*collider.shape_, PlaceOf(collider), from, radius, direction, distance, point,
-                           normal) &&
-                !(projectile && distance < kTouch))
-                nearest = distance;
+            if (!SphereHits(*collider.shape_, PlaceOf(collider), from, radius, direction, distance, point,
+                            normal))
+                return;
+            if (known)
+                tell(collider);  // or two that meet in a corner would hold it in turns
+            else
+                nearest = distance, met = &collider;
         };
         if (isBody) {
-            for (const Collider* collider : static_cast<Rigidbody*>(object->getUserPointer())->solids_)
-                test(*collider);
+            for (Collider* collider : static_cast<Rigidbody*>(object->getUserPointer())->solids_)
+                if (Collides(collider->Object().Layer(), trigger->Object().Layer())) test(*collider);
         } else {
-            test(*static_cast<const Collider*>(object->getUserPointer()));
+            test(*static_cast<Collider*>(object->getUserPointer()));
         }
         return nearest;
     });
-    if (nearest >= length) return;
-    if (!projectile)
+    if (!met) return;
+    if (projectile)
+        tell(*met);
+    else
         nearest = std::max(nearest - kTouch, 0.0f);  // so that the next move does not start inside
     body.tested_ = from + direction * nearest;
     body.Object().SetPosition(body.now_.position + body.tested_ - to);
