@@ -84,7 +84,7 @@ void GameModeBossAbstract::OnEnemyDeath(EnemyFSM& enemy) {
 // A hero who died with him has not won, unless he comes back.
 void GameModeBossAbstract::WinLevel() {
     const PlayerInventory& inventory = *PlayerInventory::instance;
-    if (!Character::instance->Enabled() && !inventory.WillRevive() && !inventory.IsReviving()) return;
+    if (PlayerStatsHandler::instance->Dead() && !inventory.WillRevive() && !inventory.IsReviving()) return;
     if (UIBossHpBar* bar = UiHpBar()) bar->Hide();
     Finish();
 }

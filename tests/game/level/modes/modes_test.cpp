@@ -93,13 +93,25 @@ TEST_F(ModesTest, WhoComesBackAfterABossDiedWithHimHasWon) {
     int ended = 0;
     GameMode::EventEndGameplay.Add(&boss, [&] { ++ended; });
     Kill(boss);
-    Character::instance->SetEnabled(false);  // he fell with him
+    PlayerStatsHandler::instance->Death(kUp, true);  // he falls with him
     Pass(2);
     EXPECT_EQ(ended, 0);
-    Character::instance->SetEnabled(true);
-    PlayerStatsHandler::instance->EventRevive();
+    PlayerStatsHandler::instance->Revive();
     Pass(2);
     EXPECT_EQ(ended, 1);
+}
+
+TEST_F(ModesTest, WhoLeapsOnWhenTheBossFallsHasWon) {
+    ASSERT_TRUE(BeginPlay("night_shift_5"));
+    LetGo();
+    EnemyFSM& boss = *Errands::LivingBoss();
+    SendOthersHome(&boss);
+    Kill(boss);
+    Character::instance->SetEnabled(false);  // his weapon carries him
+    bool ended = false;
+    GameMode::EventEndGameplay.Add(&boss, [&] { ended = true; });
+    Pass(2);
+    EXPECT_TRUE(ended);
 }
 
 TEST_F(ModesTest, AnIntroWithNothingToShowEndsAllTheSame) {
