@@ -14,8 +14,10 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/kinds/golden_johnny.h"
+#include "game/enemies/turret/turret.h"
 #include "game/level/flow/before_play.h"
 #include "game/level_content/hostages/hostage.h"
+#include "game/level_content/pickups/collectable_item.h"
 #include "game/level_content/props/doors.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/supplies.h"
@@ -30,6 +32,13 @@ int LeastUrgent(const ProposalSlot& slot) {
     const bool isHurt = PlayerStatsHandler::instance->HealthPercentage() < 0.7f;
     if (isHurt && dynamic_cast<const PlayerHealthItem*>(item)) return 0;
     return dynamic_cast<const PlayerTokenItem*>(item) ? 2 : 1;
+}
+
+bool IsBelowTurret(Vec3 place) {
+    return std::ranges::any_of(Find<TurrelFSM>(), [&](const TurrelFSM* turret) {
+        return turret->IsWorking() &&
+               glm::distance(turret->Object().Position(), place) < turret->visionCircleRadius + 1;
+    });
 }
 }  // namespace
 
@@ -68,10 +77,36 @@ std::optional<Vec3> FairGame::HostageInSight() {
     return std::nullopt;
 }
 
+// Coins a few steps off his way, while nobody is after him. What he can't get at once he leaves.
+std::optional<Vec3> FairGame::CoinsNearby() {
+    constexpr float kDetour = 6, kPatience = 2.5f;  // metres, seconds
+    const auto isAngry = [](const Ref<EnemyFSM>& enemy) { return !enemy->Died() && enemy->IsAggroed(); };
+    if (std::ranges::any_of(EnemyCollection::AllEnemies(), isAngry)) return std::nullopt;
+    const CollectableItem* nearest = nullptr;
+    float shortest = kDetour;
+    for (const CollectableItem* item : Find<CollectableItem>()) {
+        if (item->collectType != CollectableItem::CollectType::collectable || leftLying_.contains(item))
+            continue;
+        const Vec3 place = item->Object().Position();
+        if (glm::distance(place, HeroPlace()) >= shortest) continue;
+        const NavigationPath path = Navigation::Current().CalculatePath(HeroPlace(), place);
+        if (path.status != PathStatus::Complete || path.Length() >= shortest || IsBelowTurret(place))
+            continue;
+        nearest = item;
+        shortest = path.Length();
+    }
+    if (!nearest) return std::nullopt;
+    if (std::exchange(wantedCoin_, nearest) != nearest) wantedSince_ = Time::Tick();
+    if (Time::Tick() - wantedSince_ > kPatience * Time::kTicksPerSecond) leftLying_.insert(nearest);
+    return nearest->Object().Position();
+}
+
 Vec3 FairGame::Goal(Style style) {
     if (style == Style::OnCarpet) return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
     if (const std::optional<Vec3> rich = NearestRunaway()) return *rich;
-    return HostageInSight().value_or(NextGoal());
+    if (const std::optional<Vec3> hostage = HostageInSight()) return *hostage;
+    const std::optional<Vec3> coins = style == Style::Fair ? CoinsNearby() : std::nullopt;
+    return coins.value_or(NextGoal());
 }
 
 // --- what stops him on his way
@@ -149,8 +184,9 @@ void FairGame::ListenToHits() {
         if (source) lastHitBy_ = source->Object().Name();
         if (Number("FAIR_TRACE", 0) == 0) return;
         const Vec3 from = source ? source->Object().Position() : kZero, at = HeroPlace();
-        std::printf("  %.1f s: %s at %.1f %.1f takes %.1f from the hero at %.1f %.1f\n",
-                    visit_ ? visit_->seconds : 0, lastHitBy_.c_str(), from.x, from.z, damage, at.x, at.z);
+        std::printf("  %s, %.1f s: %s at %.1f %.1f takes %.1f from the hero at %.1f %.1f\n",
+                    visit_ ? visit_->level.c_str() : "", visit_ ? visit_->seconds : 0, lastHitBy_.c_str(),
+                    from.x, from.z, damage, at.x, at.z);
     });
 }
 
@@ -159,6 +195,7 @@ std::optional<Visit> FairGame::Ended() {
     const bool playing = InLevel() && hero && Playing() && !hero->Dead();
     if (playing && !visit_) {
         visit_.emplace();
+        leftLying_.clear();
         visit_->level = std::filesystem::path(Level()).stem();
         visit_->healthBefore = hero->HealthPercentage();
     }

@@ -49,6 +49,7 @@ private:
 
     static std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
+    std::optional<Vec3> CoinsNearby();
     Vec3 Goal(Style style);
     void BuyInShop();
     void ListenToHits();
@@ -61,6 +62,9 @@ private:
     std::optional<Visit> visit_;
     Ref<Component> heardHero_;
     std::string lastHitBy_;
+    const void* wantedCoin_ = nullptr;
+    int64_t wantedSince_ = 0;                      // tick
+    std::set<const void*> leftLying_;              // coins that he could not get
     std::set<const void*> tapped_;                 // offers of the shop that stands open
     std::map<std::string, int> busiest_, filmed_;  // by level
 };
