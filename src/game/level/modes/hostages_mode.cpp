@@ -17,6 +17,16 @@ namespace game {
 namespace {
 constexpr float kLostDistance = 0.7f, kLostSpeed = 0.03f;  // of the camera
 constexpr float kLostSmoothness = 15;                      // times its ordinary lag
+
+// Whether the level before was one of hostages, who may have followed him. Shops don't part them.
+bool ComesFromHostages() {
+    const LevelManager& levels = *LevelManager::instance;
+    int last = levels.CurrentLevelIndex() - 1;
+    while (last >= 0 && IsShop(levels.GetLevelGameMode(last))) --last;
+    if (last < 0) return false;
+    const GameModeType mode = levels.GetLevelGameMode(last);
+    return (mode == GameModeType::Default ? levels.GetDefaultGameMode() : mode) == GameModeType::Hostages;
+}
 }  // namespace
 
 void GameModeHostages::Init() {
@@ -24,7 +34,7 @@ void GameModeHostages::Init() {
     gameFailed_ = false;
     queue_.clear();
     hostages_.clear();
-    if (LevelManager::instance->CurrentLevelIndex() == 0) HostagesSaveLoadFunctions::SaveState({});
+    if (!ComesFromHostages()) HostagesSaveLoadFunctions::SaveState({});
     TakeAlongFromLastLevel();
     for (HostageAI* hostage : World::Current().FindAll<HostageAI>()) {
         hostages_.push_back(hostage);

@@ -113,3 +113,13 @@ TEST_F(HostagesTest, WhoIsKilledWhileHeIsFreedStaysDead) {
     const Ref<LevelFlowController> lost = LevelFlowController::instance;
     EXPECT_TRUE(PassUntil([&] { return !lost; })) << "with nobody left to save the level is lost";
 }
+
+// Else they opened the exit of another contract's level, where nobody had been freed yet.
+TEST_F(HostagesTest, WhoWasLedOutInAnotherContractStaysOut) {
+    KeyValueStore::Shared().Set("G_Mode_HostagesAmount", 2);
+    Start("deep_freeze_3");
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    ASSERT_FALSE(Hostages().empty());
+    for (const HostageAI* hostage : Hostages()) EXPECT_FALSE(hostage->Freed());
+    EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+}
