@@ -17,8 +17,8 @@ const std::vector<const EnemyKind*>& EnemyKinds() {
         // the undead
         &kZombie, &kZombieBrute, &kZombieExploder, &kZombieInfected, &kZombieFriend,
         // bosses
-        &kBossShotgun, &kBossAk, &kBossTompson, &kBossGrenades, &kBossToxic, &kBossIce, &kBossMini,
-        &kBossTesla,
+        &kBossShotgun, &kBossAk, &kBossTompson, &kBossGrenades, &kBossToxic, &kBossIce, &kBossDriver,
+        &kBossConductor, &kBossMini, &kBossTesla,
         // machines
         &kRedRobot, &kYellowRobot, &kGreenRobot, &kBlueRobot, &kPurpleRobot, &kTurret};
     return kinds;

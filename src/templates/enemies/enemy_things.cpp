@@ -1,4 +1,5 @@
 #include <limits>
+#include <numeric>
 
 #include "engine/scene/scene.h"
 #include "game/enemies/bosses/boss.h"
@@ -50,12 +51,15 @@ void StandStill(SceneObject& enemy) {
 
 constexpr size_t kPhases = 12;  // more than anybody lives through
 
-// Begins at the first place of his way; each heavy blow drives him to the next one.
+// Begins at the first place of his way; each heavy blow drives him to the next one. There he turns round to
+// whoever comes after him.
 void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
     const size_t count = way.size();
+    const Vec3 middle =
+        std::accumulate(way.begin(), way.end(), kZero) / static_cast<float>(std::max(count, size_t{1}));
     BossRunnerModFSM* runner = enemy.GetComponent<BossRunnerModFSM>();
     for (size_t i = 1; runner && count > 1 && i <= kPhases; ++i)
-        runner->bossPoints.push_back({way[i % count], LookRotation(way[(i + 1) % count] - way[i % count])});
+        runner->bossPoints.push_back({way[i % count], LookRotation(middle - way[i % count])});
 }
 
 // A boss walks up and down from the place to which he was driven.

@@ -49,7 +49,7 @@ void BossRunnerModFSM::Hit(Vec3 hitImpulse) {
         coneRenderer->SetEnabled(false);
     }
     if (const CharacterSkinHost* skin = GetComponent<CharacterSkinHost>()) skin->Aimer().SetEnabled(false);
-    if (agent_) agent_->SetEnabled(false);
+    SetRunning(false);
     if (animator_) animator_->SetTrigger(ANIMATOR_DODGING);
     finished_ = false;
     stunTimer_ = data_.hitStunTime;
@@ -65,7 +65,7 @@ void BossRunnerModFSM::Act(float delta) {
     } else if (stunTimer_ >= 0) {
         StartRun();
     } else {
-        agent_->SetEnabled(true);  // a stun may have stopped him on the way
+        SetRunning(true);  // a stun may have stopped him on the way
         if (agent_->RemainingDistance() < kThere) Arrive();
     }
 }
@@ -75,13 +75,13 @@ void BossRunnerModFSM::StartRun() {
     if (bossPoints.empty()) return Finish();
     stunTimer_ = -1;
     if (animator_) animator_->SetBool(ANIMATOR_WALKING, true);
-    agent_->SetEnabled(true);
+    SetRunning(true);
     agent_->SetSpeed(data_.agentSpeed);
     agent_->SetDestination(bossPoints[static_cast<size_t>(bossPointN_)].position);
 }
 
 void BossRunnerModFSM::Arrive() {
-    agent_->SetEnabled(false);
+    SetRunning(false);
     const Pose& place = bossPoints[static_cast<size_t>(bossPointN_)];
     Object().SetPose({SetY(place.position, Object().Position().y), Yaw(ToEuler(place.rotation).y)});
     if (body_) body_->SetVelocity(kZero);
@@ -94,8 +94,12 @@ void BossRunnerModFSM::Finish() {
     if (coneRenderer) coneRenderer->SetEnabled(hasCone_);
 }
 
-void BossRunnerModFSM::Disable() {
-    if (agent_) agent_->SetEnabled(false);
+void BossRunnerModFSM::Disable() { SetRunning(false); }
+
+// Broad as he is, he would get wedged between two things where others walk through; on his run he doesn't.
+void BossRunnerModFSM::SetRunning(bool running) {
+    if (agent_) agent_->SetEnabled(running);
+    if (std::exchange(running_, running) != running && body_) body_->SetKinematic(running);
 }
 
 }  // namespace game

@@ -38,6 +38,7 @@ public:
 
 private:
     void StartRun();
+    void SetRunning(bool running);
     void Arrive();
     void Finish();
 
@@ -49,6 +50,7 @@ private:
     float stunTimer_ = 0;
     int bossPointN_ = -1;
     bool finished_ = true;
+    bool running_ = false;  // to his next place
     bool hasCone_ = false;  // it was shown before the hit
 };
 

@@ -49,7 +49,7 @@ void WalkingBossAttackModFSM::OnFrame() {
         rememberTargetTime_ -= Time::Delta();
     else
         return;
-    Walk();
+    if (keepsDistance) Walk();
 }
 
 void WalkingBossAttackModFSM::Walk() {

@@ -30,6 +30,7 @@ public:
     AudioPlace audioPlace = AudioPlace::Shoot_Enemy;
     Ref<ParticleSystem> shootVfx;  // at the muzzle
     Ref<SceneObject> aimPoint;     // where the shots come from
+    bool keepsDistance = true;     // else only his master moves him
 
     void Setup(IDataProvider& data) override;
     void Interrupt() override;

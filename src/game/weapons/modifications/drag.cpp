@@ -1,6 +1,7 @@
 #include "game/weapons/modifications/drag.h"
 
 #include "engine/core/time.h"
+#include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/enemies/brain/enemy_fsm.h"
@@ -11,14 +12,24 @@ namespace game {
 namespace {
 constexpr float kClose = 1.6f;       // steps from the goal that are taken at once
 constexpr float kPushFactor = 1.5f;  // of the speed at the beginning
+
+// Not into a wall: he would come out on its other side.
+void Slide(EnemyFSM& enemy, Vec3 place) {
+    constexpr float kHeight = 0.5f, kRoom = 0.4f;  // metres
+    const Vec3 from = enemy.Position(), way = place - from;
+    const float length = glm::length(way);
+    if (length > 0 &&
+        Physics::Current().Raycast(from + kUp * kHeight, way, length + kRoom, masks::kWallsAndGlass))
+        return;
+    enemy.Object().SetPosition(place);
+}
 }  // namespace
 
 void Pull::Step(EnemyFSM& enemy, Vec3 goal) {
     passed_ += Time::Delta();
     const float step = Time::Delta() * startSpeed_ * (passed_ / doublingTime_ + 1);
     const Vec3 place = enemy.Position();
-    enemy.Object().SetPosition(glm::distance(place, goal) < kClose * step ? goal
-                                                                          : MoveTowards(place, goal, step));
+    Slide(enemy, glm::distance(place, goal) < kClose * step ? goal : MoveTowards(place, goal, step));
 }
 
 Routine PushBack(EnemyFSM& enemy, float startSpeed, float duration) {
@@ -27,7 +38,7 @@ Routine PushBack(EnemyFSM& enemy, float startSpeed, float duration) {
         passed += Time::Delta();
         const float factor = kPushFactor * (1 - std::min(passed / duration, 1.0f));
         const Vec3 away = Normalized(enemy.Position() - PlayerTargetUnit::instance->Position());
-        enemy.Object().SetPosition(enemy.Position() + away * (startSpeed * factor * Time::Delta()));
+        Slide(enemy, enemy.Position() + away * (startSpeed * factor * Time::Delta()));
         co_await NextTick();
     }
 }

@@ -10,6 +10,8 @@ extern const EnemyKind kBossTompson;
 extern const EnemyKind kBossGrenades;
 extern const EnemyKind kBossToxic;
 extern const EnemyKind kBossIce;
+extern const EnemyKind kBossDriver;
+extern const EnemyKind kBossConductor;
 extern const EnemyKind kBossMini;
 extern const EnemyKind kBossTesla;
 

@@ -172,4 +172,17 @@ const HeldThing& PowerFist(Color color) {
     });
 }
 
+// As broad as the blade of a plough.
+const HeldThing& SnowShovel() {
+    static const HeldThing thing = [] {
+        GunModel shovel;
+        shovel.Barrel(kWood, 0.035f, -0.45f, 0.6f, 0)
+            .Box(kDark, {0.22f, 0.06f, 0.07f}, {0, 0, -0.46f})
+            .Box(Color::Hex(0xd8352f), {0.86f, 0.34f, 0.07f}, {0, -0.04f, 0.62f})
+            .Box(Color::Hex(0xdfeaf5), {0.9f, 0.07f, 0.09f}, {0, -0.2f, 0.64f});
+        return shovel.Done({0, 0.04f, 0.75f});
+    }();
+    return thing;
+}
+
 }  // namespace game::arms

@@ -28,5 +28,6 @@ const HeldThing& Shield();
 const HeldThing& MortarTube();
 const HeldThing& Minigun();
 const HeldThing& PowerFist(Color color);
+const HeldThing& SnowShovel();
 
 }  // namespace game::arms

@@ -121,6 +121,32 @@ void DrawProfessor(Drawing& d) {  // his hair froze where it stood
     for (const float x : {43.0f, 50.0f, 57.0f}) d.Stroke(C().MoveTo(x, 26).LineTo(x, 35), 1.5f, kInk);
 }
 
+void DrawDriver(Drawing& d) {  // goggles that have seen much snow
+    const Color coat = Color::Hex(0xFFC21F), cap = Color::Hex(0xD8352F);
+    DrawHead(d, coat);
+    d.Fill(C::RoundRect(20, 8, 60, 17, 8), kWhite, kGrey);
+    DrawSneer(d);
+    d.Fill(C::RoundRect(19, 50, 62, 9, 3), kInk);
+    d.Fill(C::RoundRect(23, 42, 54, 24, 11), kInk);
+    d.Fill(C::RoundRect(28, 46, 44, 16, 7), kWhite, kIce);
+    d.Fill(C().MoveTo(18, 68).CurveTo(18, 104, 82, 104, 82, 68).Close(), cap, Darker(cap));
+    d.Fill(C::RoundRect(14, 64, 72, 13, 6), kWhite, kGrey);
+    d.Fill(C::Circle(50, 94, 7), kWhite, kGrey);
+}
+
+void DrawConductor(Drawing& d) {  // a red cap, and whiskers like steam
+    const Color coat = Color::Hex(0x14694C), cap = Color::Hex(0xD42A35);
+    DrawHead(d, coat);
+    for (const float x : {22.0f, 78.0f}) d.Fill(C::Star(x, 10, 5, 8, 4, 1), kGold);
+    d.Fill(C().MoveTo(21, 52).CurveTo(14, 8, 86, 8, 79, 52).CurveTo(70, 40, 30, 40, 21, 52).Close(), kWhite,
+           kGrey);
+    DrawScowl(d, kGrey);
+    d.Fill(C::Ellipse(50, 28, 9, 4), kInk);
+    d.Fill(C().MoveTo(14, 76).CurveTo(18, 104, 82, 104, 86, 76).Close(), cap, Darker(cap));
+    d.Fill(C::RoundRect(20, 66, 60, 12, 5), kInk);
+    d.Fill(C::RoundRect(20, 75, 60, 4, 2), kGold);
+}
+
 }  // namespace
 
 void RegisterBossPortraits() {
@@ -135,6 +161,8 @@ void RegisterBossPortraits() {
     add("boss_chairwoman", DrawChairwoman);
     add("boss_foreman", DrawForeman);
     add("boss_professor", DrawProfessor);
+    add("boss_driver", DrawDriver);
+    add("boss_conductor", DrawConductor);
 }
 
 }  // namespace game

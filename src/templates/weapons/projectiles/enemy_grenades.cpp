@@ -84,11 +84,31 @@ void BuildMortarBomb(SceneObject& object) {
     AddGrenade<MortarBomb, 2.5f>(object, mesh, 0.5f).pathHeightMod = 0.9f;
 }
 
+// A glowing lump that is black where it has cooled.
+Mesh Coal(float size) {
+    Mesh lump = shapes::Sphere(size, 7, 5).Paint(Color::Hex(0xff6a1f));
+    for (const Vec3 side : {Vec3{0.5f, 0.5f, 0.2f}, Vec3{-0.5f, 0.3f, 0.4f}, Vec3{0.1f, 0.4f, -0.6f}})
+        lump.Add(shapes::Sphere(size * 0.55f, 6, 4).Paint(Color::Hex(0x2a2326)), side * size);
+    return lump;
+}
+
+void BuildHotCoal(SceneObject& object) {
+    static const auto mesh = Coal(0.3f).Share();
+    AddGrenade<GrenadeBase, 2.4f>(object, mesh, 1.2f).pathHeightMod = 0.45f;
+}
+
+void BuildEmber(SceneObject& object) {
+    static const auto mesh = Coal(0.17f).Share();
+    AddGrenade<GrenadeBase, 1.5f>(object, mesh, 0.9f).pathHeightMod = 0.35f;
+}
+
 }  // namespace
 
 const Template kEnemyGrenade{"Enemy grenade", BuildGrenade};
 const Template kSmallBomb{"Small bomb", BuildSmallBomb};
 const Template kBossGrenade{"Boss grenade", BuildBossGrenade};
 const Template kMortarBomb{"Mortar bomb", BuildMortarBomb};
+const Template kHotCoal{"Hot coal", BuildHotCoal};
+const Template kEmber{"Ember", BuildEmber};
 
 }  // namespace game

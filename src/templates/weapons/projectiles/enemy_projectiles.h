@@ -15,5 +15,7 @@ extern const Template kEnemyGrenade;  // GrenadeBase
 extern const Template kSmallBomb;     // GrenadeBase
 extern const Template kBossGrenade;   // GrenadeBoss
 extern const Template kMortarBomb;    // MortarBomb
+extern const Template kHotCoal;       // GrenadeBase
+extern const Template kEmber;         // GrenadeBase
 
 }  // namespace game

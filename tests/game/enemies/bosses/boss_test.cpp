@@ -73,6 +73,24 @@ TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
     EXPECT_NEAR(boss.GetDamageable().Health(), 6 - 3.2f, 0.01f);
 }
 
+TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
+    for (const bool stepsAside : {false, true}) {
+        hero.SetPosition(kZero);
+        EnemyFSM& driver = Add("boss_driver", {0, 0, 7});
+        world.Tick(2);
+        dynamic_cast<BossFSM&>(driver).StartFight();
+        hurt = 0;
+        Pass(1.4f);  // he has seen him and bends down
+        EXPECT_EQ(hurt, 0);
+        if (stepsAside) hero.SetPosition({4, 0, 0});
+        Pass(0.8f);
+        EXPECT_EQ(hurt > 0, !stepsAside);
+        EXPECT_LT(glm::length(driver.Position()), 1);
+        Destroy(driver.Object());
+        world.Tick(2);
+    }
+}
+
 TEST_F(BossTest, PuddlesHurtNoMoreBeforeTheFirstStreamThanAfterIt) {
     const auto untuned = std::dynamic_pointer_cast<ToxicCharacterBuff>(PoisonBuff());
     EnemyFSM& boss = Add("boss_toxic", {0, 0, 20});

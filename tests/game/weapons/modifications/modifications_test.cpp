@@ -1,6 +1,7 @@
 #include "engine/render/body_renderer.h"
 #include "game/enemies/kinds/non_enemy.h"
 #include "game/player/character/skin_host.h"
+#include "game/weapons/modifications/drag.h"
 #include "game/weapons/player_projectiles/thrower_test.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 
@@ -127,6 +128,17 @@ TEST_F(ModificationsTest, SurviveWhateverEndsInTheMiddle) {
         AttackerModule::instance->SetPaused(true);
         expectSettled(hit(now));
     }
+}
+
+// A boss who was flung out of his level could never be beaten.
+TEST_F(ModificationsTest, NobodyIsDraggedThroughAWall) {
+    constexpr float kWall = 6, kSpeed = 20;
+    AddBox({0, 1, kWall}, {20, 2, 0.5f});
+    EnemyFSM& enemy = AddGuard({0, 0, 4});
+    enemy.StartRoutine(PushBack(enemy, kSpeed, 1));
+    Pass(1.2f);
+    EXPECT_GT(enemy.Position().z, 4.5f);
+    EXPECT_LT(enemy.Position().z, kWall);
 }
 
 }  // namespace

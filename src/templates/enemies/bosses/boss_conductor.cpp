@@ -1,0 +1,59 @@
+#include "engine/animation/skeleton.h"
+#include "game/enemies/bosses/boss.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/modules/demolition_attack.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/wandering.h"
+#include "game/player/character/skin_host.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/bosses/bosses.h"
+#include "templates/weapons/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+// The conductor of the last train: a red cap, a green coat like his engine, and white whiskers.
+constexpr FigureStyle kStyle{.height = 1.14f,
+                             .girth = 1.2f,
+                             .hairColor = Color::Hex(0xf1f3f8),
+                             .headgearColor = Color::Hex(0xd42a35),
+                             .top = Color::Hex(0x14694c),
+                             .accent = Color::Hex(0xffc93c),
+                             .bottom = Color::Hex(0x1f2c3a),
+                             .shoes = Color::Hex(0x16181f),
+                             .gloves = kWhite,
+                             .headgear = Headgear::PeakedCap,
+                             .face = Face::Beard,
+                             .outfit = Outfit::Coat,
+                             .stern = true,
+                             .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("conductor", kStyle);
+    return look;
+}
+
+// Throws hot coals from his engine. Whoever strikes him had better step back: embers fall out of his pockets.
+void Build(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(
+        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Grenade), .health = 6, .scale = kBossScale});
+    AddMaster<BossFSM>(enemy, "boss_conductor");
+    AddConeAttack<DemolitionAttackModFSM>(enemy, AddBossParts(enemy), [&](DemolitionAttackModFSM& attack) {
+        attack.grenadePrefab = &kHotCoal;
+        attack.smallBombPrefab = &kEmber;
+        attack.droppedBombRadius = 1.1f;  // a blow throws them apart, and the hero just out of reach
+        attack.spawnPoint = &skin.Skeleton()[Socket::WeaponRight];
+    });
+    AddMoney(enemy, 24);
+}
+
+}  // namespace
+
+const EnemyKind kBossConductor{{"boss_conductor", &Build},
+                               "boss_conductor",
+                               RecordsOf<PatrolModData, WanderingModData, BossRunnerModData,
+                                         ConeTargetingData, DemolitionAttackModData>(),
+                               &kStyle};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "game/enemies/bosses/boss.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/robot_attacks.h"
+#include "game/enemies/bosses/robot_boss.h"
+#include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/modules/patrol.h"
+#include "game/enemies/modules/wandering.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/bosses/bosses.h"
+#include "templates/enemies/parts/danger_marks.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/weapons/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+// The driver of the snow plough: a parka as yellow as his machine, a red cap and snow goggles.
+constexpr FigureStyle kStyle{.height = 1.06f,
+                             .girth = 1.55f,
+                             .headgearColor = Color::Hex(0xd8352f),
+                             .top = Color::Hex(0xffc21f),
+                             .accent = kWhite,
+                             .bottom = Color::Hex(0x30405e),
+                             .shoes = Color::Hex(0x1c1f28),
+                             .gloves = Color::Hex(0x30405e),
+                             .headgear = Headgear::Beanie,
+                             .face = Face::Visor,
+                             .outfit = Outfit::Jacket,
+                             .stern = true,
+                             .scarf = true,
+                             .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& Look() {
+    static const auto look = MakeLook("driver", kStyle);
+    return look;
+}
+
+struct PloughAttackData final : WalkingBossAttackModFSMData {
+    void Read(const TuningRow& row) override { ReadWeapon(row, "Plough"); }
+};
+
+// He clears his way like his plough: a strip on the floor shows where he will ram. Who is too near for that
+// gets a shovelful.
+void Build(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(
+        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
+    const Held shovel = Hold(skin, arms::SnowShovel());
+    AddMaster<BossFSM>(enemy, "boss_driver");
+    enemy.AddComponent<RobotAnimation>();
+    AddGun<RobotShotgunBossAttack>(enemy, AddBossParts(enemy), shovel, kEnemyBullet);
+    RobotShotgunBossAttack& attack = *enemy.GetComponent<RobotShotgunBossAttack>();
+    attack.keepsDistance = false;
+    attack.spriteAreaVisualisation = AddLandingStrip(enemy);
+    attack.shootBullets = 3;
+    attack.shootArc = 50;
+    attack.dashMinDistance = 3.5f;
+    AddMoney(enemy, 24);
+}
+
+}  // namespace
+
+const EnemyKind kBossDriver{
+    {"boss_driver", &Build},
+    "boss_driver",
+    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, PloughAttackData>(),
+    &kStyle};
+
+}  // namespace game
