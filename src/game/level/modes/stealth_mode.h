@@ -17,11 +17,13 @@ public:
     std::function<void(std::function<void()> onClosed)> showMissions;
 
     void Init() override;
+    void DeInit() override;
     void GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const override;
     void WinLevel() override;
     bool HasDefaultWeapon() const override { return false; }
 
 private:
+    void Warn();
     void EndGameMode();
     Routine ShowRewards();
 };

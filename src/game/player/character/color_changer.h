@@ -19,7 +19,7 @@ public:
     enum class PlayerSideColorType { Default = 0, Freezed = 1, Poisoned = 2 };
 
     // Between these the pulse goes; their alpha is how strong they shine.
-    std::array<Color, 2> healthColors{Color::Hex(0xff2020, 0), Color::Hex(0xff2020, 0.9f)};
+    std::array<Color, 2> healthColors{Color::Hex(0xff2020, 0), Color::Hex(0xff2020, 0.6f)};
     std::array<Color, 3> typeColors{kClear, Color::Hex(0x59b8ff, 0.75f), Color::Hex(0x5cff3a, 0.6f)};
 
     void ChangeSideColor(PlayerSideColorType type, float power);  // 0 to 1
