@@ -45,6 +45,10 @@ void PlayerProjectileBoomerang::ChaseLast(EnemyFSM* enemy) {
 
 void PlayerProjectileBoomerang::FlightUpdate(float deltaTime) {
     InsureReturnUpdate(deltaTime);
+    // One that turns back while it still touches him does not touch him anew.
+    if (returningToPlayer_ && !TargetHittable &&
+        glm::distance(Object().Position(), GetTargetPosition()) < FlightSpeed * deltaTime + HitDistance)
+        return BeCaught();
     PlayerProjectile::FlightUpdate(deltaTime);
     angle_ += angularSpeed * deltaTime;
     SceneObject& object = Object();
@@ -62,7 +66,10 @@ void PlayerProjectileBoomerang::InsureReturnUpdate(float deltaTime) {
 void PlayerProjectileBoomerang::OnTargetHit(ITarget& target) {
     if (&target != static_cast<ITarget*>(PlayerTargetUnit::instance.Get()))
         return PlayerProjectile::OnTargetHit(target);
-    if (!returningToPlayer_) return;
+    if (returningToPlayer_) BeCaught();
+}
+
+void PlayerProjectileBoomerang::BeCaught() {
     DisableProjectile();
     EventReturnedToPlayer(this);
 }

@@ -31,6 +31,7 @@ private:
     void OnHit(PlayerProjectile*, IHittable*);
     void InsureReturnUpdate(float deltaTime);
     void ReturnToPlayer();
+    void BeCaught();
     void ChaseLast(EnemyFSM* enemy);
     EnemyFSM* FindNearestEnemy(Vec3 pointFrom) const;
     Vec3 FindReflectionDirection(Vec3 pointFrom, Vec3 wallNormal) const;

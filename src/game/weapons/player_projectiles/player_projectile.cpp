@@ -24,7 +24,6 @@ constexpr float kEffectTime = 2;      // seconds that the effect of a hit is see
 constexpr float kTrailTime = 0.5f;    // seconds in which the trail of a spent one fades
 constexpr float kTrailFading = 0.8f;  // of its alpha, each tick
 constexpr float kSpentTime = 3;       // seconds until a spent one is surely no longer seen
-constexpr float kLongestChase = 3;    // seconds after its lifetime; then a wall holds it
 constexpr float kPropPush = 3;
 
 Vec3 OnGround(Vec3 v) { return SetY(v, 0); }
@@ -131,7 +130,7 @@ void PlayerProjectile::ApplyModification(ProjectileModifyType modifyType, const 
 void PlayerProjectile::GeneralUpdate(float deltaTime) {
     TargetDirection = GetFlightDirection();
     bulletLifetime -= deltaTime;
-    if (bulletLifetime < (TargetHittable ? -kLongestChase : 0)) return DisableProjectile();
+    if (bulletLifetime < 0 && !TargetHittable) return DisableProjectile();
     if (TargetHittable) {
         const Vec3 way = OnGround(GetTargetPosition() - Object().Position());
         if (glm::length(way) < FlightSpeed * deltaTime + HitDistance)

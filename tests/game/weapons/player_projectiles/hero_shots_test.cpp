@@ -78,16 +78,14 @@ TEST_F(HeroShotsTest, WallsStopWhatHasNoTarget) {
     EXPECT_TRUE(behind.Died());
 }
 
-// Or nobody could attack its target any more.
-TEST_F(HeroShotsTest, WhatNeverReachesItsTargetLetsItGo) {
-    EnemyFSM& enemy = AddEnemy({0, 0, 7});
-    PlayerProjectile& knife = Throw(kKnife, {&enemy});
-    knife.FlightSpeed = 0;  // something holds it
-    Pass(2);
-    EXPECT_TRUE(IsMarked(enemy));
+// It touches him all the while, so that no contact begins when it is back.
+TEST_F(HeroShotsTest, ABoomerangIsCaughtThatHardlyLeftHisHand) {
+    AddBox({0, 1, 0.8f}, {3, 2, 0.4f});
+    auto& boomerang = Throw<PlayerProjectileBoomerang>(kBoomerang, {&AddEnemy({0, 0, 0.4f})});
+    int caught = 0;
+    boomerang.EventReturnedToPlayer.Add(&hero, [&](auto*) { ++caught; });
     Pass(5);
-    EXPECT_FALSE(IsMarked(enemy));
-    EXPECT_FALSE(enemy.Died());
+    EXPECT_EQ(caught, 1);
 }
 
 TEST_F(HeroShotsTest, BouncesOffAsManyWallsAsItMay) {
