@@ -16,9 +16,11 @@
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/enemies/turret/turret.h"
 #include "game/level/flow/before_play.h"
+#include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/hostages/hostage.h"
 #include "game/level_content/pickups/collectable_item.h"
 #include "game/level_content/props/doors.h"
+#include "game/player/character/held_weapon.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/supplies.h"
 #include "game/weapons/projectiles/grenades.h"
@@ -34,11 +36,17 @@ int LeastUrgent(const ProposalSlot& slot) {
     return dynamic_cast<const PlayerTokenItem*>(item) ? 2 : 1;
 }
 
-bool IsBelowTurret(Vec3 place) {
-    return std::ranges::any_of(Find<TurrelFSM>(), [&](const TurrelFSM* turret) {
-        return turret->IsWorking() &&
-               glm::distance(turret->Object().Position(), place) < turret->visionCircleRadius + 1;
-    });
+// Below a turret or on a plate that may come alive: money is not worth that.
+bool IsDangerous(Vec3 place) {
+    constexpr float kPlate = 1.8f;  // metres
+    const auto isNear = [&](const Component& device, float reach) {
+        return glm::distance(device.Object().Position(), place) < reach;
+    };
+    return std::ranges::any_of(Find<ElectricFloorTrap>(),
+                               [&](const ElectricFloorTrap* plate) { return isNear(*plate, kPlate); }) ||
+           std::ranges::any_of(Find<TurrelFSM>(), [&](const TurrelFSM* turret) {
+               return turret->IsWorking() && isNear(*turret, turret->visionCircleRadius + 1);
+           });
 }
 }  // namespace
 
@@ -77,11 +85,13 @@ std::optional<Vec3> FairGame::HostageInSight() {
     return std::nullopt;
 }
 
-// Coins a few steps off his way, while nobody is after him. What he can't get at once he leaves.
+// Coins a few steps off his way, while he is armed and nobody is after him. What he can't get at once he
+// leaves.
 std::optional<Vec3> FairGame::CoinsNearby() {
     constexpr float kDetour = 6, kPatience = 2.5f;  // metres, seconds
     const auto isAngry = [](const Ref<EnemyFSM>& enemy) { return !enemy->Died() && enemy->IsAggroed(); };
-    if (std::ranges::any_of(EnemyCollection::AllEnemies(), isAngry)) return std::nullopt;
+    if (HeldWeapon::id.empty() || std::ranges::any_of(EnemyCollection::AllEnemies(), isAngry))
+        return std::nullopt;
     const CollectableItem* nearest = nullptr;
     float shortest = kDetour;
     for (const CollectableItem* item : Find<CollectableItem>()) {
@@ -90,8 +100,7 @@ std::optional<Vec3> FairGame::CoinsNearby() {
         const Vec3 place = item->Object().Position();
         if (glm::distance(place, HeroPlace()) >= shortest) continue;
         const NavigationPath path = Navigation::Current().CalculatePath(HeroPlace(), place);
-        if (path.status != PathStatus::Complete || path.Length() >= shortest || IsBelowTurret(place))
-            continue;
+        if (path.status != PathStatus::Complete || path.Length() >= shortest || IsDangerous(place)) continue;
         nearest = item;
         shortest = path.Length();
     }
