@@ -15,12 +15,12 @@
 namespace game {
 namespace {
 
-// The driver of the snow plough: a parka as yellow as his machine, a red cap and snow goggles.
+// The driver of the snow plough: a parka as yellow as his machine, a fur cap and snow goggles.
 constexpr FigureStyle kStyle{.height = 1.06f,
                              .girth = 1.55f,
-                             .headgearColor = Color::Hex(0xd8352f),
+                             .headgearColor = Color::Hex(0x8a5433),
                              .top = Color::Hex(0xffc21f),
-                             .accent = kWhite,
+                             .accent = Color::Hex(0xff6a1f),
                              .bottom = Color::Hex(0x30405e),
                              .shoes = Color::Hex(0x1c1f28),
                              .gloves = Color::Hex(0x30405e),
@@ -53,7 +53,8 @@ void Build(SceneObject& enemy) {
     attack.spriteAreaVisualisation = AddLandingStrip(enemy);
     attack.shootBullets = 3;
     attack.shootArc = 50;
-    attack.dashMinDistance = 3.5f;
+    attack.dashMinDistance = 2.2f;
+    attack.dashDelay = 0.8f;
     AddMoney(enemy, 24);
 }
 

@@ -17,7 +17,7 @@ std::shared_ptr<Material> Paint(Color color) {
 
 Ref<SpriteAreaVisualisation> AddLandingStrip(SceneObject& enemy) {
     SceneObject& strip = enemy.AddChild("Landing strip");
-    strip.AddComponent<SpriteRenderer>([](SpriteRenderer& shown) { shown.color = kDanger.WithAlpha(0.55f); });
+    strip.AddComponent<SpriteRenderer>([](SpriteRenderer& shown) { shown.color = kDanger.WithAlpha(0.9f); });
     return &strip.AddComponent<SpriteAreaVisualisation>();
 }
 

@@ -121,17 +121,17 @@ void DrawProfessor(Drawing& d) {  // his hair froze where it stood
     for (const float x : {43.0f, 50.0f, 57.0f}) d.Stroke(C().MoveTo(x, 26).LineTo(x, 35), 1.5f, kInk);
 }
 
-void DrawDriver(Drawing& d) {  // goggles that have seen much snow
-    const Color coat = Color::Hex(0xFFC21F), cap = Color::Hex(0xD8352F);
+void DrawDriver(Drawing& d) {  // a fur cap, and goggles that have seen much snow
+    const Color coat = Color::Hex(0xFFC21F), scarf = Color::Hex(0xFF6A1F);
+    const Color cap = Color::Hex(0x8A5433), fur = Color::Hex(0xD9B48A);
     DrawHead(d, coat);
-    d.Fill(C::RoundRect(20, 8, 60, 17, 8), kWhite, kGrey);
+    d.Fill(C::RoundRect(20, 8, 60, 17, 8), scarf, Darker(scarf));
     DrawSneer(d);
-    d.Fill(C::RoundRect(19, 50, 62, 9, 3), kInk);
     d.Fill(C::RoundRect(23, 42, 54, 24, 11), kInk);
     d.Fill(C::RoundRect(28, 46, 44, 16, 7), kWhite, kIce);
     d.Fill(C().MoveTo(18, 68).CurveTo(18, 104, 82, 104, 82, 68).Close(), cap, Darker(cap));
-    d.Fill(C::RoundRect(14, 64, 72, 13, 6), kWhite, kGrey);
-    d.Fill(C::Circle(50, 94, 7), kWhite, kGrey);
+    for (const float x : {10.0f, 74.0f}) d.Fill(C::RoundRect(x, 30, 16, 44, 8), fur, Darker(fur));
+    d.Fill(C::RoundRect(14, 64, 72, 16, 8), fur, Darker(fur));
 }
 
 void DrawConductor(Drawing& d) {  // a red cap, and whiskers like steam
