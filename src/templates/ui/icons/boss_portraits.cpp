@@ -123,9 +123,9 @@ void DrawProfessor(Drawing& d) {  // his hair froze where it stood
 
 void DrawDriver(Drawing& d) {  // a fur cap, and goggles that have seen much snow
     const Color coat = Color::Hex(0xFFC21F), scarf = Color::Hex(0xFF6A1F);
-    const Color cap = Color::Hex(0x8A5433), fur = Color::Hex(0xD9B48A);
+    const Color cap = Color::Hex(0x8A5433), fur = Color::Hex(0xF3E7D2);
     DrawHead(d, coat);
-    d.Fill(C::RoundRect(20, 8, 60, 17, 8), scarf, Darker(scarf));
+    d.Fill(C::RoundRect(27, 10, 46, 14, 7), scarf, Darker(scarf));
     DrawSneer(d);
     d.Fill(C::RoundRect(23, 42, 54, 24, 11), kInk);
     d.Fill(C::RoundRect(28, 46, 44, 16, 7), kWhite, kIce);
