@@ -12,6 +12,11 @@ constexpr Vec3 kFirstScale{0.3f, 1.5f, 1};
 constexpr float kSpringTime = 1;             // seconds
 constexpr float kRise = 350, kRiseTime = 2;  // canvas units, seconds
 constexpr float kFadeDelay = 1, kFadeTime = 0.5f;
+constexpr float kGiveWayTime = 0.15f;
+
+Tween FadeAway(Text& text, float seconds) {
+    return tween::Fade(text, 0, seconds).OnComplete([&text] { text.SetEnabled(false); });
+}
 }  // namespace
 
 void UITextAnnouncer::OnCreated() {
@@ -23,6 +28,12 @@ void UITextAnnouncer::Show(const std::string& text, Color color, bool big, std::
     for (size_t i = 0; i < slots_.size(); ++i) {
         if (now <= slots_[i].usedAt + kSlotTime) continue;
         slots_[i].usedAt = now;
+        // Two words at once can't be read.
+        for (const Ref<Text>& earlier : texts) {
+            if (!earlier->Enabled()) continue;
+            tween::Kill(earlier.Get());
+            FadeAway(*earlier, kGiveWayTime);
+        }
         texts[i]->text = text;
         texts[i]->color = color;
         texts[i]->fontSize = big ? fontBigSize : fontDefaultSize;
@@ -44,7 +55,7 @@ void UITextAnnouncer::Animate(Text& text, Vec2 home) {
     tween::MoveAnchored(rect, 1, home.y + kRise, kRiseTime).SetEase(Ease::OutCubic).OnComplete([&rect, home] {
         rect.SetAnchoredPosition(home);
     });
-    tween::Fade(text, 0, kFadeTime).SetDelay(kFadeDelay).OnComplete([&text] { text.SetEnabled(false); });
+    FadeAway(text, kFadeTime).SetDelay(kFadeDelay);
 }
 
 }  // namespace game
