@@ -18,7 +18,8 @@ namespace game {
 namespace {
 // Heights above the middle of the screen, where the hero is.
 constexpr float kWords = 230, kMessages = 300, kTitles = 720, kNumbers = 360;
-constexpr float kExit = 405;  // below the goal counter
+constexpr float kExit = 405;          // below the goal counter
+constexpr float kBesideCounter = 60;  // to the right: words rise past the goal counter
 constexpr int kAnnouncerSlots = 4;
 constexpr float kMessageRise = 80;
 
@@ -58,8 +59,11 @@ UIGameMenu& AddGameMenu(RectTransform& screen) {
     UITextAnnouncer& announcer = words.Object().AddComponent<UITextAnnouncer>([&](UITextAnnouncer& part) {
         part.fontDefaultSize = kBigText;
         part.fontBigSize = kTitleText;
-        for (int i = 0; i < kAnnouncerSlots; ++i)
-            part.texts.push_back(&AddLabel(AddAbove(words, "Word", {1040, 160}, kWords), "", kBigText));
+        for (int i = 0; i < kAnnouncerSlots; ++i) {
+            RectTransform& place = AddAbove(words, "Word", {1040, 160}, kWords);
+            place.SetAnchoredPosition({kBesideCounter, kWords});
+            part.texts.push_back(&AddLabel(place, "", kBigText));
+        }
     });
     return panel.Object().AddComponent<UIGameMenu>([&](UIGameMenu& menu) {
         menu.canvasGroup = &group;
