@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/navigation/navigation.h"
+#include "game/level_content/hazards/trap_door.h"
 
 namespace game {
 
@@ -13,8 +14,7 @@ struct Tube {
     Vec3 end{0};  // where one has rolled out
 
     static Tube Between(Vec3 entry, Vec3 partner, Vec3 out) {
-        constexpr float kRollOut = 1.8f;  // metres
-        return {entry, partner + out * kRollOut};
+        return {entry, partner + out * TrapDoor::kRollOut};
     }
 };
 

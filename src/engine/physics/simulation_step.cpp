@@ -171,11 +171,7 @@ void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
     float nearest = length;
     Collider* met = nullptr;
     const auto tell = [&](Collider& solid) {
-        ContactList::Contact contact;
-        contact.first = trigger;
-        contact.second = &solid;
-        contact.trigger = true;
-        contacts_.Add(contact);
+        contacts_.Add({.first = trigger, .second = &solid, .trigger = true});
     };
     VisitAlong(from, direction, length, radius, [&](const btBroadphaseProxy& proxy) {
         const auto* object = static_cast<const btCollisionObject*>(proxy.m_clientObject);
@@ -192,10 +188,9 @@ void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
             if (!SphereHits(*collider.shape_, PlaceOf(collider), from, radius, direction, distance, point,
                             normal))
                 return;
-            if (known)
-                tell(collider);  // or two that meet in a corner would hold it in turns
-            else
-                nearest = distance, met = &collider;
+            if (known) return tell(collider);  // or two that meet in a corner would hold it in turns
+            nearest = distance;
+            met = &collider;
         };
         if (isBody) {
             for (Collider* collider : static_cast<Rigidbody*>(object->getUserPointer())->solids_)
@@ -230,11 +225,7 @@ void Simulation::MeetTriggers(Rigidbody& body, Vec3 from, Vec3 to) {
         Vec3 point, normal;
         if (!SphereHits(*trigger->shape_, trigger->place_, from, radius, direction, distance, point, normal))
             return length;
-        ContactList::Contact contact;
-        contact.first = trigger;
-        contact.second = body.solids_[0];
-        contact.trigger = true;
-        contacts_.Add(contact);
+        contacts_.Add({.first = trigger, .second = body.solids_[0], .trigger = true});
         return length;
     });
 }

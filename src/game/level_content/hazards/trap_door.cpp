@@ -17,7 +17,6 @@ namespace game {
 namespace {
 using tween::Axis;
 constexpr float kHop = 0.75f, kDrop = 0.3f;  // metres above and below the hatch
-constexpr float kRollOut = 1.8f;             // metres
 constexpr float kTiny = 0.01f;               // of his size: he is out of sight
 
 bool HeroIsDead() { return PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead(); }

@@ -16,6 +16,8 @@ public:
     static inline Event<bool> EventCharacterEntered;  // true: a hatch took the hero; false: he is out again
     static inline Event<> EventCharacterJumped;       // into the one, and out of the other
 
+    static constexpr float kRollOut = 1.8f;  // metres from the hatch that throws him out
+
     Ref<TrapDoor> linkedDoor;
     Ref<SceneObject> flapL, flapR;  // hinged at their outer edges
     Ref<MeshRenderer> coloredMesh;  // its second material takes the pair's colour

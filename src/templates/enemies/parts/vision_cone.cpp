@@ -8,10 +8,8 @@
 // he is looking for somebody, red when he has found him.
 namespace game {
 namespace {
-constexpr Color kCalm = Color::Hex(0xffc820), kSuspicious = Color::Hex(0xff8a1e),
-                kAggro = Color::Hex(0xff3528);
+constexpr Color kSuspicious = Color::Hex(0xff8a1e);
 constexpr float kHeight = 0.05f;  // metres over the floor
-
 }  // namespace
 
 std::shared_ptr<Material> SightPaint(Color color) {
@@ -49,8 +47,8 @@ FieldOfView& AddEyes(SceneObject& enemy) {
 }
 
 void ShowIn(ConeAttackModFSM& attack, FieldOfView& cone) {
-    static const auto calm = SightPaint(kCalm), suspicious = SightPaint(kSuspicious),
-                      aggro = SightPaint(kAggro);
+    static const auto calm = SightPaint(kCalmSight), suspicious = SightPaint(kSuspicious),
+                      aggro = SightPaint(kAngrySight);
     attack.cone = &cone;
     attack.calm = calm;
     attack.suspicious = suspicious;

@@ -49,7 +49,8 @@ Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand = Socke
 SceneObject& Wear(SceneObject& on, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place, Vec3 size);
 Ref<LineRenderer> AddTrace(SceneObject& muzzle);  // of a shot that hits at once
 
-// The light on the floor that says what somebody can see, for its FieldOfView to give it a size.
+constexpr Color kCalmSight = Color::Hex(0xffc820), kAngrySight = Color::Hex(0xff3528);
+// The light on the floor that says what somebody can see. Its FieldOfView gives it a size.
 FieldOfView& AddSight(SceneObject& enemy);
 // Strong where he is sure to see, weak further out, with a clear rim where his sight ends.
 std::shared_ptr<Material> SightPaint(Color color);

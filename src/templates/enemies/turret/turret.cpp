@@ -72,8 +72,8 @@ void Build(SceneObject& object) {
         turret.glow = light.GetComponent<MeshRenderer>();
         turret.powerOnMaterial = SurfacePaint();
         turret.powerOffMaterial = dark;
-        turret.calmColor = Color::Hex(0xffc820);
-        turret.agroColor = Color::Hex(0xff3528);
+        turret.calmColor = kCalmSight;
+        turret.agroColor = kAngrySight;
     });
 }
 

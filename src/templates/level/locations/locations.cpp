@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 LocationSettings MakeLocation(const std::string& name, const std::string& icon, const Template& surroundings,
-                              FurnitureLooks (*furniture)(const std::string&)) {
+                              const FurnitureTable& furniture) {
     LocationSettings location;
     location.name = name;
     location.locationSprite = icon;
@@ -19,7 +19,7 @@ LocationSettings MakeLocation(const std::string& name, const std::string& icon, 
     location.prefabChange.push_back({.original = "street_background", .newPrefab = &surroundings});
     for (const std::string& piece : FurnitureNames())
         location.meshMatChange.push_back(
-            {.original = FurnitureId(piece), .alternativeMeshes = furniture(piece)});
+            {.original = FurnitureId(piece), .alternativeMeshes = LooksOf(piece, furniture)});
     return location;
 }
 
@@ -28,8 +28,9 @@ LocationSettings MakeLocation(const std::string& name, const std::string& icon, 
 const LocationSettings& LocationSettings::Named(const std::string& name) {
     RegisterLocationIcons();
     static const std::map<std::string, LocationSettings> locations = {
-        {"office", MakeLocation("office", "location_office", OfficeSurroundings(), OfficeFurniture)},
-        {"ice_base", MakeLocation("ice_base", "location_ice_base", IceBaseSurroundings(), IceBaseFurniture)},
+        {"office", MakeLocation("office", "location_office", OfficeSurroundings(), OfficeFurniture())},
+        {"ice_base",
+         MakeLocation("ice_base", "location_ice_base", IceBaseSurroundings(), IceBaseFurniture())},
     };
     const auto found = locations.find(name);
     if (found == locations.end()) throw Error("there is no location '" + name + "'");

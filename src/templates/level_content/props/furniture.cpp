@@ -86,7 +86,7 @@ void Build(SceneObject& object, const Kind& kind, const ThingSettings& settings)
             box.SetCenter({0, kind.size.y / 2, 0});
         });
     MeshRenderer& renderer = object.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
-        look.SetMesh(OfficeFurniture(kind.name).front());
+        look.SetMesh(LooksOf(kind.name, OfficeFurniture()).front());
         look.SetSharedMaterials(PropModel::Paint());
     });
     object.AddComponent<LocationSpecific>([&](LocationSpecific& specific) {
@@ -103,6 +103,12 @@ FurnitureLooks Looks(std::initializer_list<PropModel> models) {
     FurnitureLooks looks;
     for (const PropModel& model : models) looks.push_back(model.Share());
     return looks;
+}
+
+FurnitureLooks LooksOf(const std::string& name, const FurnitureTable& location) {
+    for (const FurnitureTable* table : {&location, &TrainFurniture()})
+        if (const auto found = table->find(name); found != table->end()) return found->second;
+    return {};
 }
 
 std::vector<std::string> FurnitureNames() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -17,11 +18,14 @@ class PropModel;
 using FurnitureLooks = std::vector<std::shared_ptr<Mesh>>;
 FurnitureLooks Looks(std::initializer_list<PropModel> models);
 
-// By the names under which levels place them. An empty list: the place has no look of its own for it.
-FurnitureLooks OfficeFurniture(const std::string& name);
-FurnitureLooks IceBaseFurniture(const std::string& name);
-// What belongs to a train looks the same everywhere.
-FurnitureLooks TrainFurniture(const std::string& name);
+// By the names under which levels place them.
+using FurnitureTable = std::map<std::string, FurnitureLooks>;
+const FurnitureTable& OfficeFurniture();
+const FurnitureTable& IceBaseFurniture();
+const FurnitureTable& TrainFurniture();  // looks the same everywhere
+// What a piece looks like in a location with this furniture. An empty list: the location has no look of its
+// own for it.
+FurnitureLooks LooksOf(const std::string& name, const FurnitureTable& location);
 
 // The names of all furniture.
 std::vector<std::string> FurnitureNames();

@@ -1,5 +1,3 @@
-#include <map>
-
 #include "templates/level_content/props/furniture.h"
 #include "templates/level_content/props/prop_model.h"
 
@@ -219,15 +217,16 @@ PropModel Drill() {  // through the ice, down to what lies there
     return drill.Shining().Tube(kGlow, 0.4f, 0.03f, {0, 0.2f, 0});
 }
 
-PropModel FrozenMan(int pose) {  // whoever was in the way when the professor tried his ray
+PropModel FrozenMan(bool surrenders) {  // whoever was in the way when the professor tried his ray
     PropModel man;
     man.Box(kSnow, {1, 0.16f, 1}, {0, 0, 0}).Box(kDeepIce, {0.86f, 0.5f, 0.74f}, {0, 0.14f, 0}, {0, 6, 0});
     for (const float x : {-0.13f, 0.13f}) man.Box(kIce, {0.2f, 0.4f, 0.24f}, {x, 0.62f, 0});
     man.Box(kIce, {0.54f, 0.52f, 0.34f}, {0, 0.96f, 0}).Ball(kIce, Vec3(0.42f), {0, 1.46f, 0});
     man.Ball(kSnow, {0.44f, 0.16f, 0.44f}, {0, 1.78f, 0});
-    const float left = pose ? -150.0f : -35.0f, right = pose ? 150.0f : 160.0f;
-    man.Box(kDeepIce, {0.14f, 0.5f, 0.16f}, {0.28f, 1.36f, 0}, {0, 0, -180 + right})
-        .Box(kDeepIce, {0.14f, 0.5f, 0.16f}, {-0.28f, 1.36f, 0}, {pose ? 0.0f : 20.0f, 0, 180 + left});
+    const Vec3 right = surrenders ? Vec3{0, 0, -30} : Vec3{0, 0, -20};
+    const Vec3 left = surrenders ? Vec3{0, 0, 30} : Vec3{20, 0, 145};
+    man.Box(kDeepIce, {0.14f, 0.5f, 0.16f}, {0.28f, 1.36f, 0}, right)
+        .Box(kDeepIce, {0.14f, 0.5f, 0.16f}, {-0.28f, 1.36f, 0}, left);
     for (const float x : {-0.4f, 0.3f}) man.Cone(kIce, 0.12f, 0.01f, 0.5f, {x, 0.1f, 0.4f}, {12, 0, x * -40});
     return man;
 }
@@ -239,8 +238,8 @@ PropModel Flag() {
 }
 }  // namespace
 
-FurnitureLooks IceBaseFurniture(const std::string& name) {
-    static const std::map<std::string, FurnitureLooks> all = {
+const FurnitureTable& IceBaseFurniture() {
+    static const FurnitureTable all = {
         {"desk", Looks({Console(kHeat), Console(kGlow)})},
         {"chair", Looks({Stool()})},
         {"table", Looks({MapTable()})},
@@ -260,11 +259,10 @@ FurnitureLooks IceBaseFurniture(const std::string& name) {
         {"board", Looks({Radar()})},
         {"heap", Looks({SnowPile()})},
         {"statue", Looks({Drill()})},
-        {"sculpture", Looks({FrozenMan(0), FrozenMan(1)})},
+        {"sculpture", Looks({FrozenMan(false), FrozenMan(true)})},
         {"warning", Looks({Flag()})},
     };
-    const auto found = all.find(name);
-    return found == all.end() ? TrainFurniture(name) : found->second;
+    return all;
 }
 
 }  // namespace game

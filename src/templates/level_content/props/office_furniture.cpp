@@ -1,5 +1,3 @@
-#include <map>
-
 #include "templates/level_content/props/furniture.h"
 #include "templates/level_content/props/prop_model.h"
 
@@ -225,11 +223,11 @@ PropModel Statue() {  // the founder, in gold
         .Box(kGold, {0.13f, 0.42f, 0.14f}, {-0.3f, 1.16f, 0}, {0, 0, 14});
 }
 
-PropModel Art(int work) {  // nobody dares to ask what it means
+PropModel Art(bool cubes) {  // nobody dares to ask what it means
     constexpr Color kParts[] = {Color::Hex(0xff5a5f), Color::Hex(0x2f9bff), Color::Hex(0xffc93c)};
     PropModel art;
     art.Box(kCream, {0.9f, 0.5f, 0.9f}, {0, 0, 0}).Box(kDark, {0.5f, 0.12f, 0.02f}, {0, 0.2f, 0.45f});
-    if (work) {
+    if (cubes) {
         for (int i = 0; i < 3; ++i)
             art.Box(kParts[i], Vec3(0.56f - 0.12f * static_cast<float>(i)),
                     {0, 0.5f + 0.46f * static_cast<float>(i), 0}, {0, 28.0f * static_cast<float>(i), 0});
@@ -278,8 +276,8 @@ PropModel Sign() {  // careful, it is wet
 }
 }  // namespace
 
-FurnitureLooks OfficeFurniture(const std::string& name) {
-    static const std::map<std::string, FurnitureLooks> all = {
+const FurnitureTable& OfficeFurniture() {
+    static const FurnitureTable all = {
         {"desk", Looks({Desk(kCream), Desk(kYellow), Desk(kTeal)})},
         {"chair", Looks({Chair(kOrange)})},
         {"table", Looks({Table()})},
@@ -299,13 +297,12 @@ FurnitureLooks OfficeFurniture(const std::string& name) {
         {"board", Looks({Board()})},
         {"heap", Looks({Heap()})},
         {"statue", Looks({Statue()})},
-        {"sculpture", Looks({Art(0), Art(1)})},
+        {"sculpture", Looks({Art(false), Art(true)})},
         {"washer", Looks({Washer(kLeaf), Washer(kYellow)})},
         {"ingots", Looks({Ingots(0), Ingots(1)})},
         {"warning", Looks({Sign()})},
     };
-    const auto found = all.find(name);
-    return found == all.end() ? TrainFurniture(name) : found->second;
+    return all;
 }
 
 }  // namespace game

@@ -1,5 +1,3 @@
-#include <map>
-
 #include "templates/level_content/props/furniture.h"
 #include "templates/level_content/props/prop_model.h"
 
@@ -13,8 +11,7 @@ constexpr Color kLinen = Color::Hex(0xfdf8ee), kBlanket = Color::Hex(0x3f6fc9), 
 constexpr Color kPoison = Color::Hex(0x62d12b);
 constexpr Color kLamp = Color::Hex(0xffd98a), kFire = Color::Hex(0xff8a2e), kEmber = Color::Hex(0xffd24a);
 
-void AddBench(PropModel& model, float z, float turn) {  // its back is behind it
-    const float back = turn == 0 ? -1.0f : 1.0f;
+void AddBench(PropModel& model, float z, float back) {  // its back is at this side, 1 or -1
     model.Box(kWood, {1.5f, 0.26f, 0.5f}, {0, 0, z}).Box(kPlushLight, {1.5f, 0.16f, 0.52f}, {0, 0.26f, z});
     model.Box(kPlush, {1.5f, 0.62f, 0.16f}, {0, 0.3f, z + back * 0.28f});
     model.Box(kBrass, {1.54f, 0.05f, 0.2f}, {0, 0.92f, z + back * 0.28f});
@@ -22,14 +19,14 @@ void AddBench(PropModel& model, float z, float turn) {  // its back is behind it
 
 PropModel Bench() {
     PropModel bench;
-    AddBench(bench, 0.06f, 0);
+    AddBench(bench, 0.06f, -1);
     return bench;
 }
 
 PropModel Booth(bool eaten) {  // a laid table between two benches
     PropModel booth;
-    AddBench(booth, -0.72f, 0);
-    AddBench(booth, 0.72f, 180);
+    AddBench(booth, -0.72f, -1);
+    AddBench(booth, 0.72f, 1);
     booth.Box(kWood, {0.16f, 0.6f, 0.16f}, kZero).Box(kLinen, {1.3f, 0.08f, 0.78f}, {0, 0.6f, 0});
     for (const float x : {-0.38f, 0.38f}) {
         booth.Tube(kBlanket, 0.17f, 0.02f, {x, 0.68f, 0.14f}).Tube(kLinen, 0.12f, 0.03f, {x, 0.68f, 0.14f});
@@ -81,16 +78,15 @@ PropModel Tank() {  // what was in it lies on the floor by now
 }
 }  // namespace
 
-FurnitureLooks TrainFurniture(const std::string& name) {
-    static const std::map<std::string, FurnitureLooks> all = {
+const FurnitureTable& TrainFurniture() {
+    static const FurnitureTable all = {
         {"bench", Looks({Bench()})},
         {"booth", Looks({Booth(false), Booth(true)})},
         {"berth", Looks({Berth(kBlanket), Berth(kPlush)})},
         {"boiler", Looks({Boiler()})},
         {"tank", Looks({Tank()})},
     };
-    const auto found = all.find(name);
-    return found == all.end() ? FurnitureLooks{} : found->second;
+    return all;
 }
 
 }  // namespace game

@@ -60,7 +60,7 @@ UIGameMenu& AddGameMenu(RectTransform& screen) {
         part.fontDefaultSize = kBigText;
         part.fontBigSize = kTitleText;
         for (int i = 0; i < kAnnouncerSlots; ++i) {
-            RectTransform& place = AddAbove(words, "Word", {1040, 160}, kWords);
+            RectTransform& place = AddRect(words, "Word").SetSizeDelta({1040, 160});
             place.SetAnchoredPosition({kBesideCounter, kWords});
             part.texts.push_back(&AddLabel(place, "", kBigText));
         }
