@@ -43,6 +43,10 @@ public:
     }
 
 private:
+    using Square = std::pair<int, int>;  // of the plan
+
+    static Square SquareAt(Vec3 place) { return {static_cast<int>(place.x), static_cast<int>(place.z)}; }
+
     void Fault(const std::string& place, const std::string& expected) {
         faults_.push_back(place + ": expected " + expected);
     }
@@ -267,60 +271,63 @@ private:
             Fault(layout_.file + ": plan", "a walk of a minute at most");
     }
 
-    // A locked door needs a key on this side of it, and walls that it closes the way between.
     void CheckDoors() {
-        std::set<std::pair<int, int>> closed;
+        std::set<Square> closed;
         const PlacedThing* locked = nullptr;
         for (const PlacedThing& placed : layout_.things) {
             if (placed.thing != "door") continue;
-            const Vec3 along = placed.pose.rotation * kRight, at = placed.pose.position;
-            const float half = placed.settings.Number("width", 2) / 2;
-            const auto tile = [&](float place) {
-                const Vec3 point = at + along * place;
-                return std::pair(static_cast<int>(point.x), static_cast<int>(point.z));
-            };
-            for (float place = -half + 0.5f; place < half; ++place) {
-                closed.insert(tile(place));
-                if (!layout_.Walkable(tile(place).first, tile(place).second))
-                    Fault(placed.settings.Place(), "a doorway as wide as the door");
-            }
-            for (const float side : {-half - 0.5f, half + 0.5f})
-                if (layout_.At(tile(side).first, tile(side).second) != Tile::Wall)
-                    Fault(placed.settings.Place(), "walls at both ends of the door");
+            closed.merge(CheckDoorway(placed));
             if (placed.settings.Text("lock", "") == "key") locked = &placed;
         }
         if (!locked) return;
         const PlacedThing* key = FindKey();
         if (!key) {
             Fault(locked->settings.Place(), "a key in the level");
-            return;
+        } else if (!FloorBefore(closed).contains(SquareAt(key->pose.position))) {
+            Fault(key->settings.Place(), "a key that is not behind its own door");
         }
-        std::vector<std::pair<int, int>> open = {{static_cast<int>(start_.x), static_cast<int>(start_.z)}};
-        std::set<std::pair<int, int>> seen = {open.front()};
+    }
+
+    // A door closes the way between two walls. The squares on which it stands.
+    std::set<Square> CheckDoorway(const PlacedThing& door) {
+        const Vec3 along = door.pose.rotation * kRight;
+        const float half = door.settings.Number("width", 2) / 2;
+        const auto squareAt = [&](float side) { return SquareAt(door.pose.position + along * side); };
+        std::set<Square> closed;
+        for (float side = -half + 0.5f; side < half; ++side) {
+            const auto [x, z] = *closed.insert(squareAt(side)).first;
+            if (!layout_.Walkable(x, z)) Fault(door.settings.Place(), "a doorway as wide as the door");
+        }
+        for (const float side : {-half - 0.5f, half + 0.5f}) {
+            const auto [x, z] = squareAt(side);
+            if (layout_.At(x, z) != Tile::Wall)
+                Fault(door.settings.Place(), "walls at both ends of the door");
+        }
+        return closed;
+    }
+
+    // Where one gets from the entrance while these squares are closed.
+    std::set<Square> FloorBefore(const std::set<Square>& closed) const {
+        std::vector<Square> open = {SquareAt(start_)};
+        std::set<Square> seen = {open.front()};
         const auto hatches = Hatches();
-        const auto tileOf = [](const PlacedThing& placed) {
-            return std::pair(static_cast<int>(placed.pose.position.x),
-                             static_cast<int>(placed.pose.position.z));
+        const auto reach = [&](Square square) {
+            if (seen.insert(square).second) open.push_back(square);
         };
         while (!open.empty()) {
             const auto [x, z] = open.back();
             open.pop_back();
             for (const auto& [entry, partner] : hatches)
-                if (tileOf(*entry) == std::pair(x, z) && seen.insert(tileOf(*partner)).second)
-                    open.push_back(tileOf(*partner));
-            for (const auto& next : {std::pair(x + 1, z), {x - 1, z}, {x, z + 1}, {x, z - 1}})
-                if (layout_.Walkable(next.first, next.second) && !closed.contains(next) &&
-                    seen.insert(next).second)
-                    open.push_back(next);
+                if (SquareAt(entry->pose.position) == Square(x, z)) reach(SquareAt(partner->pose.position));
+            for (const Square next : {Square(x + 1, z), {x - 1, z}, {x, z + 1}, {x, z - 1}})
+                if (layout_.Walkable(next.first, next.second) && !closed.contains(next)) reach(next);
         }
-        const Vec3 at = key->pose.position;
-        if (!seen.contains({static_cast<int>(at.x), static_cast<int>(at.z)}))
-            Fault(key->settings.Place(), "a key that is not behind its own door");
+        return seen;
     }
 
     const LevelLayout& layout_;
     std::vector<std::string> faults_;
-    std::set<std::pair<int, int>> thresholds_;
+    std::set<Square> thresholds_;
     std::vector<Bounds> freeStrips_;  // before the lifts
     Vec3 start_{0}, end_{0};          // before the two cabins
 };

@@ -1,5 +1,7 @@
 #include "support/errands.h"
 
+#include <limits>
+
 #include "engine/physics/collider.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/render/material.h"
@@ -38,8 +40,9 @@ std::vector<Tube> Tubes() {
 
 // Before a door that is still locked, on the side from which one can get there.
 std::optional<Vec3> LockedDoor(const std::vector<Tube>& tubes) {
+    constexpr float kThreshold = 0.9f;  // metres from its middle
     for (const KeyDoor* door : Find<KeyDoor>())
-        for (const float side : {-0.9f, 0.9f}) {
+        for (const float side : {-kThreshold, kThreshold}) {
             if (door->Opened()) continue;
             const Vec3 threshold = door->Object().Position() + door->Object().Forward() * side;
             if (const std::optional<Journey> way = FindJourney(HeroPlace(), threshold, tubes))
@@ -61,6 +64,12 @@ std::optional<Vec3> WantedHostage() {
     for (const HostageAI* hostage : Find<HostageAI>())
         if (!hostage->Freed() && !hostage->Died()) return hostage->Position();
     return std::nullopt;
+}
+
+bool AnythingIsOn() {
+    return std::ranges::any_of(Find<ElectricDoor>(), [](const auto* door) { return !door->IsOpened(); }) ||
+           std::ranges::any_of(Find<LasersTrap>(), [](const auto* laser) { return laser->IsActive(); }) ||
+           std::ranges::any_of(Find<TurrelFSM>(), &TurrelFSM::IsWorking);
 }
 
 bool Waits(const MiniGameOverlay* puzzle) { return puzzle && puzzle->IsOpen() && puzzle->ControlsEnabled(); }
@@ -104,12 +113,7 @@ Vec3 Errands::Next() {
 // Where something is switched off that still is in the way: a button, or the puzzle of a terminal or safe.
 std::optional<Vec3> Errands::WantedSwitch() {
     const bool exitWaits = !LevelEndNode::instance->IsOpen();
-    if (!exitWaits &&
-        std::ranges::all_of(Find<ElectricDoor>(),
-                            [](const ElectricDoor* door) { return door->IsOpened(); }) &&
-        std::ranges::none_of(Find<LasersTrap>(), [](const LasersTrap* laser) { return laser->IsActive(); }) &&
-        std::ranges::none_of(Find<TurrelFSM>(), &TurrelFSM::IsWorking))
-        return std::nullopt;
+    if (!exitWaits && !AnythingIsOn()) return std::nullopt;
     std::vector<Vec3> places;
     for (const DeviceDisabler* button : Find<DeviceDisabler>())
         if (button->GetComponent<Collider>()->Enabled()) places.push_back(button->Object().Position());
@@ -120,7 +124,7 @@ std::optional<Vec3> Errands::WantedSwitch() {
         if (exitWaits && safe->characterZoneEnter->Enabled()) places.push_back(safe->Object().Position());
     const std::vector<Tube> tubes = Tubes();
     std::optional<Vec3> nearest;
-    float shortest = 1000;
+    float shortest = std::numeric_limits<float>::infinity();
     for (const Vec3 place : places) {
         const std::optional<Journey> way = FindJourney(HeroPlace(), place, tubes);
         if (!way || way->length >= shortest) continue;
