@@ -16,7 +16,6 @@
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/progression/level_manager.h"
 #include "game/player/character/character.h"
-#include "game/player/character/key_on_character.h"
 #include "game/player/character/player_target_unit.h"
 #include "game/ui/menu/main_menu.h"
 #include "game/ui/widgets/button.h"

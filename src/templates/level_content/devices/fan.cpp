@@ -34,7 +34,7 @@ PropModel Blades() {
 
 ParticleSystem& AddWind(SceneObject& parent, float reach, float size) {
     SceneObject& object = parent.AddChild("wind");
-    object.SetLocalPosition({0, 0.7f, 0.3f});
+    object.SetLocalPosition({0, 0.7f, 0.3f * size});
     return object.AddComponent<ParticleSystem>([=](ParticleSystem& wind) {
         wind.loops = true;
         wind.playsWhenEnabled = false;
