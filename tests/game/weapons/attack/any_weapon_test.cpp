@@ -4,31 +4,20 @@
 #include "game/base/math_ext.h"
 #include "game/player/character/character_animations.h"
 #include "game/player/character/skin_host.h"
-#include "game/weapons/attack/armed_hero_test.h"
+#include "game/weapons/attack/each_weapon_test.h"
 #include "game/weapons/attack/hero_leap.h"
-#include "game/weapons/modifications/weapon_modification_so.h"
-#include "templates/enemies/enemy_kinds.h"
 
 namespace game {
 namespace {
 
-// Each weapon that there is, against guards who are there in the flesh but do no harm.
-class AnyWeaponTest : public ArmedHeroTest, public testing::WithParamInterface<std::string> {
+class AnyWeaponTest : public EachWeaponTest {
 protected:
     AnyWeaponTest() {
-        Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
         AddBox({0, 1, 6}, {20, 2, 1});
         weapon_ = &Take(GetParam());
         Pass(1);
     }
 
-    EnemyFSM& AddGuard(Vec3 place, const char* kind = "enemy_johnny") {
-        EnemyFSM& guard =
-            *Instantiate(FindEnemyKind(kind)->prefab, nullptr, {place, Yaw(0)}).GetComponent<EnemyFSM>();
-        EnemyFSM* const added[] = {&guard};
-        EnemyCollection::AddEnemies(added);
-        return guard;
-    }
     // Lets him begin an attack and stops in the middle of it.
     void BeginAttack(float seconds) {
         hero.GetComponent<Rigidbody>()->Teleport(kZero);
@@ -70,9 +59,7 @@ protected:
 TEST_P(AnyWeaponTest, DealsWithAGuardWithAndWithoutItsUpgrade) {
     ExpectToDealWithAGuard();
     ClearGuards();
-    std::vector<IWeaponModification*> upgrades;
-    for (const WeaponUpgradeKind& upgrade : WeaponKindOf(GetParam()).upgrades)
-        for (const auto& modification : upgrade.modifications) upgrades.push_back(modification.get());
+    const std::vector<IWeaponModification*> upgrades = AllUpgrades();
     ASSERT_FALSE(upgrades.empty());
     Take(GetParam()).UpgradeWith(upgrades);
     Pass(1);
@@ -145,11 +132,6 @@ TEST_P(AnyWeaponTest, WearsABossDown) {
     }
 }
 
-std::vector<std::string> AllWeapons() {
-    std::vector<std::string> ids;
-    for (const WeaponKind& kind : WeaponKinds()) ids.push_back(kind.id);
-    return ids;
-}
 INSTANTIATE_TEST_SUITE_P(All, AnyWeaponTest, testing::ValuesIn(AllWeapons()),
                          [](const auto& info) { return info.param; });
 

@@ -1,24 +1,21 @@
 #include "engine/core/random.h"
 #include "game/base/math_ext.h"
-#include "game/weapons/attack/armed_hero_test.h"
-#include "game/weapons/modifications/weapon_modification_so.h"
+#include "game/weapons/attack/each_weapon_test.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
-#include "templates/enemies/enemy_kinds.h"
 
 namespace game {
 namespace {
 
 using engine::Random;
 
-// Each weapon in a crooked room, where the hero runs about among guards who do the same.
-class StrayShotsTest : public ArmedHeroTest, public testing::WithParamInterface<std::string> {
+// In a crooked room, where the hero runs about among guards who do the same.
+class StrayShotsTest : public EachWeaponTest {
 protected:
     static constexpr float kRoom = 6;           // units from its middle to its walls
     static constexpr float kLongestFlight = 9;  // seconds; some go there and come back
     static constexpr Vec3 kBesideTheRoom{0, 0, 20};
 
     StrayShotsTest() {
-        Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
         for (const float side : {-kRoom, kRoom}) {
             AddBox({side, 1, 0}, {0.4f, 2, 2 * kRoom});
             AddBox({0, 1, side}, {2 * kRoom, 2, 0.4f});
@@ -32,13 +29,6 @@ protected:
 
     static Vec3 Somewhere() {
         return {Random::Range(1 - kRoom, kRoom - 1), 0, Random::Range(1 - kRoom, kRoom - 1)};
-    }
-
-    EnemyFSM& AddGuard(Vec3 place) {
-        SceneObject& object = Instantiate(FindEnemyKind("enemy_johnny")->prefab, nullptr, {place});
-        EnemyFSM* const added[] = {object.GetComponent<EnemyFSM>()};
-        EnemyCollection::AddEnemies(added);
-        return *added[0];
     }
 
     void RunAbout(float seconds) {
@@ -104,23 +94,15 @@ protected:
 TEST_P(StrayShotsTest, NothingFliesForEverAndTheHeroStrikesAgain) {
     WeaponGameplayController& weapon = Take(GetParam());
     Pass(1);
-    std::vector<IWeaponModification*> upgrades;
-    for (const WeaponUpgradeKind& upgrade : WeaponKindOf(GetParam()).upgrades)
-        for (const auto& modification : upgrade.modifications) upgrades.push_back(modification.get());
     for (const bool upgraded : {false, true}) {
         SCOPED_TRACE(upgraded ? "upgraded" : "as it is");
-        if (upgraded) weapon.UpgradeWith(upgrades);
+        if (upgraded) weapon.UpgradeWith(AllUpgrades());
         RunAbout(15);
         Pass(kLongestFlight);
         ExpectToStrikeAgain();
     }
 }
 
-std::vector<std::string> AllWeapons() {
-    std::vector<std::string> ids;
-    for (const WeaponKind& kind : WeaponKinds()) ids.push_back(kind.id);
-    return ids;
-}
 INSTANTIATE_TEST_SUITE_P(All, StrayShotsTest, testing::ValuesIn(AllWeapons()),
                          [](const auto& info) { return info.param; });
 
