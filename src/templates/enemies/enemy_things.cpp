@@ -55,10 +55,10 @@ constexpr size_t kPhases = 12;  // more than anybody lives through
 // whoever comes after him.
 void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
     const size_t count = way.size();
-    const Vec3 middle =
-        std::accumulate(way.begin(), way.end(), kZero) / static_cast<float>(std::max(count, size_t{1}));
     BossRunnerModFSM* runner = enemy.GetComponent<BossRunnerModFSM>();
-    for (size_t i = 1; runner && count > 1 && i <= kPhases; ++i)
+    if (!runner || count < 2) return;
+    const Vec3 middle = std::accumulate(way.begin(), way.end(), kZero) / static_cast<float>(count);
+    for (size_t i = 1; i <= kPhases; ++i)
         runner->bossPoints.push_back({way[i % count], LookRotation(middle - way[i % count])});
 }
 
