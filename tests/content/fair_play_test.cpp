@@ -1,5 +1,6 @@
 #include <cmath>
 #include <functional>
+#include <map>
 
 #include "game/core/play/gameplay.h"
 #include "game/core/save/states_flow.h"

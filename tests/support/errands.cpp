@@ -99,15 +99,16 @@ EnemyFSM* Errands::LivingBoss() {
     return nullptr;
 }
 
+Vec3 Errands::Exit() { return LevelEndNode::instance->Object().Position() - kForward * 0.5f; }
+
 Vec3 Errands::Next() {
     if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
     const std::vector<Tube> tubes = Tubes();
-    const Vec3 exit = LevelEndNode::instance->Object().Position() - kForward * 0.5f;
     for (const std::optional<Vec3>& place :
-         {WantedSwitch(), WantedKey(), WantedHostage(), std::optional(exit)})
+         {WantedSwitch(), WantedKey(), WantedHostage(), std::optional(Exit())})
         if (place)
             if (const std::optional<Journey> way = FindJourney(HeroPlace(), *place, tubes)) return way->next;
-    return LockedDoor(tubes).value_or(exit);
+    return LockedDoor(tubes).value_or(Exit());
 }
 
 // Where something is switched off that still is in the way: a button, or the puzzle of a terminal or safe.

@@ -15,6 +15,7 @@ class Errands {
 public:
     // Where the hero has to go now; the exit, once nothing else is left.
     Vec3 Next();
+    static Vec3 Exit();
 
     // The puzzle of a terminal or a safe that is open, solved by a finger on the picture.
     static bool PuzzleWaits();

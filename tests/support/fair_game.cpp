@@ -2,12 +2,7 @@
 
 #include <cstdlib>
 #include <filesystem>
-#include <memory>
 
-#include "engine/render/camera.h"
-#include "engine/render/render_system.h"
-#include "engine/window/window.h"
-#include "game/base/math_ext.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
@@ -19,11 +14,9 @@
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/hostages/hostage.h"
 #include "game/level_content/pickups/collectable_item.h"
-#include "game/level_content/props/doors.h"
 #include "game/player/character/held_weapon.h"
 #include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/supplies.h"
-#include "game/weapons/projectiles/grenades.h"
 
 namespace game {
 namespace {
@@ -111,7 +104,7 @@ std::optional<Vec3> FairGame::CoinsNearby() {
 }
 
 Vec3 FairGame::Goal(Style style) {
-    if (style == Style::OnCarpet) return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
+    if (style == Style::OnCarpet) return Errands::Exit();
     if (const std::optional<Vec3> rich = NearestRunaway()) return *rich;
     if (const std::optional<Vec3> hostage = HostageInSight()) return *hostage;
     const std::optional<Vec3> coins = style == Style::Fair ? CoinsNearby() : std::nullopt;
@@ -152,7 +145,7 @@ void FairGame::BuyInShop() {
 void FairGame::PlayOn(FairPlayer& player, Style style) {
     constexpr int kBetweenTaps = 10, kBetweenGoals = 9;  // ticks
     Game().Tick();
-    TakePictures();
+    if (visit_) pictures_.Take(visit_->level, visit_->seconds);
     BeforePlay::news = {};  // he comes to play
     if (Time::Tick() % kBetweenTaps == 0) TapTheWayOn();
     if (!InLevel() || !Character::instance || !PlayerStatsHandler::instance) return LetGo();
@@ -164,18 +157,8 @@ void FairGame::PlayOn(FairPlayer& player, Style style) {
         goal_ = Goal(style);
         untilGoal_ = kBetweenGoals;
     }
-    std::optional<Vec3> way = goal_ - HeroPlace();
-    if (style == Style::Fair) {
-        way = player.Play(goal_);
-    } else if (looksRound_) {
-        way = std::nullopt;
-    } else {
-        for (const Vec3& corner : Navigation::Current().CalculatePath(HeroPlace(), goal_).corners)
-            if (glm::length(ToXZ(corner - HeroPlace())) > 0.4f) {
-                way = corner - HeroPlace();
-                break;
-            }
-    }
+    if (style != Style::Fair) return looksRound_ ? LetGo() : SteerTowards(goal_);
+    const std::optional<Vec3> way = player.Play(goal_);
     if (way || !Playing()) {
         Steer(way.value_or(kForward));
     } else {
@@ -242,39 +225,6 @@ Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style sty
     visit_.reset();
     End();
     return visit.value_or(Visit{.level = level, .stuck = true, .killer = "never began"});
-}
-
-// --- pictures
-
-void FairGame::TakePictures() {
-    static const char* folder = std::getenv("FAIR_PICTURES");
-    if (!folder || !visit_ || Time::Tick() % 5 != 0) return;
-    const int film = Number("FAIR_FILM", 0);  // tenths of a second between two pictures
-    const int now = static_cast<int>(visit_->seconds * 10);
-    if (film > 0 && now / film > filmed_[visit_->level]) {
-        filmed_[visit_->level] = now / film;
-        SavePicture(std::string(folder) + "/" + visit_->level + "_" + std::to_string(1000 + now / film) +
-                    ".png");
-    }
-    const auto onScreen = [](Vec3 place) {
-        const Vec3 seen = Camera::Main()->WorldToViewportPoint(place);
-        return seen.z > 0 && seen.x > 0.02f && seen.x < 0.98f && seen.y > 0.02f && seen.y < 0.98f;
-    };
-    int goingOn = 0;
-    for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
-        if (enemy && !enemy->Died() && onScreen(enemy->Position())) goingOn += enemy->IsAggroed() ? 4 : 1;
-    for (const ConstantDirectionProjectile* shot : Find<ConstantDirectionProjectile>())
-        if (shot->Launched && onScreen(shot->Object().Position())) goingOn += 3;
-    if (goingOn <= busiest_[visit_->level]) return;
-    busiest_[visit_->level] = goingOn;
-    SavePicture(std::string(folder) + "/" + visit_->level + ".png");
-}
-
-void FairGame::SavePicture(const std::string& file) {
-    static const Window window({.width = 540, .height = 960});
-    Game().SetDrawPart(1);
-    Game().System<RenderSystem>().Draw();
-    window.ReadPicture().Save(file);
 }
 
 }  // namespace game

@@ -1,15 +1,13 @@
 #pragma once
-#include <map>
 #include <optional>
 #include <set>
 #include <string>
 
 #include "support/fair_player.h"
+#include "support/level_pictures.h"
 #include "support/played_game.h"
 
 namespace game {
-
-class DeviceDisablerMiniGame;
 
 // What became of a player in one level.
 struct Visit {
@@ -42,11 +40,6 @@ protected:
     std::optional<Visit> Ended();
 
 private:
-    // FAIR_PICTURES names a folder: it gets a picture of each level from when most is going on at once, and
-    // with FAIR_FILM one every so many tenths of a second.
-    void TakePictures();
-    void SavePicture(const std::string& file);
-
     static std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
     std::optional<Vec3> CoinsNearby();
@@ -63,10 +56,10 @@ private:
     Ref<Component> heardHero_;
     std::string lastHitBy_;
     const void* wantedCoin_ = nullptr;
-    int64_t wantedSince_ = 0;                      // tick
-    std::set<const void*> leftLying_;              // coins that he could not get
-    std::set<const void*> tapped_;                 // offers of the shop that stands open
-    std::map<std::string, int> busiest_, filmed_;  // by level
+    int64_t wantedSince_ = 0;          // tick
+    std::set<const void*> leftLying_;  // coins that he could not get
+    std::set<const void*> tapped_;     // offers of the shop that stands open
+    LevelPictures pictures_;
 };
 
 }  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+#include <vector>
+
+#include "game/base/game.h"
+
+namespace game {
+
+// What the screen shows at one moment, and what somebody who knows the game reads from it.
+struct FairView {
+    struct Guard {
+        Vec3 place, facing;
+        float sight;  // metres
+        float angle;  // degrees, from rim to rim
+        bool angry = false;
+        bool shield = false;
+        bool bites = false;     // a zombie: slow to turn, and never alone
+        bool looksAway = true;  // now and then; turrets never do
+    };
+    // A place on the floor where nobody should stand: below a camera, on a live plate, at a grenade.
+    struct Spot {
+        Vec3 place;
+        float radius;  // metres
+    };
+    struct Beam {
+        Vec3 from, to;
+    };
+    struct Shot {
+        Vec3 place, velocity;
+    };
+
+    std::vector<Guard> guards;
+    std::vector<Spot> spots;
+    std::vector<Beam> beams;
+    std::vector<Shot> shots;
+    std::vector<Bounds> noStay;  // the air before fans, and poison
+
+    static FairView Look();
+
+    // Whether somebody sees him there, or almost, or something strikes him.
+    bool IsSeen(Vec3 place, float margin) const;
+    bool IsWaySeen(Vec3 from, Vec3 to, float length) const;  // of its first metres
+    bool IsBeamBetween(Vec3 from, Vec3 to) const;
+    // Where he would be blown away or poisoned if he stood still.
+    bool DrivesAway(Vec3 place) const;
+
+private:
+    void AddGuards();
+    void AddDevices();
+    void AddShots();
+};
+
+}  // namespace game
