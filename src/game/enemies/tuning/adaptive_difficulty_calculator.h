@@ -13,12 +13,12 @@ public:
     static constexpr int kOrder = -90;  // loaded before any enemy asks
     static constexpr int kHighest = 11;
 
-    int diffLossDeath = 1;                                     // steps lost with a level
-    float lowestNormalLoss = 0.15f, highestNormalLoss = 0.4f;  // average parts of his health
-    int diffLossOnDeltaHealthNormal = 1;                       // steps, above that
-    int diffGainNormal = 1;                                    // steps, below that
-    float lowHealthValue = 0.3f;                               // part of his health; what he loses below it
-    float lowHealthWeight = 2;                                 // counts so much
+    int diffLossDeath = 1;                                      // steps lost with a level
+    float lowestNormalLoss = 0.35f, highestNormalLoss = 0.65f;  // average parts of his health
+    int diffLossOnDeltaHealthNormal = 1;                        // steps, above that
+    int diffGainNormal = 1;                                     // steps, below that
+    float lowHealthValue = 0.3f;                                // part of his health; what he loses below it
+    float lowHealthWeight = 2;                                  // counts so much
 
     // --- what only the level's flow knows
     std::function<bool()> inMissions;

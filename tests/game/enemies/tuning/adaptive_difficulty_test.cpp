@@ -44,9 +44,9 @@ TEST_F(AdaptiveDifficulty, FollowsTheAverageLossOfACycle) {
         float first, second;  // parts of his health that two levels cost
         int before, after;
     } cases[] = {
-        {0.05f, 0.1f, 3, 4},                                    // hardly a scratch
-        {0.1f, 0.3f, 3, 3},                                     // as it should be
-        {0.6f, 0.4f, 3, 2},  {0.6f, 0.4f, 0, 0}, {0, 0, 8, 8},  // his heroes are not strong enough for more
+        {0.05f, 0.4f, 3, 4},                                    // little more than a scratch
+        {0.4f, 0.6f, 3, 3},                                     // as it should be
+        {0.8f, 0.6f, 3, 2},  {0.8f, 0.6f, 0, 0}, {0, 0, 8, 8},  // his heroes are not strong enough for more
     };
     for (const auto& [first, second, before, after] : cases) {
         AdaptiveDifficultyCalculator& difficulty = Add(before);
