@@ -179,8 +179,8 @@ Routine MeleeAttackModFSM::Strike() {
 
 void MeleeAttackModFSM::CheckStrike() {
     if (hasHit_) return;
-    for (const Collider* collider : Physics::Current().OverlapSphere(Object().Position(), jumpDamageRadius,
-                                                                     MaskOf(layers::kLivingBodies))) {
+    for (const Collider* collider : Physics::Current().OverlapSphere(
+             Object().Position(), jumpDamageRadius, MaskOf(layers::kLivingBodies, layers::kCharacters))) {
         ITarget* unit = collider->Object().GetComponent<ITarget>();
         if (!unit || !TargetMasks::IsInMask(unit->Role(), targeting_->TargetsRoleMask)) continue;
         if (unit->Role() == UnitRole::Hostage) {

@@ -1,3 +1,4 @@
+#include "engine/physics/layers.h"
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/kinds/zombies.h"
 #include "game/enemies/modules/sweep.h"
@@ -28,6 +29,7 @@ const std::shared_ptr<const FigureLook>& Look() {
 
 void Build(SceneObject& enemy) {
     AddWalker(enemy, {.look = Look(), .moves = ZombieGraph(), .health = 3});
+    enemy.SetLayer(layers::kCharacters);  // never in the hero's way
     AddUndead<MyZombieFSM>(enemy, "enemy_zombiefriend");
     enemy.AddComponent<ZombieTargeting>();
     enemy.AddComponent<ZombieAttackModFSM>();
