@@ -317,6 +317,9 @@ void Simulation::Teleport(Rigidbody& body, const Pose& pose) {
     body.Object().SetPose(pose);
     if (body.index_ < 0) return;
     Sync();
+    // Bullet keeps its contacts for some steps, and would push it back along them.
+    if (btBroadphaseProxy* proxy = body.inWorld_ ? body.body_->getBroadphaseHandle() : nullptr)
+        broadphase_.getOverlappingPairCache()->cleanProxyFromPairs(proxy, &dispatcher_);
     body.tested_ = ToWorld(body.now_, body.center_).position;
     body.body_->setInterpolationWorldTransform(body.body_->getWorldTransform());
 }

@@ -170,6 +170,25 @@ TEST_F(RigidbodyTest, NothingFastTunnels) {
     EXPECT_LT(shot.Object().Position().x, 10);
 }
 
+// What held it where it was would fling it back.
+TEST_F(RigidbodyTest, NothingOfItsOldPlaceFollowsWhoIsTeleported) {
+    Floor();
+    for (int i = 0; i < 40; ++i) MakeBody(Ball({i - 20, 0.5f, -5}, 0.4f));
+    Box({0, 1, 1}, {4, 2, 1});
+    Rigidbody& body = MakeBody(Box({0, 0.5f, 0}));
+    for (int i = 0; i < 20; ++i) {
+        body.Teleport(Vec3(0, 0.5f, 0));
+        for (int step = 0; step < 5; ++step) {
+            body.SetVelocity({0, 0, 3});
+            Step();
+        }
+        body.SetVelocity(kZero);
+        body.Teleport(Vec3(0, 0.5f, 20));
+        Pass(0.5f);
+        ASSERT_NEAR(body.Object().Position().z, 20, 0.05f) << i;
+    }
+}
+
 TEST_F(RigidbodyTest, AProjectileStandsWhereItHits) {
     Box({5, 0, 0}, {0.1f, 4, 4}).Object().SetName("wall");
     Collider& enemy = Ball({6, 0, 0});

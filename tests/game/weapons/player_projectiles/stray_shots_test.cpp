@@ -82,12 +82,7 @@ protected:
         hero.GetComponent<Rigidbody>()->Teleport(kBesideTheRoom);
         world.Tick(2);
         EnemyFSM& guard = AddGuard(kBesideTheRoom + kForward * 1.2f);
-        // The guard may drive him out of reach while he gets ready.
-        const auto strikes = [&] {
-            if (Time::Tick() % 90 == 0) hero.GetComponent<Rigidbody>()->Teleport(kBesideTheRoom);
-            return AttackerModule::instance->Attacking();
-        };
-        EXPECT_LT(TimeUntil(strikes, 10), 10) << "he is unarmed";
+        EXPECT_LT(TimeUntil([] { return AttackerModule::instance->Attacking(); }, 10), 10) << "he is unarmed";
         Destroy(guard.Object());
         Pass(3);
         hero.GetComponent<Rigidbody>()->Teleport(kZero);
