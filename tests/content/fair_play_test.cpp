@@ -58,12 +58,12 @@ protected:
         void Add(const Visit& visit) {
             ++visits;
             before += visit.healthBefore;
-            seconds += visit.seconds;
             if (!visit.won) {
                 ++killers[visit.killer];
                 return;
             }
             ++won;
+            seconds += visit.seconds;
             after += visit.healthAfter;
             coins += visit.coins;
         }
@@ -72,7 +72,7 @@ protected:
                 return static_cast<int>(std::lround(sum / std::max(1, of)));
             };
             std::printf("%-16s %4d %4d%% %8d %6d %5d%% %5d%% ", level.c_str(), visits,
-                        part(100.0f * won, visits), part(seconds, visits), part(coins, won),
+                        part(100.0f * won, visits), part(seconds, won), part(coins, won),
                         part(100 * before, visits), part(100 * after, won));
             for (const auto& [killer, count] : killers) std::printf(" %s %d ", killer.c_str(), count);
             std::printf("\n");
