@@ -55,6 +55,17 @@ void GameModeWithElevatorsIntro::ShowCounter() {
     if (UIGoalCounter* counter = Counter()) counter->Appear();
 }
 
+void GameModeWithElevatorsIntro::CountEnemies() {
+    if (UIGoalCounter* counter = Counter()) {
+        counter->Init();
+        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
+    }
+}
+
+void GameModeWithElevatorsIntro::ShowEnemiesLeft(EnemyFSM&) {
+    if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
+}
+
 void GameModeWithElevatorsIntro::OnElevatorPlayerEntered() {
     ElevatorPlayerEntered();
     EventEndGameplay();
@@ -137,22 +148,14 @@ void GameModeDefaultAbstract::OnElevatorPlayerRiseEnded() {
 void GameModeDefault::Init() {
     GameModeDefaultAbstract::Init();
     if (!EnemyCollection::instance || EnemyCollection::AllEnemies().empty()) return;
-    if (UIGoalCounter* counter = Counter()) {
-        counter->Init();
-        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
-    }
+    CountEnemies();
     EventStartGameplay.Add<&GameModeDefault::ShowCounter>(this);
-    EnemyCollection::instance->EventEnemyKill.Add<&GameModeDefault::OnKill>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeDefault::ShowEnemiesLeft>(this);
 }
 
 void GameModeDefault::DeInit() {
     GameModeDefaultAbstract::DeInit();
     EventStartGameplay.Remove<&GameModeDefault::ShowCounter>(this);
-}
-
-void GameModeDefault::OnKill(EnemyFSM&) {
-    if (UIGoalCounter* counter = Counter())
-        counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
 }
 
 }  // namespace game

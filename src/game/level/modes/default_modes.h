@@ -26,6 +26,9 @@ protected:
     // What is left to be done; null where the HUD has no counter for this mode.
     UIGoalCounter* Counter() const;
     void ShowCounter();
+    // Where the goal is to beat them all.
+    void CountEnemies();
+    void ShowEnemiesLeft(EnemyFSM& killed);
 
 private:
     void RaiseIntroEnded() { EventIntroEnded(); }
@@ -58,9 +61,6 @@ public:
 
     void Init() override;
     void DeInit() override;
-
-private:
-    void OnKill(EnemyFSM&);
 };
 
 }  // namespace game

@@ -37,12 +37,9 @@ void GameModeGemRush2::Init() {
         golden->Object().SetActive(false);  // until the intro flies to him
     }
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(false);
-    if (UIGoalCounter* counter = Counter()) {
-        counter->Init();
-        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
-    }
+    CountEnemies();
     EventStartGameplay.Add<&GameModeGemRush2::ShowCounter>(this);
-    EnemyCollection::instance->EventEnemyKill.Add<&GameModeGemRush2::EnemyCollection_OnKill>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeGemRush2::ShowEnemiesLeft>(this);
     EnemyCollection::instance->EventPreHit.Add<&GameModeGemRush2::EnemyCollection_OnPrehit>(this);
     if (HasResultScreen()) UISystem::AddHidingListener<&GameModeGemRush2::EndLevel, UIGemRushScreen>(this);
     if (AlertEnabler::instance) AlertEnabler::instance->HasSound = false;
@@ -88,10 +85,6 @@ void GameModeGemRush2::EnemyCollection_OnPrehit(EnemyFSM& enemy) {
     if (CameraController2::instance)
         CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
     if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Regular);
-}
-
-void GameModeGemRush2::EnemyCollection_OnKill(EnemyFSM&) {
-    if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
 }
 
 // --- the way out: the cabin waits for the screen

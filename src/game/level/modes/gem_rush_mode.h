@@ -31,7 +31,6 @@ protected:
 private:
     void OnIntroEnd();
     void EnemyCollection_OnPrehit(EnemyFSM& enemy);
-    void EnemyCollection_OnKill(EnemyFSM& enemy);
     void EndLevel();
 
     std::vector<Ref<GoldenJohnnyFSM>> goldJohnnies_;

@@ -37,10 +37,7 @@ void GameModeMiniBoss::Init() {
     if (LevelEndNode::instance && !Find<WalkingBossFSM>().empty())
         LevelEndNode::instance->AddRestriction(*GameModeController::instance,
                                                LocalizedConstants::MiniBossMessage);
-    if (UIGoalCounter* counter = Counter()) {
-        counter->Init();
-        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
-    }
+    CountEnemies();
     if (HasRewardScreen())
         UISystem::AddHiddenListener<&GameModeMiniBoss::ContinuePlay, UIMiniBossRewardScreen>(this);
     if (UISystem::Has(typeid(UIHeroPresentationScreen))) {
@@ -70,7 +67,7 @@ void GameModeMiniBoss::ShowLastHit() {
 }
 
 void GameModeMiniBoss::OnKill(EnemyFSM& enemy) {
-    if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
+    ShowEnemiesLeft(enemy);
     if (IsMiniBoss(enemy)) OnMiniBossDeath();
 }
 

@@ -73,16 +73,13 @@ GameModeMechHijack::~GameModeMechHijack() = default;
 
 void GameModeMechHijack::Init() {
     GameModeWithElevatorsIntro::Init();
-    if (UIGoalCounter* counter = Counter()) {
-        counter->Init();
-        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
-    }
+    CountEnemies();
     FindPieces();
     if (GameplayFlow::instance) GameplayFlow::instance->IsComboAnnouncerEnabled = false;
     NoiseSilencer::silentKilling = true;
     ProposalController::Closed.Add<&GameModeMechHijack::OnProposalClosed>(this);
     intro->EventIntroEnd.Add<&GameModeMechHijack::OnIntroEnd>(this);
-    EnemyCollection::instance->EventEnemyKill.Add<&GameModeMechHijack::OnKill>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeMechHijack::ShowEnemiesLeft>(this);
     EventStartGameplay.Add<&GameModeMechHijack::ShowCounter>(this);
 }
 
@@ -130,12 +127,6 @@ void GameModeMechHijack::StartGameplay() {
     EventStartGameplay();
     CameraController2::instance->ChangeCamDistance(kPlayDistance, kPlayDistanceSpeed);
     GameModeController::instance->StartRoutine(Run());
-}
-
-// --- the guards
-
-void GameModeMechHijack::OnKill(EnemyFSM&) {
-    if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
 }
 
 // --- play

@@ -43,7 +43,6 @@ private:
     void OnIntroEnd() { EventIntroEnded(); }
     void OnProposalClosed();
     void StartGameplay();
-    void OnKill(EnemyFSM&);
 
     Routine Run();
     Routine Shoot();

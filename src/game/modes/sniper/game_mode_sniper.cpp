@@ -16,12 +16,9 @@ namespace game {
 
 void GameModeSniper::Init() {
     GameModeDefaultAbstract::Init();
-    if (UIGoalCounter* counter = Counter()) {
-        counter->Init();
-        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
-    }
+    CountEnemies();
     EventStartGameplay.Add<&GameModeSniper::ShowCounter>(this);
-    EnemyCollection::instance->EventEnemyKill.Add<&GameModeSniper::OnKill>(this);
+    EnemyCollection::instance->EventEnemyKill.Add<&GameModeSniper::ShowEnemiesLeft>(this);
     SniperShooter::EventAllTargetsKilled.Add<&GameModeSniper::OnAllTargetsKilled>(this);
     if (SniperGameplay::instance && LevelEndNode::instance)
         LevelEndNode::instance->AddRestriction(*GameModeController::instance,
@@ -31,7 +28,7 @@ void GameModeSniper::Init() {
 void GameModeSniper::DeInit() {
     EventStartGameplay.Remove<&GameModeSniper::ShowCounter>(this);
     if (EnemyCollection::instance)
-        EnemyCollection::instance->EventEnemyKill.Remove<&GameModeSniper::OnKill>(this);
+        EnemyCollection::instance->EventEnemyKill.Remove<&GameModeSniper::ShowEnemiesLeft>(this);
     SniperShooter::EventAllTargetsKilled.Remove<&GameModeSniper::OnAllTargetsKilled>(this);
     GameModeDefaultAbstract::DeInit();
 }
@@ -42,10 +39,6 @@ void GameModeSniper::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& pa
 }
 
 // --- the goal
-
-void GameModeSniper::OnKill(EnemyFSM&) {
-    if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
-}
 
 void GameModeSniper::OnAllTargetsKilled() {
     LevelEndNode* exit = LevelEndNode::instance.Get();

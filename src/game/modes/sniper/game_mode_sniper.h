@@ -25,7 +25,6 @@ public:
     void WinLevel() override;
 
 private:
-    void OnKill(EnemyFSM&);
     void OnAllTargetsKilled();
     Routine EndMission();
 };
