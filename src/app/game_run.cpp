@@ -15,7 +15,9 @@
 #include "engine/scene/world.h"
 #include "engine/sound/sound_device.h"
 #include "engine/store/key_value_store.h"
+#include "engine/time/trusted_clock.h"
 #include "engine/window/window.h"
+#include "game/base/device_random.h"
 
 namespace game {
 namespace {
@@ -23,6 +25,11 @@ constexpr const char* kTitle = "Sneak Out";
 constexpr int kPictureWidth = 1080 / 2, kPictureHeight = 1920 / 2;
 constexpr double kLongestPause = 0.1;  // seconds of play a picture may take; beyond it the game slows down
 constexpr int64_t kTicksAfterInput = Time::kTicksPerSecond;
+
+// What is played without a window goes the same way on every machine, today and next year.
+constexpr int kUnseenDevice = 1;
+constexpr Moment kUnseenDay =
+    std::chrono::sys_days(std::chrono::year(2030) / 1 / 15) + std::chrono::hours(12);
 
 double RealSecondsNow() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -101,6 +108,9 @@ int RunGame(const RunOptions& options) {
         Random::Seed(options.seed.value_or(someSeed));
 
         World world;
+        if (options.WithoutWindow()) DeviceRandom::UseForNewGames(kUnseenDevice);
+        if (options.date || options.WithoutWindow())
+            TrustedClock::FollowTicks(options.date.value_or(kUnseenDay));
         StartGame(world, options);
         end = options.WithoutWindow() ? PlayTicks(world, options) : PlayInWindow(world);
         ticks = Time::Tick();
@@ -113,6 +123,7 @@ int RunGame(const RunOptions& options) {
     }
     KeyValueStore::Shared().Flush();
     KeyValueStore::Shared().Close();
+    TrustedClock::FollowRealTime();
     if (broken && !options.WithoutWindow())
         Window::ShowMessage(kTitle, "The game had to stop.\n\n" + Log::Errors().back());
     std::printf("The game ended after %lld ticks because %s", static_cast<long long>(ticks), end.c_str());

@@ -1,6 +1,7 @@
 #include "app/run_options.h"
 
 #include <charconv>
+#include <cstdio>
 
 #include "engine/core/error.h"
 
@@ -15,6 +16,19 @@ Number WholeNumber(const std::string& option, const std::string& text) {
     return number;
 }
 
+engine::Moment ReadDate(const std::string& option, const std::string& text) {
+    using namespace std::chrono;
+    int year = 0, month = 0, day = 0, hour = 0, minute = 0, dayLength = 0, timeLength = 0;
+    std::sscanf(text.c_str(), "%4d-%2d-%2d%n", &year, &month, &day, &dayLength);
+    std::sscanf(text.c_str() + dayLength, "T%2d:%2d%n", &hour, &minute, &timeLength);
+    const year_month_day date = std::chrono::year(year) / month / day;
+    const bool inRange = date.ok() && hour >= 0 && hour < 24 && minute >= 0 && minute < 60;
+    if (!dayLength || dayLength + timeLength != static_cast<int>(text.size()) || !inRange)
+        throw engine::Error(option + " expects a date like 2030-01-31 or 2030-01-31T18:30, not '" + text +
+                            "'");
+    return sys_days(date) + hours(hour) + minutes(minute);
+}
+
 std::filesystem::path HomeFolder() {
     if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder)
         return std::filesystem::path(folder) / "sneak-out";
@@ -25,7 +39,8 @@ std::filesystem::path HomeFolder() {
 }  // namespace
 
 const char* RunOptions::Help() {
-    return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] [--seed N]\n"
+    return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] [--seed N] "
+           "[--date DATE]\n"
            "  --level NAME     start in content/levels/NAME.json; the player's own place stays\n"
            "  --ticks N        play N ticks (90 a second) without a window, as fast as it goes\n"
            "  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key "
@@ -33,7 +48,10 @@ const char* RunOptions::Help() {
            "  --picture FILE   save a picture of the last tick\n"
            "  --data FOLDER    keep the player's files there; without a window they have a folder of their "
            "own\n"
-           "  --seed N         the same number gives the same game\n";
+           "  --seed N         the same number gives the same game\n"
+           "  --date DATE      what the clock says at the start, like 2030-01-31 or 2030-01-31T18:30 (UTC); "
+           "without a\n"
+           "                   window it is always the same day, unless this names another\n";
 }
 
 RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {
@@ -61,6 +79,8 @@ RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {
             if (options.data.empty()) throw engine::Error("--data expects a folder, not ''");
         } else if (option == "--seed") {
             options.seed = WholeNumber<uint64_t>(option, value());
+        } else if (option == "--date") {
+            options.date = ReadDate(option, value());
         } else {
             throw engine::Error("unknown option '" + option + "'");
         }

@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 #include <vector>
+
+#include "engine/time/trusted_clock.h"
 #include "game/base/game.h"
 
 namespace game {
@@ -16,6 +18,8 @@ struct RunOptions {
     std::filesystem::path picture;  // save a picture of the last tick here
     std::filesystem::path data;     // where the player's files are kept
     std::optional<uint64_t> seed;   // of everything random
+    // What the clock says when the game begins, in UTC; it then advances with the game.
+    std::optional<engine::Moment> date;
     bool help = false;
 
     // A run that is measured in ticks, written down or looked at afterwards has no window.

@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/data/files.h"
 #include "engine/store/key_value_store.h"
+#include "game/base/device_random.h"
 #include "support/temporary_folder.h"
 #include "support/world_test.h"
 
@@ -88,4 +89,26 @@ TEST_F(GameRunTest, LookingAtALevelLeavesThePlayerWhereHeIs) {
     EXPECT_EQ(store.Get("G_Current_Level", -1), 2);
     EXPECT_EQ(store.Get("G_Current_Pack", 0), 0);
     EXPECT_GT(store.Count(), 5) << "the rest is saved as always";
+}
+
+TEST_F(GameRunTest, WithoutAWindowDayAndDeviceAreTheSameEverywhere) {
+    const auto play = [&](const std::string& player, std::optional<Moment> date = {}) {
+        RunOptions options = Options("board_room_2");
+        options.ticks = 300;
+        options.data = folder_ / player;
+        options.date = date;
+        EXPECT_EQ(RunGame(options), 0);
+        std::ifstream reported(options.data / "analytics.log");
+        return std::string(std::istreambuf_iterator(reported), {});
+    };
+    const std::string first = play("first");
+    EXPECT_NE(first.find("\"time\":"), std::string::npos);
+    EXPECT_EQ(play("second"), first);
+    EXPECT_NE(play("another day", std::chrono::sys_days(std::chrono::year(2031) / 2 / 3)), first);
+
+    DeviceRandom::UseForNewGames(1);
+    KeyValueStore::Shared().Close();
+    EXPECT_EQ(DeviceRandom::Seed(), 1);
+    DeviceRandom::UseForNewGames({});
+    KeyValueStore::Shared().Close();
 }

@@ -7,12 +7,15 @@
 using game::RunOptions;
 
 TEST(RunOptions, ReadsEachOption) {
-    const RunOptions options = RunOptions::Parse({"--level", "room", "--ticks", "90", "--input", "in.txt",
-                                                  "--picture", "out.png", "--data", "d", "--seed", "7"});
+    const RunOptions options =
+        RunOptions::Parse({"--level", "room", "--ticks", "90", "--input", "in.txt", "--picture", "out.png",
+                           "--data", "d", "--seed", "7", "--date", "2031-02-03T04:05"});
     EXPECT_EQ(options.level, "room");
     EXPECT_EQ(options.ticks, 90);
     EXPECT_EQ(options.picture, "out.png");
     EXPECT_EQ(options.seed, 7u);
+    EXPECT_EQ(options.date,
+              std::chrono::sys_days(std::chrono::year(2031) / 2 / 3) + std::chrono::minutes(245));
     EXPECT_TRUE(options.WithoutWindow());
     EXPECT_FALSE(RunOptions::Parse({"--level", "room"}).WithoutWindow());
 }
@@ -23,6 +26,10 @@ TEST(RunOptions, SaysWhatIsWrong) {
         {{"--ticks", "-1"}, "--ticks expects a whole number, not '-1'"},
         {{"--level"}, "--level expects a value"},
         {{"--data", ""}, "--data expects a folder, not ''"},
+        {{"--date", "2031-02-30"},
+         "--date expects a date like 2030-01-31 or 2030-01-31T18:30, not '2031-02-30'"},
+        {{"--date", "2031-02-03T4"},
+         "--date expects a date like 2030-01-31 or 2030-01-31T18:30, not '2031-02-03T4'"},
         {{"--levle", "x"}, "unknown option '--levle'"},
     };
     for (const auto& [arguments, message] : cases) {

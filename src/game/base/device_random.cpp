@@ -10,8 +10,11 @@ namespace game {
 namespace {
 constexpr std::string_view kDeviceSeed = "G_DeviceSeed";
 
+std::optional<int> givenSeed;
+
 // A computer without an identifier gets a number by chance; it is kept like the others.
 uint32_t NewSeed() {
+    if (givenSeed) return static_cast<uint32_t>(*givenSeed);
     std::string identifier;
     std::getline(std::ifstream("/etc/machine-id"), identifier);
     return identifier.empty() ? std::random_device()() : StableHash(identifier);
@@ -29,5 +32,6 @@ int DeviceRandom::Seed() {
     if (!store.Has(kDeviceSeed)) store.Set(kDeviceSeed, static_cast<int32_t>(NewSeed()));
     return store.Get(kDeviceSeed, 0);
 }
+void DeviceRandom::UseForNewGames(std::optional<int> seed) { givenSeed = seed; }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string_view>
 
 namespace game {
@@ -12,6 +13,9 @@ class DeviceRandom {
 public:
     // Made on the first call and kept in the store from then on.
     static int Seed();
+    // For runs that shall go the same way on every machine: new games take this number, or again that of the
+    // device when there is none.
+    static void UseForNewGames(std::optional<int> seed);
 };
 
 }  // namespace game
