@@ -1,0 +1,94 @@
+#include "game/events/cards/card_controller.h"
+
+#include <algorithm>
+
+#include "game/core/config/remote_config.h"
+#include "game/core/save/states_events.h"
+#include "game/events/framework/event_settings.h"
+
+namespace game {
+
+Moment CardController::StartDate() const {
+    Moment start;
+    if (GetEventFlowState(eventType_).TryGetCardsTimerStartDateTime(start)) return start;
+    return TrustedClock::Now() - MaxCards * timePerCard_;
+}
+void CardController::SetStartDate(Moment start) const {
+    GetEventFlowState(eventType_).SetCardsTimerStartDateTime(start);
+}
+
+int CardController::CalculateCardAmount() const {
+    if (timePerCard_.count() <= 0) return 0;
+    const auto cards = (TrustedClock::Now() - StartDate()) / timePerCard_;
+    return static_cast<int>(std::clamp<int64_t>(cards, 0, MaxCards));
+}
+
+void CardController::Refresh() {
+    SetStartDate(StartDate());
+    lastAmount_ = CalculateCardAmount();
+}
+
+void CardController::SpendCard() {
+    const int amount = CalculateCardAmount();
+    if (amount == 0) throw Error("There is no card to be played");
+    // What has passed towards the next card still counts, but a full stack waits for none.
+    SetStartDate(amount < MaxCards ? StartDate() + timePerCard_
+                                   : TrustedClock::Now() - (MaxCards - 1) * timePerCard_);
+    lastAmount_ = amount - 1;
+    CardSpent();
+}
+
+bool CardController::AddCardIfPossible() {
+    const int amount = CalculateCardAmount();
+    if (amount == MaxCards || timePerCard_.count() <= 0) return false;
+    SetStartDate(StartDate() - timePerCard_);
+    lastAmount_ = amount + 1;
+    CardAdded(CardAddPlacement::Explicit);
+    return true;
+}
+
+void CardController::ChangeCardTime(std::chrono::milliseconds span) {
+    SetStartDate(StartDate() + span);
+    TimerChanged();
+}
+
+void CardController::PollCards() {
+    const int amount = CalculateCardAmount();
+    const int before = std::exchange(lastAmount_, amount);
+    if (amount > before) CardAdded(CardAddPlacement::Timer);
+    if (amount < before) CardSpent();
+}
+
+std::unique_ptr<LocalTimer> CardController::CreateVisualTimer() const {
+    auto timer =
+        std::make_unique<LocalTimer>(StartDate() + CalculateCardAmount() * timePerCard_, timePerCard_);
+    timer->Start();
+    return timer;
+}
+
+void CardControllerHub::OnCreated() {
+    for (const EventType eventType : {EventType::Tesla, EventType::IceBase}) {
+        const auto config = GetEventConfig(eventType);
+        if (!config ||
+            (eventType == EventType::Tesla && !RemoteConfigInitter::TeslaEventConfig->CardsEnabled))
+            continue;
+        auto& cards = controllers_[eventType] =
+            std::make_unique<CardController>(eventType, config->MinutesPerCard, config->GemsPerCard);
+        cards->Refresh();
+    }
+}
+
+void CardControllerHub::OnFrame() {
+    for (const auto& [eventType, cards] : controllers_) cards->PollCards();
+}
+
+CardController* CardControllerHub::TryGet(EventType eventType) const {
+    const auto found = controllers_.find(eventType);
+    return found == controllers_.end() ? nullptr : found->second.get();
+}
+CardController& CardControllerHub::Get(EventType eventType) const {
+    if (CardController* cards = TryGet(eventType)) return *cards;
+    throw Error("This event has no cards");
+}
+
+}  // namespace game

@@ -1,0 +1,120 @@
+#pragma once
+#include <array>
+#include <optional>
+
+#include "game/base/singletons.h"
+#include "game/core/features/live_events.h"
+#include "game/events/framework/event_timers.h"
+
+namespace engine {
+class Scene;
+}
+
+namespace game {
+
+// The cycle of one live event, for everybody who shows it.
+class IEventController {
+public:
+    virtual ~IEventController() = default;
+    virtual LocalTimer* TryGetEventTimer() const = 0;     // null while it rests
+    virtual LocalTimer* TryGetCooldownTimer() const = 0;  // null while it runs
+    virtual LocalTimer* TryGetAnyRunningTimer() const = 0;
+    virtual void SetTimerRemaining(std::chrono::milliseconds remaining) = 0;
+    virtual void ApplyStartDateMinutesDelta(std::chrono::milliseconds delta) = 0;
+    virtual void Refresh() = 0;      // takes the cycle to where it should be by now
+    virtual void ResetTimers() = 0;  // the saved state or the settings are new
+
+    // The cycle was looked at. Countdowns from before are gone.
+    static inline Event<EventType> EventRefreshed;
+};
+
+// Owns the cycle: refreshes it when the game starts, when a countdown ends and when a level has loaded, and
+// does what follows from that. An event that the player has not reached stands still.
+class EventController : public Component, public IEventController {
+public:
+    LocalTimer* TryGetEventTimer() const override { return timers_ ? timers_->TryGetEventTimer() : nullptr; }
+    LocalTimer* TryGetCooldownTimer() const override {
+        return timers_ ? timers_->TryGetCooldownTimer() : nullptr;
+    }
+    LocalTimer* TryGetAnyRunningTimer() const override {
+        return timers_ ? timers_->TryGetAnyRunningTimer() : nullptr;
+    }
+    void SetTimerRemaining(std::chrono::milliseconds remaining) override;
+    void ApplyStartDateMinutesDelta(std::chrono::milliseconds delta) override;
+    void Refresh() override;
+    void ResetTimers() override;
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+protected:
+    explicit EventController(EventType eventType) : eventType_(eventType) {}
+    // Makes them when they are first needed; null until the event's settings are there.
+    EventTimers* Timers();
+    virtual void OnLevelLoaded() = 0;
+    virtual void OnRefreshed(const EventTimersRefreshResult& result) = 0;
+    virtual void ResetEvent() = 0;  // for a new cycle
+
+private:
+    Routine RefreshWhenReady();
+    void OnSceneLoaded(Scene& scene);
+    void OnPhaseOver() { isRefreshDue_ = true; }
+
+    const EventType eventType_;
+    std::unique_ptr<EventTimers> timers_;
+    bool isRefreshDue_ = false;  // in the next frame: a countdown may end inside a refresh
+};
+
+class TeslaEventController final : public EventController {
+public:
+    static inline Ref<TeslaEventController> instance;
+    static inline Event<> EventStopping;  // its running period has just ended
+
+    TeslaEventController() : EventController(EventType::Tesla) {}
+    void DeleteEvent();  // an older version of the game began it; the next refresh begins anew
+
+    void OnCreated() override;
+    void OnEnabled() override { instance = this; }
+
+private:
+    void OnLevelLoaded() override { Refresh(); }
+    void OnRefreshed(const EventTimersRefreshResult& result) override;
+    void ResetEvent() override;
+};
+
+class IceBaseEventController final : public EventController {
+public:
+    static inline Ref<IceBaseEventController> instance;
+
+    IceBaseEventController() : EventController(EventType::IceBase) {}
+
+    void OnEnabled() override { instance = this; }
+
+private:
+    void OnLevelLoaded() override;
+    void OnRefreshed(const EventTimersRefreshResult& result) override {}
+    void ResetEvent() override;
+};
+
+struct EventControllerHub {
+    static IEventController& Get(EventType eventType);
+    static std::array<IEventController*, 2> GetAll();
+};
+
+// Answers what lower parts of the game ask about the live events.
+class LiveEventAnswers final : public Component, public LiveEvents {
+public:
+    bool IsUnlocked(EventType eventType) const override;
+    int GetContractIndexToEnable(EventType eventType) const override;
+    std::optional<Seconds> TimeLeft(EventType eventType) const override;
+    std::optional<Seconds> TimeToNext(EventType eventType) const override;
+    std::string Name(EventType eventType) const override;
+    void Open(EventType eventType) override;
+    bool CanRetryLevel(EventType eventType) const override;
+    void RetryLevel(EventType eventType) override;
+    void LeaveLevel(EventType eventType) override;
+
+    void OnEnabled() override { current = this; }
+};
+
+}  // namespace game
