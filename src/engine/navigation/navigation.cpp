@@ -33,9 +33,17 @@ Navigation::Navigation(World& world) : world_(world), avoidance_(new dtObstacleA
     std::fill(std::begin(costs_), std::end(costs_), 1.0f);
     avoidance_->init(8, 0);
     Physics::Current();  // places moving bodies first
-    world.At(Phase::Input, [this] { settled_ = mesh_ != nullptr; });
+    // At the latest now, while the level stands as it was loaded: the way through a pane of glass must not
+    // depend on whether anybody asked for one before it broke.
+    world.At(Phase::Input, [this] {
+        Ready();
+        settled_ = true;
+    });
     world.At(Phase::PhysicsDone, [this] { Tick(); });
-    world.EventSceneCleared.Add(nullptr, [this] { mesh_ = nullptr; });
+    world.EventSceneCleared.Add(nullptr, [this] {
+        mesh_ = nullptr;
+        settled_ = false;
+    });
 }
 
 Navigation::~Navigation() = default;

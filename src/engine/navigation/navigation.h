@@ -40,9 +40,8 @@ struct NavigationEdge {
     float distance = 0;
 };
 
-// Where characters can walk: a mesh over the static solid colliders of the level. It is made when it is first
-// needed after a scene was loaded, and follows colliders that come until the first tick. What comes and goes
-// later, such as doors, carries a NavigationObstacle.
+// Where characters can walk: a mesh over the static solid colliders of the level, as they stand when its first
+// tick begins. What comes and goes later, such as doors, carries a NavigationObstacle.
 class Navigation {
 public:
     // Of the mesh. Who is much wider than its radius brushes the walls.
@@ -102,7 +101,7 @@ private:
     std::unique_ptr<WalkMesh> mesh_;
     std::vector<Ref<NavigationObstacle>> gates_;  // in the order of the mesh
     int builtFrom_ = 0;                           // version of the static level
-    bool settled_ = false;                        // the scene ran since the mesh was made
+    bool settled_ = false;                        // the scene runs: what is static stays
 
     std::vector<NavigationAgent*> agents_;
     std::vector<Vec3> places_;                    // of the agents

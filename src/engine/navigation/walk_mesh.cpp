@@ -4,6 +4,7 @@
 #include <Recast.h>
 
 #include <limits>
+#include <map>
 
 #include "engine/core/log.h"
 
@@ -17,7 +18,7 @@ constexpr int kLongestSearch = 4096;  // polygons
 // Recast's numbers for kinds of ground: 0 is none, 1 to 16 are our areas.
 constexpr unsigned char kForbidden = 17;
 constexpr unsigned char kFirstGate = 18;
-constexpr int kGateNumbers = 45;  // after which they begin again
+constexpr size_t kGateNumbers = 45;  // after which they begin again
 
 // Recast's objects with the functions that make and free them.
 template <typename T, void (*FreeIt)(T*)>
@@ -163,11 +164,45 @@ bool Contains(const WalkGate& gate, Vec3 point) {
     return point.y >= gate.bottom && point.y <= gate.top;
 }
 
+// Cuts out the ground of the gates. Where some of them overlap, like panes side by side, that part is one of
+// its own: it is closed as long as any of them is.
+void MarkGates(const rcConfig& config, const std::vector<WalkGate>& gates, rcCompactHeightfield& space) {
+    std::map<std::vector<size_t>, size_t> known;  // by the gates that a part belongs to
+    std::vector<std::vector<size_t>> gatesOf(gates.empty() ? 0 : static_cast<size_t>(space.spanCount));
+    const auto cell = [&](float place, float from, int count) {
+        return std::clamp(static_cast<int>((place - from) / config.cs), 0, count - 1);
+    };
+    for (size_t gate = 0; gate < gates.size(); ++gate) {
+        Vec3 low = gates[gate].corners[0], high = low;
+        for (const Vec3& corner : gates[gate].corners)
+            low = glm::min(low, corner), high = glm::max(high, corner);
+        const int lastX = cell(high.x, config.bmin[0], space.width);
+        const int lastZ = cell(high.z, config.bmin[2], space.height);
+        for (int z = cell(low.z, config.bmin[2], space.height); z <= lastZ; ++z) {
+            for (int x = cell(low.x, config.bmin[0], space.width); x <= lastX; ++x) {
+                const rcCompactCell& column = space.cells[x + z * space.width];
+                for (unsigned i = column.index; i < column.index + column.count; ++i) {
+                    const Vec3 place{config.bmin[0] + (static_cast<float>(x) + 0.5f) * config.cs,
+                                     config.bmin[1] + static_cast<float>(space.spans[i].y) * config.ch,
+                                     config.bmin[2] + (static_cast<float>(z) + 0.5f) * config.cs};
+                    if (space.areas[i] != RC_NULL_AREA && Contains(gates[gate], place))
+                        gatesOf[i].push_back(gate);
+                }
+            }
+        }
+    }
+    for (size_t i = 0; i < gatesOf.size(); ++i) {
+        if (gatesOf[i].empty()) continue;
+        const size_t part = known.try_emplace(gatesOf[i], known.size()).first->second;
+        space.areas[i] = static_cast<unsigned char>(kFirstGate + part % kGateNumbers);
+    }
+}
+
 }  // namespace
 
 WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
                    const std::vector<WalkGate>& gates)
-    : gates_(gates.size()) {
+    : isOpen_(gates.size(), true) {
     if (surfaces.areas.empty()) return;
     rcConfig config{};
     config.cs = settings.cellSize;
@@ -191,12 +226,7 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
     rcContext context(false);
     const auto space = FreeSpace(context, config, surfaces);
     RemoveIslands(*space, config.walkableClimb);
-    const auto numberOf = [](size_t gate) {
-        return static_cast<unsigned char>(kFirstGate + gate % kGateNumbers);
-    };
-    for (size_t i = 0; i < gates.size(); ++i)
-        rcMarkConvexPolyArea(&context, Data(gates[i].corners[0]), 4, gates[i].bottom, gates[i].top,
-                             numberOf(i), *space);
+    MarkGates(config, gates, *space);
     Check(rcBuildDistanceField(&context, *space));
     Check(rcBuildRegions(&context, *space, 0, 0, config.mergeRegionArea));
     CutRegions(*space);
@@ -206,7 +236,6 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
     Check(rcBuildPolyMesh(&context, *outlines, config.maxVertsPerPoly, *polygons));
     if (polygons->npolys == 0) return;
 
-    std::vector<std::pair<size_t, int>> closing;  // gate and polygon
     for (int i = 0; i < polygons->npolys; ++i) {
         unsigned char& area = polygons->areas[i];
         if (area >= kFirstGate) {
@@ -221,9 +250,9 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
                                     config.bmin[axis];
             }
             middle /= static_cast<float>(corners);
-            for (size_t gate = area - kFirstGate; gate < gates.size(); gate += kGateNumbers)
-                if (gates.size() <= kGateNumbers || Contains(gates[gate], middle))
-                    closing.emplace_back(gate, i);
+            GatePart& part = gateParts_.emplace_back(static_cast<dtPolyRef>(i));
+            for (size_t gate = 0; gate < gates.size(); ++gate)
+                if (Contains(gates[gate], middle)) part.gates.push_back(gate);
             area = 0;
         } else {
             --area;
@@ -256,12 +285,16 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
     query_.reset(dtAllocNavMeshQuery());
     Check(dtStatusSucceed(query_->init(mesh_.get(), kLongestSearch)));
     const dtPolyRef first = mesh_->getPolyRefBase(mesh_->getTileAt(0, 0, 0));
-    for (const auto& [gate, polygon] : closing)
-        gates_[gate].push_back(first | static_cast<dtPolyRef>(polygon));
+    for (GatePart& part : gateParts_) part.polygon |= first;
 }
 
 void WalkMesh::SetOpen(size_t gate, bool open) {
-    for (const dtPolyRef polygon : gates_[gate]) mesh_->setPolyFlags(polygon, open ? 1 : 0);
+    isOpen_[gate] = open;
+    for (const GatePart& part : gateParts_) {
+        if (std::ranges::find(part.gates, gate) == part.gates.end()) continue;
+        const bool free = std::ranges::all_of(part.gates, [this](size_t each) { return isOpen_[each]; });
+        mesh_->setPolyFlags(part.polygon, free ? 1 : 0);
+    }
 }
 
 dtPolyRef WalkMesh::FindNearest(Vec3 point, float maxDistance, const dtQueryFilter& filter,

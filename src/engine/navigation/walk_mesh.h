@@ -55,7 +55,13 @@ private:
     };
     std::unique_ptr<dtNavMesh, Free> mesh_;
     std::unique_ptr<dtNavMeshQuery, Free> query_;
-    std::vector<std::vector<dtPolyRef>> gates_;  // the polygons of each
+    // Ground that one gate can close, or any of several that overlap there.
+    struct GatePart {
+        dtPolyRef polygon;
+        std::vector<size_t> gates;
+    };
+    std::vector<GatePart> gateParts_;
+    std::vector<bool> isOpen_;  // each gate
 };
 
 }  // namespace engine

@@ -78,6 +78,7 @@ TEST_F(NavigationTest, DoorsOpenAndCloseTheWay) {
     NavigationObstacle& door = Door();
     const auto status = [&] { return navigation.CalculatePath({5, 0, 5}, {15, 0, 5}).status; };
     EXPECT_EQ(status(), PathStatus::Partial);
+    world.Tick();
     door.SetEnabled(false);
     EXPECT_EQ(status(), PathStatus::Complete);
     door.Object().SetPosition({10, 1, 7});  // slides into the wall
@@ -89,6 +90,33 @@ TEST_F(NavigationTest, DoorsOpenAndCloseTheWay) {
     EXPECT_EQ(status(), PathStatus::Complete);
     Door();  // one that came later
     EXPECT_EQ(status(), PathStatus::Partial);
+}
+
+TEST_F(NavigationTest, TheWayThroughWhatBreaksIsTheSameWhoeverAskedBefore) {
+    // Two panes side by side across the second room, and a crate behind one of them.
+    const auto walk = [this](bool askBefore) {
+        std::vector<SceneObject*> panes;
+        for (const float z : {2.5f, 7.5f}) {
+            panes.push_back(&Box({15, 1, z}, {0.2f, 2, 5}, layers::kGlass));
+            panes.back()->AddComponent<NavigationObstacle>([](auto& o) { o.SetSize({0.2f, 2, 5}); });
+        }
+        SceneObject& crate = Box({15.5f, 1, 6}, {0.6f, 2, 2}, layers::kDefault);
+        const auto way = [this] { return navigation.CalculatePath({12, 0, 3}, {18, 0, 3}); };
+        if (askBefore) EXPECT_EQ(way().status, PathStatus::Partial);
+        world.Tick();
+        panes[1]->SetActive(false);
+        Destroy(crate);
+        world.Tick();
+        const NavigationPath path = way();
+        EXPECT_EQ(path.status, PathStatus::Complete);
+        for (const Vec3& corner : path.corners)
+            if (std::abs(corner.x - 15) < 0.3f) EXPECT_GT(corner.z, 5.1f) << "the other pane still stands";
+        for (SceneObject* pane : panes) Destroy(*pane);
+        world.Tick();
+        navigation.Rebuild();
+        return path.Length();
+    };
+    EXPECT_EQ(walk(true), walk(false));
 }
 
 TEST_F(NavigationTest, SomeGroundIsShunned) {
