@@ -5,10 +5,10 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "game/core/units/breakables_util.h"
-#include "game/level/layout/level_builder.h"
-#include "game/level/layout/thing_catalogue.h"
+#include "game/road/layout/level_builder.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/level/flow/managers.h"
-#include "templates/level/layout/things.h"
+#include "templates/road/layout/things.h"
 
 using namespace game;
 

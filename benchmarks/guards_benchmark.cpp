@@ -7,10 +7,10 @@
 #include "engine/navigation/navigation.h"
 #include "engine/scene/world.h"
 #include "engine/store/key_value_store.h"
+#include "game/character/character.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/player/character/character.h"
 #include "templates/enemies/enemy_kinds.h"
 
 using namespace game;

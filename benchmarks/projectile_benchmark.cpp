@@ -10,12 +10,12 @@
 #include "game/core/save/game_state_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/projectiles/bullets.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
-#include "game/weapons/projectiles/bullets.h"
+#include "templates/character/hero.h"
 #include "templates/level/flow/managers.h"
-#include "templates/player/character/hero.h"
+#include "templates/projectiles/enemy_projectiles.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/canvas/row.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/scene/scene.h"
-#include "templates/ui/widgets/buttons.h"
+#include "templates/widgets/buttons.h"
 
 // A full main menu with a popup, to measure and to look at.
 namespace sample {

@@ -9,13 +9,13 @@
 #include "game/core/boot/boot_game.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
-#include "game/level/layout/level_builder.h"
-#include "game/level/layout/thing_catalogue.h"
-#include "game/level/progression/core_loop_pack.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/layout/level_builder.h"
+#include "game/road/layout/thing_catalogue.h"
+#include "game/road/progression/core_loop_pack.h"
+#include "game/road/progression/level_manager.h"
 #include "templates/core/boot/boot_scenes.h"
 #include "templates/level/flow/level_frame.h"
-#include "templates/level/layout/things.h"
+#include "templates/road/layout/things.h"
 #include "templates/ui/icons/game_icons.h"
 
 namespace game {

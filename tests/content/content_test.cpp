@@ -8,8 +8,8 @@
 #include "content/pack_check.h"
 #include "engine/data/record.h"
 #include "engine/scene/world.h"
-#include "game/level/layout/thing_catalogue.h"
-#include "templates/level/layout/things.h"
+#include "game/road/layout/thing_catalogue.h"
+#include "templates/road/layout/things.h"
 #include "templates/ui/icons/game_icons.h"
 
 using namespace game;

@@ -5,7 +5,7 @@
 #include "game/core/play/gameplay.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/level/progression/core_loop_pack.h"
+#include "game/road/progression/core_loop_pack.h"
 #include "support/fair_game.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/canvas/icons.h"
-#include "game/level/layout/level_layout.h"
-#include "game/level/locations/location_settings.h"
+#include "game/road/layout/level_layout.h"
+#include "game/road/locations/location_settings.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "game/level/progression/core_loop_pack.h"
+#include "game/road/progression/core_loop_pack.h"
 
 namespace game {
 

@@ -7,6 +7,8 @@
 #include "engine/render/material.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/key_on_character.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/turret/turret.h"
@@ -19,8 +21,6 @@
 #include "game/level_content/props/doors.h"
 #include "game/level_content/props/key_pickup.h"
 #include "game/level_content/props/safe_chest.h"
-#include "game/player/character/character.h"
-#include "game/player/character/key_on_character.h"
 #include "support/puzzle_finger.h"
 #include "support/tubes.h"
 

@@ -3,6 +3,8 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "game/character/held_weapon.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
@@ -14,8 +16,6 @@
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/hostages/hostage.h"
 #include "game/level_content/pickups/collectable_item.h"
-#include "game/player/character/held_weapon.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/supplies.h"
 
 namespace game {

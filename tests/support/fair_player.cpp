@@ -5,9 +5,9 @@
 #include "engine/physics/physics.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/held_weapon.h"
 #include "game/level_content/hazards/toxic.h"
-#include "game/player/character/character.h"
-#include "game/player/character/held_weapon.h"
 
 namespace game {
 namespace {

@@ -18,7 +18,7 @@
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/level_content/hazards/toxic.h"
 #include "game/modes/tesla/tesla_tower.h"
-#include "game/weapons/projectiles/grenades.h"
+#include "game/projectiles/grenades.h"
 
 namespace game {
 namespace {

@@ -8,7 +8,7 @@
 #include "engine/window/window.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/weapons/projectiles/projectile.h"
+#include "game/projectiles/projectile.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/world.h"
+#include "game/menu/advert_screen.h"
 #include "game/screens/heroes/hero_choose_menu.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/screens/results/contracts_screen.h"
@@ -10,9 +11,8 @@
 #include "game/screens/results/tutorial_final_screen.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
-#include "game/ui/menu/advert_screen.h"
-#include "game/ui/widgets/blocker.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
 
 namespace game {
 

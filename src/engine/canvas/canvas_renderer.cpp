@@ -11,8 +11,8 @@
 #include "engine/canvas/mask.h"
 #include "engine/canvas/rect_parts.h"
 #include "engine/core/log.h"
-#include "engine/render/gpu_geometry.h"
-#include "engine/render/gpu_program.h"
+#include "engine/render/drawing/gpu_geometry.h"
+#include "engine/render/drawing/gpu_program.h"
 #include "engine/render/texture.h"
 #include "engine/text/glyph_atlas.h"
 

@@ -1,7 +1,7 @@
 #include "engine/render/body_renderer.h"
 
-#include "engine/render/draw_list.h"
-#include "engine/render/joined_meshes.h"
+#include "engine/render/drawing/draw_list.h"
+#include "engine/render/drawing/joined_meshes.h"
 #include "engine/scene/scene_object.h"
 
 namespace engine {

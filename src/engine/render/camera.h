@@ -3,7 +3,7 @@
 
 #include "engine/core/ref.h"
 #include "engine/math/math.h"
-#include "engine/render/moving_place.h"
+#include "engine/render/drawing/moving_place.h"
 #include "engine/scene/component.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/math/math.h"
-#include "engine/render/gpu_geometry.h"
+#include "engine/render/drawing/gpu_geometry.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #include "engine/render/mesh_renderer.h"
 
-#include "engine/render/draw_list.h"
+#include "engine/render/drawing/draw_list.h"
+#include "engine/render/drawing/static_batch.h"
 #include "engine/render/mesh_geometry.h"
-#include "engine/render/static_batch.h"
 #include "engine/scene/scene_object.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/render/drawing/moving_place.h"
 #include "engine/render/mesh.h"
-#include "engine/render/moving_place.h"
 #include "engine/render/renderer.h"
 
 namespace engine {

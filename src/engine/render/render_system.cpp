@@ -9,12 +9,12 @@
 #include "engine/core/time.h"
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
-#include "engine/render/camera_drawer.h"
 #include "engine/render/directional_light.h"
-#include "engine/render/frame_target.h"
+#include "engine/render/drawing/camera_drawer.h"
+#include "engine/render/drawing/frame_target.h"
+#include "engine/render/drawing/static_batch.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/render_texture.h"
-#include "engine/render/static_batch.h"
 #include "engine/scene/world.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/math/math.h"
-#include "engine/render/gpu_object.h"
+#include "engine/render/drawing/gpu_object.h"
 #include "engine/render/picture.h"
 
 namespace engine {

@@ -9,7 +9,7 @@
 
 #include "engine/core/error.h"
 #include "engine/input/input.h"
-#include "engine/render/gpu_object.h"
+#include "engine/render/drawing/gpu_object.h"
 #include "engine/render/render_settings.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/core/assets/icons_data_pack.h"
+#include "game/core/look/icons_data_pack.h"
 #include "game/core/sound/audio_pack.h"
 #include "game/enemies/brain/enemy_sprites_collection.h"
 

@@ -3,7 +3,7 @@
 #include "game/level/flow/level_end_node.h"
 #include "game/ui/hud/elevator_opened_announcer.h"
 #include "game/ui/hud/ui_connector.h"
-#include "game/ui/world/marker_factory.h"
+#include "game/widgets/world/marker_factory.h"
 
 namespace game {
 

@@ -10,8 +10,8 @@
 #include "game/enemies/tuning/adaptive_difficulty_calculator.h"
 #include "game/enemies/tuning/enemy_data_manager.h"
 #include "game/level/flow/level_flow_controller.h"
-#include "game/level/progression/core_loop_flow.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/core_loop_flow.h"
+#include "game/road/progression/level_manager.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/enemies/parts/pieces.h"
 

@@ -8,10 +8,10 @@
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/run_away.h"
 #include "game/enemies/turret/turret.h"
-#include "game/level/layout/thing_catalogue.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/enemies/enemy_kinds.h"
-#include "templates/level/layout/things.h"
 #include "templates/level_content/devices/circuit.h"
+#include "templates/road/layout/things.h"
 
 namespace game {
 namespace {

@@ -17,7 +17,7 @@
 #include "game/weapons/visuals/aimers.h"
 #include "game/weapons/visuals/fading_shape.h"
 #include "templates/core/effects/muzzle_flash.h"
-#include "templates/weapons/projectiles/flying_parts.h"
+#include "templates/projectiles/flying_parts.h"
 
 namespace game {
 namespace {

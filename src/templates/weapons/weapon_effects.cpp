@@ -3,7 +3,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/visuals/fading_shape.h"
 #include "templates/core/effects/particle_kinds.h"
-#include "templates/weapons/projectiles/flying_parts.h"
+#include "templates/projectiles/flying_parts.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/render/mesh_slice.h"
+#include "engine/render/drawing/mesh_slice.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/navigation/navigation.h"
+#include "game/character/player_target_unit.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/player/hero_test.h"
 #include "templates/enemies/enemy_kinds.h"
 

@@ -1,8 +1,8 @@
+#include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/level/flow/revive_popup.h"
 #include "game/modes/frozen/frozen_mode.h"
-#include "game/player/character/player_stats_handler.h"
 #include "support/played_game.h"
 
 // The two modes as their event will play them: with a shop before, and the offer of a second life.

@@ -6,8 +6,8 @@
 #include "engine/data/files.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
-#include "game/level/layout/thing_catalogue.h"
-#include "templates/level/layout/things.h"
+#include "game/road/layout/thing_catalogue.h"
+#include "templates/road/layout/things.h"
 
 // What levels of the ice base's two modes have to keep to besides the rules of all levels.
 namespace game {

@@ -1,15 +1,15 @@
 #pragma once
 #include <string>
 
-#include "game/economy/level_shop/proposal_screen.h"
+#include "game/character/player_stats_handler.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/level_shop/proposal_screen.h"
+#include "game/menu/advert_screen.h"
 #include "game/modes/infection/cure_on_character.h"
 #include "game/modes/infection/cure_pickup.h"
 #include "game/modes/infection/hostage_group.h"
 #include "game/modes/survival/zombie_spawner.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/screens/results/death_screen.h"
-#include "game/ui/menu/advert_screen.h"
 #include "support/fair_player.h"
 #include "support/played_game.h"
 

@@ -4,17 +4,17 @@
 #include "engine/physics/rigidbody.h"
 #include "game/base/routines.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
+#include "game/character/player_controls.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/units/units_manager.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_controls.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 #include "support/saved_game.h"
+#include "templates/character/follow_camera.h"
+#include "templates/character/hero.h"
 #include "templates/level/flow/managers.h"
-#include "templates/player/character/follow_camera.h"
-#include "templates/player/character/hero.h"
 
 namespace game {
 

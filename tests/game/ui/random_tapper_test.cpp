@@ -11,9 +11,9 @@
 #include "game/core/save/states_flow.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/level/progression/level_manager.h"
-#include "game/ui/widgets/blocker.h"
+#include "game/road/progression/level_manager.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
 
 using namespace game;
 

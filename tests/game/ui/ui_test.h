@@ -4,7 +4,7 @@
 #include "game/core/save/game_state_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "support/canvas_test.h"
-#include "templates/ui/widgets/canvases.h"
+#include "templates/widgets/canvases.h"
 
 // A canvas under a finger, in the game of a new player. Adverts are watched or closed as the test says.
 class UiTest : public CanvasTest {

@@ -3,13 +3,13 @@
 #include <set>
 
 #include "engine/data/files.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/enemies/tuning/enemy_data_manager.h"
 #include "game/enemies/tuning/google_doc_parser.h"
 #include "game/enemies/turret/turret.h"
-#include "game/player/character/skin_host.h"
 #include "templates/enemies/enemy_test.h"
 
 using namespace game;

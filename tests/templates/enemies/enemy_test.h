@@ -1,8 +1,8 @@
 #pragma once
+#include "game/character/player_target_unit.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/player/hero_test.h"
 #include "templates/enemies/enemy_kinds.h"
 

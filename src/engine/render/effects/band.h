@@ -2,7 +2,7 @@
 #include <span>
 
 #include "engine/animation/curve.h"
-#include "engine/render/draw_list.h"
+#include "engine/render/drawing/draw_list.h"
 #include "engine/render/effects/gradient.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/core/time.h"
-#include "engine/render/draw_list.h"
+#include "engine/render/drawing/draw_list.h"
 #include "engine/render/effects/band.h"
 #include "engine/render/material.h"
 

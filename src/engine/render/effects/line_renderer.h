@@ -2,8 +2,8 @@
 #include <vector>
 
 #include "engine/animation/curve.h"
+#include "engine/render/drawing/moving_place.h"
 #include "engine/render/effects/gradient.h"
-#include "engine/render/moving_place.h"
 #include "engine/render/renderer.h"
 
 namespace engine {

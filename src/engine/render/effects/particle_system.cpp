@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/time.h"
-#include "engine/render/draw_list.h"
+#include "engine/render/drawing/draw_list.h"
 #include "engine/render/effects/effect_looks.h"
 #include "engine/render/mesh.h"
 #include "engine/render/texture.h"

@@ -1,6 +1,6 @@
 #include "engine/render/effects/sprite_renderer.h"
 
-#include "engine/render/draw_list.h"
+#include "engine/render/drawing/draw_list.h"
 #include "engine/render/effects/effect_looks.h"
 #include "engine/render/texture.h"
 #include "engine/scene/scene_object.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/render/moving_place.h"
+#include "engine/render/drawing/moving_place.h"
 #include "engine/render/renderer.h"
 #include "engine/render/sprite.h"
 

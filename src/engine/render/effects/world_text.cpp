@@ -1,6 +1,6 @@
 #include "engine/render/effects/world_text.h"
 
-#include "engine/render/draw_list.h"
+#include "engine/render/drawing/draw_list.h"
 #include "engine/render/material.h"
 #include "engine/render/texture.h"
 #include "engine/scene/scene_object.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/render/moving_place.h"
+#include "engine/render/drawing/moving_place.h"
 #include "engine/render/renderer.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "game/character/skin_change.h"
 #include "game/core/types/hero_type.h"
-#include "game/player/character/skin_change.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 #include "game/core/types/reward.h"
-#include "game/ui/widgets/currency_animations.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 

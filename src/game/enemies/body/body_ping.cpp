@@ -5,8 +5,8 @@
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"
 #include "game/base/shader_utils.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/body/damageable.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 namespace {

@@ -4,10 +4,10 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"
+#include "game/character/held_weapon.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/health_bar.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/held_weapon.h"
 
 namespace game {
 namespace {

@@ -7,14 +7,14 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
+#include "game/character/skin_host.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/module_kinds.h"
-#include "game/player/character/character.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 namespace {

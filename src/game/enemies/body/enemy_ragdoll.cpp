@@ -6,9 +6,9 @@
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"
 #include "game/base/timer_service.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 namespace {

@@ -3,12 +3,12 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
+#include "game/character/key_on_character.h"
 #include "game/core/config/item_tables.h"
 #include "game/core/config/remote_config.h"
 #include "game/enemies/body/coin_spray.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/tuning/data_aggregator.h"
-#include "game/player/character/key_on_character.h"
 
 namespace game {
 

@@ -4,6 +4,9 @@
 #include "engine/render/body_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
+#include "game/character/held_weapon.h"
+#include "game/character/player_target_unit.h"
+#include "game/character/skin_host.h"
 #include "game/core/config/remote_config.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/damageable.h"
@@ -11,9 +14,6 @@
 #include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/player/character/held_weapon.h"
-#include "game/player/character/player_target_unit.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 namespace {

@@ -10,7 +10,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/random_ext.h"
-#include "game/player/character/skin_host.h"
+#include "game/character/skin_host.h"
 
 namespace game {
 namespace {

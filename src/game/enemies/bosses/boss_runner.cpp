@@ -7,8 +7,8 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
-#include "game/player/character/character.h"
-#include "game/player/character/skin_host.h"
+#include "game/character/character.h"
+#include "game/character/skin_host.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
-#include "game/player/character/character.h"
+#include "game/character/character.h"
 
 namespace game {
 

@@ -8,11 +8,11 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 

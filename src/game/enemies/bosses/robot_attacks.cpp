@@ -12,7 +12,7 @@
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/bosses/robot_boss.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/weapons/projectiles/grenades.h"
+#include "game/projectiles/grenades.h"
 
 namespace game {
 

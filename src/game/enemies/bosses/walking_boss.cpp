@@ -1,13 +1,13 @@
 #include "game/enemies/bosses/walking_boss.h"
 
 #include "engine/scene/scene_object.h"
+#include "game/character/character.h"
+#include "game/character/held_weapon.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/bossable.h"
 #include "game/enemies/bosses/walking_boss_attack.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/enemies/modules/damage_phases.h"
-#include "game/player/character/character.h"
-#include "game/player/character/held_weapon.h"
 
 namespace game {
 namespace {

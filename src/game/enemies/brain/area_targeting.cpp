@@ -4,10 +4,10 @@
 #include "engine/physics/physics.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/random_ext.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/player_target_unit.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game {
 

@@ -2,6 +2,8 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/scene_object.h"
+#include "game/character/character.h"
+#include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/smoke_cover.h"
@@ -11,8 +13,6 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/player/character/character.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 

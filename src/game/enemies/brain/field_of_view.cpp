@@ -5,7 +5,7 @@
 #include "engine/render/mesh.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
-#include "game/player/character/character.h"
+#include "game/character/character.h"
 
 namespace game {
 namespace {

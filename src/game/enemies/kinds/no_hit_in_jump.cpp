@@ -1,8 +1,8 @@
 #include "game/enemies/kinds/no_hit_in_jump.h"
 
 #include "engine/scene/scene_object.h"
+#include "game/character/held_weapon.h"
 #include "game/enemies/kinds/melee_johnny.h"
-#include "game/player/character/held_weapon.h"
 
 namespace game {
 

@@ -6,6 +6,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
+#include "game/character/skin_host.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/damageable.h"
@@ -16,7 +17,6 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/modules/cone_attack.h"
 #include "game/enemies/modules/hear_alert_marker.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 namespace {

@@ -4,8 +4,8 @@
 #include "engine/core/time.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/scene_object.h"
+#include "game/character/character.h"
 #include "game/enemies/brain/module_kinds.h"
-#include "game/player/character/character.h"
 
 namespace game {
 

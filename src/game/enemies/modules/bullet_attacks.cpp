@@ -4,10 +4,10 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

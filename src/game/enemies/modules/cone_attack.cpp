@@ -5,10 +5,10 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/log.h"
+#include "game/character/skin_host.h"
 #include "game/core/units/targets.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/field_of_view.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 

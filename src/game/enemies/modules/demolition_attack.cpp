@@ -2,10 +2,10 @@
 
 #include "engine/core/random.h"
 #include "engine/scene/world.h"
+#include "game/character/player_target_unit.h"
 #include "game/core/units/hero_companion.h"
 #include "game/enemies/body/damageable.h"
-#include "game/player/character/player_target_unit.h"
-#include "game/weapons/projectiles/grenades.h"
+#include "game/projectiles/grenades.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/weapons/projectiles/grenades.h"
+#include "game/projectiles/grenades.h"
 
 namespace game {
 namespace {

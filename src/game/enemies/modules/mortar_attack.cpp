@@ -5,7 +5,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/brain/area_targeting.h"
-#include "game/weapons/projectiles/grenades.h"
+#include "game/projectiles/grenades.h"
 
 namespace game {
 

@@ -5,10 +5,10 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 namespace {

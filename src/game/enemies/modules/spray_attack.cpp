@@ -5,14 +5,14 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/targets.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/player/character/character.h"
-#include "game/weapons/projectiles/particles_overlap.h"
+#include "game/projectiles/particles_overlap.h"
 
 namespace game {
 namespace {

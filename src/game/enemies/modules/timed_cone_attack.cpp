@@ -8,7 +8,7 @@
 #include "game/base/math_ext.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/weapons/projectiles/bullets.h"
+#include "game/projectiles/bullets.h"
 
 namespace game {
 namespace {

@@ -4,6 +4,8 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/skin_host.h"
 #include "game/core/units/smoke_cover.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/body_ping.h"
@@ -14,8 +16,6 @@
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/modules/wandering.h"
-#include "game/player/character/character.h"
-#include "game/player/character/skin_host.h"
 
 // Where a wandering enemy looks next, and the corpses he finds.
 namespace game {

@@ -6,13 +6,13 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/player_target_unit.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/units/targets.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game {
 namespace {

@@ -6,11 +6,11 @@
 #include "engine/store/key_value_store.h"
 #include "game/base/game_update_service.h"
 #include "game/base/log.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/save/states_hero.h"
 #include "game/enemies/tuning/data_aggregator.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/core/devices/power.h"
+#include "game/core/play/power.h"
 #include "game/enemies/tuning/data_aggregator.h"
 
 namespace engine {

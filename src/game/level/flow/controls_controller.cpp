@@ -1,8 +1,8 @@
 #include "game/level/flow/controls_controller.h"
 
-#include "game/player/character/character.h"
-#include "game/player/character/joystick.h"
-#include "game/player/character/player_controls.h"
+#include "game/character/character.h"
+#include "game/character/joystick.h"
+#include "game/character/player_controls.h"
 
 namespace game {
 namespace {

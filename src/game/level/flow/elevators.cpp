@@ -3,8 +3,8 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/character/camera_controller.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/player/character/camera_controller.h"
 
 namespace game {
 namespace {

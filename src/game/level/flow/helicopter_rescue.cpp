@@ -1,8 +1,8 @@
 #include "game/level/flow/helicopter_rescue.h"
 
 #include "engine/render/effects/particle_system.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/helicopter_anim.h"
+#include "game/character/camera_controller.h"
+#include "game/character/helicopter_anim.h"
 
 namespace game {
 namespace {

@@ -5,9 +5,9 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/player/character/character.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/ui_connector.h"
 

@@ -1,17 +1,17 @@
 #include "game/level/flow/level_flow_controller.h"
 
+#include "game/character/character.h"
+#include "game/character/character_fx.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/rewards/level_progress.h"
 #include "game/level/flow/before_play.h"
 #include "game/level/flow/timed_invincibility.h"
 #include "game/level/modes/game_mode.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_fx.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
-#include "game/ui/widgets/blocker.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
 
 namespace game {
 namespace {

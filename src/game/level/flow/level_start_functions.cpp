@@ -1,12 +1,12 @@
 #include "game/level/flow/level_start_functions.h"
 
+#include "game/character/player_stats_handler.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 #include "game/core/sound/music_player.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/ui_connector.h"

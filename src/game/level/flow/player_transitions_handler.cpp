@@ -2,12 +2,12 @@
 
 #include "engine/physics/rigidbody.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/character_animations.h"
+#include "game/character/visual_disabler.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/level/progression/level_manager.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_animations.h"
-#include "game/player/character/visual_disabler.h"
+#include "game/road/progression/level_manager.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/widgets/ad_button.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/ad_button.h"
 
 namespace game {
 namespace {

@@ -5,7 +5,7 @@
 #include "game/core/play/gameplay.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/rewards/reward_adder.h"
-#include "game/ui/world/overhead_text.h"
+#include "game/widgets/world/overhead_text.h"
 
 namespace game {
 namespace {

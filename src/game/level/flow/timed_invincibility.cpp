@@ -1,8 +1,8 @@
 #include "game/level/flow/timed_invincibility.h"
 
 #include "engine/scene/world.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 
 namespace game {
 

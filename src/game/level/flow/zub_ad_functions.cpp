@@ -4,7 +4,7 @@
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/level/flow/level_flow_controller.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 #include "game/screens/results/rate_us_screen.h"
 
 namespace game {

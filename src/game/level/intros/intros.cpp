@@ -8,7 +8,7 @@
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/enemies/kinds/zombies.h"
 #include "game/level/intros/level_intro.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/character.h"
+#include "game/character/camera_controller.h"
+#include "game/character/character.h"
 #include "game/ui/hud/boss_fight_label.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/level/intros/level_with_intro.h"
 
+#include "game/character/camera_controller.h"
 #include "game/level/intros/level_intro.h"
-#include "game/player/character/camera_controller.h"
-#include "game/ui/widgets/animation_speed.h"
+#include "game/widgets/animation_speed.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "game/core/sound/music_player.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 #include "game/screens/results/contracts_screen.h"
 #include "game/screens/results/rate_us_screen.h"
 #include "game/screens/results/tutorial_final_screen.h"

@@ -1,17 +1,17 @@
 #include "game/level/modes/default_modes.h"
 
 #include "game/base/timer_service.h"
+#include "game/character/camera_controller.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
-#include "game/economy/level_shop/proposal_controller.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/feel/gameplay_flow.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/player_transitions_handler.h"
-#include "game/level/progression/level_manager.h"
-#include "game/level/progression/level_progress_node_handler.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/feel/gameplay_flow.h"
+#include "game/level_shop/proposal_controller.h"
+#include "game/road/progression/level_manager.h"
+#include "game/road/progression/level_progress_node_handler.h"
 #include "game/ui/hud/goal_counter.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "game/level/modes/game_mode.h"
 
 #include "game/core/save/states_flow.h"
-#include "game/economy/level_shop/proposal_manager.h"
-#include "game/level/progression/level_manager.h"
+#include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_hero_loadout.h"
+#include "game/road/progression/level_manager.h"
 
 namespace game {
 

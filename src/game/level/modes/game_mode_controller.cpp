@@ -3,7 +3,7 @@
 #include "engine/core/enum_names.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 
 namespace game {
 GameMode& GameModeController::ChooseGameMode() {

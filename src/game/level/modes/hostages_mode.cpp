@@ -1,16 +1,16 @@
 #include "game/level/modes/hostages_mode.h"
 
 #include "engine/scene/world.h"
+#include "game/character/camera_controller.h"
+#include "game/character/character.h"
 #include "game/core/text/localized_constants.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/modes/contract_rewards.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/level/progression/level_manager.h"
 #include "game/level_content/hostages/hostage_spawner.h"
 #include "game/level_content/hostages/hostages_saved.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/character.h"
+#include "game/road/progression/level_manager.h"
 #include "game/ui/hud/goal_counter.h"
 
 namespace game {

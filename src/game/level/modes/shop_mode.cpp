@@ -1,13 +1,13 @@
 #include "game/level/modes/shop_mode.h"
 
 #include "game/base/timer_service.h"
-#include "game/economy/level_shop/proposal_controller.h"
-#include "game/economy/level_shop/proposal_manager.h"
+#include "game/character/camera_controller.h"
+#include "game/character/player_stats_handler.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_functions.h"
-#include "game/level/progression/level_manager.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/level_shop/proposal_controller.h"
+#include "game/level_shop/proposal_manager.h"
+#include "game/road/progression/level_manager.h"
 
 namespace game {
 namespace {

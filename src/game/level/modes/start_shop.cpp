@@ -2,10 +2,10 @@
 
 #include <memory>
 
+#include "game/character/camera_controller.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
-#include "game/economy/level_shop/proposal_controller.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/level_shop/proposal_controller.h"
 
 namespace game {
 

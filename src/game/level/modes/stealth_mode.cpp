@@ -3,7 +3,7 @@
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_string.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/screens/rewards/stealth_reward_screen.h"
 #include "game/ui/hud/game_menu.h"

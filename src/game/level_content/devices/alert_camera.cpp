@@ -5,6 +5,8 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/player_target_unit.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/body_ping.h"
@@ -15,8 +17,6 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/kinds/melee_johnny.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game {
 namespace {

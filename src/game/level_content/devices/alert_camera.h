@@ -3,7 +3,7 @@
 
 #include "engine/scene/component.h"
 #include "game/base/game.h"
-#include "game/core/devices/power.h"
+#include "game/core/play/power.h"
 
 namespace engine {
 class Material;

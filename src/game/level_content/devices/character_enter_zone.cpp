@@ -4,11 +4,11 @@
 #include "engine/physics/collider.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
+#include "game/character/joystick.h"
+#include "game/character/player_controls.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
-#include "game/player/character/character.h"
-#include "game/player/character/joystick.h"
-#include "game/player/character/player_controls.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 namespace {

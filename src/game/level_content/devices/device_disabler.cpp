@@ -5,9 +5,9 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/log.h"
-#include "game/core/devices/power.h"
+#include "game/character/character.h"
+#include "game/core/play/power.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/player/character/character.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/interface_ref.h"
 #include "engine/scene/component.h"
-#include "game/core/devices/power.h"
+#include "game/core/play/power.h"
 #include "game/core/sound/audio_places.h"
 #include "game/core/units/targets.h"
 

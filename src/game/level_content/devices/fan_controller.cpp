@@ -4,8 +4,8 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
+#include "game/character/character.h"
 #include "game/core/play/gameplay.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

@@ -8,13 +8,13 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "game/base/debug_draw.h"
+#include "game/character/character.h"
+#include "game/character/player_target_unit.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/level_content/devices/electrocution.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game {
 

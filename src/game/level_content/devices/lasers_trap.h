@@ -5,7 +5,7 @@
 #include "engine/core/interface_ref.h"
 #include "engine/physics/layers.h"
 #include "engine/scene/component.h"
-#include "game/core/devices/power.h"
+#include "game/core/play/power.h"
 #include "game/core/sound/audio_places.h"
 #include "game/core/units/targets.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/physics/collider.h"
 #include "engine/render/effects/world_text.h"
+#include "game/character/character.h"
 #include "game/level_content/minigames/code_mini_game.h"
-#include "game/player/character/character.h"
 
 namespace game {
 

@@ -1,10 +1,10 @@
 #include "game/level_content/hazards/level_variants.h"
 
+#include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/damage_effects.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include "engine/physics/physics.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/base/hierarchy_ext.h"
+#include "game/character/player_target_unit.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game {
 namespace {

@@ -5,10 +5,10 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/log.h"
+#include "game/character/color_changer.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/effects/particles_sound.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/player/character/color_changer.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 namespace {

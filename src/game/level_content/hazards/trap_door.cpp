@@ -6,12 +6,12 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
+#include "game/character/character_animations.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/player_target_unit.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_animations.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game {
 namespace {

@@ -2,13 +2,13 @@
 
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/zombies.h"
 #include "game/level_content/hostages/cage_breaker.h"
 #include "game/level_content/props/doors.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

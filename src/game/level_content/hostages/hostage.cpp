@@ -9,16 +9,16 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/player_target_unit.h"
+#include "game/character/skin_change.h"
 #include "game/core/play/level_exit.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/level_content/hostages/cage_breaker.h"
 #include "game/level_content/hostages/hostage_queue.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/character/player_target_unit.h"
-#include "game/player/character/skin_change.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/level_content/hostages/hostage_queue.h"
 
-#include "game/player/character/character.h"
+#include "game/character/character.h"
 
 namespace game {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/render/body_renderer.h"
 #include "game/base/shader_utils.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/body/damageable.h"
 #include "game/level_content/hostages/hostage.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 

@@ -6,9 +6,9 @@
 #include "engine/render/effects/world_text.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/enemies/brain/alert_enabler.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

@@ -4,8 +4,8 @@
 
 #include "engine/core/event.h"
 #include "engine/tweens/tween.h"
-#include "game/core/devices/power.h"
-#include "game/player/character/key_on_character.h"
+#include "game/character/key_on_character.h"
+#include "game/core/play/power.h"
 
 namespace engine {
 class Material;

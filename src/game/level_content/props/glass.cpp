@@ -7,10 +7,10 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
+#include "game/character/character.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/level_content/props/touch.h"
-#include "game/player/character/character.h"
-#include "game/weapons/projectiles/projectile.h"
+#include "game/projectiles/projectile.h"
 
 namespace game {
 

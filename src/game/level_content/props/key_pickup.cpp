@@ -4,8 +4,8 @@
 #include "engine/physics/collider.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/base/math_ext.h"
+#include "game/character/key_on_character.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/player/character/key_on_character.h"
 
 namespace game {
 

@@ -3,11 +3,11 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "engine/scene/scene_object.h"
+#include "game/character/character.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/brain/noise_transmitter.h"
-#include "game/player/character/character.h"
 
 namespace game {
 

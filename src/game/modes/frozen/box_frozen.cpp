@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/damageable.h"
@@ -11,7 +12,6 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level_content/props/doors.h"
 #include "game/modes/frozen/coffee.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

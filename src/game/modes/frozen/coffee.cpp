@@ -6,8 +6,8 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

@@ -3,9 +3,9 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/log.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_animations.h"
-#include "game/player/character/color_changer.h"
+#include "game/character/character.h"
+#include "game/character/character_animations.h"
+#include "game/character/color_changer.h"
 
 namespace game {
 

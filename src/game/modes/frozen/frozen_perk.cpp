@@ -1,9 +1,9 @@
 #include "game/modes/frozen/frozen_perk.h"
 
 #include "engine/render/effects/particle_system.h"
-#include "game/player/character/character.h"
-#include "game/player/character/color_changer.h"
-#include "game/player/character/player_target_unit.h"
+#include "game/character/character.h"
+#include "game/character/color_changer.h"
+#include "game/character/player_target_unit.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/core/time.h"
 #include "engine/scene/scene_object.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

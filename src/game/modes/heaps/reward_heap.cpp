@@ -1,10 +1,10 @@
 #include "game/modes/heaps/reward_heap.h"
 
 #include "engine/tweens/object_tweens.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/modes/heaps/reward_heap_controller.h"
-#include "game/player/character/character.h"
-#include "game/ui/world/bubble_factory.h"
+#include "game/widgets/world/bubble_factory.h"
 
 namespace game {
 namespace {

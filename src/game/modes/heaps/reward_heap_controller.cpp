@@ -2,6 +2,8 @@
 
 #include "engine/core/random.h"
 #include "engine/scene/world.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/config/shop_settings.h"
 #include "game/core/play/gameplay.h"
@@ -14,9 +16,7 @@
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/level/flow/level_end_node.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/ui/widgets/currency_animations.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/modes/infection/cure_on_character.h"
 
+#include "game/character/character.h"
+#include "game/character/character_animations.h"
 #include "game/level_content/props/carry_position.h"
 #include "game/modes/infection/cure_pickup.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_animations.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
 

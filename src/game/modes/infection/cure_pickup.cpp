@@ -8,9 +8,9 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/modes/infection/cure_on_character.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

@@ -3,14 +3,14 @@
 #include "engine/render/body_renderer.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/character.h"
+#include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/modes/infection/cure_on_character.h"
-#include "game/player/character/character.h"
-#include "game/player/character/skin_host.h"
-#include "game/ui/world/level_timer.h"
-#include "game/ui/world/marker_factory.h"
+#include "game/widgets/world/level_timer.h"
+#include "game/widgets/world/marker_factory.h"
 
 namespace game {
 namespace {

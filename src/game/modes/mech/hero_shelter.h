@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/game.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/character/player_stats_handler.h"
 
 namespace game {
 

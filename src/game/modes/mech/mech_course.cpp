@@ -5,9 +5,9 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/level_content/props/props_script.h"
 #include "game/modes/mech/mech_hijack_config.h"
-#include "game/player/character/character.h"
 
 namespace game {
 

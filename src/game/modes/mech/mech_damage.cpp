@@ -6,7 +6,7 @@
 #include "game/modes/mech/mech_hijack_config.h"
 #include "game/modes/mech/mech_movement.h"
 #include "game/modes/mech/mech_target.h"
-#include "game/ui/widgets/warning_fx.h"
+#include "game/widgets/warning_fx.h"
 
 namespace game {
 

@@ -4,14 +4,14 @@
 #include "engine/scene/world.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/health_bar.h"
+#include "game/feel/gameplay_flow.h"
 #include "game/modes/mech/mech_course.h"
 #include "game/modes/mech/mech_enemy.h"
 #include "game/modes/mech/mech_hijack_config.h"
-#include "game/player/character/character.h"
-#include "game/player/feel/gameplay_flow.h"
 
 namespace game {
 

@@ -8,8 +8,8 @@
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"
 #include "game/base/shader_utils.h"
+#include "game/character/character.h"
 #include "game/enemies/body/health_bar.h"
-#include "game/player/character/character.h"
 
 namespace game {
 

@@ -5,9 +5,9 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/core/units/units_manager.h"
+#include "game/feel/gameplay_flow.h"
 #include "game/modes/mech/mech_hijack_config.h"
-#include "game/player/feel/gameplay_flow.h"
-#include "game/weapons/projectiles/bullets.h"
+#include "game/projectiles/bullets.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/modes/mech/mech_gun.h"
 
 #include "engine/scene/world.h"
-#include "game/weapons/projectiles/bullets.h"
+#include "game/projectiles/bullets.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "game/modes/mech/mech_hijack.h"
 
 #include "engine/core/time.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
@@ -9,8 +10,7 @@
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_cage.h"
 #include "game/modes/mech/mech_hijack_config.h"
-#include "game/player/character/character.h"
-#include "game/ui/widgets/warning_fx.h"
+#include "game/widgets/warning_fx.h"
 
 namespace game {
 

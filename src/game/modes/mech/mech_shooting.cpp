@@ -4,13 +4,13 @@
 #include "engine/render/camera.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/camera_controller.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_course.h"
 #include "game/modes/mech/mech_hijack_config.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/character.h"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include "engine/render/camera.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/camera_controller.h"
+#include "game/character/player_stats_handler.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_controls.h"
 #include "game/modes/sniper/sniper_shooter.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 namespace {

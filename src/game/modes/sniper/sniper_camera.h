@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "game/base/singletons.h"
-#include "game/player/character/camera_data.h"
+#include "game/character/camera_data.h"
 
 namespace engine {
 class Camera;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

@@ -2,6 +2,8 @@
 
 #include "engine/render/camera.h"
 #include "game/base/hierarchy_ext.h"
+#include "game/character/camera_controller.h"
+#include "game/character/player_stats_handler.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/level/flow/level_flow_controller.h"
@@ -9,8 +11,6 @@
 #include "game/modes/sniper/sniper_camera.h"
 #include "game/modes/sniper/sniper_controls.h"
 #include "game/modes/sniper/sniper_screen.h"
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/weapons/attack/symbiont_element.h"
 
 namespace game {

@@ -4,13 +4,13 @@
 #include "engine/core/time.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/text/localized_constants.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_controls.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/ui/widgets/pop_up_notificator.h"
+#include "game/widgets/pop_up_notificator.h"
 
 namespace game {
 namespace {

@@ -6,6 +6,8 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/player_target_unit.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/breakable.h"
 #include "game/enemies/brain/enemy_fsm.h"
@@ -13,8 +15,6 @@
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_camera.h"
 #include "game/modes/sniper/sniper_controls.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game {
 namespace {

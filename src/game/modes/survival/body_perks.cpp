@@ -1,9 +1,9 @@
 #include "game/modes/survival/body_perks.h"
 
 #include "engine/scene/world.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/modes/survival/perk_pieces.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game::survival {
 namespace {

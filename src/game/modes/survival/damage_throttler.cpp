@@ -1,7 +1,7 @@
 #include "game/modes/survival/damage_throttler.h"
 
 #include "engine/core/time.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/character/player_stats_handler.h"
 
 namespace game {
 

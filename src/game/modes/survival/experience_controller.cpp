@@ -1,9 +1,9 @@
 #include "game/modes/survival/experience_controller.h"
 
+#include "game/character/player_stats_handler.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/modes/survival/experience_bar.h"
 #include "game/modes/survival/survival_config.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
 #include "game/core/types/reward.h"
-#include "game/ui/widgets/currency_animations.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 

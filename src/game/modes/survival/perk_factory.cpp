@@ -1,9 +1,9 @@
 #include "game/modes/survival/perk_factory.h"
 
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/modes/survival/body_perks.h"
 #include "game/modes/survival/survival_config.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game::survival {
 

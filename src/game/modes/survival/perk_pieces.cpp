@@ -2,9 +2,9 @@
 
 #include "engine/physics/collider.h"
 #include "engine/scene/world.h"
+#include "game/character/character.h"
+#include "game/character/player_target_unit.h"
 #include "game/enemies/brain/enemy_fsm.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game::survival {
 

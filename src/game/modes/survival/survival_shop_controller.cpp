@@ -8,9 +8,9 @@
 #include "game/base/log.h"
 #include "game/base/timer_service.h"
 #include "game/core/text/localized_string.h"
-#include "game/economy/level_shop/proposal_manager.h"
-#include "game/economy/level_shop/proposal_screen.h"
-#include "game/economy/level_shop/shop_items_generator.h"
+#include "game/level_shop/proposal_manager.h"
+#include "game/level_shop/proposal_screen.h"
+#include "game/level_shop/shop_items_generator.h"
 #include "game/player/inventory/hero_free_weapon_giver.h"
 #include "game/player/inventory/player_item.h"
 

@@ -3,7 +3,7 @@
 
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
-#include "game/economy/level_shop/proposal_slot_data.h"
+#include "game/level_shop/proposal_slot_data.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
+#include "game/character/player_target_unit.h"
 #include "game/modes/survival/perk_pieces.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/weapons/player_projectiles/boomerang.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 

@@ -4,10 +4,10 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/character.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/text/localized_constants.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
@@ -11,7 +12,6 @@
 #include "game/level/modes/game_mode_controller.h"
 #include "game/modes/tesla/tesla_generator.h"
 #include "game/modes/tesla/tesla_tower.h"
-#include "game/player/character/character.h"
 #include "game/ui/hud/boss_hp_bar.h"
 
 namespace game {

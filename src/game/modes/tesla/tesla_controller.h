@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "game/base/singletons.h"
-#include "game/ui/world/marker_factory.h"
+#include "game/widgets/world/marker_factory.h"
 
 namespace engine {
 class ParticleSystem;

@@ -9,11 +9,11 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level_content/props/doors.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

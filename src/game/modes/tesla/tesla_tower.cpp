@@ -4,10 +4,10 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/level/flow/level_end_functions.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 namespace {

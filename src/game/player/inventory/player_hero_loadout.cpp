@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "game/base/collection_ext.h"
+#include "game/character/color_changer.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/skin_change.h"
+#include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
-#include "game/player/character/color_changer.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/character/skin_change.h"
-#include "game/player/character/skin_host.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 

@@ -4,9 +4,9 @@
 #include "engine/scene/world.h"
 #include "engine/store/key_value_store.h"
 #include "game/base/math_ext.h"
-#include "game/core/assets/icons_data_pack.h"
 #include "game/core/config/item_tables.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/look/icons_data_pack.h"
 #include "game/player/inventory/player_inventory.h"
 
 namespace game {

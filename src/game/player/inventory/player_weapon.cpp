@@ -2,8 +2,8 @@
 
 #include "engine/scene/world.h"
 #include "game/base/log.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_animations.h"
+#include "game/character/character.h"
+#include "game/character/character_animations.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/player/inventory/player_perk.h"
 #include "game/weapons/attack/attacker_module.h"

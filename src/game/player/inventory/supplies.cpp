@@ -4,13 +4,13 @@
 #include "engine/scene/world.h"
 #include "game/base/random_ext.h"
 #include "game/base/text_ext.h"
+#include "game/character/armor_glow.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/economy/rewards/reward_adder.h"
-#include "game/player/character/armor_glow.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/ui/widgets/currency_animations.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 namespace {

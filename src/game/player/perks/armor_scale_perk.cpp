@@ -3,9 +3,9 @@
 #include "engine/animation/skeleton.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/skin_host.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 namespace {

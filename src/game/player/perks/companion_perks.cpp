@@ -4,9 +4,9 @@
 #include "engine/navigation/navigation.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/weapons/companions/mini_burger.h"
 
 namespace game {

@@ -5,6 +5,11 @@
 #include "engine/render/body_renderer.h"
 #include "engine/scene/world.h"
 #include "game/base/vector2z.h"
+#include "game/character/character.h"
+#include "game/character/color_changer.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/player_target_unit.h"
+#include "game/character/skin_change.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/enemies/body/sliced_enemies.h"
@@ -13,13 +18,8 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/player/character/character.h"
-#include "game/player/character/color_changer.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/player/character/player_target_unit.h"
-#include "game/player/character/skin_change.h"
-#include "game/ui/world/level_timer.h"
-#include "game/ui/world/overhead_text.h"
+#include "game/widgets/world/level_timer.h"
+#include "game/widgets/world/overhead_text.h"
 
 namespace game {
 namespace {

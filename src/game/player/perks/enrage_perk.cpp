@@ -2,8 +2,8 @@
 
 #include "engine/render/effects/trail_renderer.h"
 #include "engine/scene/world.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 
 namespace game {
 namespace {

@@ -2,10 +2,10 @@
 
 #include "engine/scene/world.h"
 #include "game/base/vector2z.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/player_stats_handler.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,11 @@
 #include "game/player/perks/healing_perks.h"
 
 #include "engine/core/random.h"
+#include "game/character/character.h"
+#include "game/character/character_fx.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_fx.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 
 namespace game {

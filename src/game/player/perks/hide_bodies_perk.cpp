@@ -4,11 +4,11 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/player/character/skin_host.h"
 
 namespace game {
 namespace {

@@ -3,9 +3,9 @@
 
 #include "engine/physics/layers.h"
 #include "game/base/pool.h"
+#include "game/character/reflection_text.h"
 #include "game/core/units/hit.h"
 #include "game/core/units/unit_role.h"
-#include "game/player/character/reflection_text.h"
 #include "game/player/inventory/player_perk.h"
 
 namespace game {

@@ -2,6 +2,8 @@
 
 #include "engine/core/random.h"
 #include "engine/scene/world.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/damageable.h"
@@ -9,9 +11,7 @@
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/weapons/projectiles/bullets.h"
+#include "game/projectiles/bullets.h"
 
 namespace game {
 namespace {

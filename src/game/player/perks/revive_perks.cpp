@@ -10,11 +10,11 @@
 #include "game/core/save/states_hero.h"
 #include "game/economy/heroes/hero_manager.h"
 
-#include "game/player/character/camera_controller.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_animations.h"
-#include "game/player/character/character_fx.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/character/camera_controller.h"
+#include "game/character/character.h"
+#include "game/character/character_animations.h"
+#include "game/character/character_fx.h"
+#include "game/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 
 namespace game {

@@ -1,10 +1,10 @@
 #include "game/player/perks/rule_perks.h"
 
 #include "engine/scene/world.h"
+#include "game/character/character.h"
+#include "game/character/key_on_character.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/level_content/props/key_pickup.h"
-#include "game/player/character/character.h"
-#include "game/player/character/key_on_character.h"
 
 namespace game {
 

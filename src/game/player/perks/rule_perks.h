@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/core/interface_ref.h"
-#include "game/core/devices/power.h"
+#include "game/core/play/power.h"
 #include "game/player/inventory/player_perk.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/player/perks/simple_perks.h"
 
+#include "game/character/player_stats_handler.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 
 namespace game {

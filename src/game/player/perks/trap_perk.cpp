@@ -5,11 +5,11 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/enemies/modules/sniper_attack.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/player/perks/goo_trap.h"
-#include "game/weapons/projectiles/projectile.h"
+#include "game/projectiles/projectile.h"
 
 namespace game {
 namespace {

@@ -11,11 +11,11 @@
 #include "game/core/text/format_text.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/rewards/chest_visual.h"
-#include "game/ui/widgets/button.h"
-#include "game/ui/widgets/chest_tap_attraction_view.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/ui_sound.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/button.h"
+#include "game/widgets/chest_tap_attraction_view.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -9,8 +9,8 @@
 #include "game/screens/chests/reward_item_shaker.h"
 #include "game/screens/counters/event_progress_bar.h"
 #include "game/screens/rewards/reward_screen_base.h"
-#include "game/ui/widgets/ad_button.h"
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/ad_button.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {

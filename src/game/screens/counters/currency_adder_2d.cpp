@@ -7,8 +7,8 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
-#include "game/ui/widgets/currency_node.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/currency_node.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/widgets/currency_animations.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 

@@ -8,7 +8,7 @@
 #include "game/economy/rewards/reward_manager.h"
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/currency_animation.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 

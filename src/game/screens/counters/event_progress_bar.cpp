@@ -4,14 +4,14 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/core/assets/icons_data_pack.h"
+#include "game/core/look/icons_data_pack.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/screens/counters/currency_adder.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/lock.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/lock.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -8,7 +8,7 @@
 #include "engine/core/event.h"
 #include "game/core/types/flow_types.h"
 #include "game/core/types/reward.h"
-#include "game/ui/widgets/currency_animations.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 

@@ -9,9 +9,9 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/screens/heroes/hero_star.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/lock.h"
-#include "game/ui/widgets/onboarding_clicker_helper.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/lock.h"
+#include "game/widgets/onboarding_clicker_helper.h"
 
 namespace game {
 namespace {

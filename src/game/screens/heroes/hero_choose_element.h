@@ -8,7 +8,7 @@
 #include "engine/core/event.h"
 #include "game/core/types/flow_types.h"
 #include "game/economy/heroes/hero_so.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

@@ -11,8 +11,8 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/screens/heroes/hero_choose_element.h"
 #include "game/screens/heroes/hero_menu_controller.h"
-#include "game/ui/widgets/animation_speed.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/animation_speed.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/core/event.h"
 #include "engine/scene/scene_object.h"
 #include "game/core/types/hero_type.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

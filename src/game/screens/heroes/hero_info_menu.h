@@ -11,7 +11,7 @@
 #include "engine/tweens/tween.h"
 #include "game/core/types/flow_types.h"
 #include "game/core/types/hero_type.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace engine {
 class ParticleSystem;

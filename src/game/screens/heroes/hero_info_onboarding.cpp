@@ -1,18 +1,18 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
+#include "game/character/skin_host.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
-#include "game/player/character/skin_host.h"
 #include "game/screens/counters/currency_animation.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_rotator.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/lock.h"
-#include "game/ui/widgets/onboarding_hand.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/lock.h"
+#include "game/widgets/onboarding_hand.h"
+#include "game/widgets/ui_sound.h"
 
 // How the page of a hero introduces a new hero, and teaches the player to upgrade.
 namespace game {

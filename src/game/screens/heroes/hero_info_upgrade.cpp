@@ -2,16 +2,16 @@
 #include "engine/core/time.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/character_animations.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/player/character/character_animations.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_rotator.h"
 #include "game/screens/heroes/hero_star.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/lock.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/lock.h"
+#include "game/widgets/ui_sound.h"
 
 // What the page of a hero shows when a star was bought.
 namespace game {

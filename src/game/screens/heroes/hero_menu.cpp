@@ -8,8 +8,8 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/screens/heroes/hero_choose_menu.h"
-#include "game/ui/widgets/blocker.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
 
 namespace game {
 namespace {

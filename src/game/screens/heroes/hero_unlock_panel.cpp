@@ -7,8 +7,8 @@
 #include "game/core/text/format_text.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/screens/heroes/hero_info_menu.h"
-#include "game/ui/widgets/pop_up_notificator.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/pop_up_notificator.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "game/core/types/hero_type.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "game/base/timer_service.h"
 #include "game/core/text/localized_constants.h"
 #include "game/economy/rewards/reward_adder.h"
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/world.h"
 #include "game/economy/assets_manager.h"
-#include "game/level/progression/core_loop_flow.h"
+#include "game/road/progression/core_loop_flow.h"
 #include "game/screens/results/contract_card.h"
 
 namespace game {

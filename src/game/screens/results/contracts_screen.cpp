@@ -9,13 +9,13 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/level/locations/location_settings.h"
-#include "game/level/progression/core_loop_flow.h"
+#include "game/road/locations/location_settings.h"
+#include "game/road/progression/core_loop_flow.h"
 #include "game/screens/results/contract_card.h"
 #include "game/screens/results/location_bar.h"
-#include "game/ui/widgets/animation_speed.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/animation_speed.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
 #include "game/screens/results/contract_card_builder.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

@@ -4,11 +4,11 @@
 #include "game/core/sound/audio_places.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 #include "game/screens/results/death_screen_reward.h"
 #include "game/screens/results/last_chance_popup.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

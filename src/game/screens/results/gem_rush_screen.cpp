@@ -8,9 +8,9 @@
 #include "game/economy/assets_manager.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/ui_sound.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "game/core/types/reward.h"
-#include "game/ui/widgets/button.h"
 #include "game/ui/window/window.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

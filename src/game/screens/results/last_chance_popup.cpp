@@ -2,9 +2,9 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 #include "game/ui/hud/level_progress_node.h"
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/image.h"
 #include "engine/core/event.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/window/open_link.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/sound/audio_places.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

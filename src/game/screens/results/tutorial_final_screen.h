@@ -5,7 +5,7 @@
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
 #include "game/core/types/reward.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_presentation.h"
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 

@@ -3,9 +3,9 @@
 #include "engine/core/random.h"
 #include "engine/scene/scene_object.h"
 #include "game/screens/rewards/chest_visual.h"
-#include "game/ui/widgets/ad_button.h"
-#include "game/ui/widgets/animation_speed.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/ad_button.h"
+#include "game/widgets/animation_speed.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/time.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {

@@ -4,8 +4,8 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
 #include "game/screens/rewards/chest_motion.h"
-#include "game/ui/widgets/figure_window.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/figure_window.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/canvas/text.h"
 #include "game/economy/heroes/hero_so.h"
-#include "game/ui/widgets/currency_animations.h"
 #include "game/ui/window/window.h"
+#include "game/widgets/currency_animations.h"
 
 namespace engine {
 class ParticleSystem;

@@ -6,7 +6,7 @@
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_presentation.h"
 #include "game/screens/rewards/icon_reward_item.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

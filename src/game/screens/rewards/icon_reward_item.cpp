@@ -6,10 +6,10 @@
 #include "game/base/routines.h"
 #include "game/core/sound/audio_pack.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/ui/widgets/animation_speed.h"
-#include "game/ui/widgets/entrances.h"
-#include "game/ui/widgets/ui_camera.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/animation_speed.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/ui_camera.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -5,10 +5,10 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/canvas/text.h"
 #include "engine/tweens/tween.h"
-#include "game/core/assets/icons_data_pack.h"
+#include "game/core/look/icons_data_pack.h"
 #include "game/core/sound/audio_places.h"
 #include "game/screens/rewards/reward_item.h"
-#include "game/ui/widgets/currency_animations.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 

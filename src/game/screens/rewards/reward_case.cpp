@@ -3,7 +3,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/screens/rewards/chest_motion.h"
-#include "game/ui/widgets/figure_window.h"
+#include "game/widgets/figure_window.h"
 
 namespace game {
 

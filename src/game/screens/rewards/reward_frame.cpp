@@ -1,7 +1,7 @@
 #include "game/screens/rewards/reward_frame.h"
 
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/canvas/rect_transform.h"
-#include "game/ui/widgets/button.h"
+#include "game/widgets/button.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/effects/particle_system.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/screens/rewards/reward_item.h"
 
-#include "game/ui/widgets/entrances.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 

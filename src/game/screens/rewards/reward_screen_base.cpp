@@ -8,9 +8,9 @@
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_reward_items.h"
-#include "game/ui/widgets/animation_speed.h"
-#include "game/ui/widgets/currency_animations.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/animation_speed.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/screens/rewards/chest_visual.h"
-#include "game/ui/widgets/currency_animations.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/currency_animations.h"
 
 namespace game {
 namespace {

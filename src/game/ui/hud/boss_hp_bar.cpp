@@ -5,8 +5,8 @@
 #include "engine/tweens/object_tweens.h"
 #include "engine/tweens/swings.h"
 #include "game/core/sound/audio_places.h"
-#include "game/ui/widgets/lock.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/lock.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

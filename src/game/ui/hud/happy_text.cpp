@@ -7,7 +7,7 @@
 
 #include "game/base/random_ext.h"
 #include "game/ui/hud/text_announcer.h"
-#include "game/ui/widgets/ui_camera.h"
+#include "game/widgets/ui_camera.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/image.h"
 #include "engine/scene/world.h"
-#include "game/player/character/joystick.h"
+#include "game/character/joystick.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/transition/transition.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
-#include "game/ui/widgets/ui_sound.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

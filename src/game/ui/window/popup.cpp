@@ -2,8 +2,8 @@
 
 #include "engine/canvas/image.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/widgets/button.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/button.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,11 @@
 #include "game/weapons/attack/attacker_module.h"
 
+#include "game/character/held_weapon.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/play/level_exit.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level_content/hazards/trap_door.h"
-#include "game/player/character/held_weapon.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/weapons/attack/symbiont_element.h"
 #include "game/weapons/attack/weapon_controller.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
+#include "game/character/key_on_character.h"
 #include "game/core/units/breakables_util.h"
 #include "game/level_content/props/key_pickup.h"
-#include "game/player/character/key_on_character.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "game/weapons/attack/drone_element.h"
 
 #include "engine/scene/world.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_target_unit.h"
+#include "game/character/character.h"
+#include "game/character/player_target_unit.h"
 #include "game/weapons/attack/hero_hits.h"
 #include "game/weapons/attack/weapon_drone.h"
 #include "game/weapons/targeting/hittable_targeter.h"

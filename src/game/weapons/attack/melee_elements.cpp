@@ -1,8 +1,8 @@
 #include "game/weapons/attack/melee_elements.h"
 
 #include "game/base/math_ext.h"
+#include "game/character/player_target_unit.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/weapons/attack/hero_hits.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/player/character/character.h"
 
 namespace game {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/core/time.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/player_target_unit.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/weapons/attack/hero_hits.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 

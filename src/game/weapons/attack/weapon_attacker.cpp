@@ -1,7 +1,7 @@
 #include "game/weapons/attack/weapon_attacker.h"
 
 #include "engine/scene/scene_object.h"
-#include "game/player/character/character.h"
+#include "game/character/character.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 

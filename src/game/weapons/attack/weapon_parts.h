@@ -3,7 +3,7 @@
 #include "engine/core/interface_ref.h"
 #include "engine/routines/routine.h"
 #include "game/core/units/hit.h"
-#include "game/weapons/stats/stat_types.h"
+#include "game/weapons/attack/stat_types.h"
 
 namespace engine {
 class SceneObject;

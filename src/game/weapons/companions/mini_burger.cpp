@@ -6,11 +6,11 @@
 #include "engine/scene/world.h"
 #include "game/base/collection_ext.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/weapons/companions/everywhere_walker.h"
 
 namespace game {

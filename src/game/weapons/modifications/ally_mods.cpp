@@ -2,6 +2,8 @@
 
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
+#include "game/character/player_target_unit.h"
+#include "game/character/skin_host.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
@@ -10,8 +12,6 @@
 #include "game/enemies/body/loot_on_death.h"
 #include "game/enemies/kinds/non_enemy.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/player/character/player_target_unit.h"
-#include "game/player/character/skin_host.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/modifications/enemy_types.h"
 #include "game/weapons/modifications/hero_blow.h"

@@ -8,11 +8,11 @@
 #include "engine/scene/world.h"
 #include "game/base/shader_utils.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
+#include "game/character/skin_host.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/enemy_fsm.h"
-#include "game/player/character/character.h"
-#include "game/player/character/skin_host.h"
 #include "game/weapons/modifications/enemy_types.h"
 
 namespace game {

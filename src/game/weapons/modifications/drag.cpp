@@ -4,8 +4,8 @@
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
+#include "game/character/player_target_unit.h"
 #include "game/enemies/brain/enemy_fsm.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/weapons/targeting/enemy_hold.h"
 
 namespace game {

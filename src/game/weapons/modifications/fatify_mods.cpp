@@ -2,10 +2,10 @@
 
 #include "engine/render/material.h"
 #include "game/base/timer_service.h"
+#include "game/character/player_target_unit.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/modifications/enemy_panic.h"
 #include "game/weapons/modifications/enemy_types.h"

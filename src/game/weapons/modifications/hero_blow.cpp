@@ -1,9 +1,9 @@
 #include "game/weapons/modifications/hero_blow.h"
 
 #include "engine/scene/scene_object.h"
+#include "game/character/player_target_unit.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_fsm.h"
-#include "game/player/character/player_target_unit.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 

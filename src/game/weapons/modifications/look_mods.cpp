@@ -2,9 +2,9 @@
 
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
-#include "game/player/character/character.h"
-#include "game/player/character/skin_change.h"
-#include "game/player/character/skin_host.h"
+#include "game/character/character.h"
+#include "game/character/skin_change.h"
+#include "game/character/skin_host.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/visuals/weapon_visual.h"
 

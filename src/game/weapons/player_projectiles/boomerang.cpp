@@ -5,9 +5,9 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/debug_draw.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
+#include "game/character/player_target_unit.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_target_unit.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/core/interface_ref.h"
 #include "engine/physics/layers.h"
 #include "game/core/units/targets.h"
-#include "game/weapons/projectiles/projectile.h"
-#include "game/weapons/stats/stat_types.h"
+#include "game/projectiles/projectile.h"
+#include "game/weapons/attack/stat_types.h"
 
 namespace engine {
 class Collider;

@@ -3,9 +3,9 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
+#include "game/character/character.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/enemy_fsm.h"
-#include "game/player/character/character.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
 
 // What walls and bodies do to the hero's projectiles.

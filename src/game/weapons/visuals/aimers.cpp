@@ -4,7 +4,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
-#include "game/player/character/skin_host.h"
+#include "game/character/skin_host.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 
 namespace game {

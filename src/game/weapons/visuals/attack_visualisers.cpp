@@ -6,10 +6,10 @@
 #include "game/base/math_ext.h"
 #include "game/base/random_ext.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
+#include "game/character/character_animations.h"
 #include "game/core/effects/effect_players.h"
 #include "game/core/units/targets.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_animations.h"
 
 namespace game {
 namespace {

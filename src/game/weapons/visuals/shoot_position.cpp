@@ -2,7 +2,7 @@
 
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
-#include "game/player/character/character_animations.h"
+#include "game/character/character_animations.h"
 #include "game/weapons/visuals/visual_parts.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
-#include "game/player/character/character_animations.h"
+#include "game/character/character_animations.h"
 
 namespace game {
 

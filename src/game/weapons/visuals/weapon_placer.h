@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "game/player/character/skin_host.h"
+#include "game/character/skin_host.h"
 
 namespace engine {
 class ParticleSystem;

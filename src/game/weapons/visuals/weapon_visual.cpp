@@ -2,8 +2,8 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/world.h"
+#include "game/character/character_animations.h"
 #include "game/core/effects/effect_players.h"
-#include "game/player/character/character_animations.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
 

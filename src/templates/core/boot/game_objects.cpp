@@ -17,7 +17,7 @@
 #include "game/core/text/localize_manager.h"
 #include "game/economy/economy_assets.h"
 #include "templates/core/effects/shared_effects.h"
-#include "templates/ui/widgets/shared_screens.h"
+#include "templates/widgets/shared_screens.h"
 
 namespace game {
 namespace {

@@ -1,15 +1,15 @@
 #include "engine/animation/skeleton.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/demolition_attack.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/wandering.h"
-#include "game/player/character/skin_host.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

@@ -10,7 +10,7 @@
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/enemies/parts/danger_marks.h"
 #include "templates/enemies/parts/enemy_weapons.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

@@ -7,7 +7,7 @@
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/enemies/parts/enemy_weapons.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

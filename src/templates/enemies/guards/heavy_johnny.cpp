@@ -1,19 +1,19 @@
 #include "engine/animation/skeleton.h"
 #include "engine/physics/rigidbody.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/modules/bullet_attacks.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/wandering.h"
-#include "game/player/character/skin_host.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/enemies/guards/guards.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/walker.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

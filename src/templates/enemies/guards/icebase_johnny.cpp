@@ -8,7 +8,7 @@
 #include "templates/enemies/guards/guards.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/walker.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

@@ -11,7 +11,7 @@
 #include "templates/enemies/parts/danger_marks.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/walker.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

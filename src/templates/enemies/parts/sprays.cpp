@@ -2,7 +2,7 @@
 
 #include "engine/render/effects/particle_system.h"
 #include "game/enemies/modules/spray_attack.h"
-#include "game/weapons/projectiles/particles_overlap.h"
+#include "game/projectiles/particles_overlap.h"
 #include "templates/core/effects/particle_paint.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "game/enemies/modules/wandering.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/robots/robots.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

@@ -8,7 +8,7 @@
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/robots/robots.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

@@ -4,13 +4,13 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "game/level/flow/exit_locks.h"
-#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/hostages/hostage_spawner.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/level/flow/level_ends.h"
-#include "templates/level/layout/things.h"
 #include "templates/level_content/devices/circuit.h"
 #include "templates/level_content/hostages/hostages.h"
 #include "templates/level_content/props/prop_model.h"
+#include "templates/road/layout/things.h"
 
 // The cabins at both ends of a level. Each stands in a gap of the wall, two metres wide and deep, where the
 // floor plan is left blank. The entrance lies at the level's near end, its place is the middle of the cabin;

@@ -1,6 +1,7 @@
 #include "templates/level/flow/managers.h"
 
 #include "engine/scene/scene.h"
+#include "game/character/player_controls.h"
 #include "game/core/play/collision_layers.h"
 #include "game/core/units/units_manager.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -13,7 +14,6 @@
 #include "game/level_content/hazards/level_variants.h"
 #include "game/level_content/hazards/smoke_platforms.h"
 #include "game/level_content/hostages/hostage_queue.h"
-#include "game/player/character/player_controls.h"
 #include "game/player/inventory/player_inventory.h"
 #include "templates/core/boot/game_objects.h"
 #include "templates/enemies/enemy_kinds.h"

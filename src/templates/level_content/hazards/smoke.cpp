@@ -1,7 +1,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/effects/particle_system.h"
-#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/hazards/smoke_platforms.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/props/prop_model.h"

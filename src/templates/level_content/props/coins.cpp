@@ -6,10 +6,10 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "game/level/flow/money_placers.h"
-#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/pickups/collectable_item.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/core/models.h"
-#include "templates/level/layout/things.h"
+#include "templates/road/layout/things.h"
 
 namespace game {
 namespace {

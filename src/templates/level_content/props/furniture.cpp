@@ -3,13 +3,13 @@
 #include "engine/physics/collider.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
-#include "game/level/layout/thing_catalogue.h"
-#include "game/level/locations/location_specific.h"
 #include "game/level_content/props/props_script.h"
-#include "templates/level/layout/things.h"
+#include "game/road/layout/thing_catalogue.h"
+#include "game/road/locations/location_specific.h"
 #include "templates/level_content/props/broken_pieces.h"
 #include "templates/level_content/props/coins.h"
 #include "templates/level_content/props/prop_model.h"
+#include "templates/road/layout/things.h"
 
 namespace game {
 namespace {

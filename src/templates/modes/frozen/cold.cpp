@@ -2,10 +2,10 @@
 
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene.h"
+#include "game/character/camera_controller.h"
 #include "game/modes/frozen/freeze_character_buff.h"
 #include "game/modes/frozen/frozen_perk.h"
 #include "game/modes/frozen/snow_storm.h"
-#include "game/player/character/camera_controller.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/level_content/hazards/hazards.h"

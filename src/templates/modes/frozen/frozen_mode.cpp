@@ -11,8 +11,8 @@
 #include "game/modes/frozen/rolling_slots.h"
 #include "templates/modes/frozen/cold.h"
 #include "templates/modes/frozen/robots.h"
-#include "templates/ui/widgets/canvases.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/canvases.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {

@@ -3,8 +3,8 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
-#include "game/level/layout/thing_catalogue.h"
 #include "game/modes/heaps/reward_heap_controller.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/core/models.h"
 
 namespace game {

@@ -1,13 +1,13 @@
 #include "engine/physics/collider.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
-#include "game/level/layout/thing_catalogue.h"
 #include "game/modes/infection/cure_pickup.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/infection/infection.h"
-#include "templates/weapons/projectiles/flying_parts.h"
+#include "templates/projectiles/flying_parts.h"
 
 namespace game {
 namespace {

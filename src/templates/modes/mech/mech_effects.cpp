@@ -1,11 +1,11 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
-#include "game/weapons/projectiles/bullets.h"
+#include "game/projectiles/bullets.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/modes/mech/mech_parts.h"
-#include "templates/weapons/projectiles/flying_parts.h"
+#include "templates/projectiles/flying_parts.h"
 
 namespace game {
 namespace {

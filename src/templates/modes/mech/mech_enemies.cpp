@@ -7,14 +7,14 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "game/enemies/body/health_bar.h"
-#include "game/level/layout/thing_catalogue.h"
 #include "game/modes/mech/mech_enemy_behaviours.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/enemies/parts/walker.h"
 #include "templates/level_content/props/broken_pieces.h"
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/mech/mech_mode.h"
 #include "templates/modes/mech/mech_parts.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 // Who waits for the mech on its course. Each is a machine of its own: drones keep pace with it and shoot,
 // turrets stand where they are; the red ones burn whoever stays on their line.

@@ -4,8 +4,8 @@
 #include "game/modes/survival/experience_bar.h"
 #include "game/modes/survival/wave_widget.h"
 #include "templates/modes/survival/survival.h"
-#include "templates/ui/widgets/canvases.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/canvases.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {

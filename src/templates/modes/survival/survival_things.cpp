@@ -3,13 +3,13 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/pickups/collectable_item.h"
 #include "game/modes/survival/perk_pieces.h"
 #include "game/modes/survival/zombie_spawner.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/survival/survival.h"
-#include "templates/weapons/projectiles/flying_parts.h"
+#include "templates/projectiles/flying_parts.h"
 
 namespace game {
 namespace {

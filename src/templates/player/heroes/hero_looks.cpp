@@ -2,8 +2,8 @@
 
 #include <map>
 
+#include "game/character/skin_change.h"
 #include "game/economy/heroes/hero_skin.h"
-#include "game/player/character/skin_change.h"
 #include "templates/player/heroes/heroes.h"
 #include "templates/player/items/weapons.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/drawing.h"
 #include "templates/player/heroes/hero_kind.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/look.h"
 
 // What several heroes' portraits have in common. They are drawn on a square of 100 units, head and shoulders,
 // seen from the front.

@@ -5,7 +5,7 @@
 #include "engine/canvas/drawing.h"
 #include "engine/render/mesh.h"
 #include "game/base/game.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {

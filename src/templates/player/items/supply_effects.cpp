@@ -2,7 +2,7 @@
 
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/material.h"
-#include "game/player/character/armor_glow.h"
+#include "game/character/armor_glow.h"
 #include "templates/core/effects/particle_paint.h"
 
 namespace game {

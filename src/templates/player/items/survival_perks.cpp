@@ -2,7 +2,7 @@
 
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {

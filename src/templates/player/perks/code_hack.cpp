@@ -2,7 +2,7 @@
 #include "game/player/perks/code_hack_perk.h"
 #include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
-#include "templates/ui/widgets/canvases.h"
+#include "templates/widgets/canvases.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/render/mesh_renderer.h"
 #include "game/player/perks/retaliation_perks.h"
-#include "game/weapons/projectiles/bullets.h"
+#include "game/projectiles/bullets.h"
 #include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
-#include "templates/weapons/projectiles/flying_parts.h"
+#include "templates/projectiles/flying_parts.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
 #include "game/player/inventory/items_collection.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/look.h"
 
 // What the perks' files are put together from.
 namespace game {

@@ -1,6 +1,6 @@
 #include "engine/render/effects/line_renderer.h"
 #include "engine/render/effects/world_text.h"
-#include "game/player/character/reflection_text.h"
+#include "game/character/reflection_text.h"
 #include "game/player/perks/reflection_perk.h"
 #include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"

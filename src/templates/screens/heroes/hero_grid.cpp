@@ -8,9 +8,9 @@
 #include "game/screens/heroes/hero_choose_element.h"
 #include "game/screens/heroes/hero_choose_menu.h"
 #include "game/screens/heroes/hero_star.h"
-#include "game/ui/widgets/lock.h"
+#include "game/widgets/lock.h"
 #include "templates/screens/heroes/hero_menu_parts.h"
-#include "templates/ui/widgets/overlays.h"
+#include "templates/widgets/overlays.h"
 
 namespace game {
 namespace {

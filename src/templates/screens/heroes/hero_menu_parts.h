@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/text/localized_string.h"
-#include "templates/ui/widgets/windows.h"
+#include "templates/widgets/windows.h"
 
 // The pieces that AddHeroMenu is put together from.
 namespace game {

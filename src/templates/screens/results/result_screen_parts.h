@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/text/localized_string.h"
-#include "templates/ui/widgets/shared_screens.h"
-#include "templates/ui/widgets/windows.h"
+#include "templates/widgets/shared_screens.h"
+#include "templates/widgets/windows.h"
 
 // The pieces that AddResultScreens is put together from.
 namespace game {

@@ -1,5 +1,5 @@
 #pragma once
-#include "templates/ui/widgets/shared_screens.h"
+#include "templates/widgets/shared_screens.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "game/screens/counters/event_progress_bar.h"
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/chest_visual.h"
-#include "game/ui/widgets/chest_tap_attraction_view.h"
+#include "game/widgets/chest_tap_attraction_view.h"
 #include "templates/screens/rewards/event_bar.h"
 #include "templates/screens/rewards/reward_cards.h"
 #include "templates/screens/rewards/reward_screen_parts.h"

@@ -2,9 +2,9 @@
 
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/event_progress_bar.h"
-#include "game/ui/widgets/lock.h"
-#include "templates/ui/widgets/look.h"
-#include "templates/ui/widgets/overlays.h"
+#include "game/widgets/lock.h"
+#include "templates/widgets/look.h"
+#include "templates/widgets/overlays.h"
 
 namespace game {
 namespace {

@@ -1,12 +1,12 @@
 #include "engine/render/effects/particle_system.h"
-#include "game/player/character/character_animations.h"
-#include "game/player/character/skin_host.h"
+#include "game/character/character_animations.h"
+#include "game/character/skin_host.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
-#include "game/ui/widgets/figure_window.h"
+#include "game/widgets/figure_window.h"
+#include "templates/character/shown_hero.h"
 #include "templates/core/effects/particle_kinds.h"
-#include "templates/player/character/shown_hero.h"
 #include "templates/screens/rewards/reward_screen_parts.h"
-#include "templates/ui/widgets/figure_windows.h"
+#include "templates/widgets/figure_windows.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include "game/screens/chests/reward_item_shaker.h"
 #include "game/screens/rewards/hero_reward_items.h"
 #include "game/screens/rewards/icon_reward_item.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {

@@ -3,9 +3,9 @@
 #include "engine/scene/world.h"
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/chest_visual.h"
-#include "game/ui/widgets/figure_window.h"
+#include "game/widgets/figure_window.h"
 #include "templates/screens/rewards/chest_models.h"
-#include "templates/ui/widgets/figure_windows.h"
+#include "templates/widgets/figure_windows.h"
 
 namespace game {
 namespace {

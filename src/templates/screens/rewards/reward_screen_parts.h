@@ -3,8 +3,8 @@
 
 #include "game/core/text/localized_string.h"
 #include "game/screens/rewards/best_prize_reward_screen.h"
-#include "templates/ui/widgets/shared_screens.h"
-#include "templates/ui/widgets/windows.h"
+#include "templates/widgets/shared_screens.h"
+#include "templates/widgets/windows.h"
 
 // The pieces that AddRewardScreens is put together from.
 namespace game {

@@ -2,13 +2,13 @@
 
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
+#include "game/character/character.h"
+#include "game/character/character_fx.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/economy/heroes/hero_skin.h"
-#include "game/level/layout/thing_catalogue.h"
-#include "game/player/character/character.h"
-#include "game/player/character/character_fx.h"
-#include "game/player/character/player_stats_handler.h"
 #include "game/player/inventory/player_hero_loadout.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "templates/weapons/hero_attack.h"
 #include "templates/weapons/weapon_kinds.h"
 

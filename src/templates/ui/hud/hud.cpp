@@ -2,8 +2,8 @@
 
 #include "engine/canvas/canvas_group.h"
 #include "game/base/fps_counter.h"
-#include "game/level/progression/level_progress_node_handler.h"
-#include "game/player/character/joystick.h"
+#include "game/character/joystick.h"
+#include "game/road/progression/level_progress_node_handler.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/elevator_opened_announcer.h"
@@ -13,9 +13,9 @@
 #include "game/ui/hud/ui_controller.h"
 #include "game/ui/transition/transition.h"
 #include "templates/ui/hud/hud_parts.h"
-#include "templates/ui/widgets/canvases.h"
-#include "templates/ui/widgets/look.h"
-#include "templates/ui/widgets/overlays.h"
+#include "templates/widgets/canvases.h"
+#include "templates/widgets/look.h"
+#include "templates/widgets/overlays.h"
 
 namespace game {
 namespace {

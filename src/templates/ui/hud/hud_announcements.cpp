@@ -11,8 +11,8 @@
 #include "game/ui/hud/temperature_bar.h"
 #include "game/ui/hud/text_announcer.h"
 #include "templates/ui/hud/hud_parts.h"
-#include "templates/ui/widgets/look.h"
-#include "templates/ui/widgets/vignette.h"
+#include "templates/widgets/look.h"
+#include "templates/widgets/vignette.h"
 
 namespace game {
 namespace {

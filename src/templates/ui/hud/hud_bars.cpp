@@ -1,13 +1,13 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/icons.h"
 #include "game/core/text/localized_constants.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/goal_counter.h"
-#include "game/ui/widgets/lock.h"
+#include "game/widgets/lock.h"
 #include "templates/ui/hud/hud_parts.h"
-#include "templates/ui/widgets/look.h"
-#include "templates/ui/widgets/overlays.h"
+#include "templates/widgets/look.h"
+#include "templates/widgets/overlays.h"
 
 namespace game {
 namespace {

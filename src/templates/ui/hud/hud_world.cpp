@@ -1,11 +1,11 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/icons.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/ui/world/bubble_factory.h"
-#include "game/ui/world/level_timer.h"
-#include "game/ui/world/marker_factory.h"
+#include "game/widgets/world/bubble_factory.h"
+#include "game/widgets/world/level_timer.h"
+#include "game/widgets/world/marker_factory.h"
 #include "templates/ui/hud/hud_parts.h"
-#include "templates/ui/widgets/buttons.h"
+#include "templates/widgets/buttons.h"
 
 namespace game {
 namespace {

@@ -5,7 +5,7 @@
 #include "game/events/missions/missions_manager.h"
 #include "game/ui/hud/level_progress_node.h"
 #include "templates/ui/hud/hud_parts.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {

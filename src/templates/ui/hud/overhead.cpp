@@ -3,10 +3,10 @@
 #include "engine/render/texture.h"
 #include "engine/scene/scene_object.h"
 #include "game/core/effects/always_control_rotation.h"
-#include "game/ui/world/health_bar_ui.h"
-#include "game/ui/world/overhead_text.h"
+#include "game/widgets/world/health_bar_ui.h"
+#include "game/widgets/world/overhead_text.h"
 #include "templates/ui/hud/hud.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {

@@ -5,7 +5,7 @@
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/ui/icons/boss_portraits.h"
 #include "templates/ui/icons/hero_portrait.h"
-#include "templates/ui/widgets/look.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {

@@ -8,8 +8,8 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/weapons/companions/everywhere_walker.h"
 #include "templates/core/effects/explosion.h"
+#include "templates/projectiles/flying_parts.h"
 #include "templates/weapons/companions/companions.h"
-#include "templates/weapons/projectiles/flying_parts.h"
 
 namespace game {
 namespace {

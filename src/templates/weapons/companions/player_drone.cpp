@@ -6,8 +6,8 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/visuals/reach_rings.h"
 #include "templates/core/effects/particle_kinds.h"
+#include "templates/projectiles/flying_parts.h"
 #include "templates/weapons/companions/companions.h"
-#include "templates/weapons/projectiles/flying_parts.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "templates/weapons/modifications/weapon_modifications.h"
 
 #include "engine/render/material.h"
+#include "game/character/skin_change.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/player/character/skin_change.h"
 #include "game/weapons/modifications/ally_mods.h"
 #include "game/weapons/modifications/burn_mod.h"
 #include "game/weapons/modifications/chain_pull_mod.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/weapons/player_projectiles/player_projectile.h"
-#include "templates/weapons/projectiles/flying_parts.h"
+#include "templates/projectiles/flying_parts.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/core/effects/always_control_rotation.h"
 
 #include "engine/render/camera.h"
-#include "game/player/character/camera_controller.h"
+#include "game/character/camera_controller.h"
 #include "support/world_test.h"
 
 using namespace game;

@@ -1,4 +1,6 @@
 #include "engine/render/body_renderer.h"
+#include "game/character/held_weapon.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/coin_spray.h"
 #include "game/enemies/body/enemy_buffs.h"
@@ -7,8 +9,6 @@
 #include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/module_kinds.h"
-#include "game/player/character/held_weapon.h"
-#include "game/player/character/skin_host.h"
 #include "templates/enemies/enemy_test.h"
 
 using namespace game;

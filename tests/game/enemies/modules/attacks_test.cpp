@@ -3,8 +3,8 @@
 #include "game/enemies/guarded_floor.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
-#include "game/weapons/projectiles/bullets.h"
-#include "game/weapons/projectiles/grenades.h"
+#include "game/projectiles/bullets.h"
+#include "game/projectiles/grenades.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 #include "game/core/save/game_state_manager.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/zub_ad_functions.h"
-#include "game/level/progression/level_manager.h"
+#include "game/road/progression/level_manager.h"
 #include "support/played_game.h"
 
 using namespace game;

@@ -2,9 +2,9 @@
 
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
-#include "game/ui/menu/advert_screen.h"
+#include "game/menu/advert_screen.h"
 #include "game/ui/menu_test.h"
-#include "game/ui/widgets/ad_button.h"
+#include "game/widgets/ad_button.h"
 
 using namespace game;
 

@@ -1,3 +1,4 @@
+#include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/walking_boss.h"
@@ -7,8 +8,7 @@
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/intros/intros.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/level/progression/level_manager.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/road/progression/level_manager.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
 #include "support/played_game.h"
 

@@ -1,12 +1,12 @@
 #include "game/level_content/hostages/hostage.h"
 
+#include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
-#include "game/level/progression/core_loop_flow.h"
-#include "game/level/progression/core_loop_pack.h"
-#include "game/level/progression/level_manager.h"
 #include "game/level_content/hostages/hostages_saved.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/road/progression/core_loop_flow.h"
+#include "game/road/progression/core_loop_pack.h"
+#include "game/road/progression/level_manager.h"
 #include "support/played_game.h"
 
 using namespace game;

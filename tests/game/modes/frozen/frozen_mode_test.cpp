@@ -1,4 +1,5 @@
 #include "game/modes/frozen/frozen_mode.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/walking_boss.h"
@@ -6,7 +7,6 @@
 #include "game/modes/frozen/box_frozen.h"
 #include "game/modes/frozen/coffee.h"
 #include "game/modes/frozen/frozen_door_controller.h"
-#include "game/player/character/player_stats_handler.h"
 #include "support/fair_player.h"
 #include "support/played_game.h"
 

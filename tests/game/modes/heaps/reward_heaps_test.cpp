@@ -1,15 +1,15 @@
 #include "game/modes/heaps/reward_heap_controller.h"
 
 #include "engine/scene/scene.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/config/shop_settings.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
-#include "game/level/layout/thing_catalogue.h"
-#include "game/player/character/player_stats_handler.h"
-#include "game/ui/world/bubble.h"
+#include "game/road/layout/thing_catalogue.h"
+#include "game/widgets/world/bubble.h"
 #include "support/played_game.h"
 
 using namespace game;

@@ -4,11 +4,11 @@
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
 #include "game/base/hierarchy_ext.h"
+#include "game/character/character.h"
 #include "game/modes/mech/mech_course.h"
 #include "game/modes/mech/mech_enemy.h"
 #include "game/modes/mech/mech_target.h"
-#include "game/player/character/character.h"
-#include "game/weapons/projectiles/projectile.h"
+#include "game/projectiles/projectile.h"
 
 namespace game {
 namespace {

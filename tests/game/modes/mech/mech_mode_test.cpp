@@ -1,4 +1,5 @@
 #include "engine/physics/collider.h"
+#include "game/character/player_stats_handler.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -8,7 +9,6 @@
 #include "game/modes/mech/mech_driver.h"
 #include "game/modes/mech/mech_enemy.h"
 #include "game/modes/mech/mech_target.h"
-#include "game/player/character/player_stats_handler.h"
 #include "support/fair_player.h"
 #include "support/played_game.h"
 

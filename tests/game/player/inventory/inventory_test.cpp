@@ -1,9 +1,9 @@
 #include "game/player/inventory/player_inventory.h"
 
+#include "game/character/skin_change.h"
 #include "game/core/config/item_tables.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_hero.h"
-#include "game/player/character/skin_change.h"
 #include "game/player/hero_test.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_hero_loadout.h"

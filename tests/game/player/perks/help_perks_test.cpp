@@ -1,7 +1,7 @@
 #include "engine/animation/skeleton.h"
 #include "engine/render/effects/trail_renderer.h"
+#include "game/character/key_on_character.h"
 #include "game/core/play/noise_silencer.h"
-#include "game/player/character/key_on_character.h"
 #include "game/player/perks/armor_scale_perk.h"
 #include "game/player/perks/enrage_perk.h"
 #include "game/player/perks/healing_perks.h"

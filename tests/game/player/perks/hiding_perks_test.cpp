@@ -1,7 +1,7 @@
 #include "engine/render/body_renderer.h"
 #include "engine/scene/scene.h"
 #include "game/base/input_provider.h"
-#include "game/player/character/camera_controller.h"
+#include "game/character/camera_controller.h"
 #include "game/player/perks/disguise_perk.h"
 #include "game/player/perks/perks_test.h"
 #include "game/player/perks/revive_perks.h"

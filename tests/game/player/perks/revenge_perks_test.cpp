@@ -8,9 +8,9 @@
 #include "game/player/perks/reflection_perk.h"
 #include "game/player/perks/retaliation_perks.h"
 #include "game/player/perks/trap_perk.h"
+#include "game/projectiles/bullets.h"
 #include "game/weapons/companions/mini_burger.h"
-#include "game/weapons/projectiles/bullets.h"
-#include "templates/weapons/projectiles/enemy_projectiles.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
 namespace {

@@ -8,8 +8,8 @@
 #include "game/screens/heroes/hero_rotator.h"
 #include "game/screens/heroes/hero_unlock_panel.h"
 #include "game/ui/menu_test.h"
-#include "game/ui/widgets/blocker.h"
-#include "game/ui/widgets/pop_up_notificator.h"
+#include "game/widgets/blocker.h"
+#include "game/widgets/pop_up_notificator.h"
 
 using namespace game;
 

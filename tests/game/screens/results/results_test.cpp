@@ -3,6 +3,7 @@
 #include "game/core/config/remote_config.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
+#include "game/menu/advert_screen.h"
 #include "game/screens/results/contract_card.h"
 #include "game/screens/results/contracts_screen.h"
 #include "game/screens/results/death_screen.h"
@@ -12,7 +13,6 @@
 #include "game/screens/results/location_bar.h"
 #include "game/screens/results/rate_us_screen.h"
 #include "game/screens/results/tutorial_final_screen.h"
-#include "game/ui/menu/advert_screen.h"
 #include "game/ui/menu_test.h"
 
 using namespace game;

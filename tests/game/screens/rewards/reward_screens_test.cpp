@@ -12,7 +12,7 @@
 #include "game/screens/rewards/mini_boss_reward_screen.h"
 #include "game/screens/rewards/stealth_reward_screen.h"
 #include "game/ui/menu_test.h"
-#include "game/ui/widgets/ad_button.h"
+#include "game/widgets/ad_button.h"
 
 using namespace game;
 

@@ -3,10 +3,10 @@
 #include "engine/core/random.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
+#include "game/menu/advert_screen.h"
 #include "game/screens/chests/chest_screen.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
 #include "game/screens/rewards/stealth_reward_screen.h"
-#include "game/ui/menu/advert_screen.h"
 #include "support/played_game.h"
 
 using namespace game;

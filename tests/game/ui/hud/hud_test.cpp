@@ -4,9 +4,9 @@
 #include "engine/canvas/text.h"
 #include "engine/tweens/tween.h"
 #include "game/base/fps_counter.h"
+#include "game/character/joystick.h"
 #include "game/level/modes/game_mode_controller.h"
-#include "game/level/progression/level_progress_node_handler.h"
-#include "game/player/character/joystick.h"
+#include "game/road/progression/level_progress_node_handler.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/count_down.h"
@@ -17,7 +17,7 @@
 #include "game/ui/hud/text_announcer.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/hud/ui_controller.h"
-#include "game/ui/widgets/lock.h"
+#include "game/widgets/lock.h"
 
 using namespace game;
 

@@ -2,8 +2,8 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "game/base/math_ext.h"
-#include "game/player/character/character_animations.h"
-#include "game/player/character/skin_host.h"
+#include "game/character/character_animations.h"
+#include "game/character/skin_host.h"
 #include "game/weapons/attack/each_weapon_test.h"
 #include "game/weapons/attack/hero_leap.h"
 

@@ -1,5 +1,5 @@
 #include "templates/weapons/companions/companions.h"
-#include "game/player/character/skin_host.h"
+#include "game/character/skin_host.h"
 #include "game/weapons/companions/mini_burger.h"
 #include "game/weapons/companions/player_drone.h"
 #include "game/weapons/player_projectiles/thrower_test.h"

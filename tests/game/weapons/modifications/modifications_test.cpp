@@ -1,6 +1,6 @@
 #include "engine/render/body_renderer.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/kinds/non_enemy.h"
-#include "game/player/character/skin_host.h"
 #include "game/weapons/modifications/drag.h"
 #include "game/weapons/player_projectiles/thrower_test.h"
 #include "templates/weapons/modifications/weapon_modifications.h"

@@ -1,5 +1,5 @@
 #include "engine/core/random.h"
-#include "game/player/character/skin_host.h"
+#include "game/character/skin_host.h"
 #include "game/weapons/player_projectiles/thrower_test.h"
 
 namespace game {

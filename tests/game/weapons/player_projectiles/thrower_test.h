@@ -1,5 +1,5 @@
 #pragma once
-#include "game/player/character/held_weapon.h"
+#include "game/character/held_weapon.h"
 #include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/player_projectiles/boomerang.h"
 #include "templates/enemies/enemy_kinds.h"

@@ -2,12 +2,12 @@
 #include "engine/input/input.h"
 #include "engine/physics/rigidbody.h"
 #include "game/base/routines.h"
-#include "game/level/layout/level_builder.h"
-#include "game/level/layout/thing_catalogue.h"
-#include "game/player/character/character.h"
-#include "game/player/character/player_stats_handler.h"
+#include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
+#include "game/road/layout/level_builder.h"
+#include "game/road/layout/thing_catalogue.h"
 #include "support/saved_game.h"
-#include "templates/level/layout/things.h"
+#include "templates/road/layout/things.h"
 
 namespace game {
 namespace {

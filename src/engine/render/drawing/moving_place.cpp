@@ -1,0 +1,26 @@
+#include "engine/render/drawing/moving_place.h"
+
+#include "engine/core/time.h"
+#include "engine/scene/scene_object.h"
+
+namespace engine {
+
+void MovingPlace::Remember(const SceneObject& object) {
+    tick_ = Time::Tick();
+    if (version_ == object.PoseVersion()) return;
+    version_ = object.PoseVersion();
+    before_ = object.LocalToWorld();
+}
+
+Mat4 MovingPlace::Between(const SceneObject& object, float part) const {
+    const Mat4& now = object.LocalToWorld();
+    if (part >= 1 || tick_ != Time::Tick() || version_ == object.PoseVersion()) return now;
+    constexpr float kJump = 2;  // units in a tick: nothing runs or flies that fast
+    const Vec3 way = Vec3(now[3]) - Vec3(before_[3]);
+    if (glm::dot(way, way) > kJump * kJump) return now;
+    Mat4 between;
+    for (int i = 0; i < 4; ++i) between[i] = before_[i] + (now[i] - before_[i]) * part;
+    return between;
+}
+
+}  // namespace engine

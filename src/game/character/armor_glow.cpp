@@ -1,0 +1,32 @@
+#include "game/character/armor_glow.h"
+
+#include "engine/core/time.h"
+#include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/scene/world.h"
+#include "game/character/character.h"
+
+namespace game {
+namespace {
+constexpr float kSpeed = 2;  // runs in half a second
+}
+
+void ArmorGlowScript::Activate() {
+    Character::instance->SkinHost().BodyRenderer().AddMaterial(armsilhuette);
+    if (effect) effect->Play();
+    shift_ = 0;
+    appeared_ = true;
+}
+
+void ArmorGlowScript::OnFrame() {
+    armsilhuette->SetVector("_Position", Vec4(Character::instance->Object().Position(), 0));
+    if (!appeared_) return;
+    shift_ += kSpeed * Time::Delta();
+    armsilhuette->SetFloat("_Shift", shift_);
+    if (shift_ <= 1) return;
+    // His look may have changed meanwhile; then the light went with the old one.
+    Character::instance->SkinHost().BodyRenderer().RemoveMaterial(armsilhuette.get());
+    Destroy(Object());
+}
+
+}  // namespace game

@@ -1,0 +1,88 @@
+#include "game/character/character.h"
+
+#include "engine/core/time.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/scene/scene_object.h"
+#include "game/base/math_ext.h"
+#include "game/character/character_animations.h"
+#include "game/character/character_fx.h"
+#include "game/core/look/loose_part.h"
+#include "game/core/play/gameplay.h"
+
+namespace game {
+
+void Character::OnCreated() {
+    body_ = GetComponent<Rigidbody>();
+    skinHost_ = GetComponent<PlayerSkinHost>();
+    animations_ = GetComponent<CharacterAnimations>();
+    fx_ = GetComponent<CharacterFx>();
+}
+
+void Character::OnEnabled() {
+    SingletonMono::OnEnabled();
+    Gameplay::hero = &Object();
+}
+
+void Character::OnStarted() {
+    speedK.SetValue(0);
+    ForwardSpeedMultiplier = SlowDownSpeedMultiplier = 1;
+    Object().SetRotation(kNoRotation);
+    SetEnabled(false);  // until the stick has appeared
+    Gameplay::EventFinished.Add<&Character::OnGameplayEnd>(this);
+}
+
+// Without friction he would slide on, running, until he met a wall.
+void Character::OnDisabled() {
+    if (body_ && animations_) Stop();
+}
+
+PlayerSkinHost& Character::SkinHost() const { return *skinHost_; }
+CharacterAnimations& Character::Animations() const { return *animations_; }
+CharacterFx& Character::Fx() const { return *fx_; }
+Rigidbody& Character::Body() const { return *body_; }
+
+float Character::GetRunSpeed() const {
+    return baseForwardSpeed * (animations_->IsCrawling() ? crawlingSlownessK : 1) * ForwardSpeedMultiplier *
+           SlowDownSpeedMultiplier;
+}
+
+void Character::OnPhysicsStep() {
+    const float delta = Time::Delta();
+    const float factor = speedK.Value();
+    const Vec2 stick = inputMovement.Value();
+    if (!body_->IsKinematic()) animations_->RefreshRunSpeed(factor);
+
+    velocity_ = Vec3(stick.x, 0, stick.y) * (GetRunSpeed() * factor);
+    const float fall = body_->Velocity().y + kGravity * delta;
+    body_->SetVelocity(velocity_ + kUp * fall + PushVelocity);
+    PushVelocity = MoveTowards(PushVelocity, kZero, kPushMaxDistanceDelta * delta);
+
+    const bool turns =
+        factor > 0.01f && ForwardSpeedMultiplier > 0.0001f && SlowDownSpeedMultiplier > 0.0001f;
+    if (turns && !body_->IsKinematic()) Object().SetRotation(Yaw(YawAlong(stick)));
+}
+
+void Character::Stop() {
+    speedK.SetValue(0);
+    animations_->SetRunSpeed(0);
+    body_->SetVelocity(kZero);
+}
+
+void Character::SetKinematic() { body_->SetKinematic(true); }
+
+void Character::SetInSmoke(bool inSmoke) {
+    animations_->AnimateMovement(inSmoke);
+    skinHost_->SetInSmoke(inSmoke);
+}
+
+void Character::Activate(bool isEntered) {
+    SetEnabled(!isEntered);
+    for (LoosePart* part : Object().GetComponentsInChildren<LoosePart>(true)) part->SetEnabled(!isEntered);
+}
+
+void Character::OnGameplayEnd() {
+    SetKinematic();
+    SetEnabled(false);
+}
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/character/player_controls.h"
+
+#include "engine/core/time.h"
+#include "game/base/math_ext.h"
+#include "game/base/touch_input.h"
+#include "game/character/camera_controller.h"
+
+namespace game {
+namespace {
+constexpr float kSlowest = 0.1f;  // factor of a finger that came back to where it began
+}
+
+// Off until play allows it, and known to who switches it on.
+void PlayerControls2::OnCreated() {
+    instance = this;
+    SetEnabled(false);
+}
+
+Vec2 PlayerControls2::GetTouch() {
+    const auto& touches = InputHelper::GetTouches();
+    return touches.empty() ? Vec2(0) : touches.front().position / std::max(Input::ScreenSize().x, 1.0f);
+}
+
+void PlayerControls2::ClickUpdate() {
+    const auto& touches = InputHelper::GetTouches();
+    if (!touches.empty() && touches.front().phase == TouchPhase::Began) {
+        start_ = GetTouch();
+        holding_ = true;
+    }
+    if (touches.empty() || touches.front().phase == TouchPhase::Ended) holding_ = false;
+}
+
+Vec2 PlayerControls2::GetStick() {
+    if (!holding_) {
+        slowF.SetValue(0);
+        cameOut_ = false;
+        return Vec2(0);
+    }
+    const Vec2 way = GetTouch() - start_;
+    const float length = glm::length(way);
+    if (length < minRad && !cameOut_) {
+        slowF.SetValue(0);
+        return Vec2(0);
+    }
+    slowF.SetValue(std::max(InverseLerp(minRad, maxRad, length), kSlowest));
+    cameOut_ = true;
+    return Normalized(way);
+}
+
+void PlayerControls2::OnFrame() {
+    ClickUpdate();
+    const Vec2 finger = GetStick();
+    const CameraController2* camera = CameraController2::instance.Get();
+    if (!camera || camera->Enabled()) {
+        const Vec2 turned = RotateVector(finger, camera ? -camera->AngleY : 0);
+        target_ = glm::length(turned) > 0.01f ? Normalized(turned + magnetic.Value()) : Vec2(0);
+    }
+    const Vec2 now = stick.Value();
+    stick.SetValue(now + (target_ - now) * Clamp01(lerpPower * Time::Delta()));
+}
+
+}  // namespace game

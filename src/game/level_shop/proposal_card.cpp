@@ -1,0 +1,91 @@
+#include "game/level_shop/proposal_card.h"
+
+#include <algorithm>
+
+#include "engine/canvas/canvas_tweens.h"
+#include "game/player/inventory/player_item.h"
+
+namespace game {
+namespace {
+constexpr float kBlinkTime = 0.8f;  // seconds each way
+
+void SetText(Text& field, std::string text) {
+    field.Object().SetActive(!text.empty());
+    field.text = std::move(text);
+}
+}  // namespace
+
+void UIStar::SetState(State state) {
+    state_ = state;
+    sequence_.Kill();
+    fill->SetEnabled(state != State::Empty);
+    fill->SetAlpha(state == State::Fill ? 1 : 0);
+}
+
+void UIStar::PlayBlinking() {
+    if (state_ != State::Blinking) return;
+    sequence_.Kill();
+    sequence_ = Sequence(this);
+    sequence_.Append(tween::Fade(*fill, 1, kBlinkTime)).Append(tween::Fade(*fill, 0, kBlinkTime));
+    sequence_.SetLoops(-1);
+}
+
+const CardColors& RollingCardBackgrounds::GetBackgroundFromRarity(int rarity) const {
+    return byRarity[static_cast<size_t>(std::clamp(rarity, 0, 3))];
+}
+const CardColors& RollingCardBackgrounds::GetStarBasedBackground(int star) const {
+    return survivalByStars[static_cast<size_t>(std::clamp(star, 0, 2))];
+}
+
+void UIProposalCardShop::SetColors(const CardColors& colors) {
+    cardImage->color = colors.top;
+    cardImage->style.below = colors.below;
+}
+
+void UIProposalCardShop::Build(PlayerItem* item) {
+    item_ = item;
+    itemImage->SetEnabled(item != nullptr);
+    SetText(*nameField, item ? item->ItemName().Value() : "");
+    const PlayerItemStarsInfo* info = item ? item->GetStarsInfo() : nullptr;
+    // Stars take the place of the subtitle.
+    SetText(*subtitleField, item && !info ? item->ItemSubtitle().Value() : "");
+    SetText(*descriptionField, item ? item->GetShopInfo().Description : "");
+    heroSpecificItemVisual->SetActive(item && item->heroSpecific != HeroType::outfit_none);
+    starsRoot->SetActive(info != nullptr);
+    if (!item) return SetColors(backgrounds->GetBackgroundFromRarity(0));
+
+    itemImage->sprite = item->Sprite();
+    if (item->heroSpecific != HeroType::outfit_none) heroSpecificIcon->sprite = item->GetSpecificHeroIcon();
+    if (info) {
+        SetColors(backgrounds->GetStarBasedBackground(info->Level + 1));
+        ShowStars(info->Level);
+    } else {
+        SetColors(backgrounds->GetBackgroundFromRarity(static_cast<int>(item->Rarity())));
+    }
+}
+
+void UIProposalCardShop::ShowStars(int level) {
+    for (int star = 0; star < std::ssize(stars); ++star)
+        stars[static_cast<size_t>(star)]->SetState(star <= level       ? UIStar::State::Fill
+                                                   : star == level + 1 ? UIStar::State::Blinking
+                                                                       : UIStar::State::Empty);
+}
+
+void UIProposalCardShop::PlayStarsAnimation() {
+    for (const Ref<UIStar>& star : stars) star->PlayBlinking();
+}
+
+void UIProposalCardShop::FadeDescription(float alpha, float seconds) {
+    tween::Kill(texts.Get());
+    if (seconds <= 0) {
+        texts->alpha = alpha;
+    } else {
+        tween::Fade(*texts, alpha, seconds);
+    }
+}
+
+void UIProposalCardShop::Disappear(float seconds, float delay) {
+    tween::Fade(*canvasGroup, 0, seconds).SetDelay(delay);
+}
+
+}  // namespace game

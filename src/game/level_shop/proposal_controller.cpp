@@ -1,0 +1,153 @@
+#include "game/level_shop/proposal_controller.h"
+
+#include <algorithm>
+
+#include "engine/store/key_value_store.h"
+#include "game/base/log.h"
+#include "game/base/timer_service.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/config/shop_settings.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/text/localized_constants.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/level_progress.h"
+#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/level_shop/first_shop.h"
+#include "game/level_shop/proposal_manager.h"
+#include "game/level_shop/proposal_screen.h"
+#include "game/level_shop/shop_items_generator.h"
+#include "game/player/inventory/hero_free_weapon_giver.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/widgets/currency_animations.h"
+
+namespace game {
+namespace {
+constexpr float kCloseDelay = 0.2f;  // seconds after the last card has landed
+}
+
+void ProposalController::OnEnabled() {
+    SingletonMono::OnEnabled();
+    UIProposalScreen::ContinuePressed.Add<&ProposalController::OnContinuePressed>(this);
+    UIProposalScreen::SlotPressed.Add<&ProposalController::OnSlotPressed>(this);
+    UIProposalScreen::MoreMoneyPressed.Add<&ProposalController::OnMoreMoneyPressed>(this);
+}
+
+void ProposalController::OnDisabled() {
+    UIProposalScreen::ContinuePressed.Remove<&ProposalController::OnContinuePressed>(this);
+    UIProposalScreen::SlotPressed.Remove<&ProposalController::OnSlotPressed>(this);
+    UIProposalScreen::MoreMoneyPressed.Remove<&ProposalController::OnMoreMoneyPressed>(this);
+}
+
+void ProposalController::ShowScreen() {
+    if (instance) {
+        instance->Open();
+    } else {
+        Closed();
+    }
+}
+
+void ProposalController::Open() {
+    const ShopItemsGeneratorBase& generator = ProposalManager::instance->GetShop();
+    items_ = generator.GenerateItems(ProposalManager::ItemsAmount, ProposalManager::AlternativeItemsAmount);
+    moneyInShop_.assign(RemoteConfigInitter::MoneyInShop.begin(), RemoteConfigInitter::MoneyInShop.end());
+    bool animated = true;
+    if (RemoteConfigInitter::FirstShopSettings &&
+        dynamic_cast<const ShopItemsGeneratorConstant*>(&generator)) {
+        ShopSettings wishes = *RemoteConfigInitter::FirstShopSettings;
+        if (CurrentFlow() == LevelFlowType::Missions) {  // they bring what they need
+            wishes.ItemIds.clear();
+            wishes.ItemModelsInt.clear();
+        }
+        items_ = OverrideSlotData(wishes, *PlayerInventory::instance->itemsCollection, std::move(items_));
+        moneyInShop_ = wishes.AdMoneyAmount;
+        animated = wishes.IsAnimated;
+    }
+    onlyOneItem_ = generator.onlyOneItem;
+    const LevelProgress& progress = LevelProgress::Get();
+    // Who has to take something must have something that he can take.
+    const bool isFree =
+        std::ranges::find(items_, PurchaseModel::Free, &ProposalSlotData::model) != items_.end();
+    withContinue_ =
+        !isFree || progress.GetLevelGameMode(progress.CurrentLevelIndex()) != GameModeType::ZombieSurvival;
+    if (!withContinue_) moneyInShop_.clear();
+    availableItems_ = static_cast<int>(items_.size());
+
+    UIProposalScreen& screen = *UIProposalScreen::instance;
+    screen.Build(items_, withContinue_, moneyInShop_, animated);
+    screen.Show();
+    screenShowing_ = true;
+    Opened(items_, generator.GetAnalyticsEventPlace(), generator.GetProposalType());
+    if (items_.empty()) HideScreen();
+}
+
+// --- what the player does
+
+void ProposalController::OnSlotPressed(int index) {
+    if (!screenShowing_) return;
+    if (index < 0 || index >= std::ssize(items_)) {
+        DLog::Error("Proposal Items: Index out of range!!?? " + std::to_string(index) + "/" +
+                    std::to_string(items_.size()));
+        return;
+    }
+    const ProposalSlotData& slot = items_[static_cast<size_t>(index)];
+    if (slot.model == PurchaseModel::Money &&
+        !CurrencyManager::instance->TrySpend(RewardType::Money, slot.price, "shop_roulette")) {
+        UIProposalScreen::instance->ShowError(index, LocalizedConstants::NotEnoughMoney);
+        return;
+    }
+    TakeSlot(index);
+}
+
+// Paid, remembered and given in one breath, and saved as one: whatever happens to the game, the player has
+// either his money or what he bought with it.
+void ProposalController::TakeSlot(int index) {
+    --availableItems_;
+    const bool last = IsLastTake();
+    UIProposalScreen& screen = *UIProposalScreen::instance;
+    if (last) {
+        screenShowing_ = false;
+        screen.DisableInteractivity();
+    } else {
+        screen.ShowContinue();
+    }
+    ProposalManager::instance->SaveAsFinished();
+    const ProposalSlotData slot = items_[static_cast<size_t>(index)];
+    screen.FlyInCard(index, [this, last] {
+        if (last) SingletonTimer::AddTimer(kCloseDelay, this, [this] { HideScreen(); });
+    });
+    ProposalManager::GiveItem(*slot.item, slot.model);
+}
+
+void ProposalController::OnContinuePressed() {
+    if (screenShowing_) HideScreen();
+}
+
+void ProposalController::OnMoreMoneyPressed() {
+    if (!screenShowing_ || moneyClicked_ >= std::ssize(moneyInShop_)) return;
+    UIProposalScreen& screen = *UIProposalScreen::instance;
+    const RewardPtr reward = RewardGeneratorChooser::GenerateProposalScreenAdReward(
+        moneyInShop_[static_cast<size_t>(moneyClicked_++)]);
+    StartRoutine(RewardManager::ShowRewardItemRoutine(reward->items.front(), screen.MoreMoneyButtonPosition(),
+                                                      CurrencyAnimations::Circle));
+    const bool more =
+        moneyClicked_ < std::ssize(moneyInShop_) && moneyInShop_[static_cast<size_t>(moneyClicked_)] > 0;
+    if (more) {
+        screen.ReappearMoneyButton();
+    } else {
+        screen.HideMoneyButton();
+    }
+}
+
+void ProposalController::HideScreen() {
+    screenShowing_ = false;
+    UIProposalScreen::instance->Hide([] {
+        ProposalManager::instance->SaveAsFinished();
+        ProposalManager::SaveFirstShopSeen();
+        if (HeroFreeWeaponGiver::instance) HeroFreeWeaponGiver::instance->ClearStoredWeapon();
+        Closed();
+        KeyValueStore::Shared().Flush();
+    });
+}
+
+}  // namespace game

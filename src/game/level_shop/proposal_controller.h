@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+#include "game/level_shop/proposal_slot_data.h"
+
+namespace game {
+
+// The shop with which some levels begin; play starts when it has closed.
+class ProposalController final : public SingletonMono<ProposalController> {
+public:
+    static inline Event<const std::vector<ProposalSlotData>&, const std::string&, ProposalType> Opened;
+    static inline Event<> Closed;
+
+    static void ShowScreen();  // a level without a shop is over with it at once
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void Open();
+    void HideScreen();
+
+    void OnContinuePressed();
+    void OnSlotPressed(int index);
+    void OnMoreMoneyPressed();
+    void TakeSlot(int index);
+    bool IsLastTake() const { return onlyOneItem_ || availableItems_ <= 0 || !withContinue_; }
+
+    std::vector<ProposalSlotData> items_;
+    std::vector<int> moneyInShop_;  // for adverts, one after the other
+    int moneyClicked_ = 0;
+    int availableItems_ = 0;
+    bool onlyOneItem_ = false;
+    bool withContinue_ = true;
+    bool screenShowing_ = false;
+};
+
+}  // namespace game

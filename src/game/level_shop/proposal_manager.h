@@ -1,0 +1,50 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+#include "game/level_shop/proposal_slot_data.h"
+
+namespace game {
+
+struct ShopGenerators;
+class ShopItemsGeneratorBase;
+
+// Chooses the shop of a level, hands out what was taken, and remembers in which level the shop was already.
+class ProposalManager final : public SingletonMono<ProposalManager> {
+public:
+    static constexpr int ItemsAmount = 3;
+    static constexpr int AlternativeItemsAmount = 2;
+
+    static inline Event<const PlayerItem&, PurchaseModel> ItemTaken;
+
+    const ShopGenerators* generators = nullptr;
+
+    const ShopItemsGeneratorBase& GetShop() const;
+    static void GiveItem(PlayerItem& item, PurchaseModel model);
+    static bool IsAvailable(const ProposalSlotData& slot);  // whether it can be paid for now
+
+    // --- adverts
+    static std::string GetAdPlace(ProposalType type);
+    static bool IsRewardedAvailable(ProposalType type);
+    static void WatchRewarded(ProposalType type, std::function<void(bool)> callback);
+
+    // --- which level had its shop
+    static bool IsProposalUnique();  // the running level has not finished its shop yet
+    void SaveAsFinished();           // once in a level
+    static void ClearProposals();
+    // Writes back what IsProposalUnique last read: the player goes on after a failed level.
+    static void RestoreProposals();
+
+    // --- the first shop of a player, which is chosen for him
+    static bool IsFirstShop();
+    static void SaveFirstShopSeen();
+
+private:
+    static inline int proposalLevel_ = -1;
+    static inline int proposalNumber_ = 0;
+    bool finished_ = false;
+};
+
+}  // namespace game

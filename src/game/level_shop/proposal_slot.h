@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "game/level_shop/rolling_cards.h"
+#include "game/widgets/button.h"
+
+namespace game {
+
+// What a slot costs, and whether the player can have it now. One look for each way to pay.
+class AdaptiveButton final : public Component {
+public:
+    struct MoneyLook {
+        CardColors key;
+        Color text;
+    };
+
+    Ref<UIButton> cardButton, costButton;
+    Ref<CanvasGroup> costButtonCanvas;
+    Ref<SceneObject> freeButtonVisuals, moneyButtonVisuals, claimButtonVisuals, adButtonVisuals,
+        chooseButtonVisuals;
+    Ref<Text> moneyText;
+    Ref<Image> moneyButtonBG;
+    MoneyLook available, locked;
+    Ref<SceneObject> moneySaleIcon;  // something makes it cheaper
+    Ref<SceneObject> adAvailableImage, adLockedImage;
+
+    void Build(const ProposalSlotData& slotData);
+    void Refresh();  // when it can be paid now, and could not before, or the other way round
+    void ShowButton(float seconds);
+    void HideButton();  // it was taken
+    void SetInteractable(bool interactable);
+    void PulseCard(float offset);
+
+private:
+    void RefreshVisual(bool isAvailable);
+
+    ProposalSlotData slotData_;
+    bool hidden_ = false;
+    bool availablePreviously_ = false;
+};
+
+// One thing that the shop offers: its reel, and below it what it costs.
+class ProposalSlot final : public Component {
+public:
+    static inline Event<ProposalSlot&> Clicked;
+    static inline Event<ProposalSlot&> RollingEnded;
+
+    Ref<RollingCards> rollingCards;
+    Ref<AdaptiveButton> adaptiveButton;
+    Ref<SceneObject> cardFlare;  // behind what belongs to a hero
+
+    bool IsRolling() const { return rollingCards->IsRolling(); }
+    bool Taken() const { return taken_; }
+    Vec3 CentralPosition() const { return rollingCards->Object().Position(); }
+
+    void Build(const ProposalSlotData& slotData, SceneObject& flyInTarget, bool isAnimated);
+    void Show();
+    void StartRoll(float additionalTime);
+    void Take();  // the card flies off
+    void Refresh() { adaptiveButton->Refresh(); }
+    void DisableControls() { adaptiveButton->SetInteractable(false); }
+    void EnableControls();
+    void SetupCardAutoscale(float offset) { adaptiveButton->PulseCard(offset); }
+
+    void OnCreated() override;
+
+private:
+    void OnClick() { Clicked(*this); }
+    void OnRolled();
+
+    Ref<SceneObject> flyInTarget_;
+    bool isAnimated_ = true;
+    bool taken_ = false;
+};
+
+}  // namespace game

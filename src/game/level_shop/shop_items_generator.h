@@ -1,0 +1,107 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "game/core/types/item_general_type.h"
+#include "game/level_shop/proposal_slot_data.h"
+#include "game/level_shop/shop_alternative_items.h"
+
+namespace game {
+
+class ItemsCollection2;
+class PlayerWeapon;
+enum class ShopPriceMode;
+
+// Decides what a shop offers, and how each thing is paid for. There is one for each kind of level.
+class ShopItemsGeneratorBase {
+public:
+    std::string analyticsEventPlace;
+    bool onlyOneItem = false;  // the player may take one thing only
+    ShopAlternativeItemsGiver2 alternativeItems;
+    bool canAddQuestWeapons = false;
+    float questWeaponProbability = 0.5f;  // of not getting one
+
+    // Those that a daily quest asks for; the quests answer.
+    static inline std::function<std::vector<PlayerWeapon*>()> questWeapons;
+
+    virtual ~ShopItemsGeneratorBase() = default;
+    virtual std::string GetAnalyticsEventPlace() const { return analyticsEventPlace; }
+    virtual ProposalType GetProposalType() const { return ProposalType::CoreShop; }
+
+    // A slot for which nothing is left is not there.
+    std::vector<ProposalSlotData> GenerateItems(int itemsAmount, int alternativeItemsAmount) const;
+
+protected:
+    virtual std::vector<PurchaseModel> GetPurchaseModel(int itemsAmount) const = 0;
+    virtual std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const = 0;
+
+    static std::vector<PurchaseModel> GetPurchaseModel(ShopPriceMode priceMode, int itemsAmount);
+    PlayerItem* OverrideWithQuestWeapon(PlayerItem* item) const;
+};
+
+// Always the same.
+class ShopItemsGeneratorConstant final : public ShopItemsGeneratorBase {
+public:
+    std::vector<PlayerItem*> constantItemsToGive;
+    std::vector<PurchaseModel> constantPurchaseModels;
+
+protected:
+    std::vector<PurchaseModel> GetPurchaseModel(int) const override { return constantPurchaseModels; }
+    std::vector<PlayerItem*> GenerateShopItems(int) const override { return constantItemsToGive; }
+};
+
+// The first shop of a contract: weapons for the way.
+class ShopItemsGeneratorFirstFloor final : public ShopItemsGeneratorBase {
+public:
+    const ItemsCollection2* itemsCollection = nullptr;
+
+protected:
+    std::vector<PurchaseModel> GetPurchaseModel(int itemsAmount) const override;
+    std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const override;
+};
+
+// Looks at what the hero lacks.
+class ShopItemsGeneratorSimpleShop : public ShopItemsGeneratorBase {
+public:
+    const ItemsCollection2* itemsCollection = nullptr;
+
+    std::string GetAnalyticsEventPlace() const override;
+
+protected:
+    std::vector<PurchaseModel> GetPurchaseModel(int itemsAmount) const override;
+    virtual std::vector<ItemGeneralType> GetItemTypes(int itemsAmount) const = 0;
+    virtual ItemGeneralType GetArmorOrTokens() const = 0;
+    float MissingHealth() const;
+};
+
+class ShopItemsGeneratorShop final : public ShopItemsGeneratorSimpleShop {
+public:
+    bool hasWeapons = true;
+
+protected:
+    std::vector<ItemGeneralType> GetItemTypes(int itemsAmount) const override;
+    ItemGeneralType GetArmorOrTokens() const override;
+    std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const override;
+};
+
+// In the levels of live events: no weapons and no perks.
+class ShopItemsGeneratorEventShop final : public ShopItemsGeneratorSimpleShop {
+protected:
+    std::vector<ItemGeneralType> GetItemTypes(int itemsAmount) const override;
+    ItemGeneralType GetArmorOrTokens() const override;
+    std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const override;
+};
+
+// The perks that a new level brings in the survival mode.
+class ShopItemsGeneratorEventSurvivalShop final : public ShopItemsGeneratorSimpleShop {
+public:
+    ProposalType GetProposalType() const override { return ProposalType::SurvivalPerk; }
+
+protected:
+    std::vector<PurchaseModel> GetPurchaseModel(int itemsAmount) const override;
+    std::vector<ItemGeneralType> GetItemTypes(int itemsAmount) const override;
+    ItemGeneralType GetArmorOrTokens() const override { return ItemGeneralType::Armor; }
+    std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const override;
+};
+
+}  // namespace game

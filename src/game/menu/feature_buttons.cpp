@@ -1,0 +1,108 @@
+#include "game/menu/feature_buttons.h"
+
+#include "game/core/config/remote_config.h"
+#include "game/core/sound/audio_places.h"
+#include "game/core/text/localized_constants.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/events/missions/missions_manager.h"
+#include "game/screens/heroes/hero_menu.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/lock.h"
+#include "game/widgets/pop_up_notificator.h"
+#include "game/widgets/ui_sound.h"
+
+namespace game {
+using State = UIButtonStates::State;
+
+// --- heroes
+
+bool UIHeroesButton::LeadsSomewhere() const { return UISystem::Has(typeid(UIHeroMenu)); }
+
+void UIHeroesButton::OnStarted() {
+    buttonStates_ = GetComponent<UIButtonStates>();
+    CurrencyManager::EventChanged.Add<&UIHeroesButton::OnWalletChanged>(this);
+    if (LeadsSomewhere()) UISystem::AddHidingListener<&UIHeroesButton::Refresh, UIHeroMenu>(this);
+    Refresh();
+}
+
+void UIHeroesButton::OnWalletChanged(RewardType type, int, int, const std::string&) {
+    if (type == RewardType::Tokens) Refresh();
+}
+
+void UIHeroesButton::Refresh() {
+    buttonStates_->SetMyState(HeroMenuController::HasNotifications() ? State::Notified : State::Active);
+}
+
+void UIHeroesButton::OpenHeroesWindow() {
+    PlayAtHero(AudioPlace::UI_Button_Click);
+    UISystem::BuildAndShow<UIHeroMenu>();
+}
+
+// --- missions
+
+bool UIMissionsButton::LeadsSomewhere() const { return UISystem::Has(typeid(UIMissionsMenu)); }
+
+void UIMissionsButton::OnEnabled() {
+    MissionsManager::EventMissionsReseting.Add<&UIMissionsButton::Refresh>(this);
+}
+void UIMissionsButton::OnDisabled() {
+    MissionsManager::EventMissionsReseting.Remove<&UIMissionsButton::Refresh>(this);
+}
+
+void UIMissionsButton::OnStarted() {
+    states_ = GetComponent<UIButtonStates>();
+    if (!MissionsManager::IsMissionsUnlocked()) return states_->SetMyState(State::Locked);
+    UISystem::AddHiddenListener<&UIMissionsButton::Refresh, UIMissionsMenu>(this);
+    Refresh();
+    if (!isDisabled_) return;
+    states_->SetMyState(State::Locked);
+    SetInteractable(false);
+}
+
+void UIMissionsButton::Refresh() {
+    if (!states_) return;
+    states_->SetMyState(MissionsManager::HasMissionsNotifications() ? State::Notified : State::Active);
+    if (Object().ActiveInHierarchy()) button->UpdateButton();
+}
+
+void UIMissionsButton::OnClick() {
+    PlayAtHero(AudioPlace::UI_Button_Click);
+    if (states_->MyState() == State::Locked) return ShowLockMessage();
+    EventClicked();
+}
+
+void UIMissionsButton::ShowLockMessage() {
+    const int contract = RemoteConfigInitter::MissionsStartAtContract;
+    popUpNotificator->ShowMessage(button->Object().Position(),
+                                  contract == -1 ? LocalizedConstants::ComingSoon.Value()
+                                                 : LocalizedConstants::MissionsOpensAtContract.Value() + " " +
+                                                       std::to_string(contract));
+}
+
+Routine UIMissionsButton::EnableRoutine() {
+    co_await Seconds(0.1f);
+    uiLock->Object().SetPosition(button->Object().Position());
+    uiLock->Object().SetActive(true);
+    co_await Seconds(1.5f);
+    co_await uiLock->UnlockAnimation();
+    uiLock->Object().SetActive(false);
+    states_->SetMyState(State::Active);
+    SetInteractable(true);
+}
+
+Routine UIMissionsButton::ShowClick() {
+    button->Press();
+    co_await Seconds(0.4f);
+    button->Release();
+}
+
+// --- to come
+
+void UIPvpButton::OnStarted() { GetComponent<UIButtonStates>()->SetMyState(State::Locked); }
+
+void UIPvpButton::OnClick() {
+    PlayAtHero(AudioPlace::UI_Button_Click);
+    popUpNotificator->ShowMessage(button->Object().Position(), LocalizedConstants::ComingSoon);
+}
+
+}  // namespace game

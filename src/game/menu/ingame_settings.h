@@ -1,0 +1,26 @@
+#pragma once
+#include "game/base/singletons.h"
+#include "game/menu/settings.h"
+
+namespace game {
+
+// The player's switches for sound and vibration: kept between runs, and put into force with each level.
+class IngameSettings final : public SingletonMono<IngameSettings> {
+public:
+    static bool IsSoundMuted() { return instance->isSoundMuted_; }
+    UISettings::Model GetUISettingsModel() const;
+
+    void OnStarted() override;
+
+private:
+    void OnSoundButton();
+    void OnVibroButton();
+    void OnPrivacyButton();
+    void ApplySound() const;
+    void ApplyVibration() const;
+
+    bool isSoundMuted_ = false;
+    bool isVibroMuted_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,110 @@
+// What the main menu presents by itself while it comes up: places that have opened, and the offer of tokens.
+#include "engine/tweens/object_tweens.h"
+#include "game/core/publisher/zub_wrapper.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/sound/audio_places.h"
+#include "game/events/menu/event_button.h"
+#include "game/events/menu/event_onboardings.h"
+#include "game/events/missions/missions_manager.h"
+#include "game/events/quests/quest_manager.h"
+#include "game/menu/feature_buttons.h"
+#include "game/menu/infinity_loop.h"
+#include "game/menu/main_menu.h"
+#include "game/menu/more_tokens_popup.h"
+#include "game/menu/onboarding/onboarding_manager.h"
+#include "game/road/progression/level_manager.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
+#include "game/widgets/onboarding_clicker_helper.h"
+#include "game/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+constexpr int kFirstPackWithMoreTokens = 3;
+}
+
+// --- onboardings
+
+void UIMainMenu::ShowForOnboarding() {
+    if (!UISystem::IsOpened<UIMainMenu>()) return UISystem::BuildAndShow<UIMainMenu>();
+    UIMainMenu& menu = UISystem::Get<UIMainMenu>();
+    UISystem::instance->StartRoutine(menu.PrepareWhenShownRoutine());
+}
+
+Routine UIMainMenu::PrepareWhenShownRoutine() {
+    co_await Until([this] { return !IsAnimating(); });
+    if (IsOpened()) co_await PrepareOnboardingRoutine();
+}
+
+Routine UIMainMenu::PrepareOnboardingRoutine() {
+    const OnboardingManager* onboarding = OnboardingManager::instance.Get();
+    if (!onboarding) co_return;
+    if (onboarding->CurrentOnboardingType() == typeid(MissionUnlockOnboarding)) {
+        if (!TutorialState::instance->IsViewedMissionsMenu.Value()) co_await MissionsUnlockRoutine();
+        co_return;
+    }
+    for (const Ref<UIEventButton>& button : eventButtons) {
+        const auto isForIt = [&](const StartEventOnboarding& step) {
+            return step.EventType() == button->eventType;
+        };
+        if (onboarding->HasInQueue<StartEventOnboarding>(isForIt)) co_await button->UnlockAnimation();
+    }
+}
+
+Routine UIMainMenu::MissionsUnlockRoutine() {
+    UIBlocker::Hold blocker;
+    UIMissionsButton* missions = nullptr;
+    for (const Ref<UIMainMenuButton>& button : buttons_)
+        if (!missions) missions = dynamic_cast<UIMissionsButton*>(button.Get());
+    if (!missions) throw Error("the main menu has no missions button");
+    missions->Disable();
+    co_await missions->EnableRoutine();
+    OnboardingClickerHelper::instance->ShowHelper(missions->ButtonRectTransform(), 0.3f);
+    co_await Seconds(0.1f);
+    co_await missions->ShowClick();
+    PlayAtHero(AudioPlace::UI_FadeOut);
+    TutorialState::instance->IsViewedMissionsMenu.SetValue(true);
+    co_await Seconds(0.1f);
+    blocker.Release();
+    MissionsMenuController::OpenMissionsMenuWithAnimations();
+}
+
+// --- more tokens
+
+void UIMainMenu::TryMoreTokensPopup() {
+    if (!heroUpgraded_ || moreTokensPopupAppeared_) return;
+    const OnboardingManager* onboarding = OnboardingManager::instance.Get();
+    if (onboarding && (onboarding->NeedToShowOnboarding() || onboarding->CurrentOnboardingType())) return;
+    if (LevelManager::instance->CurrentPackIndex() < kFirstPackWithMoreTokens) return;
+    if (!ZubWrapper::IsRewardedAvailable(UIMoreTokensPopup::RewardedKey)) return;
+    if (MissionsManager::IsMissionsUnlockLevel() && !TutorialState::instance->IsViewedMissionsMenu.Value())
+        return;
+    moreTokensPopupAppeared_ = true;
+    UISystem::BuildAndShow<UIMoreTokensPopup>();
+}
+
+void UIMainMenu::OnMoreTokensPopupShowing() {
+    for (const Ref<UIEventButton>& button : eventButtons) {
+        tween::Kill(&button->Object());
+        button->Object().SetActive(false);
+    }
+    HidePlayControls();
+    if (questButton) questButton->SetActive(false);
+}
+
+void UIMainMenu::OnMoreTokensPopupHiding() {
+    if (questButton)
+        questButton->SetActive(parameters_.WithMenuButtons && !QuestManager::IsQuestLogicLocked());
+    if (CurrentFlow() == LevelFlowType::Core) {
+        if (parameters_.WithPlayButton) {
+            playButton->Object().SetLocalScale(1);
+            playButton->Object().SetActive(true);
+        } else {
+            uiInfinityLoop->Appear();
+        }
+    }
+    for (const Ref<UIEventButton>& button : eventButtons)
+        if (IsEventButtonAllowed(*button)) button->Object().SetActive(true);
+}
+
+}  // namespace game

@@ -1,0 +1,138 @@
+#include "game/menu/onboarding/onboarding_steps.h"
+
+#include "game/core/save/states_flow.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/events/menu/event_onboardings.h"
+#include "game/events/missions/missions_manager.h"
+#include "game/events/quests/quest_manager.h"
+#include "game/level/flow/level_flow_controller.h"
+#include "game/level/flow/zub_ad_functions.h"
+#include "game/level/modes/game_mode_controller.h"
+#include "game/menu/main_menu.h"
+#include "game/offers/limited_hero_offer.h"
+#include "game/road/progression/level_manager.h"
+#include "game/screens/heroes/hero_menu.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+namespace {
+
+int PackIndex() { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); }
+bool IsFirstLevelOfPack() { return LevelManager::instance->CurrentLevelIndex() == 0; }
+
+// A step without its window would never end.
+template <typename Window>
+bool CanOpen() {
+    return UISystem::Has(typeid(Window));
+}
+
+}  // namespace
+
+Onboardings FindDueOnboardings() {
+    Onboardings steps;
+    if (!LevelManager::instance) return steps;  // the player is not among the levels yet
+    const auto add = [&](std::unique_ptr<IOnboarding> step) {
+        if (step->CanShow()) steps.push_back(std::move(step));
+    };
+    add(std::make_unique<HeroUpgradeTutorOnboarding>());
+    add(std::make_unique<HeroUnlockOnboarding>());
+    add(std::make_unique<FinishEventOnboarding>());
+    add(std::make_unique<StartEventOnboarding>(EventType::Tesla));
+    add(std::make_unique<StartEventOnboarding>(EventType::IceBase));
+    add(std::make_unique<IceBaseScreenOnboarding>());
+    add(std::make_unique<KeysToGemsOnboarding>());
+    add(std::make_unique<EventStartOfferOnboarding>());
+    add(std::make_unique<BoosterPackOnboarding>());
+    add(std::make_unique<LimitedHeroOfferOnboarding>());
+    add(std::make_unique<MissionUnlockOnboarding>());
+    add(std::make_unique<HeroUpgradeOnboarding>());
+    return steps;
+}
+
+void OnboardingStep::SubscribeCompleted(std::function<void()> completed) {
+    completed_ = std::move(completed);
+    Listen(true);
+}
+
+void OnboardingStep::Complete() {
+    Listen(false);
+    const std::function<void()> completed = std::exchange(completed_, nullptr);
+    if (completed) completed();  // after that, this step may be gone
+}
+
+// --- in the hero menu
+
+void HeroMenuOnboarding::Show() {
+    Prepare();
+    UISystem::BuildAndShow<UIHeroMenu>();
+}
+
+void HeroMenuOnboarding::Listen(bool listen) {
+    UIHeroMenu::OnboardingEnded.Remove<&HeroMenuOnboarding::Complete>(this);
+    UISystem::RemoveHiddenListener<&HeroMenuOnboarding::Complete, UIHeroMenu>(this);
+    if (!listen) return;
+    // Once the level runs, the menu leads back to where the player was instead of ending the onboarding.
+    if (Gameplay::introStarted) {
+        UISystem::AddHiddenListener<&HeroMenuOnboarding::Complete, UIHeroMenu>(this);
+    } else {
+        UIHeroMenu::OnboardingEnded.Add<&HeroMenuOnboarding::Complete>(this);
+    }
+}
+
+bool HeroUpgradeTutorOnboarding::CanShow() {
+    if (!CanOpen<UIHeroMenu>() || CurrentFlow() != LevelFlowType::Core ||
+        LevelManager::instance->IsTutorial())
+        return false;
+    const GameMode* mode = GameModeController::instance ? GameModeController::instance->Mode() : nullptr;
+    if (!mode || mode->GameModeType() == GameModeType::Shop ||
+        mode->GameModeType() == GameModeType::ShopStealth)
+        return false;
+    return PackIndex() >= 2 && TutorialState::instance->AnimationFirstTime.Value() &&
+           HeroManager::instance->GetLevel(HeroType::outfit_default) <= 0;
+}
+
+void HeroUpgradeTutorOnboarding::Prepare() {
+    UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UpgradeOnboarding);
+}
+void HeroUnlockOnboarding::Prepare() { UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UnlockHero); }
+void HeroShowInMenu::Prepare() { UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::ShowSpecialHero, heroType_); }
+
+bool HeroUnlockOnboarding::CanShow() {
+    return CanOpen<UIHeroMenu>() &&
+           (CurrentFlow() == LevelFlowType::Core || CurrentFlow() == LevelFlowType::EventTower) &&
+           !LevelManager::instance->IsShop() &&
+           HeroManager::instance->GetHeroFromType(TutorialState::GetLastUnlockedSkin());
+}
+
+bool HeroUpgradeOnboarding::CanShow() {
+    return CanOpen<UIHeroMenu>() && CurrentFlow() == LevelFlowType::Core &&
+           !QuestManager::NeedToShowProgressBarHeroReward() && !ZubAdFunctions::IsExitFromEvent() &&
+           IsFirstLevelOfPack() && HeroMenuController::HasNotifications();
+}
+
+// --- the offer
+
+bool LimitedHeroOfferOnboarding::CanShow() { return LimitedHeroOfferController::CanShow(); }
+void LimitedHeroOfferOnboarding::Show() { LimitedHeroOfferController::GiveOffer(); }
+
+void LimitedHeroOfferOnboarding::Listen(bool listen) {
+    UILimitedHeroOfferPopup::Closed.Remove<&LimitedHeroOfferOnboarding::Complete>(this);
+    if (listen) UILimitedHeroOfferPopup::Closed.Add<&LimitedHeroOfferOnboarding::Complete>(this);
+}
+
+// --- the missions
+
+bool MissionUnlockOnboarding::CanShow() {
+    return CanOpen<UIMissionsMenu>() && CurrentFlow() == LevelFlowType::Core &&
+           MissionsManager::IsMissionsUnlockLevel() &&
+           !TutorialState::instance->IsViewedMissionsMenu.Value() && IsFirstLevelOfPack();
+}
+
+void MissionUnlockOnboarding::Show() { UIMainMenu::ShowForOnboarding(); }
+
+void MissionUnlockOnboarding::Listen(bool listen) {
+    UISystem::RemoveHidingListener<&MissionUnlockOnboarding::Complete, UIMissionsMenu>(this);
+    if (listen) UISystem::AddHidingListener<&MissionUnlockOnboarding::Complete, UIMissionsMenu>(this);
+}
+
+}  // namespace game

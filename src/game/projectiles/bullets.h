@@ -1,0 +1,70 @@
+#pragma once
+#include <vector>
+
+#include "engine/physics/layers.h"
+#include "game/core/sound/audio_places.h"
+#include "game/projectiles/projectile.h"
+
+namespace engine {
+class ParticleSystem;
+class Renderer;
+}  // namespace engine
+
+namespace game {
+
+// The bullet of an enemy, a turret or a boss: hurts everybody and breaks everything around the point where it
+// first touches something.
+class BulletProjectileBase : public ConstantDirectionProjectile {
+public:
+    static constexpr float DefaultLifetime = 10;  // seconds
+
+    float damageRadius = 0.3f;                     // units
+    float hitImpulse = 10;                         // of the push, units a second
+    float destroyTime = 3;                         // seconds that a spent one stays, for its effects
+    LayerMask damageMask = masks::kUnlessIgnored;  // what it looks for around that point
+
+    using ConstantDirectionProjectile::Launch;
+    void Launch(SceneObject* owner, Vec3 direction, float damage, float flightSpeed, UnitRole targetsRoleMask,
+                float lifetime = DefaultLifetime);
+    float GetFlyTime(Vec3 startPos, Vec3 endPos) const;  // seconds
+
+protected:
+    void GeneralUpdate(float deltaTime) override;
+    void OnTriggerCollision(Collider& other) override;
+    // It is spent: stops, and is gone later. Each kind adds how it vanishes.
+    virtual void DisableProjectile();
+
+private:
+    float damage_ = 0;
+    float lifetimeRemaining_ = 0;  // seconds
+};
+
+class BulletProjectile : public BulletProjectileBase {
+public:
+    std::vector<Ref<Renderer>> immediateDisableRenderers;
+    std::vector<Ref<Renderer>> scaleDisableRenderers;  // burst open first
+    Ref<ParticleSystem> projectileEffect;              // in flight; may be none
+
+protected:
+    void DisableProjectile() override;
+};
+
+class BulletProjectileWithFx final : public BulletProjectile {
+public:
+    Ref<ParticleSystem> hitFx;  // below the bullet; stays behind when it hits
+    AudioPlace audioPlace = AudioPlace::None;
+
+protected:
+    void DisableProjectile() override;
+};
+
+class LaserProjectile final : public BulletProjectileBase {
+public:
+    Ref<SceneObject> visual;  // in flight
+    Ref<ParticleSystem> projectileHitEffect;
+
+protected:
+    void DisableProjectile() override;
+};
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "game/road/layout/glass_panes.h"
+
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "engine/scene/scene_object.h"
+#include "game/core/look/level_materials.h"
+#include "game/level_content/props/glass.h"
+#include "game/road/layout/level_surfaces.h"
+
+namespace game {
+namespace {
+constexpr float kWidest = 2;            // metres of a pane
+constexpr float kSolidHeight = 2.5f;    // nobody looks or throws over one
+constexpr int kColumns = 3, kRows = 2;  // of its pieces
+
+void AddShards(SceneObject& broken, Vec3 size, float bottom) {
+    const bool along = size.x > size.z;
+    const Vec3 piece = along ? Vec3{size.x / kColumns, size.y / kRows, size.z}
+                             : Vec3{size.x, size.y / kRows, size.z / kColumns};
+    const auto mesh = shapes::Box(piece * 0.96f).Share();
+    for (int column = 0; column < kColumns; ++column)
+        for (int row = 0; row < kRows; ++row) {
+            const float side = static_cast<float>(column) - static_cast<float>(kColumns - 1) / 2;
+            SceneObject& shard = broken.AddChild("shard");
+            shard.SetLocalPosition({along ? side * piece.x : 0,
+                                    bottom + (static_cast<float>(row) + 0.5f) * piece.y,
+                                    along ? 0 : side * piece.z});
+            shard.AddComponent<MeshRenderer>(
+                [&](MeshRenderer& look) { look.Set(mesh, LevelMaterials::Shared().glass); });
+            shard.AddComponent<BoxCollider>([&](BoxCollider& box) { box.SetSize(piece * 0.8f); });
+            shard.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetMass(0.6f); });
+        }
+}
+
+void AddPane(SceneObject& level, const PlanBlock& block) {
+    const float height = HeightOf(Tile::Glass);
+    SceneObject& pane = level.AddChild("pane");
+    pane.SetStatic(true);
+    pane.SetLayer(layers::kGlass);
+    pane.SetLocalPosition({block.x + block.width / 2, 0, block.z + block.depth / 2});
+    const Vec3 glass{block.width, height - kPlinth - kRail, block.depth};
+    pane.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
+        const LevelMaterials& paint = LevelMaterials::Shared();
+        look.SetMesh(PaneMesh(glass).Share());
+        look.SetSharedMaterials({paint.glass, paint.wallTop});
+    });
+    pane.AddComponent<BoxCollider>([&](BoxCollider& box) {
+        box.SetSize({block.width, kSolidHeight, block.depth});
+        box.SetCenter({0, kSolidHeight / 2, 0});
+    });
+    SceneObject& broken = pane.AddChild("broken");
+    broken.SetActive(false);
+    AddShards(broken, glass, kPlinth);
+    pane.AddComponent<GlassScript>([&](GlassScript& script) {
+        script.audioPlace = AudioPlace::Destr_Window;
+        script.brokenParent = &broken;
+        script.clearGlass = &pane;
+    });
+}
+}  // namespace
+
+void AddGlassPanes(SceneObject& level, const LevelLayout& layout) {
+    for (const PlanBlock& run : PanesOf(layout)) {
+        const bool along = run.width > run.depth;
+        const float length = std::max(run.width, run.depth);
+        const int count = std::max(1, static_cast<int>(std::ceil(length / kWidest)));
+        for (int i = 0; i < count; ++i) {
+            const float size = length / static_cast<float>(count), start = size * static_cast<float>(i);
+            AddPane(level, along ? PlanBlock{run.x + start, run.z, size, run.depth}
+                                 : PlanBlock{run.x, run.z + start, run.width, size});
+        }
+    }
+}
+
+}  // namespace game

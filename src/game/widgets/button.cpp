@@ -1,0 +1,89 @@
+#include "game/widgets/button.h"
+
+#include "engine/tweens/object_tweens.h"
+
+namespace game {
+namespace {
+constexpr float kPressedScale = 0.9f;
+constexpr float kPressTime = 0.1f, kReleaseTime = 0.6f, kShakeTime = 1;  // real seconds
+constexpr float kShakeWidth = 8;                                         // units
+constexpr float kPulseTime = 0.2f;
+}  // namespace
+
+void UIButton::OnEnabled() {
+    if (std::exchange(pressed_, false)) Release();  // it vanished under the finger
+    if (autoScale) UpdateButton();
+}
+
+void UIButton::OnStarted() {
+    if (!scaleIfDisabled) return;
+    for (const Ref<RectTransform>& part : scaleObjects) restPositions_.push_back(part->AnchoredPosition());
+}
+
+// --- under the finger
+
+void UIButton::OnPointerDown(const PointerEvent&) {
+    if (!TakesTouches()) return;
+    Press();
+    if ((Interactable() || soundIfDisabled) && UIButtonManager::instance)
+        UIButtonManager::instance->PlaySound(soundType);
+}
+void UIButton::OnPointerUp(const PointerEvent&) { Release(); }
+void UIButton::OnPointerExit(const PointerEvent&) { Release(); }
+
+void UIButton::Press() {
+    if (!Interactable()) return Shake();
+    pressed_ = true;
+    for (const Ref<RectTransform>& part : scaleObjects) {
+        tween::Kill(&part->Object());
+        tween::Scale(part->Object(), scaleReference * kPressedScale, kPressTime).SetRealTime();
+    }
+}
+
+void UIButton::Release() {
+    pressed_ = false;
+    for (const Ref<RectTransform>& part : scaleObjects)
+        tween::Scale(part->Object(), scaleReference, kReleaseTime)
+            .SetEase(Ease::OutElastic, 0.5f, 0.3f)
+            .SetRealTime();
+}
+
+void UIButton::Shake() {
+    for (size_t i = 0; i < restPositions_.size(); ++i) {
+        RectTransform& part = *scaleObjects[i];
+        tween::Kill(&part.Object());
+        part.SetAnchoredPosition(restPositions_[i]);
+        tween::PunchPosition(part.Object(), {kShakeWidth, 0, 0}, kShakeTime, 4, 1).SetRealTime();
+    }
+}
+
+void UIButton::FakeClick() { Click(); }
+
+// --- the pulse
+
+void UIButton::UpdateButton() {
+    for (const Ref<RectTransform>& part : scaleObjects) part->Object().SetLocalScale(scaleReference);
+    if (autoScale && Object().ActiveInHierarchy()) {
+        if (!pulsing_.Running()) pulsing_ = StartRoutine(AutoScaleRoutine());
+    } else {
+        pulsing_.Stop();
+        Release();
+    }
+}
+
+Routine UIButton::AutoScaleRoutine() {
+    co_await Seconds(autoScaleOffset + 1);
+    while (true) {
+        StartRoutine(AutoScaleAnimationRoutine());
+        co_await Seconds(autoScaleTime);
+    }
+}
+
+Routine UIButton::AutoScaleAnimationRoutine() {
+    if (pressed_) co_return;
+    Press();
+    co_await Seconds(kPulseTime);
+    Release();
+}
+
+}  // namespace game

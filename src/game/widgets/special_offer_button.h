@@ -1,0 +1,37 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/canvas/text.h"
+#include "game/core/time/local_timer.h"
+#include "game/widgets/button.h"
+#include "game/widgets/timer_widget.h"
+
+namespace game {
+
+// Leads to an offer as long as its time runs, and goes with it.
+class UISpecialOfferButton final : public Component {
+public:
+    struct Model {
+        Ref<LocalTimer> Timer;  // none: there is no offer
+        std::function<void()> Click;
+        std::string DiscountText;
+    };
+
+    Ref<UIButton> button;
+    Ref<UITimerWidget> timer;
+    Ref<Text> discountText;  // optional
+
+    void SetModel(Model model);  // one with a timer
+    void Disable() { button->SetInteractable(false); }
+
+    void OnCreated() override;
+
+private:
+    void OnClick();
+    void OnTimeIsOver();
+
+    Model model_;
+};
+
+}  // namespace game

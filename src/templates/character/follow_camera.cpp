@@ -1,0 +1,30 @@
+#include "templates/character/follow_camera.h"
+
+#include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
+#include "game/character/camera_controller.h"
+
+namespace game {
+namespace {
+constexpr float kDistance = 23.5f;  // metres from the hero at distance factor 1
+constexpr float kLag = 0.15f;       // seconds; more would hide what a running hero comes to
+constexpr float kTilt = 54.7f;      // degrees
+constexpr float kAngle = 40;        // degrees from the lower to the upper edge of the picture
+}  // namespace
+
+void BuildFollowCamera(SceneObject& root) {
+    SceneObject& arm = root.AddChild("Arm");
+    arm.SetLocalRotation(FromEuler({kTilt, 0, 0}));
+    SceneObject& pivot = arm.AddChild("Pivot");
+    pivot.SetLocalPosition({0, 0, -kDistance});
+    Camera& camera =
+        pivot.AddChild("Camera").AddComponent<Camera>([](Camera& view) { view.fieldOfView = kAngle; });
+    root.AddComponent<CameraController2>([&](CameraController2& controller) {
+        controller.smoothSpeed = kLag;
+        controller.armTransform = &arm;
+        controller.pivotTransform = &pivot;
+        controller.cameraObj = &camera;
+    });
+}
+
+}  // namespace game

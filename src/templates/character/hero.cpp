@@ -1,0 +1,96 @@
+#include "templates/character/hero.h"
+
+#include "engine/animation/animator.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "game/character/character.h"
+#include "game/character/character_animations.h"
+#include "game/character/character_fx.h"
+#include "game/character/color_changer.h"
+#include "game/character/key_on_character.h"
+#include "game/character/player_stats_handler.h"
+#include "game/character/player_target_unit.h"
+#include "game/character/visual_disabler.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/enemies/body/buffs.h"
+#include "game/feel/crawling_module.h"
+#include "game/feel/glass_break_helper.h"
+#include "game/level/flow/player_transitions_handler.h"
+#include "game/level/flow/reward_receiver.h"
+#include "game/level_content/props/carry_position.h"
+#include "game/player/inventory/player_hero_loadout.h"
+#include "game/widgets/world/health_bar_ui.h"
+#include "game/widgets/world/overhead_text.h"
+#include "templates/character/hero_effects.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/player/heroes/hero_looks.h"
+#include "templates/ui/hud/hud.h"
+#include "templates/weapons/hero_attack.h"
+
+namespace game {
+namespace {
+constexpr float kRadius = 0.3f, kHeight = 1.5f;
+
+// He stands upright whatever happens, slides along walls, and falls by his mover's own gravity.
+void AddBody(SceneObject& object) {
+    object.SetLayer(layers::kLivingBodies);
+    object.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
+        capsule.SetRadius(kRadius);
+        capsule.SetHeight(kHeight);
+        capsule.SetCenter({0, kHeight / 2, 0});
+        capsule.SetFriction(0);
+    });
+    object.AddComponent<Rigidbody>([](Rigidbody& body) {
+        body.SetMass(60);
+        body.SetGravity(false);
+        body.FreezeRotation();
+    });
+}
+
+// Over his head, where it is seen from above.
+void AddCarryPlace(SceneObject& object) {
+    SceneObject& place = object.AddChild("Carried");
+    place.SetLocalPosition({0, 1.8f, 0.15f});
+    place.AddComponent<CarryPosition>();
+}
+}  // namespace
+
+const Template kHero{"Hero", BuildHero};
+
+void BuildHero(SceneObject& object) {
+    AddBody(object);
+    object.AddComponent<PlayerSkinHost>(
+        [](PlayerSkinHost& host) { host.look = LookOf(HeroType::outfit_default); });
+    object.AddComponent<Animator>([](Animator& animator) { animator.graph = HeroGraph(); });
+    object.AddComponent<CharacterAnimations>([](CharacterAnimations& animations) {
+        // Slow steps look like walking, and only a quick one runs.
+        animations.legsCurve = Curve({{0, 0}, {0.25f, 0.4f}, {1, 1}});
+    });
+    object.AddComponent<CharacterFx>([](CharacterFx& effects) {
+        effects.revive.Prefab = &kReviveEffect;
+        effects.reviveWithImmortality.Prefab = &kInvincibleEffect;
+        effects.levelUp.Prefab = &kLevelUpEffect;
+    });
+    object.AddComponent<Character>();
+    object.AddComponent<CrawlingModule>();
+    object.AddComponent<PlayerStatsHandler>([&](PlayerStatsHandler& stats) {
+        stats.heroHealth = [] { return HeroManager::instance->GetHealth(HeroManager::GetSelected()); };
+        stats.healthBar = &AddHealthBar(object);
+        stats.overheadText = &AddOverheadText(object);
+    });
+    object.AddComponent<RewardReceiver>([&](RewardReceiver& receiver) {
+        receiver.textRender = object.GetComponent<PlayerStatsHandler>()->overheadText;
+    });
+    object.AddComponent<GlassBreakHelper>();
+    object.AddComponent<PlayerTargetUnit>();
+    object.AddComponent<PlayerColorChanger>();
+    object.AddComponent<CharacterVisualDisabler>();
+    object.AddComponent<PlayerHeroLoadout>();
+    object.AddComponent<PlayerTransitionsHandler>();
+    object.AddComponent<KeyOnCharacter>();
+    object.AddComponent<CharacterBuffHost>();
+    AddCarryPlace(object);
+    AddAttack(object);
+}
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "game/player/inventory/items_collection.h"
+#include "templates/level_shop/level_shop.h"
+
+namespace game {
+namespace {
+using Type = ItemGeneralType;
+
+// What rolls past. Weapons and perks look best.
+ShopAlternativeItemsGiver2 Alternatives(std::vector<Type> types) {
+    return {&ItemsCatalogue(), {types, types, types}};
+}
+
+template <typename Shop>
+std::unique_ptr<Shop> MakeShop(std::string place, std::vector<Type> alternatives) {
+    auto shop = std::make_unique<Shop>();
+    shop->itemsCollection = &ItemsCatalogue();
+    shop->analyticsEventPlace = std::move(place);
+    shop->alternativeItems = Alternatives(std::move(alternatives));
+    shop->canAddQuestWeapons = true;
+    return shop;
+}
+
+// Something of each kind, so that the player learns what there is. How it is paid for, the publisher's
+// document says.
+std::unique_ptr<ShopItemsGeneratorConstant> MakeFirstShop() {
+    auto shop = std::make_unique<ShopItemsGeneratorConstant>();
+    const ItemsCollection2& items = ItemsCatalogue();
+    shop->analyticsEventPlace = "onboarding_shop";
+    shop->alternativeItems = Alternatives({Type::Weapon, Type::Perk, Type::Health, Type::Armor});
+    shop->constantItemsToGive = {items.GetItemById("perk_speedup"), items.GetItemById("weapon_ak47"),
+                                 items.GetItemById("armor_full")};
+    shop->constantPurchaseModels = {PurchaseModel::Free, PurchaseModel::Money, PurchaseModel::Money};
+    return shop;
+}
+
+ShopGenerators MakeShops() {
+    const std::vector<Type> mixed{Type::Weapon, Type::Perk, Type::Perk, Type::Health, Type::Armor};
+    ShopGenerators shops;
+    shops.onboarding.push_back({GameModeType::Default, MakeFirstShop()});
+    shops.byMode.push_back({GameModeType::Default, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
+    shops.byMode.push_back(
+        {GameModeType::Default, MakeShop<ShopItemsGeneratorFirstFloor>(
+                                    "first_floor_shop", {Type::Weapon, Type::Weapon, Type::Perk})});
+    shops.byMode.push_back({GameModeType::Shop, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
+    shops.byMode.push_back(
+        {GameModeType::EventShop,
+         MakeShop<ShopItemsGeneratorEventShop>("event_shop", {Type::Health, Type::Armor, Type::Tokens})});
+    shops.otherwise = MakeShop<ShopItemsGeneratorShop>("shop", mixed);
+    shops.survivalLevelUp =
+        MakeShop<ShopItemsGeneratorEventSurvivalShop>("survival_shop", {Type::SurvivalPerk});
+    return shops;
+}
+
+}  // namespace
+
+const ShopGenerators& LevelShops() {
+    static const ShopGenerators shops = MakeShops();
+    return shops;
+}
+
+}  // namespace game

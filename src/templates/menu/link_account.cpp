@@ -1,0 +1,38 @@
+#include "game/core/text/localized_constants.h"
+#include "game/menu/link_account_window.h"
+#include "templates/menu/menu_parts.h"
+
+namespace game {
+namespace {
+
+constexpr Vec2 kSide{380, 700};
+
+// A name with its number below.
+Text& AddNumber(RectTransform& column, const std::string& name) {
+    AddPlainText(AddPlace(column, name, {0, 50}), name, kSmallText);
+    return AddLabel(AddPlace(column, "Number", {0, 90}), "", kBigText, kSunny);
+}
+
+UILinkAccountWindow::Side AddSide(RectTransform& row, const std::string& heading) {
+    using Texts = LocalizedConstants;
+    RectTransform& column = AddColumn(AddPlace(row, heading, kSide));
+    AddLabel(AddPlace(column, "Heading", {0, 80}), heading, kHeadText);
+    Text& packIndex = AddNumber(column, Texts::LinkAccountContracts);
+    Text& heroCount = AddNumber(column, Texts::LinkAccountHeroes);
+    UIButton& choose = AddButton(AddPlace(column, "Choose", {0, 150}), {.label = Texts::LinkAccountChoose});
+    return {&packIndex, &heroCount, &choose};
+}
+
+}  // namespace
+
+void AddLinkAccountWindow(SharedScreens& screens) {
+    const PopupFrame popup =
+        AddPopup(screens.windows, "Link account", {920, 960}, LocalizedConstants::LinkAccountTitle);
+    RectTransform& sides = AddRow(popup.body);
+    popup.Fill<UILinkAccountWindow>([&](UILinkAccountWindow& window) {
+        window.local = AddSide(sides, LocalizedConstants::LinkAccountLocalHeading);
+        window.cloud = AddSide(sides, LocalizedConstants::LinkAccountCloudHeading);
+    });
+}
+
+}  // namespace game

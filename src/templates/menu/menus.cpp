@@ -1,0 +1,57 @@
+#include "templates/menu/menus.h"
+
+#include "game/menu/ingame_settings.h"
+#include "game/menu/onboarding/onboarding_manager.h"
+#include "game/widgets/onboarding_clicker_helper.h"
+#include "templates/menu/menu_parts.h"
+#include "templates/menu/save_notice.h"
+
+namespace game {
+namespace {
+
+// Closes in on what the player should press.
+void AddPressHighlight(RectTransform& messages) {
+    RectTransform& place = AddRect(messages, "Highlight");
+    Image& light = place.Object().AddComponent<Image>([](Image& image) {
+        image.style = {.radius = 60};
+        image.raycastTarget = false;
+    });
+    place.Object().AddComponent<OnboardingClickerHelper>([&](OnboardingClickerHelper& helper) {
+        helper.rectTransform = &place;
+        helper.image = &light;
+    });
+}
+
+const Template& Message() {
+    static const Template message{
+        "Message", [](SceneObject& object) {
+            RectTransform& place = object.AddComponent<RectTransform>().SetSizeDelta({900, 140});
+            Text& words = AddLabel(place, "", kHeadText);
+            object.AddComponent<UIPopUpMessage>([&](UIPopUpMessage& part) { part.messageText = &words; });
+        }};
+    return message;
+}
+
+}  // namespace
+
+UIPopUpNotificator& AddNotificator(RectTransform& parent) {
+    RectTransform& place = AddRect(parent, "Messages");
+    return place.Object().AddComponent<UIPopUpNotificator>(
+        [](UIPopUpNotificator& notificator) { notificator.messageObj = &Message(); });
+}
+
+void AddMenus(SharedScreens& screens) {
+    screens.services.AddComponent<IngameSettings>();
+    screens.services.AddComponent<OnboardingManager>();
+    AddPressHighlight(screens.messages);
+    AddMainMenu(screens);
+    AddSettings(screens);
+    AddMoreTokensPopup(screens);
+    AddRevivePopup(screens);
+    AddPause(screens);
+    AddAdvertScreen(screens);
+    AddSaveNotice(screens);
+    AddLinkAccountWindow(screens);
+}
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
+#include "engine/render/camera.h"
+#include "engine/render/directional_light.h"
+#include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
+#include "engine/scene/scene_object.h"
+#include "game/level_content/props/props_script.h"
+#include "game/road/layout/thing_catalogue.h"
+#include "templates/core/models.h"
+#include "templates/level_content/props/broken_pieces.h"
+#include "templates/road/layout/things.h"
+
+namespace game {
+namespace {
+
+// A wooden crate that falls, tumbles and can be pushed.
+void BuildCrate(SceneObject& object, const ThingSettings& settings) {
+    const float size = settings.Number("size", 0.8f);
+    static const std::shared_ptr<Mesh> mesh = [] {
+        Mesh crate = shapes::BeveledBox(Vec3(0.92f), 0.03f).Paint(Color::Hex(0xd9a066));
+        for (const float side : {-0.46f, 0.46f}) {  // a frame of battens on every edge
+            for (const float other : {-0.46f, 0.46f}) {
+                crate.Add(shapes::BeveledBox({1, 0.14f, 0.14f}, 0.02f).Paint(Color::Hex(0xb07a45)),
+                          Vec3{0, side, other});
+                crate.Add(shapes::BeveledBox({0.14f, 1, 0.14f}, 0.02f).Paint(Color::Hex(0xb07a45)),
+                          Vec3{side, 0, other});
+                crate.Add(shapes::BeveledBox({0.14f, 0.14f, 1}, 0.02f).Paint(Color::Hex(0xb07a45)),
+                          Vec3{side, other, 0});
+            }
+        }
+        return crate.Share();
+    }();
+
+    object.SetLocalScale(size);
+    object.SetPosition(object.Position() + kUp * (settings.Number("height", 0) + size / 2));
+    object.AddComponent<BoxCollider>();
+    object.AddComponent<Rigidbody>([&](Rigidbody& body) { body.SetMass(20 * size); });
+    MeshRenderer& look = AddModel(object, mesh);
+    SceneObject& pieces = AddPieces(object, look, 6);
+    object.AddComponent<PropsScript>([&](PropsScript& crate) {
+        crate.audioPlace = AudioPlace::Destr_Bookshelf;
+        crate.movable = true;
+        crate.power = 2.5f;
+        crate.brokenParent = &pieces;
+        crate.clear = &object;
+    });
+}
+
+void BuildSun(SceneObject& object, const ThingSettings& settings) {
+    object.SetRotation(FromEuler({settings.Number("height", 55), settings.Number("direction", -35), 0}));
+    object.AddComponent<DirectionalLight>(
+        [&](DirectionalLight& light) { light.intensity = settings.Number("intensity", 1); });
+}
+
+// A fixed view of the point where it stands.
+void BuildView(SceneObject& object, const ThingSettings& settings) {
+    const Quat look = FromEuler({settings.Number("tilt", 58), settings.Number("direction", 0), 0});
+    object.SetPosition(object.Position() - look * kForward * settings.Number("distance", 20));
+    object.SetRotation(look);
+    object.AddComponent<Camera>([&](Camera& camera) { camera.fieldOfView = settings.Number("angle", 40); });
+}
+
+}  // namespace
+
+void AddProps(ThingCatalogue& catalogue) {
+    catalogue.Add("crate", BuildCrate);
+    catalogue.Add("sun", BuildSun);
+    catalogue.Add("view", BuildView);
+}
+
+}  // namespace game

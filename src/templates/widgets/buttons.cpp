@@ -1,0 +1,62 @@
+#include "templates/widgets/buttons.h"
+
+#include "engine/canvas/row.h"
+
+namespace game {
+namespace {
+constexpr float kCornerButton = 108;
+}  // namespace
+
+RectTransform& AddSeenPart(RectTransform& place) {
+    place.Object().AddComponent<TouchArea>();
+    return AddRect(place, "Key").Stretch();
+}
+
+RectTransform& DrawButton(RectTransform& place, const ButtonFace& face) {
+    RectTransform& key = AddSeenPart(place);
+    DrawKey(key, face.look);
+    if (face.label.empty()) {
+        AddIcon(key, face.icon, std::min(key.Size().x, key.Size().y) * 0.56f, Vec2(0.5f), {0, 5});
+    } else {
+        AddKeyLabel(key, face.label, face.textSize, face.icon);
+    }
+    return key;
+}
+
+RectTransform& DrawTabButton(RectTransform& place, std::string_view icon, std::string label) {
+    RectTransform& key = AddSeenPart(place);
+    DrawKey(key, kBlueKey);
+    AddIcon(key, icon, 92, Vec2(0.5f), {0, 28});
+    RectTransform& name = AddRect(key, "Label").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
+    AddLabel(name.SetSizeDelta({-16, 48}).SetAnchoredPosition({0, 22}), std::move(label), kSmallText);
+    return key;
+}
+
+UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label, float textSize,
+                        const KeyLook& look) {
+    RectTransform& key = DrawButton(place, {std::move(label), "film", look, textSize});
+    // In the place of the film; the button shows one of the two.
+    const SceneObject* words = key.Object().Find("Face");
+    RectTransform& face = words ? *words->Rectangle() : key;
+    Image& film = *face.Object().Find("film")->GetComponent<Image>();
+    Image& loading = AddIcon(face, "refresh", film.Rectangle().Size().x);
+    loading.Object().SetSiblingIndex(1);
+    loading.Object().SetActive(false);
+    UIAdButton& button = MakeButton<UIAdButton>(place, key);
+    button.adPlace = std::move(adPlace);
+    button.adImage = &film;
+    button.loadingImage = &loading;
+    return button;
+}
+
+UIButton& AddCloseButton(RectTransform& panel) {
+    RectTransform& place = AddRect(panel, "Close").SetAnchors({1, 1}).SetSizeDelta(Vec2(kCornerButton));
+    return AddButton(place.SetAnchoredPosition({-14, -14}), {.icon = "cross", .look = kRedKey});
+}
+
+UIButton& AddBackButton(RectTransform& column) {
+    RectTransform& place = AddRect(column, "Back").Attach({0, 0}).SetSizeDelta({150, 130});
+    return AddButton(place.SetAnchoredPosition({kEdge, kEdge * 2}), {.icon = "back", .look = kBlueKey});
+}
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#include "game/character/joystick.h"
+
+#include "engine/core/event.h"
+#include "support/canvas_test.h"
+#include "templates/ui/hud/hud_parts.h"
+
+namespace game {
+namespace {
+
+class JoystickTest : public CanvasTest {
+protected:
+    FloatingJoystick& stick = AddJoystick(canvasPart.Rectangle());
+    struct Listener final : Component {
+        int calls = 0;
+        void OnAppear() { ++calls; }
+    };
+    Listener& listener = Create("listener").AddComponent<Listener>();
+
+    JoystickTest() { world.Tick(); }
+    float RingAlpha() { return stick.background->GetComponent<Image>()->Alpha(); }
+    Vec2 Knob() { return stick.handle->AnchoredPosition(); }
+};
+
+TEST_F(JoystickTest, ComesUpUnderTheFirstFinger) {
+    stick.AddAppearListener<&Listener::OnAppear>(&listener);
+    EXPECT_EQ(RingAlpha(), 0);
+    const Vec2 home = stick.background->CenterOnScreen();
+    Press({300, 700});
+    EXPECT_EQ(listener.calls, 1);
+    EXPECT_LT(glm::distance(stick.background->CenterOnScreen(), {300, 700}), 1);
+    Pass(0.3f);
+    EXPECT_NEAR(RingAlpha(), 0.33f, 0.01f);
+    Move({460, 700});  // as far as the ring is wide, and farther: the knob stays on it
+    EXPECT_LT(glm::distance(Knob(), {160, 0}), 1);
+    EXPECT_EQ(stick.Direction(), Vec2(1, 0));
+    Move({300, 2000});
+    EXPECT_LT(glm::distance(Knob(), {0, 160}), 1);
+    Release();
+    EXPECT_EQ(Knob(), Vec2(0));
+    EXPECT_LT(glm::distance(stick.background->CenterOnScreen(), home), 1);
+    EXPECT_NEAR(RingAlpha(), 0.2f, 0.01f);
+
+    Tap({500, 500});
+    EXPECT_EQ(listener.calls, 1) << "once for each level";
+    stick.AddAppearListener<&Listener::OnAppear>(&listener);
+    EXPECT_EQ(listener.calls, 2) << "who comes late hears it at once";
+}
+
+TEST_F(JoystickTest, WaitsUntilItIsAllowed) {
+    stick.autoAppear = false;
+    stick.AddAppearListener<&Listener::OnAppear>(&listener);
+    Tap({300, 700});
+    EXPECT_FALSE(stick.Appeared());
+    stick.RefreshAppearance();
+    EXPECT_TRUE(stick.Appeared());
+    EXPECT_EQ(listener.calls, 1);
+}
+
+TEST_F(JoystickTest, HidesAlsoWhileItIsHeld) {
+    Press({300, 700});
+    Pass(0.3f);
+    stick.Appear(false);
+    Pass(0.05f);
+    Release();
+    Pass(0.3f);
+    EXPECT_FALSE(stick.Object().ActiveSelf());
+    EXPECT_TRUE(stick.Appeared());
+    stick.Appear(false);
+    stick.Appear(true);  // in the same breath: the last word counts
+    Pass(0.5f);
+    EXPECT_TRUE(stick.Object().ActiveSelf());
+    EXPECT_NEAR(RingAlpha(), 0.33f, 0.01f);
+}
+
+TEST_F(JoystickTest, SnapsToItsAxes) {
+    stick.snapX = stick.snapY = true;
+    Press({540, 900});
+    struct Case {
+        float degrees;  // from straight up, to the right
+        Vec2 direction;
+    };
+    for (const Case& c : {Case{0, {0, 1}}, Case{20, {0, 1}}, Case{25, {1, 1}}, Case{65, {1, 1}},
+                          Case{70, {1, 0}}, Case{110, {1, 0}}, Case{-135, {-1, -1}}, Case{-170, {0, -1}}}) {
+        const Vec3 way = Yaw(c.degrees) * kForward * 150.0f;
+        Move(Vec2(540, 900) + Vec2(way.x, way.z));
+        EXPECT_EQ(stick.Direction(), c.direction) << c.degrees;
+    }
+    stick.axisOptions = AxisOptions::Horizontal;
+    Move({545, 1040});
+    EXPECT_EQ(stick.Direction(), Vec2(1, 0));
+}
+
+}  // namespace
+}  // namespace game

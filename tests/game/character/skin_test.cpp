@@ -1,0 +1,131 @@
+#include "engine/animation/animator.h"
+#include "engine/animation/ragdoll.h"
+#include "engine/animation/skeleton.h"
+#include "engine/render/body_renderer.h"
+#include "game/character/character_animations.h"
+#include "game/character/skin_change.h"
+#include "game/core/look/loose_part.h"
+#include "game/economy/heroes/hero_skin.h"
+#include "game/player/hero_test.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/player/heroes/hero_looks.h"
+
+namespace game {
+namespace {
+
+class SkinTest : public HeroTest {
+protected:
+    PlayerSkinHost& Host() { return Mover().SkinHost(); }
+    int Bones() { return static_cast<int>(hero.GetComponentsInChildren<Skeleton>(true).size()); }
+    bool Wears(HeroType type) {
+        return Host().BodyRenderer().Parts().front().mesh ==
+               LookOf(type)->parts[static_cast<int>(Bone::Hips)];
+    }
+    void Change(HeroType type) { FullSkinChange(LookOf(type)).ChangeSkinOf(Host()); }
+    void Wear(HeroType type) { MeshMatSkinChange(LookOf(type)).ChangeSkinOf(Host()); }
+};
+
+TEST_F(SkinTest, AFullChangeMakesAnotherPersonOfHim) {
+    std::vector<std::string> told;
+    const auto note = [&](std::string word) { return [&told, word](auto&...) { told.push_back(word); }; };
+    Host().EventSkinChanged.Add(&hero, note("changed"));
+    FullSkinChange::SkinChangeStarted.Add(&hero, note("started"));
+    FullSkinChange::SkinChangeDone.Add(&hero, note("done"));
+    Ref<Skeleton> before = &Host().Skeleton();
+
+    Steer({0, 0.1f}, 0.3f);
+    Change(HeroType::outfit_trooper);
+    EXPECT_EQ(told, (std::vector<std::string>{"changed", "started"}));
+    EXPECT_FALSE(Host().BodyRenderer().Enabled()) << "hidden until he moves";
+    EXPECT_EQ(Bones(), 1);
+    world.Tick();
+    EXPECT_EQ(told.back(), "done");
+    EXPECT_TRUE(Host().BodyRenderer().Enabled());
+    EXPECT_FALSE(before);
+    EXPECT_TRUE(Wears(HeroType::outfit_trooper));
+    Pass(0.3f);
+    EXPECT_EQ(hero.GetComponent<Animator>()->BoundSkeleton(), &Host().Skeleton());
+    EXPECT_NE(Host().Skeleton().CurrentPose()[Bone::LeftUpLeg], BodyPose::Rest()[Bone::LeftUpLeg])
+        << "he runs";
+}
+
+TEST_F(SkinTest, TwoInOneTickLeaveNothingBehind) {
+    Change(HeroType::outfit_trooper);
+    Change(HeroType::outfit_snowy);
+    Pass(0.1f);
+    EXPECT_TRUE(Wears(HeroType::outfit_snowy));
+    EXPECT_EQ(Bones(), 1);
+    EXPECT_EQ(world.FindAll<BodyRenderer>(true).size(), 1u);
+    EXPECT_EQ(world.FindAll<Ragdoll>(true).size(), 1u);
+}
+
+TEST_F(SkinTest, OtherClothesKeepTheBones) {
+    const Skeleton* bones = &Host().Skeleton();
+    Wear(HeroType::outfit_blaze);
+    EXPECT_TRUE(Wears(HeroType::outfit_blaze));
+    EXPECT_EQ(&Host().Skeleton(), bones);
+    EXPECT_NE(Host().BodyRenderer().SharedMaterial(), LookOf(HeroType::outfit_blaze)->material)
+        << "a tint shows on him alone";
+
+    Change(HeroType::outfit_trooper);
+    Pass(0.1f);
+    Wear(HeroType::outfit_blaze);  // on his own bones again
+    Pass(0.1f);
+    EXPECT_TRUE(Wears(HeroType::outfit_blaze));
+    EXPECT_EQ(Host().Skeleton().Measures().shoulderWidth,
+              LookOf(HeroType::outfit_default)->measures.shoulderWidth);
+}
+
+TEST_F(SkinTest, WhoIsGoneBeforeHeIsShownIsLeftAlone) {
+    SceneObject& other = Create("other");
+    SkinHost& host =
+        other.AddComponent<SkinHost>([](SkinHost& made) { made.look = LookOf(HeroType::outfit_default); });
+    FullSkinChange(LookOf(HeroType::outfit_blaze)).ChangeSkinOf(host);
+    Destroy(other);
+    Pass(0.1f);
+}
+
+TEST_F(SkinTest, SmokeAndDeathWorkOnTheNewBody) {
+    Change(HeroType::outfit_blackgoo);
+    Pass(0.1f);
+    const auto worn = Host().BodyRenderer().SharedMaterial();
+    Mover().SetInSmoke(true);
+    EXPECT_NE(Host().BodyRenderer().SharedMaterial(), worn);
+    Mover().SetInSmoke(false);
+    EXPECT_EQ(Host().BodyRenderer().SharedMaterial(), worn);
+    Stats().Death(kForward, true);
+    Pass(2);
+    EXPECT_TRUE(Host().Ragdoll().IsLimp());
+    EXPECT_LT(Host().HitBone().Position().y, 0.6f);
+}
+
+TEST_F(SkinTest, ACapeSwingsBehindHimAndIsStiffWhereATrapDoorHoldsHim) {
+    Change(HeroType::outfit_duskcape);
+    Pass(1);
+    const SceneObject& cape = hero.GetComponentInChildren<LoosePart>()->Object();
+    const auto swing = [&] { return ToEuler(cape.LocalRotation()).x; };
+    const float rest = swing();
+    Steer({0, 0.1f}, 1);
+    EXPECT_GT(swing(), rest + 10);
+    Mover().Activate(true);
+    const float held = swing();
+    LetGo();
+    Pass(0.5f);
+    EXPECT_EQ(swing(), held);
+    Mover().Activate(false);
+    Pass(2);
+    EXPECT_NEAR(swing(), rest, 1);
+}
+
+TEST_F(SkinTest, EveryHeroHasTwoLooksOfHisOwn) {
+    std::set<const FigureLook*> looks;
+    for (const HeroType type : HeroTypeExtensions::All().subspan(1)) {
+        EXPECT_TRUE(HeroSkins().GetSkinFromType(type, false).skin);
+        EXPECT_TRUE(HeroSkins().GetSkinFromType(type, true).skin);
+        looks.insert({LookOf(type, false).get(), LookOf(type, true).get()});
+    }
+    EXPECT_EQ(looks.size(), 30u);
+}
+
+}  // namespace
+}  // namespace game

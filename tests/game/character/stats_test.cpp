@@ -1,0 +1,196 @@
+#include "engine/animation/ragdoll.h"
+#include "engine/animation/skeleton.h"
+#include "engine/core/time.h"
+#include "engine/render/body_renderer.h"
+#include "game/base/game_speed.h"
+#include "game/character/camera_controller.h"
+#include "game/character/color_changer.h"
+#include "game/character/player_target_unit.h"
+#include "game/core/save/states_hero.h"
+#include "game/level/flow/level_end_node.h"
+#include "game/player/hero_test.h"
+
+namespace game {
+namespace {
+
+class StatsTest : public HeroTest {
+protected:
+    // He has 10 at first.
+    void SetHealth(float health, float armor = 0) {
+        Stats().SetArmorMax(std::max(armor, 3.0f));
+        Stats().AddHealthArmor(health - Stats().Health(), armor - Stats().Armor());
+    }
+    void Hit(float damage, HitType type = HitType::Melee) {
+        PlayerTargetUnit::instance->GetHit(type, nullptr, damage, kForward);
+    }
+};
+
+TEST_F(StatsTest, ArmourThenHealthTakeAHit) {
+    struct Case {
+        float health, armor, damage, healthLeft, armorLeft;
+    };
+    for (const Case& c :
+         {Case{10, 2, 5, 10, 1}, Case{10, 0.5f, 5, 10, 0}, Case{10, 2, 0.25f, 10, 1.75f},
+          Case{10, 0, 2, 8, 0}, Case{5, 0, 3, 2.75f, 0},  // 3 * 0.75: he would have less than 3
+          Case{5, 0, 4, 2.8f, 0}}) {                      // 4 * 0.55: he would have less than 1.5
+        SCOPED_TRACE(testing::Message()
+                     << c.health << " health, " << c.armor << " armour, hit of " << c.damage);
+        SetHealth(c.health, c.armor);
+        Hit(c.damage);
+        EXPECT_FLOAT_EQ(Stats().Health(), c.healthLeft);
+        EXPECT_FLOAT_EQ(Stats().Armor(), c.armorLeft);
+        EXPECT_FLOAT_EQ(CharacterState::instance->Health.Value(), c.healthLeft) << "and it is saved";
+        EXPECT_FLOAT_EQ(CharacterState::instance->Armor.Value(), c.armorLeft);
+        Pass(1);
+    }
+}
+
+TEST_F(StatsTest, AWeakHeroIsSparedForAMoment) {
+    SetHealth(3.9f);
+    Hit(0.1f);
+    const float health = Stats().Health();
+    Pass(0.25f);
+    Hit(1);
+    EXPECT_EQ(Stats().Health(), health);
+    Pass(0.1f);
+    Hit(1);
+    EXPECT_LT(Stats().Health(), health);
+}
+
+TEST_F(StatsTest, OneLethalHitIsMadeLighter) {
+    SetHealth(2);
+    Hit(4);  // 4 * 0.55 = 2.2, halved: he lives
+    EXPECT_FLOAT_EQ(Stats().Health(), 0.9f);
+    EXPECT_TRUE(CharacterState::instance->Cheated.Value());
+    Pass(1);
+    SetHealth(2);
+    Hit(4);  // once is enough
+    EXPECT_FLOAT_EQ(Stats().Health(), -0.2f);
+    EXPECT_TRUE(Stats().Dead());
+}
+
+TEST_F(StatsTest, AStrongEnoughBlowKillsAllTheSame) {
+    SetHealth(1);
+    Hit(10);  // 5.5, 2.75, 1.375
+    EXPECT_FLOAT_EQ(Stats().Health(), -0.375f);
+    EXPECT_TRUE(Stats().Dead());
+}
+
+TEST_F(StatsTest, WhoListensMayCancelAHit) {
+    int hits = 0;
+    Stats().EventDamage.Add(&hero, [&](HitType, Component*, float damage) { ++hits; });
+    const int shield =
+        Stats().EventPreDamage.Add(&hero, [](HitType, Component*, float& damage) { damage = 0; });
+    SetHealth(10, 2);
+    Hit(5);
+    EXPECT_EQ(hits, 0);
+    EXPECT_EQ(Stats().Armor(), 2);
+    Stats().EventPreDamage.Remove(shield);
+    Hit(5);
+    EXPECT_EQ(hits, 1) << "armour that holds is a hit too";
+}
+
+TEST_F(StatsTest, HeFallsInSlowMotionAndComesBack) {
+    Steer({0, 0.1f}, 0.5f);
+    int deaths = 0, revives = 0;
+    Stats().EventDeath.Add(&hero, [&] { ++deaths; });
+    Stats().EventRevive.Add(&hero, [&] { ++revives; });
+    SetHealth(0.5f);
+    Hit(200);
+    Hit(200);
+    world.Tick(2);
+    EXPECT_EQ(deaths, 1);
+    EXPECT_FLOAT_EQ(Time::Scale(), 0.5f);
+    EXPECT_FALSE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance));
+    Pass(2);
+    const SceneObject& head = Mover().SkinHost().Skeleton()[Bone::Head];
+    EXPECT_LT(head.Position().y, 0.6f) << "he lies on the floor";
+    EXPECT_GT(head.Position().y, -0.2f);
+
+    Stats().Revive();
+    EXPECT_EQ(revives, 1);
+    EXPECT_FLOAT_EQ(Time::Scale(), GameSpeed::kPlay);
+    EXPECT_EQ(Stats().Health(), Stats().HealthMax());
+    EXPECT_EQ(CharacterState::instance->Health.Value(), Stats().HealthMax());
+    EXPECT_TRUE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance));
+    Pass(1);
+    EXPECT_GT(head.Position().y, 1) << "he stands";
+    EXPECT_NEAR(Velocity().z, 7, 0.05f) << "the finger still steers him";
+    Hit(1);
+    EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax() - 1);
+}
+
+TEST_F(StatsTest, WhoFellOutOfTheLevelComesBackAtItsStart) {
+    Touch();
+    world.Tick();
+    Drag({0, 0.1f});
+    Pass(0.5f);
+    Mover().Body().Teleport({150, 1, 0});  // beside the floor
+    Pass(4);
+    EXPECT_TRUE(Stats().Dead());
+    EXPECT_FALSE(CameraController2::instance->Enabled());
+    Drag({0.1f, 0});
+    Pass(1);
+
+    Stats().Revive();
+    EXPECT_TRUE(CameraController2::instance->Enabled());
+    Pass(1);
+    EXPECT_FALSE(Stats().Dead());
+    EXPECT_NEAR(hero.Position().y, 0, 0.05f);
+    EXPECT_LT(std::abs(hero.Position().x), 12) << "where the level began, and some steps on";
+    EXPECT_NEAR(Velocity().x, 7, 0.05f) << "where the finger shows now";
+    EXPECT_NEAR(CameraController2::instance->Object().Position().x, hero.Position().x, 2);
+}
+
+TEST_F(StatsTest, AWonLevelStaysWon) {
+    struct Exit final : LevelEndNode {
+        void RiseManually() override {}
+        void SetupAfterEnterEvent() override {}
+    };
+    LevelEndNode& exit = Create("exit").AddComponent<Exit>();
+    SceneObject& second = Create("Hero");  // his stats start when there is an exit
+    BuildHero(second);
+    world.Tick();
+    exit.EventPlayerEnterStarted();
+    PlayerStatsHandler::instance->GetHit(HitType::Projectile, nullptr, 100, kForward);
+    EXPECT_EQ(PlayerStatsHandler::instance->Health(), PlayerStatsHandler::instance->HealthMax());
+}
+
+TEST_F(StatsTest, AHealthierHeroKeepsHisPart) {
+    SetHealth(5);
+    HeroManager::instance->IncreaseLevel(HeroManager::GetSelected());
+    Stats().TransferHealthProportions();
+    EXPECT_FLOAT_EQ(Stats().HealthMax(), 11);
+    EXPECT_FLOAT_EQ(Stats().Health(), 5.5f);
+}
+
+TEST_F(StatsTest, HisTintTellsHowHeIs) {
+    const auto shine = [&] {
+        return Mover().SkinHost().BodyRenderer().SharedMaterial()->GetColor("_AddColor");
+    };
+    EXPECT_EQ(shine().a, 0);
+    Hit(1);
+    EXPECT_EQ(shine(), kWhite);
+    Pass(0.4f);
+    EXPECT_NEAR(shine().a, 0, 0.01f);
+    SetHealth(2);
+    Pass(0.2f);
+    const float pulse = shine().a;
+    EXPECT_GT(pulse, 0.2f);
+    Pass(0.3f);
+    EXPECT_NE(shine().a, pulse);
+    SetHealth(2, 3);
+    Hit(1);
+    Pass(0.03f);
+    Hit(1);
+    Pass(0.03f);
+    EXPECT_EQ(shine(), kWhite) << "no pulse in the second flash either";
+    Pass(0.4f);
+    PlayerColorChanger& changer = *hero.GetComponent<PlayerColorChanger>();
+    changer.ChangeSideColor(PlayerColorChanger::PlayerSideColorType::Freezed, 0.5f);
+    EXPECT_FLOAT_EQ(shine().a, changer.typeColors[1].a / 2);
+    EXPECT_FLOAT_EQ(shine().b, changer.typeColors[1].b);
+}
+
+}  // namespace
+}  // namespace game

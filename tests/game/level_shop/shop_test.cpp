@@ -1,0 +1,300 @@
+#include <set>
+
+#include "engine/core/random.h"
+#include "engine/data/files.h"
+#include "game/base/random_ext.h"
+#include "game/core/publisher/pellum.h"
+#include "game/core/text/localize_manager.h"
+#include "game/level_shop/first_shop.h"
+#include "game/level_shop/shop_floor.h"
+#include "support/temporary_folder.h"
+
+namespace game {
+namespace {
+
+class ShopTest : public ShopFloor {};
+
+TEST_F(ShopTest, TheFirstShopOfAPlayerShowsHimOneThingOfEachKind) {
+    SetMoney(1000);
+    State().ProposalManagerState.OnboardingShop.SetValue(false);  // by a game that had no shops yet
+    Open();
+    ASSERT_TRUE(Offered(0) && Offered(1) && Offered(2));
+    EXPECT_TRUE(dynamic_cast<PlayerPerk*>(Offered(0)));
+    EXPECT_TRUE(dynamic_cast<PlayerWeapon*>(Offered(1)));
+    EXPECT_TRUE(dynamic_cast<PlayerArmorItem*>(Offered(2)));
+
+    PlayerWeapon* weapon = static_cast<PlayerWeapon*>(Offered(1));
+    const int price = weapon->GetShopCost();
+    Press(0);
+    EXPECT_EQ(Money(), 1000) << "a present";
+    Press(1);
+    EXPECT_EQ(Money(), 1000 - price);
+    EXPECT_EQ(PlayerInventory::instance->CurrentWeapon(), weapon);
+    EXPECT_TRUE(PlayerInventory::instance->CurrentWeaponInstance());
+    Press(1);
+    Press(2);
+    Pass(2);
+    EXPECT_FLOAT_EQ(Stats().Armor(), 3);
+    EXPECT_EQ(closed, 1) << "with the last thing taken it closes by itself, once";
+    EXPECT_FALSE(ProposalManager::IsFirstShop());
+    EXPECT_FALSE(ProposalManager::IsProposalUnique()) << "not again in this level";
+}
+
+TEST_F(ShopTest, ItReportsWhatItOfferedAndWhatWasTaken) {
+    const TemporaryFolder folder;
+    SetPlayerFolder(folder.Path());
+    Pellum::init();
+    SetMoney(1000);
+    Open();
+    const std::string offered = Offered(0)->id + "+" + Offered(1)->id + "+" + Offered(2)->id;
+    Press(1);
+    Pass(6);
+    UIProposalScreen::instance->continueButton->button->Click();
+    Pass(1);
+    const std::string reports = ReadFile(folder / "analytics.log");
+    SetPlayerFolder("");
+    EXPECT_NE(reports.find("buy_weapon_ak47"), std::string::npos) << reports;
+    EXPECT_NE(reports.find(offered), std::string::npos) << reports;
+    EXPECT_NE(reports.find("money_x_x"), std::string::npos) << reports;
+}
+
+TEST_F(ShopTest, ItCanBeLeftWithoutAnything) {
+    SetMoney(0);
+    RemoteConfigInitter::ShopPriceMode = ShopPriceMode::AllForMoney;
+    ProposalManager::SaveFirstShopSeen();
+    State().ProposalManagerState.OnboardingShop.SetValue(false);
+    Open();
+    for (int slot = 0; slot < 3; ++slot) Press(slot);
+    EXPECT_TRUE(PlayerInventory::instance->GetTakenPerks().empty());
+    EXPECT_EQ(Money(), 0);
+    UIButton& leave = *UIProposalScreen::instance->continueButton->button;
+    Pass(6);
+    ASSERT_TRUE(leave.CanBeClicked());
+    leave.Click();
+    leave.Click();
+    Pass(1);
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(ShopTest, ATapOnTheWayOutDoesNotCloseItTwice) {
+    Open();
+    Pass(3);
+    for (int slot = 0; slot < 3; ++slot) {
+        SetMoney(1000);
+        Press(slot);
+    }
+    for (int ticks = 0; ticks < 180; ++ticks) {
+        UIProposalScreen::instance->continueButton->button->Click();
+        UIProposalScreen::ContinuePressed();
+        world.Tick();
+    }
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(ShopTest, TheReelsStopOnTheirCardAtEveryFrameRateAndSpeed) {
+    const ItemsCollection2& items = ItemsCatalogue();
+    ProposalSlotData slot{PurchaseModel::Free,
+                          items.perks[0].item.get(),
+                          {items.perks[1].item.get(), items.perks[2].item.get()},
+                          0};
+    UIProposalScreen::instance->Build({slot}, true, {}, true);
+    RollingCards& reel = *Slot(0).rollingCards;
+    reel.SetEnabled(false);  // the test is its clock
+    for (const float cardsPerSecond : {3.0f, 5.0f, 7.0f, 10.0f, 15.0f, 25.0f, 60.0f})
+        for (int framesPerSecond = 20; framesPerSecond <= 120; framesPerSecond += 5) {
+            reel.cardsPerSecond = cardsPerSecond;
+            reel.Build(slot);
+            reel.StartRolling(0.3f);
+            int frames = 0;
+            for (; frames < framesPerSecond * 4 && reel.IsRolling(); ++frames)
+                reel.Advance(1 / static_cast<float>(framesPerSecond));
+            EXPECT_FALSE(reel.IsRolling()) << cardsPerSecond << " cards at " << framesPerSecond << " fps";
+            EXPECT_EQ(reel.CentralCard()->Item(), slot.item);
+            EXPECT_GE(frames, framesPerSecond) << "it rolled for a while";
+            world.Tick();
+        }
+}
+
+TEST_F(ShopTest, EveryCardCanBeReadOnAPhone) {
+    constexpr float kLeastSize = 27;  // canvas units
+    Open();
+    UIProposalCardShop& card = *Slot(1).rollingCards->CentralCard();
+    auto& languages = world.ActiveScene().Create("Languages").AddComponent<LocalizeManager>();
+    for (const LanguageType language : {LanguageType::en, LanguageType::de}) {
+        languages.UpdateLanguage(language);
+        for (PlayerItem* item : ItemsCatalogue().GetAllItems(true)) {
+            card.Build(item);
+            for (const Text* text : {card.nameField.Get(), card.descriptionField.Get()}) {
+                const TextLayout layout = LayOutText(text->text, *text, text->Rectangle().Size());
+                EXPECT_FALSE(text->text.empty()) << item->id;
+                EXPECT_FALSE(layout.brokenWord) << text->text;
+                EXPECT_GE(layout.fontSize, kLeastSize) << text->text;
+            }
+        }
+    }
+    languages.UpdateLanguage(LanguageType::en);
+}
+
+TEST_F(ShopTest, ThePublishersFirstShopIsTakenAsFarAsItMakesSense) {
+    const ItemsCollection2& items = ItemsCatalogue();
+    PlayerItem* perk = items.perks[0].item.get();
+    const std::vector<ProposalSlotData> made(3, {PurchaseModel::Money, perk, {}, 300});
+    const ShopSettings wishes{.ItemAmount = 9,
+                              .ItemIds = {"weapon_ak47", "no such thing"},
+                              .ItemModelsInt = {3, 0, 77},
+                              .ItemPrices = {-50}};
+    const std::vector<ProposalSlotData> slots = OverrideSlotData(wishes, items, made);
+    ASSERT_EQ(slots.size(), 3u);
+    EXPECT_EQ(slots[0].item, items.GetWeaponById("weapon_ak47"));
+    EXPECT_EQ(slots[0].model, PurchaseModel::Money);
+    EXPECT_EQ(slots[0].price, 0) << "nobody is paid for shopping";
+    EXPECT_EQ(slots[1].item, perk);
+    EXPECT_EQ(slots[1].model, PurchaseModel::Free);
+    EXPECT_EQ(slots[2].model, PurchaseModel::Money);
+    EXPECT_TRUE(OverrideSlotData({.ItemAmount = -1}, items, made).empty());
+}
+
+TEST_F(ShopTest, TenThousandShopsKeepTheRules) {
+    const ItemsCollection2& items = ItemsCatalogue();
+    PlayerInventory& inventory = *PlayerInventory::instance;
+    const auto repeatable = [](const PlayerItem* item) {
+        return dynamic_cast<const PlayerHealthItem*>(item) || dynamic_cast<const PlayerArmorItem*>(item) ||
+               dynamic_cast<const PlayerTokenItem*>(item);
+    };
+    engine::Random::Seed(11);
+    for (int shop = 0; shop < 10000; ++shop) {
+        if (shop % 50 == 0) {  // another player: hurt or not, rich or poor, with or without things
+            inventory.ClearItems();
+            inventory.SetDefaultWeapon(inventory.DefaultWeapon(), false);
+            for (int perk = engine::Random::Range(0, 11); perk > 0; --perk)
+                inventory.TakeItem(*ReturnRandom(items.GetAllPerks(true)), false, false);
+            if (engine::Random::Chance(0.5f))
+                inventory.TakeItem(*ReturnRandom(items.GetAllWeapons(false)), false, false);
+            SetMoney(engine::Random::Range(0, 3000));
+            Stats().AddHealthArmor(engine::Random::Range(-9.0f, 9.0f), 0);
+        }
+        road.pack = shop % 12;
+        const auto mode = ReturnRandom(std::array{ShopPriceMode::AllFree, ShopPriceMode::AllForMoney,
+                                                  ShopPriceMode::AllForAds, ShopPriceMode::AllForMoneyAds,
+                                                  ShopPriceMode::AllForMoneyLastFree});
+        RemoteConfigInitter::ShopPriceMode = RemoteConfigInitter::FloorPriceMode = mode;
+        const auto slots = LevelShops().Find(GameModeType::Default, road.pack).GenerateItems(3, 2);
+        ASSERT_EQ(slots.size(), 3u) << "there is always enough to offer";
+
+        const std::vector<PlayerItem*> taken = inventory.GetTakenItems();
+        std::vector<const PlayerItem*> shown;  // of what there is only one
+        const auto check = [&](const PlayerItem* item) {
+            ASSERT_TRUE(item);
+            if (repeatable(item)) return;
+            EXPECT_EQ(std::ranges::count(taken, item), 0) << item->id << " is his already";
+            EXPECT_EQ(std::ranges::count(shown, item), 0) << item->id << " twice in one shop";
+            shown.push_back(item);
+        };
+        for (const ProposalSlotData& slot : slots) check(slot.item);
+        for (const ProposalSlotData& slot : slots) {
+            EXPECT_EQ(slot.alternativeItems.size(), 2u)
+                << shop << " " << slot.item->id << " " << taken.size();
+            for (const PlayerItem* decoy : slot.alternativeItems) check(decoy);
+            EXPECT_GE(slot.price, 0);
+            if (!dynamic_cast<const PlayerWeaponUpgrade*>(slot.item)) EXPECT_TRUE(slot.item->IsUnlocked());
+        }
+        const bool money = mode != ShopPriceMode::AllFree && mode != ShopPriceMode::AllForAds;
+        EXPECT_EQ(slots[0].model == PurchaseModel::Money, money);
+        const PurchaseModel last = slots[2].model;
+        EXPECT_EQ(last == PurchaseModel::WatchAd,
+                  mode == ShopPriceMode::AllForAds || mode == ShopPriceMode::AllForMoneyAds);
+        EXPECT_EQ(last == PurchaseModel::Free,
+                  mode == ShopPriceMode::AllFree || mode == ShopPriceMode::AllForMoneyLastFree);
+        if (HasFailure()) break;
+    }
+}
+
+TEST_F(ShopTest, GoodPerksAreRare) {
+    RemoteConfigInitter::ShopPriceMode = ShopPriceMode::AllForMoney;
+    std::map<PlayerItem::RarityType, float> shares;
+    engine::Random::Seed(12);
+    int count = 0;
+    while (count < 5000)
+        for (const ProposalSlotData& slot : LevelShops().Find(GameModeType::Default, 0).GenerateItems(3, 2))
+            if (dynamic_cast<const PlayerPerk*>(slot.item)) shares[slot.item->Rarity()] += 1, ++count;
+    EXPECT_NEAR(shares[PlayerItem::RarityType::Legendary] / static_cast<float>(count), 0.2f, 0.03f);
+    EXPECT_NEAR(shares[PlayerItem::RarityType::Epic] / static_cast<float>(count), 0.4f, 0.03f);
+}
+
+struct TestLevels final : SurvivalPerkLevels {
+    std::map<std::string, int> levels;
+    int GetPerkLevel(const std::string& id) const override {
+        return levels.contains(id) ? levels.at(id) : -1;
+    }
+    void UpgradePerk(const std::string& id, const std::string&) override { ++levels[id]; }
+};
+
+TEST_F(ShopTest, ANewLevelInTheWavesOffersWhatNeedsOneMoreStep) {
+    TestLevels taken;
+    taken.levels = {{"saw", 1}, {"mine", 2}, {"rpg", 2}, {"speed", 0}};
+    SurvivalPerkLevels::current = &taken;
+    for (int level = 0; level < 100; ++level) {
+        std::set<std::string> offered;
+        for (const ProposalSlotData& slot : LevelShops().survivalLevelUp->GenerateItems(3, 2)) {
+            offered.insert(slot.item->id);
+            EXPECT_EQ(slot.model, PurchaseModel::SurvivalMode);
+        }
+        EXPECT_EQ(offered.size(), 3u);
+        EXPECT_TRUE(offered.contains("saw"));
+        EXPECT_FALSE(offered.contains("mine") || offered.contains("rpg"));
+    }
+    SurvivalPerkLevels::current = nullptr;
+}
+
+// The game may end at any tick of a visit, with whatever was flushed until then.
+class Visit final : public ShopFloor {
+public:
+    void TestBody() override {}
+
+    // Returns what each slot offered and cost.
+    struct Offer {
+        std::string id;
+        int price;
+    };
+    std::vector<Offer> Shop(const std::filesystem::path& file, int money, RandomSource& random) {
+        KeyValueStore::Shared().Open(file);
+        SetMoney(money);
+        KeyValueStore::Shared().Flush();
+        Open();
+        std::vector<Offer> offers;
+        for (int slot = 0; slot < 3; ++slot)
+            offers.push_back({Offered(slot)->id, slot == 0 ? 0 : Offered(slot)->GetShopCost()});
+        for (int ticks = random.Range(0, 120); ticks > 0; --ticks) {
+            if (random.Chance(0.05f)) Press(random.Range(0, 3));
+            if (random.Chance(0.02f)) KeyValueStore::Shared().Flush();  // as when the player looks away
+            world.Tick();
+        }
+        KeyValueStore::Shared().Close();
+        return offers;
+    }
+};
+
+TEST(ShopCrashTest, WhateverHappensHeHasTheThingOrTheMoney) {
+    constexpr int kMoney = 800;
+    RandomSource random(5);
+    int bought = 0;
+    for (int round = 0; round < 200; ++round) {
+        const TemporaryFolder folder;
+        const std::filesystem::path file = folder.Path() / "saves.db";
+        const std::vector<Visit::Offer> offers = Visit().Shop(file, kMoney, random);
+
+        KeyValueStore saved(file);
+        const auto text = [&](const char* key) { return saved.Get(key, std::string()); };
+        const bool perk = text("G_Inv_Perk_0") == offers[0].id;
+        const bool weapon = text("G_Inv_SecondaryWeapon") == offers[1].id;
+        const bool armor = saved.Get("G_Armor", 0.0f) > 0;
+        const int paid = (weapon ? offers[1].price : 0) + (armor ? offers[2].price : 0);
+        EXPECT_EQ(saved.Get("kCoins", -1), kMoney - paid) << round;
+        EXPECT_EQ(saved.Get("G_ProposalLvl", -1) == 0, perk || weapon || armor) << round;
+        bought += perk + weapon + armor;
+    }
+    EXPECT_GT(bought, 100);
+}
+
+}  // namespace
+}  // namespace game

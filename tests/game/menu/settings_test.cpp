@@ -1,0 +1,99 @@
+#include "game/menu/settings.h"
+
+#include "game/base/game_speed.h"
+#include "game/core/effects/singleton_haptic.h"
+#include "game/menu/ingame_settings.h"
+#include "game/menu/pause_screen.h"
+#include "game/ui/menu_test.h"
+#include "game/widgets/button.h"
+#include "game/widgets/pop_up_notificator.h"
+#include "support/temporary_folder.h"
+
+using namespace game;
+
+class SettingsTest : public MenuTest {
+protected:
+    ~SettingsTest() override { SingletonHaptic::HasHaptic = true; }
+};
+
+TEST_F(SettingsTest, SwitchesSurviveARestart) {
+    const TemporaryFolder folder;
+    KeyValueStore::Shared().Open(folder / "saves.db");
+    StartLevel({.WithMenuButtons = true});
+    Tap(*world.FindFirst<UISettingsButton>());
+    Pass(0.5f);
+    UISettings& settings = Get<UISettings>();
+    const auto onAndOff = settings.soundSpr;
+    EXPECT_EQ(settings.soundImg->sprite, onAndOff[0]);
+    Tap(*settings.soundBtn);
+    EXPECT_EQ(settings.soundImg->sprite, onAndOff[1]);
+    Tap(*settings.vibroBtn);
+    Tap(*settings.vibroBtn);
+    Tap(*settings.vibroBtn);
+    Tap(*settings.closeButton);
+    Pass(0.5f);
+    EXPECT_FALSE(settings.Object().ActiveSelf());
+    EXPECT_EQ(starts, 0);
+
+    world.QuitApplication();
+    KeyValueStore::Shared().Close();
+    SingletonHaptic::HasHaptic = true;
+    KeyValueStore::Shared().Open(folder / "saves.db");
+    StartLevel({.WithMenuButtons = true});
+    EXPECT_TRUE(IngameSettings::IsSoundMuted());
+    EXPECT_FALSE(SingletonHaptic::HasHaptic);
+}
+
+TEST_F(SettingsTest, SigningInNeedsTheInternet) {
+    StartLevel({.WithMenuButtons = true});
+    UISystem::BuildAndShow<UISettings>();
+    Pass(0.5f);
+    UILoginButton& login = *Get<UISettings>().loginButton;
+    EXPECT_FALSE(login.Object().ActiveSelf()) << "there is no account to sign in to";
+    login.Object().SetActive(true);
+    login.SetModel({.HasLinked = true, .Id = "Robin"});
+    EXPECT_EQ(login.id->text, "your id: Robin");
+    EXPECT_FALSE(login.infoButton->Object().ActiveSelf());
+    login.SetModel({});
+    EXPECT_FALSE(login.id->Object().ActiveSelf());
+
+    int clicks = 0;
+    UILoginButton::HasInternet = [] { return false; };
+    UILoginButton::Clicked.Add(&login, [&] { ++clicks; });
+    login.signButton->Click();
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(login.Object().GetComponentInChildren<UIPopUpMessage>()->messageText->text, "NO INTERNET");
+    UILoginButton::HasInternet = [] { return true; };
+    login.signButton->Click();
+    EXPECT_EQ(clicks, 1);
+    UILoginButton::HasInternet = &IsNetworkReachable;
+
+    login.infoButton->Click();
+    Pass(1);
+    EXPECT_EQ(login.infoText->Alpha(), 1);
+    EXPECT_EQ(login.buttonText->Alpha(), 0);
+    Pass(2);
+    EXPECT_EQ(login.buttonText->Alpha(), 1);
+}
+
+TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {
+    StartLevel();
+    const auto press = [&] {
+        Input::PressKey("Escape");
+        world.Tick();
+        Input::ReleaseKey("Escape");
+        world.Tick();
+    };
+    GameSpeed::Set(GameSpeed::kPlay);
+    UIPauseScreen& screen = *world.FindFirst<UIPauseScreen>(true);
+    press();
+    EXPECT_EQ(Time::Scale(), 0);
+    press();
+    EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
+    press();
+    Touch({0.5f, 0.1f});
+    EXPECT_EQ(starts, 0) << "nothing behind it is touched";
+    Tap(*screen.Object().GetComponentInChildren<UIButton>());
+    EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
+    EXPECT_FALSE(screen.Object().ActiveSelf());
+}

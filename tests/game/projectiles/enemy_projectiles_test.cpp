@@ -1,0 +1,129 @@
+#include "templates/projectiles/enemy_projectiles.h"
+#include "game/core/units/breakable.h"
+#include "game/player/hero_test.h"
+#include "game/projectiles/bullets.h"
+#include "game/projectiles/grenades.h"
+
+namespace game {
+namespace {
+
+class Vase final : public Breakable {
+public:
+    bool ShouldBreak(BreakSource) const override { return true; }
+
+private:
+    void BreakVirtual(Vec3, Vec3) override {}
+};
+
+class EnemyProjectilesTest : public HeroTest {
+protected:
+    static constexpr Vec3 kMuzzle{0, 0.8f, 5};
+
+    EnemyProjectilesTest() { Pass(2); }  // until he can be hurt
+
+    BulletProjectileBase& Shoot(const Template& source, Vec3 direction, SceneObject* owner = nullptr,
+                                float lifetime = 10) {
+        auto& bullet = *Instantiate(source, nullptr, {kMuzzle}).GetComponent<BulletProjectileBase>();
+        bullet.Launch(owner, direction, 1, 10, TargetMasks::Allies, lifetime);
+        return bullet;
+    }
+    template <typename Kind>
+    Kind& Lob(const Template& source, Vec3 from, Vec3 to) {
+        Kind& grenade = *Instantiate(source, nullptr, {from}).GetComponent<Kind>();
+        grenade.LaunchWithDamage(nullptr, {.TargetPosition = to, .LaunchPoint = from}, 2, 8,
+                                 TargetMasks::Allies);
+        return grenade;
+    }
+};
+
+TEST_F(EnemyProjectilesTest, BulletsHurtTheHeroAndEndAtTheFirstThing) {
+    const float health = Stats().Health();
+    for (const Template* kind : {&kEnemyBullet, &kSniperBullet, &kRobotBullet, &kTeslaBullet, &kEnemyLaser}) {
+        SCOPED_TRACE(kind->name);
+        const float before = Stats().Health();
+        const Ref<BulletProjectileBase> bullet = &Shoot(*kind, -kForward);
+        Pass(0.7f);
+        EXPECT_EQ(Stats().Health(), before - 1);
+        ASSERT_TRUE(bullet);
+        EXPECT_FALSE(bullet->Enabled());
+        Pass(3.2f);
+        EXPECT_FALSE(bullet);
+    }
+    AddBox({0, 1, 2}, {4, 2, 0.3f});
+    const float behindTheWall = Stats().Health();
+    Shoot(kEnemyBullet, -kForward);
+    Pass(1);
+    EXPECT_EQ(Stats().Health(), behindTheWall);
+    EXPECT_LT(behindTheWall, health);
+}
+
+TEST_F(EnemyProjectilesTest, BulletsSpareTheirOwnerAndBreakProps) {
+    SceneObject& owner = AddBox(kMuzzle, {1, 1, 1});
+    SceneObject& prop = AddBox({0, 0.8f, 2}, {0.4f, 1, 0.4f}, layers::kDefault);
+    Vase& vase = prop.AddComponent<Vase>();
+    const Ref<BulletProjectileBase> bullet = &Shoot(kEnemyBullet, -kForward, &owner);
+    Pass(0.15f);
+    EXPECT_TRUE(bullet->Enabled());
+    Pass(0.4f);
+    EXPECT_TRUE(vase.Broken());
+
+    const Ref<BulletProjectileBase> lost = &Shoot(kEnemyBullet, kUp, &owner, 0.5f);
+    Pass(0.6f);
+    EXPECT_FALSE(lost);
+}
+
+TEST_F(EnemyProjectilesTest, WhatTheHeroSendsBackFliesOn) {
+    BulletProjectileBase& bullet = Shoot(kEnemyBullet, -kForward);
+    int hits = 0;
+    Stats().EventPreDamage.Add(&hero, [&](HitType, Component* source, float& damage) {
+        damage = 0;
+        ++hits;
+        auto& reflected = dynamic_cast<BulletProjectileBase&>(*source);
+        reflected.SetAsReflected();
+        reflected.TargetRoleMask = UnitRole::Enemy;
+        reflected.SetConstantFlightDirection(kForward);
+    });
+    Pass(1);
+    EXPECT_EQ(hits, 1);
+    EXPECT_TRUE(bullet.Enabled());
+    EXPECT_GT(bullet.Object().Position().z, 1);
+}
+
+TEST_F(EnemyProjectilesTest, AGrenadeLandsWhereItWasThrownAndHurtsWhoStaysInItsCircle) {
+    for (const bool stays : {true, false}) {
+        SCOPED_TRACE(stays ? "he stays" : "he runs");
+        const float before = Stats().Health();
+        const Vec3 goal = hero.Position() + Vec3(1.2f, 0, 0);
+        auto& grenade = Lob<GrenadeBase>(kEnemyGrenade, goal + Vec3(0, 1, 6), goal);
+        int explosions = 0;
+        Vec3 place{0};
+        grenade.EventExploded.Add(&hero, [&] {
+            ++explosions;
+            place = grenade.Object().Position();
+        });
+        Pass(0.9f);
+        ASSERT_TRUE(grenade.Landed);
+        const SceneObject& circle = *grenade.Object().Find("Circle");
+        EXPECT_TRUE(circle.ActiveInHierarchy());
+        EXPECT_LT(glm::distance(circle.Position(), goal), 0.01f);
+        if (!stays) Mover().Body().Teleport(goal + Vec3(6, 0, 0));
+        Pass(1.5f);
+        EXPECT_EQ(explosions, 1);
+        EXPECT_LT(glm::distance(place, goal), 0.01f);
+        EXPECT_EQ(Stats().Health(), stays ? before - 2 : before);
+    }
+}
+
+TEST_F(EnemyProjectilesTest, AGrenadeThatMeetsTheHeroInTheAirExplodesOnHim) {
+    const float before = Stats().Health();
+    auto& grenade = Lob<MortarBomb>(kMortarBomb, {0, 0.8f, 4}, {0, 0.8f, -4});
+    grenade.pathHeightMod = 0;
+    const Ref<MortarBomb> watched = &grenade;
+    Lob<GrenadeBoss>(kBossGrenade, {0, 0.5f, 3}, {0, 0.5f, 3});  // thrown at its own feet: it lands at once
+    Pass(2);
+    EXPECT_FALSE(watched);
+    EXPECT_LT(Stats().Health(), before);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "game/road/progression/core_loop_pack.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+
+namespace {
+// One entry for each group of packs, in one look; each pack has a level that is named like it.
+std::unique_ptr<CoreLoopPack> Road(const std::string& tutorial, const std::string& cycle, int offset) {
+    std::string packs;
+    for (const char* name : {"t0", "t1", "c0", "c1", "c2", "c3", "c4"})
+        packs += std::string(packs.empty() ? "" : ",") + "\"" + name +
+                 R"(":{"boss":"b","levels":[{"scene":")" + name + "\"}]}";
+    return CoreLoopPack::Read("{\"cycleOffset\":" + std::to_string(offset) + ",\"tutorial\":" + tutorial +
+                                  ",\"cycle\":" + cycle + ",\"packs\":{" + packs +
+                                  R"(},"bosses":{"b":{"levelNodePreview":"skull","cardImage":"skull"}}})",
+                              "road.json");
+}
+std::string Entry(const std::string& packs, const std::string& location = "office") {
+    return R"({"location":")" + location + R"(","packs":[)" + packs + "]}";
+}
+}  // namespace
+
+TEST(CoreLoopPack, CycledPacksComeAgainForEver) {
+    const auto road =
+        Road("[" + Entry(R"("t0","t1")") + "]",
+             "[" + Entry(R"("c0","c1")") + "," + Entry(R"("c2","c3","c4")", "ice_base") + "]", 2);
+    std::vector<std::string> names;
+    for (int contract = 0; contract < 13; ++contract) names.push_back(road->GetLevelPack(contract).name);
+    EXPECT_EQ(names, (std::vector<std::string>{"t0", "t1", "c0", "c1", "c2", "c3", "c4", "c2", "c3", "c4",
+                                               "c2", "c3", "c4"}));
+    EXPECT_EQ(road->GetPackIndexInLocation(8), 1);
+    EXPECT_EQ(road->GetNextLocationSettings(0), road->GetLocationSettings(2));
+    // From now on all packs share one entry: the search for another one ends all the same.
+    EXPECT_EQ(road->GetNextLocationSettings(7), road->GetLocationSettings(7));
+}
+
+TEST(CoreLoopPack, RoadsThatCannotBeWalkedAreRefused) {
+    const std::string cycle = "[" + Entry(R"("c0")") + "]";
+    EXPECT_THROW(Road("[]", "[]", 0), DataError);
+    EXPECT_THROW(Road("[]", cycle, 1), DataError);
+    EXPECT_THROW(Road("[]", "[" + Entry(R"("c9")") + "]", 0), DataError);
+}

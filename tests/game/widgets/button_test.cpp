@@ -1,0 +1,157 @@
+#include "templates/widgets/buttons.h"
+
+#include "engine/canvas/canvas_group.h"
+#include "game/ui/ui_test.h"
+
+using namespace game;
+
+namespace {
+class ButtonTest : public UiTest {
+protected:
+    static float ScaleOf(const UIButton& button) {
+        return button.scaleObjects[0]->Object().LocalScale().x / button.scaleReference;
+    }
+    UIButton& button = AddButton(AddPlace({500, 500}), {.label = "GO"});
+};
+}  // namespace
+
+TEST_F(ButtonTest, GivesWayUnderTheFingerAlsoWhileTheGameStands) {
+    Time::SetScale(0);
+    Press({402, 500});  // at the very edge: it must not slip away from the finger
+    world.Tick(10);
+    EXPECT_FLOAT_EQ(ScaleOf(button), 0.9f);
+    Release();
+    EXPECT_EQ(button.ClickCount(), 1);
+    world.Tick(10);
+    EXPECT_GT(ScaleOf(button), 1) << "it springs back";
+    world.Tick(60);
+    EXPECT_FLOAT_EQ(ScaleOf(button), 1);
+}
+
+TEST_F(ButtonTest, ShakesItsHeadWhenDisabledAndComesToRestWhereItWas) {
+    button.SetInteractable(false);
+    RectTransform& seen = *button.scaleObjects[0];
+    float widest = 0;
+    for (int tap = 0; tap < 5; ++tap) {
+        Press({500, 500});
+        for (int i = 0; i < 10; ++i, world.Tick())
+            widest = std::max(widest, std::abs(seen.AnchoredPosition().x));
+        Release();
+    }
+    EXPECT_GT(widest, 4);
+    Pass(1.1f);
+    EXPECT_LT(std::abs(seen.AnchoredPosition().x), 0.01f);
+    EXPECT_EQ(button.ClickCount(), 0);
+}
+
+TEST_F(ButtonTest, NothingIsPressedAnyMoreOnceAnotherSceneIsToCome) {
+    button.Click();
+    world.SetSceneSource([](const std::string&) { return SceneRecipe{[](Scene&) {}, ""}; });
+    world.LoadScene("next");
+    button.Click();
+    EXPECT_EQ(button.ClickCount(), 1);
+}
+
+TEST_F(ButtonTest, WindowThatClosesLeavesItsButtonsDead) {
+    canvas.AddComponent<CanvasGroup>().interactable = false;
+    Press({500, 500});
+    world.Tick(10);
+    EXPECT_FLOAT_EQ(ScaleOf(button), 1);
+    Release();
+    EXPECT_EQ(button.ClickCount(), 0);
+}
+
+TEST_F(ButtonTest, PulsesInOneRhythmUntilItIsToldToStop) {
+    const auto pulses = [&](float seconds) {
+        int count = 0;
+        bool down = false;
+        for (int i = 0; i < static_cast<int>(seconds * Time::kTicksPerSecond); ++i) {
+            world.Tick();
+            const bool nowDown = ScaleOf(button) < 0.92f;
+            count += nowDown && !down;
+            down = nowDown;
+        }
+        return count;
+    };
+    button.autoScale = true;
+    button.autoScaleOffset = 0;
+    button.UpdateButton();
+    EXPECT_EQ(pulses(0.9f), 0);
+    EXPECT_EQ(pulses(4), 2);  // 1 and 3 seconds after the start
+
+    // Off and on within one period must not leave two rhythms behind.
+    button.autoScale = false;
+    button.UpdateButton();
+    button.autoScale = true;
+    button.UpdateButton();
+    button.UpdateButton();
+    EXPECT_EQ(pulses(6.5f), 3);
+
+    Press({500, 500});
+    world.Tick(10);
+    EXPECT_EQ(pulses(4), 1) << "only the finger that already rests on it";
+    Release();
+    button.autoScale = false;
+    button.UpdateButton();
+    Pass(1);
+    EXPECT_EQ(pulses(6), 0);
+}
+
+namespace {
+class AdButtonTest : public UiTest {
+protected:
+    AdButtonTest() {
+        button.Clicked.Add(&button, [this] { happened += "click "; });
+        button.PrepareRewardedShow.Add(&button, [this] { happened += "prepare "; });
+        button.rewardedClick.Add(&button, [this] { happened += "reward "; });
+        button.RewardedShowResultAcquired.Add(
+            &button, [this](bool watched) { happened += watched ? "watched " : "closed "; });
+    }
+    std::string TapAndAnswer(bool watch) {
+        happened.clear();
+        Tap({500, 500});
+        Pellum::CloseAdvert(watch);
+        return happened;
+    }
+    std::string happened;
+    UIAdButton& button = AddAdButton(AddPlace({500, 500}), "ad_test", "GET");
+};
+}  // namespace
+
+TEST_F(AdButtonTest, GivesTheRewardForAWatchedAdvertAlone) {
+    EXPECT_EQ(TapAndAnswer(true), "click ") << "there is no advert";
+    EXPECT_TRUE(button.loadingImage->Object().ActiveSelf());
+    ThereAreAdverts();
+    world.Tick();
+    EXPECT_TRUE(button.adImage->Object().ActiveSelf() && !button.loadingImage->Object().ActiveSelf());
+    EXPECT_EQ(TapAndAnswer(true), "click prepare reward watched ");
+    world.Tick();
+    EXPECT_EQ(TapAndAnswer(false), "click prepare closed ");
+    button.SetAdDisabled(true);
+    EXPECT_EQ(TapAndAnswer(false), "click reward ");
+}
+
+TEST_F(AdButtonTest, AdvertThatOutlivesTheButtonReachesNobody) {
+    ThereAreAdverts();
+    world.Tick();
+    Tap({500, 500});
+    Destroy(button.Object());
+    world.Tick();
+    Pellum::CloseAdvert(true);
+    EXPECT_EQ(happened, "click prepare ");
+}
+
+TEST_F(ButtonTest, LongWordsBesideAnIconStayOnTheirButton) {
+    RectTransform& place = AddPlace({500, 200}, {400, 110});
+    UIButton& sign = AddButton(place, {.label = "DER AUSGANG IST OFFEN!", .icon = "exit", .textSize = 60});
+    world.Tick(2);
+    const Text& words = *sign.Object().GetComponentInChildren<Text>();
+    const auto reach = [](const RectTransform& rect) {
+        const float middle = rect.Object().Position().x, half = rect.Size().x / 2;
+        return std::pair(middle - half, middle + half);
+    };
+    const auto [left, right] = reach(words.Rectangle());
+    const auto [buttonLeft, buttonRight] = reach(place);
+    EXPECT_GE(left, buttonLeft);
+    EXPECT_LE(right, buttonRight);
+}
