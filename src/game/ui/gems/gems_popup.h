@@ -1,0 +1,30 @@
+#pragma once
+#include <functional>
+
+#include "game/ui/window/popup.h"
+
+namespace game {
+
+// Says that something costs more gems than there are, and leads to the shop. Only when the player is back
+// from there is it hidden, so that who waits for that goes on where he stopped:
+//
+//     co_await UISystem::SingleShowRoutine<UIGemsPopup>();
+class UIGemsPopup final : public UIPopup {
+public:
+    // Opens the shop over whatever there is, and ends when the player has left it.
+    static inline std::function<Routine()> visitShop;
+
+    Ref<UIButton> shopButton;
+
+    void Init() override;
+    void Build() override;
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+
+private:
+    void GoToShop();
+
+    bool toShop_ = false;
+};
+
+}  // namespace game
