@@ -9,6 +9,7 @@
 #include "templates/screens/heroes/hero_screens.h"
 #include "templates/screens/results/result_screens.h"
 #include "templates/screens/rewards/reward_screens.h"
+#include "templates/ui/gems/gems_popup.h"
 #include "templates/ui/icons/game_icons.h"
 #include "templates/widgets/overlays.h"
 
@@ -21,6 +22,7 @@ constexpr void (*kFolders[])(SharedScreens&) = {
     &AddRewardScreens,
     &AddResultScreens,
     &AddHeroMenu,
+    &AddGemsPopup,
 };
 
 void AddWindowManager(Scene& scene) {
