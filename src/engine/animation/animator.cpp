@@ -116,6 +116,12 @@ float Animator::NormalizedTime(int layer) const {
     return static_cast<float>(layers_[layer].passes) + layers_[layer].time;
 }
 
+void Animator::SetNormalizedTime(float time, int layer) {
+    if (graph && !bound_) Rebind();
+    if (layer < 0 || layer >= static_cast<int>(layers_.size())) return;
+    layers_[layer].time = time - std::floor(time);
+}
+
 Event<>& Animator::On(std::string_view clipEvent) {
     for (const auto& listener : listeners_)
         if (listener->name == clipEvent) return listener->event;

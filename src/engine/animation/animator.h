@@ -41,6 +41,7 @@ public:
     bool IsInState(AnimatorName state, int layer = 0) const;
     // How often the state has played through since it began: 0.5 is the middle of the first time.
     float NormalizedTime(int layer = 0) const;
+    void SetNormalizedTime(float time, int layer = 0);  // goes on from there
     // Raised when a clip passes the moment of this name.
     Event<>& On(std::string_view clipEvent);
 

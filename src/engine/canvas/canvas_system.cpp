@@ -68,7 +68,11 @@ void CanvasSystem::Add(Canvas& canvas) {
     const float above = 0.5f + static_cast<float>(canvas.order) * 0.001f;
     layer->number = world_.System<RenderSystem>().AddLayer(
         (camera ? camera->depth : 0) + above, [&layer = *layer](Vec2 pixelSize) { Draw(layer, pixelSize); });
-    layers_.push_back(std::move(layer));
+    // Behind the overlays, those of higher order are touched first.
+    const auto below = std::find_if(layers_.begin() + 1, layers_.end(), [&](const auto& other) {
+        return other->canvases.front()->order <= canvas.order;
+    });
+    layers_.insert(below, std::move(layer));
 }
 
 void CanvasSystem::Remove(Canvas& canvas) {

@@ -1,5 +1,7 @@
 #include "game/road/progression/level_manager.h"
 
+#include <map>
+
 #include "engine/scene/world.h"
 #include "game/base/game_update_service.h"
 #include "game/core/boot/boot_game.h"
@@ -19,8 +21,19 @@ void LevelManager::Init(const CoreLoopPack& coreLoopPack) {
     LevelManagerState::instance->LeaveInterruptedLevel();
 }
 
+namespace {
+std::map<LevelFlowType, LevelManager::SideFlow>& SideFlows() {
+    static std::map<LevelFlowType, LevelManager::SideFlow> flows;
+    return flows;
+}
+}  // namespace
+
+void LevelManager::SetSideFlow(LevelFlowType type, SideFlow flow) { SideFlows()[type] = flow; }
+
 void LevelManager::GameStart() {
     LevelManagerState& state = *LevelManagerState::instance;
+    const SideFlow side = SideFlows()[state.CurrentLevelFlowType()];
+    if (side.start && side.start()) return;
     const LevelFlowType flow = state.CurrentLevelFlowType();
     if (flow == LevelFlowType::EventTower || flow == LevelFlowType::EventTesla) {
         // No tower event is running, so its run is put aside and the core loop's comes back.
@@ -31,7 +44,11 @@ void LevelManager::GameStart() {
     CoreLoopFlow::GameStart();
 }
 
-ILevelPackFlow& LevelManager::GetFlowByLevelFlowType(LevelFlowType) { return *CoreLoopFlow::instance; }
+ILevelPackFlow& LevelManager::GetFlowByLevelFlowType(LevelFlowType type) {
+    const SideFlow side = SideFlows()[type];
+    ILevelPackFlow* found = side.find ? side.find() : nullptr;
+    return found ? *found : *CoreLoopFlow::instance;
+}
 
 void LevelManager::OnEnabled() {
     SingletonMono::OnEnabled();

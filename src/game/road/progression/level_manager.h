@@ -25,6 +25,14 @@ public:
     static void GameStart();
     static ILevelPackFlow& GetFlowByLevelFlowType(LevelFlowType type);
 
+    // A chain beside the core loop. Its feature sets it for the saved flow types that belong to it.
+    struct SideFlow {
+        ILevelPackFlow* (*find)() = nullptr;  // the one of the running scene
+        // Loads the level where the player stopped; false, and nothing, when he goes on in the core loop.
+        bool (*start)() = nullptr;
+    };
+    static void SetSideFlow(LevelFlowType type, SideFlow flow);
+
     void OnEnabled() override;
     void OnStarted() override;
     void OnDisabled() override;
