@@ -1,0 +1,60 @@
+#pragma once
+#include <string>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "game/core/look/icons_data_pack.h"
+#include "game/core/sound/audio_places.h"
+#include "game/core/types/reward.h"
+#include "game/widgets/currency_animations.h"
+
+namespace game {
+
+class UICurrencyAdder;
+
+// One item of a reward: its icon and its amount, which counts down while the icons fly away.
+//
+//     widget.SetDataAndIcon({RewardType::Tokens, 5});
+//     co_await widget.FlyAway(CurrencyAnimations::Circle);
+//     widget.Fade();
+class RewardWidget : public Component {
+public:
+    Ref<Text> amountText;
+    Ref<Image> icon;
+    Ref<CanvasGroup> canvasGroup;  // optional
+    std::string prefix;            // before the amount
+
+    void SetDataAndIcon(const RewardItem& item);
+    void SetDataOnly(const RewardItem& item);  // keeps the icon
+    virtual void SetText(const std::string& text);
+    void SetSprite(const IconsDataPack::Icon& sprite);
+    void Fade();
+
+    Vec3 GetIconPos() const;
+    // Presents the item, which the player has already; whatever flies sets off here.
+    Routine FlyAway(const CurrencyFlight& flight);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void OnFlyOut(UICurrencyAdder& adder, const RewardItem& item, int share);
+    void OnCompletedFly(UICurrencyAdder& adder, const RewardItem& item);
+
+    RewardItem item_;
+    int amount_ = 0;  // shown
+    AudioPlace audioPackStartFly_ = AudioPlace::None, audioPackEndFly_ = AudioPlace::None;
+    bool isSettingOff_ = false;     // the icon that leaves right now is one of this widget
+    Ref<UICurrencyAdder> carrier_;  // of what is in the air
+};
+
+// With a sign of its own before the amount, such as the × of a pack.
+class RewardWidgetWithPrefix final : public RewardWidget {
+public:
+    std::string textPrefix;
+
+    void SetText(const std::string& text) override;
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/screens/rewards/reward_widget.h"
+#include "templates/widgets/look.h"
+
+namespace game {
+
+struct RewardWidgetLook {
+    float icon = 76;         // its width, units
+    float text = kBodyText;  // of the amount
+    bool below = false;      // the amount stands under the icon instead of beside it
+};
+
+// Makes the place show one item of a reward, in its middle.
+template <typename Widget = RewardWidget>
+Widget& AddRewardWidget(RectTransform& place, const RewardWidgetLook& look = {});
+extern template RewardWidget& AddRewardWidget(RectTransform&, const RewardWidgetLook&);
+extern template RewardWidgetWithPrefix& AddRewardWidget(RectTransform&, const RewardWidgetLook&);
+
+}  // namespace game
