@@ -9,6 +9,7 @@
 #include "game/core/boot/boot_game.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
+#include "game/events/icebase/icebase_place.h"
 #include "game/road/layout/level_builder.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/core_loop_pack.h"
@@ -78,6 +79,7 @@ void StartGame(World& world, const RunOptions& options) {
     // A mistake in these ends the game here, with a message, and not behind the loading screen.
     EconomyAssets::Shared();
     CoreLoopPack::Shared();
+    OpenIceBase();
     world.SetSceneSource(FindScene);
     BootGame(world, {.language = LanguageOf(options),
                      .withLoadingScreen = options.level.empty(),

@@ -29,8 +29,7 @@ const std::vector<std::vector<std::string_view>> kRows{
     {"game/offers"},
     {"game/level"},
     {"game/modes"},
-    {"game/events"},
-    {"game/menu"},
+    {"game/events", "game/menu"},
     {"templates"},
     {"app"},
 };

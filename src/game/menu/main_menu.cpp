@@ -5,9 +5,9 @@
 #include "game/character/joystick.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/audio_places.h"
-#include "game/events/menu/event_button.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/menu/event_button.h"
 #include "game/menu/infinity_loop.h"
 #include "game/menu/menu_buttons_data.h"
 #include "game/menu/more_tokens_popup.h"
@@ -54,9 +54,9 @@ void UIMainMenu::Build() {
     buttonsPanel->SetActive(hasRow);
     tapBlocker->SetActive(hasRow && !IsTowerHub());
 
-    for (const Ref<UIEventButton>& button : eventButtons) {
+    for (const Ref<MenuEventButton>& button : eventButtons) {
         if (IsEventButtonAllowed(*button)) {
-            button->Init(parameters_);
+            button->Build(parameters_);
         } else {
             button->Object().SetActive(false);
         }
@@ -100,20 +100,20 @@ void UIMainMenu::BuildLimitedOffer() {
     if (model.Timer) limitedOfferButton->SetModel(std::move(model));
 }
 
-bool UIMainMenu::IsEventButtonAllowed(const UIEventButton& button) const {
+bool UIMainMenu::IsEventButtonAllowed(const MenuEventButton& button) const {
     const LevelFlowType flow = CurrentFlow();
-    return EventAvailability::ShouldBeShown(button.eventType) &&
+    return button.ShouldBeShown() &&
            (flow == LevelFlowType::EventTower ||
             (flow == LevelFlowType::Core && parameters_.WithMenuButtons));
 }
 
-UIEventButton& UIMainMenu::GetEventButton(EventType eventType) const {
-    for (const Ref<UIEventButton>& button : eventButtons)
+MenuEventButton& UIMainMenu::GetEventButton(EventType eventType) const {
+    for (const Ref<MenuEventButton>& button : eventButtons)
         if (button->eventType == eventType) return *button;
     throw Error("the main menu has no button for this event");
 }
 
-UIEventHeader& UIMainMenu::Header() const { return *uiEventHeader; }
+MenuEventHeader& UIMainMenu::Header() const { return *uiEventHeader; }
 
 UIWindow::CounterStates UIMainMenu::GetCountersState() {
     return parameters_.WithMenuButtons ? UIWindow::GetCountersState()
@@ -163,7 +163,7 @@ Routine UIMainMenu::ShowAnimation() {
 }
 
 void UIMainMenu::ShowGameplayControls() {
-    for (const Ref<UIEventButton>& button : eventButtons) button->Show(playButtonShowStarted_);
+    for (const Ref<MenuEventButton>& button : eventButtons) button->Show(playButtonShowStarted_);
     if (IsTowerHub() || UISystem::IsOpened<UIMoreTokensPopup>()) return HidePlayControls();
     if (parameters_.WithPlayButton) {
         uiInfinityLoop->Object().SetActive(false);

@@ -11,8 +11,8 @@
 namespace game {
 
 class UIButton;
-class UIEventButton;
-class UIEventHeader;
+class MenuEventButton;
+class MenuEventHeader;
 class UIInfinityLoop;
 class UIMainMenuButton;
 class UIMenuButtonsData;
@@ -33,7 +33,7 @@ public:
     Ref<SceneObject> buttonsHolder;
     Ref<Image> background;         // of the buttons
     Ref<SceneObject> questButton;  // optional
-    std::vector<Ref<UIEventButton>> eventButtons;
+    std::vector<Ref<MenuEventButton>> eventButtons;
     Ref<UISpecialOfferButton> limitedOfferButton;
     std::vector<Ref<UIOfferWidgetBase>> offers;
     Ref<SceneObject> settings;
@@ -42,12 +42,12 @@ public:
     Ref<CanvasGroup> canvasGroup;
     Ref<SceneObject> tapBlocker;  // around the buttons, where a finger that misses must not start the level
     Ref<UIButton> playButton;
-    Ref<UIEventHeader> uiEventHeader;  // optional
+    Ref<MenuEventHeader> uiEventHeader;  // optional
 
     void OnTap();  // the play button
     void Open();   // with what it has to show now
-    UIEventButton& GetEventButton(EventType eventType) const;
-    UIEventHeader& Header() const;
+    MenuEventButton& GetEventButton(EventType eventType) const;
+    MenuEventHeader& Header() const;
     // Opens it for the current onboarding. If it is open already, it presents that one now.
     static void ShowForOnboarding();
 
@@ -64,7 +64,7 @@ private:
     // --- contents
     void CreateButtons();
     void BuildLimitedOffer();
-    bool IsEventButtonAllowed(const UIEventButton& button) const;
+    bool IsEventButtonAllowed(const MenuEventButton& button) const;
     void SetButtonsInteractable(bool interactable);
 
     // --- showing

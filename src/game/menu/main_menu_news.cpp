@@ -3,10 +3,9 @@
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/audio_places.h"
-#include "game/events/menu/event_button.h"
-#include "game/events/menu/event_onboardings.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quest_manager.h"
+#include "game/menu/event_button.h"
 #include "game/menu/feature_buttons.h"
 #include "game/menu/infinity_loop.h"
 #include "game/menu/main_menu.h"
@@ -43,12 +42,8 @@ Routine UIMainMenu::PrepareOnboardingRoutine() {
         if (!TutorialState::instance->IsViewedMissionsMenu.Value()) co_await MissionsUnlockRoutine();
         co_return;
     }
-    for (const Ref<UIEventButton>& button : eventButtons) {
-        const auto isForIt = [&](const StartEventOnboarding& step) {
-            return step.EventType() == button->eventType;
-        };
-        if (onboarding->HasInQueue<StartEventOnboarding>(isForIt)) co_await button->UnlockAnimation();
-    }
+    for (const Ref<MenuEventButton>& button : eventButtons)
+        if (button->MustUnlock()) co_await button->UnlockAnimation();
 }
 
 Routine UIMainMenu::MissionsUnlockRoutine() {
@@ -84,7 +79,7 @@ void UIMainMenu::TryMoreTokensPopup() {
 }
 
 void UIMainMenu::OnMoreTokensPopupShowing() {
-    for (const Ref<UIEventButton>& button : eventButtons) {
+    for (const Ref<MenuEventButton>& button : eventButtons) {
         tween::Kill(&button->Object());
         button->Object().SetActive(false);
     }
@@ -103,7 +98,7 @@ void UIMainMenu::OnMoreTokensPopupHiding() {
             uiInfinityLoop->Appear();
         }
     }
-    for (const Ref<UIEventButton>& button : eventButtons)
+    for (const Ref<MenuEventButton>& button : eventButtons)
         if (IsEventButtonAllowed(*button)) button->Object().SetActive(true);
 }
 

@@ -5,6 +5,7 @@
 #include "game/menu/infinity_loop.h"
 #include "game/menu/settings.h"
 #include "game/widgets/special_offer_button.h"
+#include "templates/events/menu/event_menu.h"
 #include "templates/menu/menu_parts.h"
 
 namespace game {
@@ -131,6 +132,7 @@ void AddMainMenu(SharedScreens& screens) {
         menu.loopTutorialPosition = {0, kHintAloneHeight};
         menu.playButton = &AddPlayButton(screen.column);
         menu.playButton->Clicked.Add<&UIMainMenu::OnTap>(&menu);
+        menu.eventButtons = AddEventButtons(screen.column);
         menu.settings = &AddSettingsButton(screen.column);
         menu.limitedOfferButton = &AddLimitedOfferButton(screen.column);
     });

@@ -4,6 +4,7 @@
 #include "game/menu/onboarding/onboarding_manager.h"
 #include "game/widgets/onboarding_clicker_helper.h"
 #include "templates/menu/menu_parts.h"
+#include "templates/menu/onboardings.h"
 #include "templates/menu/save_notice.h"
 
 namespace game {
@@ -42,7 +43,8 @@ UIPopUpNotificator& AddNotificator(RectTransform& parent) {
 
 void AddMenus(SharedScreens& screens) {
     screens.services.AddComponent<IngameSettings>();
-    screens.services.AddComponent<OnboardingManager>();
+    screens.services.AddComponent<OnboardingManager>(
+        [](OnboardingManager& manager) { manager.findDue = &FindDueOnboardings; });
     AddPressHighlight(screens.messages);
     AddMainMenu(screens);
     AddSettings(screens);

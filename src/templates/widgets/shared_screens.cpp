@@ -5,6 +5,7 @@
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/button_manager.h"
 #include "game/widgets/ui_camera.h"
+#include "templates/events/menu/event_menu.h"
 #include "templates/menu/menus.h"
 #include "templates/screens/heroes/hero_screens.h"
 #include "templates/screens/results/result_screens.h"
@@ -22,6 +23,7 @@ constexpr void (*kFolders[])(SharedScreens&) = {
     &AddRewardScreens,
     &AddResultScreens,
     &AddHeroMenu,
+    &AddEventMenu,
     &AddGemsPopup,
 };
 

@@ -1,4 +1,5 @@
 #include "game/character/player_stats_handler.h"
+#include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/level/flow/revive_popup.h"
@@ -14,6 +15,7 @@ protected:
     bool Enter(const std::string& level) {
         Start();
         if (!PassUntil([] { return InLevel(); })) return false;
+        IceBaseEventState::instance->SetStartedEventCount(1);
         LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventIceBase);
         Game().LoadScene("ice_base/" + level);
         Game().Tick();

@@ -22,8 +22,8 @@ public:
     virtual void Open(EventType) {}  // its first screen
 
     // --- of a level in which the hero died
-    virtual bool CanRetryLevel(EventType) const { return true; }
-    virtual void RetryLevel(EventType) {}  // takes a play card where the event has them
+    virtual std::optional<int> PlayCards(EventType) const { return {}; }  // none: it is played without
+    virtual void RetryLevel(EventType) {}                                 // takes a card, when there are some
     virtual void LeaveLevel(EventType) {}
 
     // The player leaves the tower event for the core loop.

@@ -103,8 +103,7 @@ void TeslaEventController::DeleteEvent() {
 
 void IceBaseEventController::OnLevelLoaded() {
     // Who has passed the whole chain need not wait for the end of the event.
-    if (!TryGetEventTimer() || !EventPlace::Get(EventType::IceBase).IsDone()) return;
-    Timers()->SetCooldown();
+    if (TryGetEventTimer() && EventPlace::Get(EventType::IceBase).IsDone()) Timers()->SetCooldown();
     Refresh();
 }
 

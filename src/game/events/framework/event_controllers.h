@@ -110,7 +110,7 @@ public:
     std::optional<Seconds> TimeToNext(EventType eventType) const override;
     std::string Name(EventType eventType) const override;
     void Open(EventType eventType) override;
-    bool CanRetryLevel(EventType eventType) const override;
+    std::optional<int> PlayCards(EventType eventType) const override;
     void RetryLevel(EventType eventType) override;
     void LeaveLevel(EventType eventType) override;
 

@@ -33,9 +33,9 @@ std::string LiveEventAnswers::Name(EventType eventType) const {
 }
 void LiveEventAnswers::Open(EventType eventType) { EventPlace::Get(eventType).Open(); }
 
-bool LiveEventAnswers::CanRetryLevel(EventType eventType) const {
+std::optional<int> LiveEventAnswers::PlayCards(EventType eventType) const {
     const CardController* cards = Cards(eventType);
-    return !cards || cards->CalculateCardAmount() > 0;
+    return cards ? std::optional(cards->CalculateCardAmount()) : std::nullopt;
 }
 void LiveEventAnswers::RetryLevel(EventType eventType) {
     if (CardController* cards = Cards(eventType)) cards->SpendCard();

@@ -5,6 +5,8 @@
 
 #include "game/core/config/quest_settings.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/features/battle_pass.h"
+#include "game/core/features/live_events.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/text/localized_constants.h"
@@ -12,7 +14,6 @@
 #include "game/economy/heroes/mission_hero_unlocker.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
-#include "game/events/heroes/event_places.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/screens/heroes/hero_info_menu.h"
@@ -94,14 +95,14 @@ public:
         return CurrencyManager::instance->GetShards(EventHeroes::Get().GetHeroType(event_));
     }
     std::string GetNotificationText() const override {
-        if (!EventPlaces::IsUnlocked(event_)) {
-            const int contract = EventPlaces::GetContractIndexToEnable(event_);
+        if (!LiveEvents::Get().IsUnlocked(event_)) {
+            const int contract = LiveEvents::Get().GetContractIndexToEnable(event_);
             return contract == -1 ? LocalizedConstants::ComingSoon.Value() : OpensAt(contract + 1);
         }
         constexpr int kDay = 24 * 60 * 60;
-        if (const auto rest = EventPlaces::TimeToNext(event_))
+        if (const auto rest = LiveEvents::Get().TimeToNext(event_))
             return LocalizedConstants::OpensIn.Format(LocalizedConstants::Days.Format(*rest / kDay + 1));
-        const auto left = EventPlaces::TimeLeft(event_);
+        const auto left = LiveEvents::Get().TimeLeft(event_);
         if (!left) throw Error("A live event neither runs nor rests");
         std::array<char, 12> clock{};
         std::snprintf(clock.data(), clock.size(), "%02d:%02d:%02d", *left / 3600 % 24, *left / 60 % 60,
@@ -110,19 +111,19 @@ public:
     }
     void OpenWindow() override {
         if (event_ != EventType::Tesla) {
-            owner_->ShowMessage(LocalizedConstants::CollectMoreShards.Format(EventPlaces::Name(event_)));
+            owner_->ShowMessage(LocalizedConstants::CollectMoreShards.Format(LiveEvents::Get().Name(event_)));
         } else if (InTower()) {
             owner_->ShowMessage(LocalizedConstants::FindMoreShards);
         } else {
-            EventPlaces::GoToTower();
+            LiveEvents::Get().Open(EventType::Tesla);
         }
     }
-    bool IsButtonUnlocked() const override { return EventPlaces::IsUnlocked(event_); }
+    bool IsButtonUnlocked() const override { return LiveEvents::Get().IsUnlocked(event_); }
     std::string GetButtonText() const override { return LocalizedConstants::ToEvent; }
     std::string GetLockedButtonText() const override { return LocalizedConstants::ToEvent; }
     std::string GetUnlockText() const override { return LocalizedConstants::EventUnlockHeroDescription; }
     bool IsNoButton() const override {
-        return !EventPlaces::TimeLeft(event_) || (event_ == EventType::Tesla && InTower());
+        return !LiveEvents::Get().TimeLeft(event_) || (event_ == EventType::Tesla && InTower());
     }
 
 private:
@@ -140,18 +141,18 @@ public:
     std::string GetNotificationText() const override { return GetButtonText(); }
     void OpenWindow() override {
         if (InTower()) {
-            EventPlaces::OpenBattlePass();
+            BattlePass::Get().OpenBattlePassScreen();
         } else {
-            EventPlaces::GoToTower();
+            LiveEvents::Get().Open(EventType::Tesla);
         }
     }
-    bool IsButtonUnlocked() const override { return EventPlaces::IsUnlocked(EventType::Tesla); }
+    bool IsButtonUnlocked() const override { return LiveEvents::Get().IsUnlocked(EventType::Tesla); }
     std::string GetButtonText() const override {
         return InTower() ? LocalizedConstants::ToBattlePass : LocalizedConstants::ToEvent;
     }
     std::string GetLockedButtonText() const override { return LocalizedConstants::ToEvent; }
     std::string GetUnlockText() const override {
-        return LocalizedConstants::HeroLockedInBattlePass.Format(EventPlaces::Name(EventType::Tesla));
+        return LocalizedConstants::HeroLockedInBattlePass.Format(LiveEvents::Get().Name(EventType::Tesla));
     }
     void InitProgressBar() override {}  // there is none
     bool IsNoButton() const override { return !TeslaEventState::instance->IsEventRunning(); }
@@ -187,7 +188,7 @@ std::vector<UIMissionsHeroUnlocker::Route> HeroUnlockWays() {
             return Show<EventHeroUnlockProgressWidget>(panel, &panel.shards, event, panel.shards, owner);
         },
         [](HeroType hero, const UIMissionsHeroUnlocker& panel, UIHeroInfoMenu&) -> Way {
-            if (!EventPlaces::IsBattlePassHero(hero)) return nullptr;
+            if (!BattlePass::Get().IsBattlePassHero(hero)) return nullptr;
             return Show<BattlePassHeroUnlockProgressWidget>(panel, nullptr, panel.missions);
         },
     };

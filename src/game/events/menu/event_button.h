@@ -1,30 +1,71 @@
 #pragma once
-#include "engine/routines/routine.h"
-#include "engine/scene/component.h"
-#include "game/base/game.h"
-#include "game/core/types/flow_types.h"
-#include "game/level/modes/main_menu_parameters.h"
+#include <vector>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/menu/event_button.h"
 
 namespace game {
 
-// The way from the main menu to a live event. No event runs yet, so no menu has one.
-class UIEventButton : public Component {
+class LocalTimer;
+class UIButton;
+class UILock;
+class UIPopUpNotificator;
+class UITimerWidget;
+
+// A live event in the main menu: the way in, how long it still runs or when it opens; in the tower's hub the
+// way out.
+class UIEventButton final : public MenuEventButton {
 public:
-    EventType eventType = EventType::None;
+    enum class State { Started = 0, Finished = 1, Disabled = 2, Exit = 3 };
+    struct Model {
+        UIEventButton::State State = UIEventButton::State::Disabled;
+        Ref<LocalTimer> Timer;          // of the running event, or of its rest
+        int ContractIndexToEnable = 0;  // it opens after this contract
+        float Delay = 0;                // seconds before it slides in
+        bool ShowAnimated = false;      // slides in
+    };
 
-    void Init(const MainMenuParameters& parameters) {}
-    void Show(bool playButtonShowStarted) {}  // slides in, the first time
-    Routine UnlockAnimation() { co_return; }
-};
+    static inline Event<EventType> Click;      // the player wants in
+    static inline Event<EventType> BackClick;  // and out again
 
-struct EventAvailability {
-    static bool ShouldBeShown(EventType eventType) { return false; }
-};
+    float onboardingWaitTime = 0.6f;                       // seconds before the lock breaks
+    Ref<SceneObject> enabledRoot, disabledRoot, exitRoot;  // the looks
+    Ref<UIButton> enabledButton, disabledButton, exitButton;
+    std::vector<Ref<UITimerWidget>> widgets;
+    Ref<Text> title, titleDisabled, titleExit;
+    Ref<UIPopUpNotificator> notificator;
+    Ref<SceneObject> particles;
+    Ref<UILock> lock;
+    Ref<SceneObject> pivot;  // where the way out is
+    Ref<CanvasGroup> disabledRootCanvas, enabledRootCanvas;
+    Ref<SceneObject> glowTransform, messageTransform;
+    Vec3 showMoveDirection{-1, 0, 0};  // from here it slides in
 
-// What stands at the top of the menu in the hub of the tower event.
-class UIEventHeader : public Component {
-public:
-    void Build() {}
+    Vec3 GlowPosition() const;     // in the world
+    Vec3 MessagePosition() const;  // in the world
+
+    void Setup(const Model& model);
+
+    bool ShouldBeShown() const override;
+    void Build(const MainMenuParameters& parameters) override;
+    void Show(bool playButtonShowStarted) override;
+    bool MustUnlock() const override;
+    Routine UnlockAnimation() override;
+
+    void OnCreated() override;
+
+private:
+    void UpdateVisual();
+    void ShowStarted();
+    void ShowTimers();
+    void OnEnter();
+    void OnLocked();
+    void ExitTower();
+    std::string OpensAtText() const;
+
+    Model model_;
 };
 
 }  // namespace game

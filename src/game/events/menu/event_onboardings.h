@@ -1,30 +1,36 @@
 #pragma once
+#include <typeindex>
+
 #include "game/core/types/flow_types.h"
-#include "game/ui/window/onboarding.h"
+#include "game/menu/onboarding/onboarding_steps.h"
 
 namespace game {
 
-// What the live events have to show. None is due as long as no event runs.
-class EventOnboarding : public IOnboarding {
+// A live event has opened: its button breaks its lock in the dark, and the player goes there. The step is
+// over when he comes back from the event's first screen, or when the event ends before he has been there.
+class StartEventOnboarding final : public OnboardingStep {
 public:
-    bool CanShow() override { return false; }
-    void Show() override {}
-    void SubscribeCompleted(std::function<void()> completed) override {}
-    void UnsubscribeCompleted() override {}
-};
+    StartEventOnboarding(game::EventType eventType, std::type_index requiredToBeHiddenWindowType)
+        : eventType_(eventType), window_(requiredToBeHiddenWindowType) {}
 
-class FinishEventOnboarding final : public EventOnboarding {};
-class StartEventOnboarding final : public EventOnboarding {
-public:
-    explicit StartEventOnboarding(game::EventType eventType) : eventType_(eventType) {}
     game::EventType EventType() const { return eventType_; }
+    bool IsPresented() const { return isPresented_; }  // the lock is open
+    void SetPresented() { isPresented_ = true; }
+    static StartEventOnboarding* Current() { return current_.Get(); }
+
+    bool CanShow() override;
+    void Show() override;
+
+protected:
+    void Listen(bool listen) override;
 
 private:
+    void OnCycleRefreshed(game::EventType eventType);
+
+    static inline Ref<StartEventOnboarding> current_;
     game::EventType eventType_;
+    std::type_index window_;
+    bool isPresented_ = false;
 };
-class IceBaseScreenOnboarding final : public EventOnboarding {};
-class KeysToGemsOnboarding final : public EventOnboarding {};
-class EventStartOfferOnboarding final : public EventOnboarding {};
-class BoosterPackOnboarding final : public EventOnboarding {};
 
 }  // namespace game

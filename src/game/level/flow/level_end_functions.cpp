@@ -8,6 +8,7 @@
 #include "game/character/joystick.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/features/live_events.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
@@ -21,6 +22,7 @@
 #include "game/road/progression/level_manager.h"
 #include "game/screens/results/contracts_screen.h"
 #include "game/screens/results/death_screen.h"
+#include "game/screens/results/event_death_screen.h"
 #include "game/ui/hud/boss_hp_bar.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/transition/transition.h"
@@ -31,6 +33,10 @@ namespace {
 constexpr float kDeathScreenDelay = 0.6f;  // seconds
 constexpr float kCameraStopDelay = 1.2f;
 
+bool InEvent() {
+    EventType event;
+    return LevelManagerState::TryGetCurrentEventType(event);
+}
 bool InCoreLoop() { return CurrentFlow() == LevelFlowType::Core; }
 int LevelNumber() { return LevelManager::instance->GetLevelLinearIndex() + 1; }
 void EnableCamera(bool enabled) {
@@ -53,6 +59,8 @@ void LevelEndFunctions::OnEnabled() {
 void LevelEndFunctions::OnDisabled() {
     LevelFlowController::EventGameplayEnded.Remove<&LevelEndFunctions::OnGameplayEnded>(this);
     UIBossContractsScreen::EventLocationChanging.Remove<&LevelEndFunctions::IncreaseLevelData>(this);
+    UIEventDeathScreen::RetryClicked.Remove<&LevelEndFunctions::OnEventLevelRetried>(this);
+    UIEventDeathScreen::ExitClicked.Remove<&LevelEndFunctions::OnEventLevelLeft>(this);
     UIDeathScreen::EventContractRestarted.Remove<&LevelEndFunctions::OnContractRestarted>(this);
     UIDeathScreen::EventContractContinued.Remove<&LevelEndFunctions::OnContractContinued>(this);
 }
@@ -150,7 +158,8 @@ void LevelEndFunctions::OnFailed(bool died) {
     if (hero) hero->SetEnabled(false);
     if (PlayerTargetUnit::instance) PlayerTargetUnit::instance->DisableTargeting();
     if (InCoreLoop()) ZubWrapper::TrackLevelFailed(LevelNumber(), killsN.Value());
-    CharacterState::instance->Runner.SetValue(true);
+    // Who leaves from here is punished at his next start; but after an event that is the core loop's run.
+    CharacterState::instance->Runner.SetValue(!InEvent());
     LevelEventWrapper::ResetTrackLevel();
     if (Joystick::instance) Joystick::instance->Appear(false);
     PlayerStatsHandler::ResetState();
@@ -164,6 +173,7 @@ void LevelEndFunctions::OnFailed(bool died) {
 }
 
 void LevelEndFunctions::ShowDeathScreen() {
+    if (InEvent()) return ShowEventDeathScreen();
     if (!UISystem::Has(typeid(UIDeathScreen))) return OnContractRestarted();
     UIDeathScreen::EventContractRestarted.AddOnce<&LevelEndFunctions::OnContractRestarted>(this);
     UIDeathScreen::EventContractContinued.AddOnce<&LevelEndFunctions::OnContractContinued>(this);
@@ -186,6 +196,24 @@ void LevelEndFunctions::ContinueLevelOnDeath() {
     EventContinueOnDeath();
     LevelManager::instance->SkipLevel();
     PlayerStatsHandler::ResetState();
+}
+
+// --- in a live event
+
+void LevelEndFunctions::ShowEventDeathScreen() {
+    if (!UISystem::Has(typeid(UIEventDeathScreen))) return OnEventLevelLeft();
+    UIEventDeathScreen::RetryClicked.AddOnce<&LevelEndFunctions::OnEventLevelRetried>(this);
+    UIEventDeathScreen::ExitClicked.AddOnce<&LevelEndFunctions::OnEventLevelLeft>(this);
+    UISystem::BuildAndShow<UIEventDeathScreen>();
+}
+
+void LevelEndFunctions::OnEventLevelRetried() { AfterTransition<&LevelEndFunctions::RetryEventLevel>(); }
+void LevelEndFunctions::OnEventLevelLeft() { AfterTransition<&LevelEndFunctions::LeaveEventLevel>(); }
+void LevelEndFunctions::RetryEventLevel() {
+    LiveEvents::Get().RetryLevel(LevelManagerState::GetCurrentEventType());
+}
+void LevelEndFunctions::LeaveEventLevel() {
+    LiveEvents::Get().LeaveLevel(LevelManagerState::GetCurrentEventType());
 }
 
 }  // namespace game

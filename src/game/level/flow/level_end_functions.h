@@ -47,6 +47,11 @@ private:
     void EndLevelAfterTransition();
     void EndLevelBehindTransition();
     void ShowDeathScreen();
+    void ShowEventDeathScreen();
+    void OnEventLevelRetried();
+    void OnEventLevelLeft();
+    void RetryEventLevel();
+    void LeaveEventLevel();
     void OnContractRestarted();
     void OnContractContinued();
     // Covers the screen first.

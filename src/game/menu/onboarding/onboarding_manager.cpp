@@ -24,7 +24,7 @@ void OnboardingManager::OnDestroyed() {
 }
 
 void OnboardingManager::Init() {
-    Onboardings due = findDue();
+    Onboardings due = findDue ? findDue() : Onboardings();
     if (due.size() > 1)
         std::erase_if(due, [](const auto& step) { return dynamic_cast<HeroUpgradeOnboarding*>(step.get()); });
     queue_.assign(std::move_iterator(due.begin()), std::move_iterator(due.end()));

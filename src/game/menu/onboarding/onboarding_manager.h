@@ -37,7 +37,7 @@ public:
         return matches(current_) || std::any_of(queue_.begin(), queue_.end(), matches);
     }
 
-    Onboardings (*findDue)() = &FindDueOnboardings;
+    Onboardings (*findDue)() = nullptr;  // everything that is due now, in the order of showing
 
     void OnEnabled() override;
     void OnStarted() override;

@@ -2,7 +2,6 @@
 
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/events/menu/event_onboardings.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/level/flow/level_flow_controller.h"
@@ -27,27 +26,6 @@ bool CanOpen() {
 }
 
 }  // namespace
-
-Onboardings FindDueOnboardings() {
-    Onboardings steps;
-    if (!LevelManager::instance) return steps;  // the player is not among the levels yet
-    const auto add = [&](std::unique_ptr<IOnboarding> step) {
-        if (step->CanShow()) steps.push_back(std::move(step));
-    };
-    add(std::make_unique<HeroUpgradeTutorOnboarding>());
-    add(std::make_unique<HeroUnlockOnboarding>());
-    add(std::make_unique<FinishEventOnboarding>());
-    add(std::make_unique<StartEventOnboarding>(EventType::Tesla));
-    add(std::make_unique<StartEventOnboarding>(EventType::IceBase));
-    add(std::make_unique<IceBaseScreenOnboarding>());
-    add(std::make_unique<KeysToGemsOnboarding>());
-    add(std::make_unique<EventStartOfferOnboarding>());
-    add(std::make_unique<BoosterPackOnboarding>());
-    add(std::make_unique<LimitedHeroOfferOnboarding>());
-    add(std::make_unique<MissionUnlockOnboarding>());
-    add(std::make_unique<HeroUpgradeOnboarding>());
-    return steps;
-}
 
 void OnboardingStep::SubscribeCompleted(std::function<void()> completed) {
     completed_ = std::move(completed);

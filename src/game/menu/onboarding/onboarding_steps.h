@@ -5,9 +5,6 @@
 
 namespace game {
 
-// Everything that is due now, in the order of showing.
-Onboardings FindDueOnboardings();
-
 // Runs the callback it was given when that happens which a subclass listens to.
 class OnboardingStep : public IOnboarding {
 public:

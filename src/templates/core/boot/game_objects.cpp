@@ -16,6 +16,7 @@
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localize_manager.h"
 #include "game/economy/economy_assets.h"
+#include "game/events/framework/event_controllers.h"
 #include "templates/core/effects/shared_effects.h"
 #include "templates/widgets/shared_screens.h"
 
@@ -41,6 +42,9 @@ void AddPersistentObject(Scene& scene) {
             EconomyAssets::Shared().heroesUpgradeCost.FromJSON(table);
         };
     });
+    game.AddComponent<TeslaEventController>();
+    game.AddComponent<IceBaseEventController>();
+    game.AddComponent<LiveEventAnswers>();
     AddEmitter(game);
     game.AddComponent<MusicPlayer>();
 }

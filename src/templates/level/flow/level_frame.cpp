@@ -4,6 +4,7 @@
 #include "engine/scene/scene.h"
 #include "game/core/look/scheme_swapper.h"
 #include "game/economy/rewards/reward_adder.h"
+#include "game/events/icebase/icebase_flow.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_flow_controller.h"
@@ -33,6 +34,7 @@ namespace {
 void AddFlow(Scene& scene) {
     SceneObject& flow = scene.Create("Level flow");
     flow.AddComponent<CoreLoopFlow>();
+    flow.AddComponent<IceBaseEventFlow>();
     flow.AddComponent<LevelManager>();
     flow.AddComponent<GameModeController>([&](GameModeController& controller) {
         AddGameModes(scene, controller);

@@ -8,6 +8,7 @@ namespace game {
 
 void AddContractsScreen(SharedScreens& screens);
 void AddDeathScreen(SharedScreens& screens);
+void AddEventDeathScreen(SharedScreens& screens);
 void AddTutorialFinalScreen(SharedScreens& screens);
 void AddGemRushScreen(SharedScreens& screens);
 void AddRateUsScreen(SharedScreens& screens);

@@ -7,6 +7,7 @@ namespace game {
 void AddResultScreens(SharedScreens& screens) {
     AddContractsScreen(screens);
     AddDeathScreen(screens);
+    AddEventDeathScreen(screens);
     AddTutorialFinalScreen(screens);
     AddGemRushScreen(screens);
     AddRateUsScreen(screens);

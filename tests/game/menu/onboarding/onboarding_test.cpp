@@ -3,6 +3,7 @@
 #include "game/ui/menu_test.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/onboarding_hand.h"
+#include "templates/menu/onboardings.h"
 
 using namespace game;
 

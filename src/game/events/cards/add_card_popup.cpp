@@ -1,0 +1,81 @@
+#include "game/events/cards/add_card_popup.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/events/cards/card_controller.h"
+#include "game/ui/gems/gems_popup.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/button.h"
+#include "game/widgets/timer_widget.h"
+
+namespace game {
+namespace {
+constexpr float kSmall = 0.5f, kScaleTime = 0.7f, kFadeTime = 0.5f;  // seconds
+}
+
+UIAddCardPopup::~UIAddCardPopup() = default;
+
+void UIAddCardPopup::Init() {
+    buyButton->Clicked.Add<&UIAddCardPopup::OnClickBuy>(this);
+    exitButton->Clicked.Add<&UIAddCardPopup::OnClickExit>(this);
+}
+
+void UIAddCardPopup::SetState(std::unique_ptr<LocalTimer> localTimer, int gemsPerCard) {
+    timer->SetTimer(*localTimer);
+    toNextCard_ = std::move(localTimer);
+    price->text = std::to_string(gemsPerCard);
+}
+
+void UIAddCardPopup::OnClickExit() { UISystem::Hide<UIAddCardPopup>(); }
+
+Routine UIAddCardPopup::ShowAnimation() {
+    Object().SetActive(true);
+    tween::Kill(canvasGroup.Get());
+    tween::Kill(popup.Get());
+    canvasGroup->alpha = 0;
+    tween::Fade(*canvasGroup, 1, kFadeTime);
+    popup->SetLocalScale(kSmall);
+    co_await tween::Scale(*popup, 1, kScaleTime).SetEase(Ease::OutBack);
+}
+
+Routine UIAddCardPopup::HideAnimation() {
+    tween::Kill(canvasGroup.Get());
+    tween::Kill(popup.Get());
+    canvasGroup->alpha = 1;
+    popup->SetLocalScale(1);
+    tween::Fade(*canvasGroup, 0, kFadeTime).SetDelay(kScaleTime - kFadeTime);
+    co_await tween::Scale(*popup, kSmall, kScaleTime).SetEase(Ease::InBack);
+}
+
+// --- the deal
+
+void AddCardPopupController::OnEnabled() {
+    SingletonMono::OnEnabled();
+    UIAddCardPopup::BuyClicked.Add<&AddCardPopupController::BuyCard>(this);
+}
+void AddCardPopupController::OnDisabled() {
+    UIAddCardPopup::BuyClicked.Remove<&AddCardPopupController::BuyCard>(this);
+}
+
+void AddCardPopupController::Show(EventType eventType) {
+    eventType_ = eventType;
+    const CardController& cards = CardControllerHub::instance->Get(eventType);
+    UISystem::Get<UIAddCardPopup>().SetState(cards.CreateVisualTimer(), cards.GemsPerCard);
+    UISystem::BuildAndShow<UIAddCardPopup>();
+}
+
+void AddCardPopupController::BuyCard() {
+    if (!UISystem::IsOpened<UIAddCardPopup>()) return;
+    CardController& cards = CardControllerHub::instance->Get(eventType_);
+    CurrencyManager& wallet = *CurrencyManager::instance;
+    // Time may have filled the stack meanwhile: then there is nothing left to sell.
+    if (!cards.IsFull()) {
+        if (wallet.GetCurrency(RewardType::Gems) < cards.GemsPerCard)
+            return UISystem::BuildAndShow<UIGemsPopup>();
+        if (cards.AddCardIfPossible()) wallet.Spend(RewardType::Gems, cards.GemsPerCard, "event_buy_card");
+    }
+    UISystem::Hide<UIAddCardPopup>();
+}
+
+}  // namespace game

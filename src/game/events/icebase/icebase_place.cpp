@@ -1,0 +1,26 @@
+#include "game/events/icebase/icebase_place.h"
+
+#include "game/events/icebase/icebase_flow.h"
+#include "game/road/progression/level_manager.h"
+
+namespace game {
+
+void OpenIceBase() {
+    EventPlace::Set(EventType::IceBase, std::make_unique<IceBasePlace>());
+    LevelManager::SetSideFlow(LevelFlowType::EventIceBase,
+                              {.find = []() -> ILevelPackFlow* { return IceBaseEventFlow::instance.Get(); }});
+}
+
+void IceBasePlace::Open() {}
+void IceBasePlace::Refresh(bool running) {}
+
+void IceBasePlace::Reset() {
+    if (IceBaseEventFlow::instance) IceBaseEventFlow::instance->Stop();
+}
+bool IceBasePlace::IsDone() const {
+    return IceBaseEventFlow::instance && IceBaseEventFlow::instance->IsChainPassed();
+}
+void IceBasePlace::RetryLevel() { IceBaseEventFlow::instance->EnterCurrentLevel(); }
+void IceBasePlace::LeaveLevel() { IceBaseEventFlow::instance->ExitIceBaseLevel(); }
+
+}  // namespace game

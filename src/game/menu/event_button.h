@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/routines/routine.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+#include "game/core/types/flow_types.h"
+#include "game/level/modes/main_menu_parameters.h"
+
+namespace game {
+
+// The way from the main menu to a live event, which brings its own button.
+class MenuEventButton : public Component {
+public:
+    EventType eventType = EventType::None;
+
+    virtual bool ShouldBeShown() const = 0;
+    virtual void Build(const MainMenuParameters& parameters) = 0;
+    virtual void Show(bool playButtonShowStarted) = 0;  // slides in, the first time
+    // The event has just opened, and the player has not been told.
+    virtual bool MustUnlock() const = 0;
+    virtual Routine UnlockAnimation() = 0;
+};
+
+// What stands at the top of the menu in the hub of the tower event.
+class MenuEventHeader : public Component {
+public:
+    virtual void Build() = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/screens/results/event_death_screen.h"
+
+#include "game/core/features/live_events.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/sound/audio_places.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/entrances.h"
+#include "game/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+constexpr float kSmall = 0.6f, kPopTime = 0.3f;  // how things come in; seconds
+}
+
+void UIEventDeathScreen::Init() {
+    retryButton->Clicked.Add<&UIEventDeathScreen::OnRetry>(this);
+    exitButton->Clicked.Add<&UIEventDeathScreen::OnExit>(this);
+    shadeAlpha_ = shade->Alpha();
+    content->SetActive(false);
+}
+
+void UIEventDeathScreen::Build() {
+    isDecided_ = false;
+    const EventType event = LevelManagerState::GetCurrentEventType();
+    contractText->text = LiveEvents::Get().Name(event);
+    const std::optional<int> left = LiveEvents::Get().PlayCards(event);
+    SetRetryActive(left != 0);
+    cards->SetActive(left.has_value());
+    cardAmount->text = std::to_string(left.value_or(0));
+}
+
+UIWindow::CounterStates UIEventDeathScreen::GetCountersState() {
+    return UISystem::DefaultGameplayCounterStates();
+}
+UIWindow::Parameters UIEventDeathScreen::GetParameters() {
+    return {.counterStates = GetCountersState(), .JoystickEnabled = false, .LevelProgressNodeEnabled = false};
+}
+
+Routine UIEventDeathScreen::ShowAnimation() {
+    Object().SetActive(true);
+    for (SceneObject* hidden : {&contractText->Object(), &failedText->Object(), &failedImage->Object()})
+        hidden->SetActive(false);
+    content->SetActive(true);
+
+    FadeIn(*shade, shadeAlpha_, kPopTime);
+    PopIn(contractText->Object(), kSmall, kPopTime);
+    co_await Seconds(0.1f);
+    PopIn(failedText->Object(), kSmall, kPopTime);
+    co_await Seconds(0.1f);
+    PlayUiSound(AudioPlace::UI_Target_Eliminated);
+    PopIn(failedImage->Object(), kSmall, kPopTime);
+    co_await Seconds(0.35f);
+}
+
+Routine UIEventDeathScreen::HideAnimation() {
+    co_await NextTick();
+    content->SetActive(false);
+}
+
+// A second tap would take a second card.
+void UIEventDeathScreen::Decide(const Event<>& choice) {
+    if (IsOpened() && !std::exchange(isDecided_, true)) choice();
+}
+
+}  // namespace game

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/scene/scene_object.h"
+#include "game/core/types/flow_types.h"
+#include "game/ui/window/window.h"
+#include "game/widgets/button.h"
+
+namespace game {
+
+// The hero died in a level of a live event: once more, or away from here. The screen only tells which; the
+// level's flow acts.
+class UIEventDeathScreen final : public UIWindow {
+public:
+    static inline Event<> RetryClicked;
+    static inline Event<> ExitClicked;
+
+    Ref<SceneObject> content;  // all that is seen
+    Ref<Image> shade;
+    Ref<Text> contractText, failedText;
+    Ref<Image> failedImage;
+    Ref<UIButton> retryButton, exitButton;
+    Ref<SceneObject> cards;  // shown when the event has play cards
+    Ref<Text> cardAmount;
+
+    void SetRetryActive(bool isEnabled) { retryButton->Object().SetActive(isEnabled); }
+
+    void Init() override;
+    void Build() override;
+    bool IsPopup() const override { return false; }
+    bool IsRemembered() const override { return false; }  // the choice is made once
+    Parameters GetParameters() override;
+    CounterStates GetCountersState() override;
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+
+private:
+    void OnRetry() { Decide(RetryClicked); }
+    void OnExit() { Decide(ExitClicked); }
+    void Decide(const Event<>& choice);
+
+    bool isDecided_ = false;
+    float shadeAlpha_ = 0;  // its own
+};
+
+}  // namespace game

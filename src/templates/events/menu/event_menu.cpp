@@ -1,0 +1,131 @@
+#include "templates/events/menu/event_menu.h"
+
+#include "game/events/cards/card_controller.h"
+#include "game/events/menu/darkness.h"
+#include "game/events/menu/event_button_controller.h"
+#include "game/widgets/lock.h"
+#include "game/widgets/timer_widget.h"
+#include "templates/events/cards/cards.h"
+#include "templates/menu/menu_parts.h"
+#include "templates/widgets/overlays.h"
+
+namespace game {
+namespace {
+
+constexpr Vec2 kSize{196, 196};
+constexpr float kTop = 360, kNext = 264;  // below the currencies and the strip of the pack
+constexpr float kGlow = 640;
+constexpr KeyLook kLockedKey{Color::Hex(0x8A94B8), Color::Hex(0x6A7499), Color::Hex(0x454D6E)};
+constexpr KeyLook kTowerKey{Color::Hex(0xB98CFF), Color::Hex(0x5B2BC4), Color::Hex(0x351580)};
+constexpr KeyLook kIceKey{Color::Hex(0x8FE9FF), Color::Hex(0x2A86DB), Color::Hex(0x12508E)};
+
+struct Face {
+    EventType event;
+    std::string_view icon;
+    KeyLook look;
+};
+constexpr Face kFaces[]{{EventType::Tesla, "bolt", kTowerKey}, {EventType::IceBase, "snowflake", kIceKey}};
+
+struct Look {
+    RectTransform& root;
+    UIButton& button;
+    Text& title;
+};
+Look AddLook(RectTransform& place, std::string name, std::string_view icon, const KeyLook& look, Color tint) {
+    RectTransform& root = AddRect(place, std::move(name)).Stretch();
+    RectTransform& key = AddSeenPart(root);
+    DrawKey(key, look);
+    AddIcon(key, icon, 112, Vec2(0.5f), {0, 30}, tint);
+    RectTransform& words = AddRect(key, "Title").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
+    Text& title = AddLabel(words.SetSizeDelta({-16, 62}).SetAnchoredPosition({0, 18}), "", kSmallText);
+    UIButton& button = MakeButton(root, key);
+    button.soundType = UIButton::SoundType::None;  // whoever opens the event plays it
+    return {root, button, title};
+}
+
+// Hangs from the lower edge.
+UITimerWidget& AddTime(RectTransform& root) {
+    RectTransform& pill = AddRect(root, "Time").SetAnchors({0.5f, 0}).SetSizeDelta({180, 52});
+    Image& ground = pill.SetAnchoredPosition({0, -20}).Object().AddComponent<Image>([](Image& image) {
+        image.color = kNight;
+        image.style = {.radius = 26, .outline = 5, .outlineColor = kInk};
+        image.raycastTarget = false;
+    });
+    AddIcon(ground.Rectangle(), "clock", 58, {0, 0.5f}, {20, 0});
+    RectTransform& words = AddRect(pill, "Left").Stretch(50, 12);
+    Text& left = AddPlainText(words, "", kSmallText, kWhite);
+    return words.Object().AddComponent<UITimerWidget>([&](UITimerWidget& part) { part.timerText = &left; });
+}
+
+UIEventButton& AddEventButton(RectTransform& column, const Face& face, float below) {
+    RectTransform& place = AddRect(column, "Event").Attach({0, 1}).SetSizeDelta(kSize);
+    place.SetAnchoredPosition({kEdge, -below});
+    Image& rays = AddIcon(place, "glow", 330, Vec2(0.5f), Vec2(0), face.look.top.WithAlpha(0.7f));
+    const Look open = AddLook(place, "Open", face.icon, face.look, kWhite);
+    const Look locked = AddLook(place, "Locked", face.icon, kLockedKey, kWhite.WithAlpha(0.35f));
+    const Look exit = AddLook(place, "Exit", "exit", kBlueKey, kWhite);
+    UITimerWidget& left = AddTime(open.root);
+    UITimerWidget& toNext = AddTime(locked.root);
+    UILock& lock = AddLock(locked.root, 100);
+    lock.Object().Rectangle()->SetAnchoredPosition({0, 30});
+    RectTransform& pivot = AddRect(column, "Exit place").SetAnchors({0, 0}).SetSizeDelta(Vec2(0));
+    pivot.SetAnchoredPosition({kEdge + kSize.x / 2, 420});
+    RectTransform& message = AddRect(place, "Message place").SetAnchors({1, 0.5f}).SetSizeDelta(Vec2(0));
+    message.SetAnchoredPosition({330, -40});
+
+    return place.Object().AddComponent<UIEventButton>([&](UIEventButton& button) {
+        button.eventType = face.event;
+        button.enabledRoot = &open.root.Object();
+        button.disabledRoot = &locked.root.Object();
+        button.exitRoot = &exit.root.Object();
+        button.enabledButton = &open.button;
+        button.disabledButton = &locked.button;
+        button.exitButton = &exit.button;
+        button.widgets = {&left, &toNext};
+        button.title = &open.title;
+        button.titleDisabled = &locked.title;
+        button.titleExit = &exit.title;
+        button.notificator = &AddNotificator(place);
+        button.particles = &rays.Object();
+        button.lock = &lock;
+        button.pivot = &pivot.Object();
+        button.enabledRootCanvas = &open.root.Object().AddComponent<CanvasGroup>();
+        button.disabledRootCanvas = &locked.root.Object().AddComponent<CanvasGroup>();
+        button.glowTransform = &place.Object();
+        button.messageTransform = &message.Object();
+    });
+}
+
+void AddDarkness(SharedScreens& screens) {
+    RectTransform& window = AddRect(screens.windows, "Darkness").Stretch();
+    RectTransform& dark = AddRect(window, "Dark").Stretch();
+    AddShade(dark).color = kInk.WithAlpha(0.88f);
+    Image& glow = AddIcon(window, "rays", kGlow, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.8f));
+    RectTransform& holder = AddRect(window, "Button").Stretch();
+    window.Object().AddComponent<UIDarknessEventTool>([&](UIDarknessEventTool& darkness) {
+        darkness.group = &dark.Object().AddComponent<CanvasGroup>();
+        darkness.buttonHolder = &holder.Object();
+        darkness.glow = &glow.Object();
+    });
+}
+
+}  // namespace
+
+std::vector<Ref<MenuEventButton>> AddEventButtons(RectTransform& column) {
+    std::vector<Ref<MenuEventButton>> buttons;
+    float below = kTop;
+    for (const Face& face : kFaces) {
+        buttons.push_back(&AddEventButton(column, face, below));
+        below += kNext;
+    }
+    return buttons;
+}
+
+void AddEventMenu(SharedScreens& screens) {
+    screens.services.AddComponent<CardControllerHub>();
+    screens.services.AddComponent<EventButtonControllerHub>();
+    AddDarkness(screens);
+    AddCardPopup(screens);
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include <vector>
+
+#include "game/menu/event_button.h"
+#include "game/ui/window/onboarding.h"
+#include "templates/widgets/shared_screens.h"
+
+// What the live events add to the main menu.
+namespace game {
+
+// The ways to the events, at the left edge of the menu.
+std::vector<Ref<MenuEventButton>> AddEventButtons(RectTransform& column);
+void AddEventMenu(SharedScreens& screens);  // what stands behind them
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "templates/menu/onboardings.h"
+
+#include "game/events/menu/event_onboardings.h"
+#include "game/menu/onboarding/onboarding_steps.h"
+#include "game/road/progression/level_manager.h"
+
+namespace game {
+
+Onboardings FindDueOnboardings() {
+    Onboardings steps;
+    if (!LevelManager::instance) return steps;  // the player is not among the levels yet
+    const auto add = [&]<typename Step>(std::unique_ptr<Step> step) {
+        if (step->CanShow()) steps.push_back(std::move(step));
+    };
+    add(std::make_unique<HeroUpgradeTutorOnboarding>());
+    add(std::make_unique<HeroUnlockOnboarding>());
+    add(std::make_unique<LimitedHeroOfferOnboarding>());
+    add(std::make_unique<MissionUnlockOnboarding>());
+    add(std::make_unique<HeroUpgradeOnboarding>());
+    return steps;
+}
+
+}  // namespace game
