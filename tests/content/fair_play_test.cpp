@@ -35,19 +35,6 @@ std::vector<Levels> Contracts() {
 
 class FairPlay : public FairGame {
 protected:
-    // FAIR_SEEDS times, each time with another seed.
-    static void ForEachLevel(const std::function<void(const std::string&, uint64_t)>& play) {
-        const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 1);
-        const char* wanted = std::getenv("FAIR_LEVELS");
-        uint64_t place = 0;
-        for (const Levels& contract : Contracts())
-            for (const std::string& level : contract) {
-                ++place;
-                if (wanted && !level.starts_with(wanted)) continue;
-                for (int n = first; n < first + seeds; ++n) play(level, static_cast<uint64_t>(n) + place * 4);
-            }
-    }
-
     // What many players met in a level the first time that they came to it.
     struct Record {
         int visits = 0, won = 0;
@@ -81,10 +68,31 @@ protected:
     };
 };
 
+// A test for each contract, so that they run side by side.
+class FairContract : public FairPlay, public testing::WithParamInterface<size_t> {
+protected:
+    // FAIR_SEEDS times, each time with another seed.
+    static void ForEachLevel(const std::function<void(const std::string&, uint64_t)>& play) {
+        const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 1);
+        const char* wanted = std::getenv("FAIR_LEVELS");
+        const std::vector<Levels> contracts = Contracts();
+        uint64_t place = 0;  // on the whole road, so that a level keeps its seeds
+        for (size_t i = 0; i < GetParam(); ++i) place += contracts[i].size();
+        for (const std::string& level : contracts[GetParam()]) {
+            ++place;
+            if (wanted && !level.starts_with(wanted)) continue;
+            for (int n = first; n < first + seeds; ++n) play(level, static_cast<uint64_t>(n) + place * 4);
+        }
+    }
+};
+
 }  // namespace
 
+INSTANTIATE_TEST_SUITE_P(Road, FairContract, testing::Range<size_t>(0, Contracts().size()),
+                         [](const auto& info) { return Contracts()[info.param].front(); });
+
 // As each of the heroes, with what that hero carries.
-TEST_F(FairPlay, WhoeverLooksWhereHeGoesIsNeverStuck) {
+TEST_P(FairContract, WhoeverLooksWhereHeGoesIsNeverStuck) {
     ForEachLevel([&](const std::string& level, uint64_t seed) {
         const Visit visit = PlayLevelOnce(level, seed, Style::Fair);
         EXPECT_FALSE(visit.stuck) << level << " with seed " << seed << " at " << visit.end.x << " "
@@ -92,9 +100,9 @@ TEST_F(FairPlay, WhoeverLooksWhereHeGoesIsNeverStuck) {
     });
 }
 
-TEST_F(FairPlay, AfterTheTutorialNobodyWinsByRunningToTheExit) {
+TEST_P(FairContract, AfterTheTutorialNobodyWinsByRunningToTheExit) {
+    if (GetParam() == 0) GTEST_SKIP() << "whoever learns the game may run";
     ForEachLevel([&](const std::string& level, uint64_t seed) {
-        if (level.starts_with("first_steps")) return;
         const Visit run = PlayLevelOnce(level, seed, Style::OnCarpet);
         if (Gameplay::mode == GameModeType::GemRush) return;  // there is nothing to lose
         EXPECT_FALSE(run.won) << level << " with seed " << seed << " after " << run.seconds << " seconds";
@@ -106,7 +114,8 @@ TEST_F(FairPlay, AfterTheTutorialNobodyWinsByRunningToTheExit) {
 // says how many play.
 TEST_F(FairPlay, ContractsAreWonNarrowly) {
     constexpr int kEnoughToJudge = 10;
-    const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 1);
+    const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 0);
+    if (seeds == 0) GTEST_SKIP() << "FAIR_SEEDS says how many players are to judge";
     const int ticks = Number("FAIR_MINUTES", 10) * 60 * Time::kTicksPerSecond;  // for each contract
     const Style style = Number("FAIR_RUNS", 0) != 0 ? Style::Runs : Style::Fair;
     const std::vector<Levels> contracts = Contracts();

@@ -20,10 +20,20 @@
 namespace engine {
 
 namespace {
-// Of each pixel, for smooth edges.
+// Without a graphics card the processor draws.
+bool IsDrawnBySoftware() {
+    static const bool software = [] {
+        const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+        const std::string_view renderer = name ? name : "";
+        return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
+    }();
+    return software;
+}
+
+// Of each pixel, for smooth edges. They would cost the processor nearly half of a picture's time.
 int Samples() {
     constexpr int kByQuality[] = {0, 2, 4};
-    return kByQuality[GraphicsSettings::QualityLevel()];
+    return IsDrawnBySoftware() ? 0 : kByQuality[GraphicsSettings::QualityLevel()];
 }
 }  // namespace
 
