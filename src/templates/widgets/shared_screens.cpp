@@ -5,11 +5,13 @@
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/button_manager.h"
 #include "game/widgets/ui_camera.h"
+#include "templates/events/chests/event_chests.h"
 #include "templates/events/menu/event_menu.h"
 #include "templates/menu/menus.h"
 #include "templates/screens/heroes/hero_screens.h"
 #include "templates/screens/results/result_screens.h"
 #include "templates/screens/rewards/reward_screens.h"
+#include "templates/ui/confirm/confirm_popup.h"
 #include "templates/ui/gems/gems_popup.h"
 #include "templates/ui/icons/game_icons.h"
 #include "templates/widgets/overlays.h"
@@ -23,6 +25,8 @@ constexpr void (*kFolders[])(SharedScreens&) = {
     &AddRewardScreens,
     &AddResultScreens,
     &AddHeroMenu,
+    &AddConfirmPopup,
+    &AddEventChests,
     &AddEventMenu,
     &AddGemsPopup,
 };

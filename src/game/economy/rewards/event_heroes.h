@@ -13,6 +13,8 @@ public:
     virtual HeroType GetHeroType(EventType eventType) const = 0;
     // The shards that the hero's unlocking or next star takes.
     virtual int GetNextLevelShards(EventType eventType) const = 0;
+    // False once he has no more use for them.
+    virtual bool CanGiveShards(EventType eventType) const { return true; }
     // The reward itself; or one with gems for its shards, once the hero has no more use for them.
     virtual RewardPtr TransferGemsIfNeeded(EventType eventType, RewardPtr reward,
                                            bool conserveSlots) const = 0;

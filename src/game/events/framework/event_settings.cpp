@@ -6,7 +6,6 @@
 #include "game/core/save/states_events.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/economy_assets.h"
-#include "game/economy/heroes/hero_manager.h"
 
 namespace game {
 namespace {
@@ -36,20 +35,22 @@ RouletteRewardGenerator& IEventSettings::RouletteRewardGenerator() const {
     return EconomyAssets::Shared().GetEventGenerators(eventType_).rouletteRewardGenerator;
 }
 
-void IEventSettings::MakeChests() {
+void IEventSettings::MakeChests() const {
+    std::vector<game::ChestSettings>& chests = game::ChestSettings::all[eventType_];
+    chests.clear();
     for (const int price : chestGemPrices_)
-        chestSettings_.push_back({.ChestIconLocked = Icons::Get("chest", kChestIcon),
-                                  .ChestIconUnlocked = Icons::Get("chest", kChestIcon),
-                                  .MultiplyGemsPrice = price});
+        chests.push_back({.ChestIconLocked = Icons::Get("chest", kChestIcon),
+                          .ChestIconUnlocked = Icons::Get("chest", kChestIcon),
+                          .MultiplyGemsPrice = price});
 }
 
 void IEventSettings::Check(const std::string& file) const {
     const auto expect = [&](bool holds, const char* place, const std::string& expected) {
         if (!holds) throw DataError(file, place, "expected " + expected);
     };
-    const int stars = HeroManager::StarsToMaster(shardHeroSettings_.HeroType);
+    constexpr int kStars = 40;  // of the heroes of events, who are all mythical
     const std::vector<int>& shards = shardHeroSettings_.ShardsRequirementPerLevel;
-    expect(std::ssize(shards) == stars, "hero.shardsPerStar", std::to_string(stars) + " numbers");
+    expect(std::ssize(shards) == kStars, "hero.shardsPerStar", std::to_string(kStars) + " numbers");
     expect(shardHeroSettings_.ShardsToUnlock > 0, "hero.shardsToUnlock", "a number above 0");
     expect(chestGemPrices_.size() == 2, "chestGemPrices", "the prices of the small and the big chest");
 }

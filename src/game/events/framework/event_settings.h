@@ -14,7 +14,6 @@ class EventChestRewardGenerator;
 class IEventFlowState;
 class IEventState;
 class RouletteRewardGenerator;
-struct Reward;
 
 // The hero of an event, who is won and improved with shards of his own.
 struct EventShardsHeroSettings {
@@ -40,7 +39,9 @@ public:
     EventChestRewardGenerator& ChestRewardGenerator() const;
     game::RouletteRewardGenerator& RouletteRewardGenerator() const;
     const EventShardsHeroSettings& ShardHeroSettings() const { return shardHeroSettings_; }
-    const std::vector<game::ChestSettings>& ChestSettings() const { return chestSettings_; }
+    const std::vector<game::ChestSettings>& ChestSettings() const {
+        return game::ChestSettings::all.at(eventType_);
+    }
 
     // Raises an error when the game could not be played with them.
     void Check(const std::string& file) const;
@@ -54,14 +55,13 @@ public:
 
 protected:
     explicit IEventSettings(EventType eventType) : eventType_(eventType) {}
-    void MakeChests();
+    void MakeChests() const;
 
 private:
     EventType eventType_;
     LocalizedString eventName_;
     EventShardsHeroSettings shardHeroSettings_;
     std::vector<int> chestGemPrices_;  // of taking what is in a chest twice; the small one, the big one
-    std::vector<game::ChestSettings> chestSettings_;
 };
 
 struct EventTowerSettings {

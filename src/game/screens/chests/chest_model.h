@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -13,11 +14,27 @@ struct Sprite;
 
 namespace game {
 
+// What a chest can hold.
+struct ChestContents {
+    int GemsOpenAmount = 0;  // opens it there and then; 0: not for sale
+    int MinMoney = 0, MaxMoney = 0;
+    int MinTokens = 0, MaxTokens = 0;
+    int MinShards = 0, MaxShards = 0;
+    float RollChance = 0;  // of a spin of the event's wheel, 0 to 1
+};
+
 // One kind of event chest.
 struct ChestSettings {
     const Template* ChestVisual = nullptr;  // a look of its own; none: the screen's first chest
     std::shared_ptr<Sprite> ChestIconLocked, ChestIconUnlocked;
     int MultiplyGemsPrice = 0;  // of taking its contents twice; 0: not for gems
+    ChestContents ChestVisualData;
+
+    // The chests of each event, by their index.
+    static inline std::map<EventType, std::vector<ChestSettings>> all;
+    static const ChestSettings& Of(EventType eventType, int chestIndex) {
+        return all.at(eventType).at(static_cast<size_t>(chestIndex));
+    }
 };
 
 // Chests to be opened, each with what it held: their rewards are granted already.

@@ -23,13 +23,17 @@ struct ChestLook {
     Color wood, woodDark, metal, gem, light;
     int studs;  // along each band
 };
-constexpr std::array<ChestLook, 3> kLooks{{
+constexpr std::array<ChestLook, 5> kLooks{{
     {"Wooden chest", Color::Hex(0xB9743A), Color::Hex(0x8A4F22), Color::Hex(0xD9DFE8), Color::Hex(0x6FD3FF),
      Color::Hex(0xFFE08A), 2},
     {"Silver chest", Color::Hex(0x4F86E8), Color::Hex(0x2F55B0), Color::Hex(0xEAF1FA), Color::Hex(0xFF6FA8),
      Color::Hex(0xA8E4FF), 3},
     {"Royal chest", Color::Hex(0x9A4FE0), Color::Hex(0x6427A8), Color::Hex(0xFFC93A), Color::Hex(0x5CF0B0),
      Color::Hex(0xFFD8FF), 4},
+    {"Frosted chest", Color::Hex(0x8FDCF5), Color::Hex(0x3C86C4), Color::Hex(0xFFFFFF), Color::Hex(0x2A8CF0),
+     Color::Hex(0xD8F6FF), 2},
+    {"Glacier chest", Color::Hex(0x4F7CF0), Color::Hex(0x2A3FA8), Color::Hex(0xFFC93A), Color::Hex(0xFF6FA8),
+     Color::Hex(0xBCE4FF), 4},
 }};
 
 // Units; the chest is as wide as X, its front looks along -Z.

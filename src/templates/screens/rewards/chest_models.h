@@ -6,7 +6,8 @@
 
 namespace game {
 
-// The chests of reward screens, from the plainest to the most splendid. Each stands on a stage and faces the
+// The chests of reward screens, from the plainest to the most splendid, then the small and the big one of the
+// ice base. Each stands on a stage and faces the
 // player.
 std::span<const Template> ChestModels();
 

@@ -28,10 +28,13 @@ class RewardHeapsTest : public PlayedGame {
 protected:
     ~RewardHeapsTest() override { EventHeroes::current = nullptr; }
 
+    const EventHeroes* event = nullptr;  // who takes shards
+
     // Heaps lie in the levels of the tower alone, so this one becomes such a level while it is played.
     void LayHeaps(const std::vector<Vec3>& places, bool inTower = true) {
         Start("first_steps_1");
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        EventHeroes::current = event;
         if (inTower) LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventTesla);
         for (const Vec3& place : places) {
             SceneObject& object = Game().ActiveScene().Create("heap");
@@ -79,8 +82,8 @@ TEST_F(RewardHeapsTest, AHeapIsTakenOnce) {
 }
 
 TEST_F(RewardHeapsTest, ShardsArePaidForWithGems) {
-    static const OneEvent event;
-    EventHeroes::current = &event;
+    static const OneEvent one;
+    event = &one;
     LayHeaps({{0, 0, 3}, {1, 0, 3}, {2, 0, 3}, {0, 0, 4}, {1, 0, 4}, {2, 0, 4}, {0, 0, 5}, {1, 0, 5}});
     RewardHeapController& controller = *RewardHeapController::instance;
     int shards = 0, offers = 0;
@@ -114,8 +117,8 @@ TEST_F(RewardHeapsTest, ShardsArePaidForWithGems) {
 }
 
 TEST_F(RewardHeapsTest, WhenTheHeroIsAMasterNoShardsAreLeft) {
-    static const OneEvent event;
-    EventHeroes::current = &event;
+    static const OneEvent one;
+    event = &one;
     LayHeaps({{0, 0, 3}, {1, 0, 3}, {2, 0, 3}, {0, 0, 4}, {1, 0, 4}, {2, 0, 4}, {0, 0, 5}, {1, 0, 5}});
     const auto shardHeaps = [] {
         return std::ranges::count_if(Heaps(), [](const RewardHeap* heap) {

@@ -1,0 +1,54 @@
+#pragma once
+#include <array>
+#include <map>
+#include <optional>
+
+#include "game/base/singletons.h"
+#include "game/economy/rewards/event_heroes.h"
+#include "game/screens/counters/event_progress_bar.h"
+
+namespace game {
+
+// Each live event has a hero who is not for sale: he comes by himself when enough of his shards are
+// collected, and takes the same shards for his stars. What is won for him after his last star is paid in
+// gems.
+class ShardsHeroUnlocker final : public SingletonMono<ShardsHeroUnlocker>, public EventHeroes {
+public:
+    static constexpr std::array EventTypes{EventType::Tesla, EventType::IceBase};
+
+    // --- about the hero of an event
+    HeroType GetHeroType(EventType eventType) const override;
+    int GetShardsToUnlock(EventType eventType) const;
+    int GetCurrentShards(EventType eventType) const;
+    int GetNextLevelShards(EventType eventType) const override;
+    bool CanGiveShards(EventType eventType) const override;
+    std::vector<HeroType> GetShardHeroTypes() const;
+    // False, and `None`, for a hero of no event.
+    static bool TryGetEventType(HeroType hero, EventType& eventType);
+
+    // --- his reward
+    RewardPtr GenerateReward(EventType eventType) const;
+    static void ApplyReward(const RewardPtr& reward);
+    RewardPtr TransferGemsIfNeeded(EventType eventType, RewardPtr reward, bool conserveSlots) const override;
+
+    int GetTowerTags(bool ofBoss) const override;
+
+    // --- what the bar beside rewards shows; none when it has nothing to do
+    using BarModel = std::optional<UIEventProgressBar::Model>;
+    BarModel GetModel(EventType eventType, int additionalShards) const;
+    BarModel GetModel(EventType eventType, const std::vector<RewardPtr>& rewards) const;
+
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    void OnShardsChanged(HeroType hero, int delta, int amount, const std::string& reason);
+    void OnFlewIn(EventType eventType, int amount);
+
+    // The wallet is ahead of the bar while shards still fly.
+    std::map<EventType, int> shownShards_;
+    bool mustShowReward_ = false;  // a hero came whom the bar has not presented yet
+};
+
+}  // namespace game

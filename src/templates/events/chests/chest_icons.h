@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/math/math.h"
+#include "game/base/game.h"
+
+namespace engine {
+class Drawing;
+}
+
+namespace game {
+
+struct ChestColors {
+    Color lid, wood, dark;  // from light to dark
+    Color metal, darkMetal;
+    Color gem;
+    bool isRich = false;  // more metal, and a crown of gems
+};
+
+void DrawClosedChest(Drawing& d, const ChestColors& colors);
+void DrawOpenChest(Drawing& d, const ChestColors& colors);  // and empty
+
+}  // namespace game
