@@ -5,6 +5,7 @@
 #include "engine/scene/world.h"
 #include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/save/user_metadata.h"
+#include "game/core/time/local_timer.h"
 
 namespace game {
 
@@ -34,6 +35,7 @@ void GameStateManager::Build() {
     gameState->PostPrefsOverride();
     FixLevelManagerState();
     BringIntoRange();
+    BringDatesBack();
     PrefsWrapperBase::OverrideAllValues();
     PrefsWrapperBase::SubscribeEvents();
 }
@@ -52,6 +54,7 @@ void GameStateManager::ApplyCloudGameState(std::unique_ptr<game::GameState> copy
     PrefsWrapperBase::SubscribeEvents();
     FixLevelManagerState();
     BringIntoRange();
+    BringDatesBack();
     if (metadata) FixFormat(*metadata);
     EventStateReplaced();
 }
@@ -92,6 +95,30 @@ void GameStateManager::BringIntoRange() {
     for (ShardsData& shards : gameState->CurrencyState.Shards) limit(shards.Count, kMost);
     for (HeroLevelData& hero : gameState->HeroManagerState.HeroLevels) limit(hero.Count, kMost);
 }
+
+namespace {
+// Goes through whatever the saved state is made of.
+struct DatesNotAfter {
+    Moment now;
+
+    template <typename T>
+    void operator()(const char*, T& member) const {
+        if constexpr (std::is_same_v<T, PrefsWrapperString>) {
+            Moment date;
+            if (LocalTimer::TryParseDateTimeString(member.Value(), date) && date > now)
+                member.SetValue(LocalTimer::FromDateTimeToString(now));
+        } else if constexpr (requires { member.Fields(*this); }) {
+            member.Fields(*this);
+        } else if constexpr (requires { typename T::value_type; } && !std::is_same_v<T, std::string>) {
+            for (auto& entry : member) (*this)("", entry);
+        }
+    }
+};
+}  // namespace
+
+// Dates say when something began. One from a day when the device's clock was set ahead would keep an event, an
+// offer or the wait for a play card going for years.
+void GameStateManager::BringDatesBack() { gameState->Fields(DatesNotAfter{TrustedClock::Now()}); }
 
 void GameStateManager::FixFormat(UserMetadata& metadata) {
     if (metadata.DataFormatVersion < 2) {

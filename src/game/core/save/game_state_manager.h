@@ -38,6 +38,7 @@ private:
     void Build();
     void FixLevelManagerState();
     void BringIntoRange();
+    void BringDatesBack();
     void FixFormat(UserMetadata& metadata);
     void Flush() { KeyValueStore::Shared().Flush(); }
 };

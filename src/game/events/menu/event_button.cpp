@@ -56,7 +56,7 @@ std::string UIEventButton::OpensAtText() const {
 void UIEventButton::UpdateVisual() {
     for (const Ref<SceneObject>& part : {enabledRoot, disabledRoot, exitRoot, particles})
         part->SetActive(false);
-    for (const Ref<UITimerWidget>& widget : widgets) widget->Hide();
+    for (const Ref<UITimerWidget>& widget : widgets) widget->Object().SetActive(false);
     for (const Ref<UIButton>& button : {enabledButton, disabledButton, exitButton})
         button->SetInteractable(true);
     for (const Ref<CanvasGroup>& group : {disabledRootCanvas, enabledRootCanvas}) {
@@ -99,7 +99,7 @@ void UIEventButton::ShowTimers() {
     if (!model_.Timer) return;
     for (const Ref<UITimerWidget>& widget : widgets) {
         widget->SetTimer(*model_.Timer);
-        widget->Show();
+        widget->Object().SetActive(true);
     }
 }
 

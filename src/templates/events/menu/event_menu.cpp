@@ -12,8 +12,8 @@
 namespace game {
 namespace {
 
-constexpr Vec2 kSize{196, 196};
-constexpr float kTop = 360, kNext = 264;  // below the currencies and the strip of the pack
+constexpr Vec2 kSize{204, 212};
+constexpr float kTop = 360, kNext = 280;  // below the currencies and the strip of the pack
 constexpr float kGlow = 640;
 constexpr KeyLook kLockedKey{Color::Hex(0x8A94B8), Color::Hex(0x6A7499), Color::Hex(0x454D6E)};
 constexpr KeyLook kTowerKey{Color::Hex(0xB98CFF), Color::Hex(0x5B2BC4), Color::Hex(0x351580)};
@@ -35,9 +35,9 @@ Look AddLook(RectTransform& place, std::string name, std::string_view icon, cons
     RectTransform& root = AddRect(place, std::move(name)).Stretch();
     RectTransform& key = AddSeenPart(root);
     DrawKey(key, look);
-    AddIcon(key, icon, 112, Vec2(0.5f), {0, 30}, tint);
+    AddIcon(key, icon, 104, Vec2(0.5f), {0, 36}, tint);
     RectTransform& words = AddRect(key, "Title").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
-    Text& title = AddLabel(words.SetSizeDelta({-16, 62}).SetAnchoredPosition({0, 18}), "", kSmallText);
+    Text& title = AddLabel(words.SetSizeDelta({-14, 84}).SetAnchoredPosition({0, 14}), "", kSmallText);
     UIButton& button = MakeButton(root, key);
     button.soundType = UIButton::SoundType::None;  // whoever opens the event plays it
     return {root, button, title};
@@ -45,16 +45,15 @@ Look AddLook(RectTransform& place, std::string name, std::string_view icon, cons
 
 // Hangs from the lower edge.
 UITimerWidget& AddTime(RectTransform& root) {
-    RectTransform& pill = AddRect(root, "Time").SetAnchors({0.5f, 0}).SetSizeDelta({180, 52});
+    RectTransform& pill = AddRect(root, "Time").SetAnchors({0.5f, 0}).SetSizeDelta({208, 54});
     Image& ground = pill.SetAnchoredPosition({0, -20}).Object().AddComponent<Image>([](Image& image) {
         image.color = kNight;
         image.style = {.radius = 26, .outline = 5, .outlineColor = kInk};
         image.raycastTarget = false;
     });
     AddIcon(ground.Rectangle(), "clock", 58, {0, 0.5f}, {20, 0});
-    RectTransform& words = AddRect(pill, "Left").Stretch(50, 12);
-    Text& left = AddPlainText(words, "", kSmallText, kWhite);
-    return words.Object().AddComponent<UITimerWidget>([&](UITimerWidget& part) { part.timerText = &left; });
+    Text& left = AddPlainText(AddRect(pill, "Left").Stretch(50, 12), "", kSmallText, kWhite);
+    return pill.Object().AddComponent<UITimerWidget>([&](UITimerWidget& part) { part.timerText = &left; });
 }
 
 UIEventButton& AddEventButton(RectTransform& column, const Face& face, float below) {
