@@ -6,6 +6,8 @@
 #include "game/widgets/button_manager.h"
 #include "game/widgets/ui_camera.h"
 #include "templates/events/chests/event_chests.h"
+#include "templates/events/icebase/icebase_screen.h"
+#include "templates/events/wheel/wheel_screen.h"
 #include "templates/events/menu/event_menu.h"
 #include "templates/menu/menus.h"
 #include "templates/screens/heroes/hero_screens.h"
@@ -27,6 +29,8 @@ constexpr void (*kFolders[])(SharedScreens&) = {
     &AddHeroMenu,
     &AddConfirmPopup,
     &AddEventChests,
+    &AddWheelScreen,
+    &AddIceBaseScreen,
     &AddEventMenu,
     &AddGemsPopup,
 };

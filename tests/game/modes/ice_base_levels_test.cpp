@@ -118,7 +118,10 @@ Faults FaultsOfFrozenLevel(const LevelLayout& layout) {
 Faults AllFaultsOf(const LevelLayout& layout) {
     World world;
     Faults faults = FaultsOf(layout);
-    const Faults ofMode = layout.Has("mech_course") ? FaultsOfMechLevel(layout) : FaultsOfFrozenLevel(layout);
+    const std::string mode = layout.settings.Text("mode", "");
+    const Faults ofMode = mode == "MechHijack" ? FaultsOfMechLevel(layout)
+                          : mode == "Frozen"   ? FaultsOfFrozenLevel(layout)
+                                               : Faults();
     faults.insert(faults.end(), ofMode.begin(), ofMode.end());
     return faults;
 }

@@ -1,6 +1,7 @@
 #include "game/events/icebase/icebase_place.h"
 
 #include "game/events/icebase/icebase_flow.h"
+#include "game/events/icebase/icebase_screen_controller.h"
 #include "game/road/progression/level_manager.h"
 
 namespace game {
@@ -11,8 +12,10 @@ void OpenIceBase() {
                               {.find = []() -> ILevelPackFlow* { return IceBaseEventFlow::instance.Get(); }});
 }
 
-void IceBasePlace::Open() {}
-void IceBasePlace::Refresh(bool running) {}
+void IceBasePlace::Open() { IceBaseScreenController::instance->PresentScreenWithAnimatedFadeIn(); }
+void IceBasePlace::Refresh(bool) {
+    if (IceBaseScreenController::instance) IceBaseScreenController::instance->Refresh();
+}
 
 void IceBasePlace::Reset() {
     if (IceBaseEventFlow::instance) IceBaseEventFlow::instance->Stop();

@@ -136,7 +136,7 @@ Text& AddSpinChance(RectTransform& place) {
 }
 
 void BuildPopupInfo(SceneObject& object, const EventChest& chest) {
-    constexpr Vec2 kPanel{880, 1060};
+    constexpr Vec2 kPanel{880, 920};
     RectTransform& panel = AddPanel(object.AddComponent<RectTransform>().SetSizeDelta(kPanel), chest.name);
     UIButton& close = AddCloseButton(panel);
     RectTransform& body = AddRect(panel, "Body").Stretch(48, 48, 180, 48);
@@ -148,7 +148,8 @@ void BuildPopupInfo(SceneObject& object, const EventChest& chest) {
     Amounts amounts = AddAmounts(row, 130);
     RectTransform& spin = AddRect(body, "Spin").Attach({0.5f, 1}).SetSizeDelta({784, 130});
     amounts.chance = &AddSpinChance(spin.SetAnchoredPosition({0, -544}));
-    RectTransform& key = AddRect(body, "Open").Attach({0.5f, 0}).SetSizeDelta({420, 140});
+    // Over the panel's lower edge, where nobody misses it when there is nothing to buy.
+    RectTransform& key = AddRect(panel, "Open").SetAnchors({0.5f, 0}).SetSizeDelta({460, 160});
     UIButton& open = AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey});
     UIChestInfo& info = object.AddComponent<UIChestInfo>([&](UIChestInfo& part) {
         Fill(part, amounts);

@@ -1,0 +1,99 @@
+#include "game/events/icebase/icebase_screen.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "game/core/text/localized_constants.h"
+#include "game/ui/transition/ui_tween_factory.h"
+#include "game/widgets/timer_widget.h"
+
+namespace game {
+namespace {
+// Neither the stick nor the way of the contract belongs here.
+UIWindow::Parameters WithoutLevel(UIWindow::Parameters parameters) {
+    parameters.JoystickEnabled = false;
+    parameters.LevelProgressNodeEnabled = false;
+    return parameters;
+}
+}  // namespace
+
+// --- the next level
+
+void UIIceBaseLevelView::SetPackPosition(int levelIndex, int levelCount) {
+    header->text = LocalizedConstants::IceBaseLevelHeader.Format(levelIndex + 1, levelCount);
+}
+
+void UIIceBaseLevelView::SetGameMode(game::GameModeType gameModeType, std::shared_ptr<Sprite> bannerSprite) {
+    for (const GameModeRootsBinding& binding : gameModeRootsBindings)
+        for (const Ref<SceneObject>& root : binding.Roots)
+            root->SetActive(binding.GameModeType == gameModeType);
+    bannerImage->sprite = std::move(bannerSprite);
+}
+
+// --- the screen
+
+void UIIceBaseScreen::Init() {
+    screenCanvasGroup->alpha = 0;
+    Buttons->Init();
+}
+
+UIWindow::Parameters UIIceBaseScreen::GetParameters() { return WithoutLevel(UIWindow::GetParameters()); }
+void UIIceBaseScreen::SetEventTimer(LocalTimer& timer) { eventTimerWidget->SetTimer(timer); }
+void UIIceBaseScreen::SetEventTimerActive(bool isActive) { eventTimerWidget->Object().SetActive(isActive); }
+
+Routine UIIceBaseScreen::ShowAnimation() {
+    Object().SetActive(true);
+    co_return;
+}
+Routine UIIceBaseScreen::HideAnimation() {
+    Object().SetActive(false);
+    co_return;
+}
+
+Routine UIIceBaseScreen::FadeIn(bool animated) {
+    tween::Kill(screenCanvasGroup.Get());
+    if (animated) {
+        co_await UiTweenFactory::FadeCanvasGroup(*screenCanvasGroup, true);
+    } else {
+        screenCanvasGroup->alpha = 1;
+    }
+}
+
+Routine UIIceBaseScreen::ShowControlsRoutine() {
+    co_await LevelsProgressView->ShowSegmentsRoutine();
+    co_await Buttons->ShowRoutine();
+}
+
+Routine UIIceBaseScreen::DisappearRoutine() {
+    tween::Kill(screenCanvasGroup.Get());
+    co_await UiTweenFactory::FadeCanvasGroup(*screenCanvasGroup, false);
+}
+
+// --- the explanation
+
+UIWindow::Parameters UIIceBaseOnboardingPopup::GetParameters() {
+    return WithoutLevel(UIWindow::GetParameters());
+}
+void UIIceBaseOnboardingPopup::SetEventTimer(LocalTimer& timer) { eventTimerWidget->SetTimer(timer); }
+void UIIceBaseOnboardingPopup::SetEventTimerActive(bool isActive) {
+    eventTimerWidget->Object().SetActive(isActive);
+}
+Routine UIIceBaseOnboardingPopup::WaitForPlayButtonClickRoutine() { co_await ClickOn(*playButton); }
+
+Routine UIIceBaseOnboardingPopup::ShowAnimation() {
+    Object().SetActive(true);
+    for (const Ref<CanvasGroup>& part : descriptionCanvasGroups) part->alpha = 0;
+    tween::Kill(mainCanvasGroup.Get());
+    UiTweenFactory::FadeCanvasGroup(*mainCanvasGroup, true);
+    co_await NextTick();
+    for (const Ref<CanvasGroup>& part : descriptionCanvasGroups) {
+        UiTweenFactory::ScaleFadeActivation(*part, true);
+        co_await NextTick();
+    }
+}
+
+Routine UIIceBaseOnboardingPopup::HideAnimation() {
+    for (const Ref<CanvasGroup>& part : descriptionCanvasGroups) tween::Kill(part.Get());
+    tween::Kill(mainCanvasGroup.Get());
+    co_await UiTweenFactory::FadeCanvasGroup(*mainCanvasGroup, false);
+}
+
+}  // namespace game

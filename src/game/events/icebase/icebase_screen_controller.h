@@ -1,0 +1,52 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "game/base/singletons.h"
+#include "game/core/types/flow_types.h"
+
+namespace game {
+
+class UIIceBaseLevelsProgressView;
+class UIIceBaseScreen;
+class UIIceBaseScreenButtons;
+
+// Runs the map of the frozen base: shows what happened since the player was there last, hands over what he
+// has won, and then waits for him to play on, to pass a level for gems, or to leave.
+class IceBaseScreenController final : public SingletonMono<IceBaseScreenController> {
+public:
+    static constexpr game::EventType EventType = game::EventType::IceBase;
+
+    IceBaseScreenController();
+    ~IceBaseScreenController() override;
+
+    // Ends when the screen is closed or a level begins to load. While one runs, another does nothing.
+    Routine PresentScreenRoutine(bool fadeInAnimated);
+    void PresentScreenWithAnimatedFadeIn() { StartRoutine(PresentScreenRoutine(true)); }
+    // Whether there is something to show that the player has not seen yet.
+    bool AreChangesAvailable() const;
+    bool CanBeChangePresented() const;
+    bool AreAllLevelsCompleted() const;
+    void Refresh();  // the event's countdown is a new one
+
+private:
+    struct Presenters;
+
+    Routine PresentRoutine(bool fadeInAnimated);
+    Routine ExplainOnceRoutine();
+    Routine InitAndShowScreenRoutine(bool fadeInAnimated);
+    Routine PrepareInteractionRoutine(UIIceBaseScreen& screen);
+    Routine OnboardingLoopRoutine(UIIceBaseScreenButtons& buttons);
+    Routine InteractionRoutine(UIIceBaseScreen& screen);
+    Routine LoadCurrentLevelRoutine();
+    Routine CloseScreenRoutine(UIIceBaseScreen& screen);
+    void StartPresentationRoutine(Routine routine);
+    void StopPresentationRoutines();
+
+    std::unique_ptr<Presenters> presenters_;
+    std::vector<RoutineHandle> presentationRoutines_;  // beside what the player does
+    RoutineHandle presentation_;
+    bool isInteracting_ = false;  // it waits for the player
+};
+
+}  // namespace game

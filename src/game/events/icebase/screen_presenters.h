@@ -1,0 +1,150 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "game/core/save/states_events.h"
+#include "game/events/cards/card_controller.h"
+#include "game/events/icebase/icebase_flow_pack.h"
+#include "game/events/icebase/level_segments.h"
+
+// Each shows one thing on the ice-base screen. IceBaseScreenController makes them once and runs their
+// routines one after another.
+namespace game {
+
+class IceBaseEventFlow;
+class IceBaseRewardClaimPresenter;
+class IEventController;
+class UIEventCardsView;
+class UIIceBaseLevelsProgressView;
+class UIIceBaseLevelView;
+class UIIceBaseScreen;
+class UIIceBaseScreenButtons;
+
+enum class IceBaseButtonsState { Play = 0, LevelAutocomplete = 1, Completed = 2 };
+
+// What follows from the player's progress.
+class IceBaseScreenUtils {
+public:
+    IceBaseScreenUtils(IceBaseFlowState& flowState, IceBaseEventFlow& eventFlow)
+        : flowState_(flowState), eventFlow_(eventFlow) {}
+
+    static IceBaseLevelState CalculateLevelState(int levelIndex, int selectedLevelIndex,
+                                                 int passedLevelCount);
+    static IceBaseButtonsState CalculateButtonsState(IceBaseLevelState currentLevelState,
+                                                     int sameLevelStartCount);
+    // In gems; the last price holds for all after it. Without prices no level can be passed unplayed.
+    static std::optional<int> CalculateLevelAutocompletePrice(int levelAutocompleteCount);
+    std::optional<int> CalculateCurrentLevelAutocompletePrice() const;
+
+    static void ChangeButtonsState(UIIceBaseScreenButtons& buttons, IceBaseButtonsState state,
+                                   std::optional<int> levelAutocompletePrice, bool animated);
+    Routine MakeButtonsStateActualRoutine(UIIceBaseScreenButtons& buttons) const;
+    void SelectLevel(UIIceBaseLevelView& view, int levelIndex) const;
+    // Shows the levels of this range as they are by now, one after another, and selects the last one.
+    Routine AnimateLevels(UIIceBaseScreen& screen, int from, int to, int passedLevelCount) const;
+
+private:
+    IceBaseFlowState& flowState_;
+    IceBaseEventFlow& eventFlow_;
+};
+
+// Fills the screen with what the player saw last.
+class IceBaseScreenInitializer {
+public:
+    IceBaseScreenInitializer(IceBaseFlowState& flowState, IceBaseEventFlow& eventFlow,
+                             const IceBaseScreenUtils& screenUtils, const IEventController& eventController,
+                             const CardController& cardController)
+        : flowState_(flowState),
+          eventFlow_(eventFlow),
+          screenUtils_(screenUtils),
+          eventController_(eventController),
+          cardController_(cardController) {}
+
+    void InitScreen(UIIceBaseScreen& screen) const;
+
+private:
+    void InitLevelsProgressView(UIIceBaseLevelsProgressView& view,
+                                const std::vector<IceBaseLevelState>& levelStates) const;
+    void InitButtons(UIIceBaseScreenButtons& buttons, IceBaseLevelState selectedLevelState) const;
+
+    IceBaseFlowState& flowState_;
+    IceBaseEventFlow& eventFlow_;
+    const IceBaseScreenUtils& screenUtils_;
+    const IEventController& eventController_;
+    const CardController& cardController_;
+};
+
+// Replays what happened since: levels won, or a first try that failed.
+class IceBaseScreenChangePresenter {
+public:
+    IceBaseScreenChangePresenter(IceBaseFlowState& flowState, const IceBaseScreenUtils& screenUtils,
+                                 IceBaseEventFlow& eventFlow)
+        : flowState_(flowState), screenUtils_(screenUtils), eventFlow_(eventFlow) {}
+
+    Routine RunRoutine(UIIceBaseScreen& screen);
+
+private:
+    Routine PresentCompletionRoutine(UIIceBaseScreen& screen, int presentedPassedLevelCount) const;
+    Routine PresentFailRoutine(UIIceBaseScreen& screen) const;
+
+    IceBaseFlowState& flowState_;
+    const IceBaseScreenUtils& screenUtils_;
+    IceBaseEventFlow& eventFlow_;
+};
+
+// Passes the current level for gems, with its reward.
+class IceBaseScreenLevelAutocompletePresenter {
+public:
+    IceBaseScreenLevelAutocompletePresenter(IceBaseFlowState& flowState, IceBaseEventFlow& eventFlow,
+                                            const IceBaseScreenUtils& screenUtils,
+                                            IceBaseRewardClaimPresenter& rewardClaimPresenter)
+        : flowState_(flowState),
+          eventFlow_(eventFlow),
+          screenUtils_(screenUtils),
+          rewardClaimPresenter_(rewardClaimPresenter) {}
+
+    Routine RunRoutine(UIIceBaseScreen& screen);
+
+private:
+    Routine RunRoutineCore(UIIceBaseScreen& screen);
+
+    IceBaseFlowState& flowState_;
+    IceBaseEventFlow& eventFlow_;
+    const IceBaseScreenUtils& screenUtils_;
+    IceBaseRewardClaimPresenter& rewardClaimPresenter_;
+};
+
+// Explains the event, until the player taps on.
+class IceBaseOnboardingPresenter {
+public:
+    explicit IceBaseOnboardingPresenter(const IEventController& eventController)
+        : eventController_(eventController) {}
+    Routine PresentRoutine() const;
+
+private:
+    const IEventController& eventController_;
+};
+
+// Keeps the play cards on the screen true.
+class IceBaseCardsPresenter : public Tracked {
+public:
+    IceBaseCardsPresenter(CardController& cardController, Component& runner)
+        : cardController_(cardController), runner_(runner) {}
+
+    void StartCardsViewUpdates(UIEventCardsView& view);  // one view at a time
+    void StopCardsViewUpdates();
+    Routine UpdatePlayButtonRoutine(UIIceBaseScreenButtons& buttons);
+
+private:
+    void OnCardAdded(CardController::CardAddPlacement placement);
+    Routine AddCardRoutine(CardController::CardAddPlacement placement);
+    void OnCardSpent();
+    void OnTimerChanged();
+
+    CardController& cardController_;
+    Component& runner_;
+    Ref<UIEventCardsView> cardsView_;
+};
+
+}  // namespace game

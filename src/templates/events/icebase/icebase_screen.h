@@ -1,0 +1,17 @@
+#pragma once
+#include "templates/widgets/shared_screens.h"
+
+namespace game {
+
+class UIIceBaseLevelView;
+class UIIceBaseLevelsProgressView;
+
+// The map of the frozen base, with all that can be opened from there.
+void AddIceBaseScreen(SharedScreens& screens);
+
+// --- its pieces
+UIIceBaseLevelView& AddLevelBanner(RectTransform& column);
+UIIceBaseLevelsProgressView& AddLevelsRow(RectTransform& column);
+void AddIceBaseOnboardingPopup(SharedScreens& screens);
+
+}  // namespace game
