@@ -2,6 +2,7 @@
 #include "game/menu/feature_buttons.h"
 #include "game/menu/menu_buttons_data.h"
 #include "game/widgets/lock.h"
+#include "templates/events/battlepass/battle_pass.h"
 #include "templates/menu/menu_parts.h"
 #include "templates/widgets/overlays.h"
 
@@ -87,7 +88,7 @@ const UIMenuButtonsData& CoreMenuButtons() {
 }
 
 const UIMenuButtonsData& EventMenuButtons() {
-    static const UIMenuButtonsData buttons(kEventRow, {&HeroesButton()});
+    static const UIMenuButtonsData buttons(kEventRow, {&HeroesButton(), &BattlePassButton()});
     return buttons;
 }
 

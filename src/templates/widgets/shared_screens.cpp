@@ -5,6 +5,7 @@
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/button_manager.h"
 #include "game/widgets/ui_camera.h"
+#include "templates/events/battlepass/battle_pass.h"
 #include "templates/events/chests/event_chests.h"
 #include "templates/events/icebase/icebase_screen.h"
 #include "templates/events/wheel/wheel_screen.h"
@@ -13,6 +14,7 @@
 #include "templates/screens/heroes/hero_screens.h"
 #include "templates/screens/results/result_screens.h"
 #include "templates/screens/rewards/reward_screens.h"
+#include "templates/screens/roulette/roulette_screen.h"
 #include "templates/ui/confirm/confirm_popup.h"
 #include "templates/ui/gems/gems_popup.h"
 #include "templates/ui/icons/game_icons.h"
@@ -29,8 +31,11 @@ constexpr void (*kFolders[])(SharedScreens&) = {
     &AddHeroMenu,
     &AddConfirmPopup,
     &AddEventChests,
-    &AddWheelScreen,
     &AddIceBaseScreen,
+    &AddWheelScreen,
+    &AddEventHeroWindow,
+    &AddRewardRoulette,
+    &AddBattlePass,
     &AddEventMenu,
     &AddGemsPopup,
 };

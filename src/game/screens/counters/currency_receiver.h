@@ -22,6 +22,7 @@ public:
     Ref<Image> iconImage;                      // optional
 
     void ForceEnd();  // all that flies has landed
+    bool IsMine(const UICurrencyAdder& adder) const;
     void AnimateRewardFromWorldPosition(const RewardItem& item, Vec3 worldPosition, const Camera& camera);
     void AnimateRewardFromCanvasPosition(const RewardItem& item, Vec3 canvasPosition);
 
@@ -31,7 +32,6 @@ public:
 
 protected:
     virtual void OnFlyIn(UICurrencyAdder& adder, const RewardItem& item, int share);
-    bool IsMine(const UICurrencyAdder& adder) const;
 
 private:
     Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path);

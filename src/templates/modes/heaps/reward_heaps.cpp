@@ -5,6 +5,8 @@
 #include "engine/scene/scene.h"
 #include "game/modes/heaps/reward_heap_controller.h"
 #include "game/road/layout/thing_catalogue.h"
+#include "game/screens/heroes/event_hero_window.h"
+#include "game/ui/window/ui_system.h"
 #include "templates/core/models.h"
 
 namespace game {
@@ -53,6 +55,10 @@ void AddRewardHeaps(ThingCatalogue& catalogue) {
         if (scene.FindAll<RewardHeapController>().empty())
             scene.Create("Reward heaps").AddComponent<RewardHeapController>([](RewardHeapController& made) {
                 made.collection = &Heaps();
+                made.showEventHero = [](int shards) {
+                    UISystem::Get<UIEventHeroWindow>().SetRewardAmount(EventType::Tesla, shards);
+                    UISystem::BuildAndShow<UIEventHeroWindow>();
+                };
             });
     });
 }

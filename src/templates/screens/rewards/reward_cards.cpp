@@ -3,6 +3,7 @@
 #include "game/screens/chests/reward_item_shaker.h"
 #include "game/screens/rewards/hero_reward_items.h"
 #include "game/screens/rewards/icon_reward_item.h"
+#include "templates/screens/roulette/roulette_screen.h"
 #include "templates/widgets/look.h"
 
 namespace game {
@@ -77,7 +78,11 @@ UIRewardItemBuilder RewardCards() {
     UIRewardItemBuilder builder;
     for (const RewardType type : RewardTypeExtensions::All()) {
         const bool isHero = type == RewardType::Hero, isShards = type == RewardType::Shards;
-        builder.prefabItems.push_back({type, isHero ? &kHeroCard : isShards ? &kShardsCard : &kIconCard});
+        const Template& card = type == RewardType::Roulette ? RouletteCard()
+                               : isHero                     ? kHeroCard
+                               : isShards                   ? kShardsCard
+                                                            : kIconCard;
+        builder.prefabItems.push_back({type, &card});
     }
     return builder;
 }

@@ -1,0 +1,71 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/events/battlepass/battle_pass_config.h"
+
+namespace game {
+
+class UIButton;
+class UILock;
+
+// One prize of the battle pass.
+class UIBattlePassCell final : public Component {
+public:
+    enum class State { Locked, Unlocked, Collected };
+
+    static inline Event<UIBattlePassCell&> Clicked;
+
+    // What its ground looks like.
+    struct Look {
+        Color color;
+        RectStyle style;
+    };
+    Look normalBackground, glowingBackground;  // the second while it can be taken
+    float collectedAlpha = 0.45f;              // of the contents
+    bool lockedGlow = false;                   // it glows also while it is locked
+    Ref<UIButton> button;
+    Ref<Image> background, rewardIcon, tickImage;
+    Ref<Text> rewardAmount;
+    Ref<CanvasGroup> contentGroup;
+    Ref<SceneObject> chestIconSmall, chestIconBig;  // pictures of chests
+    Ref<SceneObject> rewardCenter;
+    Ref<UILock> lock;              // optional
+    struct Light {
+        Ref<Image> image;
+        float alpha;  // when it shines
+    };
+    std::vector<Light> glow;  // optional
+    Ref<Text> lastText;            // of the cell past the last level
+
+    // The hero is the one whom a hero's cell gives.
+    void Setup(const BattlePassConfig::CellData& cell, State state, HeroType hero = HeroType::outfit_none);
+    void SetState(State state, bool withAnimation);
+    void AnimateNewState(State state, float delay);
+    void SetDescription(const std::string& text) { lastText->text = text; }
+    void DisableLockSound();
+    Vec3 RewardPosition() const;
+
+    // Those that can be taken pulse one after another.
+    static void SetBounceShifts(const std::vector<Ref<UIBattlePassCell>>& regularCells,
+                                UIBattlePassCell& lastCell);
+
+    void OnClick();
+
+private:
+    void SetAsLocked();
+    void SetAsUnlocked(bool animated);
+    void SetAsCollected(bool animated);
+    void SetBackground(const Look& look);
+    void ShowGlow(bool shown);
+    void KillAnimations();
+    void SetBounce(bool bounce);
+
+    int turn_ = 0;  // grows with every state; what an earlier one still waits for is void
+};
+
+}  // namespace game

@@ -1,0 +1,177 @@
+#include "game/events/battlepass/battle_pass_controller.h"
+
+#include <algorithm>
+
+#include "game/core/save/states_flow.h"
+#include "game/core/sound/audio_places.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/events/battlepass/level_confirm_popup.h"
+#include "game/events/framework/event_controllers.h"
+#include "game/events/framework/event_settings.h"
+#include "game/menu/main_menu.h"
+#include "game/ui/gems/gems_popup.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+using CellState = UIBattlePassCell::State;
+
+const std::string kSkipReason = "event_battlepass_level_skip";
+
+BattlePassState& State() { return *BattlePassState::instance; }
+int Tags() { return CurrencyManager::instance->GetCurrency(RewardType::Tags); }
+}  // namespace
+
+void BattlePassController::OnEnabled() {
+    SingletonMono::OnEnabled();
+    current = this;
+    UIMainMenu::EventButtonCreated.Add<&BattlePassController::OnButtonCreate>(this);
+    UIBattlePassScreen::BackClicked.Add<&BattlePassController::OnBackClick>(this);
+    UIBattlePassScreen::CellClicked.Add<&BattlePassController::OnCellClick>(this);
+    UIBattlePassScreen::SkipClicked.Add<&BattlePassController::OnSkipClick>(this);
+    IEventController::EventRefreshed.Add<&BattlePassController::OnEventRefreshed>(this);
+}
+
+void BattlePassController::OnDisabled() {
+    UIMainMenu::EventButtonCreated.Remove<&BattlePassController::OnButtonCreate>(this);
+    UIBattlePassScreen::BackClicked.Remove<&BattlePassController::OnBackClick>(this);
+    UIBattlePassScreen::CellClicked.Remove<&BattlePassController::OnCellClick>(this);
+    UIBattlePassScreen::SkipClicked.Remove<&BattlePassController::OnSkipClick>(this);
+    IEventController::EventRefreshed.Remove<&BattlePassController::OnEventRefreshed>(this);
+}
+
+void BattlePassController::OnStarted() {
+    if (CurrentFlow() != LevelFlowType::EventTower) return SetEnabled(false);
+    tagsShown_ = Tags();
+    UISystem::AddShownListener<&BattlePassController::OnScreenShow, UIBattlePassScreen>(this);
+    UISystem::Build<UIBattlePassScreen>();  // its many widgets are made before anybody waits for them
+}
+
+// --- what there is to see
+
+UIBattlePassBar::Model BattlePassController::GetBarModel() const { return ModelFor(Tags()).BarModel; }
+UIBattlePassButton::Model BattlePassController::GetButtonModel() const { return ModelFor(Tags()); }
+
+UIBattlePassButton::Model BattlePassController::ModelFor(int tags) const {
+    const BattlePassConfig::LevelData reached = Config().GetLevelData(tags);
+    return {.BarModel = {reached.level, tags - reached.covered, Config().GetTagsOfLevel(reached.level)},
+            .Notifications = GetUnopenedChestsAmount()};
+}
+
+UIBattlePassScreen::Model BattlePassController::GetScreenModel() const {
+    UIBattlePassScreen::Model model{
+        .BarModel = GetBarModel(),
+        .EventTimer = EventControllerHub::Get(EventType::Tesla).TryGetEventTimer(),
+        .EventName = TeslaEventSettings::Shared().EventName(),
+        .OnboardingAnimation = State().LevelShown.Value() == -1,
+        .Level = Config().GetCurrentLevel(),
+        .LevelBefore = std::max(State().LevelShown.Value(), 0),
+        .SkipGemsAmount = IsLastCellUnlocked() ? 0 : Config().GetGemsTillNextLevel(),
+        .StateLastCell = IsLastCellUnlocked() ? CellState::Unlocked : CellState::Locked,
+        .FreeCells = GetCells(false),
+        .PremiumCells = GetCells(true),
+        .LastCell = Config().LastCell(),
+        .LastCellTags = Config().TagsTillLastCell(),
+        .EventHero = Config().EventHero(),
+    };
+    for (int i = 0; i < BattlePassState::LevelsCount; ++i) {
+        const auto at = static_cast<size_t>(i);
+        const CellState open = i < model.Level ? CellState::Unlocked : CellState::Locked;
+        model.StateFree[at] = State().FreeCollected[at].Value() ? CellState::Collected : open;
+        model.StatePremium[at] = State().PremiumCollected[at].Value() ? CellState::Collected : open;
+    }
+    return model;
+}
+
+bool BattlePassController::IsLastCellUnlocked() const {
+    return State().LastCellCollected.Value() < Config().GetCurrentLevel();
+}
+
+bool BattlePassController::ShouldHaveHero() const {
+    return !HeroManager::instance->IsUnlocked(Config().EventHero()) ||
+           State().HeroUnlockedInThisEvent.Value();
+}
+
+int BattlePassController::GetUnopenedChestsAmount() const {
+    const int levels = std::min(Config().GetCurrentLevel(), BattlePassState::LevelsCount);
+    const auto open = [&](const std::vector<CellData>& cells, const auto& collected) {
+        int count = 0;
+        for (size_t i = 0; i < static_cast<size_t>(levels); ++i)
+            count += cells[i].MyMode != CellData::Mode::None && !collected[i].Value();
+        return count;
+    };
+    return open(Config().FreeCells(), State().FreeCollected) +
+           open(Config().PremiumCells(), State().PremiumCollected) + IsLastCellUnlocked();
+}
+
+// --- the button in the menu
+
+void BattlePassController::OnButtonCreate(UIMainMenuButton& button) {
+    button_ = dynamic_cast<UIBattlePassButton*>(&button);
+    if (!button_) return;
+    button_->Setup(ModelFor(tagsShown_));
+    button_->FlyIn.Add<&BattlePassController::OnFlyIn>(this);
+    button_->Clicked.Add<&BattlePassController::OnButtonClick>(this);
+    button_->LevelUpped.Add<&BattlePassController::OnLevelUp>(this);
+}
+
+void BattlePassController::OnFlyIn() {
+    const int levelBefore = ModelFor(tagsShown_).BarModel.Level;
+    tagsShown_ = std::min(tagsShown_ + 1, Tags());
+    const UIBattlePassButton::Model model = ModelFor(tagsShown_);
+    button_->AnimateFlyIn(model, model.BarModel.Level > levelBefore);
+}
+
+void BattlePassController::SetUpButton() {
+    tagsShown_ = Tags();
+    if (button_) button_->Setup(GetButtonModel());
+}
+
+void BattlePassController::OnButtonClick() {
+    OpenBattlePassScreen();
+    button_->ForceEndAnimations();
+}
+
+// --- the screen
+
+void BattlePassController::OpenBattlePassScreen() {
+    UISystem::Get<UIBattlePassScreen>().ScrollToLevelBeforeOnShow();
+    UISystem::BuildAndShow<UIBattlePassScreen>();
+}
+
+void BattlePassController::OnBackClick() {
+    UISystem::HideWindowAndShowPreviousWindow<UIBattlePassScreen>();
+    SetUpButton();
+}
+
+void BattlePassController::OnScreenShow() { State().LevelShown.SetValue(Config().GetCurrentLevel()); }
+
+void BattlePassController::OnEventRefreshed(EventType eventType) {
+    // The countdown that the screen showed is gone.
+    if (eventType == EventType::Tesla) UISystem::Get<UIBattlePassScreen>().RefreshTimer();
+}
+
+// --- skipping a level
+
+void BattlePassController::OnSkipClick() {
+    const int price = Config().GetGemsTillNextLevel();
+    if (CurrencyManager::instance->GetCurrency(RewardType::Gems) < price)
+        return UISystem::BuildAndShow<UIGemsPopup>();
+    LevelConfirmPopupController::instance->Show({.Cost = price}, [this, price] { Unlock(price); });
+}
+
+void BattlePassController::Unlock(int price) {
+    if (!CurrencyManager::instance->TrySpend(RewardType::Gems, price, kSkipReason)) return;
+    // The whole need of the level: the tags gathered into it count for the next one.
+    RewardManager::ApplyReward(
+        Reward::Make(true, kSkipReason, {{RewardType::Tags, Config().GetTagsTillNextLevel()}}));
+    UISystem::Build<UIBattlePassScreen>();
+    OnScreenShow();
+    PlayAtHero(AudioPlace::UI_Mission_Clicked);
+    LevelUpped(true);
+}
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#pragma once
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/tweens/tween.h"
+#include "game/core/save/states_events.h"
+#include "game/events/battlepass/battle_pass_bar.h"
+#include "game/events/battlepass/battle_pass_cell.h"
+#include "game/screens/counters/event_progress_bar.h"
+#include "game/ui/window/window.h"
+
+namespace engine {
+class Row;
+class ScrollView;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+class LocalTimer;
+class UIBattlePassLevel;
+class UIBattlePassVBarAndSkip;
+class UITimerWidget;
+
+// The list of the battle pass's levels with their prizes. What was reached since the last visit opens before
+// the player's eyes.
+class UIBattlePassScreen final : public UIWindow {
+public:
+    static constexpr int kLevels = BattlePassState::LevelsCount;
+
+    struct Model {
+        UIBattlePassBar::Model BarModel;
+        Ref<LocalTimer> EventTimer;
+        std::string EventName;
+        bool OnboardingAnimation = false;  // the first visit since the event began
+        int Level = 0;
+        int LevelBefore = 0;     // at the last visit
+        int SkipGemsAmount = 0;  // 0: no level can be skipped now
+        std::array<UIBattlePassCell::State, kLevels> StateFree{}, StatePremium{};
+        UIBattlePassCell::State StateLastCell = UIBattlePassCell::State::Locked;
+        std::vector<BattlePassConfig::CellData> FreeCells, PremiumCells;
+        BattlePassConfig::CellData LastCell;
+        int LastCellTags = 0;
+        HeroType EventHero = HeroType::outfit_none;
+    };
+
+    static inline Event<Vec3, int, bool> CellClicked;  // where its picture is, the index, whether premium
+    static inline Event<> Opened, BackClicked, SkipClicked;
+
+    float AnimationTimePerLevel = 1.3f;  // seconds
+    float MaxAnimationTimeForLevels = 2.6f;
+    float onboardingShowBottomTime = 2.5f, onboardingScrollTime = 1;
+    float shiftBackAnimation = -400;  // units from its place to where the back button waits
+    Ref<UIEventProgressBar> eventProgressBar;
+    const Template* levelPrefab = nullptr;
+    const Template *cellFreePrefab = nullptr, *cellPaidPrefab = nullptr, *cellHeroPrefab = nullptr;
+    Ref<UIBattlePassVBarAndSkip> vBarAndSkip;
+    Ref<UIBattlePassBar> bar;
+    Ref<UIBattlePassCell> lastCell;
+    Ref<UITimerWidget> eventTimer;
+    Ref<Text> eventName;
+    Ref<SceneObject> lockedParent, unlockedParent;  // of the levels
+    Ref<ScrollView> scroll;
+    Ref<Row> list;  // holds the levels, inside the content of the scroll view
+    Ref<UIButton> backButton;
+
+    void ScrollToLevelBeforeOnShow() { shouldScrollToLevelBeforeOnShow_ = true; }
+    void SetAsCollected(bool premium, int index, float delay = 0);
+    void ActivateProgressBar(const UIEventProgressBar::Model& model);
+    void RefreshTimer();  // the event's countdown is another one now
+    void BackClick();
+
+    void Init() override;
+    void Build() override;
+    bool IsPopup() const override { return false; }
+    Parameters GetParameters() override;
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+
+    void OnEnabled() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    void Prepare();
+    UIBattlePassCell& AddCell(const Template& prefab, const RectTransform& marker);
+    std::string BuildLastCellDescription(int tags) const;
+
+    void OnSkipClicked() { SkipClicked(); }
+    void OnCellClicked(UIBattlePassCell& sender);
+    void OnLevelPassed(int index);
+
+    // --- the list
+    void RefreshLayout();
+    Routine PlayDefaultRefresh(bool hasVBar);
+    Routine PlayOnboardingRefresh(bool hasVBar);
+    Routine GrowVBar(int levels);
+    float CalculateVBarFillDuration(int levels) const;
+    float HeightOf(const RectTransform& part, float pivot) const;  // below the upper end of the list
+    const RectTransform& RowOf(int level) const;
+    float CalculateTopContentAnchoredPositionY(int level) const;
+    float CalculateBottomContentAnchoredPositionY(int level) const;
+    float ClampScroll(float y) const;
+    void ScrollImmediately(float y);
+    Tween ScrollAnimated(float y, float seconds);
+    int CalculateScrollIndex() const;
+
+    Model model_;
+    std::vector<Ref<UIBattlePassCell>> cellsFree_, cellsPremium_;
+    std::vector<Ref<UIBattlePassLevel>> levels_;
+    bool shouldScrollToLevelBeforeOnShow_ = false;
+    int latestScrollIndex_ = 0;
+    Vec2 backRest_{0};  // where the back button belongs
+    RoutineHandle refreshing_;
+};
+
+}  // namespace game

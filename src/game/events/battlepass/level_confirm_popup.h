@@ -1,0 +1,46 @@
+#pragma once
+#include <functional>
+
+#include "game/base/singletons.h"
+#include "game/ui/window/popup.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// Asks whether a level of the battle pass shall be skipped for gems.
+class UILevelConfirmPopup final : public UIPopup {
+public:
+    struct Model {
+        int Cost = 0;  // gems
+    };
+    static inline Event<> Closed, Confirmed;
+
+    Ref<UIButton> confirmButton;
+    Ref<Text> cost;
+
+    void Init() override;
+    void Build() override;
+    void Close() override { Closed(); }
+};
+
+class LevelConfirmPopupController final : public SingletonMono<LevelConfirmPopupController> {
+public:
+    // The action runs when the popup is closing; not at all when the player closes it himself.
+    void Show(const UILevelConfirmPopup::Model& model, std::function<void()> confirmed);
+    const UILevelConfirmPopup::Model& GetModel() const { return model_; }
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnClosed();
+    void OnConfirmed();
+
+    UILevelConfirmPopup::Model model_;
+    std::function<void()> confirmed_;
+};
+
+}  // namespace game

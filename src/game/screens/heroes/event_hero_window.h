@@ -1,0 +1,34 @@
+#pragma once
+#include "game/core/types/flow_types.h"
+#include "game/ui/window/window.h"
+
+namespace game {
+
+class UIButton;
+class UIEventProgressBar;
+
+// Catches the shards that the player picks up in a level, and shows how near their hero is. Play goes on; it
+// leaves by itself when it has shown everything.
+class UIEventHeroWindow final : public UIWindow {
+public:
+    Ref<UIEventProgressBar> shardsView;
+    Ref<UIButton> closeButton;
+
+    void SetRewardAmount(EventType eventType, int shardsAmount);  // before it is shown; above 0
+
+    void Init() override;
+    void Build() override {}
+    bool IsPopup() const override { return true; }
+    Parameters GetParameters() override { return {}; }
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+
+    void OnFrame() override;
+
+private:
+    void Close();
+
+    bool hasBegun_ = false;  // the shards are on their way, or were
+};
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+namespace game {
+
+// A light that runs round a ring of cells, slower and slower, and stops on the one it was told.
+class RollSimulator {
+public:
+    float timeOfFirstRollLap = 1;  // seconds, as if it kept the speed of the start
+    float rollTime = 4;            // seconds until it stands
+
+    int CurrentPosition = 0;  // the cell that is lit
+    float Speed = 0;          // cells a second
+
+    // One cell may be left out; -1 for none.
+    void StartRoll(int targetIndex, int skipIndex, int numberOfElements);
+    bool Proceed(float deltaTime);  // true when it has stopped
+    bool IsIndexChanged() const { return prevPosition_ != CurrentPosition; }
+
+private:
+    float rollTimer_ = 0;
+    int skipIndex_ = -1;
+    int elements_ = 1;  // without the one left out
+    float positionFloat_ = 0;
+    float acceleration_ = 0;
+    int prevPosition_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#pragma once
+#include "game/screens/rewards/reward_item_builder.h"
+
+namespace game {
+
+inline constexpr float kRouletteCell = 270;  // units
+
+// The prizes of the roulette, each in its frame.
+UIRewardItemBuilder RouletteCells();
+
+}  // namespace game
