@@ -67,8 +67,10 @@ void UIEventProgressBar::SetCounter(int newValue, bool animated) {
     unlockedText->text = std::to_string(shown);
 }
 
-void UIEventProgressBar::OnFlyIn(UICurrencyAdder&, const game::RewardItem& item, int share) {
-    if (item.type == RewardType::Shards) BounceAnimation(share);
+// Shards land at other counters too.
+void UIEventProgressBar::OnFlyIn(UICurrencyAdder& adder, const game::RewardItem& item, int share) {
+    const bool isOwn = std::ranges::find(addersPool, &adder) != addersPool.end();
+    if (isOwn && item.type == RewardType::Shards) BounceAnimation(share);
 }
 
 void UIEventProgressBar::BounceAnimation(int amount) {

@@ -6,6 +6,7 @@
 #include "game/screens/chests/chest_screen.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/counters/currency_counter.h"
+#include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/event_progress_bar.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
@@ -255,6 +256,9 @@ TEST_F(RewardScreensTest, ShardsFillTheBarOfTheEventsHeroUntilHeComes) {
         return Summary().claimButton->Object().ActiveInHierarchy() && Summary().claimButton->CanBeClicked();
     }));
     Pass(1);
+    UICurrencyAdder& elsewhere = Create("another counter").AddComponent<UICurrencyAdder>();
+    UICurrencyAdder::FlyIn(elsewhere, {RewardType::Shards, 3, kHero}, 3);
+    EXPECT_EQ(flewIn, 0);
     Tap(*Summary().claimButton);
     ASSERT_TRUE(PassUntil([] { return IsOpen<UIHeroPresentationScreen>(); })) << "ten are enough for him";
     EXPECT_EQ(flewIn, 5);
