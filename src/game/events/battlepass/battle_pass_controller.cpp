@@ -25,6 +25,11 @@ BattlePassState& State() { return *BattlePassState::instance; }
 int Tags() { return CurrencyManager::instance->GetCurrency(RewardType::Tags); }
 }  // namespace
 
+void BattlePassController::OnCreated() {
+    TeslaEventController::EventStopping.Add<&BattlePassController::CollectAll>(this);
+    TeslaEventController::EventResetting.Add<&BattlePassController::CollectAll>(this);
+}
+
 void BattlePassController::OnEnabled() {
     SingletonMono::OnEnabled();
     current = this;

@@ -29,9 +29,10 @@ public:
 
     bool IsBattlePassHero(HeroType hero) const override { return hero == Config().EventHero(); }
     void OpenBattlePassScreen() override;
-    // All that is open and was not taken; for when the event is over.
+    // All that is open and was not taken. The event is over, and the player cannot come for it any more.
     void CollectAll();
 
+    void OnCreated() override;
     void OnEnabled() override;
     void OnStarted() override;
     void OnDisabled() override;

@@ -20,7 +20,10 @@ void EventController::OnStarted() {
 }
 
 Routine EventController::RefreshWhenReady() {
-    co_await Until([this] { return Pellum::isInitialized && GetEventConfig(eventType_); });
+    // With a wallet, for what the player earned in a cycle that ended while he was away.
+    co_await Until([this] {
+        return Pellum::isInitialized && GetEventConfig(eventType_) && CurrencyManager::instance;
+    });
     Refresh();
 }
 
@@ -79,6 +82,7 @@ void TeslaEventController::OnRefreshed(const EventTimersRefreshResult& result) {
 }
 
 void TeslaEventController::ResetEvent() {
+    EventResetting();
     TeslaEventState::instance->SetIsStartOnboardingShown(false);
     TeslaFlowState::instance->ResetState();
     BattlePassState::instance->ResetState();

@@ -165,10 +165,11 @@ TEST_F(BattlePassTest, WhoDidNotTakeHisPrizesGetsThemWhenTheEventEnds) {
         for (const auto* row : {&Config().FreeCells(), &Config().PremiumCells()})
             if ((*row)[static_cast<size_t>(i)].RewardType == RewardType::Gems)
                 expected += (*row)[static_cast<size_t>(i)].Amount;
-    Controller().CollectAll();
+    TeslaEventController::instance->SetTimerRemaining(std::chrono::milliseconds(0));
     EXPECT_GE(Amount(RewardType::Gems), expected);
     EXPECT_EQ(Controller().GetUnopenedChestsAmount(), 0);
     const int gems = Amount(RewardType::Gems);
-    Controller().CollectAll();
+    TeslaEventController::instance->SetTimerRemaining(std::chrono::milliseconds(0));
+    EXPECT_EQ(Amount(RewardType::Tags), 0) << "the next event has begun";
     EXPECT_EQ(Amount(RewardType::Gems), gems);
 }
