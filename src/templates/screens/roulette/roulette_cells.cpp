@@ -36,14 +36,14 @@ CellParts AddCell(SceneObject& object, Color top, Color below) {
     return {place, ground, chosen.Object(), AddRect(place, "Won").Stretch().Object()};
 }
 
-void AddFrame(SceneObject& object, const CellParts& cell, SceneObject& content) {
+void AddFrame(SceneObject& object, const CellParts& cell, SceneObject& shine) {
     cell.taken.SetAsLastSibling();
-    AddIcon(*cell.taken.Rectangle(), "check", 150, Vec2(0.5f), Vec2(0), kGreenKey.top);
+    AddIcon(*cell.taken.Rectangle(), "check", 130, {0.5f, 0}, {0, 54}, kGreenKey.top);
     cell.taken.SetActive(false);
     cell.chosen.SetActive(false);
     object.AddComponent<UIRouletteItemFrame>([&](UIRouletteItemFrame& frame) {
         frame.rootChosen = &cell.chosen;
-        frame.rootTakenToHide = &content;
+        frame.rootTakenToHide = &shine;
         frame.rootTakenToShow = &cell.taken;
     });
 }
@@ -52,7 +52,7 @@ template <typename Card>
 void AddIconCell(SceneObject& object) {
     const CellParts cell = AddCell(object, kCellTop, kCellBelow);
     RectTransform& content = AddRect(cell.place, "Content").Stretch();
-    AddIcon(content, "rays", 250, Vec2(0.5f), {0, 26}, kWhite.WithAlpha(0.25f));
+    Image& rays = AddIcon(content, "rays", 250, Vec2(0.5f), {0, 26}, kWhite.WithAlpha(0.25f));
     Image& icon = AddIcon(content, "coin", 150, Vec2(0.5f), {0, 30});
     RectTransform& foot = AddRect(content, "Amount").Attach({0.5f, 0}).SetSizeDelta({kRouletteCell - 20, 80});
     Text& amount = AddLabel(foot.SetAnchoredPosition({0, 12}), "0", 68);
@@ -61,13 +61,13 @@ void AddIconCell(SceneObject& object) {
         card.iconImage = &icon;
         card.amountText = &amount;
     });
-    AddFrame(object, cell, content.Object());
+    AddFrame(object, cell, rays.Object());
 }
 
 void AddHeroCell(SceneObject& object) {
     const CellParts cell = AddCell(object, Color::Hex(0xFF9BD8), Color::Hex(0xB0208C));
     RectTransform& content = AddRect(cell.place, "Content").Stretch();
-    AddIcon(content, "rays", 300, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.7f));
+    Image& rays = AddIcon(content, "rays", 300, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.7f));
     Image& face = AddIcon(content, "person", 230, Vec2(0.5f), {0, 4});
     object.AddComponent<UIHeroPercentRewardItem>([&](UIHeroPercentRewardItem& card) {
         card.rectTransform = &cell.place;
@@ -75,7 +75,7 @@ void AddHeroCell(SceneObject& object) {
         card.background = &AddGround(content, "Tint", 0, kWhite, {});
         card.background->SetEnabled(false);
     });
-    AddFrame(object, cell, content.Object());
+    AddFrame(object, cell, rays.Object());
 }
 
 const Template kIconCell{"Prize", AddIconCell<UIIconRewardItem>};
