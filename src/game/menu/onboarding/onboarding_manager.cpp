@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/screens/roulette/reward_roulette.h"
 
 namespace game {
 
@@ -14,6 +15,8 @@ void OnboardingManager::OnEnabled() {
 void OnboardingManager::OnStarted() {
     if (HeroManager::instance)
         HeroManager::instance->EventHeroUnlocked.Add<&OnboardingManager::OnHeroUnlocked>(this);
+    // Who comes from there goes on playing.
+    UIRewardRoulette::EventLeft.Add<&OnboardingManager::ClearQueue>(this);
     Init();
 }
 
