@@ -8,6 +8,8 @@
 #include "engine/input/input.h"
 #include "engine/navigation/navigation.h"
 #include "engine/store/key_value_store.h"
+#include "engine/time/trusted_clock.h"
+#include "game/base/device_random.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
@@ -36,19 +38,23 @@ protected:
     PlayedGame() {
         Input::SetScreen({540, 960});
         KeyValueStore::Shared().Open(folder_.Path() / "saves.db");
+        DeviceRandom::UseForNewGames(1);
     }
     ~PlayedGame() override {
         game_.reset();
         KeyValueStore::Shared().Close();
+        DeviceRandom::UseForNewGames({});
+        TrustedClock::FollowRealTime();
     }
 
     void Start(const std::string& level = "") {
         game_.emplace();
+        TrustedClock::FollowTicks(now_);
         StartGame(*game_, {.level = level});
     }
     // The next game begins like the first.
     void End() {
-        game_.reset();
+        Stop();
         LetGo();
         KeyValueStore::Shared().Close();
         std::filesystem::remove(folder_.Path() / "saves.db");
@@ -57,10 +63,16 @@ protected:
     // As if the device had lost its power: what was not flushed is gone.
     void KillAndStart() {
         KeyValueStore::Shared().Close();
-        game_.reset();
+        Stop();
         KeyValueStore::Shared().Open(folder_.Path() / "saves.db");
         LetGo();
         Start();
+    }
+    // The clock begins at noon of a certain day and advances with the game. This moves it on, for offers and
+    // events, also between two games.
+    void MoveClock(std::chrono::minutes time) {
+        now_ = (game_ ? TrustedClock::Now() : now_) + time;
+        if (game_) TrustedClock::FollowTicks(now_);
     }
 
     World& Game() { return *game_; }
@@ -141,9 +153,14 @@ protected:
     // Runs to the exit along the navigation mesh until he is in. False when he never gets there.
     bool WalkToTheExit() {
         std::optional<int> place;
+        std::string level;
         const bool arrived = PassUntil([&] {
+            if (place && Level() != level) return true;  // the death of some bosses ends the level
             if (!InLevel() || !LevelEndNode::instance) return false;
-            if (!place) place = SavedLevel();
+            if (!place) {
+                place = SavedLevel();
+                level = Level();
+            }
             if (PassMenuAndShop() || SolvePuzzle()) return false;
             if (LevelManager::instance->IsShop()) return SavedLevel() != place;
             if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
@@ -198,7 +215,13 @@ private:
             boss->GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), 1000, kUp);
     }
 
+    void Stop() {
+        MoveClock({});
+        game_.reset();
+    }
+
     Errands errands_;
+    Moment now_ = std::chrono::sys_days(std::chrono::year(2030) / 1 / 15) + std::chrono::hours(12);
     TemporaryFolder folder_;
     std::optional<World> game_;
     bool touching_ = false;

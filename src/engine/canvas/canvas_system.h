@@ -18,6 +18,9 @@ public:
 
     // The topmost thing that takes touches there; null where a touch goes through to the world.
     SceneObject* Hit(Vec2 screenPoint) const;
+    // For a widget that comes up under a finger which is already dragging: gives it that finger, from where
+    // it went down, if it holds no other widget and this one lies topmost under it. False when it does not.
+    bool TakeOver(int finger, SceneObject& widget) { return touches_.TakeOver(finger, widget); }
 
     // Of the last picture.
     int DrawCalls() const;

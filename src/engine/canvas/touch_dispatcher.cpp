@@ -65,16 +65,38 @@ void TouchDispatcher::Dispatch() {
     }
 }
 
+// Also one that meets no widget: it may be taken over later.
 void TouchDispatcher::Begin(const Touch& touch) {
-    SceneObject* hit = canvases_.Hit(touch.position);
-    if (!hit) return;
-    Press press;
-    press.event = {touch.finger, touch.position, touch.position, Vec2(0), hit, false};
+    Press& press = presses_.emplace_back();
+    press.event = {touch.finger, touch.position, touch.position};
+    Hold(press, canvases_.Hit(touch.position));
+}
+
+void TouchDispatcher::Hold(Press& press, SceneObject* hit) {
+    press.event.target = hit;
     press.pressed = FindHandler<PointerHandler>(hit);
     press.dragged = FindHandler<DragHandler>(hit);
-    presses_.push_back(press);
     Tell(press.dragged, &DragHandler::OnPrepareDrag, press.event);
     Tell(press.pressed, &PointerHandler::OnPointerDown, press.event);
+}
+
+bool TouchDispatcher::TakeOver(int finger, SceneObject& widget) {
+    const auto press = std::ranges::find(presses_, finger, [](const Press& p) { return p.event.finger; });
+    if (press == presses_.end() || !press->moved) return false;
+    const auto held = [&](const Ref<SceneObject>& by) {
+        return by && by.Get() != &widget && by->ActiveInHierarchy();
+    };
+    SceneObject* hit = canvases_.Hit(press->event.position);
+    if (held(press->pressed) || held(press->dragged) || FindHandler<PointerHandler>(hit) != &widget)
+        return false;
+    const Vec2 now = press->event.position;
+    *press = {.event = press->event, .canClick = false, .moved = true};
+    press->event.dragging = false;
+    press->event.position = press->event.pressPosition;
+    Hold(*press, hit);
+    press->event.position = now;
+    Follow(*press);
+    return true;
 }
 
 bool TouchDispatcher::IsOver(const Press& press) const {
@@ -86,13 +108,14 @@ void TouchDispatcher::Follow(Press& press) {
     const bool inside = IsOver(press);
     if (press.inside && !inside) Tell(press.pressed, &PointerHandler::OnPointerExit, press.event);
     press.inside = inside;
+    const Vec2 screen = Input::ScreenSize();
+    const float way = glm::distance(press.event.position, press.event.pressPosition);
+    press.moved |= way > kStill * std::min(screen.x, screen.y);
 
     if (!press.event.dragging && press.dragged) {
         // A widget that feels both kinds need not wait: there is no press to take from anybody.
         const bool own = press.pressed == press.dragged;
-        const Vec2 screen = Input::ScreenSize();
-        const float way = glm::distance(press.event.position, press.event.pressPosition);
-        if (own || way > kStill * std::min(screen.x, screen.y)) {
+        if (own || press.moved) {
             press.event.dragging = true;
             if (!own && press.canClick) {
                 press.canClick = false;

@@ -13,6 +13,8 @@ class TouchDispatcher {
 public:
     explicit TouchDispatcher(CanvasSystem& canvases) : canvases_(canvases) {}
     void Dispatch();
+    // See CanvasSystem::TakeOver.
+    bool TakeOver(int finger, SceneObject& widget);
 
 private:
     // One finger from its touch to its lifting.
@@ -21,8 +23,10 @@ private:
         Ref<SceneObject> pressed, dragged;  // who gets the events of each kind
         bool inside = true;                 // over `pressed`
         bool canClick = true;
+        bool moved = false;  // further than a finger that lies still
     };
     void Begin(const Touch& touch);
+    void Hold(Press& press, SceneObject* hit);
     void Follow(Press& press);
     void End(Press& press, bool cancelled);
     bool IsOver(const Press& press) const;

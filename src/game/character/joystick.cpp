@@ -1,9 +1,12 @@
 #include "game/character/joystick.h"
 
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/canvas_system.h"
 #include "engine/canvas/image.h"
 #include "engine/core/log.h"
+#include "engine/input/input.h"
 #include "engine/scene/scene_object.h"
+#include "engine/scene/world.h"
 #include "engine/tweens/tween.h"
 
 namespace game {
@@ -52,7 +55,17 @@ void Joystick::FadeTo(float handleAlpha, float backgroundAlpha) {
     }
 }
 
+std::optional<Vec2> Joystick::HeldFrom(int finger) const {
+    return held_ && held_->finger == finger ? std::optional(held_->from) : std::nullopt;
+}
+
+void Joystick::OnDisabled() {
+    if (held_) OnPointerUp({});
+    held_.reset();
+}
+
 void Joystick::OnPointerDown(const PointerEvent& event) {
+    held_ = {event.finger, event.pressPosition};
     OnDrag(event);
     FadeTo(kHandleDrag, kBackgroundDrag);
 }
@@ -67,6 +80,7 @@ void Joystick::OnDrag(const PointerEvent& event) {
 }
 
 void Joystick::OnPointerUp(const PointerEvent&) {
+    held_.reset();
     input_ = Vec2(0);
     handle->SetAnchoredPosition(Vec2(0));
     FadeTo(kHandleOff, kBackgroundOff);
@@ -90,6 +104,12 @@ float Joystick::Snap(float value, AxisOptions axis) const {
 void FloatingJoystick::OnStarted() {
     Joystick::OnStarted();
     home_ = background->AnchoredPosition();
+}
+
+void FloatingJoystick::OnFrame() {
+    if (blockInput) return;
+    for (const Touch& touch : Input::Touches())
+        if (!HeldFrom(touch.finger)) World::Current().System<CanvasSystem>().TakeOver(touch.finger, Object());
 }
 
 void FloatingJoystick::RefreshAppearance() {

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/canvas/pointer.h"
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
@@ -30,12 +32,15 @@ public:
     float Horizontal() const { return snapX ? Snap(input_.x, AxisOptions::Horizontal) : input_.x; }
     float Vertical() const { return snapY ? Snap(input_.y, AxisOptions::Vertical) : input_.y; }
     Vec2 Direction() const { return {Horizontal(), Vertical()}; }
+    // Where the finger that holds it went down, in pixels of the screen; none when nobody does, or another.
+    std::optional<Vec2> HeldFrom(int finger) const;
 
     void OnPointerDown(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
 
     void OnStarted() override;
+    void OnDisabled() override;  // lets go
 
 protected:
     virtual void HandleInput(float magnitude, Vec2 normalised);
@@ -45,11 +50,17 @@ private:
     float Snap(float value, AxisOptions axis) const;
     void FadeTo(float handleAlpha, float backgroundAlpha);
 
+    struct Hold {
+        int finger;
+        Vec2 from;
+    };
+    std::optional<Hold> held_;
     bool appeared_ = false;  // at least once
     bool shown_ = false;
 };
 
-// Comes up under the finger, wherever it touches.
+// Comes up under the finger, wherever it touches, also when the finger was there first: it may have come down
+// while a shop was still closing.
 class FloatingJoystick final : public Joystick {
 public:
     bool blockInput = false;  // ignores touches
@@ -74,6 +85,7 @@ public:
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
     void OnStarted() override;
+    void OnFrame() override;
 
 private:
     bool touched_ = false;

@@ -4,6 +4,7 @@
 #include "game/base/math_ext.h"
 #include "game/base/touch_input.h"
 #include "game/character/camera_controller.h"
+#include "game/character/joystick.h"
 
 namespace game {
 namespace {
@@ -16,6 +17,14 @@ void PlayerControls2::OnCreated() {
     SetEnabled(false);
 }
 
+// The hero doesn't set out by himself when play allows it again.
+void PlayerControls2::OnDisabled() {
+    holding_ = cameOut_ = false;
+    target_ = Vec2(0);
+    stick.SetValue(Vec2(0));
+    slowF.SetValue(0);
+}
+
 Vec2 PlayerControls2::GetTouch() {
     const auto& touches = InputHelper::GetTouches();
     return touches.empty() ? Vec2(0) : touches.front().position / std::max(Input::ScreenSize().x, 1.0f);
@@ -26,6 +35,12 @@ void PlayerControls2::ClickUpdate() {
     if (!touches.empty() && touches.front().phase == TouchPhase::Began) {
         start_ = GetTouch();
         holding_ = true;
+    } else if (!holding_ && !touches.empty() && Joystick::instance) {
+        // It came down before he was allowed to steer.
+        if (const std::optional<Vec2> from = Joystick::instance->HeldFrom(touches.front().finger)) {
+            start_ = *from / std::max(Input::ScreenSize().x, 1.0f);
+            holding_ = true;
+        }
     }
     if (touches.empty() || touches.front().phase == TouchPhase::Ended) holding_ = false;
 }

@@ -20,6 +20,7 @@ public:
     static Vec2 GetTouch();
 
     void OnCreated() override;
+    void OnDisabled() override;
     void OnFrame() override;
 
 private:

@@ -166,6 +166,33 @@ TEST_F(TouchTest, FingersAreFeltApart) {
     EXPECT_EQ(left.events, "down up click down up ") << "cancelled";
 }
 
+TEST_F(TouchTest, AWidgetThatComesUpTakesTheFingerThatAlreadyDragsThere) {
+    Recorder& stick = AddBox(canvas, "stick", {500, 500}, {900, 900}).Object().AddComponent<Recorder>();
+    Pressed& cover = AddButton(canvas, {500, 500});
+    stick.Object().SetActive(false);
+    CanvasSystem& canvases = world.System<CanvasSystem>();
+    const auto takeOver = [&] { return canvases.TakeOver(0, stick.Object()); };
+
+    Press({300, 300});
+    stick.Object().SetActive(true);
+    EXPECT_FALSE(takeOver()) << "it only rests there";
+    Move({300, 400});
+    EXPECT_TRUE(takeOver());
+    Move({300, 410});
+    Release();
+    EXPECT_EQ(stick.events, "down begin drag drag up end ");
+
+    stick.events.clear();
+    Press({500, 500});
+    Move({500, 700});
+    EXPECT_FALSE(takeOver()) << "the button has it";
+    Destroy(cover.Object());
+    world.Tick();
+    EXPECT_TRUE(takeOver());
+    Release();
+    EXPECT_EQ(stick.events, "down begin drag up end ");
+}
+
 TEST_F(TouchTest, MaskCutsTouchesOff) {
     Image& view = AddBox(canvas, "view", {500, 500}, {200, 200});
     AddBox(view.Object(), "content", {100, 100}, {600, 600});

@@ -1,6 +1,7 @@
 #include "game/character/joystick.h"
 
 #include "engine/core/event.h"
+#include "game/character/player_controls.h"
 #include "support/canvas_test.h"
 #include "templates/ui/hud/hud_parts.h"
 
@@ -70,6 +71,35 @@ TEST_F(JoystickTest, HidesAlsoWhileItIsHeld) {
     Pass(0.5f);
     EXPECT_TRUE(stick.Object().ActiveSelf());
     EXPECT_NEAR(RingAlpha(), 0.33f, 0.01f);
+}
+
+TEST_F(JoystickTest, TakesOverAThumbThatIsAlreadyDownAndGoesBackToRestWhenItIsSwitchedOff) {
+    Create("controls").AddComponent<PlayerControls2>();
+    const auto allow = [&](bool allowed) {
+        stick.Object().SetActive(allowed);
+        PlayerControls2::instance->SetEnabled(allowed);
+    };
+    const auto run = [] { return SharedValues::stickDirection.Value(); };
+    const Vec2 home = stick.background->CenterOnScreen();
+    allow(false);
+    Press({300, 700});
+    Move({300, 850});
+    allow(true);
+    Pass(0.5f);
+    EXPECT_NEAR(run().y, 1, 0.01f) << "up, as the thumb shows since it came down";
+    EXPECT_LT(glm::distance(stick.background->CenterOnScreen(), {300, 700}), 1);
+
+    allow(false);
+    world.Tick();
+    EXPECT_EQ(run(), Vec2(0));
+    EXPECT_EQ(Knob(), Vec2(0));
+    EXPECT_LT(glm::distance(stick.background->CenterOnScreen(), home), 1);
+    allow(true);
+    Pass(0.5f);
+    EXPECT_NEAR(run().y, 1, 0.01f) << "the thumb never left";
+    Release();
+    Pass(0.5f);
+    EXPECT_NEAR(run().y, 0, 0.01f);
 }
 
 TEST_F(JoystickTest, SnapsToItsAxes) {

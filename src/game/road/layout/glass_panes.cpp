@@ -1,5 +1,6 @@
 #include "game/road/layout/glass_panes.h"
 
+#include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
@@ -53,10 +54,16 @@ void AddPane(SceneObject& level, const PlanBlock& block) {
     SceneObject& broken = pane.AddChild("broken");
     broken.SetActive(false);
     AddShards(broken, glass, kPlinth);
+    // Guards follow the hero through a broken window.
+    auto& obstacle = pane.AddComponent<NavigationObstacle>([&](NavigationObstacle& closed) {
+        closed.SetSize({block.width, kSolidHeight, block.depth});
+        closed.SetCenter({0, kSolidHeight / 2, 0});
+    });
     pane.AddComponent<GlassScript>([&](GlassScript& script) {
         script.audioPlace = AudioPlace::Destr_Window;
         script.brokenParent = &broken;
         script.clearGlass = &pane;
+        script.obstacle = &obstacle;
     });
 }
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "engine/core/enum_names.h"
 #include "engine/core/log.h"
+#include "engine/navigation/navigation.h"
 #include "engine/physics/collider.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene.h"
@@ -74,6 +75,7 @@ void CheckLevel(const LevelLayout& layout, const ThingCatalogue& catalogue) {
 
 void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& catalogue) {
     const LevelMaterials& look = LevelMaterials::Shared();
+    Navigation::Current();  // from the first tick on, whoever asks for a way first
     SceneObject& level = scene.Create("level");
     const int wall = layers::kWalls[0];
     if (const GameModeType mode = ReadMode(layout); mode != GameModeType::Default)

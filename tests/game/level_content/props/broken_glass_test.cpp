@@ -1,4 +1,5 @@
 #include "engine/core/random.h"
+#include "engine/navigation/navigation.h"
 #include "game/core/play/collision_layers.h"
 #include "game/level_content/props/glass.h"
 #include "game/player/hero_test.h"
@@ -17,6 +18,7 @@ TEST_F(BrokenGlassTest, HoldsNobodyWhoWalksThroughIt) {
     const auto room = LevelLayout::Parse(
         R"({"plan": [".........", ".........", "..%...%..", "#%%.%.%%#", "..%...%..", ".........", "........."]})",
         "room.json");
+    Navigation::Current().SetSettings({.radius = 1, .cellSize = 1});  // nobody asks for a way
     for (int i = 0; i < 30; ++i) {
         BuildLevel(world.ActiveScene(), room, ThingCatalogue());
         const Vec3 from{Random::Range(1.5f, 7.5f), 0, 0.5f}, to{Random::Range(1.5f, 7.5f), 0, 6.5f};
@@ -37,6 +39,28 @@ TEST_F(BrokenGlassTest, HoldsNobodyWhoWalksThroughIt) {
         Destroy(*world.ActiveScene().Find("level"));
         Pass(4);
     }
+}
+
+TEST_F(BrokenGlassTest, GuardsFollowThroughItWhoeverAskedForAWayBefore) {
+    const auto room = LevelLayout::Parse(
+        R"({"plan": [".......", ".......", "#%%%%##", ".......", "......."]})", "room.json");
+    const auto wayThrough = [&](bool askBefore) {
+        BuildLevel(world.ActiveScene(), room, ThingCatalogue());
+        Navigation::Current().Rebuild();  // the hero's own floor was there first
+        const auto way = [] { return Navigation::Current().CalculatePath({1.5f, 0, 0.5f}, {1.5f, 0, 4.5f}); };
+        if (askBefore) EXPECT_GT(way().Length(), 5.2f) << "round the wall";
+        world.Tick(2);
+        for (GlassScript* pane : world.FindAll<GlassScript>())
+            pane->Break(pane->Object().Position(), kForward);
+        Pass(5);
+        const float length = way().Length();
+        Destroy(*world.ActiveScene().Find("level"));
+        world.Tick();
+        return length;
+    };
+    const float length = wayThrough(false);
+    EXPECT_LT(length, 5) << "through the window";
+    EXPECT_EQ(wayThrough(true), length);
 }
 
 }  // namespace
