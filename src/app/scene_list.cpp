@@ -10,11 +10,13 @@
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
 #include "game/events/icebase/icebase_place.h"
+#include "game/events/tower/tower_place.h"
 #include "game/road/layout/level_builder.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
 #include "templates/core/boot/boot_scenes.h"
+#include "templates/events/tower/tower_hub.h"
 #include "templates/level/flow/level_frame.h"
 #include "templates/road/layout/things.h"
 #include "templates/ui/icons/game_icons.h"
@@ -36,6 +38,7 @@ SceneRecipe FindLevel(const std::string& path) {
 
 SceneRecipe FindScene(const std::string& path) {
     if (const std::optional<SceneRecipe> scene = FindBootScene(path)) return *scene;
+    if (path == kTowerHub) return SceneRecipe{BuildTowerHub, kCoreScene};
     return FindLevel(path);
 }
 
@@ -79,6 +82,7 @@ void StartGame(World& world, const RunOptions& options) {
     // A mistake in these ends the game here, with a message, and not behind the loading screen.
     EconomyAssets::Shared();
     CoreLoopPack::Shared();
+    OpenTowers();
     OpenIceBase();
     world.SetSceneSource(FindScene);
     BootGame(world, {.language = LanguageOf(options),

@@ -6,6 +6,7 @@
 #include "game/menu/settings.h"
 #include "game/widgets/special_offer_button.h"
 #include "templates/events/menu/event_menu.h"
+#include "templates/events/tower/tower_screens.h"
 #include "templates/menu/menu_parts.h"
 
 namespace game {
@@ -134,6 +135,7 @@ void AddMainMenu(SharedScreens& screens) {
         menu.playButton->Clicked.Add<&UIMainMenu::OnTap>(&menu);
         menu.eventButtons = AddEventButtons(screen.column);
         menu.settings = &AddSettingsButton(screen.column);
+        menu.uiEventHeader = &AddTowerHeader(screen.column);
         menu.limitedOfferButton = &AddLimitedOfferButton(screen.column);
     });
 }

@@ -6,6 +6,7 @@
 #include "game/widgets/lock.h"
 #include "game/widgets/timer_widget.h"
 #include "templates/events/cards/cards.h"
+#include "templates/events/tower/tower_screens.h"
 #include "templates/menu/menu_parts.h"
 #include "templates/widgets/overlays.h"
 
@@ -125,6 +126,7 @@ void AddEventMenu(SharedScreens& screens) {
     screens.services.AddComponent<EventButtonControllerHub>();
     AddDarkness(screens);
     AddCardPopup(screens);
+    AddTowerScreens(screens);
 }
 
 }  // namespace game

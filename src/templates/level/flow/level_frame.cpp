@@ -5,6 +5,7 @@
 #include "game/core/look/scheme_swapper.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/events/icebase/icebase_flow.h"
+#include "game/events/tower/tower_flow.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_flow_controller.h"
@@ -34,6 +35,7 @@ namespace {
 void AddFlow(Scene& scene) {
     SceneObject& flow = scene.Create("Level flow");
     flow.AddComponent<CoreLoopFlow>();
+    flow.AddComponent<TeslaEventFlow>();
     flow.AddComponent<IceBaseEventFlow>();
     flow.AddComponent<LevelManager>();
     flow.AddComponent<GameModeController>([&](GameModeController& controller) {

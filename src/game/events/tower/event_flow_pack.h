@@ -1,0 +1,39 @@
+#pragma once
+#include <deque>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/events/tower/tower_pack.h"
+
+namespace game {
+
+struct LocationSettings;
+
+// The towers of the tower event: some that are climbed once, one after another, then others that come again
+// for ever. Any tower number, however high, finds its tower here.
+class EventFlowPack {
+public:
+    PackMetaData metaData;      // of the boss who waits at the top
+    SceneReference towerScene;  // the hub, from where the towers are climbed
+    const LocationSettings* location = nullptr;
+    std::deque<TowerPack> towerPacks, cyclicTowerPacks;
+    EventLevelsConfigHelper levelParser;
+
+    // content/packs/tower_event.json
+    static EventFlowPack& Shared();
+    static std::unique_ptr<EventFlowPack> Read(const std::string& text, const std::string& file);
+
+    TowerPack& GetTowerPack(int towerPackId);
+    const SceneReference& GetTowerScene() const { return towerScene; }
+    const LocationSettings* GetLocationSettings() const { return location; }
+    std::shared_ptr<Sprite> GetBossAvatar() const;
+    std::string GetBossName() const;
+
+    // Towers that the publisher delivered, as text: they take the place of the first ones, and those left
+    // over come after the last. A text that cannot be played from end to end changes nothing.
+    void InitEventTowers(const std::string& json);
+    void SetRemoteTowerPacks(const std::vector<TowerData>& towersData);
+};
+
+}  // namespace game

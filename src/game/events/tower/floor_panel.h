@@ -1,0 +1,102 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/scene/scene_object.h"
+#include "game/core/types/flow_types.h"
+#include "game/core/types/game_mode_type.h"
+#include "game/economy/rewards/best_prize.h"
+#include "game/screens/counters/currency_receiver.h"
+
+namespace game {
+class RewardWidget;
+class UIButton;
+struct ChestSettings;
+}  // namespace game
+
+namespace game::tower {
+
+// The sign over a floor of the tower: how it is played, what it pays, and the way in. When the floor was won
+// it hands over the reward, which is the player's before the first icon moves.
+class UICellOverhead final : public Component {
+public:
+    static constexpr game::EventType EventType = game::EventType::Tesla;
+    // Tags leave this point of the world for the battle pass.
+    static inline Event<const RewardItem&, Vec3>& EventAnimateReward =
+        UIBattlePassReceiver::EventAnimateReward;
+
+    Color shadedTextColor = kWhite;  // while the floor is locked
+    Color shadedCircleColor = kWhite, normalCircleColor = kWhite;
+    Ref<SceneObject> canvas;  // the whole sign
+    Ref<CanvasGroup> rewardsGroup;
+    Ref<UIButton> playButton, noCardsButton;
+    std::vector<Ref<SceneObject>> cardsEnabledGos;  // seen only where levels are played for cards
+    Ref<RewardWidget> tagsWidget;
+    Ref<Image> chestIcon;
+    Ref<SceneObject> completeMark;
+    Ref<Text> gameModeTitle;
+    Ref<Image> gameModeIcon;
+    std::vector<Ref<Image>> chestBed, circles;
+    Ref<SceneObject> chestParent;              // flies to the hero
+    const Template* chestReceiveFX = nullptr;  // where it arrives
+    Ref<Text> textToShade;
+    std::shared_ptr<Sprite> lockedTagsSprite, unlockedTagsSprite;
+    std::vector<Ref<SceneObject>> toDisableLocked;
+    Vec3 effectShift{0};
+
+    void Build(GameModeType type);
+    void Show(bool withButtons);
+    void ShowWithAnimation();
+    void Hide();
+    void SetCompleted(bool needShowReward);
+    void DisableUiCells();
+    void AddListeners(std::function<void()> clickedPlay, std::function<void()> clickedNoCards);
+    void SetInteractable(bool interactable);
+    void SetLocked(bool isLocked) { isLocked_ = isLocked; }
+    bool ShouldShowRewardCollection() const { return needShowReward_ && levelCompleteReward_; }
+    // Grants what is due, in this call, and shows it from then on. `onEnd` comes when the player is back from
+    // the chest.
+    void ShowRewardCollection(std::function<void()> onEnd);
+    void RefreshRewardsUi(const RewardPtr& reward);
+    void OnClickChest();
+
+    // Which of the event's chests waits on a floor.
+    static int GetChestIndex(GameModeType type) { return type == GameModeType::EventBoss ? 1 : 0; }
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void ShowMode(bool shown);
+    void RefreshTagsWidget(const Reward& levelCompleteReward);
+    Routine RewardAnimation(RewardPtr chestReward, BestPrizeParams bestPrizeParams,
+                            std::function<void()> onMainMenuOpened);
+    Routine MoveChestRoutine(Vec3 target);
+    Routine PlayChestReceiveFxRoutine(Vec3 place);
+    Routine ShowChestRewardRoutine(RewardPtr chestReward, BestPrizeParams bestPrizeParams);
+    Routine AnimateTagsRewardRoutine();
+    const ChestSettings& Chest() const;
+
+    GameModeType type_ = GameModeType::Default;
+    RewardPtr levelCompleteReward_;  // none once it was collected
+    bool needShowReward_ = false;
+    bool isLocked_ = false;
+    bool isCompleted_ = false;
+};
+
+// The clouds before a floor that cannot be reached yet.
+class UILockedLevelWidget final : public Component {
+public:
+    Ref<SceneObject> fog, bossFog;
+
+    void SetIsBoss(bool isBoss) { isBoss_ = isBoss; }
+    void SetFogEnabled(bool isEnabled);
+
+private:
+    bool isBoss_ = false;
+};
+
+}  // namespace game::tower

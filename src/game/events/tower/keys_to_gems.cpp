@@ -1,0 +1,83 @@
+#include "game/events/tower/keys_to_gems.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/store/key_value_store.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/routines.h"
+#include "game/core/sound/audio_places.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
+#include "game/widgets/button.h"
+#include "game/widgets/currency_animations.h"
+#include "game/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+constexpr const char* kReason = "convert_keys_to_gems";
+constexpr float kShade = 0.8f;
+constexpr float kAfterFlight = 1, kShadeGoes = 0.5f, kPopupGoes = 0.15f;  // seconds
+constexpr float kGoneScale = 0.3f;
+}  // namespace
+
+void UIKeysToGemsPopup::Init() {
+    confirmButton->Clicked.Add(this, [] { ConfirmButtonClicked(); });
+    closeButton->Clicked.Add(this, [] { CloseButtonClicked(); });
+}
+void UIKeysToGemsPopup::Build() {
+    for (const Ref<UIButton>& button : {confirmButton, closeButton}) button->SetInteractable(true);
+}
+
+Routine UIKeysToGemsPopup::ShowAnimation() {
+    UIBlocker::Hide();
+    PlayAtHero(AudioPlace::Button_Click);
+    fade->SetAlpha(kShade);
+    popup->SetActive(true);
+    popup->SetLocalScale(1);
+    Object().SetActive(true);
+    co_await NextTick();
+}
+
+Routine UIKeysToGemsPopup::HideAnimation() {
+    PlayAtHero(AudioPlace::Button_Click);
+    Object().SetActive(true);
+    tween::Fade(*fade, 0, kShadeGoes).OnComplete(this, [this] {
+        if (!IsOpened()) Object().SetActive(false);
+    });
+    tween::Scale(*popup, kGoneScale, kPopupGoes).OnComplete(this, [this] { popup->SetActive(false); });
+    co_await NextTick();
+}
+
+void UIKeysToGemsPopup::StartRewardAnimation(const RewardItem& rewardItem) {
+    for (const Ref<UIButton>& button : {confirmButton, closeButton}) button->SetInteractable(false);
+    CoroutineHost::instance->StartRoutine(RewardAnimation(rewardItem));
+}
+
+Routine UIKeysToGemsPopup::RewardAnimation(RewardItem rewardItem) {
+    co_await StartRoutine(
+        RewardManager::ShowRewardItemRoutine(rewardItem, gems->Position(), CurrencyAnimations::Circle));
+    co_await Seconds(kAfterFlight);
+    UISystem::Hide<UIKeysToGemsPopup>();
+}
+
+void KeysToGemsPopupController::OnConvertKeysToGems() {
+    const int keys = CurrencyManager::instance->GetCurrency(RewardType::Keys);
+    if (keys <= 0) return UISystem::Hide<UIKeysToGemsPopup>();
+    const RewardPtr reward = Reward::Make(true, kReason, {{RewardType::Gems, GemsPerKey * keys}});
+    CurrencyManager::instance->Spend(RewardType::Keys, keys, kReason);
+    RewardManager::ApplyReward(reward);
+    KeyValueStore::Shared().Flush();
+    UISystem::Get<UIKeysToGemsPopup>().StartRewardAnimation(reward->items.front());
+}
+
+void KeysToGemsPopupController::OnCreated() {
+    UIKeysToGemsPopup::ConfirmButtonClicked.Add<&KeysToGemsPopupController::OnConvertKeysToGems>(this);
+    UIKeysToGemsPopup::CloseButtonClicked.Add<&KeysToGemsPopupController::OnConvertKeysToGems>(this);
+}
+void KeysToGemsPopupController::OnDestroyed() {
+    UIKeysToGemsPopup::ConfirmButtonClicked.Remove<&KeysToGemsPopupController::OnConvertKeysToGems>(this);
+    UIKeysToGemsPopup::CloseButtonClicked.Remove<&KeysToGemsPopupController::OnConvertKeysToGems>(this);
+}
+
+}  // namespace game

@@ -1,0 +1,91 @@
+#pragma once
+#include <string>
+
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+#include "game/core/features/live_events.h"
+#include "game/road/progression/level_pack_flow.h"
+
+namespace game {
+
+class EventFlowPack;
+struct TowerPack;
+
+// The way through the towers. The player stands in the hub, from where he enters one floor after another and
+// to which he returns; after the last floor the hub leads him over to the next tower.
+//
+// In the event he has a run of his own: the core loop's is put aside when he comes from there, and is back
+// when he leaves.
+class TeslaEventFlow final : public SingletonMono<TeslaEventFlow>, public ILevelPackFlow {
+public:
+    static constexpr int kOrder = -300;  // everything else of a level asks where it is
+
+    static inline Event<> EventTowerEventStarted;  // he sees the hub for the first time in this cycle
+    static inline Event<>& EventEventExiting = LiveEvents::EventTowerExiting;
+    static inline Event<> EventTowerOnboardingLevelStarted;  // the first floor after that first sight
+    static inline Event<> EventTowerLevelStarted;
+
+    static inline EventFlowPack* eventFlowPack = nullptr;
+    static void SetPack(EventFlowPack& pack) { eventFlowPack = &pack; }
+
+    // --- the ways in and out; each loads a scene
+    void EnterInTower();                // to the hub
+    void EnterInLevel();                // to the floor whose turn it is
+    void ExitFromTower();               // to the core loop; nothing outside the event
+    static void ExitFromTowerStatic();  // the same without loading anything
+    // Where the player stopped; the core loop, when the event is over by now.
+    static void GameStart();
+
+    // --- the towers
+    static TowerPack& GetTowerPack();      // the one he climbs
+    static TowerPack& GetNextTowerPack();  // the one after it
+    static int LevelCount();               // of the one he climbs
+    static std::string GetSceneName(int packIndex, int levelIndex);
+    static GameModeType GetGameModeType(int packIndex, int levelIndex);
+    static int CalculateCurrentAccumulatedLevel();  // floors climbed in this cycle
+    void ResetFlowLevelAndPack();                   // to the foot of the next tower, saved
+    void ResetTower();                              // the same in memory
+    void ResetProgress();                           // back in the hub with full health and nothing carried
+
+    void OnCreated() override { LoadSavedData(); }
+
+    int LevelIndex() const override { return levelIndex_; }
+    int PackIndex() const override { return packIndex_; }
+    bool IsTutorPack() const override { return false; }
+    int GetLevelCount(int) const override { return LevelCount(); }
+    const LocationSettings* GetLocationSettings() const override;
+
+    void RestartContractOnDeath() override;
+    void ResetCurrentLevel() override;
+    void SaveIncrementedLevel() override;
+    void NextLevel() override;
+    void DebugLastLevel() override;
+    void DebugPreviousLevel() override;
+    void DebugNextPack() override;
+    void DebugPreviousPack() override;
+    void LoadLevel() override { GameStart(); }
+    void LoadSavedData() override;
+    void SaveData() override;
+    void ResetSavedLevel() override;
+
+    GameModeType GetDefaultGameMode() const override { return GameModeType::Default; }
+    GameModeType GetLevelGameMode() const override;
+    GameModeType GetLevelGameMode(int levelIndex) const override;
+    GameModeType GetPreviousLevelGameMode() const override { return GetLevelGameMode(levelIndex_ - 1); }
+    int CurrentShopNumber() const override;
+    bool IsLastLevel() const override { return levelIndex_ >= LevelCount() - 1; }
+    std::shared_ptr<Sprite> GetBossAvatar() const override;
+    std::string GetBossName() const override;
+
+private:
+    void ShowAsReached();  // the hub shows no reward for what a developer skipped
+
+    // He entered the hub for the first time in this cycle and has not played since.
+    static inline bool firstEnterInEvent = false;
+
+    int levelIndex_ = 0;  // the tower's level count once its last floor is won
+    int packIndex_ = 0;
+    int lastPackIndex_ = 0;  // reached by this object
+};
+
+}  // namespace game

@@ -1,0 +1,92 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/road/progression/level_pack.h"
+
+namespace game {
+
+// --- towers as the remote configuration writes them: {"Towers": [{"Levels": [{"Mode": 0, "Scene":
+// "atrium"}]}]}
+
+struct TowerData {
+    struct Lvl {
+        int Mode = 0;       // number of a GameModeType
+        std::string Scene;  // id in EventLevels
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("Mode", Mode);
+            field("Scene", Scene);
+        }
+    };
+    std::vector<Lvl> Levels;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Levels", Levels);
+    }
+};
+
+struct EventTowers {
+    std::vector<TowerData> Towers;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("Towers", Towers);
+    }
+};
+
+// --- and as the game knows them
+
+// The scenes that remote towers can name.
+struct EventLevels {
+    struct SceneId {
+        std::string Id;
+        game::SceneReference SceneReference;
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("id", Id);
+            field("scene", SceneReference.scenePath);
+        }
+    };
+    std::vector<SceneId> sceneIds;
+
+    const SceneReference* GetScene(const std::string& sceneId) const;  // null when there is none
+};
+
+struct EventLevelsConfigHelper {
+    static constexpr size_t MinLevels = 2;  // of a tower
+
+    EventLevels eventLevels;
+
+    const SceneReference* GetSceneById(const std::string& sceneId) const {
+        return eventLevels.GetScene(sceneId);
+    }
+    // Nothing unless every tower can be built and climbed to its boss.
+    std::optional<EventTowers> TryParseTowersConfig(const std::string& json) const;
+};
+
+// Whether the hub has a floor for such levels.
+bool CanBeFloor(GameModeType mode);
+
+// One tower, floor by floor. A remote one takes the place of its own levels.
+struct TowerPack {
+    std::vector<LevelInfo> towerLevels;
+
+    int LevelCount() const { return static_cast<int>(Levels().size()); }
+    // Raise an error for a floor that the tower does not have.
+    const SceneReference& GetSceneReference(int level) const { return GetLevel(level).scene; }
+    GameModeType GetLevelGameMode(int level) const { return GetLevel(level).overrideLevelType; }
+    void SetRemoteTowerData(std::vector<LevelInfo> levels) { towerData_ = std::move(levels); }
+
+private:
+    const std::vector<LevelInfo>& Levels() const { return towerData_.empty() ? towerLevels : towerData_; }
+    const LevelInfo& GetLevel(int level) const;
+
+    std::vector<LevelInfo> towerData_;
+};
+
+}  // namespace game

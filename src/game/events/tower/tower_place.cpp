@@ -1,0 +1,68 @@
+#include "game/events/tower/tower_place.h"
+
+#include "game/core/config/event_configs.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/save/states_events.h"
+#include "game/events/tower/event_flow_pack.h"
+#include "game/events/tower/tower_flow.h"
+#include "game/events/tower/tower_windows.h"
+#include "game/road/progression/level_manager.h"
+#include "game/ui/hud/ui_connector.h"
+#include "game/ui/transition/transition.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+namespace {
+
+void TakeDeliveredTowers(const std::string& towers) { EventFlowPack::Shared().InitEventTowers(towers); }
+
+bool StartInTower() {
+    if (TeslaEventState::instance->IsEventRunning()) {
+        TeslaEventFlow::GameStart();
+        return true;
+    }
+    TeslaEventFlow::ExitFromTowerStatic();
+    return false;
+}
+
+}  // namespace
+
+void OpenTowers() {
+    TeslaEventFlow::SetPack(EventFlowPack::Shared());
+    if (RemoteConfigInitter::TeslaEventConfig)
+        TakeDeliveredTowers(RemoteConfigInitter::TeslaEventConfig->EventTowersData);
+    RemoteConfigInitter::EventTowersDelivered.Remove<&TakeDeliveredTowers>();
+    RemoteConfigInitter::EventTowersDelivered.Add<&TakeDeliveredTowers>();
+    EventPlace::Set(EventType::Tesla, std::make_unique<TowerPlace>());
+    const LevelManager::SideFlow towers{
+        .find = []() -> ILevelPackFlow* { return TeslaEventFlow::instance.Get(); }, .start = &StartInTower};
+    LevelManager::SetSideFlow(LevelFlowType::EventTower, towers);
+    LevelManager::SetSideFlow(LevelFlowType::EventTesla, towers);
+}
+
+void TowerPlace::Open() { UISystem::BuildAndShow<UITeslaEventLaunchScreen>(); }
+
+void TowerPlace::Exit() {
+    if (!TeslaEventFlow::instance) return;
+    UITransition* transition = UIConnector::GetTransition();
+    if (!transition) return TeslaEventFlow::instance->ExitFromTower();
+    transition->EventInEnd.AddOnce<&TeslaEventFlow::ExitFromTower>(TeslaEventFlow::instance.Get());
+    transition->In();
+}
+
+void TowerPlace::ExitSaved() { TeslaEventFlow::ExitFromTowerStatic(); }
+
+void TowerPlace::Refresh(bool running) {
+    if (!UISystem::Has(typeid(UITeslaEventLaunchScreen)) || !UISystem::IsOpened<UITeslaEventLaunchScreen>())
+        return;
+    if (running) {
+        UISystem::Build<UITeslaEventLaunchScreen>();
+    } else {
+        UISystem::HideWindowAndShowPreviousWindow<UITeslaEventLaunchScreen>();
+    }
+}
+
+void TowerPlace::RetryLevel() { TeslaEventFlow::instance->EnterInLevel(); }
+void TowerPlace::LeaveLevel() { TeslaEventFlow::instance->EnterInTower(); }
+
+}  // namespace game

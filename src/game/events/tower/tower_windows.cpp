@@ -1,0 +1,142 @@
+#include "game/events/tower/tower_windows.h"
+
+#include "engine/canvas/canvas_tweens.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/core/save/states_events.h"
+#include "game/core/sound/audio_places.h"
+#include "game/events/framework/event_controllers.h"
+#include "game/events/framework/event_settings.h"
+#include "game/events/tower/tower_flow.h"
+#include "game/ui/hud/ui_connector.h"
+#include "game/ui/transition/transition.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
+#include "game/widgets/button.h"
+#include "game/widgets/timer_widget.h"
+#include "game/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+constexpr float kShade = 0.8f;
+constexpr float kShowTime = 0.3f, kShadeGoes = 0.5f, kPopupGoes = 0.15f;  // seconds
+constexpr float kGoneScale = 0.3f;
+}  // namespace
+
+UIWindow::Parameters TowerScreen::GetParameters() {
+    return {.counterStates = GetCountersState(), .JoystickEnabled = false, .LevelProgressNodeEnabled = false};
+}
+Routine TowerScreen::ShowAnimation() {
+    Object().SetActive(true);
+    co_await NextTick();
+}
+Routine TowerScreen::HideAnimation() {
+    Object().SetActive(false);
+    co_await NextTick();
+}
+
+// --- the way in
+
+void UITeslaEventLaunchScreen::Init() {
+    backButton->Clicked.Add(this, [] { BackButtonClicked(); });
+    launchButton->Clicked.Add<&UITeslaEventLaunchScreen::OnLaunchClicked>(this);
+}
+
+void UITeslaEventLaunchScreen::OnLaunchClicked() {
+    launchButton->SetInteractable(false);
+    LaunchButtonClicked();
+}
+
+void UITeslaEventLaunchScreen::Build() {
+    // Who has never been there is led in.
+    if (!TeslaEventState::instance->IsStartOnboardingShown()) backButton->Object().SetActive(false);
+    launchButton->SetInteractable(true);
+    eventName->text = GetEventSettings(EventType::Tesla).EventName();
+    if (LocalTimer* timer = EventControllerHub::Get(EventType::Tesla).TryGetEventTimer())
+        widget->SetTimer(*timer);
+}
+
+void TeslaEventLaunchScreenController::OnCreated() {
+    UITeslaEventLaunchScreen::LaunchButtonClicked.Add<&TeslaEventLaunchScreenController::GoToTower>(this);
+    UITeslaEventLaunchScreen::BackButtonClicked
+        .Add<&TeslaEventLaunchScreenController::UiLaunchScreen_OnBackButtonClicked>(this);
+}
+void TeslaEventLaunchScreenController::OnDestroyed() {
+    UITeslaEventLaunchScreen::LaunchButtonClicked.Remove<&TeslaEventLaunchScreenController::GoToTower>(this);
+    UITeslaEventLaunchScreen::BackButtonClicked
+        .Remove<&TeslaEventLaunchScreenController::UiLaunchScreen_OnBackButtonClicked>(this);
+}
+
+void TeslaEventLaunchScreenController::GoToTower() {
+    UITransition& transition = *UIConnector::GetTransition();
+    transition.EventInEnd.AddOnce<&TeslaEventFlow::EnterInTower>(TeslaEventFlow::instance.Get());
+    transition.In();
+}
+
+void TeslaEventLaunchScreenController::UiLaunchScreen_OnBackButtonClicked() {
+    UISystem::HideWindowAndShowPreviousWindow<UITeslaEventLaunchScreen>();
+}
+
+// --- the end
+
+void UIFinishScreen::Init() {
+    acceptButton->Clicked.Add(this, [] { AcceptButtonClicked(); });
+}
+Routine UIFinishScreen::ShowAnimation() {
+    UIBlocker::Hide();
+    return TowerScreen::ShowAnimation();
+}
+
+void FinishScreenController::OnCreated() {
+    UIFinishScreen::AcceptButtonClicked.Add<&FinishScreenController::OnAcceptButtonClicked>(this);
+}
+void FinishScreenController::OnDestroyed() {
+    UIFinishScreen::AcceptButtonClicked.Remove<&FinishScreenController::OnAcceptButtonClicked>(this);
+}
+void FinishScreenController::OnAcceptButtonClicked() { UISystem::Hide<UIFinishScreen>(); }
+
+// --- a tower is done
+
+void UITowerCompletePopup::Init() {
+    for (const Ref<UIButton>& button : {closeButton, confirmButton})
+        button->Clicked.Add(this, [] { Confirmed(); });
+}
+void UITowerCompletePopup::Build() { model_ = TowerCompletePopupController::instance->GetModel(); }
+
+Routine UITowerCompletePopup::ShowAnimation() {
+    UIBlocker::Hide();
+    PlayAtHero(AudioPlace::Button_Click);
+    Object().SetActive(true);
+    content->SetActive(true);
+    fade->SetAlpha(0);
+    tween::Fade(*fade, kShade, kShowTime);
+    popup->SetLocalScale(0);
+    co_await tween::Scale(*popup, 1, kShowTime).SetEase(Ease::OutCirc);
+}
+
+Routine UITowerCompletePopup::HideAnimation() {
+    PlayAtHero(AudioPlace::Button_Click);
+    Object().SetActive(true);
+    tween::Fade(*fade, 0, kShadeGoes);
+    co_await tween::Scale(*popup, kGoneScale, kPopupGoes).OnComplete(this, [this] {
+        content->SetActive(false);
+    });
+}
+
+void TowerCompletePopupController::Show(UITowerCompletePopup::Model model, std::function<void()> confirmed) {
+    model_ = model;
+    confirmed_ = std::move(confirmed);
+    UISystem::BuildAndShow<UITowerCompletePopup>();
+}
+
+void TowerCompletePopupController::OnCreated() {
+    UITowerCompletePopup::Confirmed.Add<&TowerCompletePopupController::OnConfirmed>(this);
+}
+void TowerCompletePopupController::OnDestroyed() {
+    UITowerCompletePopup::Confirmed.Remove<&TowerCompletePopupController::OnConfirmed>(this);
+}
+void TowerCompletePopupController::OnConfirmed() {
+    UISystem::Hide<UITowerCompletePopup>();
+    if (const std::function<void()> confirmed = std::exchange(confirmed_, nullptr)) confirmed();
+}
+
+}  // namespace game

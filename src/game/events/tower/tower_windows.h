@@ -1,0 +1,108 @@
+#pragma once
+#include <functional>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "game/base/singletons.h"
+#include "game/ui/window/window.h"
+
+namespace game {
+
+class UIButton;
+class UITimerWidget;
+
+// A screen of the tower event that is there at once.
+class TowerScreen : public UIWindow {
+public:
+    bool IsPopup() const override { return false; }
+    Parameters GetParameters() override;
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+};
+
+// The door to the tower event: how long it still runs, and the way in.
+class UITeslaEventLaunchScreen final : public TowerScreen {
+public:
+    static inline Event<> LaunchButtonClicked, BackButtonClicked;
+
+    Ref<UIButton> launchButton, backButton;
+    Ref<UITimerWidget> widget;
+    Ref<Text> eventName;
+
+    void Init() override;
+    void Build() override;
+    CounterStates GetCountersState() override { return {}; }
+
+private:
+    void OnLaunchClicked();
+};
+
+class TeslaEventLaunchScreenController final : public SingletonMono<TeslaEventLaunchScreenController> {
+public:
+    void GoToTower();
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void UiLaunchScreen_OnBackButtonClicked();
+};
+
+// Tells that the event is over.
+class UIFinishScreen final : public TowerScreen {
+public:
+    static inline Event<> AcceptButtonClicked;
+
+    Ref<UIButton> acceptButton;
+
+    void Init() override;
+    void Build() override {}
+    Routine ShowAnimation() override;
+};
+
+class FinishScreenController final : public SingletonMono<FinishScreenController> {
+public:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnAcceptButtonClicked();
+};
+
+// Congratulates on a tower. Both of its buttons lead on.
+class UITowerCompletePopup final : public UIWindow {
+public:
+    struct Model {};
+    static inline Event<> Confirmed;
+
+    Ref<SceneObject> content;
+    Ref<Image> fade;
+    Ref<SceneObject> popup;
+    Ref<UIButton> closeButton, confirmButton;
+
+    void Init() override;
+    void Build() override;
+    bool IsPopup() const override { return true; }
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
+
+private:
+    Model model_;
+};
+
+class TowerCompletePopupController final : public SingletonMono<TowerCompletePopupController> {
+public:
+    void Show(UITowerCompletePopup::Model model, std::function<void()> confirmed);
+    UITowerCompletePopup::Model GetModel() const { return model_; }
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnConfirmed();
+
+    UITowerCompletePopup::Model model_;
+    std::function<void()> confirmed_;
+};
+
+}  // namespace game
