@@ -1,8 +1,11 @@
 #include "engine/scene/world.h"
 
+#include <optional>
+
 #include "engine/core/log.h"
 #include "engine/routines/routine_scheduler.h"
 #include "engine/scene/call_list.h"
+#include "engine/store/key_value_store.h"
 
 namespace engine {
 namespace {
@@ -86,6 +89,7 @@ void World::Run(Phase phase) {
 }
 
 void World::Tick() {
+    std::optional<KeyValueStore::OneWrite> booked(std::in_place);
     const auto call = [this](Callback callback, auto method) {
         calls_[static_cast<int>(callback)].Run(method);
     };
@@ -117,6 +121,7 @@ void World::Tick() {
 
     DestroyPending();
     Run(Phase::TickEnd);
+    booked.emplace();
     LoadRequested();
 }
 

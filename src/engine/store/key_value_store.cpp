@@ -166,6 +166,7 @@ void KeyValueStore::Close() {
     changed_.clear();
     leftAsSaved_.clear();
     allDeleted_ = false;
+    flushWanted_ = false;
     trouble_ = Trouble::None;
     unwritable_ = false;
 }
@@ -226,6 +227,10 @@ void KeyValueStore::DeleteAll() {
 }
 
 bool KeyValueStore::Flush() {
+    if (openWrites_ > 0) {
+        flushWanted_ = true;
+        return !unwritable_;
+    }
     if (!database_) return !unwritable_;
     if (changed_.empty() && !allDeleted_) return true;
     try {

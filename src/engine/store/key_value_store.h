@@ -62,6 +62,21 @@ public:
     // False when it could not be written; the next flush tries again. The reason is in the log once.
     bool Flush();
 
+    // While one lives, a flush waits for its end: all that was changed meanwhile is written as one, or none
+    // of it. A tick of the game is one, so what belongs together only has to happen in the same tick.
+    class OneWrite {
+    public:
+        explicit OneWrite(KeyValueStore& store = Shared()) : store_(store) { ++store_.openWrites_; }
+        ~OneWrite() {
+            if (--store_.openWrites_ == 0 && std::exchange(store_.flushWanted_, false)) store_.Flush();
+        }
+        OneWrite(const OneWrite&) = delete;
+        OneWrite& operator=(const OneWrite&) = delete;
+
+    private:
+        KeyValueStore& store_;
+    };
+
 private:
     using Value = std::variant<int32_t, float, std::string>;
     struct Hash {
@@ -92,6 +107,8 @@ private:
     sqlite3* database_ = nullptr;
     Trouble trouble_ = Trouble::None;
     bool unwritable_ = false;  // and everybody knows
+    int openWrites_ = 0;
+    bool flushWanted_ = false;  // by somebody, since the first of them opened
 };
 
 }  // namespace engine

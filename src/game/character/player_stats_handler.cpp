@@ -1,5 +1,7 @@
 #include "game/character/player_stats_handler.h"
 
+#include <cmath>
+
 #include "engine/animation/ragdoll.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
@@ -87,7 +89,7 @@ void PlayerStatsHandler::DoDamage(float damage, Vec3 impulse) {
     DamageThroughArmor(damage);
     CheatDamage(damage);
     health_ -= damage;
-    SaveHealthArmor();
+    if (health_ > 0) SaveHealthArmor();  // whoever notes the defeat says what comes after it
     ShowHealthBar();
     if (health_ <= 0) Death(impulse, false);
     AudioManager::PlayAtPosition(AudioPlace::Player_Hit, Object().Position());
@@ -206,9 +208,12 @@ void PlayerStatsHandler::SetSavedDefaults() {
     CharacterState::instance->Armor.SetDefaultValue(0);
 }
 
+// A stash that was never filled, or damage, leaves numbers with which nobody can live.
 void PlayerStatsHandler::TakeSaved() {
-    health_ = CharacterState::instance->Health.Value();
-    armor_ = CharacterState::instance->Armor.Value();
+    const float health = CharacterState::instance->Health.Value();
+    const float armor = CharacterState::instance->Armor.Value();
+    health_ = health > 0 && health <= healthMax_ ? health : healthMax_;
+    armor_ = armor > 0 && std::isfinite(armor) ? armor : 0;
 }
 
 void PlayerStatsHandler::SaveHealthArmor() {

@@ -156,10 +156,6 @@ private:
         const MissionRewardGenerator& missions = assets_.missionRewardGenerator;
         Expect(missions.firstRewardPacks.size() == MissionRewardGenerator::kDifficulties, file + "firstPacks",
                "a pack for each difficulty");
-        for (const RewardPack& pack : missions.firstRewardPacks)
-            for (const RewardOffer& offer : pack.offers)
-                Expect(!offer.isFree, file + pack.rewardPlace,
-                       "no free offer: those of all three missions would be given with any one of them");
     }
 
     void CheckWheel(const std::string& name, RouletteRewardGenerator& wheel) {

@@ -26,6 +26,32 @@ protected:
 };
 }  // namespace
 
+TEST_F(KeyValueStoreTest, WhatBelongsTogetherIsWrittenAsOne) {
+    KeyValueStore store(file);
+    const auto change = [&] {
+        const KeyValueStore::OneWrite outer(store);
+        store.Set("place", 1);
+        {
+            const KeyValueStore::OneWrite inner(store);
+            EXPECT_TRUE(store.Flush());
+        }
+        store.Set("money", 100);
+    };
+    {
+        const KeyValueStore::OneWrite interrupted(store);
+        change();
+        store.Open(file);  // as if the game had just been killed
+        EXPECT_EQ(store.Count(), 0u);
+    }
+    change();
+    store.Open(file);
+    EXPECT_EQ(store.Get("place", 0) + store.Get("money", 0), 101);
+    store.Set("place", 2);
+    { const KeyValueStore::OneWrite nobodyFlushes(store); }
+    store.Open(file);
+    EXPECT_EQ(store.Get("place", 0), 1);
+}
+
 TEST_F(KeyValueStoreTest, WhatWasFlushedIsThereNextTime) {
     const std::string text = "line\nbreak, 'quote', zero \0 byte, \xC3\xA9";
     {

@@ -45,6 +45,25 @@ TEST_F(StatsTest, ArmourThenHealthTakeAHit) {
     }
 }
 
+TEST_F(StatsTest, ASavedHealthWithWhichNobodyCanLiveReadsAsTheMost) {
+    const float most = Stats().HealthMax();
+    for (const auto& [saved, read] : {std::pair{4.0f, 4.0f},
+                                      {0.0f, most},
+                                      {-3.0f, most},
+                                      {most * 2, most},
+                                      {std::numeric_limits<float>::infinity(), most},
+                                      {std::numeric_limits<float>::quiet_NaN(), most}}) {
+        CharacterState::instance->Health.SetValue(saved);
+        Stats().OnStarted();
+        EXPECT_EQ(Stats().Health(), read) << saved;
+    }
+    SetHealth(1);
+    Stats().SaveHealthArmor();
+    Hit(1000);
+    ASSERT_TRUE(Stats().Dead());
+    EXPECT_GT(CharacterState::instance->Health.Value(), 0);
+}
+
 TEST_F(StatsTest, AWeakHeroIsSparedForAMoment) {
     SetHealth(3.9f);
     Hit(0.1f);

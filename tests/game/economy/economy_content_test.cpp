@@ -39,8 +39,6 @@ TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {
              a.stealthRewardGenerator.cycleRewardPack.offers[0].moneyRange = {90, 10};
          },
          "stealth.json: cyclePack.offers[0]: expected ranges that go up"},
-        {[](auto& a) { a.missionRewardGenerator.firstRewardPacks[2].offers[0].isFree = true; },
-         "missions.json: mission_hard_reward: expected no free offer"},
         {[](auto& a) {
              a.limitedHeroOfferRewardGenerator.cycleRewardPack.bestPrize.countToMaxProbability = 10;
          },

@@ -186,7 +186,7 @@ TEST_F(RewardPlaces, FixedRewardsNameTheirPlace) {
         const char* source;
         bool granted;
     } cases[] = {
-        {Chooser::GenerateBossKillReward(7), {RewardType::Money, 107}, "boss_kill_reward", true},
+        {Chooser::GenerateBossKillReward(107), {RewardType::Money, 107}, "boss_kill_reward", true},
         {Chooser::GenerateTutorialReward(), {RewardType::Money, 400}, "tutorial_reward", true},
         {Chooser::GenerateNewMissionReward(), {RewardType::Tokens, 3}, "mission_tokens", true},
         {Chooser::GenerateTokensShopReward(50), {RewardType::Tokens, 50}, "shop_tokens_50", true},

@@ -37,6 +37,7 @@ struct Gameplay {
     static inline Event<> EventResumed;
     static inline Event<> EventFinished;       // first of all when play ends: everybody stops
     static inline Event<> EventEnded;          // the level's end begins
+    static inline Event<> EventLost;           // the level is, also while the hero lives
     static inline Event<> EventContractEnded;  // its last level was played, or one was lost
 };
 

@@ -26,6 +26,9 @@ public:
         return *current;
     }
 
+    // Raised by the level flow when the next place is being saved: the level will not be played again, and
+    // what was won in it belongs to the player.
+    static inline Event<> EventLevelSaved;
     // Raised by the level flow when a level is won or lost.
     static inline Event<> EventCompleteLevel;
     static inline Event<> EventFailLevel;

@@ -8,16 +8,17 @@
 
 namespace game {
 
-// The level's money account: what the hero picks up is paid when the level ends, won or lost.
+// The level's account: what the hero picks up is paid when the level ends, won or lost. Who leaves before
+// finds it lying there again.
 class RewardAdder final : public SingletonMono<RewardAdder> {
 public:
     Event<const RewardItem&> EventRewardFlyIn;  // recorded, and on its way to its counter
 
-    float RewardCoefficient = 1;  // on money that is picked up
+    float RewardCoefficient = 1;  // on money and experience
 
     void AddGoldMultiplied(const RewardItem& item, const std::string& place);
-    void TrackReward(const RewardItem& item);  // without the coefficient
-    RewardItem GetRewardIncreased(const RewardItem& item) const;
+    void TrackReward(const RewardItem& item);                     // without the coefficient
+    RewardItem GetRewardIncreased(const RewardItem& item) const;  // with it, where it counts
     bool HasRewardCoefficient() const { return RewardCoefficient < 0.99f || RewardCoefficient > 1.01f; }
     int GetCollected(RewardType type) const;  // money and tokens of this level
 
@@ -25,11 +26,11 @@ public:
 
 private:
     void OnCollected(RewardType type, int amount);
-    void AddMoney();
+    void Pay();
 
     std::map<RewardType, int> collectedRewards_;
-    int collectedMoney_ = 0;  // since it was last paid
-    bool isPaid_ = false;     // the level is over; what still flies in is paid as it comes
+    std::map<RewardType, int> unpaid_;
+    bool isPaid_ = false;  // what still flies in is paid as it comes
 };
 
 }  // namespace game

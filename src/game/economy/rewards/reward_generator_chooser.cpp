@@ -92,9 +92,8 @@ RewardGeneratorChooser::RewardWithPrize RewardGeneratorChooser::GenerateEventChe
 
 // --- fixed amounts
 
-RewardPtr RewardGeneratorChooser::GenerateBossKillReward(int contractNumber) {
-    return Granted(RewardType::Money, LevelProgress::Get().GetContractReward(contractNumber),
-                   "boss_kill_reward");
+RewardPtr RewardGeneratorChooser::GenerateBossKillReward(int money) {
+    return Granted(RewardType::Money, money, "boss_kill_reward");
 }
 
 RewardPtr RewardGeneratorChooser::GenerateTutorialReward() {

@@ -30,7 +30,7 @@ public:
     static RewardWithPrize GenerateEventChestReward(EventType eventType, int chestIndex);
 
     // --- fixed amounts; granted
-    static RewardPtr GenerateBossKillReward(int contractNumber);
+    static RewardPtr GenerateBossKillReward(int money);  // as the contract's card says
     static RewardPtr GenerateTutorialReward();
     static RewardPtr GenerateNewMissionReward();
     static RewardPtr GenerateTokensShopReward(int amount);

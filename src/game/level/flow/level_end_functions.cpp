@@ -1,6 +1,7 @@
 #include "game/level/flow/level_end_functions.h"
 
 #include "engine/scene/world.h"
+#include "engine/store/key_value_store.h"
 #include "game/base/game_speed.h"
 #include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"
@@ -13,11 +14,13 @@
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 #include "game/core/sound/music_player.h"
+#include "game/economy/rewards/level_progress.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/flow/zub_ad_functions.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "game/level/modes/mini_boss_mode.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/results/contracts_screen.h"
@@ -27,6 +30,7 @@
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/transition/transition.h"
 #include "game/ui/window/ui_system.h"
+#include "game/weapons/attack/attacker_module.h"
 
 namespace game {
 namespace {
@@ -52,17 +56,19 @@ void LevelEndFunctions::OnCreated() {
 
 void LevelEndFunctions::OnEnabled() {
     SingletonMono::OnEnabled();
+    GameModeMiniBoss::EventMiniBossDeath.Add<&LevelEndFunctions::ProceedLevelProgress>(this);
     LevelFlowController::EventGameplayEnded.Add<&LevelEndFunctions::OnGameplayEnded>(this);
     UIBossContractsScreen::EventLocationChanging.Add<&LevelEndFunctions::IncreaseLevelData>(this);
 }
 
 void LevelEndFunctions::OnDisabled() {
+    GameModeMiniBoss::EventMiniBossDeath.Remove<&LevelEndFunctions::ProceedLevelProgress>(this);
     LevelFlowController::EventGameplayEnded.Remove<&LevelEndFunctions::OnGameplayEnded>(this);
     UIBossContractsScreen::EventLocationChanging.Remove<&LevelEndFunctions::IncreaseLevelData>(this);
     UIEventDeathScreen::RetryClicked.Remove<&LevelEndFunctions::OnEventLevelRetried>(this);
     UIEventDeathScreen::ExitClicked.Remove<&LevelEndFunctions::OnEventLevelLeft>(this);
     UIDeathScreen::EventContractRestarted.Remove<&LevelEndFunctions::OnContractRestarted>(this);
-    UIDeathScreen::EventContractContinued.Remove<&LevelEndFunctions::OnContractContinued>(this);
+    UIDeathScreen::EventContractContinued.Remove<&LevelEndFunctions::ContinueLevelOnDeath>(this);
 }
 
 void LevelEndFunctions::OnStarted() {
@@ -85,7 +91,9 @@ void LevelEndFunctions::OnGameplayEnded() {
 
 void LevelEndFunctions::ProceedLevelProgress() {
     EventProceedLevel();
+    LevelProgress::EventLevelSaved();
     LevelManager::instance->SaveIncrementedLevel();
+    KeyValueStore::Shared().Flush();
     if (std::exchange(isLevelProceed_, true)) return;
     if (InCoreLoop()) LevelEventWrapper::TrackLevelCompleted(LevelNumber(), killsN.Value());
 }
@@ -156,6 +164,7 @@ void LevelEndFunctions::OnFailed(bool died) {
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
     if (LevelEndNode::instance) LevelEndNode::instance->SetEnabled(false);
     if (hero) hero->SetEnabled(false);
+    if (AttackerModule::instance) AttackerModule::instance->SetEnabled(false);
     if (PlayerTargetUnit::instance) PlayerTargetUnit::instance->DisableTargeting();
     if (InCoreLoop()) ZubWrapper::TrackLevelFailed(LevelNumber(), killsN.Value());
     // Who leaves from here is punished at his next start; but after an event that is the core loop's run.
@@ -165,10 +174,14 @@ void LevelEndFunctions::OnFailed(bool died) {
     PlayerStatsHandler::ResetState();
     LevelManager::instance->ResetSavedLevel();
     if (UIBossHpBar* bar = GameModeController::GetUiHpBar()) bar->Hide();
+    if (!InEvent() && UISystem::Has(typeid(UIDeathScreen)))
+        UISystem::Build<UIDeathScreen>();  // with what consoles him
+    KeyValueStore::Shared().Flush();
 
     SingletonTimer::AddTimer(kDeathScreenDelay, this, [this] { ShowDeathScreen(); });
     SingletonTimer::AddTimer(kCameraStopDelay, this, [] { EnableCamera(false); });
     EventLevelFailed();
+    Gameplay::EventLost();
     Gameplay::EventContractEnded();
 }
 
@@ -176,14 +189,13 @@ void LevelEndFunctions::ShowDeathScreen() {
     if (InEvent()) return ShowEventDeathScreen();
     if (!UISystem::Has(typeid(UIDeathScreen))) return OnContractRestarted();
     UIDeathScreen::EventContractRestarted.AddOnce<&LevelEndFunctions::OnContractRestarted>(this);
-    UIDeathScreen::EventContractContinued.AddOnce<&LevelEndFunctions::OnContractContinued>(this);
-    UISystem::BuildAndShow<UIDeathScreen>();
+    UIDeathScreen::EventContractContinued.AddOnce<&LevelEndFunctions::ContinueLevelOnDeath>(this);
+    UISystem::Show<UIDeathScreen>();
 }
 
 void LevelEndFunctions::OnContractRestarted() {
     AfterTransition<&LevelEndFunctions::RestartContractOnDeath>();
 }
-void LevelEndFunctions::OnContractContinued() { AfterTransition<&LevelEndFunctions::ContinueLevelOnDeath>(); }
 
 void LevelEndFunctions::RestartContractOnDeath() {
     CharacterState::instance->Runner.SetValue(false);
@@ -194,8 +206,19 @@ void LevelEndFunctions::ContinueLevelOnDeath() {
     CharacterState::instance->Runner.SetValue(false);
     ProposalManager::RestoreProposals();
     EventContinueOnDeath();
-    LevelManager::instance->SkipLevel();
+    if (isLevelProceed_) {  // its boss lies, and does not stand up again for the chest
+        LevelManager::instance->SaveIncrementedLevel();
+    } else {
+        LevelManager::instance->LevelPackFlow().SaveData();
+    }
     PlayerStatsHandler::ResetState();
+    KeyValueStore::Shared().Flush();
+    AfterTransition<&LevelEndFunctions::LoadContinuedLevel>();
+}
+
+void LevelEndFunctions::LoadContinuedLevel() {
+    LevelManager::instance->LoadSavedData();
+    LevelManager::instance->LoadLevel();
 }
 
 // --- in a live event

@@ -9,8 +9,8 @@ namespace game {
 
 class EnemyFSM;
 
-// What a level's end brings: others are told, the next place is saved at once, the next level is loaded, or
-// the player sees the death screen and chooses.
+// What a level's end brings. Everything that it changes (place, money, health, defeat) is booked in the
+// moment in which it happens, and the screens after it only show it.
 class LevelEndFunctions final : public SingletonMono<LevelEndFunctions> {
 public:
     Event<> EventLevelEnd;
@@ -25,7 +25,7 @@ public:
 
     // The place in memory becomes the saved one, which is the next level's already.
     void IncreaseLevelData();
-    // Saves the next place. Harmless when called again.
+    // Saves the next place, with what was won on the way. Harmless when called again.
     void ProceedLevelProgress();
     void EndLevel();
     void FinishLevelInstantly();
@@ -33,6 +33,7 @@ public:
 
     // --- the player's choice on the death screen
     void RestartContractOnDeath();
+    // He has paid for it: saved now, while the level itself may be loaded later.
     void ContinueLevelOnDeath();
 
     void OnCreated() override;
@@ -53,7 +54,7 @@ private:
     void RetryEventLevel();
     void LeaveEventLevel();
     void OnContractRestarted();
-    void OnContractContinued();
+    void LoadContinuedLevel();
     // Covers the screen first.
     template <auto Method>
     void AfterTransition();

@@ -110,6 +110,7 @@ void GameModeBoss::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& para
 void GameModeBoss::Finish() {
     if (std::exchange(isFinished_, true)) return;
     EventEndGameplay();
+    BookContractRewards();
     ShowContractRewards([] { EventCompleteLevel(); });
 }
 

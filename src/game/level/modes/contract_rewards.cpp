@@ -14,6 +14,8 @@
 namespace game {
 namespace {
 
+bool HasChests() { return UISystem::Has(typeid(UIBossRewardScreen)); }
+
 Routine UntilClosed(Event<>& closed, Tracked& screen) {
     const auto raised = std::make_shared<bool>(false);
     closed.Add(&screen, [raised] { *raised = true; });
@@ -33,15 +35,11 @@ Routine ShowAll(std::function<void()> onClosed) {
         }
         co_return onClosed();
     }
-    const bool hasChests = UISystem::Has(typeid(UIBossRewardScreen));
-    UIBossContractsScreen* contracts = UIBossContractsScreen::instance.Get();
-    if (hasChests) UISystem::Build<UIBossRewardScreen>();
-    if (contracts) contracts->Build();
-    if (hasChests) {
+    if (HasChests()) {
         UISystem::Show<UIBossRewardScreen>();
         co_await UIWindowExtensions::WaitForHideRoutine(&UISystem::Get<UIBossRewardScreen>());
     }
-    if (contracts) {
+    if (UIBossContractsScreen* contracts = UIBossContractsScreen::instance.Get()) {
         contracts->Appear(false);
         co_await UntilClosed(contracts->EventClose, *contracts);
     }
@@ -49,6 +47,15 @@ Routine ShowAll(std::function<void()> onClosed) {
 }
 
 }  // namespace
+
+void BookContractRewards() {
+    if (LevelManager::instance->IsTutorial()) {
+        if (UITutorialFinalScreen* screen = UITutorialFinalScreen::instance.Get()) screen->Build();
+        return;
+    }
+    if (HasChests()) UISystem::Build<UIBossRewardScreen>();
+    if (UIBossContractsScreen* contracts = UIBossContractsScreen::instance.Get()) contracts->Build();
+}
 
 void ShowContractRewards(std::function<void()> onClosed) {
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();

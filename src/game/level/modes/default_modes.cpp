@@ -56,10 +56,15 @@ void GameModeWithElevatorsIntro::ShowCounter() {
 }
 
 void GameModeWithElevatorsIntro::CountEnemies() {
-    if (UIGoalCounter* counter = Counter()) {
-        counter->Init();
-        counter->SetCounterText(std::to_string(EnemyCollection::AllEnemies().size()));
-    }
+    if (UIGoalCounter* counter = Counter()) counter->Init();
+    CountAgain();
+    EventStartGameplay.Add<&GameModeWithElevatorsIntro::CountAgain>(this);
+    EnemyCollection::EventNewEnemyAdded.Add<&GameModeWithElevatorsIntro::CountNewEnemy>(this);
+}
+
+void GameModeWithElevatorsIntro::CountAgain() {
+    if (UIGoalCounter* counter = Counter())
+        counter->SetCounterText(std::to_string(EnemyCollection::instance->GetEnemiesLeft()));
 }
 
 void GameModeWithElevatorsIntro::ShowEnemiesLeft(EnemyFSM&) {

@@ -26,12 +26,14 @@ protected:
     // What is left to be done; null where the HUD has no counter for this mode.
     UIGoalCounter* Counter() const;
     void ShowCounter();
-    // Where the goal is to beat them all.
+    // Where the goal is to beat them all: those who are awake when play begins, and whoever wakes later.
     void CountEnemies();
     void ShowEnemiesLeft(EnemyFSM& killed);
 
 private:
     void RaiseIntroEnded() { EventIntroEnded(); }
+    void CountAgain();
+    void CountNewEnemy(EnemyFSM&) { CountAgain(); }
 };
 
 // What most levels have in common.

@@ -91,11 +91,12 @@ void GameModeGemRush2::EnemyCollection_OnPrehit(EnemyFSM& enemy) {
 
 void GameModeGemRush2::OnElevatorPlayerEntered() {
     GameModeWithElevatorsIntro::OnElevatorPlayerEntered();
+    if (HasResultScreen()) UISystem::Build<UIGemRushScreen>();  // what he collected is his
     LevelEndNode::instance->ManualRise = true;
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
     SingletonTimer::AddTimer(kResultDelay, this, [this] {
         if (!HasResultScreen()) return EndLevel();
-        UISystem::BuildAndShow<UIGemRushScreen>();
+        UISystem::Show<UIGemRushScreen>();
     });
 }
 

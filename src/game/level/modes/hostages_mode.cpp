@@ -128,13 +128,11 @@ void GameModeHostages::SaveQueue() {
 void GameModeHostages::OnElevatorPlayerEntered() {
     if (gameFailed_) return EventEndGameplay();
     GameModeDefaultAbstract::OnElevatorPlayerEntered();
+    if (LevelManager::instance->IsLastLevel()) BookContractRewards();
 }
 
 void GameModeHostages::WinLevel() {
-    if (LevelManager::instance->IsLastLevel()) {
-        EventEndGameplay();
-        return ShowContractRewards([] { EventCompleteLevel(); });
-    }
+    if (LevelManager::instance->IsLastLevel()) return ShowContractRewards([] { EventCompleteLevel(); });
     UpdateAmount();
     SaveQueue();
     EventCompleteLevel();

@@ -1,7 +1,6 @@
 #include "game/level/modes/mini_boss_mode.h"
 
 #include "game/base/hierarchy_ext.h"
-#include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"
 #include "game/character/character.h"
 #include "game/character/joystick.h"
@@ -33,6 +32,7 @@ bool IsMiniBoss(const EnemyFSM& enemy) { return dynamic_cast<const WalkingBossFS
 void GameModeMiniBoss::Init() {
     GameModeDefaultAbstract::Init();
     hasSlowMo_ = false;
+    casePlace_.reset();
     MiniBossRewrard::EventCaseDropped.Add<&GameModeMiniBoss::ShowMiniBossRewardScreen>(this);
     if (LevelEndNode::instance && !Find<WalkingBossFSM>().empty())
         LevelEndNode::instance->AddRestriction(*GameModeController::instance,
@@ -51,6 +51,7 @@ void GameModeMiniBoss::Init() {
 
 void GameModeMiniBoss::DeInit() {
     GameModeDefaultAbstract::DeInit();
+    shelter_.reset();
     MiniBossRewrard::EventCaseDropped.Remove<&GameModeMiniBoss::ShowMiniBossRewardScreen>(this);
     EventStartGameplay.Remove<&GameModeMiniBoss::ShowCounter>(this);
 }
@@ -68,19 +69,31 @@ void GameModeMiniBoss::ShowLastHit() {
 
 void GameModeMiniBoss::OnKill(EnemyFSM& enemy) {
     ShowEnemiesLeft(enemy);
-    if (IsMiniBoss(enemy)) OnMiniBossDeath();
+    if (IsMiniBoss(enemy)) GameModeController::instance->StartRoutine(OnMiniBossDeath());
 }
 
 // --- his death, until the hero goes on
 
-void GameModeMiniBoss::OnMiniBossDeath() {
+Routine GameModeMiniBoss::OnMiniBossDeath() {
+    ShowLastHit();
+    // Who fell with him has lost, unless he is brought back.
+    co_await Until([] { return !PlayerStatsHandler::instance->Dead(); });
+    StopPlay();
+    if (HasRewardScreen()) UISystem::Build<UIMiniBossRewardScreen>();
+    EventMiniBossDeath();
+    co_await Until([this] { return casePlace_.has_value(); });
+    if (!HasRewardScreen()) co_return ContinuePlay();
+    UISystem::Get<UIMiniBossRewardScreen>().SetCaseWorldPosition(*casePlace_);
+    co_await Seconds(kRewardDelay);
+    UISystem::Show<UIMiniBossRewardScreen>();
+}
+
+void GameModeMiniBoss::StopPlay() {
+    shelter_.emplace();  // shots are still on their way
     SetControls(false);
     Character::instance->Stop();
     Gameplay::Stop();
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(false);
-    if (HasRewardScreen()) UISystem::Build<UIMiniBossRewardScreen>();
-    EventMiniBossDeath();
-    ShowLastHit();
 }
 
 // A new hero has the screen for himself.
@@ -100,13 +113,8 @@ void GameModeMiniBoss::SetControls(bool enabled) {
     PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(enabled);
 }
 
-void GameModeMiniBoss::ShowMiniBossRewardScreen(Vec3 casePlace) {
-    if (!HasRewardScreen()) return ContinuePlay();
-    UISystem::Get<UIMiniBossRewardScreen>().SetCaseWorldPosition(casePlace);
-    SingletonTimer::AddTimer(kRewardDelay, this, [] { UISystem::Show<UIMiniBossRewardScreen>(); });
-}
-
 void GameModeMiniBoss::ContinuePlay() {
+    shelter_.reset();
     SetControls(true);
     if (LevelEndNode::instance) LevelEndNode::instance->RemoveRestriction(*GameModeController::instance);
     if (CameraController2::instance) CameraController2::instance->ResetCamDistance(kLastHitSpeed);

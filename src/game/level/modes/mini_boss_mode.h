@@ -1,4 +1,7 @@
 #pragma once
+#include <optional>
+
+#include "game/character/hero_shelter.h"
 #include "game/level/modes/default_modes.h"
 
 namespace game {
@@ -6,11 +9,11 @@ namespace game {
 class UIGoalCounter;
 
 // An ordinary level whose exit waits for the death of a mini boss. While his case is opened, play stands
-// still.
+// still and nothing hurts the hero.
 class GameModeMiniBoss final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;
-    static inline Event<> EventMiniBossDeath;
+    static inline Event<> EventMiniBossDeath;  // what he brings is booked, and the level counts as done
 
     void Init() override;
     void DeInit() override;
@@ -18,8 +21,9 @@ public:
 private:
     void OnPreHit(EnemyFSM& enemy);
     void OnKill(EnemyFSM& enemy);
-    void OnMiniBossDeath();
-    void ShowMiniBossRewardScreen(Vec3 casePlace);
+    Routine OnMiniBossDeath();
+    void StopPlay();
+    void ShowMiniBossRewardScreen(Vec3 casePlace) { casePlace_ = casePlace; }
     void SetControls(bool enabled);
     void ContinuePlay();
     void OnHeroScreenShowing() { ShowSigns(false); }
@@ -28,6 +32,8 @@ private:
     void ShowLastHit();
 
     bool hasSlowMo_ = false;  // for his end
+    std::optional<Vec3> casePlace_;
+    std::optional<HeroShelter> shelter_;
 };
 
 }  // namespace game

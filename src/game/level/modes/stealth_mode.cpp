@@ -15,6 +15,12 @@
 namespace game {
 namespace {
 const LocalizedString kUnarmed{"loc_stealth_unarmed", "NO WEAPON!\nDON'T BE SEEN!"};
+
+template <typename Screen>
+Routine ShowBuilt() {
+    UISystem::Show<Screen>();
+    co_await UIWindowExtensions::WaitForHideRoutine(&UISystem::Get<Screen>());
+}
 }  // namespace
 
 void GameModeStealth::Init() {
@@ -40,23 +46,33 @@ void GameModeStealth::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& p
     parameters = {};
 }
 
-void GameModeStealth::WinLevel() {
-    if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
-    EventEndGameplay();
-    EndGameMode();
+// With the place that is saved now the mission is behind him, and so must be what it brings.
+void GameModeStealth::OnElevatorPlayerEntered() {
+    GameModeDefaultAbstract::OnElevatorPlayerEntered();
+    if (LevelManager::instance->IsLastLevel()) BookMission();
 }
 
-void GameModeStealth::EndGameMode() {
-    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
+void GameModeStealth::BookMission() {
     if (finishMission) finishMission();
+    if (UISystem::Has(typeid(UIStealthRewardScreen))) UISystem::Build<UIStealthRewardScreen>();
+    if (!HasMissionsReward()) return;
+    UISystem::Build<UIMissionsRewardScreen>();
+    UISystem::Get<UIMissionsRewardScreen>().Book();
+}
+
+void GameModeStealth::WinLevel() {
+    if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
     GameModeController::instance->StartRoutine(ShowRewards());
 }
 
+bool GameModeStealth::HasMissionsReward() const {
+    return UISystem::Has(typeid(UIMissionsRewardScreen)) && showMissions;
+}
+
 Routine GameModeStealth::ShowRewards() {
-    if (UISystem::Has(typeid(UIStealthRewardScreen)))
-        co_await UISystem::SingleShowRoutine<UIStealthRewardScreen>();
-    if (UISystem::Has(typeid(UIMissionsRewardScreen)) && showMissions)
-        co_await UISystem::SingleShowRoutine<UIMissionsRewardScreen>();
+    if (UISystem::Has(typeid(UIStealthRewardScreen))) co_await ShowBuilt<UIStealthRewardScreen>();
+    if (HasMissionsReward()) co_await ShowBuilt<UIMissionsRewardScreen>();
     const auto complete = [] { EventCompleteLevel(); };
     if (showMissions) {
         showMissions(complete);

@@ -22,9 +22,13 @@ public:
     void WinLevel() override;
     bool HasDefaultWeapon() const override { return false; }
 
+protected:
+    void OnElevatorPlayerEntered() override;
+
 private:
     void Warn();
-    void EndGameMode();
+    void BookMission();
+    bool HasMissionsReward() const;
     Routine ShowRewards();
 };
 

@@ -6,6 +6,7 @@
 #include "engine/render/camera.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/level_content/minigames/shade_and_blur.h"
@@ -71,6 +72,9 @@ void MiniGameOverlay::Quit() {
 
 void MiniGameOverlay::OnFrame() {
     if (!IsOpen() || solved_) return;
+    // A last shot may have been on its way. Before anybody hears of his death, who may take the controls
+    // away.
+    if (PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead()) return Quit();
     if (closeButton && Input::MouseDown() && UnderFinger() == closeButton) return Quit();
     if (controlsEnabled_) Play();
 }

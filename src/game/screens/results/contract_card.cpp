@@ -4,18 +4,12 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/core/text/localized_constants.h"
-#include "game/economy/rewards/reward_adder.h"
 #include "game/widgets/entrances.h"
 
 namespace game {
 namespace {
-constexpr float kIncreasedScale = 1.16f;  // of an amount that the level made larger
+constexpr float kIncreasedScale = 1.16f;  // of an amount that a perk made larger
 constexpr float kCrossScale = 1.3f;       // from which the cross falls on the card
-
-int Increased(int money) {
-    const RewardItem item{RewardType::Money, money};
-    return RewardAdder::instance ? RewardAdder::instance->GetRewardIncreased(item).amount : money;
-}
 }  // namespace
 
 void UIContractCard::OnCreated() {
@@ -25,12 +19,11 @@ void UIContractCard::OnCreated() {
     if (crossImage) crossImage->Object().SetActive(false);
 }
 
-void UIContractCard::Build(int contractNumber, int money) {
+void UIContractCard::Build(int contractNumber, int money, bool isIncreased) {
     moneyAmount_ = money;
     contractText->text = LocalizedConstants::Contract.Value() + " " + std::to_string(contractNumber);
     moneyText->text = std::to_string(money);
-    const RewardAdder* adder = RewardAdder::instance.Get();
-    if (adder && adder->HasRewardCoefficient() && adder->RewardCoefficient > 1) {
+    if (isIncreased) {
         moneyText->color = moneyIncreasedColor;
         moneyText->Object().SetLocalScale(kIncreasedScale);
     }
@@ -78,17 +71,14 @@ void UIContractCard::Simplify() {
     if (crossImage) crossImage->Object().SetActive(false);
 }
 
-void UIKillTargetCard::Build(int contractNumber, int money, std::shared_ptr<Sprite> locationSprite,
-                             std::shared_ptr<Sprite> bossSprite, std::string bossName) {
-    UIContractCard::Build(contractNumber, Increased(money));
+void UIKillTargetCard::Dress(std::shared_ptr<Sprite> locationSprite, std::shared_ptr<Sprite> bossSprite,
+                             std::string bossName) {
     locationImage->sprite = std::move(locationSprite);
     fullSizeBossImage->sprite = std::move(bossSprite);
     bossNameText->text = std::move(bossName);
 }
 
-void UIHostagesCard::Build(int contractNumber, std::shared_ptr<Sprite> locationSprite) {
-    moneyFromHostages = Increased(moneyFromHostages);
-    UIContractCard::Build(contractNumber, moneyFromHostages);
+void UIHostagesCard::Dress(std::shared_ptr<Sprite> locationSprite) {
     locationImage->sprite = std::move(locationSprite);
 }
 

@@ -42,7 +42,7 @@ public:
     Ref<SceneObject> fakeCard;  // plain; what is seen of it when it is small
     Color moneyIncreasedColor = kWhite;
 
-    void Build(int contractNumber, int money);
+    void Build(int contractNumber, int money, bool isIncreased = false);
 
     void Materialize(float shiftUp, float time) override;
     void ChangeBaseColor(bool darken, float time) override;
@@ -63,16 +63,15 @@ public:
     Ref<Image> locationImage, fullSizeBossImage;
     Ref<Text> bossNameText;
 
-    void Build(int contractNumber, int money, std::shared_ptr<Sprite> locationSprite,
-               std::shared_ptr<Sprite> bossSprite, std::string bossName);
+    void Dress(std::shared_ptr<Sprite> locationSprite, std::shared_ptr<Sprite> bossSprite,
+               std::string bossName);
 };
 
 class UIHostagesCard final : public UIContractCard {
 public:
-    int moneyFromHostages = 0;  // before the level's coefficient
     Ref<Image> locationImage;
 
-    void Build(int contractNumber, std::shared_ptr<Sprite> locationSprite);
+    void Dress(std::shared_ptr<Sprite> locationSprite);
 };
 
 }  // namespace game

@@ -17,9 +17,16 @@ class UIContractCardBuilder {
 public:
     const Template* killTargetCard = nullptr;  // UIKillTargetCard
     const Template* hostagesCard = nullptr;    // UIHostagesCard
+    int moneyFromHostages = 0;
 
+    int MoneyFor(int contractNumber) const;  // what it pays
+
+    // Without what it says about the money.
     UIContractCard& Build(int contractNumber, std::shared_ptr<Sprite> locationSprite,
                           Component& parent) const;
+
+private:
+    static bool IsAboutHostages(int contractNumber);
 };
 
 }  // namespace game

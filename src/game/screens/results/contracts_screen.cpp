@@ -7,6 +7,7 @@
 #include "game/core/sound/audio_places.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/road/locations/location_settings.h"
@@ -44,10 +45,13 @@ void UIBossContractsScreen::ReadLocation() {
     packsInStack_ = packsLength_ - packsPassed_;
 }
 
-// The money is that of the location's last contract, whichever was won.
+// What the contract's card says, and more for who earns more.
 void UIBossContractsScreen::Build() {
-    ReadLocation();
-    RewardGeneratorChooser::GenerateBossKillReward(CoreLoopFlow::instance->PackIndex() + packsInStack_ - 1);
+    wonContract_ = CoreLoopFlow::instance->PackIndex();
+    const RewardItem money{RewardType::Money, cardBuilder.MoneyFor(wonContract_)};
+    const RewardAdder* adder = RewardAdder::instance.Get();
+    paidMoney_ = adder ? adder->GetRewardIncreased(money).amount : money.amount;
+    RewardGeneratorChooser::GenerateBossKillReward(paidMoney_);
 }
 
 void UIBossContractsScreen::Appear(bool nextStage) {
@@ -85,7 +89,10 @@ void UIBossContractsScreen::Init() {
     const auto count = static_cast<float>(packsInStack_);
     cards_.resize(static_cast<size_t>(packsInStack_));
     for (int i = packsInStack_ - 1; i >= 0; --i) {  // so that the first lies on top
-        UIContractCard& card = cardBuilder.Build(flow.PackIndex() + i, here, *cardCenter);
+        const int contract = flow.PackIndex() + i, money = cardBuilder.MoneyFor(contract);
+        const int paid = contract == wonContract_ ? paidMoney_ : money;
+        UIContractCard& card = cardBuilder.Build(contract, here, *cardCenter);
+        card.Build(contract, paid, paid > money);
         const float part = packsInStack_ == 1 ? 0 : static_cast<float>(i) / (count - 1) - 0.5f;
         card.BaseTransform().SetAnchoredPosition(cardsShift * (part * count));
         card.Object().SetActive(false);

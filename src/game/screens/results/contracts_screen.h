@@ -51,6 +51,7 @@ private:
     Routine OpenNextLocation();
     void ReadLocation();
 
+    int wonContract_ = -1, paidMoney_ = 0;
     int packsLength_ = 0, packsPassed_ = 0, packsInStack_ = 0;  // contracts of the location
     bool needsRefill_ = false;                                  // the location's last contract is done
     std::vector<Ref<UIContractCard>> cards_;                    // from the finished one on

@@ -27,8 +27,14 @@ void UITutorialFinalScreen::AppearTutor() {
     Appear();
 }
 
-void UITutorialFinalScreen::Appear() {
+void UITutorialFinalScreen::Build() {
     reward_ = RewardGeneratorChooser::GenerateTutorialReward();
+    isBuilt_ = true;
+}
+
+void UITutorialFinalScreen::Appear() {
+    if (!isBuilt_) Build();
+    isBuilt_ = false;
     Object().SetActive(true);
     Object().SetAsLastSibling();
     ninjaImage->sprite = AssetsManager::GetSkinIcon(HeroManager::GetSelected());

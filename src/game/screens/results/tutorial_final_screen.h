@@ -9,7 +9,8 @@
 
 namespace game {
 
-// The tutorial is done. Its money is the player's when the screen opens; the button only lets it fly.
+// The tutorial is done. Its money is the player's when the screen is built, which may be before it opens; the
+// button only lets it fly.
 class UITutorialFinalScreen final : public SingletonMono<UITutorialFinalScreen> {
 public:
     Event<> EventClose;
@@ -22,6 +23,7 @@ public:
     Ref<UIButton> playButton;
     Ref<CanvasGroup> myCanvas;
 
+    void Build();
     void AppearTutor();
     void Appear();
     void Continue();  // the play button
@@ -34,6 +36,7 @@ private:
     void Close();
 
     bool tutorScreen_ = false;
+    bool isBuilt_ = false;  // and not shown yet
     RewardPtr reward_;
     bool hasReward_ = false;
     float shadeAlpha_ = 0;  // its own

@@ -28,10 +28,12 @@ void UIMissionsRewardScreen::GetRewardsAndBestPrize(std::vector<RewardPtr>& rewa
     params = generated.bestPrizeParams;
 }
 
-// The reward is the player's when he sees it, not when he collects it: the mission counts as done by then,
-// and would not bring it again if the game ended here.
+// Not when he collects it: the mission counts as done by then, and would not bring it again if the game
+// ended.
+void UIMissionsRewardScreen::Book() { RewardManager::ApplyFreeRewards({CurrentPageReward()}); }
+
 Routine UIMissionsRewardScreen::ShowAnimation() {
-    RewardManager::ApplyFreeRewards({CurrentPageReward()});
+    Book();
     return UIBestPrizeRewardScreen::ShowAnimation();
 }
 

@@ -17,6 +17,7 @@ public:
     std::function<MissionDifficulty()> getMissionDifficulty;  // of the mission that goes on
 
     void Build() override;
+    void Book();  // the reward that was built is the player's; at the latest when he sees it
     Routine ShowAnimation() override;
 
 protected:

@@ -62,7 +62,13 @@ void UIGoalCounter::SetNodeActive(bool isActive) {
 void UIGoalCounter::SetSprite(std::shared_ptr<Sprite> goalSprite) {
     iconImage->sprite = std::move(goalSprite);
 }
-void UIGoalCounter::SetCounterText(const std::string& text) { counterText->text = text; }
+void UIGoalCounter::SetCounterText(const std::string& text) {
+    counterText->text = text;
+    if (!tickImage->Object().ActiveSelf()) return;
+    tickImage->Object().SetActive(false);  // there is more to do after all
+    tween::Kill(counterText.Get());
+    counterText->SetAlpha(1);
+}
 
 void UIGoalCounter::StartTextAnim(std::function<void()> onEnd) {
     SceneObject& text = counterText->Object();

@@ -101,10 +101,8 @@ const Template& HostagesCard() {
             RectTransform& line =
                 AddRect(parts.picture, "Name").SetAnchors({0, 0}, {1, 0}).SetSizeDelta({-16, 54});
             AddLabel(line.SetAnchoredPosition({0, 32}), kHostages, kSmallText);
-            FillCard<UIHostagesCard>(parts, [&](UIHostagesCard& part) {
-                part.moneyFromHostages = kHostagesMoney;
-                part.locationImage = &parts.location;
-            });
+            FillCard<UIHostagesCard>(parts,
+                                     [&](UIHostagesCard& part) { part.locationImage = &parts.location; });
         }};
     return card;
 }
@@ -186,7 +184,9 @@ void AddContractsScreen(SharedScreens& screens) {
         screen.goButton = &go;
         screen.locationUnlocked = &unlocked;
         screen.rays = &rays;
-        screen.cardBuilder = {.killTargetCard = &KillTargetCard(), .hostagesCard = &HostagesCard()};
+        screen.cardBuilder = {.killTargetCard = &KillTargetCard(),
+                              .hostagesCard = &HostagesCard(),
+                              .moneyFromHostages = kHostagesMoney};
     });
 }
 

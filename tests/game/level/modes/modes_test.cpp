@@ -8,8 +8,11 @@
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/intros/intros.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "game/level_content/hazards/zombie_doors.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
+#include "game/ui/hud/goal_counter.h"
+#include "game/weapons/attack/attacker_module.h"
 #include "support/played_game.h"
 
 using namespace game;
@@ -54,6 +57,28 @@ TEST_F(ModesTest, TheExitWaitsForTheMiniBossAndPlayForWhatHeDrops) {
     UISystem::Hide<UIMiniBossRewardScreen>();
     ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+}
+
+// The sleeping ones behind the doors are none of his business yet.
+TEST_F(ModesTest, TheGoalCountsWhoIsAwake) {
+    ASSERT_TRUE(BeginPlay("last_train_4"));
+    LetGo();
+    const UIGoalCounter& counter = *UIGoalCounter::ForMode(Mode());
+    const auto shown = [&] { return std::stoi(counter.counterText->text); };
+    const int awake = EnemyCollection::instance->GetEnemiesLeft();
+    EXPECT_EQ(shown(), awake);
+    Find<ZombiesActivator>().front()->MakeZombiesActive(true);
+    EXPECT_GT(shown(), awake);
+    EXPECT_EQ(shown(), EnemyCollection::instance->GetEnemiesLeft());
+}
+
+TEST_F(ModesTest, WhoHasLostStrikesNobodyAnyMore) {
+    ASSERT_TRUE(BeginPlay("night_shift_2"));
+    LetGo();
+    EXPECT_TRUE(AttackerModule::instance->Enabled());
+    GameMode::EventFailLevel();
+    EXPECT_FALSE(PlayerStatsHandler::instance->Dead());
+    EXPECT_FALSE(AttackerModule::instance->Enabled());
 }
 
 TEST_F(ModesTest, GoldenMenHideUntilTheIntroFliesToThem) {

@@ -131,6 +131,16 @@ TEST_F(DeviceRooms, AnExitWithoutPowerWaitsForTheButton) {
     EXPECT_TRUE(WalkToTheExit());
 }
 
+TEST_F(DeviceRooms, APuzzleClosesWhenTheHeroDiesAtIt) {
+    Enter("keypad");
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    PlayerStatsHandler::instance->Death(kUp, true);
+    Pass(0.1f);
+    EXPECT_FALSE(UICodeMiniGame::instance->IsOpen());
+    EXPECT_FALSE(Character::instance->Enabled());
+}
+
 TEST_F(DeviceRooms, TheKeypadIsSolvedOnEveryPhone) {
     for (const Vec2 screen : kScreens) {
         SCOPED_TRACE(screen.y);
@@ -346,6 +356,8 @@ TEST_F(DeviceRooms, WhatLiesAboutIsPaidOnce) {
     Pass(2);
     CollectableItem::EventCollected.Remove(listener);
     EXPECT_EQ(collected, lying);
+    EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Gems), gems) << "they would lie there again";
+    ASSERT_TRUE(WalkToTheExit());
     EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Gems), gems + 5);
 }
 

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/canvas/text.h"
 #include "game/base/game_update_service.h"
 #include "game/core/config/remote_config.h"
@@ -72,10 +74,17 @@ TEST_F(ResultsTest, FinishedContractFliesIntoTheBarAndTheNextLightsUp) {
     int closed = 0;
     screen.EventClose.Add(nullptr, [&] { ++closed; });
     const int before = Money();
+    RewardAdder::instance->RewardCoefficient = 1.25f;
     screen.Build();
     const int paid = Money() - before;
-    EXPECT_EQ(paid, LevelProgress::Get().GetContractReward(2)) << "the location's last contract pays";
+    EXPECT_GT(paid, LevelProgress::Get().GetContractReward(1)) << "he earns more than others";
     screen.Appear(false);
+    std::vector<std::string> amounts;
+    for (const UIContractCard* card : world.FindAll<UIContractCard>(true))
+        amounts.push_back(card->moneyText->text);
+    EXPECT_THAT(amounts, testing::UnorderedElementsAre(
+                             std::to_string(paid), std::to_string(LevelProgress::Get().GetContractReward(2))))
+        << "each pays what its card says";
     EXPECT_FALSE(screen.goButton->Object().ActiveInHierarchy());
     Pass(7);
     EXPECT_EQ(world.FindAll<UIContractCard>().size(), 1u);
