@@ -33,7 +33,16 @@ bool SameGame(const std::string& stored, const std::string& version) {
 }
 }  // namespace
 
-bool GameUpdateService::GameUpdated() { return SameGame(Stored(kGameVersion), applicationVersion); }
+bool GameUpdateService::GameUpdated() {
+    const auto isUpdated = [](int service) {
+        return SameGame(Stored(KeyOf(static_cast<GameService>(service))), applicationVersion);
+    };
+    if (SameGame(Stored(kGameVersion), applicationVersion)) return true;
+    for (int service = 0; service < static_cast<int>(GameService::LastGameService); ++service)
+        if (!isUpdated(service)) return false;
+    engine::KeyValueStore::Shared().Set(kGameVersion, applicationVersion);
+    return true;
+}
 
 bool GameUpdateService::IsServiceNeedUpdate(GameService service) {
     return !GameUpdated() && !SameGame(Stored(KeyOf(service)), applicationVersion);
@@ -41,11 +50,8 @@ bool GameUpdateService::IsServiceNeedUpdate(GameService service) {
 
 void GameUpdateService::CommitUpdate(GameService service) {
     if (GameUpdated()) return;
-    engine::KeyValueStore& store = engine::KeyValueStore::Shared();
-    store.Set(KeyOf(service), applicationVersion);
-    for (int i = 0; i < static_cast<int>(GameService::LastGameService); ++i)
-        if (!SameGame(Stored(KeyOf(static_cast<GameService>(i))), applicationVersion)) return;
-    store.Set(kGameVersion, applicationVersion);
+    engine::KeyValueStore::Shared().Set(KeyOf(service), applicationVersion);
+    GameUpdated();
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ class GameUpdateService {
 public:
     enum class GameService { LevelManager, PlayerInventory, AdaptiveDifficultyCalculator, LastGameService };
 
-    static inline std::string applicationVersion = "1.0.0";
+    static inline std::string applicationVersion = "1.0.0";  // the game's; it stands here alone
 
     // Whether the saved game is up to date: nobody needs to start afresh.
     static bool GameUpdated();

@@ -33,7 +33,7 @@ public:
 
     T Value() const {
         if (autoLoad_) return detail::GetFromPrefs(name_, defaultValue_);
-        return writtenIn_ == Time::LevelLoads() ? value_ : defaultValue_;
+        return IsWritten() ? value_ : defaultValue_;
     }
     void SetValue(const T& value) {
         value_ = value;
@@ -41,9 +41,11 @@ public:
         if (autoSave_) Save();
         onChange();
     }
-    void Save() const { detail::SetToPrefs(name_, value_); }
+    void Save() const { detail::SetToPrefs(name_, IsWritten() ? value_ : Value()); }
 
 private:
+    bool IsWritten() const { return writtenIn_ == Time::LevelLoads(); }
+
     std::string name_;
     T defaultValue_;
     T value_;

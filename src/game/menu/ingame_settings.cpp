@@ -57,7 +57,7 @@ void IngameSettings::OnVibroButton() {
 }
 
 void IngameSettings::OnPrivacyButton() {
-    OpenLink(Pellum::config.privacyPolicy);
+    OpenLink(Pellum::gameConfig.privacy_policy);
     UISystem::Build<UISettings>();
 }
 

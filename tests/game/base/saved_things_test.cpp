@@ -76,6 +76,8 @@ TEST_F(SavedThingsTest, SharedValueTellsItsChangesAndIsFreshInEveryScene) {
     EXPECT_EQ(listener.calls, 1);
     LoadLevel();
     EXPECT_EQ(shared.Value(), 1);
+    speed.Save();
+    EXPECT_EQ(store.Get("Speed_floatPrefs", 0.0f), 1) << "not what an earlier scene made of it";
     writer.SetValue(4);
     EXPECT_EQ(shared.Value(), 4);
 }
@@ -125,7 +127,12 @@ TEST_F(SavedThingsTest, EachServiceStartsAfreshOncePerUpdate) {
     EXPECT_FALSE(GameUpdateService::IsServiceNeedUpdate(Service::LevelManager));
     EXPECT_TRUE(GameUpdateService::IsServiceNeedUpdate(Service::PlayerInventory));
 
+    GameUpdateService::CommitUpdate(Service::PlayerInventory);
+    GameUpdateService::CommitUpdate(Service::AdaptiveDifficultyCalculator);
+    store.Set("G_GameVersion", std::string("torn"));
     ExpectErrors();
+    EXPECT_TRUE(GameUpdateService::GameUpdated()) << "all of them are";
+    EXPECT_EQ(store.Get("G_GameVersion", std::string()), "2.0.1") << "and nobody complains again";
     GameUpdateService::applicationVersion = "7";
     EXPECT_FALSE(GameUpdateService::GameUpdated());
     GameUpdateService::applicationVersion = before;

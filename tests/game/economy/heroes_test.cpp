@@ -59,6 +59,17 @@ TEST_F(Heroes, TenUpgradesBringTheMasterLookAndAnEleventhIsRefused) {
     EXPECT_EQ(upgraded, 10);
 }
 
+TEST_F(Heroes, ADamagedSaveHasAHeroWhoCanPlay) {
+    HeroManagerState& saved = *HeroManagerState::instance;
+    for (const char* damage : {"outfit_none", "outfit_x", ""}) {
+        saved.SelectedHero.SetValue(damage);
+        EXPECT_EQ(HeroManager::GetSelected(), HeroType::outfit_default);
+    }
+    FindRecord<&HeroLevelData::Type>(saved.HeroLevels, HeroType::outfit_shadow)->Count.SetValue(77);
+    EXPECT_EQ(roster->GetLevel(HeroType::outfit_shadow), 10);
+    EXPECT_GT(roster->GetHealth(HeroType::outfit_shadow), 0);
+}
+
 TEST_F(Heroes, TheHeroOfAnEventIsPaidForInHisShards) {
     const HeroType hero = HeroType::outfit_yellowpip;
     Give(RewardType::Shards, 50, hero);

@@ -2,6 +2,7 @@
 
 #include "engine/data/record.h"
 #include "game/base/game.h"
+#include "game/core/config/delivered_numbers.h"
 #include "game/core/config/remote_config.h"
 
 namespace game {
@@ -32,7 +33,10 @@ T ContractProgression<T>::At(int contract) {
     if (!initialized_ && !remoteValues_.empty()) {
         Guarded(
             [&] {
-                const auto values = ReadRecord<std::vector<T>>("[" + remoteValues_ + "]", remoteValues_);
+                const nlohmann::json json = ParseJson("[" + remoteValues_ + "]", remoteValues_);
+                ExpectNoneBelowZero({json, remoteValues_});
+                std::vector<T> values;
+                ReadJson(JsonNode{json, remoteValues_}, values);
                 if (values.empty()) throw Error("expected at least one number");
                 values_ = values;
             },

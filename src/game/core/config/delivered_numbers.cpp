@@ -7,8 +7,9 @@ namespace game {
 void ExpectNoneBelowZero(const engine::JsonNode& node) {
     const nlohmann::json& value = node.value;
     if (value.is_number()) {
-        const bool mayBeNone = node.name.find("Index") != std::string_view::npos && value == -1;
-        if (value < 0 && !mayBeNone) node.Expected("a number from 0 on");
+        const auto isNamed = [&](const char* part) { return node.name.find(part) != std::string_view::npos; };
+        const bool isNone = value == -1 && (isNamed("Index") || isNamed("start_at_contract"));
+        if (value < 0 && !isNone) node.Expected("a number from 0 on");
     } else if (value.is_object()) {
         for (const auto& [name, member] : value.items()) ExpectNoneBelowZero({member, name, &node});
     } else if (value.is_array()) {

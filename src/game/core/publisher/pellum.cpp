@@ -35,15 +35,25 @@ bool UseFile(const fs::path& file, Use use) {
     return Guarded([&] { use(ReadFile(file)); }, [&] { return "reading " + file.string(); });
 }
 
+// Takes over one value. What is wrong with it leaves the one before in force, and the others count.
+void ReadValue(const nlohmann::json& value, const std::string& file) {
+    const auto read = [&] {
+        PellumGameConfig values = Pellum::gameConfig;
+        ExpectNoneBelowZero({value, file});
+        ReadJson(JsonNode{value, file}, values);
+        Pellum::gameConfig = values;
+    };
+    Guarded(read, [] { return "The value before stays"; });
+}
+
 // Takes over the values of one folder; true when there were any.
 bool ReadConfig(const fs::path& folder) {
     bool changed = UseFile(folder / "game_config.json", [&](const std::string& text) {
-        PellumGameConfig values = Pellum::gameConfig;
         const std::string name = (folder / "game_config.json").string();
         const nlohmann::json json = ParseJson(text, name);
-        ExpectNoneBelowZero({json, name});
-        ReadJson(JsonNode{json, name}, values);
-        Pellum::gameConfig = values;
+        if (!json.is_object()) JsonNode{json, name}.Expected("an object");
+        for (const auto& [member, value] : json.items())
+            ReadValue(nlohmann::json::object({{member, value}}), name);
     });
     Pellum::gameConfig.Documents([&](const std::string& name, std::string& document) {
         const fs::path file = folder / (name + ".json");

@@ -14,7 +14,6 @@ struct PellumConfig {
     std::string appKey;
     std::string language = "en";  // "en", "de"...: names a table of messages
     bool interstitials = false;   // whether there are adverts besides the rewarded ones
-    std::string privacyPolicy;    // its page on the web
     Event<> remoteConfigUpdated;  // Pellum::gameConfig holds new values
 };
 
@@ -34,8 +33,6 @@ struct Advert {
 // folder, a line each.
 class Pellum {
 public:
-    static constexpr const char* BuildVersion = "1.0.0";
-
     // Reads the configuration and delivers it. A file that cannot be read is reported by name and skipped.
     static void init();
     static inline PellumConfig config;  // to be set before init

@@ -36,6 +36,8 @@ struct PellumGameConfig {
     std::string z_ice_base_event_config;    // document
     float ad_chest_delay_minutes = 60;
     int ad_chest_count = 5;
+    int data_protection_applies = 0;  // 1: the player may ask what becomes of his data
+    std::string privacy_policy;       // its page on the web
 
     // The documents have files of their own, by the name of their member.
     template <typename Visit>
@@ -74,6 +76,8 @@ struct PellumGameConfig {
         field("gem_rush_reward_multiplier", gem_rush_reward_multiplier);
         field("ad_chest_delay_minutes", ad_chest_delay_minutes);
         field("ad_chest_count", ad_chest_count);
+        field("data_protection_applies", data_protection_applies);
+        field("privacy_policy", privacy_policy);
     }
 };
 

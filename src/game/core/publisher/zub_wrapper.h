@@ -31,10 +31,12 @@ public:
     static bool IsRewardedAvailable(const std::string& place) { return Pellum::isRewardedAvailable(place); }
     static void TrackRewardOffer(const std::string& place) { Pellum::track("trackRewardedOffer", place, ""); }
 
-    // --- ratings and consent; there is no store and no consent to ask for in this build
+    // --- ratings and consent; there is no store in this build
     static bool ShowRateApp() { return Ask("showRateAppPopup"); }
     static bool ShowCustomRateApp() { return Ask("showCustomRateAppPopup"); }
-    static bool IsGdprApplicable() { return false; }
+    static bool IsGdprApplicable() {
+        return Pellum::gameConfig.data_protection_applies == 1 && !Pellum::gameConfig.privacy_policy.empty();
+    }
     static void RevokeGdprConsent() { Pellum::track("revokeGdprConsent"); }
 
     // --- events: up to two numbers and two texts, in any order; they are reported numbers first
@@ -62,10 +64,10 @@ public:
     }
     static void TrackLevelStarted(int level) { Pellum::track("trackLevelStarted", level); }
     static void TrackLevelCompleted(int level, int score, const std::string& tag = "") {
-        Pellum::track("trackLevelCompleted", level, score, tag);
+        TrackLevelEnd("trackLevelCompleted", level, score, tag);
     }
     static void TrackLevelFailed(int level, int score, const std::string& tag = "") {
-        Pellum::track("trackLevelFailed", level, score, tag);
+        TrackLevelEnd("trackLevelFailed", level, score, tag);
     }
     static void TrackChunk(const std::string& name, const std::string& json) { TrackEvent(name, json); }
     static void TrackChunkStarted(const std::string& name, int sequenceNumber, const CustomData& data = {}) {
@@ -109,6 +111,10 @@ public:
     static std::vector<std::string> LocalizeKeys() { return Pellum::MessageCodes(); }
 
 private:
+    static void TrackLevelEnd(const char* operation, int level, int score, const std::string& tag) {
+        if (tag.empty()) return Pellum::track(operation, level, score);
+        Pellum::track(operation, tag, level, score);
+    }
     static bool Ask(const char* popup) {
         Pellum::track(popup);
         return false;

@@ -22,7 +22,7 @@ void GameStateManager::OnCreated() {
 
 void GameStateManager::OnStarted() {
     std::optional<UserMetadata> metadata = UserMetadata::LoadLocal();
-    if (!metadata) return;
+    if (!metadata) metadata = UserMetadata::CreateLocal();
     FixFormat(*metadata);
     metadata->SaveLocal();
 }
@@ -116,8 +116,8 @@ struct DatesNotAfter {
 };
 }  // namespace
 
-// Dates say when something began. One from a day when the device's clock was set ahead would keep an event, an
-// offer or the wait for a play card going for years.
+// Dates say when something began. One from a day when the device's clock was set ahead would keep an event,
+// an offer or the wait for a play card going for years.
 void GameStateManager::BringDatesBack() { gameState->Fields(DatesNotAfter{TrustedClock::Now()}); }
 
 void GameStateManager::FixFormat(UserMetadata& metadata) {

@@ -2,7 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/record.h"
-#include "game/core/publisher/pellum.h"
+#include "game/base/game_update_service.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 
@@ -18,15 +18,18 @@ void UserMetadata::Refresh() {
                         [](const UnlockedHeroData& hero) { return hero.IsUnlocked.Value(); }));
 }
 
-std::optional<UserMetadata> UserMetadata::LoadLocal() {
+UserMetadata UserMetadata::CreateLocal() {
     UserMetadata metadata;
+    metadata.Refresh();
+    metadata.PellumVersion = GameUpdateService::applicationVersion;
+    metadata.SaveLocal();
+    return metadata;
+}
+
+std::optional<UserMetadata> UserMetadata::LoadLocal() {
     const std::string text = KeyValueStore::Shared().Get(kKey, std::string());
-    if (text.empty()) {
-        metadata.Refresh();
-        metadata.PellumVersion = Pellum::BuildVersion;
-        metadata.SaveLocal();
-        return metadata;
-    }
+    if (text.empty()) return CreateLocal();
+    UserMetadata metadata;
     if (!Guarded([&] { ReadRecord(text, kKey, metadata); },
                  [] { return "The summary of the saved state cannot be read"; }))
         return std::nullopt;

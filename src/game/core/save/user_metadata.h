@@ -21,6 +21,7 @@ struct UserMetadata {
 
     // The stored summary; a new one, stored at once, when there is none yet; nothing when it cannot be read.
     static std::optional<UserMetadata> LoadLocal();
+    static UserMetadata CreateLocal();
     void SaveLocal() const;  // flushes the store
 
     template <typename Visit>

@@ -55,7 +55,8 @@ const HeroSO& HeroManager::GetDefinition(HeroType hero) {
 HeroType HeroManager::GetSelected() {
     PrefsWrapperString& selected = HeroManagerState::instance->SelectedHero;
     const std::string id = selected.Value();
-    if (const std::optional<HeroType> hero = HeroTypeExtensions::FromId(id)) return *hero;
+    const std::optional<HeroType> hero = HeroTypeExtensions::FromId(id);
+    if (hero && hero != HeroType::outfit_none) return *hero;
     if (!id.empty()) DLog::Error("Wrong hero selected!");
     selected.SetValue(HeroTypeExtensions::GetId(HeroType::outfit_default));
     return HeroType::outfit_default;
@@ -73,7 +74,11 @@ bool HeroManager::IsUnlocked(HeroType hero) const {
     return (definition && definition->availableByDefault) || HeroManagerState::instance->IsUnlocked(hero);
 }
 
-int HeroManager::GetLevel(HeroType hero) const { return SavedLevel(hero).Value(); }
+// A damaged save can say more than there are.
+int HeroManager::GetLevel(HeroType hero) const {
+    const int saved = SavedLevel(hero).Value();
+    return GetHeroFromType(hero) ? std::clamp(saved, 0, StarsToMaster(hero)) : saved;
+}
 
 int HeroManager::GetUpgradeCost(HeroType hero, int level) const {
     const HeroSO& definition = GetDefinition(hero);

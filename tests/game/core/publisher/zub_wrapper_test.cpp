@@ -52,7 +52,7 @@ TEST_F(Publisher, EventsAreReportedNumbersFirst) {
     ZubWrapper::TrackLevelCompleted(4, 12, "contract");
     ZubWrapper::TrackItem("weapon_ak47", 2, ZubSourceType::HardCurrency, {{"slot", "1"}});
     EXPECT_EQ(Reported(), (Lines{R"(trackEvent["plain",[]])", R"(trackEvent["mixed",[1,2,"first","second"]])",
-                                 R"(trackLevelCompleted[4,12,"contract"])",
+                                 R"(trackLevelCompleted["contract",4,12])",
                                  R"(trackItem["weapon_ak47",2,4,{"slot":"1"}])"}));
 }
 
@@ -64,7 +64,7 @@ TEST_F(Publisher, ALevelIsReportedOnceUntilOneIsFailed) {
     LevelEventWrapper::TrackLevelCompleted(5, 20);
     LevelEventWrapper::ResetTrackLevel();
     LevelEventWrapper::TrackLevelStarted(3);
-    EXPECT_EQ(Reported(), (Lines{"trackLevelStarted[5]", R"(trackLevelCompleted[5,20,"contract"])",
+    EXPECT_EQ(Reported(), (Lines{"trackLevelStarted[5]", R"(trackLevelCompleted["contract",5,20])",
                                  "trackLevelStarted[3]"}));
 }
 

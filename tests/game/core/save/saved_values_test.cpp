@@ -262,11 +262,12 @@ TEST_F(SavedValues, SavesOfOlderFormatsAreBroughtUpToDate) {
     GameStateManager::EventCalendarOutdated.Clear();
 }
 
-TEST_F(SavedValues, AnUnreadableSummaryIsReportedAndLeftAlone) {
+TEST_F(SavedValues, AnUnreadableSummaryIsReportedOnce) {
     store.Set("user_metadata", std::string("{broken"));
     ExpectErrors();
     world.Tick();
-    EXPECT_EQ(store.Get("user_metadata", std::string()), "{broken");
+    ASSERT_TRUE(UserMetadata::LoadLocal());
+    EXPECT_EQ(UserMetadata::LoadLocal()->HeroCount, 1);
 }
 
 TEST_F(SavedValues, ACopyOfTheStateReplacesEverything) {
