@@ -33,18 +33,22 @@ const std::shared_ptr<Material>& ReachPaint() {
 
 }  // namespace
 
+FieldOfView& AddReachLight(SceneObject& floor) {
+    MeshRenderer& renderer = floor.AddComponent<MeshRenderer>([](MeshRenderer& shown) {
+        shown.SetSharedMaterial(ReachPaint());
+        shown.castsShadows = shown.receivesShadows = false;
+    });
+    return floor.AddComponent<FieldOfView>([&](FieldOfView& made) {
+        made.renderer = &renderer;
+        made.meshResolution = 0.25f;
+    });
+}
+
 void AddAttack(SceneObject& hero) {
     hero.AddComponent<AttackerModule>();
     SceneObject& ring = hero.AddChild("Reach");
     ring.SetLocalPosition({0, 0.04f, 0});
-    MeshRenderer& renderer = ring.AddComponent<MeshRenderer>([](MeshRenderer& shown) {
-        shown.SetSharedMaterial(ReachPaint());
-        shown.castsShadows = shown.receivesShadows = false;
-    });
-    auto& light = ring.AddComponent<FieldOfView>([&](FieldOfView& made) {
-        made.renderer = &renderer;
-        made.meshResolution = 0.25f;
-    });
+    FieldOfView& light = AddReachLight(ring);
     ring.AddComponent<WeaponRadiusShower>([&](WeaponRadiusShower& shower) { shower.fov = &light; });
 }
 

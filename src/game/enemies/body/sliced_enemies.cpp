@@ -1,5 +1,6 @@
 #include "game/enemies/body/sliced_enemies.h"
 
+#include "engine/animation/skeleton.h"
 #include "engine/core/random.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/mesh_renderer.h"
@@ -8,6 +9,7 @@
 #include "game/character/player_target_unit.h"
 #include "game/character/skin_host.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/look/figure.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
@@ -115,11 +117,20 @@ void SlicedEnemiesController::ReplaceWithSlicedEnemy(EnemyFSM& enemy, SlicedEnem
     EventSlicedEnemy(enemy);
 }
 
-void SlicedEnemiesController::SetNakedIfPossible(EnemyFSM& enemy, const std::shared_ptr<Material>& skin) {
+void SlicedEnemiesController::SetNakedIfPossible(EnemyFSM& enemy, const FigureLook& look) {
     SlicedEnemy* pieces = TryGetSlicedEnemy(enemy);
     if (!pieces) return;
-    for (const SlicedEnemy::BodyPart& part : pieces->bodyParts)
-        if (part.visual) part.visual->SetSharedMaterials({skin});
+    for (const SlicedEnemy::BodyPart& piece : pieces->bodyParts) {
+        auto* half = dynamic_cast<BodyRenderer*>(piece.visual.Get());
+        if (!half) continue;
+        std::vector<BodyRenderer::Part> parts = half->Parts();
+        for (BodyRenderer::Part& part : parts)
+            for (int bone = 0; bone < kBoneCount; ++bone)
+                if (part.bone == &(*pieces->skeleton)[static_cast<Bone>(bone)]) part.mesh = look.parts[bone];
+        std::erase_if(parts, [](const BodyRenderer::Part& part) { return !part.mesh; });
+        half->SetParts(std::move(parts));
+        half->SetSharedMaterials({look.material});
+    }
 }
 
 }  // namespace game

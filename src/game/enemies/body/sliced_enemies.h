@@ -7,10 +7,6 @@
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
 
-namespace engine {
-class Material;
-}
-
 namespace game {
 
 class EnemyFSM;
@@ -37,8 +33,8 @@ public:
 
     void InitSlicedEnemyIfNeeded(EnemyFSM& enemy);
     bool CanSliceEnemy(const Component* source, const EnemyFSM& enemy) const;
-    // Somebody has put on his clothes: the pieces wear this too.
-    void SetNakedIfPossible(EnemyFSM& enemy, const std::shared_ptr<Material>& skin);
+    // Somebody has put on his clothes: the pieces look like this.
+    static void SetNakedIfPossible(EnemyFSM& enemy, const FigureLook& look);
 
     void OnEnabled() override;
     void OnStarted() override;

@@ -109,6 +109,7 @@ void MeleeAttackModFSM::Act(float delta) {
     SetConeMaterial(aggro);
     if (targeting_->HasTarget()) {
         target_ = targeting_->GetTarget();
+        trackingTime_ = data_.targetTrackingTime;
         if (glm::length(ToTargetVec()) <= preparationDistance && !HasObstaclesOnWay()) {
             if (isChasing_) SetChaseState(false);
             attack_ = StartRoutine(Strike());

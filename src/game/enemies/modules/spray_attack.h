@@ -41,7 +41,6 @@ public:
     void Act(float delta) override;
     void Interrupt() override;
     bool IsFinished() const override;
-    void Enable() override {}
     void Disable() override;
     bool IsAggroed() const override;
     void SlowDown(float coefficient) override;

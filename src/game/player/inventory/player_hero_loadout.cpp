@@ -45,6 +45,7 @@ void PlayerHeroLoadout::InitHero(bool withDefaultWeapon) {
 
 void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
     if (newHero == HeroType::outfit_none) return;
+    const float armor = PlayerStatsHandler::instance->Armor();
     Dress(newHero);
     SaveHeroData(currentHero_);
     ClearHeroSpecificData(newHero);
@@ -55,6 +56,9 @@ void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
     Inventory().RemoveLostPerks();
     HeroManager::instance->ClearWeaponUnlocked(newHero);
     if (PlayerColorChanger* colors = GetComponent<PlayerColorChanger>()) colors->RefreshColor();
+    // Who can carry more than others must not lose it while he changes.
+    PlayerStatsHandler::instance->AddHealthArmor(
+        0, std::max(armor - PlayerStatsHandler::instance->Armor(), 0.0f));
     currentHero_ = newHero;
 }
 

@@ -93,9 +93,11 @@ void DisguisePerk::Disguise(EnemyFSM& disguisedTo, SceneObject& body) {
 
     EnemySkinHost& skin = *disguisedTo.GetSkinHost();
     MeshMatSkinChange(skin.look).ChangeSkinOf(Hero().SkinHost());
-    if (nakedSkin) MeshMatSkinChange(nakedSkin).ChangeSkinOf(skin);
+    if (nakedSkin) {
+        MeshMatSkinChange(nakedSkin).ChangeSkinOf(skin);
+        SlicedEnemiesController::SetNakedIfPossible(disguisedTo, *nakedSkin);
+    }
     skin.ActivateAddColor(skin.BodyRenderer().SharedMaterial());
-    EventMakeNaked(disguisedTo);
 
     PlayCloudFx(disguiseStartedEffect, Hero().Object());
     PlayCloudFx(disguiseStartedEffect, body);

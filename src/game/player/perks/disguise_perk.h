@@ -16,9 +16,6 @@ class UITimer;
 // time is up.
 class DisguisePerk final : public PlayerPerk {
 public:
-    // Somebody took this enemy's clothes; his pieces are stripped too.
-    static inline Event<EnemyFSM&> EventMakeNaked;
-
     float redressDelay = 1.5f;             // seconds from a kill until the body can be used
     float disguiseActivationRange = 1.8f;  // units on the ground
     float disguiseLifeTime = 10;           // seconds

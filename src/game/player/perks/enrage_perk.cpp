@@ -12,14 +12,13 @@ constexpr float kLongestTrail = 0.25f;  // seconds
 
 void EnragePerk::OnStarted() {
     Character& hero = *Character::instance;
-    initialSpeedMultiplier_ = hero.ForwardSpeedMultiplier;
     trail_ = Instantiate(*enrageTrail, &hero.Object(), {kUp * trailHeight, kNoRotation})
                  .GetComponent<TrailRenderer>();
 }
 
 void EnragePerk::OnFrame() {
     const float power = runSpeedFromHealthCurve(PlayerStatsHandler::instance->HealthPercentage());
-    Character::instance->ForwardSpeedMultiplier = power * initialSpeedMultiplier_;
+    Character::instance->ForwardSpeedMultiplier *= power / std::exchange(power_, power);
     // Full length half way to the highest speed.
     const float most = runSpeedFromHealthCurve(0) - 1;
     if (trail_) trail_->time = most > 0 ? Clamp01((power - 1) / most * 2) * kLongestTrail : 0;

@@ -21,7 +21,7 @@ public:
 
 private:
     Ref<TrailRenderer> trail_;
-    float initialSpeedMultiplier_ = 1;
+    float power_ = 1;  // his share in the hero's speed
 };
 
 }  // namespace game

@@ -37,7 +37,7 @@ void PlayerDrone::OnStarted() {
     Gameplay::EventResumed.Add<&PlayerDrone::EnableAttack>(this);
     Gameplay::EventStopped.Add<&PlayerDrone::DisableAttack>(this);
     Gameplay::EventFinished.Add<&PlayerDrone::DisableAttack>(this);
-    Gameplay::EventEnded.Add<&PlayerDrone::OnLevelEnd>(this);
+    Gameplay::EventLost.Add<&PlayerDrone::OnLevelLost>(this);
     PlayerStatsHandler::instance->EventDeath.Add<&PlayerDrone::DisableAttack>(this);
     PlayerStatsHandler::instance->EventRevive.Add<&PlayerDrone::EnableAttack>(this);
     if (AttackerModule::instance)
@@ -59,9 +59,9 @@ void PlayerDrone::OnWeaponChanged(WeaponGameplayController* weapon) {
     if (!weapon || weapon->attacker.attackElement->AdditionalWeaponObject() != &Object()) Destroy(Object());
 }
 
-void PlayerDrone::OnLevelEnd() {
+void PlayerDrone::OnLevelLost() {
     DisableAttack();
-    if (PlayerStatsHandler::instance->Dead() && radius) radius->SetRadius(0);
+    if (radius) radius->SetRadius(0);
 }
 
 void PlayerDrone::OnExitEntered() {

@@ -57,7 +57,7 @@ public:
 
 private:
     void OnWeaponChanged(WeaponGameplayController* weapon);
-    void OnLevelEnd();
+    void OnLevelLost();
     void OnExitEntered();
 
     // --- flight

@@ -33,8 +33,10 @@ const std::shared_ptr<const FigureLook>& Look() {
 }
 
 void Build(SceneObject& enemy) {
-    EnemySkinHost& skin =
-        AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Grenade), .health = 2});
+    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(),
+                                            .moves = GuardGraph(GuardWeapon::Grenade),
+                                            .health = 2,
+                                            .critical = Damageable::CriticalDamage::Single});
     AddMaster<JohnnyFSM>(enemy, "enemy_demolition");
     enemy.AddComponent<PatrolModFSM>();
     AddEars(enemy);

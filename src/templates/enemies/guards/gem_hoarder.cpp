@@ -32,7 +32,10 @@ const std::shared_ptr<const FigureLook>& Look() {
 }
 
 void Build(SceneObject& enemy) {
-    AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::None), .health = 4});
+    AddWalker(enemy, {.look = Look(),
+                      .moves = GuardGraph(GuardWeapon::None),
+                      .health = 4,
+                      .critical = Damageable::CriticalDamage::Single});
     AddMaster<GemHoarderFSM>(enemy, "enemy_gemhoarder").moneyPrefab = &kCoin;
     enemy.AddComponent<PatrolModFSM>();
     enemy.AddComponent<BossRunnerModFSM>();

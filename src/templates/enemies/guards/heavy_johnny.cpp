@@ -54,8 +54,10 @@ Rigidbody& AddShoulderPad(EnemySkinHost& skin, float side) {
 }
 
 void Build(SceneObject& enemy) {
-    EnemySkinHost& skin =
-        AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 3});
+    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(),
+                                            .moves = GuardGraph(GuardWeapon::Rifle),
+                                            .health = 3,
+                                            .critical = Damageable::CriticalDamage::Single});
     const Held gun = Hold(skin, arms::AssaultRifle());
     AddMaster<DestructableJohnnyFSM>(enemy, "enemy_heavyjohnny").thrownPartsPerHit = {
         &AddShoulderPad(skin, -1), &AddShoulderPad(skin, 1)};

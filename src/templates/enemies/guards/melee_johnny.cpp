@@ -47,8 +47,10 @@ const std::shared_ptr<const FigureLook>& Look() {
 }
 
 void Build(SceneObject& enemy) {
-    EnemySkinHost& skin =
-        AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Blade), .health = 2});
+    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(),
+                                            .moves = GuardGraph(GuardWeapon::Blade),
+                                            .health = 2,
+                                            .critical = Damageable::CriticalDamage::Single});
     const Held blade = Hold(skin, arms::Blade());
     AddMaster<MeleeJohnnyFSM>(enemy, "enemy_melee");
     enemy.AddComponent<NoHitInJump>();

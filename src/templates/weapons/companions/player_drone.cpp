@@ -4,10 +4,12 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/weapons/visuals/reach_rings.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/projectiles/flying_parts.h"
 #include "templates/weapons/companions/companions.h"
+#include "templates/weapons/hero_attack.h"
 
 namespace game {
 namespace {
@@ -52,10 +54,13 @@ void BuildDrone(SceneObject& object) {
         renderer.castsShadows = renderer.receivesShadows = false;
     });
     auto& shape = ring.AddComponent<WeaponRadiusSimple>();
+    FieldOfView& below = AddReachLight(ring.AddChild("Light"));
     object.AddComponent<PlayerDrone>([&](PlayerDrone& drone) {
         drone.drone = &model;
-        drone.radius =
-            &ring.AddComponent<WeaponRadiusDrone>([&](WeaponRadiusDrone& reach) { reach.ring = &shape; });
+        drone.radius = &ring.AddComponent<WeaponRadiusDrone>([&](WeaponRadiusDrone& reach) {
+            reach.ring = &shape;
+            reach.fov = &below;
+        });
         drone.psShoot = &AddMuzzleLight(model);
         drone.psHit = &AddHitSparks(object, kHeroLight);
     });

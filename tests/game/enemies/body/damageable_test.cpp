@@ -1,6 +1,9 @@
+#include <set>
+
 #include "engine/render/body_renderer.h"
 #include "game/character/held_weapon.h"
 #include "game/character/skin_host.h"
+#include "game/core/look/figure.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/coin_spray.h"
 #include "game/enemies/body/enemy_buffs.h"
@@ -116,6 +119,28 @@ TEST_F(EnemyBody, IsCutInTwoByABladeButNotByABullet) {
     ASSERT_EQ(halves.size(), 2u);
     Pass(0.5f);
     EXPECT_GT(glm::distance(halves[0]->Position(), halves[1]->Position()), 0.5f);
+}
+
+TEST_F(EnemyBody, APieceWearsWhatTheHeroLeftHim) {
+    HeldWeapon::id = "katana";
+    HeldWeapon::canSlice = true;
+    EnemyFSM& robbed = AddCalm("enemy_johnny");
+    const FigureLook& look = *AddCalm("enemy_heavyjohnny").GetSkinHost()->look;
+    SlicedEnemiesController::SetNakedIfPossible(robbed, look);
+    std::set<std::shared_ptr<Mesh>> worn;
+    for (const SlicedEnemy::BodyPart& half : SlicedEnemiesController::TryGetSlicedEnemy(robbed)->bodyParts)
+        for (const BodyRenderer::Part& part : dynamic_cast<BodyRenderer&>(*half.visual).Parts())
+            worn.insert(part.mesh);
+    EXPECT_TRUE(worn.contains(look.parts[static_cast<int>(Bone::Spine2)]));
+    EXPECT_TRUE(worn.contains(look.parts[static_cast<int>(Bone::Hips)]));
+}
+
+TEST_F(EnemyBody, ABlowAtSomebodyWhoSuspectsNothingCountsDoubleOnce) {
+    EnemyFSM& heavy = AddCalm("enemy_heavyjohnny");
+    const float health = heavy.GetDamageable().Health();
+    ASSERT_GT(health, 2);
+    Strike(heavy, 1);
+    EXPECT_EQ(heavy.GetDamageable().Health(), health - 2);
 }
 
 // --- buffs

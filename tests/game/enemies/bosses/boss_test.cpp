@@ -1,10 +1,12 @@
 #include "game/enemies/bosses/boss.h"
 
 #include "engine/physics/rigidbody.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/tesla_boss.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/spray_attack.h"
 #include "game/enemies/modules/wandering.h"
@@ -34,6 +36,16 @@ protected:
     float hurt = 0;  // what the hero would have lost
 };
 }  // namespace
+
+TEST_F(BossTest, TheLightOfAStreamBossComesBackAfterAStun) {
+    EnemyFSM& boss = Add("boss_toxic", {0, 0, 20});
+    world.Tick(3);
+    auto& spray = *boss.GetComponent<SprayAttackModFSM>();
+    spray.Disable();
+    EXPECT_FALSE(spray.cone->renderer->Enabled());
+    spray.Enable();
+    EXPECT_TRUE(spray.cone->renderer->Enabled());
+}
 
 TEST_F(BossTest, WaitsForHisFight) {
     BossFSM& boss = AddBoss({});

@@ -33,5 +33,16 @@ TEST_F(MeleeTest, AStripWarnsWhereHeWillLandAndWhoStepsAsideIsSafe) {
     EXPECT_EQ(Stats().Health(), healthy);
 }
 
+TEST_F(MeleeTest, HeFollowsForAMomentWhomHeLosesBeforeHisFirstBlow) {
+    PutHero({0, 0, 5});
+    EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(enemy); }, 5));
+    Pass(0.05f);
+    PutHero({0, 0, -60});
+    Pass(0.6f);
+    EXPECT_TRUE(Attacks(enemy));
+    EXPECT_TRUE(PassUntil([&] { return !Attacks(enemy); }, 3));
+}
+
 }  // namespace
 }  // namespace game

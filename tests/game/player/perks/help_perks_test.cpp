@@ -73,6 +73,11 @@ TEST_F(PerksTest, RageMakesHimFasterTheMoreHeIsHurt) {
     Pass(0.1f);
     EXPECT_GT(Mover().ForwardSpeedMultiplier, 1.35f);
     EXPECT_FLOAT_EQ(Find<TrailRenderer>().front()->time, 0.25f);
+
+    const float angry = Mover().ForwardSpeedMultiplier;
+    const SpeedUpPerk& sneakers = Take<SpeedUpPerk>("perk_speedup");
+    Pass(0.1f);
+    EXPECT_NEAR(Mover().ForwardSpeedMultiplier, angry * sneakers.speedupK, 0.01f);
 }
 
 TEST_F(PerksTest, SocksAreNotHeard) {
@@ -100,6 +105,23 @@ TEST_F(PerksTest, TheGooHasHalfAsMuchArmorAgainAndGrowsWithIt) {
     EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax);
     EXPECT_FLOAT_EQ(Stats().Armor(), armorMax);
     EXPECT_FLOAT_EQ(hand.LocalScale().x, 1);
+}
+
+// What he carried into the contract is more than others can hold.
+TEST_F(PerksTest, TheGooKeepsItsArmorWhenTheContractBegins) {
+    FindRecord<&HeroLevelData::Type>(HeroManagerState::instance->HeroLevels, HeroType::outfit_blackgoo)
+        ->Count.SetValue(1);
+    HeroManager::instance->Select(HeroType::outfit_blackgoo);
+    Pass(0.1f);
+    Stats().AddHealthArmor(0, 100);
+    const float armor = Stats().Armor();
+    EXPECT_GT(armor, 3);
+    Gameplay::EventContractStarted();
+    Pass(0.1f);
+    EXPECT_FLOAT_EQ(Stats().Armor(), armor);
+    HeroManager::instance->Select(HeroType::outfit_default);
+    Pass(0.1f);
+    EXPECT_FLOAT_EQ(Stats().Armor(), 3);
 }
 
 TEST_F(PerksTest, AHagglerPaysLess) {
