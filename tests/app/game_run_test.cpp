@@ -52,7 +52,7 @@ TEST_F(GameRunTest, WhatIsBrokenIsToldOnceWithItsPlaceAndTheRunFails) {
     badFolder.data = aFile;
     const std::pair<RunOptions, std::string> cases[] = {
         {Options("nowhere"), "levels/nowhere.json: the file: expected a level of this name"},
-        {Options(outside + "/torn"), "torn.json: line 3: expected valid JSON"},
+        {Options(outside + "/torn"), "torn.json: line 3: syntax error"},
         {Options(outside + "/odd"), "odd.json: things[0]"},
         {badInput, "steps: line 2: expected press, move, release or key, not 'jump'"},
         {noInput, "none: input file: cannot be read"},

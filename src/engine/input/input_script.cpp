@@ -3,6 +3,7 @@
 #include <SDL_keyboard.h>
 
 #include <charconv>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <optional>
@@ -12,6 +13,7 @@
 
 namespace engine {
 namespace {
+constexpr int64_t kLastTick = 1'000'000'000;  // four months
 
 std::string_view TrimFront(std::string_view text) {
     const size_t first = text.find_first_not_of(" \t\r");
@@ -38,7 +40,9 @@ std::optional<Number> ReadNumber(std::string_view word) {
 
 InputScript InputScript::Read(const std::string& file) {
     std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw DataError(file, "input file", "cannot be read");
+    std::error_code closed;
+    if (!stream || std::filesystem::is_directory(file, closed))
+        throw DataError(file, "input file", "cannot be read");
     return Parse(std::string(std::istreambuf_iterator<char>(stream), {}), file);
 }
 
@@ -56,7 +60,9 @@ InputScript InputScript::Parse(std::string_view text, const std::string& file) {
         if (first.empty()) continue;
 
         const std::optional<int64_t> tick = ReadNumber<int64_t>(first);
-        if (!tick || *tick < 1) fail("expected a tick from 1 on, not '" + std::string(first) + "'");
+        if (!tick || *tick < 1 || *tick > kLastTick)
+            fail("expected a tick from 1 to " + std::to_string(kLastTick) + ", not '" + std::string(first) +
+                 "'");
         if (!script.acts_.empty() && *tick < script.acts_.back().tick)
             fail("expected a tick not before " + std::to_string(script.acts_.back().tick));
 

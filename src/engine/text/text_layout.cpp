@@ -81,6 +81,8 @@ char32_t NextLetter(std::string_view& text) {
     return letter;
 }
 
+constexpr size_t kLongestTag = 40;
+
 // Sets the text line by line at one size.
 class Setter {
 public:
@@ -95,7 +97,7 @@ public:
     TextLayout Set(std::string_view text) {
         while (!text.empty()) {
             if (text[0] == '<') {
-                const size_t end = text.find('>');
+                const size_t end = text.substr(0, kLongestTag).find('>');
                 if (end != std::string_view::npos && tags_.Read(text.substr(1, end - 1))) {
                     text.remove_prefix(end + 1);
                     continue;

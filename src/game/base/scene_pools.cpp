@@ -71,8 +71,7 @@ SceneObject& SingletonPools::Create(const Template& source, SceneObject* owner, 
         return last->Object();
     }
     SceneObject& made = instance->Make(source, owner, place);
-    if (CacheMe* cache = made.GetComponent<CacheMe>(); cache && cache->pool != PoolKind::None)
-        cache->Spawned();
+    if (CacheMe* cache = made.GetComponent<CacheMe>(); cache && cache->IsPooled()) cache->Spawned();
     return made;
 }
 
@@ -80,7 +79,7 @@ void SingletonPools::Preload(const Template& source, int amount) {
     for (int i = 0; i < amount; ++i) {
         SceneObject& made = instance->Make(source, nullptr, {});
         const CacheMe* cache = made.GetComponent<CacheMe>();
-        const bool pooled = cache && cache->Enabled() && cache->pool != PoolKind::None;
+        const bool pooled = cache && cache->IsPooled();
         Delete(made);
         if (!pooled) return;
     }
@@ -88,8 +87,7 @@ void SingletonPools::Preload(const Template& source, int amount) {
 
 void SingletonPools::Delete(SceneObject& object) {
     CacheMe* cache = object.GetComponent<CacheMe>();
-    if (!cache || !cache->Enabled() || cache->pool == PoolKind::None || !cache->prototype)
-        return Destroy(object);
+    if (!cache || !cache->IsPooled() || !cache->prototype) return Destroy(object);
     if (!object.ActiveSelf()) return;  // it sleeps already
     cache->Despawned();
     object.SetActive(false);

@@ -18,14 +18,15 @@ protected:
 
 enum class PoolKind { None = 0, Entities = 1, Decals = 2, Projectiles = 3, Audio = 4 };
 
-// Sits on the root of what the scene's pools keep. Without a kind the object is made and destroyed like any
-// other.
+// Sits on the root of what the scene's pools keep. Without a kind, or disabled, the object is made
+// and destroyed like any other.
 class CacheMe final : public Component {
 public:
     PoolKind pool = PoolKind::None;
     const Template* prototype = nullptr;  // what it is a copy of
     Ref<SceneObject> owner;               // who asked for it; may be none
 
+    bool IsPooled() const { return Enabled() && pool != PoolKind::None; }
     void Spawned();
     void Despawned();
 

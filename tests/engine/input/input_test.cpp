@@ -109,8 +109,10 @@ TEST(InputScriptTest, ErrorsNameFileLineAndWhatWasExpected) {
         const char* text;
         const char* message;
     } cases[] = {
-        {"5 release\nten press 0 0", "x.txt: line 2: expected a tick from 1 on, not 'ten'"},
-        {"0 release", "x.txt: line 1: expected a tick from 1 on, not '0'"},
+        {"5 release\nten press 0 0", "x.txt: line 2: expected a tick from 1 to 1000000000, not 'ten'"},
+        {"0 release", "x.txt: line 1: expected a tick from 1 to 1000000000, not '0'"},
+        {"9223372036854775800 release",
+         "x.txt: line 1: expected a tick from 1 to 1000000000, not '9223372036854775800'"},
         {"5 release\n4 release", "x.txt: line 2: expected a tick not before 5"},
         {"1 jump", "x.txt: line 1: expected press, move, release or key, not 'jump'"},
         {"1", "x.txt: line 1: expected press, move, release or key, not ''"},
@@ -130,4 +132,5 @@ TEST(InputScriptTest, ErrorsNameFileLineAndWhatWasExpected) {
         }
     }
     EXPECT_THROW(InputScript::Read("/no/such/file"), DataError);
+    EXPECT_THROW(InputScript::Read("/tmp"), DataError);
 }

@@ -88,6 +88,8 @@ TEST(TextLayoutTest, WhatIsNoTagIsText) {
         EXPECT_EQ(Lines(LayOutText(text, Style(), {0, 0})), (std::vector<std::string>{text}));
     EXPECT_EQ(LayOutText("\xff\xc3", Style(), {0, 0}).glyphs.size(), 2u) << "broken UTF-8 ends the reading";
     EXPECT_EQ(LayOutText("", Style(), {0, 0}).glyphs.size(), 0u);
+    const std::string many = std::string(300'000, '<') + ">";
+    EXPECT_EQ(LayOutText(many, Style(), {0, 0}).glyphs.size(), many.size()) << "and it took no time";
 }
 
 TEST(TextLayoutTest, ShrinksToFitButNotBelowItsLeastSize) {

@@ -1,6 +1,7 @@
 #include "engine/core/time.h"
 #include "engine/input/input.h"
 #include "engine/render/mesh_renderer.h"
+#include "game/base/game_speed.h"
 #include "game/base/parts/dynamic_label.h"
 #include "game/base/parts/lamp.h"
 #include "game/base/parts/mesh_generators.h"
@@ -98,15 +99,17 @@ TEST_F(PartsTest, ATimerSetsOffAChain) {
     EXPECT_EQ(counter.count, 1);
 }
 
-TEST_F(PartsTest, APauseGivesTheSpeedBack) {
+TEST_F(PartsTest, APauseGivesTheSpeedBackAndNoSlowMotionEndsIt) {
     SimpleTrigger trigger;
     Create("pause").AddComponent<TriggerToPause>([&](TriggerToPause& pause) { pause.trigger = &trigger; });
     world.Tick();
-    Time::SetScale(0.7f);
+    GameSpeed::Set(0.7f);
     trigger.Raise(nullptr);
     EXPECT_EQ(Time::Scale(), 0);
+    GameSpeed::Set(0.3f);
+    EXPECT_EQ(Time::Scale(), 0);
     trigger.Raise(nullptr);
-    EXPECT_FLOAT_EQ(Time::Scale(), 0.7f);
+    EXPECT_FLOAT_EQ(Time::Scale(), 0.3f);
 }
 
 TEST_F(PartsTest, AShakeEndsWhereItBegan) {

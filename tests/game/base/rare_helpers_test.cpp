@@ -111,6 +111,13 @@ TEST_F(SceneHelpers, PoolsWakeTheLastThatFellAsleep) {
             object.AddComponent<Bullet>();
         }};
     const Template plain{"Plain", [](SceneObject&) {}};
+    const Template off{"Off", [](SceneObject& object) {
+                           object.AddComponent<CacheMe>([](CacheMe& cache) {
+                               cache.pool = PoolKind::Projectiles;
+                               cache.SetEnabled(false);
+                           });
+                           object.AddComponent<Bullet>();
+                       }};
     Create("pools").AddComponent<SingletonPools>();
     SceneObject& first = SingletonPools::Create(bullet, {{1, 0, 0}});
     EXPECT_EQ(GetPath(first), "/[GENERATED]/Projectiles/Bullet");
@@ -122,6 +129,7 @@ TEST_F(SceneHelpers, PoolsWakeTheLastThatFellAsleep) {
     EXPECT_EQ(first.GetComponent<Bullet>()->spawned, 2);
     EXPECT_EQ(first.GetComponent<Bullet>()->despawned, 1);
     EXPECT_NE(&SingletonPools::Create(bullet, {}), &first);
+    EXPECT_EQ(SingletonPools::Create(off, {}).GetComponent<Bullet>()->spawned, 0);
     const Ref<SceneObject> simple = &SingletonPools::Create(plain, {});
     SingletonPools::Delete(*simple);
     world.Tick();

@@ -4,6 +4,7 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/camera.h"
 #include "engine/scene/world.h"
+#include "game/base/game_speed.h"
 #include "game/base/log.h"
 #include "game/base/scene_pools.h"
 #include "game/base/vector_ext.h"
@@ -41,8 +42,7 @@ void TriggerToDestroy::Destruct() {
 
 void TriggerToPause::OnTrigger() {
     paused_ = !paused_;
-    if (paused_) before_ = Time::Scale();
-    Time::SetScale(paused_ ? 0 : before_);
+    GameSpeed::Pause(paused_);
 }
 
 void TriggerToRestartScene::OnStarted() {

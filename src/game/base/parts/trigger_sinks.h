@@ -41,7 +41,6 @@ private:
     void OnTrigger();
 
     bool paused_ = false;
-    float before_ = 1;  // time scale
 };
 
 // Pushes a body over the ground, away from the middle of the screen.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/files.h"
+#include "engine/data/record.h"
 
 namespace game {
 namespace {
@@ -27,12 +28,6 @@ Tile TileOf(char sign) {
     }
 }
 bool IsFixed(char sign) { return std::string_view("#=%.,~ ").find(sign) != std::string_view::npos; }
-
-int LineOf(const std::string& text, size_t position) {
-    return 1 + static_cast<int>(std::count(
-                   text.begin(), text.begin() + static_cast<std::ptrdiff_t>(std::min(position, text.size())),
-                   '\n'));
-}
 
 Vec3 PointOf(const Json& value, const std::string& file, const std::string& place) {
     if (!value.is_array() || value.size() != 2 || !value[0].is_number() || !value[1].is_number())
@@ -186,12 +181,7 @@ LevelLayout LevelLayout::Load(const std::string& name) {
 }
 
 LevelLayout LevelLayout::Parse(const std::string& text, const std::string& file) {
-    Json json;
-    try {
-        json = Json::parse(text);
-    } catch (const Json::parse_error& error) {
-        throw DataError(file, "line " + std::to_string(LineOf(text, error.byte)), "expected valid JSON");
-    }
+    Json json = ParseJson(text, file);
     if (!json.is_object()) throw DataError(file, "line 1", "expected { ... }");
 
     LevelLayout layout;

@@ -43,7 +43,8 @@ TEST(LevelLayout, ErrorsNameFilePlaceAndWhatWasExpected) {
         const char* text;
         const char* message;
     } cases[] = {
-        {"{\n\"plan\": [ \"#\",\n}", "a.json: line 3: expected valid JSON"},
+        {"{\n\"plan\": [ \"#\",\n}", "a.json: line 3: syntax error"},
+        {"{\n\"plan\": [1e999]}", "a.json: line 2: expected a smaller number than 1e999"},
         {R"({"title": "x"})", "a.json: plan: expected a list of rows"},
         {R"({"plan": ["#?#"]})", "a.json: plan, row 1, sign 2 '?': expected a sign that the legend names"},
         {R"({"plan": ["#"], "things": [{"thing": "crate"}]})",
@@ -58,9 +59,10 @@ TEST(LevelLayout, ErrorsNameFilePlaceAndWhatWasExpected) {
             LevelLayout::Parse(text, "a.json");
             ADD_FAILURE() << "accepted: " << text;
         } catch (const DataError& error) {
-            EXPECT_STREQ(error.what(), message);
+            EXPECT_TRUE(std::string_view(error.what()).starts_with(message)) << error.what();
         }
     }
+    EXPECT_THROW(LevelLayout::Parse(std::string(50'000, '['), "a.json"), DataError);
     const ThingSettings settings("a.json: things[2] (door)", {{"speed", "fast"}});
     EXPECT_THROW(settings.Number("speed", 1), DataError);
 }
