@@ -6,6 +6,9 @@
 #include "game/economy/heroes/hero_so.h"
 
 namespace game {
+namespace {
+constexpr Color kRim = Color::Hex(0x1B2142);
+}
 
 void UIHeroAbility::OnCreated() {
     if (lockedDummyImage) coverAlpha_ = lockedDummyImage->Alpha();
@@ -13,7 +16,9 @@ void UIHeroAbility::OnCreated() {
 
 void UIHeroAbility::Build(const HeroAbility* ability, bool taken) {
     // An item that the catalogue does not know gives nothing that could be shown.
+    ability_ = ability;
     hasAbility_ = ability && ability->Item();
+    SetChosen(false);
     if (!hasAbility_) return Hide();
     Object().SetActive(true);
     isWeapon_ = ability->IsWeapon();
@@ -28,6 +33,8 @@ void UIHeroAbility::Build(const HeroAbility* ability, bool taken) {
     if (descriptionText)
         descriptionText->text = ability->HeroMenuDescription().Format(ability->GetAbilityValueText());
 }
+
+void UIHeroAbility::SetChosen(bool chosen) { backgroundImage->style.outlineColor = chosen ? kWhite : kRim; }
 
 void UIHeroAbility::SwitchBackground(bool taken) {
     const Ground& ground = !taken ? locked : isWeapon_ ? weapon : perk;

@@ -6,6 +6,7 @@
 
 namespace game {
 
+class UIButton;
 struct HeroAbility;
 
 // A tile for what a star gives its hero: a weapon, or a perk.
@@ -18,6 +19,7 @@ public:
     Ref<Image> tickImage;         // optional
     Ref<Image> lockedDummyImage;  // optional; covers what is not his yet
     Ref<Text> descriptionText;    // optional
+    Ref<UIButton> button;         // optional; asks what it does
     Ground locked, perk, weapon;
 
     void Build(const HeroAbility* ability, bool taken);  // hidden without one
@@ -25,10 +27,13 @@ public:
     Routine AnimateActivation(float time);
     void Hide();
     bool HasAbility() const { return hasAbility_; }
+    const HeroAbility* Ability() const { return hasAbility_ ? ability_ : nullptr; }
+    void SetChosen(bool chosen);  // a bright rim: the words near by are about this one
 
     void OnCreated() override;
 
 private:
+    const HeroAbility* ability_ = nullptr;
     bool isWeapon_ = false;
     bool hasAbility_ = false;
     float coverAlpha_ = 1;  // its own

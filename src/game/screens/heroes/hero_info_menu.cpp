@@ -24,6 +24,7 @@ namespace game {
 namespace {
 const LocalizedString kNotEnoughTokens{"loc_not_enough_tokens", "NOT ENOUGH TOKENS"};
 const LocalizedString kNotEnoughShards{"loc_not_enough_shards", "NOT ENOUGH SHARDS"};
+const LocalizedString kAtStar{"loc_hero_at_star", "STAR {0}: {1}"};
 const LocalizedString kMoreUpgrades{"loc_more_upgrades_soon", "ALL STARS EARNED!"};
 
 constexpr float kPulseTime = 1.2f;     // seconds, of the button while the next star can be paid
@@ -49,6 +50,8 @@ void UIHeroInfoMenu::OnCreated() {
     upgradeButton->Clicked.Add<&UIHeroInfoMenu::UpgradeButton_OnClick>(this);
     leftArrowBtn->Clicked.Add<&UIHeroInfoMenu::ClickLeftArrow>(this);
     rightArrowBtn->Clicked.Add<&UIHeroInfoMenu::ClickRightArrow>(this);
+    for (UIHeroAbility* ability : AllAbilities())
+        ability->button->Clicked.Add(this, [this, ability] { Explain(ability); });
 }
 
 bool UIHeroInfoMenu::IsMythical() const {
@@ -90,6 +93,7 @@ void UIHeroInfoMenu::RefreshVisual(const Visual& visual) {
     upgradesComingSoon->text = comingSoon ? LocalizedConstants::ComingSoon : kMoreUpgrades;
     if (!isPage3 && !comingSoon) RefreshStarsBar(isPage2, remainder);
     RefreshOldAbilities(isPage2, isPage3);
+    ExplainNextAbility();
     RefreshLevel();
     RectTransform& health = *healthPanel->Rectangle();
     health.SetAnchoredPosition(
@@ -136,6 +140,39 @@ void UIHeroInfoMenu::RefreshOldAbilities(bool isPage2, bool isPage3) {
 void UIHeroInfoMenu::RefreshLevel() {
     const int level = Roster().GetLevel(hero_);
     levelText->text = level == 0 ? "" : LevelWords(level);
+}
+
+// --- what the abilities do
+
+std::vector<UIHeroAbility*> UIHeroInfoMenu::AllAbilities() const {
+    std::vector<UIHeroAbility*> all;
+    for (const Stars* stars : {&starsForNormal, &starsForMythical})
+        for (const Ref<UIHeroStar>& star : *stars)
+            if (star->uiAbility) all.push_back(star->uiAbility.Get());
+    for (const Ref<UIHeroAbility>& ability : oldAbilities) all.push_back(ability.Get());
+    return all;
+}
+
+// The first that he has not earned yet: what the player saves his tokens for.
+void UIHeroInfoMenu::ExplainNextAbility() {
+    const int level = Roster().GetLevel(hero_);
+    for (const HeroSO::StarAbility& entry : HeroManager::GetDefinition(hero_).starsToAbilities) {
+        if (entry.star <= level) continue;
+        for (const Ref<UIHeroStar>& star : ShownStars())
+            if (star->uiAbility && star->uiAbility->Ability() == &entry.ability)
+                return Explain(star->uiAbility.Get());
+    }
+    Explain(nullptr);
+}
+
+void UIHeroInfoMenu::Explain(UIHeroAbility* chosen) {
+    for (UIHeroAbility* ability : AllAbilities()) ability->SetChosen(ability == chosen);
+    abilityWords->text.clear();
+    if (!chosen || !chosen->Ability()) return;
+    for (const HeroSO::StarAbility& entry : HeroManager::GetDefinition(hero_).starsToAbilities)
+        if (&entry.ability == chosen->Ability())
+            abilityWords->text = kAtStar.Format(entry.star, chosen->Ability()->HeroMenuDescription().Format(
+                                                                chosen->Ability()->GetAbilityValueText()));
 }
 
 void UIHeroInfoMenu::RefreshHealthAmount(float health) {

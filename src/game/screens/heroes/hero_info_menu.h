@@ -65,6 +65,7 @@ public:
     Ref<Text> upgradesComingSoon;
     Ref<SceneObject> oldAbilitiesPanel;
     std::vector<Ref<UIHeroAbility>> oldAbilities;  // those of the pages before
+    Ref<Text> abilityWords;                        // what the next one does, or the one that was tapped
 
     // --- the look of a master, and its lock
     Ref<SceneObject> masterSkinPanel;
@@ -138,6 +139,9 @@ private:
     void RefreshUpgradeButton(bool isPage2, bool canUpgrade, bool refreshCost);
     void RefreshStarsBar(bool isPage2, int remainder);
     void RefreshOldAbilities(bool isPage2, bool isPage3);
+    void ExplainNextAbility();
+    void Explain(UIHeroAbility* chosen);
+    std::vector<UIHeroAbility*> AllAbilities() const;
     void RefreshLevel();
     void RefreshHealthAmount(float health);
     void RefreshMasterLook();

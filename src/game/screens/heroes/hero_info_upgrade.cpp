@@ -63,6 +63,7 @@ Routine UIHeroInfoMenu::UpgradeCoroutine(bool canUpgrade) {
         heroRotator->Enable();
     }
     RefreshUpgradeButton(isPage2, canUpgrade, true);
+    ExplainNextAbility();
     co_await Seconds(0.5f);
     ChangeButtonsInteractivity(true);
 }

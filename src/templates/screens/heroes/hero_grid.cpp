@@ -150,7 +150,6 @@ UIHeroAbility& AddHeroAbility(RectTransform& parent, Vec2 position, float size) 
     RectTransform& tile = AddRect(parent, "Ability").SetSizeDelta(Vec2(size)).SetAnchoredPosition(position);
     Image& ground = tile.Object().AddComponent<Image>([=](Image& image) {
         image.style = {.radius = size / 5, .outline = size / 20, .outlineColor = kInk};
-        image.raycastTarget = false;
     });
     Image& icon = AddIcon(tile, "gift", size * 0.8f);
     RectTransform& dark = AddRect(tile, "Cover").Stretch();
@@ -161,6 +160,7 @@ UIHeroAbility& AddHeroAbility(RectTransform& parent, Vec2 position, float size) 
     });
     Image& tick = AddIcon(tile, "check", size * 0.36f, {1, 0}, {-size * 0.1f, size * 0.1f}, kGreenKey.top);
     return tile.Object().AddComponent<UIHeroAbility>([&](UIHeroAbility& ability) {
+        ability.button = &MakeButton(tile, tile);
         ability.backgroundImage = &ground;
         ability.iconImage = &icon;
         ability.tickImage = &tick;

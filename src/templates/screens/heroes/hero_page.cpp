@@ -27,8 +27,9 @@ const LocalizedString kInChests{"loc_hero_in_chests", "FOUND IN THE CHESTS OF BO
 constexpr Vec2 kPicture{780, 950};
 constexpr float kPictureUp = 150;  // above the middle
 constexpr float kTile = 100, kTileStep = 108;
-constexpr Vec2 kStars{1000, 270};
-constexpr float kStarsUp = 580;  // above the lower edge
+constexpr Vec2 kStars{1000, 326};
+constexpr float kStarsUp = 608;     // above the lower edge
+constexpr float kWordsHeight = 64;  // of what an ability does, above the stars
 
 Image& AddPluck(RectTransform& parent, float size) {
     return AddIcon(parent, "star", size, Vec2(0.5f), Vec2(0), kWhite.WithAlpha(0));
@@ -40,7 +41,7 @@ struct StarBar {
 };
 // Stars in rows, each with what it gives above it.
 StarBar AddStarBar(RectTransform& panel, int rows, int inRow, float step, float tile, float star) {
-    RectTransform& bar = AddRect(panel, "Stars").Stretch();
+    RectTransform& bar = AddRect(panel, "Stars").Stretch(0, 0, kWordsHeight - 8);
     StarBar made{bar, {}};
     const float height = tile + star * 0.9f;
     for (int row = 0; row < rows; ++row)
@@ -147,6 +148,9 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     page.starsForNormal = normal.stars;
     page.starsForMythicalParent = &mythical.bar;
     page.starsForMythical = mythical.stars;
+    RectTransform& does =
+        place(group, "Ability", kStarsUp + (kStars.y - kWordsHeight) / 2 - 6, {940, kWordsHeight});
+    page.abilityWords = &AddLabel(does, "", kBodyText, kSunny);
     page.starEffectPluckNormal = &AddPluck(panel, 150);
     page.starEffectPluckMythic = &AddPluck(panel, 90);
     page.upgradesComingSoon = &AddLabel(place(group, "No more", kStarsUp, {900, 150}), "", kHeadText, kSunny);

@@ -3,9 +3,11 @@
 #include "engine/canvas/text.h"
 #include "game/core/play/gameplay.h"
 #include "game/economy/heroes/hero_so.h"
+#include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_choose_element.h"
 #include "game/screens/heroes/hero_choose_menu.h"
 #include "game/screens/heroes/hero_rotator.h"
+#include "game/screens/heroes/hero_star.h"
 #include "game/screens/heroes/hero_unlock_panel.h"
 #include "game/ui/menu_test.h"
 #include "game/widgets/blocker.h"
@@ -238,4 +240,19 @@ TEST_F(HeroMenuTest, FigureTurnsUnderTheFingerAndSpinsOut) {
     const float still = yaw();
     Pass(0.2f);
     EXPECT_EQ(yaw(), still);
+}
+
+TEST_F(HeroMenuTest, SaysWhatTheNextStarGivesAndWhatIsTapped) {
+    Roster().Unlock(kRare, "test");
+    OpenPage(kRare);
+    const std::string next = Page().abilityWords->text;
+    EXPECT_TRUE(next.starts_with("STAR ")) << next;
+    std::vector<UIHeroAbility*> given;
+    for (const Ref<UIHeroStar>& star : Page().starsForNormal)
+        if (star->uiAbility->HasAbility()) given.push_back(star->uiAbility.Get());
+    ASSERT_GE(given.size(), 2u);
+    Tap(*given.back()->button);
+    EXPECT_NE(Page().abilityWords->text, next);
+    Tap(*given.front()->button);
+    EXPECT_EQ(Page().abilityWords->text, next);
 }
