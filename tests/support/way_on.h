@@ -1,6 +1,14 @@
 #pragma once
 #include "engine/scene/world.h"
+#include "game/events/icebase/icebase_screen.h"
+#include "game/events/menu/darkness.h"
+#include "game/events/menu/event_button.h"
+#include "game/events/tower/tower_windows.h"
+#include "game/events/wheel/wheel_buttons.h"
+#include "game/events/wheel/wheel_screen.h"
 #include "game/menu/advert_screen.h"
+#include "game/screens/chests/chest_screen.h"
+#include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/heroes/hero_choose_menu.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/screens/results/contracts_screen.h"
@@ -45,6 +53,27 @@ inline const UIButton* WayOn() {
     }
     if (UISystem::Has(typeid(UIGemRushScreen)) && UISystem::IsOpened<UIGemRushScreen>())
         add(UISystem::Get<UIGemRushScreen>().claimBtn);
+    if (UISystem::Has(typeid(UIDarknessEventTool)) && UISystem::IsOpened<UIDarknessEventTool>())
+        if (const auto* event =
+                UISystem::Get<UIDarknessEventTool>().buttonHolder->GetComponentInChildren<UIEventButton>())
+            add(event->enabledButton);
+    if (UISystem::Has(typeid(UIChestScreen)) && UISystem::IsOpened<UIChestScreen>()) {
+        const UIChestScreen& chest = UISystem::Get<UIChestScreen>();
+        add(chest.rewardSummaryView->claimButton, chest.openButton, chest.skipButton);
+    }
+    if (UISystem::Has(typeid(UIWheelRouletteScreen)) && UISystem::IsOpened<UIWheelRouletteScreen>()) {
+        const UIWheelRouletteButtons& wheel = *UISystem::Get<UIWheelRouletteScreen>().Buttons;
+        add(wheel.rollButton, wheel.exitButton);
+    }
+    if (UISystem::Has(typeid(UITeslaEventLaunchScreen)) && UISystem::IsOpened<UITeslaEventLaunchScreen>())
+        add(UISystem::Get<UITeslaEventLaunchScreen>().backButton);
+    if (UISystem::Has(typeid(UIFinishScreen)) && UISystem::IsOpened<UIFinishScreen>())
+        add(UISystem::Get<UIFinishScreen>().acceptButton);
+    if (UISystem::Has(typeid(UIIceBaseScreen))) {
+        if (UISystem::IsOpened<UIIceBaseOnboardingPopup>())
+            add(UISystem::Get<UIIceBaseOnboardingPopup>().playButton);
+        if (UISystem::IsOpened<UIIceBaseScreen>()) add(UISystem::Get<UIIceBaseScreen>().Buttons->backButton);
+    }
     if (const auto* screen = UIBossContractsScreen::instance.Get()) add(screen->goButton);
     if (const auto* screen = UITutorialFinalScreen::instance.Get()) add(screen->playButton);
     if (const auto* screen = UIRateUsScreen::instance.Get()) add(screen->closeButton);

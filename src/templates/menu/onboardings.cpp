@@ -1,6 +1,9 @@
 #include "templates/menu/onboardings.h"
 
+#include "game/events/icebase/icebase_screen.h"
 #include "game/events/menu/event_onboardings.h"
+#include "game/events/tower/tower_onboardings.h"
+#include "game/events/tower/tower_windows.h"
 #include "game/menu/onboarding/onboarding_steps.h"
 #include "game/road/progression/level_manager.h"
 
@@ -14,6 +17,11 @@ Onboardings FindDueOnboardings() {
     };
     add(std::make_unique<HeroUpgradeTutorOnboarding>());
     add(std::make_unique<HeroUnlockOnboarding>());
+    add(std::make_unique<FinishEventOnboarding>());
+    add(std::make_unique<StartEventOnboarding>(EventType::Tesla, typeid(UITeslaEventLaunchScreen)));
+    add(std::make_unique<StartEventOnboarding>(EventType::IceBase, typeid(UIIceBaseScreen)));
+    add(std::make_unique<IceBaseScreenOnboarding>());
+    add(std::make_unique<KeysToGemsOnboarding>());
     add(std::make_unique<LimitedHeroOfferOnboarding>());
     add(std::make_unique<MissionUnlockOnboarding>());
     add(std::make_unique<HeroUpgradeOnboarding>());

@@ -4,6 +4,7 @@
 
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_events.h"
+#include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
 
 namespace game {
@@ -13,7 +14,7 @@ Moment CardController::StartDate() const {
     if (GetEventFlowState(eventType_).TryGetCardsTimerStartDateTime(start)) return start;
     return TrustedClock::Now() - MaxCards * timePerCard_;
 }
-void CardController::SetStartDate(Moment start) const {
+void CardController::SetStartDate(Moment start) {
     GetEventFlowState(eventType_).SetCardsTimerStartDateTime(start);
 }
 
@@ -23,9 +24,14 @@ int CardController::CalculateCardAmount() const {
     return static_cast<int>(std::clamp<int64_t>(cards, 0, MaxCards));
 }
 
+void CardController::Know(int amount) {
+    lastAmount_ = amount;
+    nextCard_ = StartDate() + (amount + 1) * timePerCard_;
+}
+
 void CardController::Refresh() {
     SetStartDate(StartDate());
-    lastAmount_ = CalculateCardAmount();
+    Know(CalculateCardAmount());
 }
 
 void CardController::SpendCard() {
@@ -34,7 +40,7 @@ void CardController::SpendCard() {
     // What has passed towards the next card still counts, but a full stack waits for none.
     SetStartDate(amount < MaxCards ? StartDate() + timePerCard_
                                    : TrustedClock::Now() - (MaxCards - 1) * timePerCard_);
-    lastAmount_ = amount - 1;
+    Know(amount - 1);
     CardSpent();
 }
 
@@ -42,7 +48,7 @@ bool CardController::AddCardIfPossible() {
     const int amount = CalculateCardAmount();
     if (amount == MaxCards || timePerCard_.count() <= 0) return false;
     SetStartDate(StartDate() - timePerCard_);
-    lastAmount_ = amount + 1;
+    Know(amount + 1);
     CardAdded(CardAddPlacement::Explicit);
     return true;
 }
@@ -50,13 +56,18 @@ bool CardController::AddCardIfPossible() {
 void CardController::ChangeCardTime(std::chrono::milliseconds span) {
     SetStartDate(StartDate() + span);
     TimerChanged();
+    TellChange();
 }
 
 void CardController::PollCards() {
-    const int amount = CalculateCardAmount();
-    const int before = std::exchange(lastAmount_, amount);
-    if (amount > before) CardAdded(CardAddPlacement::Timer);
-    if (amount < before) CardSpent();
+    if (timePerCard_.count() > 0 && lastAmount_ < MaxCards && TrustedClock::Now() >= nextCard_) TellChange();
+}
+
+void CardController::TellChange() {
+    const int before = lastAmount_;
+    Know(CalculateCardAmount());
+    if (lastAmount_ > before) CardAdded(CardAddPlacement::Timer);
+    if (lastAmount_ < before) CardSpent();
 }
 
 std::unique_ptr<LocalTimer> CardController::CreateVisualTimer() const {
@@ -76,6 +87,11 @@ void CardControllerHub::OnCreated() {
             std::make_unique<CardController>(eventType, config->MinutesPerCard, config->GemsPerCard);
         cards->Refresh();
     }
+    IEventController::EventRefreshed.Add<&CardControllerHub::OnCycleRefreshed>(this);
+}
+
+void CardControllerHub::OnCycleRefreshed(EventType eventType) {
+    if (CardController* cards = TryGet(eventType)) cards->Refresh();
 }
 
 void CardControllerHub::OnFrame() {

@@ -27,9 +27,9 @@ public:
 
     int CalculateCardAmount() const;
     bool IsFull() const { return CalculateCardAmount() == MaxCards; }
-    void Refresh();                                       // without a saved date the stack is full
-    void SpendCard();                                     // raises an error without one
-    bool AddCardIfPossible();                             // false when the stack is full
+    void Refresh();            // after the saved date was changed elsewhere; without one the stack is full
+    void SpendCard();          // raises an error without one
+    bool AddCardIfPossible();  // false when the stack is full
     void ChangeCardTime(std::chrono::milliseconds span);  // moves the saved date
     void PollCards();                                     // tells of the cards that time has brought
 
@@ -38,11 +38,14 @@ public:
 
 private:
     Moment StartDate() const;
-    void SetStartDate(Moment start) const;
+    void SetStartDate(Moment start);
+    void TellChange();
+    void Know(int amount);  // tells listeners no more of it
 
     const EventType eventType_;
     const std::chrono::minutes timePerCard_;
     int lastAmount_ = 0;  // as listeners know it
+    Moment nextCard_{};   // comes then, unless the stack is full
 };
 
 // The cards of all events that have them.
@@ -55,6 +58,8 @@ public:
     void OnFrame() override;
 
 private:
+    void OnCycleRefreshed(EventType eventType);
+
     std::map<EventType, std::unique_ptr<CardController>> controllers_;
 };
 

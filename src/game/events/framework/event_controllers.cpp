@@ -1,8 +1,5 @@
 #include "game/events/framework/event_controllers.h"
 
-#include "engine/scene/world.h"
-#include "game/core/boot/boot_game.h"
-#include "game/core/publisher/pellum.h"
 #include "game/core/save/game_state_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/events/framework/event_availability.h"
@@ -14,21 +11,7 @@ namespace game {
 // --- what both events do
 
 void EventController::OnStarted() {
-    World::Current().EventSceneLoaded.Add<&EventController::OnSceneLoaded>(this);
     GameStateManager::EventStateReplaced.Add<&EventController::ResetTimers>(this);
-    StartRoutine([this] { return RefreshWhenReady(); });
-}
-
-Routine EventController::RefreshWhenReady() {
-    // With a wallet, for what the player earned in a cycle that ended while he was away.
-    co_await Until([this] {
-        return Pellum::isInitialized && GetEventConfig(eventType_) && CurrencyManager::instance;
-    });
-    Refresh();
-}
-
-void EventController::OnSceneLoaded(Scene& scene) {
-    if (scene.Path() == kCoreScene) OnLevelLoaded();
 }
 
 void EventController::OnFrame() {

@@ -6,10 +6,6 @@
 #include "game/core/features/live_events.h"
 #include "game/events/framework/event_timers.h"
 
-namespace engine {
-class Scene;
-}
-
 namespace game {
 
 // The cycle of one live event, for everybody who shows it.
@@ -22,14 +18,15 @@ public:
     virtual void SetTimerRemaining(std::chrono::milliseconds remaining) = 0;
     virtual void ApplyStartDateMinutesDelta(std::chrono::milliseconds delta) = 0;
     virtual void Refresh() = 0;      // takes the cycle to where it should be by now
+    virtual void OnLevelLoaded() = 0;
     virtual void ResetTimers() = 0;  // the saved state or the settings are new
 
     // The cycle was looked at. Countdowns from before are gone.
     static inline Event<EventType> EventRefreshed;
 };
 
-// Owns the cycle: refreshes it when the game starts, when a countdown ends and when a level has loaded, and
-// does what follows from that. An event that the player has not reached stands still.
+// Owns the cycle: refreshes it when a level has loaded and when a countdown ends, and does what follows from
+// that. An event that the player has not reached stands still.
 class EventController : public Component, public IEventController {
 public:
     LocalTimer* TryGetEventTimer() const override { return timers_ ? timers_->TryGetEventTimer() : nullptr; }
@@ -51,13 +48,10 @@ protected:
     explicit EventController(EventType eventType) : eventType_(eventType) {}
     // Makes them when they are first needed; null until the event's settings are there.
     EventTimers* Timers();
-    virtual void OnLevelLoaded() = 0;
     virtual void OnRefreshed(const EventTimersRefreshResult& result) = 0;
     virtual void ResetEvent() = 0;  // for a new cycle
 
 private:
-    Routine RefreshWhenReady();
-    void OnSceneLoaded(Scene& scene);
     void OnPhaseOver() { isRefreshDue_ = true; }
 
     const EventType eventType_;
@@ -73,12 +67,12 @@ public:
 
     TeslaEventController() : EventController(EventType::Tesla) {}
     void DeleteEvent();  // an older version of the game began it; the next refresh begins anew
+    void OnLevelLoaded() override { Refresh(); }
 
     void OnCreated() override;
     void OnEnabled() override { instance = this; }
 
 private:
-    void OnLevelLoaded() override { Refresh(); }
     void OnRefreshed(const EventTimersRefreshResult& result) override;
     void ResetEvent() override;
 };
@@ -88,11 +82,11 @@ public:
     static inline Ref<IceBaseEventController> instance;
 
     IceBaseEventController() : EventController(EventType::IceBase) {}
+    void OnLevelLoaded() override;
 
     void OnEnabled() override { instance = this; }
 
 private:
-    void OnLevelLoaded() override;
     void OnRefreshed(const EventTimersRefreshResult& result) override {}
     void ResetEvent() override;
 };

@@ -62,6 +62,9 @@ EventButtonController& EventButtonControllerHub::Get(EventType eventType) {
 void EventButtonControllerHub::OnStarted() {
     UIEventButton::Click.Add<&EventButtonControllerHub::OnClick>(this);
     UIEventButton::BackClick.Add<&EventButtonControllerHub::OnBackClick>(this);
+    // The wallet is there too, for what was earned in a cycle that ended while the player was away.
+    if (LiveEvents::current)
+        for (IEventController* event : EventControllerHub::GetAll()) event->OnLevelLoaded();
     IEventController::EventRefreshed.Add<&EventButtonControllerHub::OnCycleRefreshed>(this);
 }
 void EventButtonControllerHub::OnDestroyed() {

@@ -25,6 +25,8 @@ private:
 // Has one for each event, and takes the player where its button leads.
 class EventButtonControllerHub final : public SingletonMono<EventButtonControllerHub> {
 public:
+    static constexpr int kOrder = -110;  // whoever asks what is due finds the events as they are by now
+
     Event<EventType> BackButtonClicked;
 
     EventButtonController& Get(EventType eventType);

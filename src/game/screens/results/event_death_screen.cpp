@@ -21,7 +21,8 @@ void UIEventDeathScreen::Init() {
 
 void UIEventDeathScreen::Build() {
     isDecided_ = false;
-    const EventType event = LevelManagerState::GetCurrentEventType();
+    EventType event;
+    if (!LevelManagerState::TryGetCurrentEventType(event)) return;
     contractText->text = LiveEvents::Get().Name(event);
     const std::optional<int> left = LiveEvents::Get().PlayCards(event);
     SetRetryActive(left != 0);

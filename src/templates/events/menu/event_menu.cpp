@@ -1,8 +1,10 @@
 #include "templates/events/menu/event_menu.h"
 
 #include "game/events/cards/card_controller.h"
+#include "game/events/icebase/icebase_screen.h"
 #include "game/events/menu/darkness.h"
 #include "game/events/menu/event_button_controller.h"
+#include "game/events/tower/tower_windows.h"
 #include "game/widgets/lock.h"
 #include "game/widgets/timer_widget.h"
 #include "templates/events/cards/cards.h"
@@ -91,7 +93,7 @@ UIEventButton& AddEventButton(RectTransform& column, const Face& face, float bel
         button.pivot = &pivot.Object();
         button.enabledRootCanvas = &open.root.Object().AddComponent<CanvasGroup>();
         button.disabledRootCanvas = &locked.root.Object().AddComponent<CanvasGroup>();
-        button.glowTransform = &place.Object();
+        button.glowTransform = &rays.Object();
         button.messageTransform = &message.Object();
     });
 }
@@ -103,6 +105,8 @@ void AddDarkness(SharedScreens& screens) {
     Image& glow = AddIcon(window, "rays", kGlow, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.8f));
     RectTransform& holder = AddRect(window, "Button").Stretch();
     window.Object().AddComponent<UIDarknessEventTool>([&](UIDarknessEventTool& darkness) {
+        darkness.hidingWindowTypes = {typeid(UITeslaEventLaunchScreen), typeid(UIIceBaseOnboardingPopup),
+                                      typeid(UIIceBaseScreen)};
         darkness.group = &dark.Object().AddComponent<CanvasGroup>();
         darkness.buttonHolder = &holder.Object();
         darkness.glow = &glow.Object();
