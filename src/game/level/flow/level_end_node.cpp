@@ -77,14 +77,14 @@ void LevelEndNode::AddRestriction(Component& source, const LocalizedString& erro
     } else {
         entries_.push_back({&source, errorMessage.Value()});
     }
-    if (entries_.size() == 1) RefreshVisuals();
+    if (entries_.size() == 1) RefreshVisuals(IsOpen());
 }
 
 void LevelEndNode::RemoveRestriction(Component& source) {
     EventRemovedRestricion();
     const size_t removed =
         std::erase_if(entries_, [&](const Restriction& entry) { return entry.source == &source; });
-    if (removed > 0 && entries_.empty()) RefreshVisuals();
+    if (removed > 0 && entries_.empty()) RefreshVisuals(IsOpen());
 }
 
 void LevelEndNode::ShowError() {
@@ -94,8 +94,9 @@ void LevelEndNode::ShowError() {
         menu->SetFlyingMessage(kZero, entries_.back().errorMessage);
 }
 
-void LevelEndNode::RefreshVisuals() {
-    const bool open = IsOpen();
+void LevelEndNode::LookOpen() { RefreshVisuals(true); }
+
+void LevelEndNode::RefreshVisuals(bool open) {
     for (const Ref<MeshRenderer>& arrow : arrows) {
         arrow->SetSharedMaterial(open ? arrowsPositiveMaterial_ : arrowsNegativeMaterial);
         arrow->Object().SetRotation(Yaw(open ? 0 : 180));

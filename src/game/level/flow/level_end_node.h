@@ -47,6 +47,7 @@ public:
     void RemoveRestriction(Component& source);
     bool IsOpen() const { return entries_.empty(); }
     void EnableAttractionFx();
+    void LookOpen();  // before anybody may enter: the level is over, and its end is on its way
 
     virtual void RiseManually() = 0;
     void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay) override;
@@ -78,7 +79,7 @@ private:
     void OnPreHit(EnemyFSM&);
     void OnKill(EnemyFSM&);
     void ShowError();
-    void RefreshVisuals();
+    void RefreshVisuals(bool open);
     void WalkInside(IEnterEndNode& unit, SceneObject& place, bool overSecondPoint, float speedUpK,
                     float delay);
 

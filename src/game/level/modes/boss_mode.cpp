@@ -78,6 +78,7 @@ void GameModeBossAbstract::OnPreHit(EnemyFSM& enemy) {
 void GameModeBossAbstract::OnEnemyDeath(EnemyFSM& enemy) {
     if (!IsTheBoss(enemy)) return;
     isBossDead_ = true;
+    if (LevelEndNode::instance) LevelEndNode::instance->LookOpen();
     SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
 }
 

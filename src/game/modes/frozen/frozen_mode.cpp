@@ -27,14 +27,17 @@
 #include "game/modes/frozen/frozen_perk.h"
 #include "game/modes/frozen/robots_slots_data.h"
 #include "game/modes/frozen/snow_storm.h"
+#include "game/modes/opened_exit.h"
 #include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"
+#include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/count_down.h"
-#include "game/ui/hud/elevator_opened_announcer.h"
+#include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/temperature_bar.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/widgets/warning_fx.h"
+#include "game/widgets/world/marker_factory.h"
 
 namespace game {
 namespace {
@@ -43,6 +46,11 @@ constexpr float kPlayDistance = 1.2f, kPlayDistanceSpeed = 0.005f;
 constexpr float kSnowySlowness = 0.8f;  // with which the cold gets into a hero who is used to it
 constexpr float kLeastAfterRevive = 0.5f, kMostAfterRevive = 1;  // temperatures
 constexpr float kExitDelay = 0.5f;                               // seconds after the door has opened
+
+constexpr float kLookRound = 0.25f;  // seconds from one to the next
+constexpr float kNearDoor = 3.5f;    // metres to the locked door at which he is told what opens it
+constexpr float kTellsAgain = 5;     // seconds
+const LocalizedString kBeatRobots{"loc_beat_the_robots", "BEAT THE ROBOTS!"};
 
 // A robot's awakening: numbers that are counted down, and seconds for each.
 constexpr int kCountdown = 3;
@@ -94,6 +102,7 @@ void GameModeFrozen::FindPieces() {
 
 void GameModeFrozen::PrepareBoxes() {
     for (BoxFrozen* box : Find<BoxFrozen>()) {
+        boxes_.emplace_back(box);
         box->SetActivationTime(kNumberTime * kCountdown, kAfterCountdown);
         box->BoxAppeared.Add<&GameModeFrozen::OnBoxAppeared>(this);
         box->CoffeePicked.Add<&GameModeFrozen::OnCoffeePicked>(this);
@@ -137,6 +146,10 @@ void GameModeFrozen::ShowReels() {
     frozenLevelIntro->CameraOnPosition.Remove<&GameModeFrozen::ShowReels>(this);
     uiRollingSlotsWindow_->Appear();
     uiRollingSlotsWindow_->Roll();
+    if (UIBossFightLabel* title = UIConnector::GetBossFightLabel()) {
+        title->Init(UIBossFightLabel::BossType::Ice, kBeatRobots);
+        title->Appear();
+    }
 }
 
 void GameModeFrozen::OnSlotSpun() { frozenDoorController_->ActivateNextLock(); }
@@ -145,6 +158,7 @@ void GameModeFrozen::OnAllSlotsSpun() { frozenDoorController_->StartRoutine(Retu
 Routine GameModeFrozen::ReturnFromReels() {
     co_await Seconds(kReelsStay);
     uiRollingSlotsWindow_->Disappear();
+    if (UIBossFightLabel* title = UIConnector::GetBossFightLabel()) title->Fade();
     co_await Seconds(kReelsFade);
     frozenLevelIntro->ReturnToPlayer();
 }
@@ -179,6 +193,7 @@ void GameModeFrozen::OnStartGameplay() {
     CameraController2::instance->ChangeCamDistance(kPlayDistance, kPlayDistanceSpeed);
     uiTemperatureBar_->Object().SetActive(true);
     StartFreezing();
+    frozenDoorController_->StartRoutine(ShowTheWay());
 }
 
 // --- the cold
@@ -293,15 +308,48 @@ void GameModeFrozen::ShowLockGo(LockColorType lockColor) {
                                        });
 }
 
+// --- what to do next
+
+// Until the door is open a marker leads to the next box, and whoever stands before the door reads what opens
+// it: the exit itself lies behind.
+Routine GameModeFrozen::ShowTheWay() {
+    float toldFor = 0;  // seconds that the last word still counts
+    while (!isOpen_) {
+        MarkNextBox();
+        toldFor -= kLookRound;
+        const float way = glm::distance(Character::instance->Object().Position(),
+                                        frozenDoorController_->Object().Position());
+        UIGameMenu* menu = UIConnector::GetGameMenu();
+        if (way < kNearDoor && toldFor <= 0 && Gameplay::going && menu) {
+            toldFor = kTellsAgain;
+            menu->SetFlyingMessage(kZero, kBeatRobots);
+        }
+        co_await Seconds(kLookRound);
+    }
+    if (marker_) marker_->HideAndDestroy();
+}
+
+void GameModeFrozen::MarkNextBox() {
+    BoxFrozen* next = nullptr;
+    for (const Ref<BoxFrozen>& box : boxes_)
+        if (!box->IsBroken() && (!next || box->DistanceToPlayer() < next->DistanceToPlayer()))
+            next = box.Get();
+    if (next == markedBox_.Get() || !UIMarkerFactory::instance) return;
+    if (marker_) marker_->HideAndDestroy();
+    marker_ = nullptr;
+    markedBox_ = next;
+    if (next) marker_ = &UIMarkerFactory::Create<UIMarker>(next->Object(), UIMarkerIcon::IceBox);
+}
+
 // --- the way out
 
 void GameModeFrozen::OnAllLocksOpened() {
+    isOpen_ = true;
     SingletonTimer::AddTimer(kExitDelay, this, [] {
         LevelEndNode& exit = *LevelEndNode::instance;
         exit.EnableAttractionFx();
         exit.RemoveRestriction(*GameModeController::instance);
-        if (UIElevatorOpenedAnnouncer* announcer = UIConnector::GetElevatorOpenedAnnouncer())
-            exit.StartRoutine(announcer->ShowRoutine());
+        exit.StartRoutine(AnnounceOpenedExit());
     });
 }
 

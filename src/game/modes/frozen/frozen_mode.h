@@ -15,6 +15,7 @@ class FrozenPerk;
 class IceBaseSnowStorm;
 class RobotBossFsm;
 class UICountDown;
+class UIMarker;
 class UIRollingSlotsWindow;
 class UITemperatureBar;
 
@@ -78,9 +79,12 @@ private:
     void OnBossDied(Vec3 place, LockColorType lockColor);
     void ShowLockGo(LockColorType lockColor);
     void OnAllLocksOpened();
+    Routine ShowTheWay();
+    void MarkNextBox();
     void OnStormEntered();
     void OnStormLeft();
 
+    bool isOpen_ = false;  // the way out
     float temperature_ = 1;
     float currentTemperatureStep_ = 0;
     std::unique_ptr<CameraMover> cameraMover_;
@@ -90,6 +94,9 @@ private:
     Ref<UIRollingSlotsWindow> uiRollingSlotsWindow_;
     Ref<UITemperatureBar> uiTemperatureBar_;
     Ref<UICountDown> uiCountDown_;
+    std::vector<Ref<BoxFrozen>> boxes_;
+    Ref<BoxFrozen> markedBox_;
+    Ref<UIMarker> marker_;
 };
 
 }  // namespace game

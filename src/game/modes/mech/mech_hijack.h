@@ -29,6 +29,7 @@ public:
 private:
     Routine FillStartRing();
     void CallEverybody();
+    static void CalmDownWhenAlone();
     Routine FillProgress();
     void PlayProgressSound(AudioPlace wanted);
 

@@ -12,6 +12,7 @@
 #include "game/modes/sniper/sniper_controls.h"
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/weapons/attack/symbiont_element.h"
+#include "game/widgets/world/marker_factory.h"
 
 namespace game {
 
@@ -24,16 +25,27 @@ void SniperGameplay::OnStarted() {
     if (targetsToKill.empty())
         for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>()) targetsToKill.push_back(target);
     LevelFlowController::instance->EventRevived.Add<&SniperGameplay::OnRevived>(this);
+    LevelFlowController::EventGameplayStarted.Add<&SniperGameplay::MarkRifle>(this);
     // A life that was bought is not announced beforehand.
     PlayerStatsHandler::instance->EventRevive.Add<&SniperGameplay::OnRevived>(this);
 }
 
-void SniperGameplay::OnDestroyed() { WeaponSymbiontAttackElement::inSniperZone = false; }
+void SniperGameplay::OnDestroyed() {
+    WeaponSymbiontAttackElement::inSniperZone = false;
+    LevelFlowController::EventGameplayStarted.Remove<&SniperGameplay::MarkRifle>(this);
+}
+
+void SniperGameplay::MarkRifle() {
+    if (!marker_ && UIMarkerFactory::instance)
+        marker_ = &UIMarkerFactory::Create<UIMarker>(Object(), UIMarkerIcon::Rifle);
+}
 
 // --- the fight
 
 void SniperGameplay::OnZoneEntered() {
     fighting_ = true;
+    if (marker_) marker_->HideAndDestroy();
+    marker_ = nullptr;
     WeaponSymbiontAttackElement::inSniperZone = true;
     // The last of them died together with him.
     if (!SniperShooter::AnyAlive(targetsToKill)) return SniperShooter::EventAllTargetsKilled();
@@ -87,6 +99,7 @@ void SniperGameplay::OnRevived() {
     if (!EndFight()) return;
     characterZone->ActivateZone();
     CalmTargets();
+    MarkRifle();
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 namespace game {
 
 class CharacterEnterZone;
+class UIMarker;
 
 // The place from which the hero snipes, with all that belongs to it. His fight begins when he steps on it and
 // lasts until no target lives or he does not.
@@ -30,7 +31,9 @@ private:
     void OnRevived();
     bool EndFight();
     void CalmTargets();
+    void MarkRifle();
 
+    Ref<UIMarker> marker_;  // to the rifle
     bool fighting_ = false;
 };
 

@@ -4,7 +4,9 @@
 #include "engine/canvas/text.h"
 #include "engine/core/time.h"
 #include "engine/scene/world.h"
+#include "game/ui/hud/elevator_opened_announcer.h"
 #include "game/ui/hud/text_announcer.h"
+#include "game/ui/hud/ui_connector.h"
 
 namespace game {
 namespace {
@@ -31,7 +33,24 @@ void UIGameMenu::ShowTextAnnouncer(const std::string& text, Color color, bool bi
 }
 
 void UIGameMenu::SetFlyingMessage(Vec3 position, const std::string& message) {
+    DropFlyingMessage();
+    const Ref<UIElevatorOpenedAnnouncer> exit = UIConnector::GetElevatorOpenedAnnouncer();
+    const auto isFree = [exit] { return !exit || !exit->Object().ActiveInHierarchy(); };
+    if (isFree()) return Fly(position, message);
+    waiting_ = StartRoutine([=, this]() -> Routine {
+        co_await Until(isFree);
+        Fly(position, message);
+    });
+}
+
+void UIGameMenu::DropFlyingMessage() {
+    waiting_.Stop();
+    if (flying_) Destroy(*flying_);
+}
+
+void UIGameMenu::Fly(Vec3 position, const std::string& message) {
     SceneObject& flying = Instantiate(*animationComingSoon, &flyingParent->Object());
+    flying_ = &flying;
     flying.SetLocalPosition(position + soonShift);
     flying.GetComponentInChildren<Text>(true)->text = message;
     Destroy(flying, kMessageTime);

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/routines/routine.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 
@@ -28,11 +29,17 @@ public:
     void Appear();
     void FlashScreenIfPossible();  // once a tick at most
     void ShowTextAnnouncer(const std::string& text, Color color, bool big);
-    void SetFlyingMessage(Vec3 position,
-                          const std::string& message);  // canvas units from the parent's middle
+    // Canvas units from the parent's middle. One at a time: the last one counts, and it waits until the
+    // exit has been announced.
+    void SetFlyingMessage(Vec3 position, const std::string& message);
+    void DropFlyingMessage();
 
 private:
+    void Fly(Vec3 position, const std::string& message);
+
     int64_t latestFlashTick_ = -1;
+    Ref<SceneObject> flying_;
+    RoutineHandle waiting_;
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@
 
 namespace game {
 
-enum class UIMarkerIcon { Elevator = 0, Generator = 1, TeslaBoss = 2, Hostage = 3 };
+enum class UIMarkerIcon { Elevator = 0, Generator = 1, TeslaBoss = 2, Hostage = 3, IceBox = 4, Rifle = 5 };
 
 // The looks of all markers.
 struct MarkersConfig {

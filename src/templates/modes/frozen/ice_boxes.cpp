@@ -84,6 +84,14 @@ SceneObject& AddShards(SceneObject& box) {
 
 // --- the room's door, which rises out of the floor
 
+PropModel Frost() {
+    PropModel frost;
+    frost.Dull().Tube(Color::Hex(0xD9F3FF), 1.25f, 0.02f, {0, 0.01f, 0});
+    for (int i = 0; i < 3; ++i)
+        frost.Box(Color::Hex(0x9FDDF8), {2, 0.01f, 0.16f}, {0, 0.02f, 0}, {0, static_cast<float>(i) * 60, 0});
+    return frost;
+}
+
 SimpleDoor& AddRoomDoor(SceneObject& box, const ThingSettings& settings) {
     const std::vector<Vec3> ends = settings.Points("doorway");
     if (ends.size() != 2) settings.Complain("doorway", "the two ends of the room's doorway");
@@ -120,6 +128,7 @@ SimpleDoor& AddRoomDoor(SceneObject& box, const ThingSettings& settings) {
 }
 
 void BuildIceBox(SceneObject& object, const ThingSettings& settings) {
+    AddPart(object, "Frost", Frost());  // before there is anything else to be seen
     SceneObject& ice = AddPart(object, "Ice", Block());
     Collider& body = object.AddComponent<BoxCollider>([](BoxCollider& solid) {
         solid.SetSize({1.4f, 1.7f, 1.4f});

@@ -126,7 +126,7 @@ const Template kSegment{
             face.AddComponent<SpriteRenderer>([](SpriteRenderer& sprite) { sprite.order = 2; });
         object.AddComponent<MechHijackProgressSegment>([&](MechHijackProgressSegment& segment) {
             segment.renderer = &shown;
-            segment.colors = {Color::Hex(0x55607a), Color::Hex(0xffd23f), Color::Hex(0x3fe08c)};
+            segment.colors = {Color::Hex(0x55607a), Color::Hex(0x3fd0ff), Color::Hex(0x3fe08c)};
         });
     }};
 

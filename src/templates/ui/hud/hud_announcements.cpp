@@ -17,9 +17,9 @@
 namespace game {
 namespace {
 // Heights above the middle of the screen, where the hero is.
-constexpr float kWords = 230, kMessages = 300, kTitles = 720, kNumbers = 360;
-constexpr float kExit = 405;          // below the goal counter
-constexpr float kBesideCounter = 60;  // to the right: words rise past the goal counter
+constexpr float kWords = 430;  // over the fight, and over what else is said
+constexpr float kMessages = 230, kExit = 250, kTitles = 720, kNumbers = 360;
+constexpr float kWordsWidth = 860;  // longer ones are written smaller; they swing beyond it
 constexpr int kAnnouncerSlots = 4;
 constexpr float kMessageRise = 80;
 
@@ -60,8 +60,8 @@ UIGameMenu& AddGameMenu(RectTransform& screen) {
         part.fontDefaultSize = kBigText;
         part.fontBigSize = kTitleText;
         for (int i = 0; i < kAnnouncerSlots; ++i) {
-            RectTransform& place = AddRect(words, "Word").SetSizeDelta({1040, 160});
-            place.SetAnchoredPosition({kBesideCounter, kWords});
+            RectTransform& place = AddRect(words, "Word").SetSizeDelta({kWordsWidth, 160});
+            place.SetAnchoredPosition({0, kWords});
             part.texts.push_back(&AddLabel(place, "", kBigText));
         }
     });

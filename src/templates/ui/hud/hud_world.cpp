@@ -33,10 +33,10 @@ T& BuildMarker(SceneObject& object, const std::function<void(RectTransform&, T&)
 const MarkersConfig& Markers() {
     static const MarkersConfig config = [] {
         MarkersConfig markers;
-        markers.icons = {{UIMarkerIcon::Elevator, Icons::Get("exit")},
-                         {UIMarkerIcon::Generator, Icons::Get("bolt")},
-                         {UIMarkerIcon::TeslaBoss, Icons::Get("skull")},
-                         {UIMarkerIcon::Hostage, Icons::Get("person")}};
+        markers.icons = {
+            {UIMarkerIcon::Elevator, Icons::Get("exit")},    {UIMarkerIcon::Generator, Icons::Get("bolt")},
+            {UIMarkerIcon::TeslaBoss, Icons::Get("skull")},  {UIMarkerIcon::Hostage, Icons::Get("person")},
+            {UIMarkerIcon::IceBox, Icons::Get("snowflake")}, {UIMarkerIcon::Rifle, Icons::Get("mission")}};
         markers.prefabs.Add<UIMarker>("Marker", [](SceneObject& object) {
             BuildMarker<UIMarker>(object, [](RectTransform&, UIMarker&) {});
         });

@@ -218,6 +218,30 @@ TEST_F(HudTest, AMessageFliesForThreeSeconds) {
     EXPECT_TRUE(messages.Children().empty());
 }
 
+TEST_F(HudTest, WhatIsSaidDoesNotLieOnEachOther) {
+    UIGameMenu& menu = *UIConnector::GetGameMenu();
+    const auto seen = [&] {
+        std::string words;
+        for (SceneObject* message : menu.flyingParent->Object().Children())
+            words += message->GetComponentInChildren<Text>(true)->text;
+        return words;
+    };
+    menu.SetFlyingMessage(kZero, "LOCKED");
+    world.Tick();
+    menu.SetFlyingMessage(kZero, "NO POWER");
+    world.Tick();
+    EXPECT_EQ(seen(), "NO POWER");
+    UIElevatorOpenedAnnouncer& exit = *UIConnector::GetElevatorOpenedAnnouncer();
+    menu.StartRoutine(exit.ShowRoutine());
+    world.Tick();
+    EXPECT_EQ(seen(), "") << "it is open now";
+    menu.SetFlyingMessage(kZero, "FULL");
+    Pass(1);
+    EXPECT_EQ(seen(), "") << "one after the other";
+    Pass(2);
+    EXPECT_EQ(seen(), "FULL");
+}
+
 TEST_F(HudTest, TheExitIsAnnouncedAgainWhileItStillIs) {
     UIElevatorOpenedAnnouncer& announcer = *UIConnector::GetElevatorOpenedAnnouncer();
     Component& exit = Create("exit").AddComponent<RectTransform>();
