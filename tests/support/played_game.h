@@ -13,8 +13,11 @@
 #include "game/base/hierarchy_ext.h"
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/enemies/brain/enemy_fsm.h"
+#include "game/events/framework/event_controllers.h"
+#include "game/events/framework/event_settings.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level_shop/proposal_screen.h"
@@ -50,8 +53,14 @@ protected:
     void Start(const std::string& level = "") {
         game_.emplace();
         TrustedClock::FollowTicks(now_);
+        if (knowsTheEvents)
+            IEventController::EventRefreshed.Add(
+                &game_->Persistent().Create("his memory"),
+                [](EventType event) { GetEventState(event).SetIsStartOnboardingShown(true); });
         StartGame(*game_, {.level = level});
     }
+    // Else each live event that opens leads him away from his level, once.
+    bool knowsTheEvents = true;
     // The next game begins like the first.
     void End() {
         Stop();

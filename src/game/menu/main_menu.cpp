@@ -52,6 +52,7 @@ void UIMainMenu::Build() {
     const auto leadsSomewhere = [](const Ref<UIMainMenuButton>& button) { return button->LeadsSomewhere(); };
     const bool hasRow = withButtons && std::ranges::any_of(buttons_, leadsSomewhere);
     buttonsPanel->SetActive(hasRow);
+    if (hasRow) FitRow(static_cast<float>(std::ranges::count_if(buttons_, leadsSomewhere)));
     tapBlocker->SetActive(hasRow && !IsTowerHub());
 
     for (const Ref<MenuEventButton>& button : eventButtons) {
@@ -77,6 +78,15 @@ void UIMainMenu::Build() {
         }
     }
     if (!IsOpened()) playButton->Object().SetActive(false);
+}
+
+// The ground is as wide as its buttons, in the middle.
+void UIMainMenu::FitRow(float count) {
+    constexpr float kRoom = 24;  // units beside each button
+    const float width = count * (buttons_.front()->Object().Rectangle()->Size().x + kRoom) + 2 * kRoom;
+    RectTransform& panel = *buttonsPanel->Rectangle();
+    const float most = panel.Object().Parent()->Rectangle()->Size().x;
+    panel.SetAnchors({0.5f, 0}).SetSizeDelta({std::min(width, most), panel.SizeDelta().y});
 }
 
 void UIMainMenu::CreateButtons() {

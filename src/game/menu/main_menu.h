@@ -63,6 +63,7 @@ public:
 private:
     // --- contents
     void CreateButtons();
+    void FitRow(float count);
     void BuildLimitedOffer();
     bool IsEventButtonAllowed(const MenuEventButton& button) const;
     void SetButtonsInteractable(bool interactable);
