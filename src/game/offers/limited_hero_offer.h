@@ -1,20 +1,47 @@
 #pragma once
-#include "game/screens/upcoming_window.h"
+#include "game/base/singletons.h"
+#include "game/core/config/shop_settings.h"
+#include "game/core/types/hero_type.h"
+#include "game/offers/limited_hero_popup.h"
+#include "game/offers/offer_cycle.h"
 #include "game/widgets/special_offer_button.h"
 
 namespace game {
 
-// A hero for a limited time. There is no such offer yet.
-struct LimitedHeroOfferController {
-    static bool CanShow() { return false; }
-    static void GiveOffer() {}
-    static UISpecialOfferButton::Model GetButtonModel() { return {}; }
-};
-
-class UILimitedHeroOfferPopup final : public UpcomingWindow {
+// Offers a hero for a limited time to a player of the core loop who has not won one for a while.
+class LimitedHeroOfferController final : public SingletonMono<LimitedHeroOfferController> {
 public:
-    static inline Event<> Closed;
-    bool IsPopup() const override { return true; }
+    // They come in other ways, so that the offer does not wait for them.
+    static constexpr std::array ExcludedHeroTypes{HeroType::outfit_crispy,    HeroType::outfit_imposter,
+                                                  HeroType::outfit_default,   HeroType::outfit_blackgoo,
+                                                  HeroType::outfit_yellowpip, HeroType::outfit_zombie,
+                                                  HeroType::outfit_none};
+
+    bool CanShow() const;  // it is due
+    void GiveOffer();
+    LocalTimer* GetTimer() const { return cycle_.Timer(); }  // null unless the offer runs
+    UISpecialOfferButton::Model GetButtonModel() const;
+    UILimitedHeroOfferPopup::Model GetPopupModel() const { return {GetTimer()}; }
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    static bool AllHeroesIsUnlocked();
+    void OnHeroUnlocked(HeroType, const std::string&) { cycle_.Init(); }
+    void OnClicked();
+    void OnChestScreenHidden();
+    void OnEnded();
+    void RefreshWindows();
+
+    OfferCycle cycle_{
+        {&SpecialOfferState::LimitedHeroOfferStartDate, &SpecialOfferState::LimitedHeroOfferCooldownStartDate,
+         &SpecialOfferState::LimitedHeroOfferGiven, &SpecialOfferState::LimitedHeroOfferBought},
+        [](const PurchasesSettings& settings) {
+            return OfferCycle::Days{settings.LimitedHeroOfferDurationInDays,
+                                    settings.LimitedHeroOfferCooldownDurationInDays};
+        },
+        [] { return !AllHeroesIsUnlocked(); }};
 };
 
 }  // namespace game

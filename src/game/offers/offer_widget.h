@@ -1,12 +1,16 @@
 #pragma once
+#include "engine/core/event.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 
 namespace game {
 
-// A button of the main menu that is there as long as its offer is.
+// What shows an offer in the main menu or the shop, as long as there is one.
 class UIOfferWidgetBase : public Component {
 public:
+    // One came or went: who shows offers has to be built anew.
+    static inline Event<> EventOffersChanged;
+
     virtual void Show() { Object().SetActive(true); }
     virtual void Hide() { Object().SetActive(false); }
     virtual bool IsExist() const = 0;

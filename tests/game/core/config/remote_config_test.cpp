@@ -78,7 +78,7 @@ TEST_F(RemoteConfig, ABrokenDocumentIsReportedByNameAndTheOthersCount) {
     Pellum::init();
 
     EXPECT_EQ(RemoteConfigInitter::FirstShopSettings->ItemAmount, 3);
-    EXPECT_EQ(RemoteConfigInitter::PurchasesSettings->EventFreeGemsReward, 20);
+    EXPECT_EQ(RemoteConfigInitter::PurchasesSettings->EventFreeGemsReward, 10);
     EXPECT_FALSE(RemoteConfigInitter::EnemyLootConfig->GetEnemyLoot("enemy_johnny"));
     EXPECT_EQ(StarPrice(), 10);
     EXPECT_EQ(RemoteConfigInitter::MoneyInShop[0], 7);

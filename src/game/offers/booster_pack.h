@@ -1,0 +1,50 @@
+#pragma once
+#include <typeindex>
+
+#include "game/base/singletons.h"
+#include "game/core/config/shop_settings.h"
+#include "game/offers/booster_pack_popup.h"
+#include "game/offers/offer_cycle.h"
+#include "game/screens/chests/chest_model.h"
+
+namespace game {
+
+// Offers gems and big chests in the hub of the tower event, from some tower on. Who has the event's hero
+// already gets the upgrade pack instead.
+class BoosterPackController final : public SingletonMono<BoosterPackController> {
+public:
+    static inline Event<> OfferLeft;  // the player is done with it, also with the chests he took
+
+    bool CanShow() const;  // it is due
+    void GiveOffer();
+    static void EnsureCorrectOfferWindowType();
+    static std::type_index GetWindowType();
+    static bool IsUpgradePack() { return SpecialOfferState::instance->EventShowUpgradePack.Value(); }
+    LocalTimer* Timer() const { return cycle_.Timer(); }  // null unless the offer runs
+    UIBoosterPackPopup::Model GetPopupModel() const;
+
+    // Shows what was granted: the gems, then the chests.
+    void VisualizeReward(RewardItem gemsReward, ChestScreenModel chests);
+
+    void OnCreated() override;
+    void OnStarted() override { cycle_.Init(); }
+
+private:
+    void OnClicked();
+    void OnClosed();
+    void OnEnded();
+    void RefreshWindows();
+    static Routine VisualizeRoutine(Ref<BoosterPackController> self, RewardItem gemsReward,
+                                    ChestScreenModel chests);
+
+    OfferCycle cycle_{
+        {&SpecialOfferState::EventBoosterPackStartDate, &SpecialOfferState::EventBoosterPackCooldownStartDate,
+         &SpecialOfferState::EventBoosterPackGiven, &SpecialOfferState::EventBoosterPackBought},
+        [](const PurchasesSettings& settings) {
+            return OfferCycle::Days{settings.EventBoosterPack.DurationInHours / 24,
+                                    settings.EventBoosterPack.CooldownDurationInDays};
+        },
+        [] { return true; }};
+};
+
+}  // namespace game

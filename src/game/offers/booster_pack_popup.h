@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/canvas/text.h"
+#include "game/core/types/reward.h"
+#include "game/offers/offer_popup.h"
+
+namespace game {
+
+class RewardWidget;
+
+// Gems and big chests for who climbs the tower.
+class UIBoosterPackPopup : public UIOfferPopup {
+public:
+    struct Model {
+        RewardItem GemsReward;
+        int BigChestCount = 0;
+        LocalTimer* Timer = nullptr;
+    };
+
+    static inline Event<> Clicked, Closed;
+
+    Ref<RewardWidget> gemsReward;
+    Ref<Text> bigChestCount;
+
+    Routine VisualizeGemsReward(RewardItem item);  // to its end
+
+    void Build() override;
+    void Close() override { Closed(); }
+
+private:
+    void Take() override { Clicked(); }
+};
+
+// The same offer for who has the event's hero already.
+class UIUpgradePackPopup final : public UIBoosterPackPopup {};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+#include <map>
+
+#include "game/base/singletons.h"
+#include "game/offers/prefs_timer.h"
+#include "game/offers/shop_tiles.h"
+
+namespace game {
+
+// Sells what the shop has of the tower event: free gems once in a while, and chests.
+class EventShopTimersController final : public SingletonMono<EventShopTimersController> {
+public:
+    // A pause has ended or begun.
+    static inline Event<> EventTimerUpdated;
+
+    static LocalTimer* GetTimer(CooldownRewardTypes type);  // null unless its pause runs
+    static bool HasFreeGems() { return !GetTimer(CooldownRewardTypes::FreeGems); }
+
+    void OnCreated() override;
+
+private:
+    void SetUpTimers();
+    void TryStartTimer(CooldownRewardTypes type);
+    void Watch(PrefsTimer& timer);
+    void OnTimerCompleted();
+    void OnFreeGemsClicked(Vec3 position);
+    void OnChestClicked(CooldownRewardTypes type, Vec3 position, UIPopUpNotificator& notificator);
+    void OnChestUnlockClicked();
+
+    std::map<CooldownRewardTypes, PrefsTimer> eventTimers_;
+    bool isSmallChest_ = false;  // the chest that the player looks at
+};
+
+}  // namespace game

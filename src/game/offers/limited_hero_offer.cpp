@@ -1,0 +1,80 @@
+#include "game/offers/limited_hero_offer.h"
+
+#include <algorithm>
+
+#include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/level/flow/before_play.h"
+#include "game/offers/offer_widget.h"
+#include "game/offers/purchases.h"
+#include "game/offers/purchases_controller.h"
+#include "game/offers/shop_window.h"
+#include "game/road/progression/level_manager.h"
+#include "game/screens/chests/chest_screen.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+
+void LimitedHeroOfferController::OnCreated() {
+    UILimitedHeroOfferPopup::Clicked.Add<&LimitedHeroOfferController::OnClicked>(this);
+    cycle_.Ended.Add<&LimitedHeroOfferController::OnEnded>(this);
+    cycle_.Changed.Add<&LimitedHeroOfferController::RefreshWindows>(this);
+}
+
+void LimitedHeroOfferController::OnStarted() {
+    cycle_.Init();
+    if (HeroManager::instance)
+        HeroManager::instance->EventHeroUnlocked.Add<&LimitedHeroOfferController::OnHeroUnlocked>(this);
+}
+
+bool LimitedHeroOfferController::AllHeroesIsUnlocked() {
+    return std::ranges::all_of(HeroTypeExtensions::All(), [](HeroType hero) {
+        return std::ranges::find(ExcludedHeroTypes, hero) != ExcludedHeroTypes.end() ||
+               HeroManagerState::instance->IsUnlocked(hero);
+    });
+}
+
+bool LimitedHeroOfferController::CanShow() const {
+    if (CurrentFlow() != LevelFlowType::Core || !cycle_.MayBeGiven() || AllHeroesIsUnlocked()) return false;
+    const int contractsWithoutHero = LevelManager::instance->CurrentPackIndex() -
+                                     RewardGeneratorState::instance->PackWithHeroReward.Value();
+    return contractsWithoutHero > Purchases().ContractsToGetLimitedOffer;
+}
+
+void LimitedHeroOfferController::GiveOffer() {
+    cycle_.Give();
+    BeforePlay::EventMenuWanted();
+    UISystem::BuildAndShow<UILimitedHeroOfferPopup>();
+}
+
+UISpecialOfferButton::Model LimitedHeroOfferController::GetButtonModel() const {
+    return {GetTimer(), [] { UISystem::BuildAndShow<UILimitedHeroOfferPopup>(); }, ""};
+}
+
+void LimitedHeroOfferController::OnClicked() {
+    if (!cycle_.IsActive()) return;  // taken, or too late
+    // First of all: whatever happens from here on, it cannot be taken again.
+    cycle_.SetBought();
+    UISystem::AddHiddenListener<&LimitedHeroOfferController::OnChestScreenHidden, UIChestScreen>(this);
+    PurchasesController::instance->ProcessLimitedHeroOfferPurchase();
+    cycle_.Init();
+    RefreshWindows();
+}
+
+void LimitedHeroOfferController::OnChestScreenHidden() {
+    UISystem::RemoveHiddenListener<&LimitedHeroOfferController::OnChestScreenHidden, UIChestScreen>(this);
+    UILimitedHeroOfferPopup::Closed();
+}
+
+// Nobody shall press a button that has nothing to give any more.
+void LimitedHeroOfferController::OnEnded() {
+    if (UISystem::IsOpened<UILimitedHeroOfferPopup>()) UISystem::Get<UILimitedHeroOfferPopup>().Close();
+}
+
+void LimitedHeroOfferController::RefreshWindows() {
+    UIOfferWidgetBase::EventOffersChanged();
+    UISystem::BuildIfOpened<UIShop>();
+}
+
+}  // namespace game

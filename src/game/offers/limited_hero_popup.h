@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/canvas/text.h"
+#include "game/offers/offer_popup.h"
+
+namespace game {
+
+// A hero, with money and tokens, for a limited time.
+class UILimitedHeroOfferPopup final : public UIOfferPopup {
+public:
+    struct Model {
+        LocalTimer* Timer = nullptr;
+    };
+    // What the offer's pack holds besides the hero.
+    static constexpr int kMoney = 1000, kTokens = 100;
+
+    static inline Event<> Clicked;
+    static inline Event<> Closed;  // the player is done with the offer, also with the chest he took it in
+
+    Ref<Text> moneyRewardText, tokensRewardText;
+
+    void Build() override;
+    void Close() override;
+
+private:
+    void Take() override { Clicked(); }
+};
+
+}  // namespace game

@@ -1,0 +1,85 @@
+#include "game/offers/offer_cycle.h"
+
+#include "game/offers/purchases.h"
+
+namespace game {
+namespace {
+constexpr double kMinutesInDay = 24 * 60;
+
+void Drop(std::unique_ptr<LocalTimer>& timer) {
+    if (const std::unique_ptr<LocalTimer> dropped = std::exchange(timer, nullptr)) dropped->Stop();
+}
+}  // namespace
+
+OfferCycle::OfferCycle(Saved saved, Days (*days)(const PurchasesSettings&), bool (*isWanted)())
+    : saved_(saved), days_(days), isWanted_(isWanted) {}
+
+bool OfferCycle::IsPausing() const {
+    const float days = days_(Purchases()).cooldown;
+    return LocalTimer::IsRunning(Value(saved_.cooldownStartDate).Value(), days * kMinutesInDay);
+}
+
+bool OfferCycle::MayBeGiven() const {
+    return model_ && !model_->IsActive && !Value(saved_.given).Value() && !IsPausing();
+}
+
+void OfferCycle::Give() {
+    const std::string now = LocalTimer::GetNowDateString();
+    Value(saved_.given).SetValue(true);
+    Value(saved_.startDate).SetValue(now);
+    Value(saved_.cooldownStartDate).SetValue(now);
+    Init();
+}
+
+void OfferCycle::SetBought() { Value(saved_.bought).SetValue(true); }
+
+void OfferCycle::Init() {
+    if (!RemoteConfigInitter::PurchasesSettings) return;
+    Drop(cooldownTimer_);
+    SwitchOff();
+    const Days days = days_(Purchases());
+    if (IsPausing()) {
+        cooldownTimer_ = std::make_unique<LocalTimer>(Value(saved_.cooldownStartDate).Value(),
+                                                      days.cooldown * kMinutesInDay);
+        cooldownTimer_->Completed.Add<&OfferCycle::OnCooldownIsOver>(this);
+    } else {
+        ResetSave();
+    }
+    const std::string start = Value(saved_.startDate).Value();
+    const bool isActive = !Value(saved_.bought).Value() && isWanted_() &&
+                          LocalTimer::IsRunning(start, days.duration * kMinutesInDay);
+    model_ = std::make_unique<SpecialOfferModel>(isActive, start, days.duration);
+    if (isActive) {
+        timer_ = std::make_unique<LocalTimer>(*model_);
+        timer_->Completed.Add<&OfferCycle::OnOfferIsOver>(this);
+        timer_->Start();
+    }
+    // Last: it may be over by now.
+    if (cooldownTimer_) cooldownTimer_->Start();
+}
+
+void OfferCycle::SwitchOff() {
+    if (model_) model_->IsActive = false;
+    Drop(timer_);
+}
+
+void OfferCycle::ResetSave() {
+    Value(saved_.startDate).SetToDefault();
+    Value(saved_.cooldownStartDate).SetToDefault();
+    Value(saved_.given).SetToDefault();
+    Value(saved_.bought).SetToDefault();
+}
+
+void OfferCycle::OnOfferIsOver() {
+    SwitchOff();
+    Ended();
+    Changed();
+}
+
+void OfferCycle::OnCooldownIsOver() {
+    ResetSave();
+    Drop(cooldownTimer_);
+    Changed();
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "game/offers/prefs_timer.h"
+
+namespace game {
+
+PrefsTimer::PrefsTimer(std::string prefsId, float delayInMinutes)
+    : prefsTimer_(std::move(prefsId), ""), delayInMinutes_(delayInMinutes), localTimer_(Load()) {
+    if (localTimer_) Start();
+}
+
+std::unique_ptr<LocalTimer> PrefsTimer::Load() const {
+    const std::string start = prefsTimer_.Value();
+    if (!game::LocalTimer::IsRunning(start, delayInMinutes_)) return nullptr;
+    return std::make_unique<game::LocalTimer>(start, delayInMinutes_);
+}
+
+bool PrefsTimer::TryStartTimer() {
+    if (localTimer_) return false;
+    localTimer_ = std::make_unique<game::LocalTimer>(game::LocalTimer::GetNowDateString(), delayInMinutes_);
+    Save();
+    Start();
+    return true;
+}
+
+void PrefsTimer::Start() {
+    localTimer_->Completed.Add<&PrefsTimer::Stop>(this);
+    localTimer_->Start();
+}
+
+void PrefsTimer::Stop() {
+    // Taken out first: who hears of the end shall find no timer here.
+    if (const std::unique_ptr<game::LocalTimer> ended = std::exchange(localTimer_, nullptr)) ended->Stop();
+    Save();
+}
+
+void PrefsTimer::Save() {
+    prefsTimer_.SetValue(localTimer_ ? game::LocalTimer::FromDateTimeToString(localTimer_->StartTime()) : "");
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#include "game/offers/purchase_item.h"
+
+#include "engine/core/time.h"
+#include "game/widgets/button.h"
+#include "game/widgets/pop_up_notificator.h"
+
+namespace game {
+namespace {
+constexpr float kBetweenPurchases = 0.5f;  // seconds: a double tap is one purchase
+}
+
+void UIPurchaseItem::SetData(const Model& model, UIPopUpNotificator& notificator) {
+    model_ = model;
+    notificator_ = &notificator;
+    priceText->text = std::to_string(model.Data.CostItemData.amount);
+    amountText->text = std::to_string(model.Data.RewardItemData.amount);
+    button->Clicked.AddOnce<&UIPurchaseItem::OnClick>(this);
+}
+
+void UIPurchaseItem::OnClick() {
+    const auto now = static_cast<float>(Time::UnscaledNow());
+    if (lastClick_ >= 0 && now - lastClick_ < kBetweenPurchases) return;
+    lastClick_ = now;
+    EventOnClick(model_.Data, Object().Position(), *notificator_);
+}
+
+}  // namespace game

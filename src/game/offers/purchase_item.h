@@ -1,0 +1,39 @@
+#pragma once
+#include "game/core/types/reward.h"
+#include "game/offers/shop_tiles.h"
+
+namespace game {
+
+// What is sold for what.
+struct ItemPurchaseData {
+    RewardItem CostItemData, RewardItemData;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("cost", CostItemData);
+        field("reward", RewardItemData);
+    }
+};
+
+// Sells one currency for another.
+class UIPurchaseItem final : public UIShopTile {
+public:
+    struct Model {
+        ItemPurchaseData Data;
+    };
+    static inline Event<const ItemPurchaseData&, Vec3, UIPopUpNotificator&> EventOnClick;
+
+    Ref<UIButton> button;
+    Ref<Text> amountText, priceText;
+
+    void SetData(const Model& model, UIPopUpNotificator& notificator);
+
+private:
+    void OnClick();
+
+    Model model_;
+    Ref<UIPopUpNotificator> notificator_;
+    float lastClick_ = -1;  // real seconds of the game
+};
+
+}  // namespace game

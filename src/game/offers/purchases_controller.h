@@ -1,0 +1,24 @@
+#pragma once
+#include "game/base/singletons.h"
+#include "game/core/types/reward.h"
+#include "game/screens/chests/chest_model.h"
+
+namespace game {
+
+struct EventStartedPackSettings;
+
+// Gives what is in the packs of the offers, then lets their controllers show it.
+class PurchasesController final : public SingletonMono<PurchasesController> {
+public:
+    void ProcessLimitedHeroOfferPurchase();
+    void ProcessStartedPackPurchase(const EventStartedPackSettings& settings);
+    void ProcessBoosterPackPurchase(const RewardItem& gemsReward, int bigChestCount);
+
+    // Grants the pack as it makes it.
+    static ChestScreenModel GenerateLimitedOfferChestModel();
+
+private:
+    static void Save();
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/base/singletons.h"
+#include "game/offers/shop_window.h"
+
+namespace game {
+
+// Fills and closes the shop, and sells one currency for another in it.
+class ShopController final : public SingletonMono<ShopController> {
+public:
+    static UIShop::Model GetShopModel();
+
+    void OnCreated() override;
+
+private:
+    void OnCloseShop();
+    void OnItemClicked(const ItemPurchaseData& data, Vec3 position, UIPopUpNotificator& notificator);
+    void PurchaseItem(const ItemPurchaseData& data, Vec3 position);
+
+    static inline bool showConfirmPopupAgain_ = true;  // until the player says otherwise, or the game ends
+};
+
+}  // namespace game

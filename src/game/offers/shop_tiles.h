@@ -1,0 +1,68 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/graphic.h"
+#include "engine/canvas/text.h"
+#include "engine/tweens/tween.h"
+#include "game/widgets/animated_item.h"
+
+namespace game {
+
+class LocalTimer;
+class UIAdButton;
+class UIButton;
+class UIPopUpNotificator;
+class UITimerWidget;
+
+// Comes in with a little jump, the next one close behind it.
+class UIShopTile : public AnimatedItemBase {
+public:
+    Ref<SceneObject> animatedTransform;
+
+    Routine AppearRoutine() override;
+    void ResetAnimation() override;
+};
+
+enum class CooldownRewardTypes { FreeGems = 10, SmallEventChest = 20, BigEventChest = 30 };
+
+// Gems for nothing, once in a while.
+class UIEventFreeGemsButton final : public UIShopTile {
+public:
+    static inline Event<Vec3> Clicked;  // with the tile's place
+
+    Ref<UIButton> activeButton;
+    Ref<UIAdButton> adButton;  // optional: the same gems for an advert
+    Ref<UIButton> disabledButton;
+    Ref<Text> reward, rewardAd, rewardDisabled;  // the second with the advert
+    Ref<UITimerWidget> timerWidget;
+
+    void Build(int rewardAmount, LocalTimer* localTimer);
+
+    void OnCreated() override;
+
+private:
+    void OnClick();
+};
+
+// A chest of the tower event; what it may hold is shown before it is paid for.
+class UIEventShopChestButton final : public UIShopTile {
+public:
+    static inline Event<CooldownRewardTypes, Vec3, UIPopUpNotificator&> Clicked;
+
+    CooldownRewardTypes type = CooldownRewardTypes::SmallEventChest;
+    Ref<UIButton> button;
+    Ref<Text> price;
+    std::vector<Ref<Graphic>> priceGraphics;
+    float notAvailablePriceGraphicAlpha = 0.5f;  // of a price that is too high
+
+    void Build(int price, UIPopUpNotificator& notificator, bool isAvailable);
+
+    void OnCreated() override;
+
+private:
+    void OnClick();
+
+    Ref<UIPopUpNotificator> notificator_;
+};
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "game/offers/shop_window.h"
+
+#include "game/core/sound/audio_places.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/offers/limited_hero_popup.h"
+#include "game/offers/offer_widget.h"
+#include "game/offers/purchases.h"
+#include "game/offers/shop_controller.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/button.h"
+#include "game/widgets/pop_up_notificator.h"
+#include "game/widgets/timer_widget.h"
+#include "game/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+void ShowTimer(UITimerWidget& widget, LocalTimer* timer) {
+    widget.Object().SetActive(timer);
+    if (timer) widget.SetTimer(*timer);
+}
+}  // namespace
+
+void UIShop::Init() {
+    limitedHeroPanel->Clicked.Add<&UIShop::OpenLimitedHeroOffer>(this);
+    backButton->Clicked.Add(this, [] { CloseShop(); });
+}
+
+void UIShop::OpenLimitedHeroOffer() { UISystem::BuildAndShow<UILimitedHeroOfferPopup>(); }
+
+Routine UIShop::VisitRoutine() {
+    UIShop& shop = UISystem::Get<UIShop>();
+    if (shop.IsOpened()) co_return;  // he is there
+    shop.isVisit_ = true;
+    UISystem::BuildAndShow<UIShop>();
+    const Ref<UIShop> self = &shop;
+    co_await UIWindowExtensions::WaitForHideRoutine(self);
+    if (self) self->isVisit_ = false;
+}
+
+// --- contents
+
+void UIShop::Build() {
+    model_ = ShopController::GetShopModel();
+    BuildLook();
+    ShowTimer(*eventTimer, model_.EventTimer);
+    const bool hasHeroOffer = !model_.IsTeslaEvent && model_.LimitedHeroTimer;
+    limitedHeroPanel->Object().SetActive(hasHeroOffer);
+    if (hasHeroOffer) limitedHeroTimerWidget->SetTimer(*model_.LimitedHeroTimer);
+    for (const Ref<UIOfferWidgetBase>& offer : offers) {
+        if (offer->IsExist()) {
+            offer->Show();
+        } else {
+            offer->Hide();
+        }
+    }
+    eventFreeGems->Object().SetActive(true);
+    eventFreeGems->Build(Purchases().EventFreeGemsReward, model_.EventFreeGemsTimer);
+    BuildChests();
+}
+
+void UIShop::BuildLook() {
+    const bool event = model_.IsTeslaEvent;
+    defaultBackground->SetActive(!event);
+    eventBackground->SetActive(event);
+    for (const Ref<Image>& image : titleBackgrounds)
+        image->color = event ? eventTitleBackColor : defaultTitleBackColor;
+    for (const Ref<SceneObject>& title : defaultTitles) title->SetActive(!event);
+    for (const Ref<SceneObject>& title : eventTitles) title->SetActive(event);
+}
+
+void UIShop::BuildChests() {
+    if (!model_.IsTeslaEvent) return;
+    const int gems = CurrencyManager::instance->GetCurrency(RewardType::Gems);
+    const auto build = [&](UIEventShopChestButton& chest, int cost) {
+        chest.Object().SetActive(true);
+        chest.Build(cost, *notification, gems >= cost);
+    };
+    build(*eventSmallChest, Purchases().EventSmallChestCost);
+    build(*eventBigChest, Purchases().EventBigChestCost);
+}
+
+void UIShop::OnWalletChanged(RewardType type, int, int, const std::string&) {
+    if (type == RewardType::Gems) BuildChests();
+}
+
+// --- coming and going
+
+UIWindow::Parameters UIShop::GetParameters() {
+    Parameters parameters = UIWindow::GetParameters();
+    parameters.JoystickEnabled = false;
+    parameters.LevelProgressNodeEnabled = false;
+    return parameters;
+}
+
+Routine UIShop::ShowAnimation() {
+    backButton->SetInteractable(false);
+    Object().SetActive(true);
+    content->SetActive(true);
+    for (const Ref<AnimatedItemBase>& item : animatedObjects) item->ResetAnimation();
+    for (const Ref<AnimatedItemBase>& item : animatedObjects)
+        if (item->Object().ActiveInHierarchy()) co_await item->AppearRoutine();
+    backButton->SetInteractable(true);
+    CurrencyManager::EventChanged.AddOnce<&UIShop::OnWalletChanged>(this);
+    BuildChests();
+    if (model_.IsTeslaEvent) TeslaEventShopOpened();
+}
+
+Routine UIShop::HideAnimation() {
+    CurrencyManager::EventChanged.Remove<&UIShop::OnWalletChanged>(this);
+    PlayAtHero(AudioPlace::UI_Button_Click);
+    content->SetActive(false);
+    Object().SetActive(false);
+    co_await NextTick();
+}
+
+void UIShop::Destroy() { CurrencyManager::EventChanged.Remove<&UIShop::OnWalletChanged>(this); }
+
+}  // namespace game

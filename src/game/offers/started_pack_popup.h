@@ -1,0 +1,37 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "game/core/types/reward.h"
+#include "game/offers/offer_popup.h"
+
+namespace game {
+
+class RewardWidget;
+
+// Money, tokens and gems for who has begun to climb the tower.
+class UIStartedPackPopup final : public UIOfferPopup {
+public:
+    struct Model {
+        RewardItem Money, Tokens, Gems;
+        LocalTimer* Timer = nullptr;
+    };
+
+    static inline Event<> Clicked, Closed;
+
+    Ref<RewardWidget> moneyReward, tokensReward, gemsReward;
+
+    // Lets them fly, one after the other, and calls back a moment later.
+    void VisualizeReward(std::vector<RewardItem> items, std::function<void()> onShown);
+
+    void Build() override;
+    void Close() override { Closed(); }
+
+private:
+    void Take() override { Clicked(); }
+    void SetButtonsInteractable(bool interactable);
+    static Routine VisualizeRoutine(Ref<UIStartedPackPopup> popup, std::vector<RewardItem> items,
+                                    std::function<void()> onShown);
+};
+
+}  // namespace game

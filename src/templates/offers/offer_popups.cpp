@@ -1,0 +1,106 @@
+#include "engine/canvas/canvas_group.h"
+#include "game/offers/booster_pack_popup.h"
+#include "game/offers/limited_hero_popup.h"
+#include "game/offers/started_pack_popup.h"
+#include "game/widgets/timer_widget.h"
+#include "templates/offers/offer_parts.h"
+#include "templates/screens/rewards/reward_widget.h"
+
+namespace game {
+namespace {
+
+const LocalizedString kTake{"loc_take_pack", "TAKE IT!"};
+const LocalizedString kNewHero{"loc_new_hero", "NEW HERO!"};
+constexpr Color kGlow = Color::Hex(0xFFD23F);
+constexpr Vec2 kItem{250, 270};
+constexpr RewardWidgetLook kItemLook{.icon = 170, .text = kHeadText, .below = true};
+
+// The frame of an offer: what is in it, the time, and the button that takes it.
+struct OfferFrame {
+    PopupFrame popup;
+    RectTransform& items;
+    CanvasGroup& fade;
+    RectTransform& time;
+    UITimerWidget& timer;
+    UIButton& take;
+
+    template <typename Popup, typename SetUp>
+    void Fill(SetUp setUp) const {
+        popup.Fill<Popup>([&](Popup& window) {
+            window.fade = &fade;
+            window.timerContainer = &time.Object();
+            window.timerWidget = &timer;
+            window.offerButton = &take;
+            setUp(window);
+        });
+    }
+};
+
+OfferFrame AddOfferFrame(RectTransform& windows, const LocalizedString& name) {
+    const PopupFrame popup = AddPopup(windows, name.DefaultValue(), {940, 960}, name);
+    AddIcon(popup.body, "rays", 640, Vec2(0.5f), {0, 60}, kGlow.WithAlpha(0.8f));
+    RectTransform& time = AddRect(popup.body, "Time left").Attach({0.5f, 1}).SetSizeDelta({300, 76});
+    UITimerWidget& timer = AddTimeLeft(time);
+    RectTransform& items = AddRow(AddRect(popup.body, "Items").Stretch(0, 0, 100, 200), kGap);
+    RectTransform& key = AddRect(popup.body, "Take").Attach({0.5f, 0}).SetSizeDelta({520, 170});
+    return {popup, items, popup.window.Object().AddComponent<CanvasGroup>(),
+            time,  timer, AddButton(key, {.label = kTake})};
+}
+
+RewardWidget& AddItem(const OfferFrame& frame, const char* name) {
+    return AddRewardWidget(AddPlace(frame.items, name, kItem), kItemLook);
+}
+// The same with an icon and a text that do not come from a reward.
+Text& AddOther(const OfferFrame& frame, std::string_view icon) {
+    RectTransform& place = AddPlace(frame.items, std::string(icon), kItem);
+    const float height = kItemLook.text * 1.3f;
+    AddIcon(place, icon, kItemLook.icon, Vec2(0.5f), {0, height / 2});
+    RectTransform& words = AddRect(place, "Words").SetSizeDelta({kItem.x, height});
+    return AddLabel(words.SetAnchoredPosition({0, -kItemLook.icon / 2}), "", kItemLook.text);
+}
+
+void AddLimitedHeroPopup(SharedScreens& screens) {
+    const OfferFrame frame = AddOfferFrame(screens.windows, kHeroPack);
+    Text& hero = AddOther(frame, "person");
+    hero.text = kNewHero;
+    Text& money = AddOther(frame, "coin");
+    Text& tokens = AddOther(frame, "token");
+    frame.Fill<UILimitedHeroOfferPopup>([&](UILimitedHeroOfferPopup& window) {
+        window.moneyRewardText = &money;
+        window.tokensRewardText = &tokens;
+    });
+}
+
+template <typename Popup>
+void AddBoosterPopup(SharedScreens& screens, const LocalizedString& name) {
+    const OfferFrame frame = AddOfferFrame(screens.windows, name);
+    RewardWidget& gems = AddItem(frame, "Gems");
+    Text& chests = AddOther(frame, "tower_chest_big");
+    frame.Fill<Popup>([&](Popup& window) {
+        window.gemsReward = &gems;
+        window.bigChestCount = &chests;
+    });
+}
+
+void AddStartedPopup(SharedScreens& screens) {
+    const OfferFrame frame = AddOfferFrame(screens.windows, kStartPack);
+    RewardWidget& money = AddItem(frame, "Money");
+    RewardWidget& tokens = AddItem(frame, "Tokens");
+    RewardWidget& gems = AddItem(frame, "Gems");
+    frame.Fill<UIStartedPackPopup>([&](UIStartedPackPopup& window) {
+        window.moneyReward = &money;
+        window.tokensReward = &tokens;
+        window.gemsReward = &gems;
+    });
+}
+
+}  // namespace
+
+void AddOfferPopups(SharedScreens& screens) {
+    AddLimitedHeroPopup(screens);
+    AddStartedPopup(screens);
+    AddBoosterPopup<UIBoosterPackPopup>(screens, kBoosterPack);
+    AddBoosterPopup<UIUpgradePackPopup>(screens, kUpgradePack);
+}
+
+}  // namespace game

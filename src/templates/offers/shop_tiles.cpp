@@ -1,0 +1,194 @@
+#include "templates/offers/shop_tiles.h"
+
+#include "engine/data/record.h"
+#include "game/economy/assets_manager.h"
+#include "game/offers/offer_buttons.h"
+#include "game/widgets/timer_widget.h"
+#include "templates/offers/offer_parts.h"
+#include "templates/screens/rewards/reward_widget.h"
+
+namespace game {
+namespace {
+
+const LocalizedString kFreeGems{"loc_free_gems", "FREE GEMS"};
+const LocalizedString kClaim{"loc_claim", "CLAIM"};
+const LocalizedString kSmallChest{"loc_chest_small", "SMALL CHEST"};
+const LocalizedString kBigChest{"loc_chest_big", "BIG CHEST"};
+
+constexpr Vec2 kOffer{1000, 300};
+constexpr KeyLook kCardKey{kSlate, kDeepSlate, Color::Hex(0x2C3A78)};
+constexpr KeyLook kGoldKey{Color::Hex(0xFFD23F), Color::Hex(0xF58A1E), kOrangeKey.lip};
+
+struct ShopItems {
+    std::vector<ItemPurchaseData> items;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("items", items);
+    }
+};
+
+RectTransform& AddName(RectTransform& seen, const LocalizedString& name) {
+    RectTransform& place = AddRect(seen, "Name").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
+    AddLabel(place.SetSizeDelta({-32, 60}).SetAnchoredPosition({0, -12}), name, kBodyText);
+    return place;
+}
+
+// Only shows what the tap costs: all of the tile can be tapped.
+struct Price {
+    Image& key;
+    Text& amount;
+};
+Price AddPrice(RectTransform& seen, std::string_view icon) {
+    RectTransform& key = AddRect(seen, "Price").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
+    DrawKey(key.SetSizeDelta({-48, 96}).SetAnchoredPosition({0, 28}), kOrangeKey);
+    AddKeyLabel(key, "0", kHeadText, icon);
+    return {*key.Object().GetComponent<Image>(), *key.Object().GetComponentInChildren<Text>()};
+}
+
+// --- offers
+
+struct OfferPanel {
+    RectTransform& seen;
+    UIButton& button;
+    UITimerWidget& timer;
+};
+OfferPanel AddOfferPanel(RectTransform& shelves, const LocalizedString& name, const KeyLook& look) {
+    RectTransform& place = AddPlace(shelves, name.DefaultValue(), kOffer);
+    RectTransform& seen = AddSeenPart(place);
+    DrawKey(seen, look);
+    RectTransform& title = AddRect(seen, "Name").Attach({0, 1}).SetSizeDelta({640, 84});
+    Text& words = AddLabel(title.SetAnchoredPosition({36, -14}), name, kHeadText, kSunny);
+    words.align = Align::Left;
+    RectTransform& time = AddRect(seen, "Time left").Attach({1, 1}).SetSizeDelta({240, 64});
+    return {seen, MakeButton(place, seen), AddTimeLeft(time.SetAnchoredPosition({-28, -24}))};
+}
+
+RewardWidget& AddItem(RectTransform& row, const char* name) {
+    return AddRewardWidget(AddPlace(row, name, {280, 130}), {.icon = 120, .text = kHeadText});
+}
+RectTransform& AddItems(RectTransform& seen) {
+    return AddRow(AddRect(seen, "Items").Stretch(30, 30, 100, 40), kGap);
+}
+
+template <typename Panel>
+Panel& AddBoosterPanel(RectTransform& shelves, const LocalizedString& name) {
+    const OfferPanel panel = AddOfferPanel(shelves, name, kVioletKey);
+    RectTransform& items = AddItems(panel.seen);
+    RewardWidget& gems = AddItem(items, "Gems");
+    RectTransform& chests = AddPlace(items, "Chests", {280, 130});
+    AddIcon(chests, "tower_chest_big", 130, {0, 0.5f}, {65, 0});
+    Text& count = AddLabel(AddRect(chests, "Count").Stretch(140), "", kHeadText);
+    return panel.seen.Object().Parent()->AddComponent<Panel>([&](Panel& offer) {
+        offer.button = &panel.button;
+        offer.timerWidget = &panel.timer;
+        offer.gemsReward = &gems;
+        offer.bigChestCount = &count;
+    });
+}
+
+UIStartedPackPanel& AddStartedPanel(RectTransform& shelves) {
+    const OfferPanel panel = AddOfferPanel(shelves, kStartPack, kGreenKey);
+    RectTransform& items = AddItems(panel.seen);
+    return panel.seen.Object().Parent()->AddComponent<UIStartedPackPanel>([&](UIStartedPackPanel& offer) {
+        offer.button = &panel.button;
+        offer.timerWidget = &panel.timer;
+        offer.moneyReward = &AddItem(items, "Money");
+        offer.tokensReward = &AddItem(items, "Tokens");
+        offer.gemsReward = &AddItem(items, "Gems");
+    });
+}
+
+}  // namespace
+
+void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
+    const OfferPanel hero = AddOfferPanel(shelves, kHeroPack, kGoldKey);
+    shop.limitedHeroPanel = &hero.button;
+    shop.limitedHeroTimerWidget = &hero.timer;
+    RectTransform& items = AddItems(hero.seen);
+    for (const char* icon : {"person", "coin", "token"})
+        AddIcon(AddPlace(items, icon, {220, 150}), icon, 150);
+    shop.offers = {&AddStartedPanel(shelves), &AddBoosterPanel<UIBoosterPackPanel>(shelves, kBoosterPack),
+                   &AddBoosterPanel<UIUpgradePackPanel>(shelves, kUpgradePack)};
+}
+
+// --- gems for nothing
+
+void AddFreeGems(RectTransform& place, UIShop& shop) {
+    AddCard(place);
+    AddIcon(place, "gem", 150, {0, 0.5f}, {110, 0});
+    RectTransform& name = AddRect(place, "Name").Attach({0, 0.5f}).SetSizeDelta({420, 120});
+    AddLabel(name.SetAnchoredPosition({210, 0}), kFreeGems, kHeadText).align = Align::Left;
+
+    const auto key = [&](const char* text) -> RectTransform& {
+        return AddRect(place, text).Attach({1, 0.5f}).SetSizeDelta({320, 140}).SetAnchoredPosition({-28, 0});
+    };
+    RectTransform& claim = key("Claim");
+    UIButton& claimButton = AddButton(claim, {.label = "0", .icon = "gem"});
+    RectTransform& wait = key("Wait");
+    RectTransform& pressed = AddSeenPart(wait);
+    DrawKey(pressed, kBlueKey);
+    UIButton& waitButton = MakeButton(wait, pressed);
+    waitButton.disabledTint = kWhite;
+    waitButton.SetInteractable(false);
+    RectTransform& time = AddRect(pressed, "Time").SetSizeDelta({270, 70});
+    UITimerWidget& timer = AddTimeLeft(time.SetAnchoredPosition({0, 8}));
+    shop.eventFreeGems =
+        &place.Object().AddComponent<UIEventFreeGemsButton>([&](UIEventFreeGemsButton& tile) {
+            tile.animatedTransform = &place.Object();
+            tile.activeButton = &claimButton;
+            tile.reward = claim.Object().GetComponentInChildren<Text>();
+            tile.disabledButton = &waitButton;
+            tile.timerWidget = &timer;
+        });
+}
+
+// --- what costs gems
+
+UIEventShopChestButton& AddChestTile(RectTransform& shelf, CooldownRewardTypes type) {
+    const bool isSmall = type == CooldownRewardTypes::SmallEventChest;
+    RectTransform& place = AddPlace(shelf, isSmall ? "Small chest" : "Big chest", kChestTile);
+    RectTransform& seen = AddSeenPart(place);
+    DrawKey(seen, kCardKey);
+    AddIcon(seen, "glow", 330, Vec2(0.5f), {0, 36}, kSunny.WithAlpha(0.5f));
+    AddIcon(seen, isSmall ? "tower_chest_small" : "tower_chest_big", isSmall ? 200.0f : 230.0f, Vec2(0.5f),
+            {0, 30});
+    AddName(seen, isSmall ? kSmallChest : kBigChest);
+    const Price price = AddPrice(seen, "gem");
+    UIButton& button = MakeButton(place, seen);
+    place.Object().SetActive(false);  // only the event sells it
+    return place.Object().AddComponent<UIEventShopChestButton>([&](UIEventShopChestButton& tile) {
+        tile.animatedTransform = &place.Object();
+        tile.type = type;
+        tile.button = &button;
+        tile.price = &price.amount;
+        tile.priceGraphics = {&price.key, &price.amount};
+    });
+}
+
+UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item,
+                            UIPopUpNotificator& notificator) {
+    const char* const icon = item.RewardItemData.type == RewardType::Money ? "coin" : "token";
+    RectTransform& place = AddPlace(shelf, icon, kItemTile);
+    RectTransform& seen = AddSeenPart(place);
+    DrawKey(seen, kCardKey);
+    AddIcon(seen, icon, 130, {0.5f, 1}, {0, -82});
+    RectTransform& amount = AddRect(seen, "Amount").SetSizeDelta({280, 70});
+    Text& words = AddLabel(amount.SetAnchoredPosition({0, -8}), "", kHeadText);
+    const Price price = AddPrice(seen, "gem");
+    UIButton& button = MakeButton(place, seen);
+    UIPurchaseItem& tile = place.Object().AddComponent<UIPurchaseItem>([&](UIPurchaseItem& part) {
+        part.animatedTransform = &place.Object();
+        part.button = &button;
+        part.amountText = &words;
+        part.priceText = &price.amount;
+    });
+    tile.SetData({item}, notificator);
+    return tile;
+}
+
+std::vector<ItemPurchaseData> ReadShopItems() {
+    return ReadContentRecord<ShopItems>("economy/shop.json").items;
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/offers/shop_window.h"
+#include "templates/widgets/windows.h"
+
+// What stands on the shelves of the shop.
+namespace game {
+
+inline constexpr Vec2 kChestTile{488, 400}, kItemTile{317, 330};
+
+void AddOfferPanels(RectTransform& shelves, UIShop& shop);
+void AddFreeGems(RectTransform& place, UIShop& shop);
+UIEventShopChestButton& AddChestTile(RectTransform& shelf, CooldownRewardTypes type);
+UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item,
+                            UIPopUpNotificator& notificator);
+
+std::vector<ItemPurchaseData> ReadShopItems();
+
+}  // namespace game

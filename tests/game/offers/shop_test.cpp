@@ -1,0 +1,119 @@
+#include "game/offers/shop_window.h"
+
+#include "game/core/publisher/pellum.h"
+#include "game/offers/event_shop_timers.h"
+#include "game/offers/offers_test.h"
+#include "game/screens/chests/chest_info_popup.h"
+#include "game/screens/chests/chest_screen.h"
+#include "game/ui/confirm/confirm_popup.h"
+#include "game/ui/gems/gems_popup.h"
+#include "game/widgets/pop_up_notificator.h"
+
+using namespace game;
+
+class GemShopTest : public OffersTest {
+protected:
+    void OpenShop() {
+        UISystem::BuildAndShow<UIShop>();
+        Pass(1.5f);
+    }
+    UIPurchaseItem& Tile(size_t index) {
+        return *Get<UIShop>().Object().GetComponentsInChildren<UIPurchaseItem>()[index];
+    }
+    bool SaysTooFewGems() { return Get<UIShop>().Object().GetComponentInChildren<UIPopUpMessage>(); }
+};
+
+TEST_F(GemShopTest, FreeGemsComeAgainAfterTheirPauseAlsoWhenTheGameWasClosed) {
+    StartLevel({.WithMenuButtons = true});
+    OpenShop();
+    const int reward = RemoteConfigInitter::PurchasesSettings->EventFreeGemsReward;
+    UIEventFreeGemsButton& tile = *Get<UIShop>().eventFreeGems;
+    TapTwice(*tile.activeButton);
+    EXPECT_EQ(Has(RewardType::Gems), reward);
+    EXPECT_TRUE(tile.disabledButton->Object().ActiveInHierarchy());
+    EXPECT_EQ(tile.timerWidget->FormatRemainingTime(), "3h 59m");
+
+    Wait(3.0 / 24);
+    StartLevel({.WithMenuButtons = true});
+    OpenShop();
+    EXPECT_FALSE(Get<UIShop>().eventFreeGems->activeButton->Object().ActiveInHierarchy());
+    Wait(1.0 / 24);
+    Tap(*Get<UIShop>().eventFreeGems->activeButton);
+    EXPECT_EQ(Has(RewardType::Gems), 2 * reward) << "the open shop has noticed by itself";
+}
+
+TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
+    StartLevel({.WithMenuButtons = true});
+    const int tokens = Has(RewardType::Tokens);
+    OpenShop();
+    Tap(*Tile(0).button);
+    EXPECT_TRUE(SaysTooFewGems());
+    EXPECT_FALSE(IsOpen<UIConfirmPopup>());
+
+    Give(RewardType::Gems, 25);
+    const int price = std::stoi(Tile(0).priceText->text), amount = std::stoi(Tile(0).amountText->text);
+    Pass(1);
+    Tap(*Tile(0).button);
+    Pass(0.5f);
+    ASSERT_TRUE(IsOpen<UIConfirmPopup>());
+    TapTwice(*Get<UIConfirmPopup>().confirmButton);
+    EXPECT_EQ(Has(RewardType::Gems), 25 - price);
+    EXPECT_EQ(Has(RewardType::Tokens), tokens + amount);
+    Pass(1);
+    TapTwice(*Tile(0).button);
+    EXPECT_FALSE(IsOpen<UIConfirmPopup>()) << "he has said that he need not be asked again";
+    EXPECT_EQ(Has(RewardType::Gems), 25 - 2 * price) << "a double tap is one purchase";
+}
+
+TEST_F(GemShopTest, ChestOfTheEventIsPaidOnceAndShown) {
+    StartLevel({.WithMenuButtons = true});
+    GoTo(LevelFlowType::EventTower);
+    OpenShop();
+    UIEventShopChestButton& chest = *Get<UIShop>().eventBigChest;
+    Tap(*chest.button);
+    EXPECT_TRUE(SaysTooFewGems());
+    EXPECT_FALSE(IsOpen<UIEventChestInfoPopup>());
+
+    const int price = std::stoi(chest.price->text);
+    Give(RewardType::Gems, 2 * price);
+    int fromChests = 0, chests = 0;
+    RewardManager::EventRewardReceived.Add(&chest, [&](const Reward& reward) {
+        ++chests;
+        for (const RewardItem& item : reward.items)
+            if (item.type == RewardType::Gems) fromChests += item.amount;
+    });
+    Tap(*chest.button);
+    Pass(1);
+    ASSERT_TRUE(IsOpen<UIEventChestInfoPopup>());
+    TapTwice(*Get<UIEventChestInfoPopup>().Info()->unlockButton);
+    EXPECT_EQ(chests, 1);
+    EXPECT_EQ(Has(RewardType::Gems), price + fromChests);
+    EXPECT_TRUE(IsOpen<UIChestScreen>());
+}
+
+// Somebody who is short of gems goes to the shop, and goes on where he was.
+TEST_F(GemShopTest, GemsPopupLeadsToTheShopAndBack) {
+    StartLevel({.WithMenuButtons = true});
+    bool goesOn = false;
+    const auto waitForGems = [&]() -> Routine {
+        co_await UISystem::SingleShowRoutine<UIGemsPopup>();
+        goesOn = true;
+    };
+    UISystem::instance->StartRoutine(waitForGems());
+    Pass(0.5f);
+    TapTwice(*Get<UIGemsPopup>().shopButton);
+    Pass(2);
+    ASSERT_TRUE(IsOpen<UIShop>() && !IsOpen<UIGemsPopup>());
+    EXPECT_FALSE(goesOn);
+    EXPECT_TRUE(IsOpen<UIMainMenu>()) << "it waits below";
+    TapTwice(*Get<UIShop>().backButton);
+    Pass(0.5f);
+    EXPECT_TRUE(goesOn && IsOpen<UIMainMenu>() && !IsOpen<UIShop>());
+
+    goesOn = false;
+    UISystem::instance->StartRoutine(waitForGems());
+    Pass(0.5f);
+    Tap(*Get<UIGemsPopup>().closeButton);
+    Pass(0.5f);
+    EXPECT_TRUE(goesOn && !IsOpen<UIShop>());
+}
