@@ -35,9 +35,12 @@ bool CanLevelStart() { return !UIMainMenu::StartLevel.Empty(); }
 void UIMainMenu::Init() {
     BeforePlay::EventMenuWanted.Add<&UIMainMenu::Open>(this);
     UIHeroInfoMenu::EventUpgrading.Add<&UIMainMenu::OnHeroUpgrading>(this);
+    UIOfferWidgetBase::EventOffersChanged.Add<&UIMainMenu::OnOffersChanged>(this);
     UISystem::AddShowingListener<&UIMainMenu::OnMoreTokensPopupShowing, UIMoreTokensPopup>(this);
     UISystem::AddHidingListener<&UIMainMenu::OnMoreTokensPopupHiding, UIMoreTokensPopup>(this);
 }
+
+void UIMainMenu::OnOffersChanged() { UISystem::BuildIfOpened<UIMainMenu>(); }
 
 void UIMainMenu::Open() { UISystem::BuildAndShow<UIMainMenu>(); }
 
@@ -105,16 +108,16 @@ void UIMainMenu::CreateButtons() {
 
 void UIMainMenu::BuildLimitedOffer() {
     UISpecialOfferButton::Model model;
-    if (parameters_.WithMenuButtons && !IsTowerHub()) model = LimitedHeroOfferController::GetButtonModel();
+    if (parameters_.WithMenuButtons && !IsTowerHub())
+        model = LimitedHeroOfferController::instance->GetButtonModel();
     limitedOfferButton->Object().SetActive(static_cast<bool>(model.Timer));
     if (model.Timer) limitedOfferButton->SetModel(std::move(model));
 }
 
 bool UIMainMenu::IsEventButtonAllowed(const MenuEventButton& button) const {
     const LevelFlowType flow = CurrentFlow();
-    return button.ShouldBeShown() &&
-           (flow == LevelFlowType::EventTower ||
-            (flow == LevelFlowType::Core && parameters_.WithMenuButtons));
+    return button.ShouldBeShown() && (flow == LevelFlowType::EventTower ||
+                                      (flow == LevelFlowType::Core && parameters_.WithMenuButtons));
 }
 
 MenuEventButton& UIMainMenu::GetEventButton(EventType eventType) const {

@@ -65,6 +65,7 @@ private:
     void CreateButtons();
     void FitRow(float count);
     void BuildLimitedOffer();
+    void OnOffersChanged();
     bool IsEventButtonAllowed(const MenuEventButton& button) const;
     void SetButtonsInteractable(bool interactable);
 

@@ -1,6 +1,7 @@
-#include "game/core/text/localized_string.h"
+#include "game/core/text/localized_constants.h"
 #include "game/menu/feature_buttons.h"
 #include "game/menu/menu_buttons_data.h"
+#include "game/menu/shop_button.h"
 #include "game/widgets/lock.h"
 #include "templates/events/battlepass/battle_pass.h"
 #include "templates/menu/menu_parts.h"
@@ -78,17 +79,28 @@ const Template& MissionsButton() {
     return made;
 }
 
+const Template& ShopButton() {
+    static const Template made{"Shop", [](SceneObject& object) {
+                                   const MenuButtonParts parts =
+                                       AddMenuButton(object, "cart", LocalizedConstants::Shop);
+                                   UIPurchasesShopButton& shop = object.AddComponent<UIPurchasesShopButton>(
+                                       [&](UIPurchasesShopButton& part) { part.button = &parts.button; });
+                                   parts.button.Clicked.Add<&UIPurchasesShopButton::OnClick>(&shop);
+                               }};
+    return made;
+}
+
 constexpr Color kRow{0.11f, 0.13f, 0.27f, 0.55f}, kEventRow{0.25f, 0.1f, 0.36f, 0.55f};
 
 }  // namespace
 
 const UIMenuButtonsData& CoreMenuButtons() {
-    static const UIMenuButtonsData buttons(kRow, {&HeroesButton(), &MissionsButton()});
+    static const UIMenuButtonsData buttons(kRow, {&HeroesButton(), &MissionsButton(), &ShopButton()});
     return buttons;
 }
 
 const UIMenuButtonsData& EventMenuButtons() {
-    static const UIMenuButtonsData buttons(kEventRow, {&HeroesButton(), &BattlePassButton()});
+    static const UIMenuButtonsData buttons(kEventRow, {&HeroesButton(), &BattlePassButton(), &ShopButton()});
     return buttons;
 }
 

@@ -5,6 +5,7 @@
 #include "game/events/tower/tower_onboardings.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/menu/onboarding/onboarding_steps.h"
+#include "game/offers/offer_onboardings.h"
 #include "game/road/progression/level_manager.h"
 
 namespace game {
@@ -22,6 +23,8 @@ Onboardings FindDueOnboardings() {
     add(std::make_unique<StartEventOnboarding>(EventType::IceBase, typeid(UIIceBaseScreen)));
     add(std::make_unique<IceBaseScreenOnboarding>());
     add(std::make_unique<KeysToGemsOnboarding>());
+    add(std::make_unique<EventStartOfferOnboarding>());
+    add(std::make_unique<BoosterPackOnboarding>());
     add(std::make_unique<LimitedHeroOfferOnboarding>());
     add(std::make_unique<MissionUnlockOnboarding>());
     add(std::make_unique<HeroUpgradeOnboarding>());

@@ -8,9 +8,10 @@
 #include "templates/events/battlepass/battle_pass.h"
 #include "templates/events/chests/event_chests.h"
 #include "templates/events/icebase/icebase_screen.h"
-#include "templates/events/wheel/wheel_screen.h"
 #include "templates/events/menu/event_menu.h"
+#include "templates/events/wheel/wheel_screen.h"
 #include "templates/menu/menus.h"
+#include "templates/offers/offers.h"
 #include "templates/screens/heroes/hero_screens.h"
 #include "templates/screens/results/result_screens.h"
 #include "templates/screens/rewards/reward_screens.h"
@@ -25,19 +26,9 @@ namespace {
 
 // What each folder with windows adds to the shared scene.
 constexpr void (*kFolders[])(SharedScreens&) = {
-    &AddMenus,
-    &AddRewardScreens,
-    &AddResultScreens,
-    &AddHeroMenu,
-    &AddConfirmPopup,
-    &AddEventChests,
-    &AddIceBaseScreen,
-    &AddWheelScreen,
-    &AddEventHeroWindow,
-    &AddRewardRoulette,
-    &AddBattlePass,
-    &AddEventMenu,
-    &AddGemsPopup,
+    &AddMenus,       &AddRewardScreens, &AddResultScreens, &AddHeroMenu,        &AddConfirmPopup,
+    &AddEventChests, &AddIceBaseScreen, &AddWheelScreen,   &AddEventHeroWindow, &AddRewardRoulette,
+    &AddBattlePass,  &AddEventMenu,     &AddGemsPopup,     &AddOffers,
 };
 
 void AddWindowManager(Scene& scene) {

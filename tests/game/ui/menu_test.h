@@ -2,9 +2,12 @@
 #include <algorithm>
 
 #include "engine/canvas/rect_transform.h"
+#include "engine/data/record.h"
 #include "engine/input/input.h"
 #include "game/base/routines.h"
 #include "game/base/timer_service.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/config/shop_settings.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -35,6 +38,8 @@ protected:
         Input::SetScreen({540, 960});
         world.Persistent().Create("game").AddComponent<CoroutineHost>();
         LevelManager::Init(CoreLoopPack::Shared());
+        RemoteConfigInitter::PurchasesSettings = std::make_shared<PurchasesSettings>(
+            ReadContentRecord<PurchasesSettings>("config/z_purchases_settings.json"));
         world.SetSceneSource([this](const std::string& path) -> SceneRecipe {
             if (path == "windows") return {[this](Scene& scene) { BuildWindows(scene); }, ""};
             return {[this](Scene& scene) { BuildLevel(scene); }, "windows"};
@@ -43,6 +48,7 @@ protected:
     ~MenuTest() override {
         game::Pellum::CloseAdvert(false);
         game::LevelFlowController::EventGameplayStarted.Clear();
+        game::RemoteConfigInitter::PurchasesSettings.reset();
     }
 
     // Loads the level; the menu is there a second later, unless something comes before it.

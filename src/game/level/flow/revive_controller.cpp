@@ -6,6 +6,7 @@
 #include "game/core/config/remote_config.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/level/flow/revive_popup.h"
+#include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"
 
 namespace game {
@@ -62,8 +63,16 @@ void ReviveController::OnDisabled() { ListenToPopup(false); }
 
 void ReviveController::OnGemButtonClicked() {
     if (flowState_ != FlowState::Choosing) return;
-    if (!CurrencyManager::instance->TrySpend(RewardType::Gems, model_.GemPrice, "event_revive")) return;
-    StopFlowWithResult(ReviveResultKind::PerformedForGems);
+    if (CurrencyManager::instance->TrySpend(RewardType::Gems, model_.GemPrice, "event_revive"))
+        return StopFlowWithResult(ReviveResultKind::PerformedForGems);
+    flowState_ = FlowState::GemShop;
+    UISystem::AddHiddenListener<&ReviveController::OnGemsPopupHidden, UIGemsPopup>(this);
+    UISystem::BuildAndShow<UIGemsPopup>();
+}
+
+void ReviveController::OnGemsPopupHidden() {
+    UISystem::RemoveHiddenListener<&ReviveController::OnGemsPopupHidden, UIGemsPopup>(this);
+    flowState_ = FlowState::Choosing;
 }
 
 void ReviveController::OnAdWatchResultAcquired(bool watched) {

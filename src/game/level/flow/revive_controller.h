@@ -47,6 +47,7 @@ private:
     Routine RunFlow();
     void ListenToPopup(bool listen);
     void OnGemButtonClicked();
+    void OnGemsPopupHidden();
     void OnPrepareAdShow() { flowState_ = FlowState::Advert; }
     void OnAdWatchResultAcquired(bool watched);
     void OnCloseButtonClicked();

@@ -8,7 +8,6 @@
 #include "game/level/flow/zub_ad_functions.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/menu/main_menu.h"
-#include "game/offers/limited_hero_offer.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/ui/window/ui_system.h"
@@ -86,16 +85,6 @@ bool HeroUpgradeOnboarding::CanShow() {
     return CanOpen<UIHeroMenu>() && CurrentFlow() == LevelFlowType::Core &&
            !QuestManager::NeedToShowProgressBarHeroReward() && !ZubAdFunctions::IsExitFromEvent() &&
            IsFirstLevelOfPack() && HeroMenuController::HasNotifications();
-}
-
-// --- the offer
-
-bool LimitedHeroOfferOnboarding::CanShow() { return LimitedHeroOfferController::CanShow(); }
-void LimitedHeroOfferOnboarding::Show() { LimitedHeroOfferController::GiveOffer(); }
-
-void LimitedHeroOfferOnboarding::Listen(bool listen) {
-    UILimitedHeroOfferPopup::Closed.Remove<&LimitedHeroOfferOnboarding::Complete>(this);
-    if (listen) UILimitedHeroOfferPopup::Closed.Add<&LimitedHeroOfferOnboarding::Complete>(this);
 }
 
 // --- the missions

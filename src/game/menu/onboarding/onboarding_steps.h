@@ -62,15 +62,6 @@ private:
     game::HeroType heroType_;
 };
 
-class LimitedHeroOfferOnboarding : public OnboardingStep {
-public:
-    bool CanShow() override;
-    void Show() override;
-
-protected:
-    void Listen(bool listen) override;
-};
-
 // Leads the player from the main menu to the missions.
 class MissionUnlockOnboarding final : public OnboardingStep {
 public:

@@ -6,6 +6,7 @@
 #include "game/modes/heaps/reward_heap_controller.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "game/screens/heroes/event_hero_window.h"
+#include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"
 #include "templates/core/models.h"
 
@@ -46,6 +47,11 @@ const RewardHeapsCollection& Heaps() {
     return heaps;
 }
 
+Routine OfferGems(std::function<void()> onHidden) {
+    co_await UISystem::SingleShowRoutine<UIGemsPopup>();
+    onHidden();
+}
+
 }  // namespace
 
 void AddRewardHeaps(ThingCatalogue& catalogue) {
@@ -55,6 +61,9 @@ void AddRewardHeaps(ThingCatalogue& catalogue) {
         if (scene.FindAll<RewardHeapController>().empty())
             scene.Create("Reward heaps").AddComponent<RewardHeapController>([](RewardHeapController& made) {
                 made.collection = &Heaps();
+                made.showGemsPopup = [](std::function<void()> onHidden) {
+                    UISystem::instance->StartRoutine(OfferGems(std::move(onHidden)));
+                };
                 made.showEventHero = [](int shards) {
                     UISystem::Get<UIEventHeroWindow>().SetRewardAmount(EventType::Tesla, shards);
                     UISystem::BuildAndShow<UIEventHeroWindow>();

@@ -1,6 +1,8 @@
 #include "game/screens/heroes/hero_menu.h"
 
+#include "game/offers/shop_window.h"
 #include "game/screens/heroes/hero_choose_menu.h"
+#include "game/ui/window/ui_system.h"
 #include "templates/screens/heroes/hero_menu_parts.h"
 #include "templates/screens/heroes/hero_screens.h"
 
@@ -16,6 +18,7 @@ void AddHeroMenu(SharedScreens& screens) {
         menu.heroChooseMenu = &grid;
         menu.heroInfoMenu = &page;
         menu.uiTab = &ground.Object();
+        menu.openShop = [] { UISystem::BuildAndShow<UIShop>(); };
     });
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
 #include "game/menu/advert_screen.h"
+#include "game/ui/gems/gems_popup.h"
 #include "game/ui/menu_test.h"
 #include "game/widgets/ad_button.h"
 
@@ -68,6 +69,12 @@ TEST_F(RevivePopupTest, LifeIsHadForAnAdvertOrGems) {
     Tap(*popup->gemButton);
     Pass(0.1f);
     EXPECT_FALSE(result) << "60 gems are more than the player has";
+    const std::string left = popup->timerText->text;
+    Pass(3);
+    ASSERT_TRUE(UISystem::IsOpened<UIGemsPopup>());
+    EXPECT_EQ(popup->timerText->text, left) << "the offer waits while he looks for gems";
+    Tap(*UISystem::Get<UIGemsPopup>().closeButton);
+    Pass(0.5f);
     CurrencyManager::instance->ChangeAmount(RewardType::Gems, 20, "test");
     Tap(*popup->gemButton);
     Tap(*popup->gemButton);

@@ -1,5 +1,5 @@
 #include "game/menu/onboarding/onboarding_manager.h"
-#include "game/offers/limited_hero_offer.h"
+#include "game/offers/offer_onboardings.h"
 #include "game/ui/menu_test.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/onboarding_hand.h"
@@ -44,7 +44,6 @@ protected:
         due.clear();
         addWindows = [](SceneObject& windows) {
             AddRect(windows, "missions").Object().AddComponent<UIMissionsMenu>();
-            AddRect(windows, "offer").Object().AddComponent<UILimitedHeroOfferPopup>();
         };
         OnboardingManager::AllOnboardingsEnded.Add(nullptr, [this] { ++ends; });
     }

@@ -3,6 +3,7 @@
 #include "engine/canvas/text.h"
 #include "game/core/play/gameplay.h"
 #include "game/economy/heroes/hero_so.h"
+#include "game/offers/shop_window.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_choose_element.h"
 #include "game/screens/heroes/hero_choose_menu.h"
@@ -89,6 +90,10 @@ TEST_F(HeroMenuTest, WithoutEnoughTokensNothingIsBought) {
     BuyAStar();
     EXPECT_EQ(Roster().GetLevel(HeroType::outfit_default), 0);
     EXPECT_EQ(Tokens(), before);
+    ASSERT_TRUE(IsOpen<UIShop>()) << "that is where tokens are to be had";
+    Pass(1);
+    Tap(*Get<UIShop>().backButton);
+    Pass(0.5f);
     EXPECT_TRUE(Page().Object().ActiveInHierarchy());
 }
 
