@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/core/features/live_events.h"
+#include "game/core/save/states_flow.h"
 #include "game/core/text/localized_constants.h"
 #include "game/events/framework/event_availability.h"
 #include "game/events/framework/event_settings.h"
@@ -33,6 +34,8 @@ Vec3 UIEventButton::GlowPosition() const { return glowTransform->Position(); }
 Vec3 UIEventButton::MessagePosition() const { return messageTransform->Position(); }
 
 bool UIEventButton::ShouldBeShown() const {
+    // From the tower's hub there is one way out.
+    if (CurrentFlow() == LevelFlowType::EventTower && eventType != EventType::Tesla) return false;
     return LiveEvents::current && EventAvailability::ShouldBeShown(eventType);
 }
 void UIEventButton::Build(const MainMenuParameters& parameters) {

@@ -71,7 +71,7 @@ UIEventButton& AddEventButton(RectTransform& column, const Face& face, float bel
     UILock& lock = AddLock(locked.root, 100);
     lock.Object().Rectangle()->SetAnchoredPosition({0, 30});
     RectTransform& pivot = AddRect(column, "Exit place").SetAnchors({0, 0}).SetSizeDelta(Vec2(0));
-    pivot.SetAnchoredPosition({kEdge + kSize.x / 2, 420});
+    pivot.SetAnchoredPosition({kEdge, 300 + kSize.y});  // of its upper left corner, above the row
     RectTransform& message = AddRect(place, "Message place").SetAnchors({1, 0.5f}).SetSizeDelta(Vec2(0));
     message.SetAnchoredPosition({330, -40});
 
