@@ -106,7 +106,9 @@ TEST_P(LevelEnds, WithTheNextPlaceComesAllThatIsFree) {
     int late = 0;  // would be lost with the power
     RewardManager::EventRewardReceived.Add(
         nullptr, [&](const Reward& reward) { late += reward.isFree && reward.source != "inlevel_money"; });
-    Pass(12);
+    const Ref<LevelFlowController> won = LevelFlowController::instance;
+    ASSERT_TRUE(WalkToTheExit());  // a mini boss has it behind him
+    ASSERT_TRUE(PassUntil([&] { return !won; }));
     EXPECT_EQ(late, 0);
     RewardManager::EventRewardReceived.Clear();
     End();
