@@ -197,7 +197,7 @@ std::optional<Visit> FairGame::Ended() {
         visit_->end = HeroPlace();
         visit_->coins = RewardAdder::instance->GetCollected(RewardType::Money);
         visit_->healthAfter = hero->HealthPercentage();
-        visit_->stuck = visit_->seconds > kLongest;
+        visit_->stuck = visit_->seconds > longest_;
         if (!visit_->stuck) return std::nullopt;
     }
     visit_->won = !visit_->stuck && !(hero && hero->Dead());
@@ -216,7 +216,7 @@ Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style sty
     // Who runs may meet any part of a guard's round.
     const float start = static_cast<float>(seed * 37 % 250) / Time::kTicksPerSecond;
     std::optional<Visit> visit;
-    for (float waited = 0; !visit && waited < 2 * kLongest; waited += Time::kTick) {
+    for (float waited = 0; !visit && waited < 2 * longest_; waited += Time::kTick) {
         looksRound_ = visit_ && visit_->seconds < start;
         PlayOn(player, style);
         visit = Ended();

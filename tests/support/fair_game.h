@@ -39,15 +39,17 @@ protected:
     // The level that ended with the last tick; none while it goes on.
     std::optional<Visit> Ended();
 
+    // Where he wants to go.
+    virtual Vec3 Goal(Style style);
+
+    float longest_ = 150;  // seconds; whoever is still there is stuck
+
 private:
     static std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
     std::optional<Vec3> CoinsNearby();
-    Vec3 Goal(Style style);
     void BuyInShop();
     void ListenToHits();
-
-    static constexpr float kLongest = 150;  // seconds; whoever is still there is stuck
 
     Vec3 goal_{0};
     int untilGoal_ = 0;  // ticks

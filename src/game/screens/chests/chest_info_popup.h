@@ -33,7 +33,7 @@ private:
 // UIChestInfo::UnlockClicked.
 class EventChestInfoPopupController final : public SingletonMono<EventChestInfoPopupController> {
 public:
-    game::EventType EventType = game::EventType::None;
+    game::EventType EventType = game::EventType::Tesla;
     int ChestIndex = 0;
 
     void ShowChestInfo(game::EventType eventType, int chestIndex, int gemsCost = 0);
