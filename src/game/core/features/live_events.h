@@ -9,6 +9,8 @@
 
 namespace game {
 
+class LocalTimer;
+
 // What the rest of the game asks of the live events. While there are none, these answers hold.
 class LiveEvents {
 public:
@@ -17,6 +19,7 @@ public:
     virtual bool IsUnlocked(EventType) const { return false; }
     virtual int GetContractIndexToEnable(EventType) const { return -1; }       // -1: it does not open
     virtual std::optional<Seconds> TimeLeft(EventType) const { return {}; }    // while it runs
+    virtual LocalTimer* Countdown(EventType) const { return nullptr; }         // the same, as it goes down
     virtual std::optional<Seconds> TimeToNext(EventType) const { return {}; }  // while it rests
     virtual std::string Name(EventType) const { return ""; }
     virtual void Open(EventType) {}  // its first screen

@@ -102,6 +102,7 @@ public:
     bool IsUnlocked(EventType eventType) const override;
     int GetContractIndexToEnable(EventType eventType) const override;
     std::optional<Seconds> TimeLeft(EventType eventType) const override;
+    LocalTimer* Countdown(EventType eventType) const override;
     std::optional<Seconds> TimeToNext(EventType eventType) const override;
     std::string Name(EventType eventType) const override;
     void Open(EventType eventType) override;

@@ -25,6 +25,9 @@ int LiveEventAnswers::GetContractIndexToEnable(EventType eventType) const {
 std::optional<LiveEvents::Seconds> LiveEventAnswers::TimeLeft(EventType eventType) const {
     return Remaining(EventControllerHub::Get(eventType).TryGetEventTimer());
 }
+LocalTimer* LiveEventAnswers::Countdown(EventType eventType) const {
+    return EventControllerHub::Get(eventType).TryGetEventTimer();
+}
 std::optional<LiveEvents::Seconds> LiveEventAnswers::TimeToNext(EventType eventType) const {
     return Remaining(EventControllerHub::Get(eventType).TryGetCooldownTimer());
 }
