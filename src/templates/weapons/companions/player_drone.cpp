@@ -41,6 +41,7 @@ ParticleSystem& AddMuzzleLight(SceneObject& model) {
 
 void BuildDrone(SceneObject& object) {
     static const auto mesh = DroneMesh();
+    static const auto glow = std::make_shared<Material>("unlit_transparent", kHeroLight.WithAlpha(0.14f));
     static const auto light = std::make_shared<Material>("unlit_transparent", kHeroLight.WithAlpha(0.45f));
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) { sphere.SetRadius(0.25f); });
     object.SetLayer(layers::kLooseParts);
@@ -55,6 +56,7 @@ void BuildDrone(SceneObject& object) {
     });
     auto& shape = ring.AddComponent<WeaponRadiusSimple>();
     FieldOfView& below = AddReachLight(ring.AddChild("Light"));
+    below.renderer->SetSharedMaterial(glow);  // without the rim, which would cross the hero's own
     object.AddComponent<PlayerDrone>([&](PlayerDrone& drone) {
         drone.drone = &model;
         drone.radius = &ring.AddComponent<WeaponRadiusDrone>([&](WeaponRadiusDrone& reach) {
