@@ -10,7 +10,6 @@
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
 #include "game/events/icebase/icebase_place.h"
-#include "game/events/tower/tower_place.h"
 #include "game/road/layout/level_builder.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/core_loop_pack.h"
@@ -82,7 +81,7 @@ void StartGame(World& world, const RunOptions& options) {
     // A mistake in these ends the game here, with a message, and not behind the loading screen.
     EconomyAssets::Shared();
     CoreLoopPack::Shared();
-    OpenTowers();
+    SetUpTowers();
     OpenIceBase();
     world.SetSceneSource(FindScene);
     BootGame(world, {.language = LanguageOf(options),

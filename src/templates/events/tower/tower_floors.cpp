@@ -91,7 +91,7 @@ void AddClouds(SceneObject& fog, Color light, Color shade) {
     constexpr std::array kSeconds{5.5f, 7.0f};  // from one end to the other
     for (const int bank : {0, 1}) {
         SceneObject& clouds =
-            AddPuffs(fog, {.width = 9.6f, .height = 2.6f, .size = 3.6f, .count = 11, .seed = bank + 3},
+            AddPuffs(fog, {.width = 9.6f, .height = 3.4f, .size = 4.3f, .count = 15, .seed = bank + 3},
                      bank ? shade : light, shade);
         const float side = bank ? kReach : -kReach;
         clouds.SetLocalPosition({-1.1f - side, 1.9f, -0.7f - 0.5f * static_cast<float>(bank)});
@@ -182,8 +182,8 @@ const Template& FogTemplate() {
                 AddClouds(clouds, light, shade);
                 return clouds;
             };
-            SceneObject& clouds = add("clouds", Color::Hex(0xb9a6f2, 0.5f), Color::Hex(0x8f86e0, 0.42f));
-            SceneObject& storm = add("storm", Color::Hex(0x8a78e0, 0.55f), Color::Hex(0x4a3fa0, 0.5f));
+            SceneObject& clouds = add("clouds", Color::Hex(0xcdbcff, 0.8f), Color::Hex(0x8f86e0, 0.7f));
+            SceneObject& storm = add("storm", Color::Hex(0x9a88f0, 0.8f), Color::Hex(0x4a3fa0, 0.75f));
             object.AddComponent<UILockedLevelWidget>([&](UILockedLevelWidget& widget) {
                 widget.fog = &clouds;
                 widget.bossFog = &storm;

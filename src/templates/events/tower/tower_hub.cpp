@@ -9,13 +9,18 @@
 #include "engine/scene/scene.h"
 #include "game/character/camera_controller.h"
 #include "game/character/character.h"
+#include "game/core/look/color_scheme.h"
+#include "game/events/tower/event_flow_pack.h"
 #include "game/events/tower/hub_cabin.h"
 #include "game/events/tower/hub_camera.h"
 #include "game/events/tower/tower_controller.h"
 #include "game/events/tower/tower_mode.h"
+#include "game/events/tower/tower_place.h"
 #include "game/events/tower/tower_scroll.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "game/road/locations/location_settings.h"
 #include "templates/events/tower/tower_parts.h"
+#include "templates/events/tower/tower_surroundings.h"
 #include "templates/level/flow/level_frame.h"
 
 namespace game {
@@ -93,6 +98,20 @@ void BuildTowerHub(Scene& scene) {
         controller.cameraOffset = kEye;
         controller.fireworksShift = kFireworks;
     });
+}
+
+void SetUpTowers() {
+    OpenTowers();
+    EventFlowPack& towers = EventFlowPack::Shared();
+    static const LocationSettings evening = [&] {
+        LocationSettings location = *towers.location;
+        location.name = "tower";
+        location.colorScheme = &ColorScheme::Get("tower");
+        for (LocationSettings::PrefabChangeElement& change : location.prefabChange)
+            if (change.original == "street_background") change.newPrefab = &TowerSurroundings();
+        return location;
+    }();
+    towers.location = &evening;
 }
 
 }  // namespace game

@@ -11,5 +11,7 @@ inline constexpr const char* kTowerHub = "tower/hub";
 
 // The scene from which the towers of the tower event are climbed.
 void BuildTowerHub(Scene& scene);
+// Once, before the first level.
+void SetUpTowers();
 
 }  // namespace game

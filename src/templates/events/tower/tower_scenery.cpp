@@ -187,6 +187,60 @@ void AddCloudBanks(SceneObject& sky) {
     }
 }
 
+// A far storm: now and then a bolt stands in the sky for a moment, somewhere in the picture.
+class FarStorm final : public Component {
+public:
+    std::vector<Ref<SceneObject>> bolts;
+
+    void OnStarted() override { StartRoutine(Rage()); }
+
+private:
+    Routine Rage() {
+        constexpr float kSides = 15;  // beside the tower, units
+        for (;;) {
+            co_await Seconds(dice_.Next(2.5f, 7));
+            const Camera* eye = Camera::Main();
+            if (!eye) continue;
+            SceneObject& bolt =
+                *bolts[static_cast<size_t>(dice_.Next(0, static_cast<float>(bolts.size()) - 0.01f))];
+            const Vec3 seen = eye->Object().Position();
+            const float side = dice_.Next(-1, 1) > 0 ? kSides : -kSides;
+            bolt.SetPosition({seen.x + side + dice_.Next(-3, 3), seen.y + dice_.Next(6, 16), 40});
+            for (const float shine : {0.07f, 0.05f, 0.16f}) {
+                bolt.SetActive(true);
+                co_await Seconds(shine);
+                bolt.SetActive(false);
+                co_await Seconds(0.05f);
+            }
+        }
+    }
+
+    Scatter dice_{77};
+};
+
+void AddStorm(SceneObject& storm) {
+    std::vector<Ref<SceneObject>> bolts;
+    for (const uint32_t seed : {3u, 8u, 15u}) {
+        Scatter scatter(seed);
+        Mesh bolt, glow;
+        Vec3 from{0, 9, 0};
+        for (int i = 0; i < 8; ++i) {
+            const Vec3 to = from + Vec3{scatter.Next(-1.9f, 1.9f), -2.2f, 0};
+            const float half = 0.2f - 0.018f * static_cast<float>(i);
+            bolt.AddQuad(from - kRight * half, from + kRight * half, to + kRight * half, to - kRight * half);
+            bolt.AddQuad(to - kRight * half, to + kRight * half, from + kRight * half, from - kRight * half);
+            from = to;
+        }
+        AddQuad(glow, {0, 2, 0.2f}, Vec2(26), Color::Hex(0xbfd8ff, 0.5f));
+        SceneObject& object = storm.AddChild("bolt");
+        AddStill(object, "line", bolt.Paint(Color::Hex(0xf2f8ff)), GlowingPaint());
+        AddStill(object, "glow", glow, Seen(GlowTexture(), "additive"));
+        object.SetActive(false);
+        bolts.push_back(&object);
+    }
+    storm.AddComponent<FarStorm>([&](FarStorm& far) { far.bolts = std::move(bolts); });
+}
+
 }  // namespace
 
 SceneObject& AddPuffs(SceneObject& parent, const Puffs& puffs, Color light, Color shade) {
@@ -215,6 +269,7 @@ void AddScenery(Scene& scene) {
     AddSkyline(city, 2, 22, -4, 5, Color::Hex(0x4a3a9a));
     AddSquare(city);
     AddCloudBanks(scene.Create("Clouds"));
+    AddStorm(scene.Create("Storm"));
 }
 
 }  // namespace game::tower

@@ -133,6 +133,14 @@ void AddKeysToGems(SharedScreens& screens) {
 MenuEventHeader& AddTowerHeader(RectTransform& column) {
     RectTransform& header = AddRect(column, "Tower header").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
     header.SetSizeDelta({0, 180}).SetAnchoredPosition({0, -kTopBar});
+    // The tower goes on behind it.
+    RectTransform& shade = AddRect(header, "Shade").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
+    shade.SetSizeDelta({900, 560}).SetAnchoredPosition({0, kTopBar + 60});
+    shade.Object().AddComponent<Image>([](Image& image) {
+        image.color = Color::Hex(0x1d1b5a, 0.94f);
+        image.style.below = Color::Hex(0x1d1b5a, 0);
+        image.raycastTarget = false;
+    });
     RectTransform& name = AddRect(header, "Number").Attach({0.5f, 1}).SetSizeDelta({600, 92});
     Text& number = AddLabel(name, "", 76, kVoltBlue);
     RectTransform& time = AddRect(header, "Time").Attach({0.5f, 1}).SetSizeDelta({300, 64});

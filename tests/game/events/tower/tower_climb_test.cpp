@@ -1,75 +1,24 @@
-#include "game/events/tower/floor_panel.h"
-#include "game/events/tower/tower_floor.h"
 #include "game/events/tower/tower_pack.h"
 #include "game/events/tower/tower_test.h"
-#include "game/screens/chests/chest_screen.h"
-#include "game/screens/chests/reward_summary_view.h"
-#include "game/screens/roulette/reward_roulette.h"
-#include "game/widgets/blocker.h"
 
-using namespace game;
+namespace game {
+namespace {
 
-class TowerClimb : public TowerTest {
-protected:
-    // The button of the open floor, once it can be tapped.
-    static const UIButton* OpenFloor() {
-        if (!InHub() || UIBlocker::IsBlocking() || !UISystem::IsOpened<UIMainMenu>()) return nullptr;
-        for (const tower::UICellOverhead* sign : Find<tower::UICellOverhead>())
-            if (sign->playButton->Object().ActiveInHierarchy() && sign->playButton->CanBeClicked())
-                return sign->playButton.Get();
-        return nullptr;
-    }
-    // What a chest holds, and the wheel that some have, he takes as it comes.
-    void TapThroughChest() {
-        std::vector<const UIButton*> keys;
-        if (UISystem::IsOpened<UIRewardRoulette>()) {
-            const UIRewardRoulette& wheel = UISystem::Get<UIRewardRoulette>();
-            keys = {wheel.rollBtn.Get(), wheel.closeBtn.Get()};
-        } else if (UISystem::IsOpened<UIChestScreen>()) {
-            const UIChestScreen& chest = UISystem::Get<UIChestScreen>();
-            keys = {chest.skipButton.Get(), chest.openButton.Get(),
-                    chest.rewardSummaryView->claimButton.Get()};
-        }
-        for (const UIButton* key : keys)
-            if (key->CanBeClicked()) return Tap(key->Object());
-    }
-    bool WaitForOpenFloor() {
-        int ticks = 0;
-        const bool found = PassUntil([&] {
-            if (Time::Tick() % 20 == 0) TapThroughChest();
-            if (++ticks % 45 == 0 && ticks < 1400) pictures_.Take("way");
-            return OpenFloor() != nullptr;
-        });
-        if (!found)
-            for (const auto& [type, window] : UISystem::instance->Windows())
-                if (window->IsOpened())
-                    ADD_FAILURE() << type.name() << " is open; blocked " << UIBlocker::IsBlocking();
-        return found;
-    }
-};
-
-TEST_F(TowerClimb, HubShowsTheNewTowerFromItsTopDown) {
-    ASSERT_TRUE(EnterHub());
-    for (int i = 0; i < 8; ++i) {
-        pictures_.Take("intro");
-        Pass(0.7f);
-    }
-    EXPECT_TRUE(UISystem::IsOpened<UIMainMenu>());
-}
+class TowerClimb : public TowerTest {};
 
 TEST_F(TowerClimb, FromTheFirstFloorToTheBossAndOverToTheNextTower) {
-    ASSERT_TRUE(EnterHub());
+    Begin();
+    EnterHub();
     const int floors = TeslaEventFlow::LevelCount();
     for (int floor = 0; floor < floors; ++floor) {
         ASSERT_TRUE(WaitForOpenFloor()) << "floor " << floor;
         EXPECT_EQ(Saved().CurrentLevelIndex.Value(), floor);
         Pass(1);
-        pictures_.Take("floor" + std::to_string(floor));
-        Tap(OpenFloor()->Object());
-        ASSERT_TRUE(PassUntil([] { return InLevel() && CurrentFlow() == LevelFlowType::EventTesla; }));
+        pictures_.Take("floor " + std::to_string(floor + 1));
+        EnterFloor();
         EXPECT_EQ(Level(), TeslaEventFlow::GetTowerPack().GetSceneReference(floor).scenePath);
         Pass(2);
-        pictures_.Take("level" + std::to_string(floor));
+        pictures_.Take("fight " + std::to_string(floor + 1));
         ASSERT_TRUE(WalkToTheExit()) << Level();
         ASSERT_TRUE(PassUntil([] { return InHub(); }));
     }
@@ -78,3 +27,75 @@ TEST_F(TowerClimb, FromTheFirstFloorToTheBossAndOverToTheNextTower) {
     EXPECT_EQ(Saved().CurrentPackIndex.Value(), 1);
     EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
 }
+
+// The game may lose its power at any moment between two floors: the tags and the chest of the first come
+// once.
+TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
+    constexpr int kStep = 61;  // ticks from one trial to the next
+    bool arrived = false;
+    for (int wait = 0; !arrived; wait += kStep) {
+        SCOPED_TRACE("after " + std::to_string(wait) + " ticks");
+        Begin();
+        EnterHub();
+        EnterFloor();
+        const Ref<LevelFlowController> level = LevelFlowController::instance;
+        GameMode::EventStartGameplay();
+        GameMode::EventEndGameplay();
+        GameMode::EventCompleteLevel();
+        arrived = WaitForOpenFloor(wait + 1) && !level;
+        KillAndStart();
+        ASSERT_TRUE(WaitForOpenFloor());
+        EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 1);
+        EXPECT_EQ(Owned(RewardType::Tags), 2);
+        const int shards = CurrencyManager::instance->GetShards(HeroType::outfit_blackgoo);
+        EXPECT_GE(shards, 3);
+        EXPECT_LE(shards, 6) << "a small chest has no more";
+        End();
+        BeginAnew();
+    }
+}
+
+// The same behind the boss, where the next tower waits too.
+TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
+    constexpr int kStep = 97;
+    bool arrived = false;
+    for (int wait = 0; !arrived; wait += kStep) {
+        SCOPED_TRACE("after " + std::to_string(wait) + " ticks");
+        Begin();
+        EnterHub();
+        const int floors = TeslaEventFlow::LevelCount();
+        for (PrefsWrapperInt* reached : {&Saved().CurrentLevelIndex, &Saved().CurrentUnlockedLevelIndex,
+                                         &Saved().CurrentRewardLevelIndex})
+            reached->SetValue(floors - 1);
+        OpenHubAgain();
+        EnterFloor();
+        const Ref<LevelFlowController> level = LevelFlowController::instance;
+        GameMode::EventStartGameplay();
+        GameMode::EventCompleteLevel();
+        arrived = WaitForOpenFloor(wait + 1) && !level;
+        KillAndStart();
+        ASSERT_TRUE(WaitForOpenFloor());
+        EXPECT_EQ(Saved().CurrentPackIndex.Value(), 1);
+        EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
+        EXPECT_EQ(Owned(RewardType::Tags), 5);
+        EXPECT_LE(CurrencyManager::instance->GetShards(HeroType::outfit_blackgoo), 20);
+        End();
+        BeginAnew();
+    }
+}
+
+// He was thrown out of an earlier version between the boss's chest and the flight.
+TEST_F(TowerClimb, FinishedTowerWithoutARewardLeadsStraightToTheNext) {
+    Begin();
+    EnterHub();
+    Saved().CurrentLevelIndex.SetValue(TeslaEventFlow::LevelCount());
+    OpenHubAgain();
+    ASSERT_TRUE(WaitForOpenFloor());
+    EXPECT_EQ(Saved().CurrentPackIndex.Value(), 1);
+    EXPECT_EQ(Owned(RewardType::Tags), 0);
+    EnterFloor();
+    EXPECT_EQ(Level(), TeslaEventFlow::GetTowerPack().GetSceneReference(0).scenePath);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,33 +1,133 @@
 #pragma once
+#include "game/core/save/states_economy.h"
 #include "game/core/save/states_events.h"
+#include "game/core/save/states_hero.h"
+#include "game/economy/rewards/currency_manager.h"
 #include "game/events/framework/event_place.h"
+#include "game/events/tower/floor_panel.h"
 #include "game/events/tower/tower_controller.h"
 #include "game/events/tower/tower_flow.h"
+#include "game/level/modes/game_mode.h"
+#include "game/screens/chests/chest_screen.h"
+#include "game/screens/chests/reward_summary_view.h"
+#include "game/screens/roulette/reward_roulette.h"
+#include "game/widgets/blocker.h"
 #include "support/picture_strip.h"
 #include "support/played_game.h"
 
 namespace game {
 
-// A player who has come far enough for the tower event, which has just begun.
+// A player in the middle of a contract, who has come far enough for the tower event. It has just begun.
 class TowerTest : public PlayedGame {
 protected:
-    static constexpr int kContract = 6;
+    TowerTest() { BeginAnew(); }
 
-    TowerTest() {
-        KeyValueStore::Shared().Set("G_Current_Pack", kContract);
-        KeyValueStore::Shared().Set("T_AnimationFirstTime", 0);  // he knows how heroes are improved
+    void BeginAnew() {
+        KeyValueStore& saved = KeyValueStore::Shared();
+        saved.Set("G_Current_Pack", 8);
+        saved.Set("G_Current_Level", 2);
+        for (int service = 0; service < 3; ++service)
+            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
+        saved.Set("T_AnimationFirstTime", 0);
+        saved.Set("G_Inv_SecondaryWeapon", std::string("katana"));
+        saved.Set("G_Inv_Perk_0", std::string("armor"));
+        saved.Set("G_Mode_HostagesAmount", 2);
+        saved.Set("G_Health", 1.0f);
+        saved.Flush();
     }
 
-    static bool InHub() { return InLevel() && CurrentFlow() == LevelFlowType::EventTower; }
-    bool EnterHub() {
-        Start();
-        if (!PassUntil([] { return InLevel(); })) return false;
-        EventPlace::Get(EventType::Tesla).LeaveLevel();
-        Game().Tick();
-        return PassUntil([] { return InHub(); });
+    // What belongs to the contract, however often he plays elsewhere.
+    static std::vector<std::string> Run() {
+        const CharacterState& hero = *CharacterState::instance;
+        std::vector<std::string> run{std::to_string(CoreLoopFlowState::instance->CurrentPackIndex.Value()),
+                                     std::to_string(CoreLoopFlowState::instance->CurrentLevelIndex.Value()),
+                                     PlayerInventoryItemsState::instance->CurrentWeapon.Value(),
+                                     std::to_string(hero.Health.Value()),
+                                     std::to_string(hero.Armor.Value()),
+                                     std::to_string(hero.Ammo.Value()),
+                                     std::to_string(HostagesState::instance->Amount.Value())};
+        for (const auto& perk : PlayerInventoryItemsState::instance->Perks) run.push_back(perk.Value());
+        return run;
     }
     static TeslaFlowState& Saved() { return *TeslaFlowState::instance; }
+    static int Owned(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
 
+    static bool InCoreLoop() { return InLevel() && CurrentFlow() == LevelFlowType::Core; }
+    static bool InHub() { return InLevel() && CurrentFlow() == LevelFlowType::EventTower; }
+    static bool OnFloor() {
+        return InLevel() && CurrentFlow() == LevelFlowType::EventTesla && !tower::TowerController::instance;
+    }
+
+    void Begin() {
+        Start();
+        ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+    }
+    void EnterHub() {
+        TeslaEventFlow::instance->EnterInTower();
+        Game().Tick();
+        ASSERT_TRUE(PassUntil([] { return InHub(); }));
+    }
+    void OpenHubAgain() {
+        const Ref<tower::TowerController> hub = tower::TowerController::instance;
+        TeslaEventFlow::GameStart();
+        ASSERT_TRUE(PassUntil([&] { return !hub && InHub(); }));
+    }
+
+    // --- in the hub
+    // The button of the open floor, once it can be tapped.
+    static const UIButton* OpenFloor() {
+        if (!InHub() || UIBlocker::IsBlocking() || !UISystem::IsOpened<UIMainMenu>()) return nullptr;
+        for (const tower::UICellOverhead* sign : Find<tower::UICellOverhead>())
+            if (sign->playButton->Object().ActiveInHierarchy() && sign->playButton->CanBeClicked())
+                return sign->playButton.Get();
+        return nullptr;
+    }
+    // What a chest holds, and the wheel that some have, he takes as it comes.
+    void TapThroughChest() {
+        if (!UISystem::instance) return;
+        std::vector<const UIButton*> keys;
+        if (UISystem::IsOpened<UIRewardRoulette>()) {
+            const UIRewardRoulette& wheel = UISystem::Get<UIRewardRoulette>();
+            keys = {wheel.rollBtn.Get(), wheel.closeBtn.Get()};
+        } else if (UISystem::IsOpened<UIChestScreen>()) {
+            const UIChestScreen& chest = UISystem::Get<UIChestScreen>();
+            keys = {chest.skipButton.Get(), chest.openButton.Get(),
+                    chest.rewardSummaryView->claimButton.Get()};
+        }
+        for (const auto& [type, window] : UISystem::instance->Windows())  // offers, which he leaves
+            if (window->IsOpened() && window->IsPopup())
+                for (const UIButton* key : window->Object().GetComponentsInChildren<UIButton>())
+                    if (key->Object().Name() == "Close") keys.push_back(key);
+        for (const UIButton* key : keys)
+            if (key->CanBeClicked()) return Tap(key->Object());
+    }
+    bool WaitForOpenFloor(int ticks = kPlenty) {
+        int tick = 0;
+        return PassUntil(
+            [&] {
+                if (++tick % 20 == 0) TapThroughChest();
+                if (tick % kBetweenPictures == 0) pictures_.Take("hub");
+                return OpenFloor() != nullptr;
+            },
+            ticks);
+    }
+    void EnterFloor() {
+        ASSERT_TRUE(WaitForOpenFloor());
+        Tap(OpenFloor()->Object());
+        ASSERT_TRUE(PassUntil([] { return OnFloor(); }));
+    }
+
+    // --- on a floor
+    // Without a fight.
+    void WinFloor() {
+        const Ref<LevelFlowController> level = LevelFlowController::instance;
+        GameMode::EventStartGameplay();
+        GameMode::EventEndGameplay();
+        GameMode::EventCompleteLevel();
+        ASSERT_TRUE(PassUntil([&] { return !level; }));
+    }
+
+    static constexpr int kBetweenPictures = 30;  // ticks
     PictureStrip pictures_;
 };
 

@@ -1,0 +1,102 @@
+#include "game/character/player_stats_handler.h"
+#include "game/events/framework/event_controllers.h"
+#include "game/events/icebase/icebase_flow.h"
+#include "game/events/tower/tower_test.h"
+#include "game/level/flow/revive_popup.h"
+#include "game/screens/results/event_death_screen.h"
+
+namespace game {
+namespace {
+
+// The contract that a player has begun waits for him, whatever he does in the event.
+class TowerRun : public TowerTest {
+protected:
+    void EnterFirstFloor() {
+        Begin();
+        run_ = Run();
+        ASSERT_EQ(run_[2], "katana");
+        EnterHub();
+        EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "");
+        EXPECT_EQ(HostagesState::instance->Amount.Value(), 0);
+        EnterFloor();
+    }
+    void Die() {
+        ASSERT_TRUE(PassUntil([&] {
+            if (!Playing() && !PassMenuAndShop()) Steer(kForward);
+            return Playing();
+        }));
+        LetGo();
+        PlayerStatsHandler::instance->Death(kZero, true);
+        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
+        UIRevivePopup::CloseButtonClicked();
+        ASSERT_TRUE(PassUntil([] {
+            return UISystem::IsOpened<UIEventDeathScreen>() && !UISystem::IsAnimating<UIEventDeathScreen>();
+        }));
+    }
+    void ExpectHomeWithTheRun() {
+        EXPECT_TRUE(PassUntil([] { return InCoreLoop(); }));
+        EXPECT_EQ(Run(), run_);
+    }
+
+    std::vector<std::string> run_;
+};
+
+TEST_F(TowerRun, WaitsForWhoDiesTriesAgainAndLeaves) {
+    EnterFirstFloor();
+    Die();
+    const Ref<LevelFlowController> first = LevelFlowController::instance;
+    Tap(UISystem::Get<UIEventDeathScreen>().retryButton->Object());
+    ASSERT_TRUE(PassUntil([&] { return !first && OnFloor(); }));
+    Die();
+    Tap(UISystem::Get<UIEventDeathScreen>().exitButton->Object());
+    ASSERT_TRUE(PassUntil([] { return InHub(); }));
+    EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
+    EventPlace::Get(EventType::Tesla).Exit();
+    ExpectHomeWithTheRun();
+}
+
+TEST_F(TowerRun, WaitsForWhoGoesFromTheHubToTheIceBase) {
+    Begin();
+    run_ = Run();
+    EnterHub();
+    PlayerInventoryItemsState::instance->CurrentWeapon.SetValue("ak47");
+    IceBaseEventFlow::instance->EnterCurrentLevel();
+    ASSERT_TRUE(PassUntil([] { return InLevel() && CurrentFlow() == LevelFlowType::EventIceBase; }));
+    IceBaseEventFlow::instance->ExitIceBaseLevel();
+    Game().Tick();
+    ExpectHomeWithTheRun();
+}
+
+TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
+    EnterFirstFloor();
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InHub(); }));
+    EventPlace::Get(EventType::Tesla).Exit();
+    ExpectHomeWithTheRun();
+}
+
+// The floor is played to its end; then the hub is closed, and what he has earned waits for nobody.
+TEST_F(TowerRun, EndOfTheEventSendsHimHome) {
+    EnterFirstFloor();
+    MoveClock(std::chrono::hours(24 * 5 + 1));
+    Pass(2);
+    EXPECT_TRUE(OnFloor());
+    WinFloor();
+    ExpectHomeWithTheRun();
+    EXPECT_FALSE(TeslaEventState::instance->IsEventRunning());
+    TeslaEventFlow::instance->ExitFromTower();  // outside the tower there is nothing to leave
+    EXPECT_EQ(Run(), run_);
+}
+
+TEST_F(TowerRun, EndOfTheEventWhileHeWasAwaySendsHimHome) {
+    Begin();
+    run_ = Run();
+    EnterHub();
+    KeyValueStore::Shared().Flush();
+    MoveClock(std::chrono::hours(24 * 5 + 1));
+    KillAndStart();
+    ExpectHomeWithTheRun();
+}
+
+}  // namespace
+}  // namespace game
