@@ -42,6 +42,11 @@ void EventController::Refresh() {
     EventRefreshed(eventType_);
 }
 
+bool EventController::IsInEvent() const {
+    const auto config = GetEventConfig(eventType_);
+    return config &&
+           EventTimers(config->DurationInDays, config->CooldownInDays, GetEventState(eventType_)).IsInEvent();
+}
 void EventController::SetTimerRemaining(std::chrono::milliseconds remaining) {
     if (Timers()) timers_->SetTimersRemaining(remaining);
     Refresh();

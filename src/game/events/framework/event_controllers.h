@@ -17,7 +17,8 @@ public:
     virtual LocalTimer* TryGetAnyRunningTimer() const = 0;
     virtual void SetTimerRemaining(std::chrono::milliseconds remaining) = 0;
     virtual void ApplyStartDateMinutesDelta(std::chrono::milliseconds delta) = 0;
-    virtual void Refresh() = 0;      // takes the cycle to where it should be by now
+    virtual bool IsInEvent() const = 0;  // also before a first Refresh
+    virtual void Refresh() = 0;          // takes the cycle to where it should be by now
     virtual void OnLevelLoaded() = 0;
     virtual void ResetTimers() = 0;  // the saved state or the settings are new
 
@@ -36,6 +37,7 @@ public:
     LocalTimer* TryGetAnyRunningTimer() const override {
         return timers_ ? timers_->TryGetAnyRunningTimer() : nullptr;
     }
+    bool IsInEvent() const override;
     void SetTimerRemaining(std::chrono::milliseconds remaining) override;
     void ApplyStartDateMinutesDelta(std::chrono::milliseconds delta) override;
     void Refresh() override;

@@ -27,6 +27,10 @@ public:
     Event<> EventFinished, CooldownFinished;
 
     EventTimersRefreshResult Refresh();
+    // Whether it still runs by now, whatever the last Refresh found.
+    bool IsInEvent() const {
+        return IsOn() && LocalTimer::IsRunning(state_.TimerStartDateString(), EventDurationInMinutes());
+    }
     bool IsOn() const { return eventDurationInDays_ > 0 && eventCooldownInDays_ > 0; }
 
     // --- countdowns; null while there is none. They live until the next Refresh.

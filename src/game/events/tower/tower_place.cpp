@@ -3,6 +3,7 @@
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_events.h"
+#include "game/events/framework/event_controllers.h"
 #include "game/events/tower/event_flow_pack.h"
 #include "game/events/tower/tower_flow.h"
 #include "game/events/tower/tower_windows.h"
@@ -17,7 +18,9 @@ namespace {
 void TakeDeliveredTowers(const std::string& towers) { EventFlowPack::Shared().InitEventTowers(towers); }
 
 bool StartInTower() {
-    if (TeslaEventState::instance->IsEventRunning()) {
+    // It may have ended while the player was away, and then he begins at home.
+    if (TeslaEventState::instance->IsEventRunning() &&
+        EventControllerHub::Get(EventType::Tesla).IsInEvent()) {
         TeslaEventFlow::GameStart();
         return true;
     }
