@@ -5,6 +5,7 @@
 #include "game/widgets/world/level_timer.h"
 #include "game/widgets/world/marker_factory.h"
 #include "templates/ui/hud/hud_parts.h"
+#include "templates/ui/icons/game_icons.h"
 #include "templates/widgets/buttons.h"
 
 namespace game {
@@ -32,6 +33,7 @@ T& BuildMarker(SceneObject& object, const std::function<void(RectTransform&, T&)
 
 const MarkersConfig& Markers() {
     static const MarkersConfig config = [] {
+        RegisterGameIcons();
         MarkersConfig markers;
         markers.icons = {
             {UIMarkerIcon::Elevator, Icons::Get("exit")},    {UIMarkerIcon::Generator, Icons::Get("bolt")},
