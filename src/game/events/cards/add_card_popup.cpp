@@ -67,13 +67,13 @@ void AddCardPopupController::Show(EventType eventType) {
 
 void AddCardPopupController::BuyCard() {
     if (!UISystem::IsOpened<UIAddCardPopup>()) return;
-    CardController& cards = CardControllerHub::instance->Get(eventType_);
+    CardController* cards = CardControllerHub::instance->TryGet(eventType_);
     CurrencyManager& wallet = *CurrencyManager::instance;
     // Time may have filled the stack meanwhile: then there is nothing left to sell.
-    if (!cards.IsFull()) {
-        if (wallet.GetCurrency(RewardType::Gems) < cards.GemsPerCard)
+    if (cards && !cards->IsFull()) {
+        if (wallet.GetCurrency(RewardType::Gems) < cards->GemsPerCard)
             return UISystem::BuildAndShow<UIGemsPopup>();
-        if (cards.AddCardIfPossible()) wallet.Spend(RewardType::Gems, cards.GemsPerCard, "event_buy_card");
+        if (cards->AddCardIfPossible()) wallet.Spend(RewardType::Gems, cards->GemsPerCard, "event_buy_card");
     }
     UISystem::Hide<UIAddCardPopup>();
 }

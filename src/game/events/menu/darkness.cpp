@@ -13,7 +13,7 @@ constexpr float kGlowStart = 0.3f;                                // part of its
 }  // namespace
 
 void UIDarknessEventTool::Build() {
-    if (IsOpened()) return;  // it has its button
+    if (IsOpened() || eventType_ == EventType::None) return;
     eventButton_ = dynamic_cast<UIEventButton*>(&UISystem::Get<UIMainMenu>().GetEventButton(eventType_));
     eventButtonParent_ = eventButton_->Object().Parent();
     eventButton_->Object().SetParent(buttonHolder.Get());
@@ -26,6 +26,10 @@ void UIDarknessEventTool::Build() {
 
 Routine UIDarknessEventTool::ShowAnimation() {
     Object().SetActive(true);
+    if (!eventButton_) {  // nothing would lead out of it
+        HideSelf();
+        co_return;
+    }
     glow->SetActive(false);
     tween::Kill(group.Get());
     group->alpha = 0;
@@ -42,6 +46,8 @@ void UIDarknessEventTool::HideSelf() { UISystem::Hide<UIDarknessEventTool>(); }
 
 Routine UIDarknessEventTool::HideAnimation() {
     if (eventButton_ && eventButtonParent_) eventButton_->Object().SetParent(eventButtonParent_.Get());
+    eventButton_ = nullptr;
+    eventType_ = EventType::None;
     co_return;
 }
 
