@@ -115,8 +115,9 @@ int BattlePassController::GetUnopenedChestsAmount() const {
 // --- the button in the menu
 
 void BattlePassController::OnButtonCreate(UIMainMenuButton& button) {
-    button_ = dynamic_cast<UIBattlePassButton*>(&button);
-    if (!button_) return;
+    auto* pass = dynamic_cast<UIBattlePassButton*>(&button);
+    if (!pass) return;
+    button_ = pass;
     button_->Setup(ModelFor(tagsShown_));
     button_->FlyIn.Add<&BattlePassController::OnFlyIn>(this);
     button_->Clicked.Add<&BattlePassController::OnButtonClick>(this);

@@ -93,6 +93,7 @@ Routine UIEventProgressBar::OnRewardItemVisualise(game::RewardItem item, Vec3 or
     unlockedParent->SetActive(model_.HasHeroUnlocked);
     GrowIn(*scaleRoot, 0.3f, kBarIn, Ease::OutElastic);
     co_await Seconds(0.3f);
+    if (!Object().ActiveInHierarchy()) co_return;  // the player has left
     UICurrencyAdder& adder = FindFreeAdder();
     adder.targetTransform = model_.HasHeroUnlocked ? unlockedShardsTarget : lockedShardsTarget;
     co_await adder.Visualise(item, origin, path);

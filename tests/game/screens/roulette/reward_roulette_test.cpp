@@ -69,6 +69,7 @@ TEST_F(RewardRouletteTest, ThePrizeIsBookedFirstAndTheLightStopsOnIt) {
     EXPECT_TRUE(presenting.Running());
 
     // Once more, for gems that he does not have; then for an advert.
+    CurrencyManager::instance->Spend(RewardType::Gems, Amount(RewardType::Gems), "test");
     Roulette().RerollForGems();
     EXPECT_TRUE(IsOpen<UIGemsPopup>());
     UISystem::Hide<UIGemsPopup>();
