@@ -1,0 +1,52 @@
+#include "game/events/battlepass/battle_pass_controller.h"
+#include "game/events/tower/tower_test.h"
+
+namespace game {
+namespace {
+
+class PassInTower : public TowerTest {
+protected:
+    void OpenPass() {
+        ASSERT_TRUE(WaitForOpenFloor());
+        const auto* button = Game().FindFirst<UIBattlePassButton>();
+        ASSERT_TRUE(button);
+        Pass(2);  // the last tag has landed
+        pictures_.Take("pass button");
+        Tap(button->button->Object());
+        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIBattlePassScreen>(); }));
+        ASSERT_TRUE(PassUntil([] { return !UIBlocker::IsBlocking(); }));
+        Pass(2);
+        pictures_.Take("pass");
+    }
+    std::vector<UIBattlePassCell*> OpenCells() {
+        std::vector<UIBattlePassCell*> cells = Game().FindAll<UIBattlePassCell>();
+        std::erase_if(cells, [](const UIBattlePassCell* cell) { return !cell->button->autoScale; });
+        return cells;
+    }
+};
+
+TEST_F(PassInTower, AWonFloorRaisesThePassAndWhatWasTakenStaysTaken) {
+    Begin();
+    EnterHub();
+    EnterFloor();
+    WinFloor();
+    ASSERT_NO_FATAL_FAILURE(OpenPass());
+    EXPECT_EQ(BattlePassConfig::Shared().GetCurrentLevel(), 1);
+    ASSERT_EQ(OpenCells().size(), 2u);
+
+    const int money = Owned(RewardType::Money);
+    Tap(OpenCells().front()->Object());
+    const int prize = BattlePassConfig::Shared().FreeCells()[0].Amount;
+    EXPECT_EQ(Owned(RewardType::Money), money + prize);
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InHub(); }));
+    EXPECT_EQ(Owned(RewardType::Money), money + prize);
+    ASSERT_NO_FATAL_FAILURE(OpenPass());
+    EXPECT_EQ(OpenCells().size(), 1u);
+
+    Tap(UISystem::Get<UIBattlePassScreen>().backButton->Object());
+    ASSERT_TRUE(PassUntil([] { return OpenFloor() != nullptr; }));
+}
+
+}  // namespace
+}  // namespace game
