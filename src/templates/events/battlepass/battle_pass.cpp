@@ -53,7 +53,7 @@ const Template& BattlePassButton() {
             DrawKey(key, kBlueKey);
             Image& ground = *key.Object().GetComponent<Image>();
             Image& light = AddIcon(key, "glow", 230, Vec2(0.5f), {0, 30}, kSunny);
-            Image& icon = AddIcon(key, "ticket", 104, Vec2(0.5f), {0, 62});
+            Image& icon = AddIcon(key, "tag", 104, Vec2(0.5f), {0, 62});
             RectTransform& track = AddRect(key, "Bar").SetSizeDelta({156, 40});
             UIBattlePassBar& bar = AddBattlePassBar(track.SetAnchoredPosition({14, -6}), kSmallText);
             RectTransform& name = AddRect(key, "Name").Attach({0.5f, 0}).SetSizeDelta({kButton.x - 20, 48});
@@ -71,7 +71,7 @@ const Template& BattlePassButton() {
                     part.type = RewardType::Tags;
                     part.currencyFlyInPosition = &icon.Rectangle();
                     part.iconImage = &icon;
-                    part.addersPool = {&AddIconFlight(place, "ticket")};
+                    part.addersPool = {&AddIconFlight(place, "tag")};
                 });
             UIBattlePassButton& pass = object.AddComponent<UIBattlePassButton>([&](UIBattlePassButton& part) {
                 part.button = &button;

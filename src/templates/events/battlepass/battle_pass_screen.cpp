@@ -122,7 +122,7 @@ void AddBattlePassScreen(SharedScreens& screens) {
     RectTransform& progress = AddRect(column, "Progress").SetAnchors({0.5f, 1}).SetSizeDelta({760, 76});
     UIBattlePassBar& bar = AddBattlePassBar(progress.SetAnchoredPosition({30, -386}), kHeadText);
 
-    AddIcon(progress, "ticket", 100, {1, 0.5f}, {4, 0});
+    AddIcon(progress, "tag", 100, {1, 0.5f}, {4, 0});
 
     RectTransform& view = AddRect(column, "View").Stretch(0, 0, kHead, kFoot);
     view.Object().AddComponent<TouchArea>();
