@@ -34,13 +34,13 @@ public:
     Ref<CanvasGroup> contentGroup;
     Ref<SceneObject> chestIconSmall, chestIconBig;  // pictures of chests
     Ref<SceneObject> rewardCenter;
-    Ref<UILock> lock;              // optional
+    Ref<UILock> lock;  // optional
     struct Light {
         Ref<Image> image;
         float alpha;  // when it shines
     };
     std::vector<Light> glow;  // optional
-    Ref<Text> lastText;            // of the cell past the last level
+    Ref<Text> lastText;       // of the cell past the last level
 
     // The hero is the one whom a hero's cell gives.
     void Setup(const BattlePassConfig::CellData& cell, State state, HeroType hero = HeroType::outfit_none);

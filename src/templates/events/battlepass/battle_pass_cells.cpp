@@ -41,8 +41,7 @@ UIBattlePassCell& AddCell(SceneObject& object, Vec2 size, const CellLook& look, 
     RectTransform& place = *object.Rectangle();
     place.SetSizeDelta(size);
     RectTransform& seen = AddSeenPart(place);
-    Image& halo =
-        AddIcon(seen, "glow", size.y * 1.75f, Vec2(0.5f), Vec2(0), look.glowTop.WithAlpha(0.55f));
+    Image& halo = AddIcon(seen, "glow", size.y * 1.75f, Vec2(0.5f), Vec2(0), look.glowTop.WithAlpha(0.55f));
     halo.Rectangle().SetSizeDelta({size.x * 1.35f, size.y * 1.6f});
     Image& ground = AddRect(seen, "Ground").Stretch().Object().AddComponent<Image>([](Image& image) {
         image.raycastTarget = false;
