@@ -13,6 +13,8 @@ namespace game {
 // already gets the upgrade pack instead.
 class BoosterPackController final : public SingletonMono<BoosterPackController> {
 public:
+    static constexpr int kOrder = -101;  // it knows where it stands before anybody asks what is due
+
     static inline Event<> OfferLeft;  // the player is done with it, also with the chests he took
 
     bool CanShow() const;  // it is due

@@ -11,6 +11,8 @@ namespace game {
 // Offers a hero for a limited time to a player of the core loop who has not won one for a while.
 class LimitedHeroOfferController final : public SingletonMono<LimitedHeroOfferController> {
 public:
+    static constexpr int kOrder = -101;  // it knows where it stands before anybody asks what is due
+
     // They come in other ways, so that the offer does not wait for them.
     static constexpr std::array ExcludedHeroTypes{HeroType::outfit_crispy,    HeroType::outfit_imposter,
                                                   HeroType::outfit_default,   HeroType::outfit_blackgoo,

@@ -28,6 +28,7 @@ void OfferCycle::Give() {
     Value(saved_.given).SetValue(true);
     Value(saved_.startDate).SetValue(now);
     Value(saved_.cooldownStartDate).SetValue(now);
+    KeyValueStore::Shared().Flush();  // who has seen it shall find it again
     Init();
 }
 

@@ -45,7 +45,7 @@ void ShopController::OnItemClicked(const ItemPurchaseData& data, Vec3 position,
     const RewardItem& cost = data.CostItemData;
     if (CurrencyManager::instance->GetCurrency(cost.type) < cost.amount)
         return notificator.ShowMessage(position, LocalizedConstants::NotEnoughGems);
-    if (!showConfirmPopupAgain_) return PurchaseItem(data, position);
+    if (!showConfirmPopupAgain) return PurchaseItem(data, position);
     ConfirmPopupController::instance->Show({.Header = LocalizedConstants::SpendGemsConfirmHeader,
                                             .Message = LocalizedConstants::SpendGemsConfirmMessage,
                                             .Cost = cost.amount,
@@ -53,7 +53,7 @@ void ShopController::OnItemClicked(const ItemPurchaseData& data, Vec3 position,
                                             .ToggleVisible = true},
                                            [this, data, position](ConfirmPopupResult answer) {
                                                if (!answer.IsConfirmed) return;
-                                               showConfirmPopupAgain_ = answer.IsShowAgainToggleEnabled;
+                                               showConfirmPopupAgain = answer.IsShowAgainToggleEnabled;
                                                PurchaseItem(data, position);
                                            });
 }

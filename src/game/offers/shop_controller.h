@@ -7,6 +7,8 @@ namespace game {
 // Fills and closes the shop, and sells one currency for another in it.
 class ShopController final : public SingletonMono<ShopController> {
 public:
+    static inline bool showConfirmPopupAgain = true;  // until the player says otherwise, or the game ends
+
     static UIShop::Model GetShopModel();
 
     void OnCreated() override;
@@ -15,8 +17,6 @@ private:
     void OnCloseShop();
     void OnItemClicked(const ItemPurchaseData& data, Vec3 position, UIPopUpNotificator& notificator);
     void PurchaseItem(const ItemPurchaseData& data, Vec3 position);
-
-    static inline bool showConfirmPopupAgain_ = true;  // until the player says otherwise, or the game ends
 };
 
 }  // namespace game

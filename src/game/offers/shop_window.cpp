@@ -32,9 +32,7 @@ Routine UIShop::VisitRoutine() {
     if (shop.IsOpened()) co_return;  // he is there
     shop.isVisit_ = true;
     UISystem::BuildAndShow<UIShop>();
-    const Ref<UIShop> self = &shop;
-    co_await UIWindowExtensions::WaitForHideRoutine(self);
-    if (self) self->isVisit_ = false;
+    co_await UIWindowExtensions::WaitForHideRoutine(&shop);
 }
 
 // --- contents
@@ -110,6 +108,7 @@ Routine UIShop::HideAnimation() {
     PlayAtHero(AudioPlace::UI_Button_Click);
     content->SetActive(false);
     Object().SetActive(false);
+    isVisit_ = false;
     co_await NextTick();
 }
 

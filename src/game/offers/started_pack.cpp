@@ -40,6 +40,7 @@ bool StartedPackController::CanShow() const {
 void StartedPackController::GiveOffer() {
     State().EventStartedPackStartDate.SetValue(LocalTimer::GetNowDateString());
     State().EventStartedPackGiven.SetValue(true);
+    KeyValueStore::Shared().Flush();  // who has seen it shall find it again
     Init();
     RefreshWindows();
     UISystem::BuildAndShow<UIStartedPackPopup>();

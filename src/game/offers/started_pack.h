@@ -8,6 +8,8 @@ namespace game {
 // Offers a pack once in each cycle of the tower event, in its hub, from some tower on.
 class StartedPackController final : public SingletonMono<StartedPackController> {
 public:
+    static constexpr int kOrder = -101;  // it knows where it stands before anybody asks what is due
+
     static inline Event<> OfferLeft;  // the player is done with it, and has seen what he took
 
     std::unique_ptr<LocalTimer> Timer;  // none unless the offer runs

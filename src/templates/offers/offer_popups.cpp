@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-const LocalizedString kTake{"loc_take_pack", "TAKE IT!"};
+const LocalizedString kTake{"loc_shop_free", "FREE"};
 const LocalizedString kNewHero{"loc_new_hero", "NEW HERO!"};
 constexpr Color kGlow = Color::Hex(0xFFD23F);
 constexpr Vec2 kItem{250, 270};
@@ -50,19 +50,22 @@ OfferFrame AddOfferFrame(RectTransform& windows, const LocalizedString& name) {
 RewardWidget& AddItem(const OfferFrame& frame, const char* name) {
     return AddRewardWidget(AddPlace(frame.items, name, kItem), kItemLook);
 }
-// The same with an icon and a text that do not come from a reward.
+// The same with an icon and a text that do not come from a reward; without an icon it is a hero.
 Text& AddOther(const OfferFrame& frame, std::string_view icon) {
-    RectTransform& place = AddPlace(frame.items, std::string(icon), kItem);
+    RectTransform& place = AddPlace(frame.items, icon.empty() ? "Hero" : std::string(icon), kItem);
     const float height = kItemLook.text * 1.3f;
-    AddIcon(place, icon, kItemLook.icon, Vec2(0.5f), {0, height / 2});
+    if (icon.empty()) {
+        AddUnknownHero(place, kItemLook.icon, {0, height / 2});
+    } else {
+        AddIcon(place, icon, kItemLook.icon, Vec2(0.5f), {0, height / 2});
+    }
     RectTransform& words = AddRect(place, "Words").SetSizeDelta({kItem.x, height});
     return AddLabel(words.SetAnchoredPosition({0, -kItemLook.icon / 2}), "", kItemLook.text);
 }
 
 void AddLimitedHeroPopup(SharedScreens& screens) {
     const OfferFrame frame = AddOfferFrame(screens.windows, kHeroPack);
-    Text& hero = AddOther(frame, "person");
-    hero.text = kNewHero;
+    AddOther(frame, "").text = kNewHero;
     Text& money = AddOther(frame, "coin");
     Text& tokens = AddOther(frame, "token");
     frame.Fill<UILimitedHeroOfferPopup>([&](UILimitedHeroOfferPopup& window) {

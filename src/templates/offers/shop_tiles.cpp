@@ -106,8 +106,8 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
     shop.limitedHeroPanel = &hero.button;
     shop.limitedHeroTimerWidget = &hero.timer;
     RectTransform& items = AddItems(hero.seen);
-    for (const char* icon : {"person", "coin", "token"})
-        AddIcon(AddPlace(items, icon, {220, 150}), icon, 150);
+    AddUnknownHero(AddPlace(items, "Hero", {220, 150}), 160);
+    for (const char* icon : {"coin", "token"}) AddIcon(AddPlace(items, icon, {220, 150}), icon, 150);
     shop.offers = {&AddStartedPanel(shelves), &AddBoosterPanel<UIBoosterPackPanel>(shelves, kBoosterPack),
                    &AddBoosterPanel<UIUpgradePackPanel>(shelves, kUpgradePack)};
 }

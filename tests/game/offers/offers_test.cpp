@@ -30,7 +30,7 @@ void ReachTower() {
 }
 
 const Offer kOffers[] = {
-    {"hero", LevelFlowType::Core, [] { CoreLoopFlowState::instance->CurrentPackIndex.SetValue(9); },
+    {"hero", LevelFlowType::Core, [] { CoreLoopFlowState::instance->CurrentPackIndex.SetValue(10); },
      [] { return LimitedHeroOfferController::instance->CanShow(); },
      [] { LimitedHeroOfferController::instance->GiveOffer(); },
      [] { return LimitedHeroOfferController::instance->GetTimer(); },
@@ -145,9 +145,7 @@ TEST_F(OfferTest, HeroPackWaitsForContractsWithoutAHeroAndForAHeroToGive) {
     CoreLoopFlowState::instance->CurrentPackIndex.SetValue(9);
     StartLevel({.WithMenuButtons = true});
     const LimitedHeroOfferController& offer = *LimitedHeroOfferController::instance;
-    EXPECT_TRUE(offer.CanShow());
-    LimitedHeroOfferController::instance->GiveOffer();
-    EXPECT_TRUE(offer.GetTimer());
+    EXPECT_TRUE(offer.GetTimer()) << "the menu has given it";
     for (const HeroType hero : HeroTypeExtensions::All())
         if (hero != HeroType::outfit_none && hero != HeroType::outfit_zombie)
             HeroManager::instance->Unlock(hero, "test");

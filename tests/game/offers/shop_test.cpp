@@ -3,6 +3,7 @@
 #include "game/core/publisher/pellum.h"
 #include "game/offers/event_shop_timers.h"
 #include "game/offers/offers_test.h"
+#include "game/offers/shop_controller.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/screens/chests/chest_screen.h"
 #include "game/ui/confirm/confirm_popup.h"
@@ -43,6 +44,7 @@ TEST_F(GemShopTest, FreeGemsComeAgainAfterTheirPauseAlsoWhenTheGameWasClosed) {
 }
 
 TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
+    ShopController::showConfirmPopupAgain = true;
     StartLevel({.WithMenuButtons = true});
     const int tokens = Has(RewardType::Tokens);
     OpenShop();
@@ -103,7 +105,7 @@ TEST_F(GemShopTest, GemsPopupLeadsToTheShopAndBack) {
     Pass(0.5f);
     TapTwice(*Get<UIGemsPopup>().shopButton);
     Pass(2);
-    ASSERT_TRUE(IsOpen<UIShop>() && !IsOpen<UIGemsPopup>());
+    ASSERT_TRUE(IsOpen<UIShop>());
     EXPECT_FALSE(goesOn);
     EXPECT_TRUE(IsOpen<UIMainMenu>()) << "it waits below";
     TapTwice(*Get<UIShop>().backButton);

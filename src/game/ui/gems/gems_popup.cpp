@@ -10,23 +10,26 @@ void UIGemsPopup::Init() {
     shopButton->Clicked.Add<&UIGemsPopup::GoToShop>(this);
 }
 
-void UIGemsPopup::Build() { shopButton->Object().SetActive(static_cast<bool>(visitShop)); }
+void UIGemsPopup::Build() {
+    isInShop_ = false;
+    shopButton->Object().SetActive(static_cast<bool>(visitShop));
+}
 
 void UIGemsPopup::GoToShop() {
-    toShop_ = true;
+    if (!std::exchange(isInShop_, true)) StartRoutine(VisitShop());
+}
+
+Routine UIGemsPopup::VisitShop() {
+    co_await visitShop();
     Close();
 }
 
-Routine UIGemsPopup::ShowAnimation() {
-    toShop_ = false;
-    return UIPopup::ShowAnimation();
-}
-
 Routine UIGemsPopup::HideAnimation() {
-    co_await UIPopup::HideAnimation();
-    if (!toShop_) co_return;
-    panel->SetLocalScale(0);  // it shall not lie about below the shop
-    co_await visitShop();
+    if (!isInShop_) return UIPopup::HideAnimation();
+    return [](Ref<SceneObject> panel) -> Routine {  // he has seen enough of it
+        panel->SetLocalScale(0);
+        co_await NextTick();
+    }(panel);
 }
 
 }  // namespace game

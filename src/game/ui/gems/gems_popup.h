@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Says that something costs more gems than there are, and leads to the shop. Only when the player is back
-// from there is it hidden, so that who waits for that goes on where he stopped:
+// Says that something costs more gems than there are, and leads to the shop. It closes when the player is
+// back from there, so that who waits for that goes on where he stopped:
 //
 //     co_await UISystem::SingleShowRoutine<UIGemsPopup>();
 class UIGemsPopup final : public UIPopup {
@@ -18,13 +18,13 @@ public:
 
     void Init() override;
     void Build() override;
-    Routine ShowAnimation() override;
     Routine HideAnimation() override;
 
 private:
     void GoToShop();
+    Routine VisitShop();
 
-    bool toShop_ = false;
+    bool isInShop_ = false;
 };
 
 }  // namespace game
