@@ -15,6 +15,7 @@
 #include "game/character/player_target_unit.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
+#include "game/core/time/local_timer.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
@@ -57,10 +58,17 @@ protected:
             IEventController::EventRefreshed.Add(
                 &game_->Persistent().Create("his memory"),
                 [](EventType event) { GetEventState(event).SetIsStartOnboardingShown(true); });
+        if (hadHisOffer) {
+            KeyValueStore::Shared().Set("G_Limited_hero_offer_given", 1);
+            KeyValueStore::Shared().Set("G_Limited_hero_cooldown_start_date",
+                                        LocalTimer::FromDateTimeToString(now_));
+        }
         StartGame(*game_, {.level = level});
     }
     // Else each live event that opens leads him away from his level, once.
     bool knowsTheEvents = true;
+    // Else he is offered a hero before a level of a later contract.
+    bool hadHisOffer = true;
     // The next game begins like the first.
     void End() {
         Stop();

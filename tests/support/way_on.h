@@ -7,6 +7,8 @@
 #include "game/events/wheel/wheel_buttons.h"
 #include "game/events/wheel/wheel_screen.h"
 #include "game/menu/advert_screen.h"
+#include "game/offers/offer_popup.h"
+#include "game/offers/shop_window.h"
 #include "game/screens/chests/chest_screen.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/heroes/hero_choose_menu.h"
@@ -19,6 +21,7 @@
 #include "game/screens/results/tutorial_final_screen.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
+#include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/blocker.h"
 
@@ -73,6 +76,12 @@ inline const UIButton* WayOn() {
         if (UISystem::IsOpened<UIIceBaseOnboardingPopup>())
             add(UISystem::Get<UIIceBaseOnboardingPopup>().playButton);
         if (UISystem::IsOpened<UIIceBaseScreen>()) add(UISystem::Get<UIIceBaseScreen>().Buttons->backButton);
+    }
+    for (const auto& [type, window] : UISystem::instance->Windows()) {
+        if (!window->IsOpened()) continue;
+        if (const auto* offer = dynamic_cast<const UIOfferPopup*>(window.Get())) add(offer->closeButton);
+        if (const auto* gems = dynamic_cast<const UIGemsPopup*>(window.Get())) add(gems->closeButton);
+        if (const auto* shop = dynamic_cast<const UIShop*>(window.Get())) add(shop->backButton);
     }
     if (const auto* screen = UIBossContractsScreen::instance.Get()) add(screen->goButton);
     if (const auto* screen = UITutorialFinalScreen::instance.Get()) add(screen->playButton);

@@ -5,6 +5,9 @@
 #include "engine/tweens/object_tweens.h"
 
 namespace game {
+namespace {
+constexpr float kMargin = 24;  // units from the edges of the screen
+}
 
 void UIPopUpMessage::AnimateMessage(const AnimationParams& params) {
     Object().SetLocalScale(0);
@@ -29,7 +32,8 @@ void UIPopUpMessage::AnimateMessage(const AnimationParams& params) {
 void UIPopUpMessage::KeepOnScreen() {
     const Canvas& canvas = *Object().Rectangle()->OwnCanvas();
     const Rect screen = canvas.PixelRect();
-    const float half = std::min(messageText->PreferredSize().x * canvas.ScaleFactor(), screen.width) / 2;
+    const float width = messageText->PreferredSize().x + 2 * kMargin;
+    const float half = std::min(width * canvas.ScaleFactor(), screen.width) / 2;
     Vec3 position = Object().Position();
     position.x = std::clamp(position.x, screen.x + half, screen.x + screen.width - half);
     Object().SetPosition(position);

@@ -4,10 +4,12 @@
 #include "game/core/text/localized_constants.h"
 #include "game/menu/infinity_loop.h"
 #include "game/menu/settings.h"
+#include "game/offers/offer_widget.h"
 #include "game/widgets/special_offer_button.h"
 #include "templates/events/menu/event_menu.h"
 #include "templates/events/tower/tower_screens.h"
 #include "templates/menu/menu_parts.h"
+#include "templates/offers/offers.h"
 
 namespace game {
 namespace {
@@ -136,6 +138,8 @@ void AddMainMenu(SharedScreens& screens) {
         menu.eventButtons = AddEventButtons(screen.column);
         menu.settings = &AddSettingsButton(screen.column);
         menu.uiEventHeader = &AddTowerHeader(screen.column);
+        RectTransform& offers = AddRect(screen.column, "Offers").Attach({1, 0}).SetSizeDelta({168, 620});
+        menu.offers = AddOfferButtons(offers.SetAnchoredPosition({-kEdge, kRowHeight + kGap}));
         menu.limitedOfferButton = &AddLimitedOfferButton(screen.column);
     });
 }

@@ -26,6 +26,7 @@
 #include "templates/core/boot/game_objects.h"
 #include "templates/level/flow/managers.h"
 #include "templates/ui/hud/hud.h"
+#include "templates/ui/icons/game_icons.h"
 
 // All windows of the game over a level in which nothing happens: its intro takes half a second, and then it
 // waits for the player.
@@ -36,6 +37,7 @@ protected:
     MenuTest() {
         using namespace game;
         Input::SetScreen({540, 960});
+        RegisterGameIcons();
         world.Persistent().Create("game").AddComponent<CoroutineHost>();
         LevelManager::Init(CoreLoopPack::Shared());
         RemoteConfigInitter::PurchasesSettings = std::make_shared<PurchasesSettings>(

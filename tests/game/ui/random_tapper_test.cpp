@@ -120,6 +120,9 @@ void RandomTapperTest::OpenAWindow() {
     for (const auto& [type, window] : UISystem::instance->Windows()) types.push_back(type);
     std::ranges::sort(types, {}, [](std::type_index type) { return std::string(type.name()); });
     if (types.empty()) return;
+    // First those that he has not been given yet.
+    const auto isNew = [this](std::type_index type) { return !opened_.contains(type); };
+    if (std::ranges::any_of(types, isNew)) std::erase_if(types, std::not_fn(isNew));
     const std::type_index type = types[random_.Range(0, static_cast<int>(types.size()))];
     UISystem::BuildAndShow(type);
     opened_.insert(type);
