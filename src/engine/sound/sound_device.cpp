@@ -2,6 +2,7 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 
 #include <algorithm>
 #include <condition_variable>
@@ -16,6 +17,10 @@
 
 namespace engine {
 namespace {
+
+// Clips keep well below the loudest that a sample can be, so that many fit together. This makes the whole as
+// loud as other games are.
+constexpr float kLoudness = 5;  // 14 dB
 
 // Makes the samples of clips beside the game, the most urgent first.
 class Workshop {
@@ -99,7 +104,10 @@ int session = 0;
 bool SoundDevice::Open() {
     if (IsOpen()) return true;
     card.device = alcOpenDevice(nullptr);
-    card.context = card.device ? alcCreateContext(card.device, nullptr) : nullptr;
+    // Twenty sounds at once are held down instead of cut off.
+    const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    const bool hasLimiter = card.device && alcIsExtensionPresent(card.device, "ALC_SOFT_output_limiter");
+    card.context = card.device ? alcCreateContext(card.device, hasLimiter ? wishes : nullptr) : nullptr;
     if (!card.context || !alcMakeContextCurrent(card.context)) {
         Log::Warning("No sound: there is no sound device that can be used.");
         Close();
@@ -107,6 +115,7 @@ bool SoundDevice::Open() {
     }
     // Seen from above, everything on the screen is nearly as near; only what lies beyond it grows faint.
     alDistanceModel(AL_INVERSE_DISTANCE_CLAMPED);
+    alListenerf(AL_GAIN, hasLimiter ? kLoudness : 1);
     card.workshop = std::make_unique<Workshop>();
     ++session;
     return true;

@@ -53,6 +53,7 @@ private:
     void TurnAround();
     void FrameProposal();
     void Follow();
+    Vec3 LeanInwards(Vec3 place) const;
 
     Vec3 positionVelocity_{0}, armScaleVelocity_{0};
     Vec3 initialArmPosition_{0};

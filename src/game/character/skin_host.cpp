@@ -1,5 +1,7 @@
 #include "game/character/skin_host.h"
 
+#include <map>
+
 #include "engine/animation/aim_solver.h"
 #include "engine/animation/ragdoll.h"
 #include "engine/animation/skeleton.h"
@@ -9,6 +11,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "engine/scene/world.h"
+#include "game/base/shader_utils.h"
 #include "game/core/look/figure.h"
 
 namespace game {
@@ -16,6 +19,16 @@ namespace {
 const std::shared_ptr<Material>& SmokeMaterial() {
     static const auto material = std::make_shared<Material>("transparent", Color::Hex(0x8a93a6, 0.45f));
     return material;
+}
+
+constexpr Color kHeroThroughWalls = Color::Hex(0x3A93BF), kEnemyThroughWalls = Color::Hex(0xF0685C);
+
+// Only what is painted like any other thing: whoever burns or dissolves keeps his look.
+void ShineThroughWalls(Material& material, Color color) {
+    const Shader* shining = ShaderUtils::GetSilhouetteSurfaceShader();
+    if (!shining || &material.GetShader() != ShaderUtils::GetSimpleSurfaceShader()) return;
+    material.SetShader(*shining);
+    material.SetColor(ShaderUtils::FlatSilhouetteColor, color);
 }
 
 // Out of the tree at once, so that nobody finds it beside its successor.
@@ -131,7 +144,10 @@ SceneObject& CharacterSkinHost::HitBone() const { return Skeleton()[Bone::Spine2
 
 // --- the hero
 
-void PlayerSkinHost::TakeMaterial() { normalMaterial_ = BodyRenderer().OwnMaterial(); }
+void PlayerSkinHost::TakeMaterial() {
+    normalMaterial_ = BodyRenderer().OwnMaterial();
+    if (!asUI) ShineThroughWalls(*normalMaterial_, kHeroThroughWalls);
+}
 
 void PlayerSkinHost::ToggleRenderers(bool visible) {
     SkinHost::ToggleRenderers(visible);
@@ -163,6 +179,19 @@ SceneObject& PlayerSkinHost::Place(BodyPart part) const {
 }
 
 // --- an enemy
+
+// One material for all of a look.
+void EnemySkinHost::TakeMaterial() {
+    static std::map<std::shared_ptr<Material>, std::shared_ptr<Material>> shining;
+    const std::shared_ptr<Material> plain = BodyRenderer().SharedMaterial();
+    std::shared_ptr<Material>& seen = shining[plain];
+    if (!seen) {
+        seen = std::make_shared<Material>(*plain);
+        ShineThroughWalls(*seen, kEnemyThroughWalls);
+    }
+    BodyRenderer().SetSharedMaterial(seen);
+    SkinHost::TakeMaterial();
+}
 
 std::vector<MeshRenderer*> EnemySkinHost::GetAllMeshRenderers() const {
     return Object().GetComponentsInChildren<MeshRenderer>(true);

@@ -101,7 +101,8 @@ protected:
 // Where things are worn.
 enum class BodyPart { Head = 0, Root = 1, ShoulderR = 2, ShoulderL = 3, HandL = 4, HandR = 5 };
 
-// The hero's look has materials of its own, so that a tint shows on him alone.
+// The hero's look has materials of its own, so that a tint shows on him alone. In a level he is seen through
+// walls.
 class PlayerSkinHost final : public CharacterSkinHost {
 public:
     InterfaceRef<IWornWeapon> weapon;  // in his hand; may be none
@@ -115,7 +116,7 @@ protected:
     void TakeMaterial() override;
 };
 
-// Smoke hides an enemy altogether.
+// Smoke hides an enemy altogether; walls don't, as long as he lives (DisableSilhouetteOnDeath).
 class EnemySkinHost final : public CharacterSkinHost {
 public:
     Ref<MeshRenderer> weaponRenderer;     // of what he holds; may be none
@@ -130,6 +131,7 @@ public:
 
 protected:
     void Clear() override;
+    void TakeMaterial() override;
 };
 
 }  // namespace game

@@ -92,6 +92,7 @@ void ProposalSlot::Build(const ProposalSlotData& slotData, SceneObject& flyInTar
     isAnimated_ = isAnimated;
     taken_ = false;
     cardFlare->SetActive(false);
+    if (takenSign) takenSign->SetActive(false);
     rollingCards->Build(slotData);
     adaptiveButton->Build(slotData);
 }
@@ -124,6 +125,7 @@ void ProposalSlot::EnableControls() {
 
 void ProposalSlot::Take() {
     taken_ = true;
+    if (takenSign) takenSign->SetActive(true);
     adaptiveButton->HideButton();
     cardFlare->SetActive(false);
     AudioManager::PlayAtPosition(AudioPlace::UI_Equip_Select, kZero);

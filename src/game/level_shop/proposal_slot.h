@@ -49,6 +49,7 @@ public:
     Ref<RollingCards> rollingCards;
     Ref<AdaptiveButton> adaptiveButton;
     Ref<SceneObject> cardFlare;  // behind what belongs to a hero
+    Ref<SceneObject> takenSign;  // in the place of a card that was taken; optional
 
     bool IsRolling() const { return rollingCards->IsRolling(); }
     bool Taken() const { return taken_; }

@@ -3,12 +3,24 @@
 #include "engine/input/input.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/game_speed.h"
+#include "game/menu/ingame_settings.h"
 
 namespace game {
 
 void UIPauseScreen::Appear() {
     Object().SetActive(true);
     GameSpeed::Pause(true);
+    ShowSound();
+}
+
+// The same switch as in the settings.
+void UIPauseScreen::SwitchSound() {
+    UISettings::SoundButtonClicked();
+    ShowSound();
+}
+
+void UIPauseScreen::ShowSound() {
+    if (IngameSettings::instance) soundImg->sprite = soundSpr[IngameSettings::IsSoundMuted()];
 }
 
 void UIPauseScreen::Return() {

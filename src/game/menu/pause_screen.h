@@ -1,5 +1,8 @@
 #pragma once
-#include "engine/scene/component.h"
+#include <array>
+#include <memory>
+
+#include "engine/canvas/image.h"
 #include "game/base/game.h"
 
 namespace game {
@@ -7,8 +10,15 @@ namespace game {
 // Covers the screen while the game stands still.
 class UIPauseScreen final : public Component {
 public:
+    Ref<Image> soundImg;
+    std::array<std::shared_ptr<Sprite>, 2> soundSpr;  // on, muted
+
     void Appear();
     void Return();
+    void SwitchSound();
+
+private:
+    void ShowSound();
 };
 
 // Stops the game and lets it go on with the escape key.

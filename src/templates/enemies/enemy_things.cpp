@@ -2,6 +2,7 @@
 #include <numeric>
 
 #include "engine/scene/scene.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/kinds/gem_hoarder.h"
@@ -9,6 +10,7 @@
 #include "game/enemies/modules/run_away.h"
 #include "game/enemies/turret/turret.h"
 #include "game/road/layout/thing_catalogue.h"
+#include "game/road/locations/location_specific.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/level_content/devices/circuit.h"
 #include "templates/road/layout/things.h"
@@ -76,7 +78,14 @@ void SetBossRounds(SceneObject& boss, const std::vector<Vec3>& way) {
 
 void AddEnemyThings(ThingCatalogue& catalogue) {
     catalogue.Add("enemy", [](SceneObject& object, const ThingSettings& settings) {
-        Place(object, ReadKind(settings, "enemy_johnny"));
+        const EnemyKind& kind = ReadKind(settings, "enemy_johnny");
+        Place(object, kind);
+        if (EnemySkinHost* skin = object.GetComponent<EnemySkinHost>())
+            object.AddComponent<LocationSpecific>([&](LocationSpecific& clothes) {
+                clothes.uniqueString = kind.prefab.name;
+                clothes.changeType = LocationSpecific::ChangeType::SkinnedMeshMat;
+                clothes.skin = skin;
+            });
         const std::vector<Vec3> way = settings.Points("way");
         SetRound(object, way, settings.Flag("cycled", false));
         if (settings.Flag("still", false)) StandStill(object);

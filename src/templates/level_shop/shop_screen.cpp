@@ -17,6 +17,7 @@ const LocalizedString kTitle{"loc_shop_take_along", "TAKE SOMETHING ALONG"};
 const LocalizedString kFree{"loc_shop_free", "FREE"};
 const LocalizedString kClaim{"loc_claim", "CLAIM"};
 const LocalizedString kChoose{"loc_shop_choose", "CHOOSE"};
+const LocalizedString kTaken{"loc_shop_taken", "TAKEN"};
 const LocalizedString kContinue{"loc_shop_continue", "CONTINUE"};
 
 constexpr float kBetween = 18;  // canvas units
@@ -27,12 +28,24 @@ constexpr CardColors kGreyKey{Color::Hex(0xA4AEC8), Color::Hex(0x76819F), Color:
 CardColors ColorsOf(const KeyLook& look) { return {look.top, look.below, look.lip}; }
 
 // The reel, seen through a window in a dark frame. The card can be tapped like the button below it.
-RollingCards& AddReel(RectTransform& place, UIButton*& cardButton) {
+RollingCards& AddReel(RectTransform& place, UIButton*& cardButton, SceneObject*& takenSign) {
     RectTransform& frame = AddSeenPart(place);
     frame.Object().AddComponent<Image>([](Image& image) {
         image.color = kInk;
         image.style = {.radius = 40, .shadow = 26, .shadowOffset = {0, -14}};
     });
+    // Behind the cards: seen when one was taken.
+    RectTransform& taken = AddRect(frame, "Taken").SetSizeDelta(kShopCard);
+    taken.Object().AddComponent<Image>([](Image& image) {
+        image.color = kSlate;
+        image.style = {.radius = 30, .below = kNight};
+        image.raycastTarget = false;
+    });
+    AddIcon(taken, "check", 150, Vec2(0.5f), {0, 50}, kGreenKey.top);
+    AddLabel(AddRect(taken, "Words").Attach({0.5f, 0.5f}).SetSizeDelta({kShopCard.x - 40, 90}), kTaken)
+        .Rectangle()
+        .SetAnchoredPosition({0, -90});
+    takenSign = &taken.Object();
     RectTransform& window = AddRect(frame, "Reel").SetSizeDelta(kShopCard);
     window.Object().AddComponent<Mask>().radius = 30;
     cardButton = &MakeButton(place, frame);
@@ -93,13 +106,15 @@ ProposalSlot& AddSlot(RectTransform& panel, int index, SceneObject& flare) {
     slot.SetAnchoredPosition({PlaceOfSlot(index), 0});
     RectTransform& reel = AddRect(slot, "Card").Attach({0.5f, 1}).SetSizeDelta(kShopCard + Vec2(2 * kFrame));
     UIButton* cardButton = nullptr;
-    RollingCards& cards = AddReel(reel.SetAnchoredPosition({0, kFrame}), cardButton);
+    SceneObject* taken = nullptr;
+    RollingCards& cards = AddReel(reel.SetAnchoredPosition({0, kFrame}), cardButton, taken);
     RectTransform& key = AddRect(slot, "Cost").Attach({0.5f, 0}).SetSizeDelta(kKey);
     AdaptiveButton& cost = AddCostButton(key, *cardButton);
     return slot.Object().AddComponent<ProposalSlot>([&](ProposalSlot& view) {
         view.rollingCards = &cards;
         view.adaptiveButton = &cost;
         view.cardFlare = &flare;
+        view.takenSign = taken;
     });
 }
 

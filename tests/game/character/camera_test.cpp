@@ -2,6 +2,7 @@
 
 #include "engine/render/camera.h"
 #include "game/character/camera_mover.h"
+#include "game/core/play/level_floor.h"
 #include "game/player/hero_test.h"
 
 namespace game {
@@ -79,6 +80,22 @@ TEST_F(FollowCameraTest, ItShowsSomethingElseAndComesBack) {
     EXPECT_EQ(told, (std::vector<std::string>{"there", "back"}));
     EXPECT_NEAR(Eye().x, 0, 0.1f);
     EXPECT_EQ(view.Target, &hero);
+}
+
+TEST_F(FollowCameraTest, NearAnOuterWallItShowsTheLevelInsteadOfWhatLiesAround) {
+    Create("level").AddComponent<LevelFloor>([](LevelFloor& floor) { floor.area = {-15, -30, 30, 60}; });
+    const auto stand = [&](Vec3 place) {
+        Mover().Body().Teleport(place);
+        Pass(2);
+        return SeenAt();
+    };
+    EXPECT_NEAR(stand(kZero).x, 0.5f, 0.02f);
+    const Vec2 corner = stand({14, 0, 29});
+    EXPECT_GT(corner.x, 0.6f);
+    EXPECT_LT(corner.x, 0.85f);
+    EXPECT_GT(corner.y, 0.6f);
+    EXPECT_LT(corner.y, 0.85f);
+    EXPECT_LT(stand({-14, 0, 0}).x, 0.4f);
 }
 
 }  // namespace

@@ -93,7 +93,14 @@ TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {
     press();
     Touch({0.5f, 0.1f});
     EXPECT_EQ(starts, 0) << "nothing behind it is touched";
-    Tap(*screen.Object().GetComponentInChildren<UIButton>());
+    const std::vector<UIButton*> buttons = screen.Object().GetComponentsInChildren<UIButton>();
+    ASSERT_EQ(buttons.size(), 2u);
+    Tap(*buttons.front());
+    EXPECT_TRUE(IngameSettings::IsSoundMuted());
+    EXPECT_EQ(screen.soundImg->sprite, screen.soundSpr[1]);
+    Tap(*buttons.front());
+    EXPECT_FALSE(IngameSettings::IsSoundMuted());
+    Tap(*buttons.back());
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
     EXPECT_FALSE(screen.Object().ActiveSelf());
 }

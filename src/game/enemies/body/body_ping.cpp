@@ -52,7 +52,7 @@ void PingOnDamage::Ping(Component*, IHittable*, float, Vec3) {
     if (BodyPing* body = GetComponent<BodyPing>()) body->PingBody(kHitPing, 0);
 }
 
-void DisableSilhouetteOnDeath::OnStarted() {
+void DisableSilhouetteOnDeath::OnCreated() {
     if (Damageable* damageable = GetComponent<Damageable>())
         damageable->EventDeath.Add<&DisableSilhouetteOnDeath::OnDeath>(this);
 }

@@ -24,7 +24,7 @@ private:
 // A living enemy shows through walls; his corpse does not.
 class DisableSilhouetteOnDeath final : public Component {
 public:
-    void OnStarted() override;
+    void OnCreated() override;
 
 private:
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);

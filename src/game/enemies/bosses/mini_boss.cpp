@@ -51,6 +51,7 @@ void MiniBossFireAttackModFSM::OnDisabled() {
 void MiniBossRewrard::OnStarted() {
     movingObj->SetActive(false);
     glow->SetActive(false);
+    secondGlow->SetActive(false);
     for (Rigidbody* part : movingObj->GetComponentsInChildren<Rigidbody>(true)) {
         part->SetKinematic(true);
         part->SetDetectsCollisions(false);
@@ -77,7 +78,11 @@ Routine MiniBossRewrard::Drop(Vec3 from) {
     movingObj->SetActive(true);
     co_await tween::MoveAlong(*movingObj, {from, (from + place) / 2.0f + kUp * kArc, place}, flyTime)
         .SetEase(Ease::Linear);
-    co_await tween::Scale(*glow, kGlowSize, 0.6f).SetEase(Ease::OutBack);
+    secondGlow->SetPosition(glow->Position());
+    secondGlow->SetLocalScale(0);
+    secondGlow->SetActive(true);
+    tween::Scale(*glow, kGlowSize, 0.6f).SetEase(Ease::OutBack);
+    co_await tween::Scale(*secondGlow, 1, 0.8f).SetDelay(0.1f);
     Open(place);
 }
 
@@ -90,6 +95,7 @@ void MiniBossRewrard::Open(Vec3 place) {
     SingletonTimer::AddTimer(kGlows, this, [this] {
         tween::Scale(*glow, 0.0f, 0.2f).SetEase(Ease::OutCirc).OnComplete(this, [this] {
             glow->SetActive(false);
+            secondGlow->SetActive(false);
         });
     });
 }

@@ -55,11 +55,12 @@ public:
     static inline Event<Vec3> EventCaseDropped;  // it is open; where
 
     // Set by templates; all are children of this object.
-    Ref<SceneObject> movingObj;  // what flies
-    Ref<SceneObject> lid;        // opens
-    Ref<SceneObject> glow;       // on the floor
-    float xOffset = 2;           // metres beside him
-    float flyTime = 0.8f;        // seconds
+    Ref<SceneObject> movingObj;   // what flies
+    Ref<SceneObject> lid;         // opens
+    Ref<SceneObject> glow;        // on the floor
+    Ref<SceneObject> secondGlow;  // sparks over it
+    float xOffset = 2;            // metres beside him
+    float flyTime = 0.8f;         // seconds
 
     void OnStarted() override;
 

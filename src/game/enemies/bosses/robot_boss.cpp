@@ -1,6 +1,7 @@
 #include "game/enemies/bosses/robot_boss.h"
 
 #include "engine/animation/animator.h"
+#include "engine/core/random.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/core/sound/audio_manager.h"
@@ -9,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr const char* kDeath = "Die";  // of the animator's states
+constexpr const char *kBackwards = "Die", *kForwards = "Die Forwards";  // states of the animator
 
 void PlayEffect(const Template* effect, Vec3 place) {
     constexpr float kSeconds = 3;
@@ -34,14 +35,15 @@ void RobotAnimation::ResetAttackAnimation() {
 
 void RobotAnimation::PlayDeath() {
     ResetAttackAnimation();
-    animator_->Play(kDeath, 0, 0.1f);
+    if (!dying_) death_ = Random::Chance(0.5f) ? kBackwards : kForwards;
+    animator_->Play(death_, 0, 0.1f);
     dying_ = true;
 }
 
 void RobotAnimation::OnFrame() {
     if (!dying_) return;
     // A blow just before the last one still makes him stagger.
-    if (!animator_->IsInState(kDeath)) return PlayDeath();
+    if (!animator_->IsInState(death_)) return PlayDeath();
     if (animator_->NormalizedTime() < 1) return;
     dying_ = false;
     OnAnimationDeathComplete();

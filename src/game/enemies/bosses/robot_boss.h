@@ -30,6 +30,7 @@ public:
 private:
     Ref<Animator> animator_;
     bool dying_ = false;
+    const char* death_ = "";  // the state in which he dies
 };
 
 // The red one does not stagger any more once a blow has ended him in his last attack.

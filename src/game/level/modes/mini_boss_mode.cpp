@@ -119,6 +119,7 @@ void GameModeMiniBoss::ContinuePlay() {
     if (LevelEndNode::instance) LevelEndNode::instance->RemoveRestriction(*GameModeController::instance);
     if (CameraController2::instance) CameraController2::instance->ResetCamDistance(kLastHitSpeed);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
+    UISystem::ActivateGameplayCountersState();  // the chest showed what it gave
     Gameplay::Resume();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "game/base/random_ext.h"
+#include "game/character/skin_host.h"
 
 namespace game {
 namespace {
@@ -45,6 +46,14 @@ bool LocationSettings::TryChangeMeshMat(const std::string& id, MeshRenderer* ren
         if (change->newMesh) renderer->SetMesh(change->newMesh);
     }
     for (MeshRenderer* other : additional) other->SetSharedMaterial(change->matForAdditional);
+    return true;
+}
+
+// He falls to pieces in what he wears.
+bool LocationSettings::TryChangeSkinnedMeshMat(const std::string& id, SkinHost* host) const {
+    const SkinnedMeshMatChangeElement* change = FindChange(skinnedMeshMatChange, id);
+    if (!change || !change->newLook || !host) return false;
+    host->ChangeMeshAndMaterials(*change->newLook);
     return true;
 }
 

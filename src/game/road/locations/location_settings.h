@@ -17,6 +17,8 @@ struct Template;
 namespace game {
 
 class ColorScheme;
+class SkinHost;
+struct FigureLook;
 
 // The look of a place: its colours, and what stands there instead of the neutral props that levels are built
 // with. Props that differ carry a LocationSpecific with the id that is looked up here.
@@ -34,12 +36,18 @@ struct LocationSettings {
         std::vector<std::shared_ptr<Mesh>> alternativeMeshes;  // one of them is drawn, unless newMesh is set
     };
 
+    struct SkinnedMeshMatChangeElement {
+        std::string original;  // id
+        std::shared_ptr<const FigureLook> newLook;
+    };
+
     std::string name;
     std::string locationSprite;  // icon
     const ColorScheme* colorScheme = nullptr;
     std::vector<const ColorScheme*> additionalColorSchemes;  // the packs of a location take turns with them
     std::vector<PrefabChangeElement> prefabChange;
     std::vector<MeshMatChangeElement> meshMatChange;
+    std::vector<SkinnedMeshMatChangeElement> skinnedMeshMatChange;
 
     // An error names a location that there is not.
     static const LocationSettings& Named(const std::string& name);
@@ -48,6 +56,7 @@ struct LocationSettings {
     bool TryChangePrefab(const std::string& id, SceneObject& object, SceneObject*& newObject) const;
     bool TryChangeMeshMat(const std::string& id, MeshRenderer* renderer,
                           const std::vector<MeshRenderer*>& additional) const;
+    bool TryChangeSkinnedMeshMat(const std::string& id, SkinHost* host) const;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/road/locations/location_specific.h"
 
 #include "engine/render/mesh_renderer.h"
+#include "game/character/skin_host.h"
 #include "game/road/locations/location_settings.h"
 
 namespace game {
@@ -8,6 +9,10 @@ namespace game {
 SceneObject* LocationSpecific::Apply(const LocationSettings& settings) {
     SceneObject* placed = nullptr;
     bool changed = false;
+    if (changeType == ChangeType::SkinnedMeshMat) {
+        if (settings.TryChangeSkinnedMeshMat(uniqueString, skin.Get())) ObjectChanged(Object(), Object());
+        return nullptr;
+    }
     if (changeType != ChangeType::MeshMat) changed = settings.TryChangePrefab(uniqueString, Object(), placed);
     if (changeType == ChangeType::MeshMat || (changeType == ChangeType::CanBeBoth && changed)) {
         if (!matRenderer) Log::Error("I have no matRenderer!");

@@ -12,12 +12,13 @@ class MeshRenderer;
 
 namespace game {
 
+class SkinHost;
 struct LocationSettings;
 
-// Marks a prop that looks different in each location.
+// Marks a prop, or somebody, that looks different in each location.
 class LocationSpecific final : public Component {
 public:
-    enum class ChangeType { Prefab = 0, MeshMat = 1, CanBeBoth = 2 };
+    enum class ChangeType { Prefab = 0, MeshMat = 1, CanBeBoth = 2, SkinnedMeshMat = 3 };
 
     // The prop as it was, and what stands there now. Who refers to a prop follows it through this.
     static inline Event<SceneObject&, SceneObject&> ObjectChanged;
@@ -26,6 +27,8 @@ public:
     ChangeType changeType = ChangeType::Prefab;
     Ref<MeshRenderer> matRenderer;
     std::vector<Ref<MeshRenderer>> additionalMatRenderer;
+
+    Ref<SkinHost> skin;  // of who wears other clothes
 
     // Returns the object that took this one's place; null when it stayed.
     SceneObject* Apply(const LocationSettings& settings);

@@ -14,6 +14,9 @@
 
 namespace game {
 namespace {
+// Nobody shall think that he gives up what he collected.
+const LocalizedString kTake{"loc_gem_rush_take", "TAKE {0}"};
+
 constexpr float kSmall = 0.6f;  // from which things come in
 // Seconds.
 constexpr float kPlainClaimDelay = 2.25f;  // the advert is offered first
@@ -53,6 +56,7 @@ void UIGemRushScreen::Build() {
     collectedAmount_ = collected.amount;
     SetRewardImage(*rewardImage, collected.type);
     rewardCollectedText->text = std::to_string(collected.amount);
+    nothanksText->text = kTake.Format(collected.amount);
     const RewardItem offered = first(RewardExtensions::GetFirstNonFree(rewards_));
     SetRewardImage(*buttonImage, offered.type);
     rewardButtonText->text = std::to_string(offered.amount);

@@ -18,6 +18,7 @@ void AddPoses(AnimatorLayer& layer) {
     layer.AddState("Sit", "sit");
     layer.AddState("Carried", "carried");
     layer.AddState("Die", "die");
+    layer.AddState("Die Forwards", "die forwards");
 }
 
 // Plays once and goes on to the next.

@@ -33,8 +33,8 @@ enum class HitStyle {
     Count
 };
 
-// What the animators understand. All people have the states "Cheer", "Sit", "Carried" and "Die" too, to be
-// played by name.
+// What the animators understand. All people have the states "Cheer", "Sit", "Carried", "Die" and "Die
+// Forwards" too, to be played by name.
 
 // Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1. The run
 // and the sneak tell "Step", the blows "Strike". State "Reload" of layer 2 can be played by name.

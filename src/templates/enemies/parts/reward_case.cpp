@@ -7,6 +7,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/texture.h"
 #include "game/enemies/bosses/mini_boss.h"
+#include "templates/core/effects/particle_kinds.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/core/models.h"
 
@@ -46,10 +47,15 @@ void AddRewardCase(SceneObject& boss) {
         light.sprite->pixelsPerUnit = light.sprite->Size().x / 2;
         light.color = kGold.WithAlpha(0.8f);
     });
+    SceneObject& sparks = object.AddChild("Second glow");
+    AddStream(sparks, 26, [](ParticleSystem& stream) {
+        MakeSparks(stream, {0.6f, 1.6f}, {0.08f, 0.2f}, {0.6f, 1.1f}, Gradient(kWhite, kGold));
+    });
     object.AddComponent<MiniBossRewrard>([&](MiniBossRewrard& reward) {
         reward.movingObj = &chest;
         reward.lid = &lid;
         reward.glow = &glow;
+        reward.secondGlow = &sparks;
     });
 }
 

@@ -53,6 +53,7 @@ void AddHits(SceneObject& enemy, EnemySkinHost& skin) {
     enemy.AddComponent<EffectsOnDamage>([&](EffectsOnDamage& effects) { effects.pivot = &skin.HitBone(); });
     enemy.AddComponent<SoundsOnDamage>();
     enemy.AddComponent<BodyPing>();
+    enemy.AddComponent<DisableSilhouetteOnDeath>();
     enemy.AddComponent<PingOnDamage>();
 }
 

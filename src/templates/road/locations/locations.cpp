@@ -3,12 +3,18 @@
 #include "engine/core/error.h"
 #include "game/core/look/color_scheme.h"
 #include "game/road/locations/location_settings.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/enemy_kinds.h"
 #include "templates/level_content/props/furniture.h"
 #include "templates/road/locations/location_icons.h"
 #include "templates/road/locations/surroundings.h"
 
 namespace game {
 namespace {
+// Guards who came from the city; those of the base have their own coats.
+constexpr const char* kFreezing[] = {"enemy_johnny",      "enemy_keyholder", "enemy_withshield",
+                                     "enemy_heavyjohnny", "enemy_melee",     "enemy_sniper",
+                                     "enemy_mortar",      "enemy_demolition"};
 
 LocationSettings MakeLocation(const std::string& name, const std::string& icon, const Template& surroundings,
                               const FurnitureTable& furniture) {
@@ -23,14 +29,34 @@ LocationSettings MakeLocation(const std::string& name, const std::string& icon, 
     return location;
 }
 
+// Coat, scarf, gloves and a cap for the cold; who he is shows in his colours.
+FigureStyle DressedForTheCold(FigureStyle style) {
+    style.outfit = Outfit::Coat;
+    style.shortSleeves = false;
+    style.scarf = true;
+    if (style.gloves == kClear) style.gloves = style.shoes;
+    if (style.headgear == Headgear::PeakedCap || style.headgear == Headgear::Cap ||
+        style.headgear == Headgear::None)
+        style.headgear = Headgear::Beanie;
+    return style;
+}
+
+LocationSettings MakeIceBase() {
+    LocationSettings location =
+        MakeLocation("ice_base", "location_ice_base", IceBaseSurroundings(), IceBaseFurniture());
+    for (const std::string guard : kFreezing)
+        location.skinnedMeshMatChange.push_back(
+            {guard, MakeLook(guard + " in the cold", DressedForTheCold(*FindEnemyKind(guard)->style))});
+    return location;
+}
+
 }  // namespace
 
 const LocationSettings& LocationSettings::Named(const std::string& name) {
     RegisterLocationIcons();
     static const std::map<std::string, LocationSettings> locations = {
         {"office", MakeLocation("office", "location_office", OfficeSurroundings(), OfficeFurniture())},
-        {"ice_base",
-         MakeLocation("ice_base", "location_ice_base", IceBaseSurroundings(), IceBaseFurniture())},
+        {"ice_base", MakeIceBase()},
     };
     const auto found = locations.find(name);
     if (found == locations.end()) throw Error("there is no location '" + name + "'");

@@ -13,7 +13,6 @@ const LocalizedString kTutorial{"loc_tutorial", "TRAINING"};
 const LocalizedString kCompleted{"loc_tutorial_completed", "COMPLETED!"};
 const LocalizedString kReward{"loc_reward", "REWARD"};
 const LocalizedString kCollected{"loc_collected", "COLLECTED"};
-const LocalizedString kNoThanks{"loc_no_thanks", "NO THANKS"};
 const LocalizedString kRateTitle{"loc_rate_title", "DO YOU LIKE IT?"};
 const LocalizedString kRate{"loc_rate_us", "RATE US"};
 constexpr const char* kGemRushAd = "ad_rewarded_gem_rush";  // the publisher's name of the offer
@@ -81,7 +80,7 @@ void AddGemRushScreen(SharedScreens& screens) {
     Text& number = AddLabel(worth.SetAnchoredPosition({50, 40}), "", kHeadText, kSunny);
 
     RectTransform& plain = AddRect(column, "Claim").SetSizeDelta({420, 110}).SetAnchoredPosition({0, -450});
-    Text& noThanks = AddLabel(AddSeenPart(plain), kNoThanks, kBodyText);
+    Text& noThanks = AddLabel(AddSeenPart(plain), "", kBodyText);
     noThanks.raycastTarget = true;
     UIButton& claim = MakeButton(plain, *noThanks.Object().Rectangle());
 

@@ -113,7 +113,7 @@ UIGoalCounter& AddGoalCounter(RectTransform& column, GameModeType mode, std::str
 
 std::vector<Ref<UIGoalCounter>> AddGoalCounters(RectTransform& column) {
     constexpr std::pair<GameModeType, std::string_view> kGoals[] = {
-        {GameModeType::Default, "skull"},    {GameModeType::GemRush, "gem"},
+        {GameModeType::Default, "skull"},    {GameModeType::GemRush, "skull"},
         {GameModeType::Hostages, "person"},  {GameModeType::Stealth, "skull"},
         {GameModeType::Sniper, "mission"},   {GameModeType::MiniBoss, "skull"},
         {GameModeType::MechHijack, "skull"},

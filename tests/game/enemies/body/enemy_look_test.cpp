@@ -1,0 +1,46 @@
+#include "engine/render/body_renderer.h"
+#include "game/base/shader_utils.h"
+#include "game/character/skin_host.h"
+#include "game/road/locations/location_settings.h"
+#include "game/road/locations/location_specific.h"
+#include "templates/enemies/enemy_test.h"
+
+using namespace game;
+
+namespace {
+class EnemyLook : public EnemyTest {
+protected:
+    static const Shader* PaintOf(EnemyFSM& enemy) {
+        return &enemy.GetComponent<EnemySkinHost>()->BodyRenderer().SharedMaterial()->GetShader();
+    }
+};
+}  // namespace
+
+TEST_F(EnemyLook, WallsHideTheDeadButNotTheLiving) {
+    EnemyFSM& enemy = Add("enemy_johnny", {0, 0, 20}, 0);
+    Pass(0.1f);
+    EXPECT_EQ(PaintOf(enemy), ShaderUtils::GetSilhouetteSurfaceShader());
+    Strike(enemy, 5);
+    Pass(0.1f);
+    EXPECT_EQ(PaintOf(enemy), ShaderUtils::GetSimpleSurfaceShader());
+}
+
+TEST_F(EnemyLook, ALocationClothesItsGuards) {
+    EnemyFSM& guard = Add("enemy_johnny", {0, 0, 20}, 0);
+    BodyRenderer& body = guard.GetComponent<EnemySkinHost>()->BodyRenderer();
+    const auto meshes = [&] {
+        std::vector<const Mesh*> all;
+        for (const BodyRenderer::Part& part : body.Parts()) all.push_back(part.mesh.get());
+        return all;
+    };
+    const std::vector<const Mesh*> before = meshes();
+    LocationSpecific& clothes = guard.Object().AddComponent<LocationSpecific>();
+    clothes.uniqueString = "enemy_johnny";
+    clothes.changeType = LocationSpecific::ChangeType::SkinnedMeshMat;
+    clothes.skin = guard.GetComponent<EnemySkinHost>();
+    clothes.Apply(LocationSettings::Named("office"));
+    EXPECT_EQ(meshes(), before);
+    clothes.Apply(LocationSettings::Named("ice_base"));
+    EXPECT_NE(meshes(), before);
+    EXPECT_EQ(PaintOf(guard), ShaderUtils::GetSilhouetteSurfaceShader());
+}
