@@ -11,22 +11,37 @@
 #include "engine/window/window.h"
 
 namespace game {
+namespace {
+
+struct Wish {
+    const char* folder = std::getenv("STRIP_PICTURES");
+    int width = 540, height = 960;
+
+    Wish() {
+        if (const char* size = std::getenv("STRIP_SIZE")) std::sscanf(size, "%dx%d", &width, &height);
+    }
+};
+const Wish& Wished() {
+    static const Wish wish;
+    return wish;
+}
+
+}  // namespace
+
+PictureStrip::PictureStrip() {
+    if (Wished().folder) engine::Input::SetScreen({Wished().width, Wished().height});
+}
 
 void PictureStrip::Take(const std::string& name) {
-    static const char* const folder = std::getenv("STRIP_PICTURES");
-    if (!folder) return;
-    static const engine::Window window = [] {
-        int width = 540, height = 960;
-        if (const char* size = std::getenv("STRIP_SIZE")) std::sscanf(size, "%dx%d", &width, &height);
-        return engine::Window({.width = width, .height = height});
-    }();
-    std::filesystem::create_directories(folder);
+    if (!Wished().folder) return;
+    static const engine::Window window({.width = Wished().width, .height = Wished().height});
+    std::filesystem::create_directories(Wished().folder);
     engine::World& world = engine::World::Current();
     world.SetDrawPart(1);
     world.System<engine::RenderSystem>().Draw();
     char number[16];
     std::snprintf(number, sizeof number, "%03d_", ++number_);
-    window.ReadPicture().Save(std::string(folder) + "/" + number + name + ".png");
+    window.ReadPicture().Save(std::string(Wished().folder) + "/" + number + name + ".png");
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@ namespace game {
 // STRIP_SIZE is their size, such as 540x1260.
 class PictureStrip {
 public:
+    PictureStrip();
     void Take(const std::string& name);
 
 private:

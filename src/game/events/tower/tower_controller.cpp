@@ -225,10 +225,15 @@ void TowerController::StopFireworks() { fireWorks->Stop(); }
 
 // --- flights over a tower
 
+// The menu opens meanwhile, and would let touches through when it stands.
+void TowerController::OnFrame() {
+    if (isFlying_ && !UIBlocker::IsBlocking()) UIBlocker::Show();
+}
+
 void TowerController::StartIntro(std::function<void()> callback, float delay) {
     Builder& builder = NeedSecondTower() ? *builderOldTower_ : *builderMain_;
     builder.SetCanvasEnabled(0, false);
-    UIBlocker::Show();
+    isFlying_ = true;
     builder.DisableFogAll();
     builder.ShowAllCells();
     camera->StartIntro(
@@ -240,13 +245,14 @@ void TowerController::StartIntro(std::function<void()> callback, float delay) {
             builder.SetUnlockedLevel(0);
             if (callback) callback();
             builder.EnableCanvasWithAnimation(0);
+            isFlying_ = false;
             UIBlocker::Hide();
         },
         delay);
 }
 
 void TowerController::StartOutro() {
-    UIBlocker::Show();
+    isFlying_ = true;
     builderMain_->DisableFogAll();
     builderMain_->ShowAllCells();
     camera->StartOutro(
@@ -264,6 +270,7 @@ void TowerController::StartOutro() {
             builderMain_->SetUnlockedLevel(0);
             builderMain_->SetCanvasEnabled(0, true);
             camera->InitCameraAndScroll();
+            isFlying_ = false;
             UIBlocker::Hide();
         },
         builderMain_->GetCell(builderMain_->LevelCount() - 1).CameraBossPosition());

@@ -54,6 +54,7 @@ public:
     void StopFireworks();
 
     void OnStarted() override;
+    void OnFrame() override;
 
 private:
     std::unique_ptr<Builder> BuildTower(const TowerPack& pack, SceneObject& towerTransform,
@@ -82,6 +83,7 @@ private:
     // The boss of the current tower is beaten, and the player has not gone on to the next one.
     bool NeedSecondTower() const { return builderOldTower_ != nullptr; }
 
+    bool isFlying_ = false;                                   // over a tower; nothing can be touched
     std::unique_ptr<Builder> builderMain_, builderOldTower_;  // the old one only while it stands there
 };
 

@@ -86,7 +86,8 @@ void LevelFlowController::StartIntro() {
 
 void LevelFlowController::StartMainMenu() {
     if (!hasMenu_) return StartLevel();
-    if (parameters_.WithPlayButton || gameMode_->NeedToShowProposalScreen()) {
+    const bool inHub = CurrentFlow() == LevelFlowType::EventTower;  // where nobody walks
+    if (inHub || parameters_.WithPlayButton || gameMode_->NeedToShowProposalScreen()) {
         controller.StopControlsAndMovement();
     } else {
         controller.AllowMovement();

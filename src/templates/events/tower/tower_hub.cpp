@@ -19,6 +19,7 @@
 #include "game/events/tower/tower_scroll.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/road/locations/location_settings.h"
+#include "game/weapons/visuals/reach_rings.h"
 #include "templates/events/tower/tower_parts.h"
 #include "templates/events/tower/tower_surroundings.h"
 #include "templates/level/flow/level_frame.h"
@@ -71,6 +72,8 @@ void BuildTowerHub(Scene& scene) {
     SceneObject& hero = scene.FindAll<Character>().front()->Object();
     hero.SetParent(elevator.characterParent.Get(), false);
     elevator.character = &hero;
+    for (WeaponRadiusShower* reach : hero.GetComponentsInChildren<WeaponRadiusShower>(true))
+        reach->Object().SetActive(false);  // nobody is struck from the cabin
     SceneObject& floorAbove = AddFoot(scene, "One floor up", kUp * kFloorHeight);
     SceneObject& start = AddFoot(scene, "View", kEye);
 

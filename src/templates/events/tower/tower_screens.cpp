@@ -30,6 +30,7 @@ const LocalizedString kExchange{"loc_keys_exchange", "EXCHANGE"};
 constexpr Color kVoltBlue = Color::Hex(0x8fe9ff);
 constexpr float kPicture = 900;
 constexpr Vec2 kWideButton{620, 180};
+constexpr float kBesideTower = 262;
 constexpr float kTopBar = 150;  // of the currencies, above the header
 
 // A night sky with the tower in it.
@@ -130,22 +131,16 @@ void AddKeysToGems(SharedScreens& screens) {
 
 }  // namespace
 
+// Beside the tower, over the rails of its cabin.
 MenuEventHeader& AddTowerHeader(RectTransform& column) {
-    RectTransform& header = AddRect(column, "Tower header").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
-    header.SetSizeDelta({0, 180}).SetAnchoredPosition({0, -kTopBar});
-    // The tower goes on behind it.
-    RectTransform& shade = AddRect(header, "Shade").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
-    shade.SetSizeDelta({900, 560}).SetAnchoredPosition({0, kTopBar + 60});
-    shade.Object().AddComponent<Image>([](Image& image) {
-        image.color = Color::Hex(0x1d1b5a, 0.94f);
-        image.style.below = Color::Hex(0x1d1b5a, 0);
-        image.raycastTarget = false;
-    });
-    RectTransform& name = AddRect(header, "Number").Attach({0.5f, 1}).SetSizeDelta({600, 92});
-    Text& number = AddLabel(name, "", 76, kVoltBlue);
-    RectTransform& time = AddRect(header, "Time").Attach({0.5f, 1}).SetSizeDelta({300, 64});
-    UITimerWidget& timer = AddTimePill(time.SetAnchoredPosition({0, -98}));
-    UIEventCardsView& cards = AddCardsView(header, {1, 1}, {-230, -60});
+    RectTransform& header = AddRect(column, "Tower header").Attach({1, 1}).SetSizeDelta({kBesideTower, 300});
+    header.SetAnchoredPosition({-kEdge / 2, -kTopBar});
+    RectTransform& name = AddRect(header, "Number").Attach({0.5f, 1}).SetSizeDelta({kBesideTower, 76});
+    Text& number = AddLabel(name, "", kHeadText, kVoltBlue);
+    RectTransform& time = AddRect(header, "Time").Attach({0.5f, 1}).SetSizeDelta({kBesideTower - 20, 64});
+    UITimerWidget& timer = AddTimePill(time.SetAnchoredPosition({0, -84}));
+    UIEventCardsView& cards = AddCardsView(header, {0.5f, 1}, {0, -210});
+    cards.Object().SetLocalScale(kBesideTower / 420);
     return header.Object().AddComponent<UIEventHeader>([&](UIEventHeader& part) {
         part.eventTimer = &timer;
         part.towerNumber = &number;

@@ -33,7 +33,7 @@ TEST_F(TowerClimb, FromTheFirstFloorToTheBossAndOverToTheNextTower) {
 TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
     constexpr int kStep = 61;  // ticks from one trial to the next
     bool arrived = false;
-    for (int wait = 0; !arrived; wait += kStep) {
+    for (int wait = 0; !arrived && !HasFailure(); wait += kStep) {
         SCOPED_TRACE("after " + std::to_string(wait) + " ticks");
         Begin();
         EnterHub();
@@ -59,7 +59,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
 TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
     constexpr int kStep = 97;
     bool arrived = false;
-    for (int wait = 0; !arrived; wait += kStep) {
+    for (int wait = 0; !arrived && !HasFailure(); wait += kStep) {
         SCOPED_TRACE("after " + std::to_string(wait) + " ticks");
         Begin();
         EnterHub();

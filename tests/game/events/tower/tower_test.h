@@ -102,12 +102,13 @@ protected:
             if (key->CanBeClicked()) return Tap(key->Object());
     }
     bool WaitForOpenFloor(int ticks = kPlenty) {
-        int tick = 0;
+        int tick = 0, open = 0;
         return PassUntil(
             [&] {
                 if (++tick % 20 == 0) TapThroughChest();
                 if (tick % kBetweenPictures == 0) pictures_.Take("hub");
-                return OpenFloor() != nullptr;
+                open = OpenFloor() ? open + 1 : 0;
+                return open > 2;  // not in the moment between the menu's coming and the camera's flight
             },
             ticks);
     }

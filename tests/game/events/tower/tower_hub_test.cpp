@@ -1,0 +1,91 @@
+#include "game/core/config/event_configs.h"
+#include "game/core/config/remote_config.h"
+#include "game/events/cards/card_controller.h"
+#include "game/events/tower/keys_to_gems.h"
+#include "game/events/tower/tower_test.h"
+#include "game/events/tower/tower_windows.h"
+
+namespace game {
+namespace {
+
+class TowerHub : public TowerTest {};
+
+TEST_F(TowerHub, FirstVisitOfACycleBringsGemsAndTheViewOfTheTowerOnce) {
+    knowsTheEvents = false;
+    Start();
+    ASSERT_TRUE(PassUntil([] {
+        return UISystem::instance && UISystem::IsOpened<UITeslaEventLaunchScreen>() &&
+               !UISystem::IsAnimating<UITeslaEventLaunchScreen>();
+    })) << "the menu leads him there";
+    pictures_.Take("launch");
+    int begun = 0;
+    TeslaEventFlow::EventTowerEventStarted.Add(&Game().Persistent().Create("listener"), [&] { ++begun; });
+    const int gems = Owned(RewardType::Gems);
+    for (int visit = 0; visit < 2; ++visit) {
+        if (visit == 0) {
+            const UIButton& launch = *UISystem::Get<UITeslaEventLaunchScreen>().launchButton;
+            Tap(launch.Object());
+            Tap(launch.Object());
+            ASSERT_TRUE(PassUntil([] { return InHub(); }));
+        } else {
+            OpenHubAgain();
+        }
+        Pass(1);
+        EXPECT_EQ(UIBlocker::IsBlocking(), visit == 0) << "while the camera flies over it";
+        ASSERT_TRUE(WaitForOpenFloor());
+        EXPECT_EQ(Owned(RewardType::Gems), gems + 60);
+        EXPECT_EQ(begun, 1);
+    }
+}
+
+TEST_F(TowerHub, EachKeyBecomesTwoGemsHoweverOftenTheButtonIsTapped) {
+    Begin();
+    CurrencyManager::instance->ChangeAmount(RewardType::Keys, 7, "test");
+    const int gems = Owned(RewardType::Gems);
+    TeslaEventFlow::instance->EnterInTower();
+    Game().Tick();
+    ASSERT_TRUE(PassUntil([] {
+        return UISystem::IsOpened<UIKeysToGemsPopup>() && !UISystem::IsAnimating<UIKeysToGemsPopup>();
+    }));
+    Pass(1);
+    pictures_.Take("keys");
+    const UIKeysToGemsPopup& popup = UISystem::Get<UIKeysToGemsPopup>();
+    for (int tap = 0; tap < 3; ++tap) Tap(popup.confirmButton->Object());
+    Tap(popup.closeButton->Object());
+    EXPECT_EQ(Owned(RewardType::Keys), 0);
+    EXPECT_EQ(Owned(RewardType::Gems), gems + 14);
+    EXPECT_TRUE(PassUntil([] { return !UISystem::IsOpened<UIKeysToGemsPopup>(); }));
+    EXPECT_TRUE(WaitForOpenFloor());
+    EXPECT_EQ(Owned(RewardType::Gems), gems + 14);
+}
+
+TEST_F(TowerHub, FingerThatLiesOnTheScreenMeanwhileDoesNotKeepTheMenuAway) {
+    Begin();
+    TeslaEventFlow::instance->EnterInTower();
+    Steer(kForward);
+    ASSERT_TRUE(PassUntil([] { return InHub(); }));
+    Pass(1);
+    LetGo();
+    EXPECT_TRUE(WaitForOpenFloor());
+}
+
+TEST_F(TowerHub, WithPlayCardsAFloorTakesOneAndWithoutOneItStaysShut) {
+    Begin();
+    auto config = std::make_shared<TeslaEventConfig>(*RemoteConfigInitter::TeslaEventConfig);
+    config->CardsEnabled = true;
+    RemoteConfigInitter::TeslaEventConfig = config;
+    EnterHub();
+    CardController& cards = CardControllerHub::instance->Get(EventType::Tesla);
+    ASSERT_TRUE(WaitForOpenFloor());
+    while (cards.CalculateCardAmount() > 0) cards.SpendCard();
+    Pass(0.5f);
+    EXPECT_EQ(OpenFloor(), nullptr);
+    pictures_.Take("no cards");
+    cards.AddCardIfPossible();
+    ASSERT_TRUE(WaitForOpenFloor());
+    EnterFloor();
+    EXPECT_EQ(CardControllerHub::instance->Get(EventType::Tesla).CalculateCardAmount(), 0);
+}
+
+}  // namespace
+}  // namespace game
