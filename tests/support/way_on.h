@@ -6,6 +6,7 @@
 #include "game/events/tower/tower_windows.h"
 #include "game/events/wheel/wheel_buttons.h"
 #include "game/events/wheel/wheel_screen.h"
+#include "game/events/quests/quests_window.h"
 #include "game/menu/advert_screen.h"
 #include "game/offers/offer_popup.h"
 #include "game/offers/shop_window.h"
@@ -77,6 +78,11 @@ inline const UIButton* WayOn() {
             add(UISystem::Get<UIIceBaseOnboardingPopup>().playButton);
         if (UISystem::IsOpened<UIIceBaseScreen>()) add(UISystem::Get<UIIceBaseScreen>().Buttons->backButton);
     }
+    if (UISystem::Has(typeid(UIQuests)) && UISystem::IsOpened<UIQuests>())
+        add(UISystem::Get<UIQuests>().closeButton);
+    if (UISystem::Has(typeid(UIMissionsRewardScreen)) && UISystem::IsOpened<UIMissionsRewardScreen>()) {
+        const UIBossRewardGeneralParts& frame = UISystem::Get<UIMissionsRewardScreen>().generalUI;
+        add(frame.collectButton, frame.noThanksButton);
     for (const auto& [type, window] : UISystem::instance->Windows()) {
         if (!window->IsOpened()) continue;
         if (const auto* offer = dynamic_cast<const UIOfferPopup*>(window.Get())) add(offer->closeButton);

@@ -1,10 +1,10 @@
 #include "game/menu/feature_buttons.h"
 
 #include "game/core/config/remote_config.h"
+#include "game/core/features/missions.h"
 #include "game/core/sound/audio_places.h"
 #include "game/core/text/localized_constants.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/events/missions/missions_manager.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/lock.h"
@@ -40,19 +40,20 @@ void UIHeroesButton::OpenHeroesWindow() {
 
 // --- missions
 
-bool UIMissionsButton::LeadsSomewhere() const { return UISystem::Has(typeid(UIMissionsMenu)); }
+bool UIMissionsButton::LeadsSomewhere() const { return Missions::Get().HasMenu(); }
 
 void UIMissionsButton::OnEnabled() {
-    MissionsManager::EventMissionsReseting.Add<&UIMissionsButton::Refresh>(this);
+    Missions::EventMissionsReseting.Add<&UIMissionsButton::Refresh>(this);
+    Missions::EventMenuHidden.Add<&UIMissionsButton::Refresh>(this);
 }
 void UIMissionsButton::OnDisabled() {
-    MissionsManager::EventMissionsReseting.Remove<&UIMissionsButton::Refresh>(this);
+    Missions::EventMissionsReseting.Remove<&UIMissionsButton::Refresh>(this);
+    Missions::EventMenuHidden.Remove<&UIMissionsButton::Refresh>(this);
 }
 
 void UIMissionsButton::OnStarted() {
     states_ = GetComponent<UIButtonStates>();
-    if (!MissionsManager::IsMissionsUnlocked()) return states_->SetMyState(State::Locked);
-    UISystem::AddHiddenListener<&UIMissionsButton::Refresh, UIMissionsMenu>(this);
+    if (!Missions::Get().IsMissionsUnlocked()) return states_->SetMyState(State::Locked);
     Refresh();
     if (!isDisabled_) return;
     states_->SetMyState(State::Locked);
@@ -60,8 +61,8 @@ void UIMissionsButton::OnStarted() {
 }
 
 void UIMissionsButton::Refresh() {
-    if (!states_) return;
-    states_->SetMyState(MissionsManager::HasMissionsNotifications() ? State::Notified : State::Active);
+    if (!states_ || !Missions::Get().IsMissionsUnlocked()) return;
+    states_->SetMyState(Missions::Get().HasMissionsNotifications() ? State::Notified : State::Active);
     if (Object().ActiveInHierarchy()) button->UpdateButton();
 }
 

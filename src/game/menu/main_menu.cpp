@@ -3,9 +3,9 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/character/joystick.h"
+#include "game/core/features/quests.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/audio_places.h"
-#include "game/events/quests/quest_manager.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/menu/event_button.h"
 #include "game/menu/infinity_loop.h"
@@ -66,7 +66,7 @@ void UIMainMenu::Build() {
         }
     }
     if (questButton)
-        questButton->SetActive(!IsTowerHub() && withButtons && !QuestManager::IsQuestLogicLocked());
+        questButton->SetActive(!IsTowerHub() && withButtons && !Quests::Get().IsQuestLogicLocked());
     if (uiEventHeader) {
         uiEventHeader->Object().SetActive(IsTowerHub() && withButtons);
         if (uiEventHeader->Object().ActiveSelf()) uiEventHeader->Build();

@@ -3,8 +3,8 @@
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/audio_places.h"
-#include "game/events/missions/missions_manager.h"
-#include "game/events/quests/quest_manager.h"
+#include "game/core/features/missions.h"
+#include "game/core/features/quests.h"
 #include "game/menu/event_button.h"
 #include "game/menu/feature_buttons.h"
 #include "game/menu/infinity_loop.h"
@@ -61,7 +61,7 @@ Routine UIMainMenu::MissionsUnlockRoutine() {
     TutorialState::instance->IsViewedMissionsMenu.SetValue(true);
     co_await Seconds(0.1f);
     blocker.Release();
-    MissionsMenuController::OpenMissionsMenuWithAnimations();
+    Missions::Get().OpenMissionsMenuWithAnimations();
 }
 
 // --- more tokens
@@ -72,7 +72,7 @@ void UIMainMenu::TryMoreTokensPopup() {
     if (onboarding && (onboarding->NeedToShowOnboarding() || onboarding->CurrentOnboardingType())) return;
     if (LevelManager::instance->CurrentPackIndex() < kFirstPackWithMoreTokens) return;
     if (!ZubWrapper::IsRewardedAvailable(UIMoreTokensPopup::RewardedKey)) return;
-    if (MissionsManager::IsMissionsUnlockLevel() && !TutorialState::instance->IsViewedMissionsMenu.Value())
+    if (Missions::Get().IsMissionsUnlockLevel() && !TutorialState::instance->IsViewedMissionsMenu.Value())
         return;
     moreTokensPopupAppeared_ = true;
     UISystem::BuildAndShow<UIMoreTokensPopup>();
@@ -89,7 +89,7 @@ void UIMainMenu::OnMoreTokensPopupShowing() {
 
 void UIMainMenu::OnMoreTokensPopupHiding() {
     if (questButton)
-        questButton->SetActive(parameters_.WithMenuButtons && !QuestManager::IsQuestLogicLocked());
+        questButton->SetActive(parameters_.WithMenuButtons && !Quests::Get().IsQuestLogicLocked());
     if (CurrentFlow() == LevelFlowType::Core) {
         if (parameters_.WithPlayButton) {
             playButton->Object().SetLocalScale(1);

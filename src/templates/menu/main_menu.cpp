@@ -7,6 +7,7 @@
 #include "game/offers/offer_widget.h"
 #include "game/widgets/special_offer_button.h"
 #include "templates/events/menu/event_menu.h"
+#include "templates/events/quests/quests.h"
 #include "templates/events/tower/tower_screens.h"
 #include "templates/menu/menu_parts.h"
 #include "templates/offers/offers.h"
@@ -20,6 +21,7 @@ constexpr float kRowHeight = 264;
 constexpr float kHintHeight = 560;       // of the hint's middle, from the lower edge
 constexpr float kHintAloneHeight = 420;  // the same without buttons below it
 constexpr float kSideTop = 360;          // below the currencies and the strip of the pack
+constexpr float kQuestsTop = 930;        // below the buttons of the live events
 constexpr Vec2 kSideButton{132, 124};
 
 // --- the hint: a finger that draws a lying eight
@@ -73,6 +75,11 @@ SceneObject& AddSettingsButton(RectTransform& column) {
     UIButton& button = AddButton(place, {.icon = "gear", .look = kBlueKey});
     place.Object().AddComponent<UISettingsButton>([&](UISettingsButton& part) { part.button = &button; });
     return place.Object();
+}
+
+SceneObject& AddWayToQuests(RectTransform& column) {
+    RectTransform& place = AddRect(column, "Quests").Attach({0, 1}).SetSizeDelta({168, 168});
+    return AddQuestButton(place.SetAnchoredPosition({kEdge, -kQuestsTop}));
 }
 
 UISpecialOfferButton& AddLimitedOfferButton(RectTransform& column) {
@@ -137,6 +144,7 @@ void AddMainMenu(SharedScreens& screens) {
         menu.playButton->Clicked.Add<&UIMainMenu::OnTap>(&menu);
         menu.eventButtons = AddEventButtons(screen.column);
         menu.settings = &AddSettingsButton(screen.column);
+        menu.questButton = &AddWayToQuests(screen.column);
         menu.uiEventHeader = &AddTowerHeader(screen.column);
         RectTransform& offers = AddRect(screen.column, "Offers").Attach({1, 0}).SetSizeDelta({168, 620});
         menu.offers = AddOfferButtons(offers.SetAnchoredPosition({-kEdge, kRowHeight + kGap}));

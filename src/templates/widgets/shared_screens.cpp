@@ -9,6 +9,8 @@
 #include "templates/events/chests/event_chests.h"
 #include "templates/events/icebase/icebase_screen.h"
 #include "templates/events/menu/event_menu.h"
+#include "templates/events/missions/missions.h"
+#include "templates/events/quests/quests.h"
 #include "templates/events/wheel/wheel_screen.h"
 #include "templates/menu/menus.h"
 #include "templates/offers/offers.h"
@@ -26,9 +28,10 @@ namespace {
 
 // What each folder with windows adds to the shared scene.
 constexpr void (*kFolders[])(SharedScreens&) = {
-    &AddMenus,       &AddRewardScreens, &AddResultScreens, &AddHeroMenu,        &AddConfirmPopup,
-    &AddEventChests, &AddIceBaseScreen, &AddWheelScreen,   &AddEventHeroWindow, &AddRewardRoulette,
-    &AddBattlePass,  &AddEventMenu,     &AddGemsPopup,     &AddOffers,
+    &AddMenus,           &AddRewardScreens,  &AddResultScreens, &AddHeroMenu,
+    &AddConfirmPopup,    &AddEventChests,    &AddIceBaseScreen, &AddWheelScreen,
+    &AddEventHeroWindow, &AddRewardRoulette, &AddBattlePass,    &AddEventMenu,
+    &AddGemsPopup,       &AddOffers,         &AddQuests,        &AddMissions,
 };
 
 void AddWindowManager(Scene& scene) {

@@ -22,11 +22,6 @@ class MainMenuTest : public MenuTest {
 protected:
     int Tokens() const { return CurrencyManager::instance->GetCurrency(RewardType::Tokens); }
     AdvertScreen& Advert() { return *world.FindFirst<AdvertScreen>(true); }
-    void AddMissions() {
-        addWindows = [](SceneObject& windows) {
-            AddRect(windows, "missions").Object().AddComponent<UIMissionsMenu>();
-        };
-    }
 };
 
 TEST_F(MainMenuTest, TouchOfTheStickStartsTheLevelOnce) {
@@ -83,18 +78,15 @@ TEST_F(MainMenuTest, ShowsOnlyButtonsThatLeadSomewhere) {
     const auto row = [&] { return Get<UIMainMenu>().buttonsPanel->ActiveSelf(); };
     const auto missions = [&] { return world.FindFirst<UIMissionsButton>() != nullptr; };
     StartLevel({.WithMenuButtons = true});
-    EXPECT_TRUE(row() && !missions());
+    EXPECT_TRUE(row() && missions());
     EXPECT_TRUE(Get<UIMainMenu>().settings->ActiveSelf());
     EXPECT_FALSE(Get<UIMainMenu>().limitedOfferButton->Object().ActiveSelf());
-    AddMissions();
-    StartLevel({.WithMenuButtons = true});
-    EXPECT_TRUE(row() && missions());
+    EXPECT_FALSE(Get<UIMainMenu>().questButton->ActiveSelf());
     StartLevel();
     EXPECT_FALSE(row() || Get<UIMainMenu>().settings->ActiveSelf());
 }
 
 TEST_F(MainMenuTest, ComesBackFromAnotherScreenReadyToPlay) {
-    AddMissions();
     StartLevel({.WithMenuButtons = true, .WithPlayButton = true});
     UIHeroesButton& heroes = *world.FindFirst<UIHeroesButton>();
     Tap(heroes);
@@ -109,7 +101,6 @@ TEST_F(MainMenuTest, ComesBackFromAnotherScreenReadyToPlay) {
 }
 
 TEST_F(MainMenuTest, LockedMissionsSayWhenTheyOpen) {
-    AddMissions();
     StartLevel({.WithMenuButtons = true});
     UIMissionsButton& missions = *world.FindFirst<UIMissionsButton>();
     const auto message = [&] { return missions.Object().GetComponentInChildren<UIPopUpMessage>(); };

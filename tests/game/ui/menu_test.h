@@ -13,7 +13,6 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
-#include "game/events/missions/missions_manager.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/menu/main_menu.h"

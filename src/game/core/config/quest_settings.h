@@ -42,6 +42,17 @@ struct QuestSettings {
     int TokensRewardAmount = 150;  // for a full bar
     game::HeroType HeroType = game::HeroType::outfit_crispy;
 
+    // Null when nothing changes this kind.
+    const QuestParameters* GetParameters(const std::string& id, QuestComplexity complexity) const {
+        for (const QuestParameters& entry : Quests)
+            if (entry.Id == id && entry.Complexity == complexity) return &entry;
+        return nullptr;
+    }
+    const std::vector<RewardItem>& GetReward(QuestComplexity complexity) const {
+        if (complexity == QuestComplexity::Hard) return HardQuestReward;
+        return complexity == QuestComplexity::Medium ? MediumQuestReward : EasyQuestReward;
+    }
+
     template <typename Visit>
     void Fields(Visit&& field) {
         field("Quests", Quests);

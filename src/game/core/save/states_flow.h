@@ -48,6 +48,7 @@ struct MissionFlowState : Singleton<MissionFlowState> {
     PrefsWrapperInt CurrentMissionIndex{"m_current_mission", 0};
     PrefsWrapperInt CurrentLevelIndex{"m_current_level", 0};
     PrefsWrapperInt CurrentPackIndex{"m_current_pack", 0};
+    PrefsWrapperString FormerHero{"m_former_hero", ""};  // who comes back after the mission
     RecordList<MissionProgressData> MissionProgress;  // packs completed in each game mode
 
     void Init();  // completes the list
@@ -58,6 +59,7 @@ struct MissionFlowState : Singleton<MissionFlowState> {
         field("CurrentMissionIndex", CurrentMissionIndex);
         field("CurrentLevelIndex", CurrentLevelIndex);
         field("CurrentPackIndex", CurrentPackIndex);
+        field("FormerHero", FormerHero);
         field("MissionProgress", MissionProgress);
     }
 };

@@ -7,6 +7,8 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/features/battle_pass.h"
 #include "game/core/features/live_events.h"
+#include "game/core/features/missions.h"
+#include "game/core/features/quests.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/text/localized_constants.h"
@@ -14,8 +16,6 @@
 #include "game/economy/heroes/mission_hero_unlocker.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
-#include "game/events/missions/missions_manager.h"
-#include "game/events/quests/quest_manager.h"
 #include "game/screens/heroes/hero_info_menu.h"
 
 namespace game {
@@ -53,8 +53,8 @@ public:
         const int contract = RemoteConfigInitter::MissionsStartAtContract;
         return contract == -1 ? LocalizedConstants::ComingSoon.Value() : OpensAt(contract);
     }
-    void OpenWindow() override { MissionsMenuController::OpenMissionsMenuStraight(); }
-    bool IsButtonUnlocked() const override { return MissionsManager::IsMissionsUnlocked(); }
+    void OpenWindow() override { Missions::Get().OpenMissionsMenu(); }
+    bool IsButtonUnlocked() const override { return Missions::Get().IsMissionsUnlocked(); }
     std::string GetButtonText() const override { return LocalizedConstants::SpecialMissions; }
     std::string GetLockedButtonText() const override { return LocalizedConstants::SpecialMissions; }
     std::string GetUnlockText() const override {
@@ -71,14 +71,14 @@ class QuestHeroUnlockProgressWidget final : public ProgressWidget {
 public:
     using ProgressWidget::ProgressWidget;
 
-    int GetMaxProgress() const override { return QuestManager::GetMaxBarProgress(); }
-    int GetCurrentProgress() const override { return QuestManager::GetCurrentBarProgress(); }
+    int GetMaxProgress() const override { return Quests::Get().GetMaxBarProgress(); }
+    int GetCurrentProgress() const override { return Quests::Get().GetCurrentBarProgress(); }
     std::string GetNotificationText() const override {
         const int contract = RemoteConfigInitter::QuestSettings->StartsAtContractIndex;
         return contract == -1 ? LocalizedConstants::ComingSoon.Value() : OpensAt(contract);
     }
-    void OpenWindow() override { QuestManager::OpenQuests(); }
-    bool IsButtonUnlocked() const override { return !QuestManager::IsQuestLogicLocked(); }
+    void OpenWindow() override { Quests::Get().OpenQuests(); }
+    bool IsButtonUnlocked() const override { return !Quests::Get().IsQuestLogicLocked(); }
     std::string GetButtonText() const override { return LocalizedConstants::DailyQuests; }
     std::string GetLockedButtonText() const override { return LocalizedConstants::DailyQuests; }
     std::string GetUnlockText() const override { return LocalizedConstants::QuestUnlockHeroDescription; }
@@ -177,7 +177,7 @@ std::vector<UIMissionsHeroUnlocker::Route> HeroUnlockWays() {
             return Show<MissionHeroUnlockProgressWidget>(panel, &panel.missions, hero, panel.missions);
         },
         [](HeroType hero, const UIMissionsHeroUnlocker& panel, UIHeroInfoMenu&) -> Way {
-            if (!QuestManager::IsHeroToUnlock(hero)) return nullptr;
+            if (!Quests::Get().IsHeroToUnlock(hero)) return nullptr;
             return Show<QuestHeroUnlockProgressWidget>(panel, &panel.stars, panel.stars);
         },
         [](HeroType hero, const UIMissionsHeroUnlocker& panel, UIHeroInfoMenu& owner) -> Way {

@@ -1,25 +1,49 @@
 #pragma once
-#include "engine/core/event.h"
-#include "game/core/types/mission_difficulty.h"
-#include "game/screens/upcoming_window.h"
+#include "game/base/singletons.h"
+#include "game/events/missions/mission_generator.h"
+#include "game/events/missions/mission_loader.h"
 
 namespace game {
 
-// Side levels beside the contracts. They are not open yet.
-struct MissionsManager {
-    static inline Event<> EventMissionsReseting;  // new ones are about to come
+// Three missions a day, from a certain contract on. One that was completed stays to be looked at, and leaves
+// its place empty until the next three come; while the player is in a mission none do.
+class MissionsManager final : public SingletonMono<MissionsManager>, public Missions {
+public:
+    static inline Event<> EventMissionsResetted;  // the new ones are there
+    static inline bool MissionCompleted = false;  // in this run of the game, and it was not cleared away yet
 
-    static bool IsMissionsUnlocked() { return false; }
-    static bool IsMissionsUnlockLevel() { return false; }  // they open with this contract
-    static bool HasMissionsNotifications() { return false; }
-    static MissionDifficulty GetCurrentMissionDifficulty() { return MissionDifficulty::Easy; }
-};
+    const HeroContainer* heroPool = nullptr;
+    int bonusTokens = 5;  // above 0: a mission comes with a cover
 
-class UIMissionsMenu final : public UpcomingWindow {};
+    // --- for others
+    bool IsMissionsUnlocked() const override;
+    bool IsMissionsUnlockLevel() const override;
+    bool HasMissionsNotifications() const override;
+    bool HasTimerReset() const override;
+    bool IsCompleteCurrentMission() const override { return !MissionLoader::HasCurrentMission(); }
+    bool HasMenu() const override;
+    void OpenMissionsMenu() override;
+    void OpenMissionsMenuWithAnimations() override;
+    static MissionDifficulty GetCurrentMissionDifficulty();
+    static int GetCurrentAdaptiveDifficulty();
 
-struct MissionsMenuController {
-    static void OpenMissionsMenuWithAnimations();
-    static void OpenMissionsMenuStraight();
+    // --- for the menu
+    static void SaveMissionViewedStatus(bool viewed);
+    static MissionLoader::MissionSlots LoadMissions() { return MissionLoader::LoadFromPrefs(); }
+    static void EnterMission(const MissionData& mission);
+    static void SetMissionDiscovered(const MissionData& mission);
+    static void FinishMission();
+    static void ClearCompleted();
+    static std::chrono::milliseconds GetResetTime();
+
+    void ResetMissionsDBG();  // new ones in a moment
+
+    void OnEnabled() override;
+    void OnStarted() override;
+
+private:
+    void GenerateMissionsAndResetTimer(bool firstTime);
+    Routine RefreshRoutine();
 };
 
 }  // namespace game

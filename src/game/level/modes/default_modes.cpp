@@ -3,6 +3,7 @@
 #include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/features/quests.h"
 #include "game/core/save/states_flow.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -18,6 +19,7 @@ namespace game {
 namespace {
 constexpr float kProgressBarTime = 1;  // seconds it stays after the level has started
 constexpr float kWinDelay = 1;         // seconds after the exit has left
+constexpr float kQuestsDelay = 2;      // seconds after the hero has entered the exit
 constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
 constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 
@@ -138,9 +140,17 @@ void GameModeDefaultAbstract::OnPreHit(EnemyFSM& enemy) {
 
 void GameModeDefaultAbstract::OnElevatorPlayerEntered() {
     GameModeWithElevatorsIntro::OnElevatorPlayerEntered();
-    const bool moreLevels = !LevelManager::instance->IsLastLevel();
-    if (!IsTutorialLevel() && moreLevels && LevelProgressNodeHandler::instance)
-        LevelProgressNodeHandler::instance->ShowProgressBar(true);
+    if (IsTutorialLevel() || LevelManager::instance->IsLastLevel()) return;
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(true);
+    // The exit waits until he has seen what his quests brought.
+    if (!Quests::Get().NeedToVisualizeCompletedQuests()) return;
+    const Ref<LevelEndNode> exit = LevelEndNode::instance;
+    exit->ManualRise = true;
+    SingletonTimer::AddTimer(kQuestsDelay, exit.Get(), [exit] {
+        Quests::Get().ShowCompletedQuests([exit] {
+            if (exit) exit->RiseManually();
+        });
+    });
 }
 
 void GameModeDefaultAbstract::OnElevatorPlayerRiseEnded() {

@@ -1,9 +1,9 @@
 #include "game/menu/onboarding/onboarding_steps.h"
 
+#include "game/core/features/missions.h"
+#include "game/core/features/quests.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/events/missions/missions_manager.h"
-#include "game/events/quests/quest_manager.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/flow/zub_ad_functions.h"
 #include "game/level/modes/game_mode_controller.h"
@@ -83,23 +83,23 @@ bool HeroUnlockOnboarding::CanShow() {
 
 bool HeroUpgradeOnboarding::CanShow() {
     return CanOpen<UIHeroMenu>() && CurrentFlow() == LevelFlowType::Core &&
-           !QuestManager::NeedToShowProgressBarHeroReward() && !ZubAdFunctions::IsExitFromEvent() &&
+           !Quests::Get().NeedToShowProgressBarHeroReward() && !ZubAdFunctions::IsExitFromEvent() &&
            IsFirstLevelOfPack() && HeroMenuController::HasNotifications();
 }
 
 // --- the missions
 
 bool MissionUnlockOnboarding::CanShow() {
-    return CanOpen<UIMissionsMenu>() && CurrentFlow() == LevelFlowType::Core &&
-           MissionsManager::IsMissionsUnlockLevel() &&
+    return Missions::Get().HasMenu() && CurrentFlow() == LevelFlowType::Core &&
+           Missions::Get().IsMissionsUnlockLevel() &&
            !TutorialState::instance->IsViewedMissionsMenu.Value() && IsFirstLevelOfPack();
 }
 
 void MissionUnlockOnboarding::Show() { UIMainMenu::ShowForOnboarding(); }
 
 void MissionUnlockOnboarding::Listen(bool listen) {
-    UISystem::RemoveHidingListener<&MissionUnlockOnboarding::Complete, UIMissionsMenu>(this);
-    if (listen) UISystem::AddHidingListener<&MissionUnlockOnboarding::Complete, UIMissionsMenu>(this);
+    Missions::EventMenuHiding.Remove<&MissionUnlockOnboarding::Complete>(this);
+    if (listen) Missions::EventMenuHiding.Add<&MissionUnlockOnboarding::Complete>(this);
 }
 
 }  // namespace game

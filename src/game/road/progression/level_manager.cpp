@@ -13,11 +13,14 @@
 #include "game/economy/rewards/reward_adder.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/core_loop_flow.h"
+#include "game/road/progression/mission_flow.h"
 
 namespace game {
 
 void LevelManager::Init(const CoreLoopPack& coreLoopPack) {
     CoreLoopFlow::SetPack(coreLoopPack);
+    SetSideFlow(LevelFlowType::Missions,
+                {[]() -> ILevelPackFlow* { return MissionFlow::instance.Get(); }, &MissionFlow::GameStart});
     LevelManagerState::instance->LeaveInterruptedLevel();
 }
 

@@ -16,10 +16,12 @@
 #include "game/road/locations/location_manager.h"
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/level_manager.h"
+#include "game/road/progression/mission_flow.h"
 #include "templates/character/follow_camera.h"
 #include "templates/character/gameplay_feel.h"
 #include "templates/character/hero.h"
 #include "templates/enemies/enemy_kinds.h"
+#include "templates/events/missions/missions.h"
 #include "templates/level/flow/managers.h"
 #include "templates/level/modes/game_modes.h"
 #include "templates/level_shop/level_shop.h"
@@ -35,12 +37,14 @@ namespace {
 void AddFlow(Scene& scene) {
     SceneObject& flow = scene.Create("Level flow");
     flow.AddComponent<CoreLoopFlow>();
+    flow.AddComponent<MissionFlow>();
     flow.AddComponent<TeslaEventFlow>();
     flow.AddComponent<IceBaseEventFlow>();
     flow.AddComponent<LevelManager>();
     flow.AddComponent<GameModeController>([&](GameModeController& controller) {
         AddGameModes(scene, controller);
         controller.gameModes.push_back(std::make_unique<GameModeSniper>(GameModeType::Sniper));
+        SetUpMissionModes(controller);
     });
     flow.AddComponent<LevelFlowController>();
     flow.AddComponent<LevelStartFunctions>();

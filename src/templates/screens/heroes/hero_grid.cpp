@@ -2,8 +2,8 @@
 #include "engine/canvas/icons.h"
 #include "engine/canvas/mask.h"
 #include "engine/canvas/scroll_view.h"
+#include "game/core/features/quests.h"
 #include "game/core/text/localized_constants.h"
-#include "game/events/quests/quest_manager.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_choose_element.h"
 #include "game/screens/heroes/hero_choose_menu.h"
@@ -58,9 +58,9 @@ Bar AddProgress(RectTransform& card) {
 }
 
 std::optional<UIHeroChooseElement::Progress> QuestProgress(HeroType hero) {
-    if (!QuestManager::IsHeroToUnlock(hero)) return {};
-    return UIHeroChooseElement::Progress{QuestManager::GetCurrentBarProgress(),
-                                         QuestManager::GetMaxBarProgress()};
+    if (!Quests::Get().IsHeroToUnlock(hero)) return {};
+    return UIHeroChooseElement::Progress{Quests::Get().GetCurrentBarProgress(),
+                                         Quests::Get().GetMaxBarProgress()};
 }
 
 const Template& HeroCard() {

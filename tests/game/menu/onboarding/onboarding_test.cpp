@@ -1,3 +1,4 @@
+#include "game/events/missions/missions_menu.h"
 #include "game/menu/onboarding/onboarding_manager.h"
 #include "game/offers/offer_onboardings.h"
 #include "game/ui/menu_test.h"
@@ -43,7 +44,6 @@ protected:
     OnboardingTest() {
         due.clear();
         addWindows = [](SceneObject& windows) {
-            AddRect(windows, "missions").Object().AddComponent<UIMissionsMenu>();
         };
         OnboardingManager::AllOnboardingsEnded.Add(nullptr, [this] { ++ends; });
     }

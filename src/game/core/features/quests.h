@@ -1,0 +1,37 @@
+#pragma once
+#include <functional>
+
+#include "engine/core/interface_ref.h"
+#include "game/base/game.h"
+#include "game/core/types/hero_type.h"
+
+namespace game {
+
+// What menus, heroes and levels ask of the daily quests. Without them nothing is due and nothing waits.
+class Quests {
+public:
+    virtual bool IsQuestLogicLocked() const { return true; }  // the player has not come far enough yet
+    // Some were completed, and the player can be shown what they brought.
+    virtual bool NeedToVisualizeCompletedQuests() const { return false; }
+    // Opens the quests and calls back when the player has seen them, and the hero that they may bring.
+    virtual void ShowCompletedQuests(std::function<void()> onSeen) { onSeen(); }
+    virtual void OpenQuests() {}
+
+    // --- the bar of stars, which brings a hero and then tokens
+    virtual bool NeedToShowProgressBarHeroReward() const { return false; }
+    virtual bool IsHeroToUnlock(HeroType hero) const { return false; }
+    virtual int GetCurrentBarProgress() const { return 0; }
+    virtual int GetMaxBarProgress() const { return 1; }
+
+    static Quests& Get() {
+        static Quests none;
+        return current ? *current : none;
+    }
+    static inline InterfaceRef<Quests> current;
+
+protected:
+    Quests() = default;
+    virtual ~Quests() = default;
+};
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+#include <algorithm>
+
+#include "game/core/save/saved_value.h"
+#include "game/core/time/local_timer.h"
+
+namespace game {
+
+// A stretch of real time after which something comes anew: quests, missions. It goes on while the game is
+// closed, as its beginning is saved; the next one begins when somebody notices that it is over, however late.
+class ResetPeriod {
+public:
+    ResetPeriod(PrefsWrapperString& savedStart, int minutes)
+        : savedStart_(savedStart), length_(std::max(minutes, 1)) {}
+
+    bool HasBegun() const { return !savedStart_.Value().empty(); }
+    void Begin() { savedStart_.SetValue(LocalTimer::GetNowDateString()); }
+    // A start that cannot be read, or lies in the future, is now: nothing new would come for years.
+    std::chrono::milliseconds TimeLeft() {
+        const Moment now = TrustedClock::Now();
+        Moment start;
+        if (!LocalTimer::TryParseDateTimeString(savedStart_.Value(), start) || start > now) {
+            Begin();
+            start = now;
+        }
+        return start + length_ - now;
+    }
+    bool IsOver() { return TimeLeft() < std::chrono::milliseconds(0); }
+    void EndIn(std::chrono::seconds left) {
+        savedStart_.SetValue(LocalTimer::FromDateTimeToString(TrustedClock::Now() + left - length_));
+    }
+
+private:
+    PrefsWrapperString& savedStart_;
+    std::chrono::minutes length_;
+};
+
+}  // namespace game

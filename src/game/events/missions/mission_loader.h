@@ -1,0 +1,35 @@
+#pragma once
+#include <array>
+#include <optional>
+
+#include "game/core/features/missions.h"
+#include "game/core/save/states_flow.h"
+
+namespace game {
+
+// The missions on offer as they are saved, a slot for each difficulty. Every question reads them afresh.
+struct MissionLoader {
+    static constexpr size_t kSlots = MissionsManagerState::kMissions;
+    using MissionSlots = std::array<std::optional<MissionData>, kSlots>;  // empty ones were played
+
+    static std::optional<MissionData> LoadMission(size_t slot);
+    static MissionSlots LoadFromPrefs();
+    static void SaveMission(size_t slot, const MissionData& data);
+    static void SaveToPrefs(const MissionSlots& missions);
+
+    // --- the one that is played, or was last
+    static bool HasCurrentMission() { return GetCurrentMissionData().has_value(); }
+    static std::optional<MissionData> GetCurrentMissionData();
+    static void SaveAsCurrentMission(const MissionData& data);
+    static void SaveCurrentMissionAsCompleted();
+
+    static void SaveMissionWithoutTokens(const MissionData& data);
+    static void ClearCompleted();
+
+    // What follows from hero and difficulty.
+    static void CompleteMissionData(MissionData& data);
+    static int MinHeroLevel(MissionDifficulty difficulty);
+    static bool IsAvailableMission(HeroType hero, int minLevel);
+};
+
+}  // namespace game

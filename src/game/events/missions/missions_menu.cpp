@@ -1,0 +1,303 @@
+#include "game/events/missions/missions_menu.h"
+
+#include <cstdio>
+
+#include "engine/scene/world.h"
+#include "engine/tweens/object_tweens.h"
+#include "game/base/routines.h"
+#include "game/base/timer_service.h"
+#include "game/core/sound/audio_places.h"
+#include "game/core/text/localized_constants.h"
+#include "game/economy/rewards/best_prize.h"
+#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/events/missions/mission_popup.h"
+#include "game/events/missions/missions_manager.h"
+#include "game/menu/feature_buttons.h"
+#include "game/road/progression/mission_flow.h"
+#include "game/ui/hud/ui_connector.h"
+#include "game/ui/transition/transition.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
+#include "game/widgets/button.h"
+#include "game/widgets/currency_animations.h"
+#include "game/widgets/pop_up_notificator.h"
+#include "game/widgets/ui_sound.h"
+
+namespace game {
+namespace {
+constexpr float kTitleTime = 0.3f, kNextCard = 0.1f, kLeaveTime = 0.5f;  // seconds
+constexpr float kCompletedTime = 2.7f;                                   // that a completed mission is shown
+size_t SlotOf(MissionDifficulty difficulty) { return static_cast<size_t>(difficulty) / 10 - 1; }
+}  // namespace
+
+// --- the time left
+
+void UIMissionMenuTimer::Appear() {
+    if (Object().ActiveSelf()) return;
+    Object().SetActive(true);
+    Object().SetLocalScale(1);
+    StartRoutine(Tick());
+}
+
+void UIMissionMenuTimer::AppearAnimation() {
+    Appear();
+    Object().SetLocalScale(0);
+    tween::Scale(Object(), 1, kTitleTime).SetEase(Ease::OutBounce);
+}
+
+void UIMissionMenuTimer::Hide() { Object().SetActive(false); }
+
+Routine UIMissionMenuTimer::Tick() {
+    while (true) {
+        const std::chrono::hh_mm_ss left(floor<std::chrono::seconds>(MissionsManager::GetResetTime()));
+        std::array<char, 12> clock{};
+        std::snprintf(clock.data(), clock.size(), "%02d:%02d:%02d",
+                      static_cast<int>(left.hours().count() % 24), static_cast<int>(left.minutes().count()),
+                      static_cast<int>(left.seconds().count()));
+        timerText->text = clock.data();
+        if (MissionFlow::IsAtMissions()) co_return;
+        co_await RealSeconds(0.2f);
+    }
+}
+
+// --- the window
+
+void UIMissionsMenu::Init() {
+    Hiding.Add(this, [] { Missions::EventMenuHiding(); });
+    Hidden.Add(this, [] { Missions::EventMenuHidden(); });
+    backButton->Clicked.Add<&UIMissionsMenu::OnBackButtonClick>(this);
+    for (const auto& [difficulty, popup] : missionPopupsByDifficulty) popup->Object().SetActive(false);
+}
+
+void UIMissionsMenu::OnEnabled() {
+    Missions::EventMissionsReseting.Add<&UIMissionsMenu::OnMissionsResetingUpdated>(this);
+    UIMission::EventChosen.Add<&UIMissionsMenu::OnMissionClicked>(this);
+    UIMission::EventCoverClicked.Add<&UIMissionsMenu::AddTokensForCoverClick>(this);
+    UIMissionPopup::EventPlayClicked.Add<&UIMissionsMenu::OnMissionChosen>(this);
+    UIMissionPopup::EventCanceled.Add<&UIMissionsMenu::OnReturnToMissions>(this);
+    timer->Hide();
+    titleTransform->SetActive(false);
+}
+
+void UIMissionsMenu::OnDisabled() {
+    Missions::EventMissionsReseting.Remove<&UIMissionsMenu::OnMissionsResetingUpdated>(this);
+    UIMission::EventChosen.Remove<&UIMissionsMenu::OnMissionClicked>(this);
+    UIMission::EventCoverClicked.Remove<&UIMissionsMenu::AddTokensForCoverClick>(this);
+    UIMissionPopup::EventPlayClicked.Remove<&UIMissionsMenu::OnMissionChosen>(this);
+    UIMissionPopup::EventCanceled.Remove<&UIMissionsMenu::OnReturnToMissions>(this);
+}
+
+void UIMissionsMenu::Build() {
+    MissionsManager::SaveMissionViewedStatus(true);
+    const MissionLoader::MissionSlots missions = MissionLoader::LoadFromPrefs();
+    bool isEmpty = true;
+    for (size_t slot = 0; slot < missions.size(); ++slot) {
+        if (UIMission* old = currentMissions_[slot].Get()) World::Current().Destroy(old->Object());
+        currentMissions_[slot] = nullptr;
+        if (!missions[slot]) continue;
+        isEmpty = false;
+        const auto card = std::ranges::find(missionPrefabsByDifficulty, missions[slot]->Difficulty,
+                                            &UIMissionWithDifficulty::Difficulty);
+        if (card == missionPrefabsByDifficulty.end()) throw Error("NO MISSION FOR THIS DIFFICULTY");
+        SceneObject& made = Instantiate(*card->MissionPrefab, &missionsTransforms[slot]->Object());
+        UIMission& mission = *made.GetComponent<UIMission>();
+        mission.Build(*missions[slot]);
+        mission.Hide();
+        currentMissions_[slot] = &mission;
+    }
+    noMissionsText->SetActive(isEmpty);
+}
+
+UIWindow::Parameters UIMissionsMenu::GetParameters() {
+    Parameters parameters = UIWindow::GetParameters();
+    parameters.JoystickEnabled = false;
+    parameters.UILightEnabled = true;
+    parameters.LevelProgressNodeEnabled = false;
+    return parameters;
+}
+
+Routine UIMissionsMenu::ShowAnimation() {
+    UIBlocker::Hide();
+    Object().SetActive(true);
+    backButton->Object().SetActive(true);
+    RefreshMissions();
+    co_await NextTick();
+}
+
+Routine UIMissionsMenu::HideAnimation() {
+    PlayAtHero(AudioPlace::UI_Button_Click);
+    Object().SetActive(false);
+    co_await NextTick();
+}
+
+void UIMissionsMenu::OnBackButtonClick() { UISystem::HideWindowAndShowPreviousWindow<UIMissionsMenu>(); }
+
+// --- the missions come
+
+void UIMissionsMenu::RefreshMissions() {
+    if (currentMissionData_) return;
+    Build();
+    StopAllRoutines();
+    if (isNewMissions_) {
+        StartRoutine(AppearMissionsRoutine());
+    } else {
+        AppearMissions();
+    }
+}
+
+void UIMissionsMenu::AppearMissions() {
+    titleTransform->SetActive(true);
+    if (!MissionFlow::IsAtMissions()) timer->Appear();
+    for (size_t slot = 0; slot < currentMissions_.size(); ++slot) {
+        UIMission* mission = currentMissions_[slot].Get();
+        if (!mission) continue;
+        mission->Appear();
+        if (mission->GetMissionData().IsCompleted) StartRoutine(HideMission(slot));
+    }
+}
+
+Routine UIMissionsMenu::AppearMissionsRoutine() {
+    if (!titleTransform->ActiveSelf()) {
+        co_await Seconds(kNextCard);
+        titleTransform->SetActive(true);
+        titleTransform->SetLocalScale(0);
+        tween::Scale(*titleTransform, 1, kTitleTime).SetEase(Ease::OutBounce);
+    }
+    co_await Seconds(2 * kNextCard);
+    for (const Ref<UIMission>& mission : currentMissions_) {
+        if (!mission) continue;
+        mission->Object().SetActive(true);
+        mission->StartRoutine(mission->AppearRoutine());
+        co_await Seconds(kNextCard);
+    }
+    co_await Seconds(kNextCard);
+    timer->AppearAnimation();
+    isNewMissions_ = false;
+}
+
+// The mode that the player comes from closes the window when he has seen it.
+Routine UIMissionsMenu::HideMission(size_t slot) {
+    backButton->Object().SetActive(false);
+    SetMissionsInteractable(false);
+    co_await Seconds(kLeaveTime);
+    SceneObject& card = currentMissions_[slot]->Object();
+    co_await tween::Scale(card, 0.3f, kLeaveTime).SetEase(Ease::InBack);
+    World::Current().Destroy(card);
+    currentMissions_[slot] = nullptr;
+}
+
+void UIMissionsMenu::SetMissionsInteractable(bool interactable) {
+    for (const Ref<UIMission>& mission : currentMissions_)
+        if (mission) mission->SetInteractable(interactable);
+}
+
+// --- new ones, while it is open
+
+void UIMissionsMenu::OnMissionsResetingUpdated() {
+    if (MissionFlow::IsAtMissions()) return;
+    // He has just decided for one: he plays it, and the new ones come after it.
+    if (isStarting_) return OnScreenCovered();
+    isNewMissions_ = true;
+    if (currentMissionData_) {
+        GetPopup(currentMissionData_->Difficulty).Disappear();
+    } else {
+        StartRoutine(HideAndRefresh());
+    }
+}
+
+Routine UIMissionsMenu::HideAndRefresh() {
+    for (const Ref<UIMission>& mission : currentMissions_)
+        if (mission && mission->Object().ActiveSelf()) mission->DisappearAnimation();
+    co_await Seconds(kLeaveTime);
+    RefreshMissions();
+}
+
+// --- what the player does
+
+void UIMissionsMenu::AddTokensForCoverClick(UIMission& mission) {
+    PlayAtHero(AudioPlace::UI_Mission_Clicked);
+    EventMissionDiscovered(mission.GetMissionData());
+    // Written together with the cover that is gone.
+    const RewardPtr reward = RewardGeneratorChooser::GenerateNewMissionReward();
+    CoroutineHost::instance->StartRoutine(RewardManager::ShowRewardItemRoutine(
+        reward->items.front(), mission.Object().Position(), CurrencyAnimations::Circle));
+}
+
+UIMissionPopup& UIMissionsMenu::GetPopup(MissionDifficulty difficulty) const {
+    for (const auto& [ofDifficulty, popup] : missionPopupsByDifficulty)
+        if (ofDifficulty == difficulty) return *popup;
+    throw Error("NO MISSION FOR THIS DIFFICULTY");
+}
+
+void UIMissionsMenu::OnMissionClicked(UIMission& mission) {
+    PlayAtHero(AudioPlace::UI_Button_Click);
+    const MissionData& data = mission.GetMissionData();
+    if (!data.IsAvailable)
+        return popUpNotificator->ShowMessage(mission.Object().Position(),
+                                             LocalizedConstants::MissionNotAvailable);
+    StopAllRoutines();
+    currentMissionData_ = data;
+    const auto promised =
+        RewardGeneratorChooser::GenerateMissionsReward(static_cast<int>(SlotOf(data.Difficulty)));
+    UIMissionPopup& popup = GetPopup(data.Difficulty);
+    popup.Build(*promised.reward, promised.bestPrizeParams, data.MissionType);
+    popup.Appear();
+    for (const Ref<UIMission>& card : currentMissions_)
+        if (card) card->Hide();
+    timer->Hide();
+    backButton->Object().SetActive(false);
+}
+
+void UIMissionsMenu::OnReturnToMissions() {
+    currentMissionData_.reset();
+    backButton->Object().SetActive(true);
+    RefreshMissions();
+}
+
+void UIMissionsMenu::OnMissionChosen() {
+    isStarting_ = true;
+    UITransition* transition = UIConnector::GetTransition();
+    if (!transition) return OnScreenCovered();
+    transition->EventInEnd.AddOnce<&UIMissionsMenu::OnScreenCovered>(this);
+    transition->In();
+}
+
+void UIMissionsMenu::OnScreenCovered() {
+    if (std::exchange(isStarting_, false)) EventMissionChosen(*currentMissionData_);
+}
+
+// --- the controller
+
+void MissionsMenuController::OnEnabled() {
+    SingletonMono::OnEnabled();
+    UIMissionsButton::EventClicked.Add<&MissionsMenuController::OpenMissionsMenu>();
+    UIMissionsMenu::EventMissionChosen.Add<&MissionsManager::EnterMission>();
+    UIMissionsMenu::EventMissionDiscovered.Add<&MissionsManager::SetMissionDiscovered>();
+}
+
+void MissionsMenuController::OnDisabled() {
+    UIMissionsButton::EventClicked.Remove<&MissionsMenuController::OpenMissionsMenu>();
+    UIMissionsMenu::EventMissionChosen.Remove<&MissionsManager::EnterMission>();
+    UIMissionsMenu::EventMissionDiscovered.Remove<&MissionsManager::SetMissionDiscovered>();
+}
+
+void MissionsMenuController::OpenMissionsMenu() {
+    UISystem::BuildAndShow<UIMissionsMenu>();
+    MissionsManager::ClearCompleted();
+}
+
+void MissionsMenuController::OpenMissionsMenuWithAnimations() {
+    UISystem::Get<UIMissionsMenu>().ResetMissionState();
+    OpenMissionsMenu();
+}
+
+void MissionsMenuController::ShowCompletedMission(std::function<void()> onClosed) {
+    OpenMissionsMenuStraight();
+    SingletonTimer::AddTimer(kCompletedTime, [onClosed = std::move(onClosed)] {
+        UISystem::Hide<UIMissionsMenu>();
+        onClosed();
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+#include <string>
+
+#include "engine/core/event.h"
+#include "game/base/game.h"
+#include "game/core/config/quest_settings.h"
+#include "game/core/text/localized_string.h"
+
+namespace game {
+
+class PlayerWeapon;
+
+// A small task for the day: something that has to be done so many times. Each kind is a class, whose name is
+// its id in saves, settings and analytics. A quest lives as long as the game, in the catalogue; those that
+// the player has now count, from Init to Deinit.
+class Quest : public Tracked {
+public:
+    static inline Event<Quest&> Updated;  // it counted, or began to
+
+    // As the catalogue and the remote configuration have it.
+    Quest(std::string kind, QuestComplexity complexity, LocalizedString description, int maxProgress)
+        : kind_(std::move(kind)),
+          complexity_(complexity),
+          description_(std::move(description)),
+          maxProgressCount_(maxProgress) {}
+
+    const std::string& Kind() const { return kind_; }  // "KillSnipersQuest"
+    QuestComplexity Complexity() const { return complexity_; }
+    bool Enabled() const { return enabled_; }
+    // With the number in this colour, eight hexadecimal digits.
+    std::string Description(const std::string& numberColor) const {
+        return description_.Format(numberColor, maxProgressCount_);
+    }
+    int GetMaxProgress() const { return maxProgressCount_; }
+    int GetCurrentProgress() const { return count_; }
+    bool IsReached() const { return count_ >= maxProgressCount_; }
+    const RewardPtr& Reward() const { return reward_; }  // a new one after each Init
+    QuestParameters GetSettings() const;
+
+    void Init(int progress);
+    void InitProgress(int progress);  // listens from now on
+    virtual void Deinit() = 0;
+
+protected:
+    virtual void Listen() = 0;
+    void Count();
+
+private:
+    std::string kind_;
+    bool enabled_ = true;
+    QuestComplexity complexity_;
+    LocalizedString description_;
+    int maxProgressCount_;
+    int count_ = 0;
+    RewardPtr reward_;
+};
+
+}  // namespace game

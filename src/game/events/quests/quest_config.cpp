@@ -1,0 +1,150 @@
+#include "game/events/quests/quest_config.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <map>
+
+#include "engine/core/random.h"
+#include "engine/data/record.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/save/states_economy.h"
+#include "game/events/quests/quest_kinds.h"
+
+namespace game {
+namespace {
+
+struct KindRecord {
+    LocalizedString description;
+    std::string weapon;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("description", description);
+        field("weapon", weapon);
+    }
+};
+struct CatalogueRecord {
+    std::map<std::string, KindRecord> kinds;
+    struct Entry {
+        std::string kind;
+        int target = 0;
+
+        template <typename Visit>
+        void Fields(Visit&& field) {
+            field("kind", kind);
+            field("target", target);
+        }
+    };
+    std::vector<Entry> easy, medium, hard;
+
+    template <typename Visit>
+    void Fields(Visit&& field) {
+        field("kinds", kinds);
+        field("easy", easy);
+        field("medium", medium);
+        field("hard", hard);
+    }
+};
+
+int SlotCount() {
+    return std::clamp(RemoteConfigInitter::QuestSettings->QuestCount, 0, QuestSettings::MaxQuestCount);
+}
+
+Quest* Find(const QuestConfig::Pool& pool, const std::string& kind) {
+    const auto found = std::ranges::find(pool, kind, [](const auto& quest) { return quest->Kind(); });
+    return found == pool.end() ? nullptr : found->get();
+}
+
+}  // namespace
+
+std::unique_ptr<QuestConfig> QuestConfig::Read(const std::string& text, const std::string& file) {
+    const auto record = ReadRecord<CatalogueRecord>(text, file);
+    auto config = std::make_unique<QuestConfig>();
+    const auto read = [&](QuestComplexity complexity, const auto& entries, const std::string& place) {
+        Pool& pool = config->pools_[static_cast<size_t>(complexity)];
+        for (const auto& [kind, target] : entries) {
+            const auto described = record.kinds.find(kind);
+            if (described == record.kinds.end())
+                throw DataError(file, place, "expected one of the kinds, not '" + kind + "'");
+            if (target <= 0) throw DataError(file, place + ": " + kind, "expected a target above 0");
+            if (Find(pool, kind)) throw DataError(file, place, "expected each kind once: " + kind);
+            auto quest = MakeQuest(kind, complexity, described->second.description, target);
+            if (!quest) throw DataError(file, "kinds", "'" + kind + "' is none");
+            if (auto* withWeapon = dynamic_cast<KillEnemiesWithWeaponQuest*>(quest.get())) {
+                withWeapon->weapon = described->second.weapon;
+                if (!withWeapon->GetWeapon())
+                    throw DataError(file, "kinds: " + kind, "expected the id of a weapon");
+            }
+            pool.push_back(std::move(quest));
+        }
+        if (pool.empty()) throw DataError(file, place, "expected at least one quest");
+    };
+    read(QuestComplexity::Easy, record.easy, "easy");
+    read(QuestComplexity::Medium, record.medium, "medium");
+    read(QuestComplexity::Hard, record.hard, "hard");
+    return config;
+}
+
+const QuestConfig& QuestConfig::Shared() {
+    static const auto config = Read(ReadContent("events/quests.json"), "content/events/quests.json");
+    return *config;
+}
+
+QuestConfig::Quests QuestConfig::ChooseRandomUniqueQuests() const {
+    Quests chosen;
+    for (int slot = 0; slot < SlotCount(); ++slot)
+        chosen.push_back(&GetRandomQuest(pools_[static_cast<size_t>(slot)], chosen));
+    return chosen;
+}
+
+Quest& QuestConfig::GetRandomQuest(const Pool& pool, const Quests& exclude) const {
+    const auto isOff = [](const Quest& quest) {
+        const QuestParameters* remote =
+            RemoteConfigInitter::QuestSettings->GetParameters(quest.Kind(), quest.Complexity());
+        return remote && !remote->Enabled;
+    };
+    const auto isExcluded = [&](const Quest& quest) {
+        return std::ranges::any_of(exclude,
+                                   [&](const Quest* other) { return other->Kind() == quest.Kind(); });
+    };
+    std::vector<size_t> candidates;
+    const auto collect = [&](auto accept) {
+        for (size_t place = 0; place < pool.size(); ++place)
+            if (accept(*pool[place])) candidates.push_back(place);
+    };
+    collect([&](const Quest& quest) { return !isOff(quest) && !isExcluded(quest); });
+    // Rather one that is switched off than the same twice, and rather the same twice than none.
+    if (candidates.empty()) collect([&](const Quest& quest) { return !isExcluded(quest); });
+    if (candidates.empty()) collect([](const Quest&) { return true; });
+
+    // The square of its place makes the later ones likelier: the product wraps round, and the lowest wins.
+    const auto key = [](size_t place) {
+        const auto number = static_cast<uint32_t>(place);
+        const auto random = static_cast<uint32_t>(Random::Range(0, INT32_MAX));
+        return static_cast<int32_t>(number * number * random);
+    };
+    std::pair<int32_t, size_t> best{INT32_MAX, candidates.front()};
+    for (const size_t place : candidates)
+        if (const int32_t drawn = key(place); drawn < best.first) best = {drawn, place};
+    return *pool[best.second];
+}
+
+QuestConfig::Quests QuestConfig::LoadActiveMissions(std::span<const QuestData> slots) const {
+    Quests loaded;
+    for (int slot = 0; slot < SlotCount(); ++slot) {
+        const auto place = static_cast<size_t>(slot);
+        Quest* quest = Find(pools_[place], slots[place].Type.Value());
+        if (!quest) return {};
+        loaded.push_back(quest);
+    }
+    return loaded;
+}
+
+std::vector<QuestParameters> QuestConfig::GetQuestsSettings() const {
+    std::vector<QuestParameters> settings;
+    for (const Pool& pool : pools_)
+        for (const auto& quest : pool) settings.push_back(quest->GetSettings());
+    return settings;
+}
+
+}  // namespace game

@@ -1,0 +1,89 @@
+// How the quests come to be seen: what their window is filled with, and when it opens by itself.
+#include <algorithm>
+
+#include "game/base/timer_service.h"
+#include "game/core/save/states_economy.h"
+#include "game/events/quests/quest_manager.h"
+#include "game/events/quests/stars_bar.h"
+#include "game/menu/onboarding/onboarding_manager.h"
+#include "game/road/progression/level_manager.h"
+#include "game/ui/window/ui_system.h"
+
+namespace game {
+namespace {
+constexpr float kOpenDelay = 0.1f;  // seconds after the menu
+}
+
+bool QuestManager::NeedToVisualizeCompletedQuests() const {
+    const OnboardingManager* onboarding = OnboardingManager::instance.Get();
+    return isRunning_ && !CompletedQuestsToVisualize.empty() && onboarding &&
+           !onboarding->NeedToShowOnboarding() && !onboarding->CurrentOnboardingType();
+}
+
+UIQuests::Data QuestManager::GetQuestData() {
+    UIQuests::Data data = MakeData();
+    data.NeedToVisualizeCompletedQuests = NeedToVisualizeCompletedQuests();
+    if (data.NeedToVisualizeCompletedQuests) {
+        data.QuestsToVisualize = std::exchange(CompletedQuestsToVisualize, {});
+        RewindToLevelStart(data);
+    }
+    return data;
+}
+
+UIQuests::Data QuestManager::MakeData() const {
+    UIQuests::Data data{.ProgressBarData = StarsBar::GetData()};
+    for (size_t slot = 0; slot < activeQuests_.size(); ++slot) {
+        const Quest& quest = *activeQuests_[slot];
+        const bool isCompleted = QuestsState::instance->CurrentQuests[slot].IsCompleted.Value();
+        data.ItemsData.push_back({&quest, quest.GetCurrentProgress(), quest.GetMaxProgress(),
+                                  quest.Reward()->items, isCompleted, isCompleted});
+    }
+    return data;
+}
+
+// What was completed is shown as it stood before, so that the player sees it happen.
+void QuestManager::RewindToLevelStart(UIQuests::Data& data) {
+    int& stars = data.ProgressBarData.CurrentProgress;
+    for (const CompletedQuest& completed : data.QuestsToVisualize) {
+        const int slot = GetCompletedIndex(*completed.quest);
+        if (slot < 0) continue;  // of an earlier set: it has no row
+        const auto index = static_cast<size_t>(slot);
+        UIQuestItem::Data& item = data.ItemsData[index];
+        item.IsCompleted = false;
+        item.NeedToVisualizeFillAnimation = true;
+        item.CurrentProgress = QuestsState::instance->CurrentQuests[index].StartLevelProgress.Value();
+        for (const RewardItem& won : completed.reward->items)
+            if (won.type == RewardType::Stars) stars = std::max(stars - won.amount, 0);
+    }
+}
+
+// --- when the window opens
+
+void QuestManager::OpenQuests() {
+    if (!UISystem::IsOpened<UIQuests>()) UISystem::BuildAndShow<UIQuests>();
+}
+
+void QuestManager::ShowCompletedQuests(std::function<void()> onSeen) {
+    onSeen_ = std::move(onSeen);
+    // Whatever goes wrong here must not keep the player in his level.
+    if (!Guarded([this] { OpenQuests(); }, [] { return "showing the completed quests"; }))
+        OnQuestWindowHidden();
+}
+
+// After a level the player sees them at its exit, but some levels have none.
+void QuestManager::OnMainMenuShowing() {
+    const LevelManager& levels = *LevelManager::instance;
+    const GameModeType before = levels.GetPreviousLevelGameMode();
+    if (NeedToVisualizeCompletedQuests() &&
+        (levels.CurrentLevelIndex() == 0 || before == GameModeType::Shop || before == GameModeType::GemRush))
+        SingletonTimer::AddTimer<&QuestManager::OpenQuests>(kOpenDelay, this);
+}
+
+void QuestManager::OnQuestWindowHiding() { NewQuestsAppeared = false; }
+
+void QuestManager::OnQuestWindowHidden() {
+    if (isPresentingHero_ || !onSeen_) return;
+    std::exchange(onSeen_, nullptr)();
+}
+
+}  // namespace game

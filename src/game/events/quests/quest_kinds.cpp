@@ -1,0 +1,119 @@
+#include "game/events/quests/quest_kinds.h"
+
+#include "game/enemies/bosses/boss.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/level_end_functions.h"
+#include "game/level/modes/default_modes.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/weapons/visuals/weapon_visual.h"
+
+namespace game {
+namespace {
+
+const PlayerWeapon* WeaponInHand() {
+    const PlayerInventory* inventory = PlayerInventory::instance.Get();
+    return inventory ? inventory->CurrentWeaponInstance() : nullptr;
+}
+
+template <typename Kind>
+std::unique_ptr<Quest> Make(const std::string& kind, QuestComplexity complexity, LocalizedString description,
+                            int maxProgress) {
+    return std::make_unique<Kind>(kind, complexity, std::move(description), maxProgress);
+}
+
+constexpr struct {
+    std::string_view name;
+    decltype(&Make<KillEnemiesQuest>) make;
+} kKinds[] = {
+    {"CompleteLevelsQuest", &Make<CompleteLevelsQuest>},
+    {"CompleteContractsQuest", &Make<CompleteContractsQuest>},
+    {"KillEnemiesQuest", &Make<KillEnemiesQuest>},
+    {"KillBossesQuest", &Make<KillBossesQuest>},
+    {"KillEnemiesInMeleeQuest", &Make<KillEnemiesInMeleeQuest>},
+    {"KillEnemiesWithWeaponQuest", &Make<KillEnemiesWithWeaponQuest>},
+    {"KillEnemiesWithAkQuest", &Make<KillEnemiesWithAkQuest>},
+    {"KillEnemiesWithRpgQuest", &Make<KillEnemiesWithRpgQuest>},
+    {"KillShieldEnemiesQuest", &Make<KillShieldEnemiesQuest>},
+    {"KillSnipersQuest", &Make<KillSnipersQuest>},
+};
+
+}  // namespace
+
+std::unique_ptr<Quest> MakeQuest(const std::string& kind, QuestComplexity complexity,
+                                 LocalizedString description, int maxProgress) {
+    for (const auto& [name, make] : kKinds)
+        if (name == kind) return make(kind, complexity, std::move(description), maxProgress);
+    return nullptr;
+}
+
+// --- levels and contracts
+
+void CompleteLevelsQuest::Listen() {
+    GameMode::EventCompleteLevel.AddOnce<&CompleteLevelsQuest::OnCompleted>(this);
+    GameModeWithElevatorsIntro::ElevatorPlayerEntered.AddOnce<&CompleteLevelsQuest::OnCompleted>(this);
+    wasUpdated_ = false;
+}
+
+void CompleteLevelsQuest::Deinit() {
+    GameMode::EventCompleteLevel.Remove<&CompleteLevelsQuest::OnCompleted>(this);
+    GameModeWithElevatorsIntro::ElevatorPlayerEntered.Remove<&CompleteLevelsQuest::OnCompleted>(this);
+}
+
+void CompleteLevelsQuest::OnCompleted() {
+    if (!std::exchange(wasUpdated_, true)) Count();
+}
+
+void CompleteContractsQuest::Listen() {
+    if (LevelEndFunctions* end = LevelEndFunctions::instance.Get())
+        end->EventContractLastGameplayEnded.AddOnce<&CompleteContractsQuest::OnCompleted>(this);
+    contractCompleted_ = false;
+}
+
+void CompleteContractsQuest::Deinit() {
+    if (LevelEndFunctions* end = LevelEndFunctions::instance.Get())
+        end->EventContractLastGameplayEnded.Remove<&CompleteContractsQuest::OnCompleted>(this);
+}
+
+void CompleteContractsQuest::OnCompleted() {
+    if (!std::exchange(contractCompleted_, true)) Count();
+}
+
+// --- enemies
+
+void KillEnemiesQuest::Listen() {
+    if (EnemyCollection* enemies = EnemyCollection::instance.Get())
+        enemies->EventEnemyKill.AddOnce<&KillEnemiesQuest::OnKill>(this);
+}
+
+void KillEnemiesQuest::Deinit() {
+    if (EnemyCollection* enemies = EnemyCollection::instance.Get())
+        enemies->EventEnemyKill.Remove<&KillEnemiesQuest::OnKill>(this);
+}
+
+void KillEnemiesQuest::OnKill(EnemyFSM& enemy) {
+    if (IsQuestTarget(enemy)) Count();
+}
+
+bool KillBossesQuest::IsQuestTarget(const EnemyFSM& target) const {
+    return dynamic_cast<const BossBaseFSM*>(&target) != nullptr;
+}
+
+bool KillEnemiesInMeleeQuest::IsQuestTarget(const EnemyFSM&) const {
+    const PlayerWeapon* inHand = WeaponInHand();
+    return inHand && !inHand->Visual().Ranged();
+}
+
+PlayerWeapon* KillEnemiesWithWeaponQuest::GetWeapon() const { return ItemsCatalogue().GetWeaponById(weapon); }
+
+bool KillEnemiesWithWeaponQuest::IsQuestTarget(const EnemyFSM&) const {
+    const PlayerWeapon* inHand = WeaponInHand();
+    return inHand && inHand->id == weapon;
+}
+
+bool KillShieldEnemiesQuest::IsQuestTarget(const EnemyFSM& target) const {
+    return target.id == "enemy_withshield";
+}
+bool KillSnipersQuest::IsQuestTarget(const EnemyFSM& target) const { return target.id == "enemy_sniper"; }
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#pragma once
+#include <memory>
+
+#include "game/events/quests/quest.h"
+
+namespace game {
+
+class EnemyFSM;
+
+// A level counts once, whether it is won at its exit or otherwise.
+class CompleteLevelsQuest final : public Quest {
+public:
+    using Quest::Quest;
+    void Deinit() override;
+
+protected:
+    void Listen() override;
+
+private:
+    void OnCompleted();
+    bool wasUpdated_ = false;  // by this level
+};
+
+class CompleteContractsQuest final : public Quest {
+public:
+    using Quest::Quest;
+    void Deinit() override;
+
+protected:
+    void Listen() override;
+
+private:
+    void OnCompleted();
+    bool contractCompleted_ = false;
+};
+
+// Whoever of the enemies dies counts, by whatever hand.
+class KillEnemiesQuest : public Quest {
+public:
+    using Quest::Quest;
+    virtual bool IsQuestTarget(const EnemyFSM& target) const { return true; }
+    void Deinit() override;
+
+protected:
+    void Listen() override;
+
+private:
+    void OnKill(EnemyFSM& enemy);
+};
+
+class KillBossesQuest final : public KillEnemiesQuest {
+public:
+    using KillEnemiesQuest::KillEnemiesQuest;
+    bool IsQuestTarget(const EnemyFSM& target) const override;
+};
+
+class KillEnemiesInMeleeQuest final : public KillEnemiesQuest {
+public:
+    using KillEnemiesQuest::KillEnemiesQuest;
+    bool IsQuestTarget(const EnemyFSM& target) const override;
+};
+
+// With the weapon in the hero's hand, which the shops of the levels then offer.
+class KillEnemiesWithWeaponQuest : public KillEnemiesQuest {
+public:
+    using KillEnemiesQuest::KillEnemiesQuest;
+    std::string weapon;  // its id
+    PlayerWeapon* GetWeapon() const;
+    bool IsQuestTarget(const EnemyFSM& target) const override;
+};
+class KillEnemiesWithAkQuest final : public KillEnemiesWithWeaponQuest {
+    using KillEnemiesWithWeaponQuest::KillEnemiesWithWeaponQuest;
+};
+class KillEnemiesWithRpgQuest final : public KillEnemiesWithWeaponQuest {
+    using KillEnemiesWithWeaponQuest::KillEnemiesWithWeaponQuest;
+};
+
+class KillShieldEnemiesQuest final : public KillEnemiesQuest {
+public:
+    using KillEnemiesQuest::KillEnemiesQuest;
+    bool IsQuestTarget(const EnemyFSM& target) const override;
+};
+
+class KillSnipersQuest final : public KillEnemiesQuest {
+public:
+    using KillEnemiesQuest::KillEnemiesQuest;
+    bool IsQuestTarget(const EnemyFSM& target) const override;
+};
+
+// Null for a kind that there is not.
+std::unique_ptr<Quest> MakeQuest(const std::string& kind, QuestComplexity complexity,
+                                 LocalizedString description, int maxProgress);
+
+}  // namespace game

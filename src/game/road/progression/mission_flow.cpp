@@ -1,0 +1,183 @@
+#include "game/road/progression/mission_flow.h"
+
+#include <algorithm>
+
+#include "engine/scene/world.h"
+#include "game/base/log.h"
+#include "game/base/timer_service.h"
+#include "game/character/player_stats_handler.h"
+#include "game/core/save/deep_save.h"
+#include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/road/progression/level_manager.h"
+
+namespace game {
+namespace {
+
+constexpr float kLeaveDelay = 0.2f;  // seconds after a start in a mission that is over
+
+MissionFlowState& Saved() { return *MissionFlowState::instance; }
+
+MissionProgressData& ProgressOf(GameModeType mode) {
+    return *FindRecord<&MissionProgressData::Type>(Saved().MissionProgress, mode);
+}
+
+// It was won, and the game was closed before the way back.
+bool IsSavedMissionWon() {
+    const MissionsManagerState& offered = *MissionsManagerState::instance;
+    const int slot = offered.CurrentMissionIndex.Value();
+    return slot >= 0 && slot < MissionsManagerState::kMissions &&
+           offered.MissionCompleted[static_cast<size_t>(slot)].Value();
+}
+
+}  // namespace
+
+// --- in and out
+
+bool MissionFlow::IsAtMissions() { return CurrentFlow() == LevelFlowType::Missions; }
+
+void MissionFlow::OnEnabled() {
+    SingletonMono::OnEnabled();
+    Missions::EventMissionEntered.Add<&MissionFlow::EnterMission>(this);
+}
+void MissionFlow::OnDisabled() { Missions::EventMissionEntered.Remove<&MissionFlow::EnterMission>(this); }
+
+void MissionFlow::EnterMission(const MissionData& missionData) {
+    if (IsAtMissions()) return;
+    const auto drawn = Pack().GetMissionIndices(missionData.MissionType, missionData.Difficulty);
+    if (!drawn) return DLog::Error("There is no such mission");
+    missionIndex_ = drawn->mission;
+    packIndex_ = drawn->pack;
+    levelIndex_ = 0;
+    isTutorPack_ = ProgressOf(Pack().GetGameModeType(missionIndex_)).Count.Value() == 0;
+    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Missions);
+    SaveData();
+
+    StateDeepSave::Save(LevelFlowType::Core);
+    PrefsWrapperString& selected = HeroManagerState::instance->SelectedHero;
+    Saved().FormerHero.SetValue(selected.Value());
+    selected.SetValue(HeroTypeExtensions::GetId(missionData.TargetHero));
+    PlayerStatsHandler::ResetState();
+    PlayerInventory::ClearPrefs();
+    LevelManager::instance->InitLoopManager();
+    LoadLevel();
+}
+
+void MissionFlow::ReturnToCoreLoop() {
+    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Core);
+    StateDeepSave::Load(LevelFlowType::Core);
+    if (const std::string hero = Saved().FormerHero.Value(); !hero.empty())
+        HeroManagerState::instance->SelectedHero.SetValue(hero);
+    Saved().FormerHero.SetValue("");
+}
+
+void MissionFlow::ExitMission() {
+    if (!IsAtMissions()) return;
+    SaveData();
+    ReturnToCoreLoop();
+    LevelManager::instance->InitLoopManager();
+    LevelManager::instance->LoadLevel();
+}
+
+bool MissionFlow::GameStart() {
+    if (IsSavedMissionWon()) {
+        ReturnToCoreLoop();
+        return false;
+    }
+    const int mission = Saved().CurrentMissionIndex.Value(), pack = Saved().CurrentPackIndex.Value();
+    const bool isTutorial = ProgressOf(Pack().GetGameModeType(mission)).Count.Value() == 0;
+    const LevelPack& levels = isTutorial ? Pack().GetTutorPack(mission) : Pack().GetPack(mission, pack);
+    fromMissionStart_ = true;
+    World::Current().LoadScene(levels.GetScene(Saved().CurrentLevelIndex.Value()));
+    return true;
+}
+
+void MissionFlow::OnStarted() {
+    if (std::exchange(fromMissionStart_, false) && IsAtMissions())
+        SingletonTimer::AddTimer<&MissionFlow::LeaveWhenOver>(kLeaveDelay, this);
+}
+
+void MissionFlow::LeaveWhenOver() {
+    const Missions& missions = Missions::Get();
+    if (!missions.HasTimerReset() && !missions.IsCompleteCurrentMission()) return;
+    EventMissionLeftAtStart();
+    ExitMission();
+}
+
+// --- where the player is
+
+const LevelPack& MissionFlow::GetPack(int packIndex) const {
+    return isTutorPack_ ? Pack().GetTutorPack(missionIndex_) : Pack().GetPack(missionIndex_, packIndex);
+}
+
+const LocationSettings* MissionFlow::GetLocationSettings() const { return Pack().GetLocation(missionIndex_); }
+
+int MissionFlow::CurrentShopNumber() const {
+    int shops = 0;
+    for (int level = 0; level < levelIndex_; ++level) shops += GetLevelGameMode(level) == GameModeType::Shop;
+    return shops;
+}
+
+int MissionFlow::GetMissionsCompletedAmount() {
+    int completed = 0;
+    for (const MissionProgressData& mode : Saved().MissionProgress) completed += mode.Count.Value();
+    return completed;
+}
+
+void MissionFlow::IncrementProgress() {
+    PrefsWrapperInt& completed = ProgressOf(Pack().GetGameModeType(missionIndex_)).Count;
+    completed.SetValue(completed.Value() + 1);
+}
+
+// With the last level's end the mission is won, whatever the player still looks at before the way back.
+void MissionFlow::SaveIncrementedLevel() {
+    const int next = levelIndex_ + 1;
+    const bool isWon = next >= GetPack().GetLevelsCount() && Saved().CurrentLevelIndex.Value() < next;
+    Saved().CurrentLevelIndex.SetValue(next);
+    if (isWon) IncrementProgress();
+}
+
+void MissionFlow::NextLevel() {
+    ++levelIndex_;
+    SaveData();
+}
+
+void MissionFlow::LoadLevel() {
+    if (!NeedToExitMission()) return World::Current().LoadScene(GetPack().GetScene(levelIndex_));
+    EventMissionCompleted();
+    ExitMission();
+}
+
+// He may try the level again on the death screen; from its start the mission does not come again.
+void MissionFlow::RestartContractOnDeath() {
+    EventMissionFailed();
+    ExitMission();
+}
+
+void MissionFlow::LoadSavedData() {
+    levelIndex_ = Saved().CurrentLevelIndex.Value();
+    packIndex_ = Saved().CurrentPackIndex.Value();
+    missionIndex_ = Saved().CurrentMissionIndex.Value();
+    isTutorPack_ = ProgressOf(Pack().GetGameModeType(missionIndex_)).Count.Value() == 0;
+}
+
+void MissionFlow::SaveData() {
+    Saved().CurrentLevelIndex.SetValue(levelIndex_);
+    Saved().CurrentPackIndex.SetValue(packIndex_);
+    Saved().CurrentMissionIndex.SetValue(missionIndex_);
+}
+
+void MissionFlow::ResetSavedLevel() { Saved().CurrentLevelIndex.SetValue(0); }
+
+void MissionFlow::DebugLastLevel() { levelIndex_ = GetPack().GetLevelsCount() - 1; }
+
+void MissionFlow::DebugPreviousLevel() {
+    if (--levelIndex_ >= 0) return;
+    levelIndex_ = 0;
+    if (packIndex_ == 0) return;
+    --packIndex_;
+    DebugLastLevel();
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/core/types/hero_type.h"
+#include "game/core/types/mission_difficulty.h"
+#include "game/road/progression/level_pack.h"
+
+namespace game {
+
+struct LocationSettings;
+
+// All missions as authored: content/packs/missions.json.
+class MissionsPack {
+public:
+    struct MissionModeSetting {
+        game::GameModeType GameModeType = game::GameModeType::Stealth;
+        LevelPack TutorPack;                    // until the first mission of the mode is won
+        std::vector<HeroType> AvailableHeroes;  // whose missions are of this mode
+        PackMetaData metaData;
+    };
+    struct MissionData {
+        GameModeType Type = GameModeType::Stealth;
+        MissionDifficulty Difficulty = MissionDifficulty::Easy;
+        std::vector<LevelPack> LevelPacks;  // one of them is played
+        const game::LocationSettings* LocationSettings = nullptr;
+    };
+    struct MissionIndices {
+        int mission, pack;
+    };
+
+    static const MissionsPack& Shared();
+    static std::unique_ptr<MissionsPack> Read(const std::string& text, const std::string& file);
+    // How strong the enemies of a mission are.
+    static int AdaptiveDifficulty(MissionDifficulty difficulty);
+
+    int GetMissionCount() const { return static_cast<int>(missionsData_.size()); }
+    // An index from an older save is moved to its nearest end, here and below.
+    const MissionData& GetMission(int missionIndex) const;
+    GameModeType GetGameModeType(int missionIndex) const { return GetMission(missionIndex).Type; }
+    const LocationSettings* GetLocation(int missionIndex) const {
+        return GetMission(missionIndex).LocationSettings;
+    }
+    const LevelPack& GetPack(int missionIndex, int packIndex) const;
+    const LevelPack& GetTutorPack(int missionIndex) const;
+
+    // Draws one; none when there is no such mission.
+    std::optional<MissionIndices> GetMissionIndices(GameModeType type, MissionDifficulty difficulty) const;
+    GameModeType GetMissionTypeFromHeroType(HeroType hero) const;  // Stealth for a hero without missions
+
+private:
+    std::vector<std::unique_ptr<MissionModeSetting>> missionModeSettings_;  // packs refer to their metadata
+    std::vector<MissionData> missionsData_;
+};
+
+}  // namespace game

@@ -1,0 +1,174 @@
+#include <set>
+
+#include "engine/time/trusted_clock.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/time/local_timer.h"
+#include "game/economy/economy_assets.h"
+#include "game/events/missions/mission_popup.h"
+#include "game/events/missions/missions_manager.h"
+#include "game/events/missions/missions_menu.h"
+#include "game/road/progression/mission_flow.h"
+#include "game/ui/menu_test.h"
+
+using namespace game;
+
+// A player in the contract with which the missions open. His heroes have stars enough for any.
+class MissionsTest : public MenuTest {
+protected:
+    MissionsTest() {
+        TrustedClock::FollowTicks(std::chrono::sys_days(std::chrono::year(2026) / 3 / 15));
+        State().CoreLoopFlowState.CurrentPackIndex.SetValue(RemoteConfigInitter::MissionsStartAtContract);
+        State().CoreLoopFlowState.CurrentLevelIndex.SetValue(1);
+        State().TutorialState.AnimationFirstTime.SetValue(false);
+        State().TutorialState.IsViewedMissionsMenu.SetValue(true);
+        for (const HeroType hero :
+             {HeroType::outfit_default, HeroType::outfit_agirl, HeroType::outfit_trooper}) {
+            FindRecord<&UnlockedHeroData::Type>(State().HeroManagerState.UnlockedHeroes, hero)
+                ->IsUnlocked.SetValue(true);
+            FindRecord<&HeroLevelData::Type>(State().HeroManagerState.HeroLevels, hero)->Count.SetValue(10);
+        }
+        setUpWindows = [](Scene& scene) { scene.Create("Missions' flow").AddComponent<MissionFlow>(); };
+        MissionsManager::MissionCompleted = false;
+    }
+    ~MissionsTest() override {
+        MissionsManager::MissionCompleted = false;
+        TrustedClock::FollowRealTime();
+    }
+    static UIMissionsMenu& Menu() { return Get<UIMissionsMenu>(); }
+    std::vector<UIMission*> Cards() { return Menu().Object().GetComponentsInChildren<UIMission>(); }
+    UIMissionPopup* Popup() {
+        for (const auto& [difficulty, popup] : Menu().missionPopupsByDifficulty)
+            if (popup->Object().ActiveInHierarchy()) return popup.Get();
+        return nullptr;
+    }
+    void LetPeriodEnd() {
+        State().MissionsManagerState.RefreshMissionsTime.SetValue(
+            LocalTimer::FromDateTimeToString(TrustedClock::Now() - std::chrono::hours(25)));
+    }
+    static int Tokens() { return CurrencyManager::instance->GetCurrency(RewardType::Tokens); }
+};
+
+TEST_F(MissionsTest, ThreeComeADay) {
+    StartLevel();
+    const MissionLoader::MissionSlots first = MissionsManager::LoadMissions();
+    EXPECT_EQ(first[0]->TargetHero, HeroType::outfit_agirl);
+    EXPECT_EQ(first[1]->TargetHero, HeroType::outfit_default);
+    EXPECT_EQ(first[2]->TargetHero, HeroType::outfit_trooper);
+    StartLevel();
+    EXPECT_EQ(MissionsManager::LoadMissions(), first);
+    EXPECT_TRUE(Missions::Get().HasMissionsNotifications());
+    MissionsManager::SaveMissionViewedStatus(true);
+
+    std::set<HeroType> heroes;
+    for (int day = 0; day < 40; ++day) {
+        LetPeriodEnd();
+        Pass(0.1f);
+        EXPECT_FALSE(Missions::Get().HasTimerReset());
+        const MissionLoader::MissionSlots missions = MissionsManager::LoadMissions();
+        for (const auto& mission : missions) heroes.insert(mission.value().TargetHero);
+        EXPECT_TRUE(HeroManager::instance->IsUnlocked(missions[0]->TargetHero));
+        EXPECT_NE(missions[0]->TargetHero, missions[1]->TargetHero);
+    }
+    EXPECT_TRUE(Missions::Get().HasMissionsNotifications());
+    EXPECT_GT(heroes.size(), 5u);
+}
+
+TEST_F(MissionsTest, NoneComeBeforeTheirContract) {
+    State().CoreLoopFlowState.CurrentPackIndex.SetValue(RemoteConfigInitter::MissionsStartAtContract - 1);
+    StartLevel();
+    EXPECT_FALSE(Missions::Get().IsMissionsUnlocked());
+    EXPECT_EQ(MissionsManager::LoadMissions(), MissionLoader::MissionSlots{});
+}
+
+TEST_F(MissionsTest, ThePresentUnderACoverIsGivenOnce) {
+    StartLevel();
+    Missions::Get().OpenMissionsMenu();
+    Pass(0.5f);
+    ASSERT_EQ(Cards().size(), 3u);
+    const int tokens = Tokens();
+    Tap(*Cards()[0]->cover.button);
+    Tap(*Cards()[1]->cover.button);
+    EXPECT_EQ(Tokens(), tokens + 6);
+    Menu().OnBackButtonClick();
+    Pass(0.5f);
+    StartLevel();
+    Missions::Get().OpenMissionsMenu();
+    Pass(0.5f);
+    EXPECT_FALSE(Cards()[0]->cover.cover->ActiveSelf());
+    EXPECT_TRUE(Cards()[2]->cover.cover->ActiveSelf());
+}
+
+TEST_F(MissionsTest, PlayerLooksAtOneAndPlaysIt) {
+    FindRecord<&HeroLevelData::Type>(State().HeroManagerState.HeroLevels, HeroType::outfit_trooper)
+        ->Count.SetValue(9);
+    StartLevel();
+    Missions::Get().OpenMissionsMenu();
+    Pass(0.5f);
+    for (UIMission* card : Cards()) Tap(*card->cover.button);
+    Tap(*Cards()[2]->button);
+    EXPECT_EQ(Popup(), nullptr) << "he lacks a star";
+    for (int look = 0; look < 2; ++look) {
+        Tap(*Cards()[0]->button);
+        Pass(4);
+        ASSERT_NE(Popup(), nullptr);
+        EXPECT_FLOAT_EQ(Popup()->rewardCanvasGroup->alpha, 1);
+        Tap(*Popup()->cancelButton);
+        Pass(1);
+        EXPECT_EQ(Popup(), nullptr);
+    }
+    Tap(*Cards()[0]->button);
+    Pass(2);
+    Tap(*Popup()->startButton);
+    Pass(2);
+    EXPECT_TRUE(MissionFlow::IsAtMissions());
+    EXPECT_EQ(HeroManager::GetSelected(), HeroType::outfit_agirl);
+    EXPECT_EQ(MissionsManager::GetCurrentMissionDifficulty(), MissionDifficulty::Easy);
+}
+
+TEST_F(MissionsTest, NewOnesComeWhileTheMenuIsOpen) {
+    StartLevel();
+    Missions::Get().OpenMissionsMenu();
+    Pass(0.5f);
+    for (UIMission* card : Cards()) Tap(*card->cover.button);
+    LetPeriodEnd();
+    Pass(3);
+    ASSERT_EQ(Cards().size(), 3u);
+    for (UIMission* card : Cards()) {
+        EXPECT_TRUE(card->cover.cover->ActiveInHierarchy());
+        EXPECT_FLOAT_EQ(card->Object().LocalScale().x, 1);
+    }
+    Tap(*Cards()[0]->cover.button);
+    Tap(*Cards()[0]->button);  // his page closes over the new ones
+    Pass(2);
+    LetPeriodEnd();
+    Pass(3);
+    EXPECT_EQ(Popup(), nullptr);
+    EXPECT_TRUE(Cards()[0]->cover.cover->ActiveInHierarchy());
+
+    // Who has just decided for one plays it.
+    Tap(*Cards()[0]->cover.button);
+    const HeroType hero = Cards()[0]->GetMissionData().TargetHero;
+    Tap(*Cards()[0]->button);
+    Pass(2);
+    Tap(*Popup()->startButton);
+    LetPeriodEnd();
+    Pass(3);
+    EXPECT_TRUE(MissionFlow::IsAtMissions());
+    EXPECT_EQ(HeroManager::GetSelected(), hero);
+}
+
+TEST_F(MissionsTest, AMissionThatIsNotThereChangesNothing) {
+    const auto none = MissionsPack::Read(
+        R"({"modes": [{"mode": "Sniper", "tutorial": ["a"]}],
+            "missions": [{"mode": "Sniper", "difficulty": "Easy", "location": "office", "packs": [["a"]]},
+                         {"mode": "Sniper", "difficulty": "Medium", "location": "office", "packs": [["a"]]},
+                         {"mode": "Sniper", "difficulty": "Hard", "location": "office", "packs": [["a"]]}]})",
+        "missions.json");
+    MissionFlow::SetPack(*none);
+    StartLevel();
+    State().CharacterState.Ammo.SetValue(5);
+    MissionsManager::EnterMission({.MissionType = GameModeType::Stealth});
+    EXPECT_FALSE(MissionFlow::IsAtMissions());
+    EXPECT_EQ(State().CharacterState.Ammo.Value(), 5);
+    MissionFlow::missionsPack = nullptr;
+}

@@ -1,0 +1,106 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/core/random.h"
+#include "engine/data/record.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/save/states_economy.h"
+#include "game/events/quests/quest_config.h"
+#include "support/saved_game.h"
+
+using namespace game;
+
+class QuestCatalogueTest : public SavedGameTest {
+protected:
+    ~QuestCatalogueTest() override { RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>(); }
+    static QuestSettings& Settings() { return *RemoteConfigInitter::QuestSettings; }
+    static std::vector<std::string> Kinds(const QuestConfig::Quests& quests) {
+        std::vector<std::string> kinds;
+        for (const Quest* quest : quests) kinds.push_back(quest->Kind());
+        return kinds;
+    }
+    const QuestConfig& config = QuestConfig::Shared();
+};
+
+TEST_F(QuestCatalogueTest, EveryPoolOffersAChoiceAndAllKindsComeUp) {
+    std::set<std::string> kinds, drawn;
+    for (const QuestParameters& quest : config.GetQuestsSettings()) kinds.insert(quest.Id);
+    EXPECT_EQ(kinds.size(), 10u);
+    for (const auto complexity : {QuestComplexity::Easy, QuestComplexity::Medium, QuestComplexity::Hard})
+        EXPECT_GE(config.GetPool(complexity).size(), 6u);
+    for (int day = 0; day < 3000; ++day) {
+        const std::vector<std::string> set = Kinds(config.ChooseRandomUniqueQuests());
+        EXPECT_EQ(std::set<std::string>(set.begin(), set.end()).size(), 3u) << "no kind comes twice";
+        drawn.insert(set.begin(), set.end());
+    }
+    EXPECT_EQ(drawn, kinds);
+}
+
+TEST_F(QuestCatalogueTest, RemoteConfigurationSwitchesQuestsOff) {
+    const QuestConfig::Pool& easy = config.GetPool(QuestComplexity::Easy);
+    const auto switchOff = [&](size_t from) {
+        Settings().Quests.clear();
+        for (size_t i = from; i < easy.size(); ++i)
+            Settings().Quests.push_back({easy[i]->Kind(), false, QuestComplexity::Easy});
+    };
+    switchOff(1);
+    for (int draw = 0; draw < 50; ++draw) EXPECT_EQ(&config.GetRandomQuest(easy, {}), easy.front().get());
+    // There is a quest even so.
+    EXPECT_NE(&config.GetRandomQuest(easy, {easy.front().get()}), easy.front().get());
+    switchOff(0);
+    config.GetRandomQuest(easy, {});
+    QuestConfig::Quests all;
+    for (const auto& quest : easy) all.push_back(quest.get());
+    config.GetRandomQuest(easy, all);
+}
+
+TEST_F(QuestCatalogueTest, RemoteEntryChangesWhatItNames) {
+    Quest& quest = *config.GetPool(QuestComplexity::Hard).front();
+    const int authored = quest.GetMaxProgress();
+    Settings().Quests = {{quest.Kind(), true, QuestComplexity::Hard, 0, ""}};
+    quest.Init(0);
+    EXPECT_EQ(quest.GetMaxProgress(), authored);
+    Settings().Quests.front().MaxProgressCount = 7;
+    quest.Init(500);
+    quest.Deinit();
+    EXPECT_EQ(quest.GetMaxProgress(), 7);
+    EXPECT_EQ(quest.GetCurrentProgress(), 7);
+    EXPECT_NE(quest.Description("FFFFFFFF").find(">7<"), std::string::npos);
+    EXPECT_EQ(quest.Reward()->source, "DailyQuest" + quest.Kind());
+    Settings().Quests.front().MaxProgressCount = authored;
+    quest.Init(0);
+    quest.Deinit();
+}
+
+TEST_F(QuestCatalogueTest, ASavedKindThatIsGoneMakesRoomForANewSet) {
+    auto& slots = State().QuestsState.CurrentQuests;
+    const QuestConfig::Quests chosen = config.ChooseRandomUniqueQuests();
+    for (size_t slot = 0; slot < slots.size(); ++slot) slots[slot].Type.SetValue(chosen[slot]->Kind());
+    EXPECT_EQ(config.LoadActiveMissions(slots), chosen);
+    slots[1].Type.SetValue("StealEnemiesQuest");
+    EXPECT_TRUE(config.LoadActiveMissions(slots).empty());
+    slots[1].Type.SetValue("");
+    EXPECT_TRUE(config.LoadActiveMissions(slots).empty());
+}
+
+TEST_F(QuestCatalogueTest, MistakesInTheFileAreNamed) {
+    const auto complaint = [](const std::string& pools) -> std::string {
+        try {
+            QuestConfig::Read(R"({"kinds": {"KillSnipersQuest": {}, "SleepQuest": {},
+                                  "KillEnemiesWithAkQuest": {"weapon": "spoon"}}, )" +
+                                  pools + "}",
+                              "quests.json");
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+        return "";
+    };
+    for (const auto& [pools, expected] : std::vector<std::pair<std::string, std::string>>{
+             {R"("easy": [{"kind": "KillBossesQuest", "target": 1}])", "KillBossesQuest"},
+             {R"("easy": [{"kind": "KillSnipersQuest"}])", "above 0"},
+             {R"("easy": [{"kind": "SleepQuest", "target": 1}])", "SleepQuest"},
+             {R"("easy": [{"kind": "KillEnemiesWithAkQuest", "target": 1}])", "weapon"},
+             {R"("easy": [{"kind": "KillSnipersQuest", "target": 1}])", "medium"}})
+        EXPECT_NE(complaint(pools).find(expected), std::string::npos) << complaint(pools);
+}

@@ -1,0 +1,235 @@
+#include "engine/time/trusted_clock.h"
+#include "game/base/game_update_service.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/save/states_economy.h"
+#include "game/core/time/local_timer.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/events/quests/quest_kinds.h"
+#include "game/events/quests/quest_manager.h"
+#include "game/events/quests/stars_bar.h"
+#include "game/level/modes/default_modes.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/screens/counters/currency_counter.h"
+#include "game/ui/menu_test.h"
+
+using namespace game;
+
+// A player who has come far enough for quests. The easy one is done when he has won a level.
+class QuestsTest : public MenuTest {
+protected:
+    QuestsTest() {
+        TrustedClock::FollowTicks(kStart);
+        GameUpdateService::CommitUpdate(GameUpdateService::GameService::LevelManager);
+        State().CoreLoopFlowState.CurrentPackIndex.SetValue(4);
+        State().CoreLoopFlowState.CurrentLevelIndex.SetValue(1);
+        State().TutorialState.AnimationFirstTime.SetValue(false);
+        constexpr std::array kKinds{"CompleteLevelsQuest", "KillEnemiesInMeleeQuest", "KillSnipersQuest"};
+        for (size_t slot = 0; slot < kKinds.size(); ++slot) Slot(slot).Type.SetValue(kKinds[slot]);
+        Slot(0).Progress.SetValue(2);
+        QuestManager::CompletedQuestsToVisualize.clear();
+        QuestManager::NewQuestsAppeared = false;
+    }
+    ~QuestsTest() override {
+        QuestManager::CompletedQuestsToVisualize.clear();
+        RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>();
+        TrustedClock::FollowRealTime();
+    }
+    static constexpr Moment kStart = std::chrono::sys_days(std::chrono::year(2026) / 3 / 15);
+
+    QuestData& Slot(size_t slot) { return State().QuestsState.CurrentQuests[slot]; }
+    static int Amount(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
+    int Shown(RewardType type) {
+        for (const UICurrencyCounter* counter : world.FindAll<UICurrencyCounter>(true))
+            if (counter->type == type) return std::stoi(counter->counterText->text);
+        return -1;
+    }
+    static void WinLevel() { GameModeWithElevatorsIntro::ElevatorPlayerEntered(); }
+    static void Open() { Quests::Get().OpenQuests(); }
+};
+
+TEST_F(QuestsTest, CompletedQuestIsPaidAtOnceAndShownOnce) {
+    StartLevel();
+    const int money = Amount(RewardType::Money);
+    WinLevel();
+    WinLevel();
+    GameMode::EventCompleteLevel.Raise();
+    EXPECT_TRUE(Slot(0).IsCompleted.Value());
+    EXPECT_EQ(Amount(RewardType::Money), money + 50) << "one level counts once";
+    EXPECT_EQ(Amount(RewardType::Stars), 1);
+
+    StartLevel();  // the next one
+    EXPECT_EQ(Shown(RewardType::Money), money) << "it is still to fly in";
+    ASSERT_TRUE(Quests::Get().NeedToVisualizeCompletedQuests());
+    bool isSeen = false;
+    Quests::Get().ShowCompletedQuests([&] { isSeen = true; });
+    Pass(8);
+    EXPECT_EQ(Shown(RewardType::Money), money + 50);
+    EXPECT_EQ(Get<UIQuests>().progressBar->progressText->text, "1/50");
+    EXPECT_FALSE(isSeen);
+    Tap(*Get<UIQuests>().closeButton);
+    Pass(0.5f);
+    EXPECT_TRUE(isSeen);
+    EXPECT_FALSE(Quests::Get().NeedToVisualizeCompletedQuests());
+    EXPECT_EQ(Amount(RewardType::Money), money + 50);
+}
+
+TEST_F(QuestsTest, WhoClosesTheWindowEarlyFindsHisCountersRight) {
+    StartLevel();
+    WinLevel();
+    for (const float seconds : {0.05f, 1.2f, 2.2f, 3.4f}) {
+        StartLevel();
+        Slot(0).IsCompleted.SetValue(false);
+        QuestManager::instance->DebugCompleteQuest(0);
+        StartLevel();
+        Open();
+        Pass(seconds);
+        UISystem::Hide<UIQuests>();
+        Pass(3);
+        EXPECT_EQ(Shown(RewardType::Money), Amount(RewardType::Money)) << "after " << seconds;
+    }
+}
+
+TEST_F(QuestsTest, TheWindowOpensByItselfWhereNoExitShowedIt) {
+    StartLevel();
+    WinLevel();
+    StartLevel();
+    EXPECT_FALSE(IsOpen<UIQuests>());
+    State().CoreLoopFlowState.CurrentLevelIndex.SetValue(0);
+    StartLevel();
+    EXPECT_TRUE(IsOpen<UIQuests>());
+    Pass(5);
+    EXPECT_EQ(Shown(RewardType::Money), Amount(RewardType::Money));
+}
+
+// A full bar is emptied and paid for in one step, whenever the player turns away.
+TEST_F(QuestsTest, FullBarPaysTheHeroOnceAndThenTokens) {
+    const HeroType prize = RemoteConfigInitter::QuestSettings->HeroType;
+    StartLevel();
+    CurrencyManager::instance->ChangeAmount(RewardType::Stars, 62, "test");
+    EXPECT_TRUE(Quests::Get().NeedToShowProgressBarHeroReward());
+    Open();
+    Pass(1);
+    UISystem::Hide<UIQuests>();  // before anything was paid
+    Pass(1);
+    EXPECT_EQ(Amount(RewardType::Stars), 62);
+    EXPECT_FALSE(HeroManager::instance->IsUnlocked(prize));
+
+    Open();
+    Pass(2.2f);
+    UISystem::Hide<UIQuests>();  // while it is being shown
+    EXPECT_EQ(Amount(RewardType::Stars), 12);
+    EXPECT_TRUE(HeroManager::instance->IsUnlocked(prize));
+    EXPECT_EQ(Quests::Get().GetMaxBarProgress(), 10);
+
+    const int tokens = Amount(RewardType::Tokens);
+    Pass(15);
+    if (!IsOpen<UIQuests>()) Open();
+    Pass(10);
+    EXPECT_EQ(Amount(RewardType::Stars), 2);
+    EXPECT_EQ(Amount(RewardType::Tokens), tokens + 150);
+    EXPECT_EQ(Shown(RewardType::Tokens), tokens + 150);
+}
+
+TEST_F(QuestsTest, NewOnesComeWhenTheirTimeIsOver) {
+    StartLevel();
+    const std::string begun = State().QuestsState.Date.Value();
+    EXPECT_FALSE(begun.empty()) << "the time begins with the first level";
+    const auto begin = [&](std::chrono::hours ago) {
+        State().QuestsState.Date.SetValue(LocalTimer::FromDateTimeToString(TrustedClock::Now() - ago));
+    };
+    const auto isNew = [&] { return Slot(0).Progress.Value() == 0 && QuestManager::NewQuestsAppeared; };
+
+    begin(std::chrono::hours(11));
+    Pass(1);
+    EXPECT_FALSE(isNew());
+    Open();
+    Pass(1);
+    begin(std::chrono::hours(12));  // the window is open
+    Pass(4);
+    EXPECT_TRUE(isNew());
+    EXPECT_EQ(Get<UIQuests>().items[0]->GetData().CurrentProgress, 0);
+    EXPECT_FLOAT_EQ(Get<UIQuests>().items[2]->Object().LocalScale().x, 1);
+    UISystem::Hide<UIQuests>();
+    EXPECT_FALSE(QuestManager::NewQuestsAppeared);
+
+    Slot(0).Progress.SetValue(1);  // the game was closed for a month
+    begin(std::chrono::hours(24 * 30));
+    StartLevel();
+    EXPECT_TRUE(isNew());
+    EXPECT_TRUE(LocalTimer::IsRunning(State().QuestsState.Date.Value(), 60));
+
+    QuestManager::NewQuestsAppeared = false;  // the clock was years ahead, and is right again
+    begin(-std::chrono::hours(24 * 900));
+    StartLevel();
+    EXPECT_FALSE(isNew());
+    EXPECT_TRUE(LocalTimer::IsRunning(State().QuestsState.Date.Value(), 60));
+
+    RemoteConfigInitter::QuestSettings->ResetTimerMinutes = -5;
+    StartLevel();
+    Pass(30);
+    EXPECT_FALSE(QuestManager::NewQuestsAppeared) << "a minute at least";
+}
+
+// What was completed where quests rest, or before a new set came, must hold nobody in the exit of a level.
+TEST_F(QuestsTest, NothingIsShownWhileTheQuestsRest) {
+    StartLevel();
+    WinLevel();
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::EventIceBase);
+    QuestManager::instance->Restart();
+    EXPECT_FALSE(Quests::Get().NeedToVisualizeCompletedQuests());
+    Open();
+    Pass(2);
+    for (const Ref<UIQuestItem>& row : Get<UIQuests>().items) EXPECT_FALSE(row->Object().ActiveSelf());
+    UISystem::Hide<UIQuests>();
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Core);
+}
+
+TEST_F(QuestsTest, ACompletedQuestOfAnEarlierSetHasNoRowAndNoStars) {
+    StartLevel();
+    const int money = Amount(RewardType::Money);
+    WinLevel();
+    State().QuestsState.Date.SetValue(
+        LocalTimer::FromDateTimeToString(TrustedClock::Now() - std::chrono::hours(20)));
+    StartLevel();
+    Open();
+    Pass(6);
+    EXPECT_EQ(Get<UIQuests>().progressBar->progressText->text, "1/50");
+    for (const Ref<UIQuestItem>& row : Get<UIQuests>().items) EXPECT_FALSE(row->GetData().IsCompleted);
+    EXPECT_EQ(Shown(RewardType::Money), money + 50);
+}
+
+TEST_F(QuestsTest, RestartListensOnceAndLockingStopsAll) {
+    StartLevel();
+    QuestManager& manager = *QuestManager::instance;
+    const auto listeners = [] {
+        return std::vector{Quest::Updated.Count(),
+                           UIQuestProgressBar::RewardAnimationEnded.Count(),
+                           UIQuests::DebugReset.Count(),
+                           Get<UIQuests>().Hiding.Count(),
+                           Get<UIMainMenu>().Showing.Count(),
+                           GameModeWithElevatorsIntro::ElevatorPlayerEntered.Count()};
+    };
+    const std::vector<int> before = listeners();
+    manager.Restart();
+    manager.Restart();
+    EXPECT_EQ(listeners(), before);
+
+    RemoteConfigInitter::QuestSettings->StartsAtContractIndex = -1;
+    manager.Restart();
+    EXPECT_EQ(Quest::Updated.Count(), 0);
+    WinLevel();
+    EXPECT_FALSE(Slot(0).IsCompleted.Value());
+}
+
+TEST_F(QuestsTest, ShopsOfferWhatAQuestWantsUntilThePlayerHoldsIt) {
+    Slot(1).Type.SetValue("KillEnemiesWithAkQuest");
+    Slot(2).Type.SetValue("KillEnemiesWithRpgQuest");
+    StartLevel();
+    EXPECT_EQ(QuestManager::GetQuestWeapon().size(), 2u);
+    QuestManager::instance->DebugCompleteQuest(2);
+    ASSERT_EQ(QuestManager::GetQuestWeapon().size(), 1u);
+    PlayerInventory::instance->itemsCollection = &ItemsCatalogue();
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetWeaponById("weapon_ak47"), false, false);
+    EXPECT_TRUE(QuestManager::GetQuestWeapon().empty());
+}
