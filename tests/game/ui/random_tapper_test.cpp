@@ -122,8 +122,6 @@ void RandomTapperTest::OpenAWindow() {
     for (const auto& [type, window] : UISystem::instance->Windows()) types.push_back(type);
     std::ranges::sort(types, {}, [](std::type_index type) { return std::string(type.name()); });
     if (types.empty()) return;
-    // Each has its turn, however many there are.
-    const auto isNew = [&](std::type_index type) { return !opened_.contains(type); };
     // First those that he has not been given yet.
     const auto isNew = [this](std::type_index type) { return !opened_.contains(type); };
     if (std::ranges::any_of(types, isNew)) std::erase_if(types, std::not_fn(isNew));
