@@ -83,6 +83,7 @@ inline const UIButton* WayOn() {
     if (UISystem::Has(typeid(UIMissionsRewardScreen)) && UISystem::IsOpened<UIMissionsRewardScreen>()) {
         const UIBossRewardGeneralParts& frame = UISystem::Get<UIMissionsRewardScreen>().generalUI;
         add(frame.collectButton, frame.noThanksButton);
+    }
     for (const auto& [type, window] : UISystem::instance->Windows()) {
         if (!window->IsOpened()) continue;
         if (const auto* offer = dynamic_cast<const UIOfferPopup*>(window.Get())) add(offer->closeButton);
