@@ -118,7 +118,6 @@ TEST_F(MainMenuTest, LockedMissionsSayWhenTheyOpen) {
 TEST_F(MainMenuTest, MoreTokensAreForWatchedAdvertsAlone) {
     CoreLoopFlowState::instance->CurrentPackIndex.SetValue(4);
     RewardGeneratorState::instance->PackWithHeroReward.SetValue(4);  // else a hero is offered first
-    AddMissions();
     StartLevel({.WithMenuButtons = true, .WithPlayButton = true});
     UIMainMenu& menu = Get<UIMainMenu>();
     const auto lookAtHeroes = [&] {
