@@ -1,10 +1,25 @@
+#include <map>
+
+#include "game/economy/rewards/reward_manager.h"
 #include "game/events/tower/tower_pack.h"
 #include "game/events/tower/tower_test.h"
 
 namespace game {
 namespace {
 
-class TowerClimb : public TowerTest {};
+class TowerClimb : public TowerTest {
+protected:
+    TowerClimb() {
+        listener_ = RewardManager::EventRewardReceived.Add(
+            nullptr, [this](const Reward& reward) { ++granted_[reward.source]; });
+    }
+    ~TowerClimb() override { RewardManager::EventRewardReceived.Remove(listener_); }
+
+    std::map<std::string, int> granted_;  // how often, by source; also over an interruption
+
+private:
+    int listener_;
+};
 
 TEST_F(TowerClimb, FromTheFirstFloorToTheBossAndOverToTheNextTower) {
     Begin();
@@ -47,9 +62,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
         ASSERT_TRUE(WaitForOpenFloor());
         EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 1);
         EXPECT_EQ(Owned(RewardType::Tags), 2);
-        const int shards = CurrencyManager::instance->GetShards(HeroType::outfit_blackgoo);
-        EXPECT_GE(shards, 3);
-        EXPECT_LE(shards, 6) << "a small chest has no more";
+        EXPECT_EQ(std::exchange(granted_["tower_small_chest"], 0), 1);
         End();
         BeginAnew();
     }
@@ -78,7 +91,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
         EXPECT_EQ(Saved().CurrentPackIndex.Value(), 1);
         EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
         EXPECT_EQ(Owned(RewardType::Tags), 5);
-        EXPECT_LE(CurrencyManager::instance->GetShards(HeroType::outfit_blackgoo), 20);
+        EXPECT_EQ(std::exchange(granted_["tower_big_chest"], 0), 1);
         End();
         BeginAnew();
     }
