@@ -4,6 +4,8 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/time/local_timer.h"
 #include "game/economy/economy_assets.h"
+#include "game/events/framework/event_controllers.h"
+#include "game/events/framework/event_settings.h"
 #include "game/events/missions/mission_popup.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/events/missions/missions_menu.h"
@@ -28,6 +30,11 @@ protected:
             FindRecord<&HeroLevelData::Type>(State().HeroManagerState.HeroLevels, hero)->Count.SetValue(10);
         }
         setUpWindows = [](Scene& scene) { scene.Create("Missions' flow").AddComponent<MissionFlow>(); };
+        SceneObject& events = world.Persistent().Create("live events");
+        events.AddComponent<TeslaEventController>();
+        events.AddComponent<IceBaseEventController>();
+        IEventController::EventRefreshed.Add(
+            &events, [](EventType event) { GetEventState(event).SetIsStartOnboardingShown(true); });
         MissionsManager::MissionCompleted = false;
     }
     ~MissionsTest() override {
