@@ -14,6 +14,7 @@
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
+#include "game/tools/analytics/analytics_tracker.h"
 #include "templates/core/boot/boot_scenes.h"
 #include "templates/events/tower/tower_hub.h"
 #include "templates/level/flow/level_frame.h"
@@ -83,6 +84,7 @@ void StartGame(World& world, const RunOptions& options) {
     CoreLoopPack::Shared();
     SetUpTowers();
     OpenIceBase();
+    AnalyticsTracker::OnGameStarting();
     world.SetSceneSource(FindScene);
     BootGame(world, {.language = LanguageOf(options),
                      .withLoadingScreen = options.level.empty(),

@@ -10,17 +10,12 @@
 // there through events, or is handed what it needs. Of two names that fit, the longer counts.
 namespace {
 const std::vector<std::vector<std::string_view>> kRows{
-    {"engine"},         {"game/base"},
-    {"game/core"},      {"game/widgets"},
-    {"game/character"}, {"game/projectiles"},
-    {"game/enemies"},   {"game/level_content"},
-    {"game/weapons"},   {"game/economy"},
-    {"game/player"},    {"game/level_shop"},
-    {"game/ui"},        {"game/feel"},
-    {"game/road"},      {"game/screens"},
-    {"game/level"},     {"game/modes"},
-    {"game/offers"},    {"game/events", "game/menu"},
-    {"templates"},      {"app"},
+    {"engine"},         {"game/base"},        {"game/core"},    {"game/widgets"},
+    {"game/character"}, {"game/projectiles"}, {"game/enemies"}, {"game/level_content"},
+    {"game/weapons"},   {"game/economy"},     {"game/player"},  {"game/level_shop"},
+    {"game/ui"},        {"game/feel"},        {"game/road"},    {"game/screens"},
+    {"game/level"},     {"game/modes"},       {"game/offers"},  {"game/events", "game/menu"},
+    {"game/tools"},     {"templates"},        {"app"},
 };
 
 // -1 for a file in no folder of the rows.

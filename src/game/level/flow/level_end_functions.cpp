@@ -10,6 +10,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
 #include "game/core/features/live_events.h"
+#include "game/core/features/reports.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
@@ -95,7 +96,10 @@ void LevelEndFunctions::ProceedLevelProgress() {
     LevelManager::instance->SaveIncrementedLevel();
     KeyValueStore::Shared().Flush();
     if (std::exchange(isLevelProceed_, true)) return;
-    if (InCoreLoop()) LevelEventWrapper::TrackLevelCompleted(LevelNumber(), killsN.Value());
+    if (!InCoreLoop()) return;
+    const bool inShop = IsShop(LevelManager::instance->GetLevelGameMode());
+    LevelEventWrapper::TrackLevelCompleted(LevelNumber(), killsN.Value(),
+                                           inShop ? "" : Reports::Get().LevelSnapshot());
 }
 
 void LevelEndFunctions::OnCompleted() {
@@ -166,7 +170,8 @@ void LevelEndFunctions::OnFailed(bool died) {
     if (hero) hero->SetEnabled(false);
     if (AttackerModule::instance) AttackerModule::instance->SetEnabled(false);
     if (PlayerTargetUnit::instance) PlayerTargetUnit::instance->DisableTargeting();
-    if (InCoreLoop()) ZubWrapper::TrackLevelFailed(LevelNumber(), killsN.Value());
+    if (InCoreLoop())
+        ZubWrapper::TrackLevelFailed(LevelNumber(), killsN.Value(), Reports::Get().LevelSnapshot());
     // Who leaves from here is punished at his next start; but after an event that is the core loop's run.
     CharacterState::instance->Runner.SetValue(!InEvent());
     LevelEventWrapper::ResetTrackLevel();

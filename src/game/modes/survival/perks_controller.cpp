@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/time.h"
+#include "game/core/features/reports.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/modes/survival/perk_factory.h"
@@ -76,7 +77,8 @@ void SurvivalPerksController::TrackPerkUpgrade(const IPerk& perk, int newLevel,
                                                const std::string& source) const {
     int picks = 0;
     for (const PerkWithLevel& record : perkLevels_) picks += record.Level + 1;
-    ZubWrapper::TrackTagEvent("survival_perk_chosen", perk.AnalyticsName(), picks, newLevel + 1, source, "");
+    ZubWrapper::TrackTagEvent("survival_perk_chosen", perk.AnalyticsName(), picks, newLevel + 1, source,
+                              Reports::Get().TowerContext());
 }
 
 // --- pauses

@@ -29,6 +29,7 @@
 #include "templates/modes/mech/mech_mode.h"
 #include "templates/modes/sniper/sniper.h"
 #include "templates/modes/zombie_modes.h"
+#include "templates/tools/analytics/analytics.h"
 #include "templates/ui/hud/hud.h"
 
 namespace game {
@@ -84,6 +85,7 @@ void BuildLevelFrame(Scene& scene) {
     AddMechMode(scene);
     AddFrozenMode(scene);
     AddZombieModes(scene);
+    AddAnalytics(scene);
 }
 
 }  // namespace game

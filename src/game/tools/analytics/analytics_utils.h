@@ -1,0 +1,19 @@
+#pragma once
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "game/core/types/game_mode_type.h"
+
+namespace game {
+
+struct AnalyticsUtils {
+    using Map = nlohmann::ordered_json;  // an object, in the order of adding
+
+    // One line, in which the indentation of a tidy document stays: {  "event_number": 3,  "level": 1}
+    static std::string ConvertToJson(const Map& map);
+    // As few digits as tell the number apart from its neighbours.
+    static double Shortest(float number);
+    static std::string AnalyticName(GameModeType mode);
+};
+
+}  // namespace game

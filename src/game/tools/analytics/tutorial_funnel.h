@@ -1,0 +1,67 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace game {
+
+class EnemyFSM;
+class PlayerItem;
+enum class PurchaseModel;
+
+// Reports how far new players come: a step for each thing that they do for the first contracts' levels, so
+// that one sees where they stop.
+class TutorialStepsSender final : public Component {
+public:
+    static constexpr const char* TUTOR_TUTORNAME = "tutorial";
+    static constexpr const char* CONTRACT_TUTORNAME = "contract_";
+    static constexpr const char* LEVEL_PREFIX = "lvl_";
+    static constexpr const char* GAME_LOADED = "game_loaded";
+    static constexpr const char* MENU_CLOSED = "tapped_to_start";
+    static constexpr const char* JOYSTICK_APPEARED = "player_moved";
+    static constexpr const char* SHOPITEM_PICKED = "shopitem_picked";
+    static constexpr const char* SHOP_CLOSED = "shop_closed";
+    static constexpr const char* BOSS_CONTINUE = "boss_continue_press";
+    static constexpr const char* CONTRACT_NEXT = "contract_next_press";
+    static constexpr const char* TUTOR_NEXT = "tutor_next_press";
+    static constexpr const char* RATEUS_ENDED = "rateus_ended";
+    static constexpr const char* ELEVATOR_ENTER = "elevator_risen";
+    static constexpr const char* ENEMY_KILL_PREFIX = "enemy_";
+    static constexpr const char* ENEMY_KILL_POSTFIX = "_killed";
+    static constexpr const char* BOSS_KILL = "boss_killed";
+
+    int maxTutorStepsPack = 0;  // the last contract that is watched
+
+    static void SendStep(const std::string& stepName);
+    void OnBossContinuePressed() { SendStep(BOSS_CONTINUE); }
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    void ReportFirstLoad();
+    void ListenToScreens();
+    void SortEnemies();
+
+    void OnLevelStarted() { levelStarted_ = true; }
+    void OnJoystickAppeared() { playerStarted_ = true; }
+    void OnMenuHiding() { SendStep(MENU_CLOSED); }
+    void OnTutorialScreenClosed() { SendStep(TUTOR_NEXT); }
+    void OnRateUsClosed() { SendStep(RATEUS_ENDED); }
+    void OnContractsClosed() { SendStep(CONTRACT_NEXT); }
+    void OnExitEntered() { SendStep(ELEVATOR_ENTER); }
+    void OnEnemyKilled(EnemyFSM& enemy);
+    void OnShopItemTaken(const PlayerItem&, PurchaseModel);
+    void OnShopClosed();
+
+    std::vector<const EnemyFSM*> enemiesSorted_;  // nearest to the entrance first; only compared
+    bool levelStarted_ = false, playerStarted_ = false;
+    bool joystickAppearSent_ = false, shopItemPickedSent_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+#include <algorithm>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/files.h"
+#include "support/played_game.h"
+
+namespace game {
+
+// A played game whose reports can be read.
+class ReportedGame : public PlayedGame {
+protected:
+    struct Event {
+        std::string name;  // "tokens_income"; for what the publisher has own words for, "trackSoftIncome"
+        nlohmann::json values;  // numbers first
+    };
+
+    ReportedGame() { SetPlayerFolder(reports_.Path()); }
+    ~ReportedGame() override { SetPlayerFolder({}); }
+
+    // All since the last call, in their order.
+    std::vector<Event> TakeReports() {
+        std::ifstream log(reports_.Path() / "analytics.log");
+        log.seekg(read_);
+        std::vector<Event> events;
+        for (std::string line; std::getline(log, line);
+             read_ += static_cast<std::streamoff>(line.size()) + 1) {
+            const nlohmann::json json = nlohmann::json::parse(line);
+            const bool named = json["what"] == "trackEvent";
+            if (named) {
+                events.push_back({json["values"][0], json["values"][1]});
+            } else {
+                events.push_back({json["what"], json["values"]});
+            }
+        }
+        return events;
+    }
+    // The reports of a name since the last call of TakeReports().
+    std::vector<nlohmann::json> Take(const std::string& name) {
+        std::vector<nlohmann::json> found;
+        for (const Event& event : TakeReports())
+            if (event.name == name) found.push_back(event.values);
+        return found;
+    }
+
+private:
+    TemporaryFolder reports_;
+    std::streamoff read_ = 0;
+};
+
+}  // namespace game
