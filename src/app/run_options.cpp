@@ -3,7 +3,9 @@
 #include <charconv>
 #include <cstdio>
 
+#include "engine/core/enum_names.h"
 #include "engine/core/error.h"
+#include "game/core/text/localize_manager.h"
 
 namespace game {
 namespace {
@@ -39,8 +41,9 @@ std::filesystem::path HomeFolder() {
 }  // namespace
 
 const char* RunOptions::Help() {
-    return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] [--seed N] "
-           "[--date DATE]\n"
+    return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] "
+           "[--cloud FOLDER]\n"
+           "       [--language NAME] [--seed N] [--date DATE]\n"
            "  --level NAME     start in content/levels/NAME.json; the player's own place stays\n"
            "  --ticks N        play N ticks (90 a second) without a window, as fast as it goes\n"
            "  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key "
@@ -48,6 +51,11 @@ const char* RunOptions::Help() {
            "  --picture FILE   save a picture of the last tick\n"
            "  --data FOLDER    keep the player's files there; without a window they have a folder of their "
            "own\n"
+           "  --cloud FOLDER   also keep the saved game there, and go on with it where it got further: a "
+           "folder "
+           "that is\n"
+           "                   the same on all your computers takes your heroes along\n"
+           "  --language NAME  en, de, fr, es, it, pt, ru, ja, zh or ko, instead of the system's\n"
            "  --seed N         the same number gives the same game\n"
            "  --date DATE      what the clock says at the start, like 2030-01-31 or 2030-01-31T18:30 (UTC); "
            "without a\n"
@@ -77,6 +85,14 @@ RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {
         } else if (option == "--data") {
             options.data = value();
             if (options.data.empty()) throw engine::Error("--data expects a folder, not ''");
+        } else if (option == "--cloud") {
+            options.cloud = value();
+            if (options.cloud.empty()) throw engine::Error("--cloud expects a folder, not ''");
+        } else if (option == "--language") {
+            options.language = value();
+            const std::optional<LanguageType> known = engine::EnumFrom<LanguageType>(options.language);
+            if (!known || *known == LanguageType::none)
+                throw engine::Error("--language expects one like en or de, not '" + options.language + "'");
         } else if (option == "--seed") {
             options.seed = WholeNumber<uint64_t>(option, value());
         } else if (option == "--date") {

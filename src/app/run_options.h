@@ -17,6 +17,8 @@ struct RunOptions {
     std::filesystem::path input;    // the player's touches and keys, from a file
     std::filesystem::path picture;  // save a picture of the last tick here
     std::filesystem::path data;     // where the player's files are kept
+    std::filesystem::path cloud;    // a folder that keeps a copy of the saved game for his other computers
+    std::string language;           // "de"; empty: that of the system
     std::optional<uint64_t> seed;   // of everything random
     // What the clock says when the game begins, in UTC; it then advances with the game.
     std::optional<engine::Moment> date;

@@ -6,6 +6,7 @@
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/music_player.h"
+#include "game/menu/cloud_menu.h"
 #include "game/ui/window/ui_system.h"
 
 namespace game {
@@ -35,7 +36,8 @@ void IngameSettings::OnStarted() {
 UISettings::Model IngameSettings::GetUISettingsModel() const {
     return {.IsPrivacyButtonActive = ZubWrapper::IsGdprApplicable(),
             .IsVibroMuted = isVibroMuted_,
-            .IsSoundMuted = isSoundMuted_};
+            .IsSoundMuted = isSoundMuted_,
+            .LoginButtonModel = CloudMenu::GetLoginButtonModel()};
 }
 
 void IngameSettings::ApplySound() const {

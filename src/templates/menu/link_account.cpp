@@ -1,4 +1,5 @@
 #include "game/core/text/localized_constants.h"
+#include "game/menu/cloud_menu.h"
 #include "game/menu/link_account_window.h"
 #include "templates/menu/menu_parts.h"
 
@@ -33,6 +34,7 @@ void AddLinkAccountWindow(SharedScreens& screens) {
         window.local = AddSide(sides, LocalizedConstants::LinkAccountLocalHeading);
         window.cloud = AddSide(sides, LocalizedConstants::LinkAccountCloudHeading);
     });
+    screens.services.AddComponent<CloudMenu>();
 }
 
 }  // namespace game

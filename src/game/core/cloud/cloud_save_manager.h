@@ -1,23 +1,75 @@
 #pragma once
+#include <memory>
+#include <optional>
+
+#include "engine/core/event.h"
 #include "engine/routines/routine.h"
 #include "game/base/singletons.h"
+#include "game/core/cloud/cloud_client.h"
 #include "game/core/save/user_metadata.h"
 
 namespace game {
 
-// Keeps a copy of the saved state with the player's account. This build has no account to keep it with, so
-// the state on this device is the one that counts.
-class CloudSaveManager : public SingletonMono<CloudSaveManager> {
+class CloudWorker;
+
+// Keeps a copy of the saved state with the player's account, so that he finds his game on another computer.
+// The publisher decides what becomes of a copy that is ahead of the game here (RemoteConfigInitter::
+// CloudLogicMode): it takes its place (2), the player is asked (1), or nobody looks at it (0).
+//
+// Nothing is written over a copy that was not compared with the game here. Whatever goes wrong leaves the
+// game as it is.
+class CloudSaveManager final : public SingletonMono<CloudSaveManager> {
 public:
+    // The player's account, to be set before the game starts; without one nothing is asked and nothing kept.
+    static inline std::shared_ptr<CloudClient> account;
+
+    // Around the time in which the game here is replaced, while levels run. After the second one, `replaced`
+    // tells that the levels have to begin anew.
+    static inline Event<> EventDownloadStarted;
+    static inline Event<bool> EventDownloadEnded;
+    static inline Event<> EventAccountChanged;  // linked, or no longer
+
     // Summaries of the two copies; nothing when there is no such copy, or before the check.
     std::optional<UserMetadata> NakamaUserMetadata, LocalUserMetadata;
 
-    // The check at start: takes over the copy when the player got further elsewhere.
-    Routine Init() {
-        LocalUserMetadata = UserMetadata::LoadLocal();
-        co_return;
-    }
-    void UploadSave() {}
+    // The check at start.
+    Routine Init();
+    // Brings the copy up to date, beside the game.
+    void UploadSave();
+
+    bool AccountLinked() const;
+    std::string UserName() const { return session_ ? session_->userName : ""; }
+    void OnLoginButtonClicked();  // signs in, or out
+
+    // Whether the player has to choose between the two copies. It is said once.
+    bool TakeQuestion() { return std::exchange(asksPlayer_, false); }
+    void ChooseCloud();
+    void ChooseLocal();
+
+    CloudSaveManager();
+    ~CloudSaveManager() override;
+    void OnFrame() override;
+
+private:
+    Routine Compare();  // signs in first
+    Routine AuthPlatform();
+    Routine AuthNakama();
+    Routine RequestUserMetadata();
+    void CompareMetadata();
+    Routine SignInAndGoOn();
+    Routine Download();
+    bool Apply(const CloudClient::Objects& copy);
+    Routine Upload();
+
+    std::unique_ptr<CloudWorker> worker_;
+    std::optional<CloudSession> session_;
+    std::string platformUserID_;
+    CloudClient::Objects toUpload_;
+    RoutineHandle uploading_;
+    bool initDone_ = false;     // no check or download runs
+    bool sameProgress_ = true;  // else the copy is to be applied
+    bool mayUpload_ = false;    // nothing is lost when the copy is overwritten
+    bool asksPlayer_ = false;
 };
 
 }  // namespace game

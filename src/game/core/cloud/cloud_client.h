@@ -1,0 +1,35 @@
+#pragma once
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/time/trusted_clock.h"
+#include "game/base/game.h"
+
+namespace game {
+
+struct CloudSession {
+    std::string userId;
+    std::string userName;  // as the player knows it
+    bool isNewUser = false;
+    Moment expires;
+};
+
+// An account that keeps texts for its player, by key. Every call may take long, and is made beside the game:
+// it touches nothing of the game's. What cannot be done raises an error.
+class CloudClient {
+public:
+    using Objects = std::map<std::string, std::string>;
+
+    virtual ~CloudClient() = default;
+    virtual std::string Network() const = 0;  // what the account belongs to
+    virtual std::string SignIn() = 0;         // the player's id there; empty when he refused
+    virtual std::optional<CloudSession> Authenticate(const std::string& platformUserId) = 0;
+    // The newest objects of these keys; those that were never written are missing.
+    virtual Objects Read(const CloudSession& session, const std::vector<std::string>& keys) = 0;
+    // All of them or none.
+    virtual void Write(const CloudSession& session, const Objects& objects) = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,125 @@
+#include "game/core/cloud/cloud_folder.h"
+
+#include <algorithm>
+#include <charconv>
+#include <fstream>
+#include <random>
+#include <thread>
+
+#include "engine/core/error.h"
+#include "engine/data/files.h"
+#include "engine/data/record.h"
+#include "engine/store/key_value_store.h"
+
+namespace game {
+namespace {
+namespace fs = std::filesystem;
+
+constexpr int kRetries = 5;
+constexpr std::chrono::milliseconds kFirstDelay{3};
+
+// The program that keeps folders the same may hold or replace a file at any moment, though not for long.
+template <typename Call>
+auto WithRetries(Call call) {
+    auto delay = kFirstDelay;
+    for (int retry = 0; retry < kRetries; ++retry, delay *= 2) {
+        try {
+            return call();
+        } catch (const std::exception&) {
+            std::this_thread::sleep_for(delay);
+        }
+    }
+    return call();
+}
+
+// Appears under its name only once it is whole.
+void WriteWhole(const fs::path& file, const std::string& text) {
+    const fs::path begun = file.string() + ".part";
+    std::ofstream stream(begun, std::ios::binary);
+    stream << text;
+    stream.close();
+    if (!stream) throw engine::Error("Cannot write " + begun.string());
+    fs::rename(begun, file);
+}
+}  // namespace
+
+CloudFolder::CloudFolder(fs::path folder, std::string computer)
+    : folder_(fs::absolute(folder).lexically_normal()), computer_(std::move(computer)) {
+    if (!folder_.has_filename()) folder_ = folder_.parent_path();
+}
+
+std::string CloudFolder::SignIn() {
+    fs::create_directory(folder_);
+    return folder_.filename().string();
+}
+
+std::optional<CloudSession> CloudFolder::Authenticate(const std::string& platformUserId) {
+    const bool isNew = fs::create_directory(folder_);
+    return CloudSession{.userId = platformUserId,
+                        .userName = folder_.filename().string(),
+                        .isNewUser = isNew,
+                        .expires = Moment::max()};
+}
+
+std::vector<CloudFolder::Copy> CloudFolder::Copies() const {
+    std::vector<Copy> copies;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder_)) {
+        const std::string name = entry.path().filename().string();
+        Copy copy{0, "", entry.path()};
+        const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), copy.number);
+        const std::string_view rest(end, name.data() + name.size() - end);
+        if (error != std::errc() || !rest.starts_with('.') || !rest.ends_with(".json") || rest.size() < 7)
+            continue;
+        copy.computer = rest.substr(1, rest.size() - 6);
+        copies.push_back(std::move(copy));
+    }
+    std::ranges::sort(copies, [](const Copy& a, const Copy& b) {
+        return std::tie(a.number, a.computer) > std::tie(b.number, b.computer);
+    });
+    return copies;
+}
+
+CloudClient::Objects CloudFolder::ReadNewest() const {
+    for (const Copy& copy : Copies()) {
+        try {
+            return engine::ReadRecord<Objects>(engine::ReadFile(copy.file), copy.file.string());
+        } catch (const std::exception&) {
+            // This computer's own game is at least as new as its copy, which the next one replaces. Another
+            // one's may be the newest of all: nobody shall go on as if it were not there.
+            if (copy.computer != computer_) throw;
+        }
+    }
+    return {};
+}
+
+CloudClient::Objects CloudFolder::Read(const CloudSession&, const std::vector<std::string>& keys) {
+    Objects objects = WithRetries([&] { return ReadNewest(); });
+    std::erase_if(objects, [&](const auto& object) { return !std::ranges::count(keys, object.first); });
+    return objects;
+}
+
+void CloudFolder::Write(const CloudSession&, const Objects& objects) {
+    WithRetries([&] {
+        const std::vector<Copy> before = Copies();
+        const int number = before.empty() ? 1 : before.front().number + 1;
+        WriteWhole(folder_ / (std::to_string(number) + "." + computer_ + ".json"),
+                   engine::WriteJson(objects).dump(1));
+        for (const Copy& copy : before)
+            if (copy.computer == computer_) fs::remove(copy.file);
+    });
+}
+
+std::string ThisComputer() {
+    constexpr const char* kKey = "cloud_computer";
+    KeyValueStore& store = KeyValueStore::Shared();
+    std::string name = store.Get(kKey, std::string());
+    if (name.empty()) {
+        char text[9];
+        std::snprintf(text, sizeof text, "%08x", std::random_device()());
+        store.Set(kKey, name = text);
+        store.Flush();
+    }
+    return name;
+}
+
+}  // namespace game

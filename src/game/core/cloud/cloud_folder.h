@@ -1,0 +1,41 @@
+#pragma once
+#include <filesystem>
+
+#include "game/core/cloud/cloud_client.h"
+
+namespace game {
+
+// An account that is a folder, such as one that a program keeps the same on all computers of the player. Each
+// computer has a file of its own there, so that two that write at once never touch the same one:
+//
+//     12.3f9c0d1a.json     written as the twelfth, by computer 3f9c0d1a
+//
+// The highest number is the newest copy. A file appears whole under its name or not at all.
+class CloudFolder final : public CloudClient {
+public:
+    CloudFolder(std::filesystem::path folder, std::string computer);
+
+    std::string Network() const override { return "folder"; }
+    // Makes the folder, but not the one around it: that one may be a disk which is not there today.
+    std::string SignIn() override;
+    std::optional<CloudSession> Authenticate(const std::string& platformUserId) override;
+    Objects Read(const CloudSession& session, const std::vector<std::string>& keys) override;
+    void Write(const CloudSession& session, const Objects& objects) override;
+
+private:
+    struct Copy {
+        int number;
+        std::string computer;
+        std::filesystem::path file;
+    };
+    std::vector<Copy> Copies() const;  // the newest first
+    Objects ReadNewest() const;
+
+    std::filesystem::path folder_;
+    std::string computer_;
+};
+
+// The name of this computer in such folders: made once, and kept with the saved game.
+std::string ThisComputer();
+
+}  // namespace game

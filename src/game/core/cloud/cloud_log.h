@@ -1,0 +1,44 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace game {
+
+// The steps of the cloud save, by the names that analytics knows.
+enum class CloudEvent {
+    cloud_start,
+    load_metadata_local,
+    save_metadata_local,
+    upload_metadata,
+    request_metadata,
+    upload_game_state,
+    request_game_state,
+    get_device_id,
+    auth_nakama,
+    auth_platform,
+    link_cloud_save,
+    link_local_save,
+    link_account_window,
+};
+
+// Tells analytics what the cloud save does, in numbered lines and a few at a time.
+class AnalyticSender {
+public:
+    static constexpr float SendingDelay = 5;  // seconds
+
+    static void Start();  // the lines give the seconds since then
+    static void AddEvent(CloudEvent event, const std::string& message);
+    static void Update(float seconds);  // each frame
+
+private:
+    struct Log {
+        CloudEvent Event;
+        std::string Message;
+    };
+    static inline std::vector<Log> Pool;
+    static inline int logLineCount_ = 0;
+    static inline double startTime_ = 0;
+    static inline float sendingTimer_ = 0;
+};
+
+}  // namespace game

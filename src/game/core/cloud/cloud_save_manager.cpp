@@ -1,0 +1,262 @@
+#include "game/core/cloud/cloud_save_manager.h"
+
+#include <fstream>
+
+#include "engine/data/files.h"
+#include "engine/data/record.h"
+#include "game/base/game_update_service.h"
+#include "game/core/cloud/cloud_log.h"
+#include "game/core/cloud/cloud_worker.h"
+#include "game/core/config/remote_config.h"
+#include "game/core/publisher/pellum.h"
+#include "game/core/save/game_state_manager.h"
+#include "game/core/save/state_json.h"
+
+namespace game {
+namespace {
+using enum CloudEvent;
+
+constexpr const char* kSummary = "user_metadata";
+constexpr const char* kState = "user_gamestate";
+constexpr const char* kPlatformUser = "platform_user_id";
+constexpr const char* kLinked = "AccountLinked";
+constexpr std::chrono::minutes kSessionReserve{2};
+
+void Tell(CloudEvent event, const std::string& message) { AnalyticSender::AddEvent(event, message); }
+
+// The mistake that is being handled.
+std::string WhatWentWrong() {
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        return error.what();
+    }
+}
+void Keep(const char* key, const std::string& text) {
+    KeyValueStore::Shared().Set(key, text);
+    KeyValueStore::Shared().Flush();
+}
+
+bool IsAhead(const UserMetadata& copy, const UserMetadata& here) {
+    return copy.ContractIndex > here.ContractIndex || copy.HeroCount > here.HeroCount;
+}
+
+// The game that a copy replaces stays in the player's folder: nobody can tell which of two is dearer to him.
+void PutAside(GameState& replaced) {
+    if (PlayerFolder().empty()) return;
+    std::ofstream(PlayerFolder() / "replaced_game.json") << WriteStateJson(replaced);
+}
+}  // namespace
+
+CloudSaveManager::CloudSaveManager() = default;
+CloudSaveManager::~CloudSaveManager() = default;
+
+void CloudSaveManager::OnFrame() { AnalyticSender::Update(Time::Delta()); }
+
+bool CloudSaveManager::AccountLinked() const { return KeyValueStore::Shared().Get(kLinked, 0) == 1; }
+
+Routine CloudSaveManager::Init() {
+    AnalyticSender::Start();
+    LocalUserMetadata = UserMetadata::LoadLocal();
+    if (!account || RemoteConfigInitter::CloudLogicMode == 0) {
+        initDone_ = true;
+        co_return;
+    }
+    Tell(cloud_start, "init");
+    platformUserID_ = KeyValueStore::Shared().Get(kPlatformUser, std::string());
+    Tell(auth_platform, "_platformUserID = " + (platformUserID_.empty() ? "isEmpty" : platformUserID_));
+    co_await Compare();
+    if (!sameProgress_) co_await Download();
+}
+
+// --- signing in
+
+Routine CloudSaveManager::Compare() {
+    initDone_ = mayUpload_ = asksPlayer_ = false;
+    sameProgress_ = true;
+    if (!worker_) worker_ = std::make_unique<CloudWorker>();
+    if (platformUserID_.empty()) co_await AuthPlatform();
+    co_await AuthNakama();
+    co_await RequestUserMetadata();
+    initDone_ = true;
+}
+
+Routine CloudSaveManager::AuthPlatform() {
+    const std::string network = account->Network();
+    Tell(auth_platform, network + " is supported");
+    try {
+        platformUserID_ = co_await worker_->Do([client = account] { return client->SignIn(); });
+    } catch (...) {
+        Tell(auth_platform, "Error: " + WhatWentWrong());
+        co_return;
+    }
+    const bool success = !platformUserID_.empty();
+    Tell(auth_platform, network + " auth result, success = " + (success ? "True" : "False"));
+    if (!success) co_return;
+    Tell(auth_platform, network + " user id = " + platformUserID_);
+    KeyValueStore::Shared().Set(kLinked, 1);
+    Keep(kPlatformUser, platformUserID_);
+}
+
+Routine CloudSaveManager::AuthNakama() {
+    session_.reset();
+    if (platformUserID_.empty()) co_return;
+    try {
+        session_ = co_await worker_->Do(
+            [client = account, id = platformUserID_] { return client->Authenticate(id); });
+    } catch (...) {
+        Tell(auth_nakama, "error: " + WhatWentWrong());
+        co_return;
+    }
+    Tell(auth_nakama, session_
+                          ? "create nakama session by gpg user id, nakama user id = " + session_->userId +
+                                ", new user = " + (session_->isNewUser ? "True" : "False")
+                          : "session is null");
+}
+
+void CloudSaveManager::OnLoginButtonClicked() {
+    if (!account || !initDone_) return;
+    if (!AccountLinked()) {
+        StartRoutine(SignInAndGoOn());
+        return;
+    }
+    KeyValueStore::Shared().Set(kLinked, 0);
+    EventAccountChanged();
+}
+
+Routine CloudSaveManager::SignInAndGoOn() {
+    platformUserID_.clear();
+    co_await Compare();
+    EventAccountChanged();
+    if (!sameProgress_) co_await Download();
+}
+
+// --- which copy counts
+
+Routine CloudSaveManager::RequestUserMetadata() {
+    NakamaUserMetadata.reset();
+    if (!session_) {
+        Tell(request_metadata, "request user metadata fail, no session");
+        co_return;
+    }
+    try {
+        const CloudClient::Objects found = co_await worker_->Do(
+            [client = account, session = *session_] { return client->Read(session, {kSummary}); });
+        if (found.contains(kSummary)) {
+            NakamaUserMetadata = ReadRecord<UserMetadata>(found.at(kSummary), "the copy's summary");
+            Tell(request_metadata, "request save success, device id = " + NakamaUserMetadata->LastDeviceID);
+        } else {
+            Tell(request_metadata, "no metadata on server");
+        }
+        mayUpload_ = true;
+    } catch (...) {
+        Tell(request_metadata, "request user metadata fail, " + WhatWentWrong());
+        co_return;
+    }
+    CompareMetadata();
+}
+
+void CloudSaveManager::CompareMetadata() {
+    if (!NakamaUserMetadata) return Tell(cloud_start, "cloud metadata doesn't exist");
+    UserMetadata here;
+    here.Refresh();
+    if (RemoteConfigInitter::CloudLogicMode == 0 || !IsAhead(*NakamaUserMetadata, here)) return;
+    mayUpload_ = false;
+    if (RemoteConfigInitter::CloudLogicMode == 2) {
+        sameProgress_ = false;
+    } else {
+        asksPlayer_ = true;
+    }
+}
+
+void CloudSaveManager::ChooseCloud() {
+    Tell(link_account_window, "cloud");
+    if (initDone_ && session_) StartRoutine(Download());
+}
+
+void CloudSaveManager::ChooseLocal() {
+    Tell(link_local_save, "linked successfully - local save chosen");
+    mayUpload_ = true;
+    UploadSave();
+}
+
+// --- the copy takes the place of the game here
+
+Routine CloudSaveManager::Download() {
+    initDone_ = false;
+    EventDownloadStarted();
+    bool applied = false;
+    try {
+        const CloudClient::Objects copy = co_await worker_->Do([client = account, session = *session_] {
+            return client->Read(session, {kSummary, kState});
+        });
+        applied = Apply(copy);
+        mayUpload_ = true;
+    } catch (...) {
+        Tell(request_game_state, "request game state fail, " + WhatWentWrong());
+    }
+    sameProgress_ = true;
+    initDone_ = true;
+    EventDownloadEnded(applied);
+}
+
+bool CloudSaveManager::Apply(const CloudClient::Objects& copy) {
+    if (!copy.contains(kSummary) || !copy.contains(kState)) {
+        Tell(request_game_state, "no game state on server");
+        Tell(link_cloud_save, "cloud game state is null");
+        return false;
+    }
+    auto summary = ReadRecord<UserMetadata>(copy.at(kSummary), "the copy's summary");
+    GameStateManager& manager = *GameStateManager::instance;
+    const KeyValueStore::OneWrite write;
+    std::unique_ptr<GameState> state = ReadStateJson(copy.at(kState), *manager.gameState);
+    PutAside(*manager.gameState);
+    Tell(request_game_state, "request game state success");
+    if (!LocalUserMetadata || LocalUserMetadata->PellumVersion != summary.PellumVersion)
+        Pellum::track("requestConfigMigration", summary.PellumVersion);
+    manager.ApplyCloudGameState(std::move(state), &summary);
+    summary.SaveLocal();
+    LocalUserMetadata = std::move(summary);
+    Tell(link_cloud_save, "linked successfully - cloud save chosen");
+    return true;
+}
+
+// --- the game here becomes the copy
+
+void CloudSaveManager::UploadSave() {
+    if (!account || RemoteConfigInitter::CloudLogicMode == 0 || !initDone_ || !mayUpload_) return;
+    if (!LocalUserMetadata) LocalUserMetadata.emplace();
+    LocalUserMetadata->Refresh();
+    LocalUserMetadata->PellumVersion = GameUpdateService::applicationVersion;
+    LocalUserMetadata->SaveLocal();
+    if (platformUserID_.empty()) return;
+    toUpload_ = {{kSummary, WriteRecord(*LocalUserMetadata)},
+                 {kState, WriteStateJson(GameStateManager::GameState())}};
+    if (!uploading_.Running()) uploading_ = StartRoutine(Upload());
+}
+
+// Summary and state go together: one without the other would tell of progress that is not there.
+Routine CloudSaveManager::Upload() {
+    while (!toUpload_.empty()) {
+        if (!session_ || session_->expires - kSessionReserve <= TrustedClock::Now()) co_await AuthNakama();
+        const CloudClient::Objects objects = std::exchange(toUpload_, {});
+        if (!session_) {
+            Tell(upload_metadata, "nakama save failed: no session");
+            Tell(upload_game_state, "nakama game state failed: no session");
+            continue;
+        }
+        try {
+            co_await worker_->Do(
+                [client = account, session = *session_, objects] { client->Write(session, objects); });
+            Tell(upload_metadata,
+                 "metadata uploaded successfully, with device id = " + LocalUserMetadata->LastDeviceID);
+            Tell(upload_game_state, "game state save completed successfully");
+        } catch (...) {
+            const std::string reason = WhatWentWrong();
+            Tell(upload_metadata, "metadata save failed: exception = " + reason);
+            Tell(upload_game_state, "game state save failed: exception = " + reason);
+        }
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/level/flow/cloud_saver.h"
+
+#include "game/core/cloud/cloud_save_manager.h"
+#include "game/level/flow/level_flow_controller.h"
+
+namespace game {
+
+void CloudSaver::OnCreated() {
+    GetComponent<LevelFlowController>()->EventIntroStarted.Add(this, [] {
+        if (CloudSaveManager::instance) CloudSaveManager::instance->UploadSave();
+    });
+}
+
+}  // namespace game
