@@ -7,9 +7,13 @@
 #include "engine/store/key_value_store.h"
 #include "game/base/game_update_service.h"
 #include "game/core/boot/boot_game.h"
+#include "game/core/cloud/cloud_folder.h"
+#include "game/core/cloud/cloud_save_manager.h"
+#include "game/core/cloud/cloud_worker.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
 #include "game/events/icebase/icebase_place.h"
+#include "game/menu/login_button.h"
 #include "game/road/layout/level_builder.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/core_loop_pack.h"
@@ -67,11 +71,23 @@ void StartLevels(const std::string& level) {
 // The system names its language like "de_DE.UTF-8". What is played without a window reads the same
 // everywhere.
 std::string LanguageOf(const RunOptions& options) {
+    if (!options.language.empty()) return options.language;
     if (options.WithoutWindow()) return "en";
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (const std::string set = std::getenv(name) ? std::getenv(name) : ""; set.size() > 1)
             return set.substr(0, 2);
     return "en";
+}
+
+// A folder is reached without the internet.
+void OpenCloud(const RunOptions& options) {
+    CloudSaveManager::account.reset();
+    UILoginButton::HasInternet = &IsNetworkReachable;
+    if (options.cloud.empty()) return;
+    CloudSaveManager::account = std::make_shared<CloudFolder>(options.cloud, ThisComputer());
+    UILoginButton::HasInternet = [] { return true; };
+    CloudWorker::patience =
+        std::chrono::microseconds(options.WithoutWindow() ? 1'000'000 / Time::kTicksPerSecond : 0);
 }
 
 }  // namespace
@@ -85,6 +101,7 @@ void StartGame(World& world, const RunOptions& options) {
     SetUpTowers();
     OpenIceBase();
     AnalyticsTracker::OnGameStarting();
+    OpenCloud(options);
     world.SetSceneSource(FindScene);
     BootGame(world, {.language = LanguageOf(options),
                      .withLoadingScreen = options.level.empty(),

@@ -7,6 +7,7 @@
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/tower/tower_flow.h"
 #include "game/level/flow/elevators.h"
+#include "game/level/flow/cloud_saver.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/flow/level_start_functions.h"
@@ -53,6 +54,7 @@ void AddFlow(Scene& scene) {
     flow.AddComponent<RewardAdder>();
     flow.AddComponent<ReviveController>();
     flow.AddComponent<ZubAdFunctions>();
+    flow.AddComponent<CloudSaver>();
 }
 
 void AddLook(Scene& scene) {
