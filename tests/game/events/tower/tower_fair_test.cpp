@@ -45,6 +45,12 @@ protected:
     }
 };
 
+// The fair player can neither aim through a scope, nor hold out against waves, nor cut a shield's power.
+bool HeKnowsHow(GameModeType mode) {
+    return mode != GameModeType::Sniper && mode != GameModeType::ZombieSurvival &&
+           mode != GameModeType::EventBoss && !IsShop(mode);
+}
+
 // FAIR_SEEDS says how many players judge.
 TEST_F(FairTower, FloorsCanBeWon) {
     const int seeds = Number("FAIR_SEEDS", 0);
@@ -55,7 +61,7 @@ TEST_F(FairTower, FloorsCanBeWon) {
     for (int tower = 0; tower < count; ++tower)
         for (int level = 0; level < towers.GetTowerPack(tower).LevelCount(); ++level) {
             const std::string scene = towers.GetTowerPack(tower).GetSceneReference(level);
-            if (IsShop(towers.GetTowerPack(tower).GetLevelGameMode(level)) || !seen.insert(scene).second)
+            if (!HeKnowsHow(towers.GetTowerPack(tower).GetLevelGameMode(level)) || !seen.insert(scene).second)
                 continue;
             int won = 0;
             std::map<std::string, int> killers;
