@@ -15,7 +15,7 @@ namespace game {
 namespace {
 constexpr float kSmall = 0.7f, kGone = 0.5f;                        // scales
 constexpr float kFade = 0.3f, kNextItem = 0.2f, kLeaveTime = 0.3f;  // seconds
-constexpr float kItemScale = 0.8f;
+constexpr float kItemScale = 0.7f;
 }  // namespace
 
 Routine UIMissionCase::PlayRoutine() {
@@ -42,7 +42,10 @@ void UIMissionPopup::Build(const Reward& reward, const BestPrizeParams& params, 
 void UIMissionPopup::AddReward(const RewardItem& item, int cardPercents) {
     UIRewardItemBase& card =
         rewardItemBuilder.Build(rewardParentTransform->Object(), item, true, false, rewardItemBG);
-    if (auto* hero = dynamic_cast<UIHeroRewardItem*>(&card)) hero->UpdatePercentage(cardPercents);
+    if (auto* hero = dynamic_cast<UIHeroRewardItem*>(&card)) {
+        hero->UpdatePercentage(cardPercents);
+        if (hero->percentsText) hero->percentsText->text += "%";
+    }
     card.Object().SetLocalScale(0);
     rewardItems_.push_back(&card.Object());
 }

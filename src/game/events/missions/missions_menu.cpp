@@ -246,6 +246,7 @@ void UIMissionsMenu::OnMissionClicked(UIMission& mission) {
     for (const Ref<UIMission>& card : currentMissions_)
         if (card) card->Hide();
     timer->Hide();
+    titleTransform->SetActive(false);
     backButton->Object().SetActive(false);
 }
 

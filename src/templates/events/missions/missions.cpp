@@ -11,10 +11,12 @@
 #include "game/level/modes/stealth_mode.h"
 #include "game/modes/sniper/game_mode_sniper.h"
 #include "game/screens/rewards/chest_visual.h"
+#include "game/screens/rewards/hero_reward_items.h"
 #include "game/widgets/figure_window.h"
 #include "templates/menu/menu_parts.h"
 #include "templates/screens/rewards/chest_models.h"
 #include "templates/screens/rewards/reward_cards.h"
+#include "templates/screens/rewards/reward_screen_parts.h"
 #include "templates/widgets/figure_windows.h"
 #include "templates/widgets/windows.h"
 
@@ -33,12 +35,11 @@ constexpr float kHero = 300;
 struct DifficultyLook {
     MissionDifficulty difficulty;
     KeyLook ground;
-    Vec2 heroChance;  // percent
 };
 constexpr DifficultyLook kDifficulties[] = {
-    {MissionDifficulty::Easy, {Color::Hex(0x6FD36A), Color::Hex(0x2B9A63), Color::Hex(0x14603F)}, {5, 25}},
-    {MissionDifficulty::Medium, {Color::Hex(0xFFC24A), Color::Hex(0xE8862A), Color::Hex(0x8E4B0C)}, {20, 45}},
-    {MissionDifficulty::Hard, {Color::Hex(0xFF7A8E), Color::Hex(0xC92F5C), Color::Hex(0x74102E)}, {40, 70}},
+    {MissionDifficulty::Easy, {Color::Hex(0x6FD36A), Color::Hex(0x2B9A63), Color::Hex(0x14603F)}},
+    {MissionDifficulty::Medium, {Color::Hex(0xFFC24A), Color::Hex(0xE8862A), Color::Hex(0x8E4B0C)}},
+    {MissionDifficulty::Hard, {Color::Hex(0xFF7A8E), Color::Hex(0xC92F5C), Color::Hex(0x74102E)}},
 };
 
 Image& AddGround(RectTransform& place, const KeyLook& look) {
@@ -64,7 +65,10 @@ UIMission::Cover AddCover(RectTransform& card) {
     AddIcon(seen, "token", 190, Vec2(0.5f), {0, 30});
     RectTransform& words = AddRect(seen, "Words").SetAnchors({0, 0}, {1, 0}).SetSizeDelta({-60, 70});
     AddLabel(words.SetAnchoredPosition({0, 62}), kPresent, kBodyText);
-    return {.button = &MakeButton(place, seen), .cover = &place.Object(), .image = &wrap};
+    return {.button = &MakeButton(place, seen),
+            .cover = &place.Object(),
+            .image = &wrap,
+            .secondColor = Color::Hex(0xFFF0B8)};
 }
 
 void BuildCard(SceneObject& object, const DifficultyLook& look) {
@@ -114,6 +118,25 @@ const Template kCards[] = {
 
 // --- the page of a mission
 
+// The card of a hero, with the chance to win him.
+const Template& HeroWithChance() {
+    static const Template card{
+        "Hero with chance", [](SceneObject& object) {
+            static const UIRewardItemBuilder cards = RewardCards();
+            cards.FindUIRewardByType(RewardType::Hero).build(object);
+            UIHeroRewardItem& hero = *object.GetComponent<UIHeroRewardItem>();
+            RectTransform& foot = AddRect(*object.Rectangle(), "Chance").SetAnchors({0.5f, 0});
+            foot.SetSizeDelta({300, 110}).SetAnchoredPosition({0, 40});
+            hero.percentsText = &AddLabel(foot, "", kBigText, kSunny);
+        }};
+    return card;
+}
+UIRewardItemBuilder MissionCards() {
+    UIRewardItemBuilder cards = RewardCards();
+    cards.prefabItems.insert(cards.prefabItems.begin(), {RewardType::Hero, &HeroWithChance()});
+    return cards;
+}
+
 UIMissionCase& AddCase(RectTransform& place, const Template& model) {
     UIFigureWindow& window = AddFigureWindow(place, {.eye = {0, 2.6f, -6.6f}, .target = {0, 0.95f, 0}});
     auto* chest = Instantiate(model, window.stage.Get()).GetComponent<UIRewardChestVisual>();
@@ -145,7 +168,8 @@ UIMissionPopup& AddMissionPopup(RectTransform& window, const DifficultyLook& loo
         key->disabledTint = kWhite;
     }
     UIMissionPopup& popup = page.Object().AddComponent<UIMissionPopup>([&](UIMissionPopup& part) {
-        part.fakeChanceRange = look.heroChance;
+        const auto [lowest, highest] = MissionChances().at(static_cast<size_t>(look.difficulty));
+        part.fakeChanceRange = {lowest, highest};
         part.startButton = &start;
         part.cancelButton = &cancel;
         part.missionCase = &missionCase;
@@ -153,7 +177,7 @@ UIMissionPopup& AddMissionPopup(RectTransform& window, const DifficultyLook& loo
         part.rewardParentTransform = &rewards;
         part.rewardCanvasGroup = &group;
         part.modeTitle = &mode;
-        part.rewardItemBuilder = RewardCards();
+        part.rewardItemBuilder = MissionCards();
     });
     start.Clicked.Add<&UIMissionPopup::OnStartClicked>(&popup);
     cancel.Clicked.Add<&UIMissionPopup::OnBackClicked>(&popup);

@@ -76,7 +76,8 @@ protected:
 }  // namespace
 
 TEST_F(SniperTest, AFairPlayerWinsAndTheExitOpens) {
-    for (const char* level : {"sniper/terrace", "sniper/lounge"}) {
+    for (const char* level : {"sniper/first_shot", "sniper/terrace", "sniper/balcony", "sniper/lounge",
+                              "sniper/board_meeting", "sniper/penthouse", "sniper/rooftop"}) {
         SCOPED_TRACE(level);
         Begin(level);
         ASSERT_TRUE(WalkToTheNest());
