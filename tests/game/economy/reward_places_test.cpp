@@ -109,12 +109,12 @@ TEST_F(RewardPlaces, TenThousandDrawsGiveTheAmountsAndChancesThatWereSet) {
         RewardType prize = RewardType::Hero;
     } cases[] = {
         {"first boss", firstBoss, atPack(1), drawBoss, 0},
-        {"second boss", boss, atPack(2), drawBoss, 0.5f / 9},
+        {"second boss", assets.bossRewardGenerator.firstRewardPacks[1], atPack(2), drawBoss, 1},
         {"third boss", boss, atPack(3), drawBoss, 0.5f * 4 / 9},
         {"later boss", boss, atPack(4), drawBoss, 0.5f},
         {"boss after two heroes", boss,
          [&] {
-             progress.pack = 36, Prizes().PackWithHeroReward.SetValue(10);
+             progress.pack = 16, Prizes().PackWithHeroReward.SetValue(10);
              Prizes().LastProbabilityIndex.SetValue(2);
          },
          drawBoss, 0.5f / 4},
@@ -159,6 +159,16 @@ TEST_F(RewardPlaces, TenThousandDrawsGiveTheAmountsAndChancesThatWereSet) {
         // Four times the usual deviation of so many draws.
         EXPECT_NEAR(draws.Chance(prize), chance, 0.04f * std::sqrt(chance * (1 - chance)) + 1e-6f);
     }
+}
+
+TEST_F(RewardPlaces, EachBossPaysMoreTokensThanADeath) {
+    int death = 0;
+    for (const RewardPack& pack : assets.deathRewardGenerator.firstRewardPacks)
+        for (const RewardOffer& page : pack.offers) death = std::max(death, page.tokensRange[1] - 1);
+    const auto expectMore = [&](const RewardPack& pack) { EXPECT_GT(pack.offers[0].tokensRange[0], death); };
+    std::ranges::for_each(assets.bossRewardGenerator.firstRewardPacks, expectMore);
+    expectMore(assets.bossRewardGenerator.cycleRewardPack);
+    expectMore(assets.miniBossRewardGenerator.cycleRewardPack);
 }
 
 TEST_F(RewardPlaces, TheWalletHoldsExactlyWhatIsFree) {

@@ -144,7 +144,8 @@ UIMissionCase& AddCase(RectTransform& place, const Template& model) {
     return place.Object().AddComponent<UIMissionCase>([&](UIMissionCase& part) { part.chest = chest; });
 }
 
-UIMissionPopup& AddMissionPopup(RectTransform& window, const DifficultyLook& look, const Template& chest) {
+UIMissionPopup& AddMissionPopup(RectTransform& window, size_t chest) {
+    const DifficultyLook& look = kDifficulties[chest];
     RectTransform& page = AddRect(window, "Mission").Stretch();
     RectTransform& panel = AddRect(page, "Panel").SetSizeDelta({980, 1360}).SetAnchoredPosition({0, -30});
     AddGround(panel, look.ground);
@@ -154,7 +155,7 @@ UIMissionPopup& AddMissionPopup(RectTransform& window, const DifficultyLook& loo
     AddLabel(difficulty.SetAnchoredPosition({0, -180}), LocalizationExtentions::Localized(look.difficulty),
              kBodyText, kSunny);
     RectTransform& stage = AddRect(panel, "Chest").SetSizeDelta({780, 620}).SetAnchoredPosition({0, 150});
-    UIMissionCase& missionCase = AddCase(stage, chest);
+    UIMissionCase& missionCase = AddCase(stage, ChestModels()[chest]);
     RectTransform& rewards = AddRow(AddRect(panel, "Rewards").SetSizeDelta({900, 330}));
     rewards.SetAnchoredPosition({0, -270});
     CanvasGroup& group = rewards.Object().AddComponent<CanvasGroup>();
@@ -168,7 +169,7 @@ UIMissionPopup& AddMissionPopup(RectTransform& window, const DifficultyLook& loo
         key->disabledTint = kWhite;
     }
     UIMissionPopup& popup = page.Object().AddComponent<UIMissionPopup>([&](UIMissionPopup& part) {
-        const auto [lowest, highest] = MissionChances().at(static_cast<size_t>(look.difficulty));
+        const auto [lowest, highest] = MissionChances().at(chest);
         part.fakeChanceRange = {lowest, highest};
         part.startButton = &start;
         part.cancelButton = &cancel;
@@ -216,8 +217,7 @@ void AddMissionsMenu(SharedScreens& screens) {
         for (size_t i = 0; i < std::size(kDifficulties); ++i) {
             const DifficultyLook& look = kDifficulties[i];
             menu.missionPrefabsByDifficulty.push_back({look.difficulty, &kCards[i]});
-            menu.missionPopupsByDifficulty.push_back(
-                {look.difficulty, &AddMissionPopup(window, look, ChestModels()[i])});
+            menu.missionPopupsByDifficulty.push_back({look.difficulty, &AddMissionPopup(window, i)});
         }
         menu.timer = &timer;
         menu.missionsTransforms = std::move(places);

@@ -133,7 +133,7 @@ void AddChestScreen(SharedScreens& screens) {
         screen.uiRewardTokens = &BonusTokensCard();
         screen.dataPreparer.chests = chests;
         screen.dataPreparer.bestPrizePreviews = {&preview};
-        screen.dataPreparer.fakeChanceRangePerOffer = {kFakeChances.begin(), kFakeChances.end()};
+        screen.dataPreparer.fakeChanceRangePerOffer = {{0, 0}};  // only a spin's chance is known
         screen.openButton = &openButton;
         screen.skipButton = &skip;
         screen.skipButtonRoot = &skipRoot.Object();

@@ -25,6 +25,7 @@ struct FrameLook {
     LocalizedString title;
     std::string_view icon;
     const char* adPlace;  // the publisher's name of the advert for a page
+    ChestChances chances;
 };
 
 // All that the three screens with a best prize have in common.
@@ -37,6 +38,7 @@ struct RewardScreenFrame {
     std::vector<Ref<UIRewardChestVisual>> chests;
     std::vector<Ref<UIBestPrizePreview>> previews;
     UIBetterThanText& betterThan;
+    ChestChances chances;
 
     template <typename Screen, typename SetUp>
     void Fill(SetUp setUp) const {
@@ -47,7 +49,7 @@ struct RewardScreenFrame {
             screen.uiRewardTokens = &BonusTokensCard();
             screen.dataPreparer.chests = chests;
             screen.dataPreparer.bestPrizePreviews = previews;
-            screen.dataPreparer.fakeChanceRangePerOffer = {kFakeChances.begin(), kFakeChances.end()};
+            screen.dataPreparer.fakeChanceRangePerOffer = chances;
             screen.betterThan = &betterThan;
             screen.generalUI = generalUI;
             setUp(screen);
@@ -91,27 +93,28 @@ RewardScreenFrame AddFrame(SharedScreens& screens, const FrameLook& look) {
                                       {.label = kNoThanks, .look = kBlueKey, .textSize = kBodyText});
     for (const Ref<UIButton>& button : {parts.collectButton, parts.rewardedButton, parts.noThanksButton})
         button->disabledTint = kWhite;  // it is disabled only while it comes and goes
-    return {screen.window,     screen.column,       panel,     row, parts,
-            std::move(chests), std::move(previews), betterThan};
+    return {screen.window,     screen.column,       panel,      row,         parts,
+            std::move(chests), std::move(previews), betterThan, look.chances};
 }
 
 }  // namespace
 
 void AddBossRewardScreen(SharedScreens& screens) {
-    AddFrame(screens, {"Boss reward", kBossTitle, "skull", "ad_rewarded_boss_chest"})
+    AddFrame(screens, {"Boss reward", kBossTitle, "skull", "ad_rewarded_boss_chest", BossChances()})
         .Fill<UIBossRewardScreen>([](UIBossRewardScreen&) {});
 }
 
 void AddMissionsRewardScreen(SharedScreens& screens) {
-    AddFrame(screens, {"Mission reward", kMissionTitle, "trophy", "ad_rewarded_mission_chest"})
+    AddFrame(screens,
+             {"Mission reward", kMissionTitle, "trophy", "ad_rewarded_mission_chest", MissionChances()})
         .Fill<UIMissionsRewardScreen>([](UIMissionsRewardScreen& screen) {
             screen.getMissionDifficulty = &MissionsManager::GetCurrentMissionDifficulty;
         });
 }
 
 void AddMiniBossRewardScreen(SharedScreens& screens) {
-    const RewardScreenFrame frame =
-        AddFrame(screens, {"Mini boss reward", kMiniBossTitle, "skull", "ad_rewarded_miniboss_chest"});
+    const RewardScreenFrame frame = AddFrame(
+        screens, {"Mini boss reward", kMiniBossTitle, "skull", "ad_rewarded_miniboss_chest", BossChances()});
     Image& glow = AddIcon(frame.column, "glow", 420, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.5f));
     glow.Object().SetSiblingIndex(0);
     glow.Object().SetActive(false);

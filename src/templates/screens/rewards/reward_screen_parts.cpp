@@ -1,6 +1,9 @@
 #include "templates/screens/rewards/reward_screen_parts.h"
 
+#include <cmath>
+
 #include "engine/scene/world.h"
+#include "game/economy/economy_assets.h"
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/widgets/figure_window.h"
@@ -12,7 +15,34 @@ namespace {
 const LocalizedString kBetterThan{"loc_better_than_upper", "YOU DID BETTER THAN"};
 const LocalizedString kOfPlayers{"loc_better_than_lower", "OF ALL PLAYERS"};
 const LocalizedString kChance{"loc_best_prize_chance", "CHANCE"};
+
+int Percents(float chance) { return static_cast<int>(std::lround(100 * chance)); }
 }  // namespace
+
+// On a later page the hero lies more likely, as the player saw that he was on none before.
+ChestChances BossChances() {
+    constexpr size_t kChests = 3;
+    const RewardPack& pack = EconomyAssets::Shared().bossRewardGenerator.cycleRewardPack;
+    const auto [lowest, highest] = pack.bestPrize.probabilityGrowthRange;
+    float all = 0, before = 0;
+    for (const RewardOffer& page : pack.offers) all += page.heroProbabilityWeight;
+    ChestChances chances(kChests);
+    for (size_t i = 0; i < std::min(kChests, pack.offers.size()) && all > 0; ++i) {
+        const float part = pack.offers[i].heroProbabilityWeight / all;
+        const auto chance = [&](float hero) { return Percents(hero * part / (1 - hero * before)); };
+        chances[i] = {chance(lowest), chance(highest)};
+        before += part;
+    }
+    return chances;
+}
+
+ChestChances MissionChances() {
+    ChestChances chances;
+    for (const RewardPack& pack : EconomyAssets::Shared().missionRewardGenerator.firstRewardPacks)
+        chances.push_back(
+            {Percents(pack.bestPrize.probabilityLow), Percents(pack.bestPrize.probabilityHigh)});
+    return chances;
+}
 
 std::vector<Ref<UIRewardChestVisual>> AddChests(RectTransform& place, int count) {
     UIFigureWindow& window = AddFigureWindow(place, {.eye = {0, 2.6f, -6.6f}, .target = {0, 0.95f, 0}});

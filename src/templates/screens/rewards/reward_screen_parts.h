@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <vector>
 
 #include "game/core/text/localized_string.h"
 #include "game/screens/rewards/best_prize_reward_screen.h"
@@ -25,7 +26,10 @@ std::vector<Ref<UIRewardChestVisual>> AddChests(RectTransform& place, int count)
 UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color);
 // A caption that counts up how many players the hero outdid.
 UIBetterThanText& AddBetterThanText(RectTransform& parent);
-// The chance shown beside the first, second and third chest, percent.
-inline constexpr std::array<std::array<int, 2>, 3> kFakeChances{{{5, 25}, {20, 45}, {40, 70}}};
+// Between which chances of a hero, in percent, the first, second and third chest of a screen can lie. They
+// follow from the settings of the rewards.
+using ChestChances = std::vector<std::array<int, 2>>;
+ChestChances BossChances();
+ChestChances MissionChances();
 
 }  // namespace game

@@ -1,13 +1,15 @@
 #include "engine/core/enum_names.h"
 #include "game/base/routines.h"
+#include "game/core/save/states_economy.h"
 #include "game/economy/economy_assets.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/screens/chests/chest_screen.h"
 #include "game/screens/chests/reward_summary_view.h"
-#include "game/screens/counters/currency_counter.h"
 #include "game/screens/counters/currency_adder.h"
+#include "game/screens/counters/currency_counter.h"
 #include "game/screens/counters/event_progress_bar.h"
+#include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
@@ -21,8 +23,9 @@ using namespace game;
 class RewardScreensTest : public MenuTest {
 protected:
     RewardScreensTest() {
-        CoreLoopFlowState::instance->CurrentPackIndex.SetValue(2);
-        TutorialState::instance->AnimationFirstTime.SetValue(false);  // he knows the heroes' menu
+        CoreLoopFlowState::instance->CurrentPackIndex.SetValue(3);
+        RewardGeneratorState::instance->PackWithHeroReward.SetValue(2);  // the next hero is far
+        TutorialState::instance->AnimationFirstTime.SetValue(false);     // he knows the heroes' menu
         StartLevel();
         // Adverts are watched to their end at once.
         Pellum::EventAdvertShown.Clear();
@@ -96,6 +99,18 @@ TEST_F(RewardScreensTest, CollectingShowsWhatThePlayerHasAndAnAdvertBringsMore) 
     ASSERT_TRUE(
         PassUntil([&] { return !screen.Object().ActiveSelf() || frame.rewardedButton->CanBeClicked(); }));
     ExpectCountersToBeRight();
+}
+
+TEST_F(RewardScreensTest, ChestsTellHowLikelyAHeroLiesInThem) {
+    UISystem::BuildAndShow<UIBossRewardScreen>();
+    RewardScreenDataPreparer& chests = Get<UIBossRewardScreen>().dataPreparer;
+    BestPrizeParams none{.possibleHero = HeroType::outfit_agirl}, most = none;
+    most.modeValue = 1;
+    chests.Prepare({}, none);
+    EXPECT_EQ(chests.GetAndBuildBestPrizePreview(none, 0), nullptr) << "there is no chance yet";
+    // One in two at most, in either of two chests; who found the first one without him is nearer.
+    EXPECT_EQ(chests.GetAndBuildBestPrizePreview(most, 0)->chanceText->text, "25%");
+    EXPECT_EQ(chests.GetAndBuildBestPrizePreview(most, 1)->chanceText->text, "33%");
 }
 
 TEST_F(RewardScreensTest, DeclinedPageIsNeverGranted) {
