@@ -7,8 +7,8 @@
 #include "game/core/units/breakables_util.h"
 #include "game/road/layout/level_builder.h"
 #include "game/road/layout/thing_catalogue.h"
+#include "templates/boot/things.h"
 #include "templates/level/flow/managers.h"
-#include "templates/road/layout/things.h"
 
 using namespace game;
 

@@ -14,12 +14,12 @@
 #include "game/widgets/world/level_timer.h"
 #include "game/widgets/world/marker_factory.h"
 #include "game/widgets/world/overhead_text.h"
+#include "templates/boot/things.h"
 #include "templates/character/follow_camera.h"
 #include "templates/core/figures/people.h"
 #include "templates/player/heroes/hero_looks.h"
-#include "templates/road/layout/things.h"
-#include "templates/ui/hud/hud.h"
 #include "templates/widgets/look.h"
+#include "templates/widgets/overhead.h"
 
 // A level with everything over it that can be there at once, to measure and to look at.
 namespace sample {

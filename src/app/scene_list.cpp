@@ -19,10 +19,10 @@
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
 #include "game/tools/analytics/analytics_tracker.h"
-#include "templates/core/boot/boot_scenes.h"
+#include "templates/boot/boot_scenes.h"
+#include "templates/boot/things.h"
 #include "templates/events/tower/tower_hub.h"
 #include "templates/level/flow/level_frame.h"
-#include "templates/road/layout/things.h"
 #include "templates/ui/icons/game_icons.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "engine/data/record.h"
 #include "engine/scene/world.h"
 #include "game/road/layout/thing_catalogue.h"
-#include "templates/road/layout/things.h"
+#include "templates/boot/things.h"
 #include "templates/ui/icons/game_icons.h"
 
 using namespace game;

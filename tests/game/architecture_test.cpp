@@ -9,14 +9,66 @@
 // The folders of src, the lowest first. A file includes nothing that stands in a later row: it is heard from
 // there through events, or is handed what it needs. Of two names that fit, the longer counts.
 namespace {
+// clang-format off
 const std::vector<std::vector<std::string_view>> kRows{
-    {"engine"},         {"game/base"},        {"game/core"},    {"game/widgets"},
-    {"game/character"}, {"game/projectiles"}, {"game/enemies"}, {"game/level_content"},
-    {"game/weapons"},   {"game/economy"},     {"game/player"},  {"game/level_shop"},
-    {"game/ui"},        {"game/feel"},        {"game/road"},    {"game/screens"},
-    {"game/level"},     {"game/modes"},       {"game/offers"},  {"game/events", "game/menu"},
-    {"game/tools"},     {"templates"},        {"app"},
+    {"engine/math"},
+    {"engine/core"},
+    {"engine/data", "engine/time", "engine/routines", "engine/text", "engine/store"},
+    {"engine/scene"},
+    {"engine/physics", "engine/input", "engine/tweens"},
+    {"engine/animation", "engine/navigation"},
+    {"engine/render"},
+    {"engine/canvas", "engine/sound", "engine/window"},
+    {"engine"},
+
+    {"game/base"},
+    {"game/core"},
+    {"game/widgets"},
+    {"game/character"},
+    {"game/projectiles"},
+    {"game/enemies"},
+    {"game/level_content"},
+    {"game/weapons"},
+    {"game/economy"},
+    {"game/player"},
+    {"game/level_shop"},
+    {"game/ui"},
+    {"game/feel"},
+    {"game/road"},
+    {"game/screens"},
+    {"game/level"},
+    {"game/modes"},
+    {"game/offers"},
+    {"game/menu"},
+    {"game/events"},
+    {"game/tools"},
+
+    {"templates/core"},
+    {"templates/widgets"},
+    {"templates/projectiles"},
+    {"templates/level_content"},
+    {"templates/enemies"},
+    {"templates/weapons"},
+    {"templates/player"},
+    {"templates/character"},
+    {"templates/weapons/modifications", "templates/weapons/kinds"},
+    {"templates/modes"},
+    {"templates/road"},
+    {"templates/ui"},
+    {"templates/screens"},
+    {"templates/level_shop"},
+    {"templates/offers"},
+    {"templates/events", "templates/level/modes"},
+    {"templates/tools/analytics"},
+    {"templates/level"},
+    {"templates/tools"},
+    {"templates/events/tower", "templates/events/menu"},
+    {"templates/menu"},
+    {"templates/boot"},
+
+    {"app"},
 };
+// clang-format on
 
 // -1 for a file in no folder of the rows.
 int RowOf(std::string_view file) {
@@ -31,6 +83,12 @@ int RowOf(std::string_view file) {
     return row;
 }
 }  // namespace
+
+TEST(Architecture, EveryRowNamesFoldersThatAreThere) {
+    for (const auto& row : kRows)
+        for (const std::string_view folder : row)
+            EXPECT_TRUE(is_directory(engine::ContentFile("../src") / folder)) << folder;
+}
 
 TEST(Architecture, NobodyIncludesWhatStandsAboveHim) {
     const std::filesystem::path sources = engine::ContentFile("../src");

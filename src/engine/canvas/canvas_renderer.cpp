@@ -13,8 +13,8 @@
 #include "engine/core/log.h"
 #include "engine/render/drawing/gpu_geometry.h"
 #include "engine/render/drawing/gpu_program.h"
+#include "engine/render/glyph_atlas.h"
 #include "engine/render/texture.h"
-#include "engine/text/glyph_atlas.h"
 
 namespace engine {
 namespace {

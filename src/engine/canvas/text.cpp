@@ -2,8 +2,8 @@
 
 #include "engine/canvas/painter.h"
 #include "engine/canvas/rect_transform.h"
+#include "engine/render/glyph_atlas.h"
 #include "engine/text/font.h"
-#include "engine/text/glyph_atlas.h"
 
 namespace engine {
 namespace {

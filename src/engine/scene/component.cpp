@@ -1,7 +1,7 @@
 #include "engine/scene/component.h"
 
-#include "engine/routines/routine_scheduler.h"
 #include "engine/scene/call_list.h"
+#include "engine/scene/routine_scheduler.h"
 #include "engine/scene/world.h"
 
 namespace engine {

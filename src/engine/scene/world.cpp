@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "engine/core/log.h"
-#include "engine/routines/routine_scheduler.h"
 #include "engine/scene/call_list.h"
+#include "engine/scene/routine_scheduler.h"
 #include "engine/store/key_value_store.h"
 
 namespace engine {

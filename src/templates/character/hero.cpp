@@ -24,8 +24,8 @@
 #include "templates/character/hero_effects.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/player/heroes/hero_looks.h"
-#include "templates/ui/hud/hud.h"
 #include "templates/weapons/hero_attack.h"
+#include "templates/widgets/overhead.h"
 
 namespace game {
 namespace {

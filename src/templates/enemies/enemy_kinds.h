@@ -11,6 +11,7 @@ namespace game {
 
 struct DataProvider;
 struct FigureStyle;
+class ThingCatalogue;
 
 // One kind of enemy: what he is made of, and which numbers he needs. Each has a file of its own below this
 // folder, and a line in enemy_kinds.cpp.
@@ -31,7 +32,7 @@ std::vector<EnemyKind::MakeRecord> RecordsOf() {
 const std::vector<const EnemyKind*>& EnemyKinds();
 const EnemyKind* FindEnemyKind(const std::string& name);  // null when there is none
 
-void RegisterEnemyPortraits();  // as icons, by their ids
+void AddEnemyThings(ThingCatalogue& catalogue);  // as levels place them
 
 // Everything that enemies need in a level besides themselves.
 void AddEnemyServices(SceneObject& managers);

@@ -9,7 +9,8 @@
 #include "game/player/inventory/hero_free_weapon_giver.h"
 #include "templates/level_shop/level_shop.h"
 #include "templates/level_shop/shop_card.h"
-#include "templates/menu/menu_parts.h"
+#include "templates/widgets/notificator.h"
+#include "templates/widgets/windows.h"
 
 namespace game {
 namespace {

@@ -5,6 +5,7 @@
 #include "game/widgets/lock.h"
 #include "templates/events/battlepass/battle_pass.h"
 #include "templates/menu/menu_parts.h"
+#include "templates/widgets/notificator.h"
 #include "templates/widgets/overlays.h"
 
 namespace game {

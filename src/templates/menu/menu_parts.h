@@ -1,5 +1,4 @@
 #pragma once
-#include "game/widgets/pop_up_notificator.h"
 #include "templates/widgets/shared_screens.h"
 #include "templates/widgets/windows.h"
 
@@ -18,8 +17,5 @@ void AddRevivePopup(SharedScreens& screens);
 void AddPause(SharedScreens& screens);
 void AddAdvertScreen(SharedScreens& screens);
 void AddLinkAccountWindow(SharedScreens& screens);
-
-// Messages rise from things below the parent.
-UIPopUpNotificator& AddNotificator(RectTransform& parent);
 
 }  // namespace game

@@ -23,23 +23,7 @@ void AddPressHighlight(RectTransform& messages) {
     });
 }
 
-const Template& Message() {
-    static const Template message{
-        "Message", [](SceneObject& object) {
-            RectTransform& place = object.AddComponent<RectTransform>().SetSizeDelta({900, 140});
-            Text& words = AddLabel(place, "", kHeadText);
-            object.AddComponent<UIPopUpMessage>([&](UIPopUpMessage& part) { part.messageText = &words; });
-        }};
-    return message;
-}
-
 }  // namespace
-
-UIPopUpNotificator& AddNotificator(RectTransform& parent) {
-    RectTransform& place = AddRect(parent, "Messages");
-    return place.Object().AddComponent<UIPopUpNotificator>(
-        [](UIPopUpNotificator& notificator) { notificator.messageObj = &Message(); });
-}
 
 void AddMenus(SharedScreens& screens) {
     screens.services.AddComponent<IngameSettings>();

@@ -4,6 +4,7 @@
 #include "engine/canvas/row.h"
 #include "game/core/text/localized_constants.h"
 #include "templates/menu/menu_parts.h"
+#include "templates/widgets/notificator.h"
 
 namespace game {
 namespace {

@@ -6,9 +6,9 @@
 #include "game/offers/shop_window.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/widgets/timer_widget.h"
-#include "templates/menu/menu_parts.h"
 #include "templates/offers/offer_parts.h"
 #include "templates/offers/shop_tiles.h"
+#include "templates/widgets/notificator.h"
 
 namespace game {
 namespace {

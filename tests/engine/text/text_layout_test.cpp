@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
+#include "engine/render/glyph_atlas.h"
 #include "engine/text/font.h"
-#include "engine/text/glyph_atlas.h"
 
 using namespace engine;
 

@@ -7,7 +7,7 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/road/layout/thing_catalogue.h"
-#include "templates/road/layout/things.h"
+#include "templates/boot/things.h"
 
 // What levels of the ice base's two modes have to keep to besides the rules of all levels.
 namespace game {

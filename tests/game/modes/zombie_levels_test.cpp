@@ -20,8 +20,8 @@
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/level_manager.h"
 #include "game/weapons/attack/attacker_module.h"
+#include "templates/boot/things.h"
 #include "templates/enemies/enemy_kinds.h"
-#include "templates/road/layout/things.h"
 #include "templates/ui/icons/game_icons.h"
 
 namespace game {

@@ -22,7 +22,7 @@
 #include "game/screens/heroes/hero_menu.h"
 #include "game/ui/window/ui_system.h"
 #include "support/saved_game.h"
-#include "templates/core/boot/game_objects.h"
+#include "templates/boot/game_objects.h"
 #include "templates/level/flow/managers.h"
 #include "templates/ui/hud/hud.h"
 #include "templates/ui/icons/game_icons.h"

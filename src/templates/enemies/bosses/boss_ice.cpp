@@ -6,7 +6,7 @@
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/enemies/bosses/stream_boss.h"
-#include "templates/modes/frozen/cold.h"
+#include "templates/level_content/hazards/cold.h"
 
 namespace game {
 namespace {

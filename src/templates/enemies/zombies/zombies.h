@@ -5,11 +5,15 @@
 
 namespace game {
 
+class ThingCatalogue;
+
 extern const EnemyKind kZombie;
 extern const EnemyKind kZombieBrute;
 extern const EnemyKind kZombieExploder;
 extern const EnemyKind kZombieInfected;
 extern const EnemyKind kZombieFriend;
+
+void AddSleepingZombies(ThingCatalogue& catalogue);  // in cages and behind doors
 
 // What all of them have besides a body: a master who stands about until somebody living is near.
 template <typename Master>

@@ -9,8 +9,9 @@
 #include "game/widgets/timer_widget.h"
 #include "templates/events/cards/cards.h"
 #include "templates/events/tower/tower_screens.h"
-#include "templates/menu/menu_parts.h"
+#include "templates/widgets/notificator.h"
 #include "templates/widgets/overlays.h"
+#include "templates/widgets/windows.h"
 
 namespace game {
 namespace {

@@ -13,7 +13,7 @@
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_reward_items.h"
 #include "game/widgets/figure_window.h"
-#include "templates/menu/menu_parts.h"
+#include "templates/widgets/notificator.h"
 #include "templates/screens/rewards/chest_models.h"
 #include "templates/screens/rewards/reward_cards.h"
 #include "templates/screens/rewards/reward_screen_parts.h"

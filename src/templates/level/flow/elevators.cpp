@@ -10,7 +10,6 @@
 #include "templates/level_content/devices/circuit.h"
 #include "templates/level_content/hostages/hostages.h"
 #include "templates/level_content/props/prop_model.h"
-#include "templates/road/layout/things.h"
 
 // The cabins at both ends of a level. Each stands in a gap of the wall, two metres wide and deep, where the
 // floor plan is left blank. The entrance lies at the level's near end, its place is the middle of the cabin;

@@ -11,6 +11,7 @@ class SceneObject;
 namespace game {
 
 class LevelEndNode;
+class ThingCatalogue;
 
 // What the ends of a level have in common. Each stands in a gap of the wall where the floor plan is left
 // blank.
@@ -25,5 +26,7 @@ void AddEndFloor(SceneObject& parent, Vec3 middle);
 void AddWayIn(SceneObject& object, LevelEndNode& exit, float height);
 
 void BuildHelicopter(SceneObject& object);
+
+void AddLevelEnds(ThingCatalogue& catalogue);
 
 }  // namespace game

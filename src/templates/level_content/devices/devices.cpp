@@ -3,8 +3,8 @@
 namespace game {
 
 void AddDevices(ThingCatalogue& catalogue) {
-    for (const auto add : {AddButtons, AddCameras, AddFans, AddLasers, AddLiveFloors, AddMovingBlocks,
-                           AddSirens, AddTerminals})
+    for (const auto add : {AddButtons, AddCameras, AddDoors, AddFans, AddLasers, AddLiveFloors,
+                           AddMovingBlocks, AddSafes, AddSirens, AddTerminals})
         add(catalogue);
 }
 

@@ -3,7 +3,7 @@
 namespace game {
 
 void AddHazards(ThingCatalogue& catalogue) {
-    for (const auto add : {AddHatches, AddPoison, AddSmoke, AddSleepingZombies}) add(catalogue);
+    for (const auto add : {AddHatches, AddPoison, AddSmoke}) add(catalogue);
 }
 
 }  // namespace game

@@ -14,7 +14,6 @@ void AddHazards(ThingCatalogue& catalogue);
 void AddHatches(ThingCatalogue& catalogue);
 void AddPoison(ThingCatalogue& catalogue);
 void AddSmoke(ThingCatalogue& catalogue);
-void AddSleepingZombies(ThingCatalogue& catalogue);
 
 // What poison does to the hero; who gives it to him may set its damage.
 std::shared_ptr<Buff> PoisonBuff();

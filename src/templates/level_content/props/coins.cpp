@@ -9,7 +9,6 @@
 #include "game/level_content/pickups/collectable_item.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "templates/core/models.h"
-#include "templates/road/layout/things.h"
 
 namespace game {
 namespace {

@@ -9,7 +9,6 @@
 #include "templates/level_content/props/broken_pieces.h"
 #include "templates/level_content/props/coins.h"
 #include "templates/level_content/props/prop_model.h"
-#include "templates/road/layout/things.h"
 
 namespace game {
 namespace {

@@ -13,6 +13,7 @@ class Mesh;
 namespace game {
 
 class PropModel;
+class ThingCatalogue;
 
 // The looks of one kind of furniture in one place; where there are several, each piece gets one of them.
 using FurnitureLooks = std::vector<std::shared_ptr<Mesh>>;
@@ -31,5 +32,7 @@ FurnitureLooks LooksOf(const std::string& name, const FurnitureTable& location);
 std::vector<std::string> FurnitureNames();
 // By which a location finds a kind of furniture.
 std::string FurnitureId(const std::string& name);
+
+void AddFurniture(ThingCatalogue& catalogue);
 
 }  // namespace game

@@ -3,7 +3,7 @@
 namespace game {
 
 void AddLevelProps(ThingCatalogue& catalogue) {
-    for (const auto add : {AddBalloons, AddDoors, AddExplosiveBarrels, AddKeys, AddPickups, AddSafes})
+    for (const auto add : {AddBasicThings, AddBalloons, AddExplosiveBarrels, AddKeys, AddPickups})
         add(catalogue);
 }
 

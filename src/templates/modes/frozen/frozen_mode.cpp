@@ -9,7 +9,7 @@
 #include "game/modes/frozen/frozen_door_controller.h"
 #include "game/modes/frozen/frozen_mode.h"
 #include "game/modes/frozen/rolling_slots.h"
-#include "templates/modes/frozen/cold.h"
+#include "templates/level_content/hazards/cold.h"
 #include "templates/modes/frozen/robots.h"
 #include "templates/widgets/canvases.h"
 #include "templates/widgets/look.h"

@@ -6,7 +6,7 @@
 #include "game/level/modes/game_mode_controller.h"
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_hijack_mode.h"
-#include "templates/modes/frozen/cold.h"
+#include "templates/level_content/hazards/cold.h"
 
 namespace game {
 

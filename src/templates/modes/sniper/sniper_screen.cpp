@@ -7,10 +7,10 @@
 #include "engine/scene/scene.h"
 #include "game/core/text/localized_string.h"
 #include "game/modes/sniper/sniper_controls.h"
-#include "templates/menu/menu_parts.h"
 #include "templates/modes/sniper/sniper.h"
 #include "templates/widgets/buttons.h"
 #include "templates/widgets/canvases.h"
+#include "templates/widgets/notificator.h"
 
 namespace game {
 namespace {

@@ -3,9 +3,9 @@
 #include "engine/data/record.h"
 #include "game/modes/survival/perks_config.h"
 #include "templates/core/effects/explosion.h"
+#include "templates/core/effects/supply_effects.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/modes/survival/survival.h"
-#include "templates/player/items/supply_effects.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 
 namespace game {

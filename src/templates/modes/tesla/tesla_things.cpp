@@ -19,8 +19,8 @@
 #include "templates/core/effects/particle_paint.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/enemies/parts/danger_marks.h"
+#include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
-#include "templates/level_content/props/props.h"
 #include "templates/modes/tesla/tesla.h"
 
 // Violet is his shield and what feeds it; yellow and white is what strikes the hero.

@@ -1,6 +1,6 @@
 #include "templates/player/items/supplies.h"
 
-#include "templates/player/items/supply_effects.h"
+#include "templates/core/effects/supply_effects.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
 #include "game/player/perks/healing_perks.h"
-#include "templates/player/items/supply_effects.h"
+#include "templates/core/effects/supply_effects.h"
 #include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 

@@ -11,9 +11,9 @@
 #include "game/widgets/onboarding_hand.h"
 #include "templates/character/shown_hero.h"
 #include "templates/core/effects/particle_kinds.h"
-#include "templates/menu/menu_parts.h"
 #include "templates/screens/heroes/hero_menu_parts.h"
 #include "templates/widgets/figure_windows.h"
+#include "templates/widgets/notificator.h"
 #include "templates/widgets/overlays.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/screens/heroes/hero_unlock_panel.h"
 
 #include "game/events/heroes/hero_unlock_ways.h"
-#include "templates/menu/menu_parts.h"
 #include "templates/screens/heroes/hero_menu_parts.h"
+#include "templates/widgets/notificator.h"
 
 namespace game {
 namespace {

@@ -11,7 +11,7 @@
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
 #include "templates/character/hero.h"
-#include "templates/core/boot/game_objects.h"
+#include "templates/core/scene_services.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/level/flow/managers.h"
 #include "templates/weapons/hero_attack.h"

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
-#include "templates/enemies/enemy_kinds.h"
 #include "templates/ui/icons/boss_portraits.h"
+#include "templates/ui/icons/enemy_portraits.h"
 #include "templates/ui/icons/hero_portrait.h"
 #include "templates/widgets/look.h"
 

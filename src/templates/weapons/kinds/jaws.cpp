@@ -1,7 +1,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/attack/eat_element.h"
+#include "templates/core/effects/supply_effects.h"
 #include "templates/core/figures/part_shapes.h"
-#include "templates/player/items/supply_effects.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"

@@ -19,7 +19,7 @@
 #include "game/road/progression/level_manager.h"
 #include "game/ui/window/ui_system.h"
 #include "support/world_test.h"
-#include "templates/core/boot/boot_scenes.h"
+#include "templates/boot/boot_scenes.h"
 #include "templates/level/flow/managers.h"
 
 using namespace game;

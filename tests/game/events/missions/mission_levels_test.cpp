@@ -5,7 +5,7 @@
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/missions_pack.h"
 #include "support/fair_game.h"
-#include "templates/road/layout/things.h"
+#include "templates/boot/things.h"
 #include "templates/ui/icons/game_icons.h"
 
 using namespace game;

@@ -29,7 +29,7 @@
 #include "game/road/layout/thing_catalogue.h"
 #include "support/played_game.h"
 #include "support/puzzle_finger.h"
-#include "templates/road/layout/things.h"
+#include "templates/boot/things.h"
 
 using namespace game;
 

@@ -15,7 +15,7 @@
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "support/played_game.h"
-#include "templates/road/layout/things.h"
+#include "templates/boot/things.h"
 #include "templates/ui/icons/game_icons.h"
 
 using namespace game;

@@ -9,6 +9,7 @@
 #include "game/widgets/world/level_timer.h"
 #include "game/widgets/world/marker_factory.h"
 #include "game/widgets/world/overhead_text.h"
+#include "templates/widgets/overhead.h"
 
 using namespace game;
 

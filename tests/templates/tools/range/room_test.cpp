@@ -7,7 +7,7 @@
 #include "game/road/layout/level_builder.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "support/saved_game.h"
-#include "templates/road/layout/things.h"
+#include "templates/boot/things.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "templates/core/boot/game_objects.h"
+#include "templates/boot/game_objects.h"
 
 #include "engine/scene/scene.h"
 #include "engine/sound/audio_source.h"
@@ -17,18 +17,10 @@
 #include "game/core/text/localize_manager.h"
 #include "game/economy/economy_assets.h"
 #include "game/events/framework/event_controllers.h"
-#include "templates/core/effects/shared_effects.h"
-#include "templates/widgets/shared_screens.h"
+#include "templates/boot/screens.h"
+#include "templates/core/scene_services.h"
 
 namespace game {
-namespace {
-constexpr int kEmitters = 32;  // sounds at once
-
-void AddEmitter(SceneObject& object) {
-    object.AddComponent<AudioSource>();
-    object.AddComponent<AudioEmitter>();
-}
-}  // namespace
 
 void AddPersistentObject(Scene& scene) {
     SceneObject& game = scene.Create("Game");
@@ -47,23 +39,6 @@ void AddPersistentObject(Scene& scene) {
     game.AddComponent<LiveEventAnswers>();
     AddEmitter(game);
     game.AddComponent<MusicPlayer>();
-}
-
-void AddSceneServices(Scene& scene) {
-    SceneObject& services = scene.Create("Services");
-    services.AddComponent<SingletonTimer>();
-    services.AddComponent<TimeManager>();
-}
-
-void AddEffectsAndSounds(Scene& scene) {
-    SceneObject& effects = scene.Create("Effects");
-    effects.SetPosition({0, 0, -1000});  // where nobody sees the first bursts; the ground holds them up
-    effects.AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
-
-    scene.Create("Ears").AddComponent<AudioListener>();
-    SceneObject& sounds = scene.Create("Sounds");
-    for (int i = 0; i < kEmitters; ++i) AddEmitter(sounds.AddChild("Emitter"));
-    sounds.AddComponent<AudioManager>();
 }
 
 void BuildCoreScene(Scene& scene) {

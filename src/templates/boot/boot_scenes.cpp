@@ -1,10 +1,10 @@
-#include "templates/core/boot/boot_scenes.h"
+#include "templates/boot/boot_scenes.h"
 
 #include "engine/scene/world.h"
 #include "game/core/boot/benchmark_scene.h"
 #include "game/core/boot/boot_game.h"
 #include "game/core/boot/loading_screen.h"
-#include "templates/core/boot/game_objects.h"
+#include "templates/boot/game_objects.h"
 
 namespace game {
 namespace {

@@ -10,8 +10,8 @@
 #include "game/road/layout/thing_catalogue.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/level_content/devices/circuit.h"
+#include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
-#include "templates/level_content/props/props.h"
 
 // Doors close a doorway that lies across their forward. A golden lock says that a key opens it; a striped one
 // slides apart when the power of its circuit is cut.

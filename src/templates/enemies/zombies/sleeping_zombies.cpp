@@ -4,9 +4,8 @@
 #include "game/level_content/props/doors.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "templates/enemies/zombies/zombies.h"
-#include "templates/level_content/hazards/hazards.h"
+#include "templates/level_content/devices/devices.h"
 #include "templates/level_content/hostages/hostages.h"
-#include "templates/level_content/props/props.h"
 
 // Zombies behind bars and behind doors.
 namespace game {

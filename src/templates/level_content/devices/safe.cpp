@@ -8,9 +8,9 @@
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/layout/thing_catalogue.h"
+#include "templates/level_content/devices/devices.h"
 #include "templates/level_content/devices/terminal_zone.h"
 #include "templates/level_content/minigames/overlay_parts.h"
-#include "templates/level_content/props/props.h"
 
 // A heavy safe with something good in it for who finds its combination.
 namespace game {

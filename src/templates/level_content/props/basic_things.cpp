@@ -9,7 +9,7 @@
 #include "game/road/layout/thing_catalogue.h"
 #include "templates/core/models.h"
 #include "templates/level_content/props/broken_pieces.h"
-#include "templates/road/layout/things.h"
+#include "templates/level_content/props/props.h"
 
 namespace game {
 namespace {
@@ -63,7 +63,7 @@ void BuildView(SceneObject& object, const ThingSettings& settings) {
 
 }  // namespace
 
-void AddProps(ThingCatalogue& catalogue) {
+void AddBasicThings(ThingCatalogue& catalogue) {
     catalogue.Add("crate", BuildCrate);
     catalogue.Add("sun", BuildSun);
     catalogue.Add("view", BuildView);

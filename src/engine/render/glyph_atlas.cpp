@@ -1,4 +1,4 @@
-#include "engine/text/glyph_atlas.h"
+#include "engine/render/glyph_atlas.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "engine/routines/routine_scheduler.h"
+#include "engine/scene/routine_scheduler.h"
 
 #include "engine/core/log.h"
 #include "engine/core/time.h"

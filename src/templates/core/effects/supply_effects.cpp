@@ -1,4 +1,4 @@
-#include "templates/player/items/supply_effects.h"
+#include "templates/core/effects/supply_effects.h"
 
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/material.h"

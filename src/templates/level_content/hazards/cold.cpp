@@ -1,4 +1,4 @@
-#include "templates/modes/frozen/cold.h"
+#include "templates/level_content/hazards/cold.h"
 
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene.h"

@@ -1,4 +1,4 @@
-#include "templates/widgets/shared_screens.h"
+#include "templates/boot/screens.h"
 
 #include "engine/render/directional_light.h"
 #include "engine/scene/scene.h"

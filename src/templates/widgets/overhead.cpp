@@ -1,3 +1,5 @@
+#include "templates/widgets/overhead.h"
+
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/render/texture.h"
@@ -5,7 +7,6 @@
 #include "game/core/effects/always_control_rotation.h"
 #include "game/widgets/world/health_bar_ui.h"
 #include "game/widgets/world/overhead_text.h"
-#include "templates/ui/hud/hud.h"
 #include "templates/widgets/look.h"
 
 namespace game {

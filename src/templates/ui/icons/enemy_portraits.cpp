@@ -1,3 +1,5 @@
+#include "templates/ui/icons/enemy_portraits.h"
+
 #include "engine/canvas/icons.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/enemy_kinds.h"

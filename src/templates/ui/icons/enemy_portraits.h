@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterEnemyPortraits();  // as icons, by their ids
+
+}  // namespace game
