@@ -42,9 +42,10 @@ const Font& Font::BuiltIn() {
     return *font;
 }
 
-const Font& Font::Get(const std::string& file) {
-    static auto* fonts = new std::map<std::string, std::unique_ptr<Font>>;
-    const auto known = fonts->find(file);
+const Font& Font::Get(const std::string& file, const std::string& more) {
+    static auto* fonts = new std::map<std::pair<std::string, std::string>, std::unique_ptr<Font>>;
+    const std::pair name(file, more);
+    const auto known = fonts->find(name);
     if (known != fonts->end()) return known->second ? *known->second : BuiltIn();
 
     auto face = std::make_unique<Face>();
@@ -55,10 +56,12 @@ const Font& Font::Get(const std::string& file) {
                    (error == FT_Err_Cannot_Open_Resource ? ": this font is missing"
                                                          : ": expected a font with outlines") +
                    "; texts use the built-in letters instead");
-        (*fonts)[file] = nullptr;
+        (*fonts)[name] = nullptr;
         return BuiltIn();
     }
-    return *((*fonts)[file] = std::unique_ptr<Font>(new Font(std::move(face))));
+    Font& font = *((*fonts)[name] = std::unique_ptr<Font>(new Font(std::move(face))));
+    if (!more.empty()) font.more_ = &Get(more);
+    return font;
 }
 
 const Font& Font::Default() {
@@ -67,13 +70,14 @@ const Font& Font::Default() {
 }
 
 void Font::SetDefault(const std::string& file) { gameFont = &Get(file); }
+void Font::AddToDefault(const std::string& more) { gameFont = &Get(kGameFont, more); }
 
 const Glyph& Font::GlyphOf(char32_t letter) const {
     const auto known = glyphs_.find(letter);
     if (known != glyphs_.end()) return known->second;
 
     const uint32_t index = FT_Get_Char_Index(face_->face, letter);
-    if (index == 0 && this != &BuiltIn()) return glyphs_[letter] = BuiltIn().GlyphOf(letter);
+    if (index == 0 && this != &BuiltIn()) return glyphs_[letter] = Next().GlyphOf(letter);
 
     Glyph glyph{this, index};
     if (FT_Load_Glyph(face_->face, index, FT_LOAD_NO_SCALE) == 0) {

@@ -81,6 +81,18 @@ char32_t NextLetter(std::string_view& text) {
     return letter;
 }
 
+// Japanese and Chinese have no spaces; a line may end after almost every letter.
+bool IsEastern(char32_t letter) {
+    return (letter >= 0x3000 && letter < 0x3100) || (letter >= 0x3400 && letter < 0xA000) ||
+           (letter >= 0xFF00 && letter < 0xFF61);
+}
+// Marks and small letters that belong to what stands before them.
+bool MayBeginLine(char32_t letter) {
+    constexpr std::u32string_view kNever =
+        U"、。，．！？：；）」』】・ー々%ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)";
+    return kNever.find(letter) == kNever.npos;
+}
+
 constexpr size_t kLongestTag = 40;
 
 // Sets the text line by line at one size.
@@ -125,6 +137,11 @@ private:
             breakAt_ = result_.glyphs.size() + 1;
             widthAtBreak_ = pen_;
         }
+        if (!space && (IsEastern(letter) || IsEastern(before_)) && MayBeginLine(letter)) {
+            breakAt_ = result_.glyphs.size();
+            widthAtBreak_ = pen_;
+        }
+        before_ = letter;
         lineSize_ = std::max(lineSize_, size);
         const Color* color = tags_.OwnColor();
         result_.glyphs.push_back(
@@ -188,11 +205,12 @@ private:
     Tags tags_;
     TextLayout result_;
     const Glyph* previous_ = nullptr;
+    char32_t before_ = 0;  // the letter last added
     float pen_ = 0;
     float bottom_ = 0;    // of the lines so far, from the top of the text
     float lineSize_ = 0;  // the greatest font size in the line
     size_t lineStart_ = 0;
-    size_t breakAt_ = 0;  // after the last space of the line
+    size_t breakAt_ = 0;  // where the line can end: after its last space, or between two eastern letters
     float widthAtBreak_ = 0;
     bool brokenWord_ = false;
 };

@@ -45,6 +45,15 @@ TEST(TextLayoutTest, WrapsAtSpacesAndBreaksOnlyWordsLongerThanALine) {
         EXPECT_LE(placed.position.x + placed.glyph->advance * placed.size, wide / 2 + 20);
 }
 
+TEST(TextLayoutTest, JapaneseAndChineseWrapBetweenLettersButNotBeforeAMark) {
+    const float letter = LayOutText("日", Style(), {0, 0}).size.x;
+    const TextLayout layout = LayOutText("日本語日本。語", Style(), {letter * 5.5f, 0});
+    EXPECT_FALSE(layout.brokenWord);
+    EXPECT_EQ(layout.lines, 2);
+    EXPECT_EQ(layout.glyphs[3].position.y, layout.glyphs[0].position.y);
+    EXPECT_NE(layout.glyphs[4].position.y, layout.glyphs[0].position.y) << "its full stop does not fit";
+}
+
 TEST(TextLayoutTest, AlignsInItsBox) {
     TextStyle style = Style();
     const Vec2 box{500, 300};

@@ -1,6 +1,7 @@
 #include "game/core/text/localize_manager.h"
 
 #include "engine/core/enum_names.h"
+#include "engine/text/font.h"
 #include "game/base/log.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/text/localized_string.h"
@@ -47,7 +48,15 @@ void LocalizeManager::UpdateLanguage(LanguageType language) {
     UpdateLanguageAction();
 }
 
+// The game's own font writes Latin, Greek and Cyrillic letters.
+void LocalizeManager::AddLetters() const {
+    const bool eastern =
+        Language == LanguageType::ja || Language == LanguageType::zh || Language == LanguageType::ko;
+    Font::AddToDefault(eastern ? "NotoSansCJK-" + NameOf(Language) + ".otf" : "");
+}
+
 void LocalizeManager::ReadMessages() {
+    AddLetters();
     localizationData_.clear();
     for (const std::string& key : ZubWrapper::LocalizeKeys()) localizationData_.emplace(key, MessageOf(key));
 }

@@ -26,6 +26,7 @@ public:
 
 private:
     void ReadMessages();
+    void AddLetters() const;
 
     std::unordered_map<std::string, std::string> localizationData_;
 };

@@ -1,0 +1,122 @@
+#include <regex>
+
+#include "engine/canvas/row.h"
+#include "engine/canvas/text.h"
+#include "engine/text/font.h"
+#include "game/core/text/localize_manager.h"
+#include "game/economy/assets_manager.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/ui/menu_test.h"
+
+using namespace game;
+
+namespace {
+using Table = std::map<std::string, std::string>;
+
+const std::vector<std::string> kLanguages{"de", "fr", "es", "it", "pt", "ru", "ja", "zh", "ko"};
+
+Table TableOf(const std::string& language) { return ReadContentRecord<Table>("texts/" + language + ".json"); }
+
+// Places of numbers and names, and the tags that set them.
+std::multiset<std::string> PartsOf(const std::string& text) {
+    static const std::regex part(R"(\{\d+\}|<[^>]*>)");
+    return {std::sregex_token_iterator(text.begin(), text.end(), part), std::sregex_token_iterator()};
+}
+
+// Every text that code and data name, with its English default where that one stands beside the key.
+Table NamedTexts() {
+    static const std::regex text(
+        R"re("(loc_\w*[a-zA-Z0-9])"(?:\s*,\s*(?:"defaultValue": *)?((?:"(?:[^"\\]|\\.)*"\s*)+))?)re");
+    static const std::regex seam(R"re("\s*")re");
+    Table texts;
+    for (const char* folder : {"../src", "packs", "events", "economy", "config"})
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFile(folder))) {
+            if (!entry.is_regular_file()) continue;
+            const std::string code = ReadFile(entry.path());
+            for (std::sregex_iterator it(code.begin(), code.end(), text), end; it != end; ++it)
+                texts[(*it)[1]] = std::regex_replace((*it)[2].str(), seam, "");
+        }
+    return texts;
+}
+Table TextsOfItems() {
+    Table texts;
+    for (const PlayerItem* item : ItemsCatalogue().GetAllItems(true))
+        for (const LocalizedString& text : {item->ItemName(), item->ItemSubtitle(), item->ItemDescription()})
+            if (!text.DefaultValue().empty()) texts[text.Key()] = text.DefaultValue();
+    return texts;
+}
+
+// A long text shrinks, but not without end.
+bool Fits(const Text& text) {
+    const Vec2 box = text.Object().Rectangle()->Size();
+    const TextLayout layout = LayOutText(text.text, text, box);
+    return layout.size.x <= box.x + 2 && layout.size.y <= box.y + 2 && !layout.brokenWord;
+}
+
+class Languages : public MenuTest {
+protected:
+    ~Languages() override { Speak("en"); }
+    void Speak(const std::string& language) {
+        Pellum::SetLanguage(language);
+        Font::AddToDefault("");
+    }
+};
+}  // namespace
+
+TEST_F(Languages, HaveEveryTextWithItsNumbersAndNames) {
+    Table texts = NamedTexts();
+    texts.merge(TextsOfItems());
+    EXPECT_GT(texts.size(), 500u);
+    for (const std::string& language : kLanguages) {
+        const Table table = TableOf(language);
+        for (const auto& [key, english] : texts) {
+            const auto found = table.find(key);
+            if (found == table.end()) {
+                ADD_FAILURE() << language << " lacks " << key << ": " << english;
+            } else if (!english.empty()) {
+                EXPECT_EQ(PartsOf(found->second), PartsOf(english)) << language << " " << key;
+            }
+        }
+        for (const auto& [key, text] : table)
+            EXPECT_TRUE(texts.contains(key) || key.starts_with("loc_outfit_"))
+                << language << " has a text that nobody shows: " << key;
+    }
+}
+
+// tools/cut-fonts cuts the eastern ones anew.
+TEST_F(Languages, AreWrittenWithTheirOwnLetters) {
+    const Glyph& box = Font::Default().GlyphOf(0xE000);
+    for (const std::string& language : kLanguages) {
+        Speak(language);
+        LocalizeManager& manager = Create().AddComponent<LocalizeManager>();
+        EXPECT_EQ(NameOf(manager.Language), language);
+        std::string lacking;
+        for (const auto& [key, text] : TableOf(language)) {
+            const TextLayout layout = LayOutText(text, {}, {});
+            for (const TextLayout::Placed& placed : layout.glyphs)
+                if (placed.glyph->font == box.font) lacking = key;
+        }
+        EXPECT_EQ(lacking, "") << language;
+    }
+}
+
+TEST_F(Languages, StayInTheirPlaces) {
+    std::vector<std::string> languages = kLanguages;
+    languages.insert(languages.begin(), "en");
+    for (const std::string& language : languages) {
+        Speak(language);
+        StartLevel({.WithMenuButtons = true});
+        // Hidden ones are else arranged when they are shown.
+        for (int inner = 0; inner < 3; ++inner)
+            for (Row* row : world.FindAll<Row>(true)) row->Arrange();
+        for (const Text* text : world.FindAll<Text>(true)) {
+            if (text->text.empty() || !text->Object().Rectangle() || Fits(*text)) continue;
+            std::string place;
+            for (const SceneObject* object = &text->Object(); object; object = object->Parent())
+                place = object->Name() + "/" + place;
+            const Vec2 box = text->Object().Rectangle()->Size();
+            ADD_FAILURE() << language << ": \"" << text->text << "\" runs out of " << place << ", " << box.x
+                          << " x " << box.y;
+        }
+    }
+}
