@@ -102,10 +102,17 @@ void QuestManager::InitFromSaved() {
 }
 
 Routine QuestManager::TickRoutine() {
+    // The saved beginning is a text, and read anew only while somebody looks at the time left.
+    Moment end = TrustedClock::Now() + Period().TimeLeft();
     while (true) {
         co_await RealSeconds(0.2f);
-        if (Period().IsOver()) BeginNewPeriod();
-        TimerTick(Period().TimeLeft());
+        const bool isShown = UISystem::IsOpened<UIQuests>();
+        if (isShown) end = TrustedClock::Now() + Period().TimeLeft();
+        if (end < TrustedClock::Now()) {
+            BeginNewPeriod();
+            end = TrustedClock::Now() + Period().TimeLeft();
+        }
+        if (isShown) TimerTick(end - TrustedClock::Now());
     }
 }
 

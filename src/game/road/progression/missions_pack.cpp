@@ -95,7 +95,9 @@ std::unique_ptr<MissionsPack> MissionsPack::Read(const std::string& text, const 
     for (const auto& setting : missions->missionModeSettings_)
         for (const auto difficulty :
              {MissionDifficulty::Easy, MissionDifficulty::Medium, MissionDifficulty::Hard})
-            if (!missions->GetMissionIndices(setting->GameModeType, difficulty))
+            if (std::ranges::none_of(missions->missionsData_, [&](const MissionData& mission) {
+                    return mission.Type == setting->GameModeType && mission.Difficulty == difficulty;
+                }))
                 throw DataError(file, "missions", "expected one of each mode and difficulty");
     return missions;
 }
