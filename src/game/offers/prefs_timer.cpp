@@ -7,10 +7,13 @@ PrefsTimer::PrefsTimer(std::string prefsId, float delayInMinutes)
     if (localTimer_) Start();
 }
 
-std::unique_ptr<LocalTimer> PrefsTimer::Load() const {
-    const std::string start = prefsTimer_.Value();
-    if (!game::LocalTimer::IsRunning(start, delayInMinutes_)) return nullptr;
-    return std::make_unique<game::LocalTimer>(start, delayInMinutes_);
+std::unique_ptr<LocalTimer> PrefsTimer::Load() {
+    Moment start;
+    if (!game::LocalTimer::TryParseDateTimeString(prefsTimer_.Value(), start)) return nullptr;
+    // The device's clock was set ahead when it began: it shall not last for years.
+    if (start > TrustedClock::Now()) prefsTimer_.SetValue(game::LocalTimer::GetNowDateString());
+    if (!game::LocalTimer::IsRunning(prefsTimer_.Value(), delayInMinutes_)) return nullptr;
+    return std::make_unique<game::LocalTimer>(prefsTimer_.Value(), delayInMinutes_);
 }
 
 bool PrefsTimer::TryStartTimer() {

@@ -16,7 +16,7 @@ public:
     void Stop();
 
 private:
-    std::unique_ptr<game::LocalTimer> Load() const;
+    std::unique_ptr<game::LocalTimer> Load();
     void Save();
     void Start();
 

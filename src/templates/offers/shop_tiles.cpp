@@ -2,6 +2,7 @@
 
 #include "engine/data/record.h"
 #include "game/economy/assets_manager.h"
+#include "game/offers/limited_hero_popup.h"
 #include "game/offers/offer_buttons.h"
 #include "game/widgets/timer_widget.h"
 #include "templates/offers/offer_parts.h"
@@ -60,7 +61,7 @@ OfferPanel AddOfferPanel(RectTransform& shelves, const LocalizedString& name, co
     RectTransform& title = AddRect(seen, "Name").Attach({0, 1}).SetSizeDelta({640, 84});
     Text& words = AddLabel(title.SetAnchoredPosition({36, -14}), name, kHeadText, kSunny);
     words.align = Align::Left;
-    RectTransform& time = AddRect(seen, "Time left").Attach({1, 1}).SetSizeDelta({240, 64});
+    RectTransform& time = AddRect(seen, "Time left").Attach({1, 1}).SetSizeDelta({310, 68});
     return {seen, MakeButton(place, seen), AddTimeLeft(time.SetAnchoredPosition({-28, -24}))};
 }
 
@@ -106,8 +107,9 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
     shop.limitedHeroPanel = &hero.button;
     shop.limitedHeroTimerWidget = &hero.timer;
     RectTransform& items = AddItems(hero.seen);
-    AddUnknownHero(AddPlace(items, "Hero", {220, 150}), 160);
-    for (const char* icon : {"coin", "token"}) AddIcon(AddPlace(items, icon, {220, 150}), icon, 150);
+    AddUnknownHero(AddPlace(items, "Hero", {160, 130}), 150);
+    AddItem(items, "Money").SetDataAndIcon({RewardType::Money, UILimitedHeroOfferPopup::kMoney});
+    AddItem(items, "Tokens").SetDataAndIcon({RewardType::Tokens, UILimitedHeroOfferPopup::kTokens});
     shop.offers = {&AddStartedPanel(shelves), &AddBoosterPanel<UIBoosterPackPanel>(shelves, kBoosterPack),
                    &AddBoosterPanel<UIUpgradePackPanel>(shelves, kUpgradePack)};
 }
@@ -172,9 +174,9 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item,
     RectTransform& place = AddPlace(shelf, icon, kItemTile);
     RectTransform& seen = AddSeenPart(place);
     DrawKey(seen, kCardKey);
-    AddIcon(seen, icon, 130, {0.5f, 1}, {0, -82});
+    AddIcon(seen, icon, 160, {0.5f, 1}, {0, -100});
     RectTransform& amount = AddRect(seen, "Amount").SetSizeDelta({280, 70});
-    Text& words = AddLabel(amount.SetAnchoredPosition({0, -8}), "", kHeadText);
+    Text& words = AddLabel(amount.SetAnchoredPosition({0, -20}), "", kHeadText);
     const Price price = AddPrice(seen, "gem");
     UIButton& button = MakeButton(place, seen);
     UIPurchaseItem& tile = place.Object().AddComponent<UIPurchaseItem>([&](UIPurchaseItem& part) {
@@ -188,7 +190,13 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item,
 }
 
 std::vector<ItemPurchaseData> ReadShopItems() {
-    return ReadContentRecord<ShopItems>("economy/shop.json").items;
+    const char* const file = "economy/shop.json";
+    const std::vector<ItemPurchaseData> items = ReadContentRecord<ShopItems>(file).items;
+    for (size_t i = 0; i < items.size(); ++i)
+        if (items[i].CostItemData.amount <= 0 || items[i].RewardItemData.amount <= 0)
+            throw Error("content/" + std::string(file) + ": items " + std::to_string(i) +
+                        ": expected a price and an amount above 0");
+    return items;
 }
 
 }  // namespace game

@@ -5,7 +5,7 @@
 // What stands on the shelves of the shop.
 namespace game {
 
-inline constexpr Vec2 kChestTile{488, 400}, kItemTile{317, 330};
+inline constexpr Vec2 kChestTile{488, 400}, kItemTile{317, 380};
 
 void AddOfferPanels(RectTransform& shelves, UIShop& shop);
 void AddFreeGems(RectTransform& place, UIShop& shop);

@@ -1,6 +1,6 @@
 #include "engine/canvas/button.h"
 #include "engine/core/random.h"
-#include "game/menu/settings.h"
+#include "game/events/missions/missions_menu.h"
 #include "game/offers/booster_pack.h"
 #include "game/offers/event_shop_timers.h"
 #include "game/offers/offers_test.h"
@@ -69,9 +69,17 @@ protected:
     }
     void TapSomething() {
         std::vector<Button*> buttons = world.FindAll<Button>();
-        const std::vector<Button*> heroes = Get<UIHeroMenu>().Object().GetComponentsInChildren<Button>();
-        std::erase_if(buttons, [&](Button* button) { return std::ranges::count(heroes, button) > 0; });
-        if (buttons.empty()) return Get<UIHeroMenu>().Close();
+        // Other screens have tests of their own.
+        const auto leadsAway = [](const Button* button) {
+            return std::ranges::any_of(std::array<UIWindow*, 2>{&Get<UIHeroMenu>(), &Get<UIMainMenu>()},
+                                       [&](const UIWindow* window) {
+                                           const auto all =
+                                               window->Object().GetComponentsInChildren<Button>();
+                                           return std::ranges::count(all, button) > 0;
+                                       });
+        };
+        std::erase_if(buttons, leadsAway);
+        if (buttons.empty()) return UISystem::BuildAndShow<UIShop>();
         const Button& button =
             *buttons[static_cast<size_t>(random_.Range(0, static_cast<int>(buttons.size())))];
         const Vec2 at = button.Object().Rectangle()->CenterOnScreen() / Input::ScreenSize();
@@ -92,7 +100,11 @@ protected:
     void GoHome() {
         for (int i = 0; i < 400 && !IsHome(); ++i) {
             if (const UIButton* key = WayOn()) Tap(*key);
-            if (IsOpen<UISettings>()) Tap(*Get<UISettings>().closeButton);
+            if (IsOpen<UIMissionsMenu>()) Tap(*Get<UIMissionsMenu>().backButton);
+            for (const auto& [type, window] : UISystem::instance->Windows())
+                if (const auto* popup = dynamic_cast<const UIPopup*>(window.Get());
+                    popup && popup->IsOpened())
+                    Tap(*popup->closeButton);
             Pass(0.2f);
         }
         for (const auto& [type, window] : UISystem::instance->Windows())

@@ -41,6 +41,13 @@ TEST_F(GemShopTest, FreeGemsComeAgainAfterTheirPauseAlsoWhenTheGameWasClosed) {
     Wait(1.0 / 24);
     Tap(*Get<UIShop>().eventFreeGems->activeButton);
     EXPECT_EQ(Has(RewardType::Gems), 2 * reward) << "the open shop has noticed by itself";
+
+    Wait(-1000);
+    StartLevel({.WithMenuButtons = true});
+    OpenShop();
+    ASSERT_TRUE(EventShopTimersController::GetTimer(CooldownRewardTypes::FreeGems));
+    Wait(4.0 / 24);
+    EXPECT_TRUE(EventShopTimersController::HasFreeGems()) << "the clock had been years ahead";
 }
 
 TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {

@@ -12,11 +12,14 @@ void UIGemsPopup::Init() {
 
 void UIGemsPopup::Build() {
     isInShop_ = false;
+    closeButton->SetInteractable(true);
     shopButton->Object().SetActive(static_cast<bool>(visitShop));
 }
 
 void UIGemsPopup::GoToShop() {
-    if (!std::exchange(isInShop_, true)) StartRoutine(VisitShop());
+    if (std::exchange(isInShop_, true)) return;
+    closeButton->SetInteractable(false);  // the way back is the shop's
+    StartRoutine(VisitShop());
 }
 
 Routine UIGemsPopup::VisitShop() {
