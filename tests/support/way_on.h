@@ -3,10 +3,10 @@
 #include "game/events/icebase/icebase_screen.h"
 #include "game/events/menu/darkness.h"
 #include "game/events/menu/event_button.h"
+#include "game/events/quests/quests_window.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/events/wheel/wheel_buttons.h"
 #include "game/events/wheel/wheel_screen.h"
-#include "game/events/quests/quests_window.h"
 #include "game/menu/advert_screen.h"
 #include "game/offers/offer_popup.h"
 #include "game/offers/shop_window.h"
@@ -38,6 +38,14 @@ inline const UIButton* WayOn() {
     if (UIBlocker::IsBlocking()) return nullptr;
     std::vector<const UIButton*> keys;
     const auto add = [&](const auto&... buttons) { (keys.push_back(buttons.Get()), ...); };
+    // These lie over all others.
+    for (const auto& [type, window] : UISystem::instance->Windows())
+        if (const auto* offer = dynamic_cast<const UIOfferPopup*>(window.Get()); offer && offer->IsOpened())
+            add(offer->closeButton);
+    if (UISystem::Has(typeid(UIGemsPopup)) && UISystem::IsOpened<UIGemsPopup>())
+        add(UISystem::Get<UIGemsPopup>().closeButton);
+    if (UISystem::Has(typeid(UIShop)) && UISystem::IsOpened<UIShop>())
+        add(UISystem::Get<UIShop>().backButton);
     if (UISystem::Has(typeid(UIHeroMenu)) && UISystem::IsOpened<UIHeroMenu>()) {
         const UIHeroMenu& menu = UISystem::Get<UIHeroMenu>();
         const UIHeroInfoMenu& page = *menu.heroInfoMenu;
@@ -83,12 +91,6 @@ inline const UIButton* WayOn() {
     if (UISystem::Has(typeid(UIMissionsRewardScreen)) && UISystem::IsOpened<UIMissionsRewardScreen>()) {
         const UIBossRewardGeneralParts& frame = UISystem::Get<UIMissionsRewardScreen>().generalUI;
         add(frame.collectButton, frame.noThanksButton);
-    }
-    for (const auto& [type, window] : UISystem::instance->Windows()) {
-        if (!window->IsOpened()) continue;
-        if (const auto* offer = dynamic_cast<const UIOfferPopup*>(window.Get())) add(offer->closeButton);
-        if (const auto* gems = dynamic_cast<const UIGemsPopup*>(window.Get())) add(gems->closeButton);
-        if (const auto* shop = dynamic_cast<const UIShop*>(window.Get())) add(shop->backButton);
     }
     if (const auto* screen = UIBossContractsScreen::instance.Get()) add(screen->goButton);
     if (const auto* screen = UITutorialFinalScreen::instance.Get()) add(screen->playButton);

@@ -9,6 +9,8 @@
 #include "game/screens/chests/reward_item_shaker.h"
 #include "game/screens/counters/event_progress_bar.h"
 #include "game/screens/rewards/reward_screen_base.h"
+#include "game/ui/gems/gems_popup.h"
+#include "game/ui/window/ui_system.h"
 #include "game/widgets/ad_button.h"
 #include "game/widgets/entrances.h"
 
@@ -123,8 +125,9 @@ void UIRewardSummaryView::Claim() {
 
 void UIRewardSummaryView::ClaimForGems() {
     if (isClaimed_) return;
-    if (CurrencyManager::instance->TrySpend(RewardType::Gems, multiplyGemsPrice_, "chest_claimx2"))
-        ClaimTwice("chest_claimx2_gems");
+    if (!CurrencyManager::instance->TrySpend(RewardType::Gems, multiplyGemsPrice_, "chest_claimx2"))
+        return UISystem::BuildAndShow<UIGemsPopup>();
+    ClaimTwice("chest_claimx2_gems");
 }
 
 void UIRewardSummaryView::ClaimTwice(const std::string& source) {

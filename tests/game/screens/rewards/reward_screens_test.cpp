@@ -14,6 +14,7 @@
 #include "game/screens/rewards/hero_presentation_screen.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
 #include "game/screens/rewards/stealth_reward_screen.h"
+#include "game/ui/gems/gems_popup.h"
 #include "game/ui/menu_test.h"
 #include "game/widgets/ad_button.h"
 
@@ -213,6 +214,10 @@ TEST_F(RewardScreensTest, ContentsAreTakenTwiceAtMost) {
     ASSERT_NO_FATAL_FAILURE(toSummary());
     Tap(*Summary().claimMultiplyGemsButton);
     EXPECT_EQ(Amount(RewardType::Gems), 19) << "one is missing";
+    Pass(0.5f);
+    ASSERT_TRUE(IsOpen<UIGemsPopup>()) << "he may go and get it";
+    Tap(*Get<UIGemsPopup>().closeButton);
+    Pass(0.5f);
     EXPECT_TRUE(Summary().claimButton->CanBeClicked());
     Watch(*Summary().claimMultiplyAdButton);
     Watch(*Summary().claimMultiplyAdButton);
