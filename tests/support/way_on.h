@@ -3,10 +3,12 @@
 #include "game/events/icebase/icebase_screen.h"
 #include "game/events/menu/darkness.h"
 #include "game/events/menu/event_button.h"
-#include "game/events/quests/quests_window.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/events/wheel/wheel_buttons.h"
 #include "game/events/wheel/wheel_screen.h"
+#include "game/events/missions/mission_popup.h"
+#include "game/events/missions/missions_menu.h"
+#include "game/events/quests/quests_window.h"
 #include "game/menu/advert_screen.h"
 #include "game/offers/offer_popup.h"
 #include "game/offers/shop_window.h"
@@ -23,6 +25,7 @@
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
 #include "game/ui/gems/gems_popup.h"
+#include "game/screens/roulette/reward_roulette.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/blocker.h"
 
@@ -88,9 +91,18 @@ inline const UIButton* WayOn() {
     }
     if (UISystem::Has(typeid(UIQuests)) && UISystem::IsOpened<UIQuests>())
         add(UISystem::Get<UIQuests>().closeButton);
+    if (UISystem::Has(typeid(UIMissionsMenu)) && UISystem::IsOpened<UIMissionsMenu>()) {
+        const UIMissionsMenu& missions = UISystem::Get<UIMissionsMenu>();
+        add(missions.backButton);
+        for (const auto& [difficulty, popup] : missions.missionPopupsByDifficulty) add(popup->cancelButton);
+    }
     if (UISystem::Has(typeid(UIMissionsRewardScreen)) && UISystem::IsOpened<UIMissionsRewardScreen>()) {
         const UIBossRewardGeneralParts& frame = UISystem::Get<UIMissionsRewardScreen>().generalUI;
         add(frame.collectButton, frame.noThanksButton);
+    }
+    if (UISystem::Has(typeid(UIRewardRoulette)) && UISystem::IsOpened<UIRewardRoulette>()) {
+        const UIRewardRoulette& roulette = UISystem::Get<UIRewardRoulette>();
+        add(roulette.rollBtn, roulette.closeBtn);
     }
     if (const auto* screen = UIBossContractsScreen::instance.Get()) add(screen->goButton);
     if (const auto* screen = UITutorialFinalScreen::instance.Get()) add(screen->playButton);
