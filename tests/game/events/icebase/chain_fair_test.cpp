@@ -1,7 +1,6 @@
 #include <cmath>
 #include <map>
 
-#include "engine/time/trusted_clock.h"
 #include "game/core/save/states_events.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -22,11 +21,7 @@ namespace {
 // one has by then.
 class FairIceBase : public FairGame {
 protected:
-    FairIceBase() {
-        TrustedClock::FollowTicks(std::chrono::sys_days(std::chrono::year(2030) / 3 / 14));
-        longest_ = 300;
-    }
-    ~FairIceBase() override { TrustedClock::FollowRealTime(); }
+    FairIceBase() { longest_ = 300; }
 
     Visit PlayOnce(int level, uint64_t seed) {
         constexpr int kMoney = 400;

@@ -1,0 +1,185 @@
+#include "game/character/player_stats_handler.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/event_heroes.h"
+#include "game/events/cards/card_controller.h"
+#include "game/events/framework/event_controllers.h"
+#include "game/events/framework/event_place.h"
+#include "game/events/icebase/icebase_flow.h"
+#include "game/events/icebase/icebase_screen.h"
+#include "game/events/icebase/icebase_screen_controller.h"
+#include "game/events/wheel/wheel_screen.h"
+#include "game/level/flow/revive_popup.h"
+#include "game/level/modes/game_mode.h"
+#include "game/screens/chests/chest_info_popup.h"
+#include "game/screens/results/event_death_screen.h"
+#include "game/ui/gems/gems_popup.h"
+#include "support/played_game.h"
+
+namespace game {
+namespace {
+
+// A player with the frozen base before him, whose first level brings a small chest.
+class IceBaseVisit : public PlayedGame {
+protected:
+    IceBaseVisit() { IceBaseEventFlow::SetPack(pack_); }
+    ~IceBaseVisit() override { IceBaseEventFlow::iceBaseFlowPack = nullptr; }
+
+    static IceBaseFlowState& State() { return *IceBaseFlowState::instance; }
+    static int Amount(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
+    static int Cards() { return CardControllerHub::instance->Get(EventType::IceBase).CalculateCardAmount(); }
+    static UIIceBaseScreen& Screen() { return UISystem::Get<UIIceBaseScreen>(); }
+    static bool InCoreLoop() { return InLevel() && CurrentFlow() == LevelFlowType::Core; }
+    static bool InChain() { return InLevel() && CurrentFlow() == LevelFlowType::EventIceBase; }
+
+    void Begin() {
+        KeyValueStore& saved = KeyValueStore::Shared();
+        saved.Set("G_Current_Pack", 8);
+        for (int service = 0; service < 3; ++service)
+            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
+        saved.Set("T_AnimationFirstTime", 0);
+        saved.Flush();
+        Start();
+        ASSERT_TRUE(PassUntil([] { return InCoreLoop() && UISystem::IsOpened<UIMainMenu>(); }));
+        Pass(1);
+    }
+    // From here on he taps by himself.
+    void Open() {
+        tapsTheWayOn = false;
+        EventPlace::Get(EventType::IceBase).Open();
+        EventPlace::Get(EventType::IceBase).Open();  // a second tap, before the screen is there
+    }
+    bool TapWhenThere(const UIButton& button) {
+        const Ref<const UIButton> key = &button;
+        if (!PassUntil([&] { return key && key->Object().ActiveInHierarchy() && key->CanBeClicked(); }))
+            return false;
+        Pass(0.7f);
+        Tap(button.Object());
+        return true;
+    }
+    // Into the level whose turn it is.
+    bool Play() {
+        return TapWhenThere(*Screen().Buttons->playButton) && PassUntil([] { return InChain(); });
+    }
+    void Win() {
+        const Ref<LevelFlowController> level = LevelFlowController::instance;
+        GameMode::EventStartGameplay();
+        GameMode::EventEndGameplay();
+        GameMode::EventCompleteLevel();
+        ASSERT_TRUE(PassUntil([&] { return !level && CurrentFlow() == LevelFlowType::Core; }));
+    }
+    void Lose() {
+        ASSERT_TRUE(PassUntil([&] {
+            if (!Playing() && !PassMenuAndShop()) Steer(kForward);
+            return Playing();
+        }));
+        LetGo();
+        PlayerStatsHandler::instance->Death(kZero, true);
+        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
+        UIRevivePopup::CloseButtonClicked();
+        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIEventDeathScreen>(); }));
+        ASSERT_TRUE(TapWhenThere(*UISystem::Get<UIEventDeathScreen>().exitButton));
+        ASSERT_TRUE(PassUntil([] { return CurrentFlow() == LevelFlowType::Core && Screen().IsOpened(); }));
+    }
+
+private:
+    const IceBaseFlowPack pack_ = IceBaseFlowPack::Read(
+        R"({"chests": [{"level": 0, "chest": 0}],
+            "chains": [{"levels": [{"scene": "ice_base/guards_1"}, {"scene": "ice_base/guards_2"},
+                                   {"scene": "ice_base/guards_3"}]}]})",
+        "test");
+};
+
+TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
+    Begin();
+    IceBaseEventState::instance->SetIsStartOnboardingShown(false);
+    Open();
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIIceBaseOnboardingPopup>(); }));
+    ASSERT_TRUE(TapWhenThere(*UISystem::Get<UIIceBaseOnboardingPopup>().playButton));
+    ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
+
+    // What is in the chest he may know before.
+    Pass(2);
+    Screen().LevelsProgressView->ChestClick(0);
+    Pass(0.5f);
+    EXPECT_TRUE(UISystem::IsOpened<UIEventChestInfoPopup>());
+    UISystem::Hide<UIEventChestInfoPopup>();
+
+    const int cards = Cards();
+    ASSERT_TRUE(Play());
+    EXPECT_EQ(Cards(), cards - 1);
+    Win();
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIChestScreen>(); })) << "the map comes by itself";
+    EXPECT_EQ(State().ClaimedRewardCount.Value(), 1);
+    tapsTheWayOn = true;
+    ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
+    tapsTheWayOn = false;
+
+    // The second one is too much for him.
+    ASSERT_TRUE(Play());
+    Lose();
+    const UIIceBaseScreenButtons& keys = *Screen().Buttons;
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, -Amount(RewardType::Gems), "test");
+    ASSERT_TRUE(TapWhenThere(*keys.autocompleteLevelButton));
+    Pass(0.5f);
+    ASSERT_TRUE(UISystem::IsOpened<UIGemsPopup>());
+    EXPECT_EQ(State().PassedLevelCount.Value(), 1);
+    ASSERT_TRUE(TapWhenThere(*UISystem::Get<UIGemsPopup>().closeButton));
+    const int price = std::stoi(keys.levelAutocompletePriceLabel->text);
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, 3 * price, "test");
+    ASSERT_TRUE(TapWhenThere(*keys.autocompleteLevelButton));
+    Tap(keys.autocompleteLevelButton->Object());
+    EXPECT_EQ(Amount(RewardType::Gems), 2 * price);
+    EXPECT_EQ(State().PassedLevelCount.Value(), 2);
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIWheelRouletteScreen>(); }));
+    EXPECT_EQ(State().ClaimedRewardCount.Value(), 2);
+    tapsTheWayOn = true;  // he spins, and leaves the map
+    EXPECT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMainMenu>(); }));
+    EXPECT_FALSE(Screen().IsOpened());
+}
+
+TEST_F(IceBaseVisit, NoChestIsLostOrComesTwiceWhenTheGameIsKilled) {
+    for (const float seconds : {0.0f, 0.5f, 1.5f, 2.5f, 3.5f, 5.0f, 8.0f}) {
+        Begin();
+        IceBaseEventFlow::instance->EnterCurrentLevel();
+        Game().Tick();
+        ASSERT_TRUE(PassUntil([] { return InChain(); }));
+        const HeroType hero = EventHeroes::Get().GetHeroType(EventType::IceBase);
+        const int before = CurrencyManager::instance->GetShards(hero);
+        Win();
+        Pass(seconds);
+        KeyValueStore::Shared().Flush();  // as when the player looks at something else
+        KillAndStart();
+        ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+        ASSERT_TRUE(PassUntil([] {
+            return UISystem::IsOpened<UIMainMenu>() &&
+                   !IceBaseScreenController::instance->AreChangesAvailable();
+        }));
+        const ChestContents chest = ChestSettings::Of(EventType::IceBase, 0).ChestVisualData;
+        const int won = CurrencyManager::instance->GetShards(hero) - before;
+        EXPECT_GE(won, chest.MinShards) << seconds;
+        EXPECT_LE(won, chest.MaxShards) << seconds;
+        EXPECT_EQ(State().ClaimedRewardCount.Value(), 1);
+        End();
+    }
+}
+
+TEST_F(IceBaseVisit, EndsWithTheEventAndCanBeginAnewWhenItWasCovered) {
+    Begin();
+    Open();
+    ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
+    Pass(3);
+    // Another screen takes its place, and the player goes on from there to the menu.
+    UISystem::BuildAndShow<UIMainMenu>();
+    Pass(1);
+    EXPECT_FALSE(Screen().IsOpened());
+    Open();
+    Pass(3);
+    EXPECT_TRUE(Screen().IsOpened());
+    EventControllerHub::Get(EventType::IceBase).SetTimerRemaining(std::chrono::seconds(1));
+    Pass(4);
+    EXPECT_FALSE(Screen().IsOpened());
+    EXPECT_TRUE(UISystem::IsOpened<UIMainMenu>());
+}
+
+}  // namespace
+}  // namespace game
