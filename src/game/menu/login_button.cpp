@@ -1,6 +1,7 @@
 #include "game/menu/login_button.h"
 
 #include "engine/canvas/canvas_tweens.h"
+#include "engine/canvas/rect_transform.h"
 #include "game/core/text/localized_constants.h"
 #include "game/widgets/button.h"
 #include "game/widgets/pop_up_notificator.h"
@@ -8,7 +9,8 @@
 namespace game {
 namespace {
 constexpr float kInfoFade = 0.3f, kInfoStay = 2;  // seconds
-}
+constexpr float kGap = 24;                        // units between the two buttons
+}  // namespace
 
 void UILoginButton::OnCreated() {
     signButton->Clicked.Add<&UILoginButton::OnClick>(this);
@@ -30,6 +32,8 @@ void UILoginButton::Redraw() {
         model_.HasLinked ? LocalizedConstants::SignOutOfGoogle : LocalizedConstants::SignInWithGoogle;
     infoText->text = LocalizedConstants::CloudInfo;
     infoButton->Object().SetActive(!model_.HasLinked);
+    RectTransform& row = *signButton->Object().Rectangle();  // as wide as the other one leaves room
+    row.Stretch(0, model_.HasLinked ? 0 : infoButton->Object().Rectangle()->Size().x + kGap);
     id->Object().SetActive(!model_.Id.empty());
     id->text = LocalizedConstants::YourId.Format(model_.Id);
 }

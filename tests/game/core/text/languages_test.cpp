@@ -1,12 +1,14 @@
 #include <regex>
 
+#include "engine/canvas/canvas.h"
 #include "engine/canvas/row.h"
 #include "engine/canvas/text.h"
 #include "engine/text/font.h"
 #include "game/core/text/localize_manager.h"
-#include "game/economy/assets_manager.h"
+#include "game/level_shop/proposal_card.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/ui/menu_test.h"
+#include "templates/level_shop/shop_card.h"
 
 using namespace game;
 
@@ -117,6 +119,21 @@ TEST_F(Languages, StayInTheirPlaces) {
             const Vec2 box = text->Object().Rectangle()->Size();
             ADD_FAILURE() << language << ": \"" << text->text << "\" runs out of " << place << ", " << box.x
                           << " x " << box.y;
+        }
+    }
+}
+
+TEST_F(Languages, FitTheCardsOfTheShop) {
+    StartLevel();
+    UIProposalCardShop& card = *Instantiate(kShopCardTemplate, &world.FindFirst<Canvas>()->Object())
+                                    .GetComponent<UIProposalCardShop>();
+    for (const std::string& language : kLanguages) {
+        Speak(language);
+        Create().AddComponent<LocalizeManager>();
+        for (PlayerItem* item : ItemsCatalogue().GetAllItems(true)) {
+            card.Build(item);
+            for (const Ref<Text>& text : {card.nameField, card.subtitleField, card.descriptionField})
+                EXPECT_TRUE(Fits(*text)) << language << ": \"" << text->text << "\" is too long for a card";
         }
     }
 }
