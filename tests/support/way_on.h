@@ -10,6 +10,7 @@
 #include "game/events/missions/missions_menu.h"
 #include "game/events/quests/quests_window.h"
 #include "game/menu/advert_screen.h"
+#include "game/menu/more_tokens_popup.h"
 #include "game/offers/offer_popup.h"
 #include "game/offers/shop_window.h"
 #include "game/screens/chests/chest_screen.h"
@@ -45,6 +46,8 @@ inline const UIButton* WayOn() {
     for (const auto& [type, window] : UISystem::instance->Windows())
         if (const auto* offer = dynamic_cast<const UIOfferPopup*>(window.Get()); offer && offer->IsOpened())
             add(offer->closeButton);
+    if (UISystem::Has(typeid(UIMoreTokensPopup)) && UISystem::IsOpened<UIMoreTokensPopup>())
+        add(UISystem::Get<UIMoreTokensPopup>().closeButton);
     if (UISystem::Has(typeid(UIGemsPopup)) && UISystem::IsOpened<UIGemsPopup>())
         add(UISystem::Get<UIGemsPopup>().closeButton);
     if (UISystem::Has(typeid(UIShop)) && UISystem::IsOpened<UIShop>())
