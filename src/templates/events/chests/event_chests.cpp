@@ -136,7 +136,7 @@ Text& AddSpinChance(RectTransform& place) {
 }
 
 void BuildPopupInfo(SceneObject& object, const EventChest& chest) {
-    constexpr Vec2 kPanel{880, 920};
+    constexpr Vec2 kPanel{880, 980};
     RectTransform& panel = AddPanel(object.AddComponent<RectTransform>().SetSizeDelta(kPanel), chest.name);
     UIButton& close = AddCloseButton(panel);
     RectTransform& body = AddRect(panel, "Body").Stretch(48, 48, 180, 48);
