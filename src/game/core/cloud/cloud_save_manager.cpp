@@ -41,6 +41,12 @@ bool IsAhead(const UserMetadata& copy, const UserMetadata& here) {
     return copy.ContractIndex > here.ContractIndex || copy.HeroCount > here.HeroCount;
 }
 
+void TellOfSummary(CloudEvent event, const char* what, const std::optional<UserMetadata>& summary) {
+    if (!summary) return Tell(event, "metadata is null");
+    Tell(event, std::string("local metadata ") + what + ", lvl = " + std::to_string(summary->ContractIndex) +
+                    ", last device id = " + summary->LastDeviceID);
+}
+
 // The game that a copy replaces stays in the player's folder: nobody can tell which of two is dearer to him.
 void PutAside(GameState& replaced) {
     if (PlayerFolder().empty()) return;
@@ -63,6 +69,7 @@ Routine CloudSaveManager::Init() {
         co_return;
     }
     Tell(cloud_start, "init");
+    TellOfSummary(load_metadata_local, "loaded", LocalUserMetadata);
     platformUserID_ = KeyValueStore::Shared().Get(kPlatformUser, std::string());
     Tell(auth_platform, "_platformUserID = " + (platformUserID_.empty() ? "isEmpty" : platformUserID_));
     co_await Compare();
@@ -217,6 +224,7 @@ bool CloudSaveManager::Apply(const CloudClient::Objects& copy) {
     manager.ApplyCloudGameState(std::move(state), &summary);
     summary.SaveLocal();
     LocalUserMetadata = std::move(summary);
+    TellOfSummary(save_metadata_local, "saved", LocalUserMetadata);
     Tell(link_cloud_save, "linked successfully - cloud save chosen");
     return true;
 }
@@ -229,6 +237,7 @@ void CloudSaveManager::UploadSave() {
     LocalUserMetadata->Refresh();
     LocalUserMetadata->PellumVersion = GameUpdateService::applicationVersion;
     LocalUserMetadata->SaveLocal();
+    TellOfSummary(save_metadata_local, "saved", LocalUserMetadata);
     if (platformUserID_.empty()) return;
     toUpload_ = {{kSummary, WriteRecord(*LocalUserMetadata)},
                  {kState, WriteStateJson(GameStateManager::GameState())}};
