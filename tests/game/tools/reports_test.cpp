@@ -25,7 +25,7 @@ TEST(AnalyticsJson, IsOneLineWithTheIndentationOfADocument) {
 }
 
 namespace {
-class Reporting : public ReportedGame {
+class Reporting : public Reported<> {
 protected:
     // In the first level, where nothing was reported yet but the start.
     void Begin() {
@@ -37,7 +37,8 @@ protected:
 };
 std::vector<std::string> KeysOf(const std::string& text) {
     std::vector<std::string> keys;
-    for (const auto& [key, value] : nlohmann::ordered_json::parse(text).items()) keys.push_back(key);
+    const auto document = nlohmann::ordered_json::parse(text);
+    for (const auto& [key, value] : document.items()) keys.push_back(key);
     return keys;
 }
 }  // namespace
