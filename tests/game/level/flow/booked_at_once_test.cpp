@@ -116,6 +116,7 @@ TEST_P(LevelEnds, WithTheNextPlaceComesAllThatIsFree) {
     ComeTo(GetParam());
     ASSERT_TRUE(Win());
     const std::vector<int> saved = Wallet();
+    tapsTheWayOn = false;  // he would buy his hero a star
     ASSERT_TRUE(InLevelAfterKill());
     EXPECT_EQ(Saved(), place);
     EXPECT_EQ(Wallet(), saved);
