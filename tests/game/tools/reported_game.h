@@ -9,15 +9,16 @@
 namespace game {
 
 // A played game whose reports can be read.
-class ReportedGame : public PlayedGame {
+template <typename Game = PlayedGame>
+class Reported : public Game {
 protected:
     struct Event {
         std::string name;  // "tokens_income"; for what the publisher has own words for, "trackSoftIncome"
         nlohmann::json values;  // numbers first
     };
 
-    ReportedGame() { SetPlayerFolder(reports_.Path()); }
-    ~ReportedGame() override { SetPlayerFolder({}); }
+    Reported() { SetPlayerFolder(reports_.Path()); }
+    ~Reported() override { SetPlayerFolder({}); }
 
     // All since the last call, in their order.
     std::vector<Event> TakeReports() {

@@ -67,6 +67,7 @@ void BuildHud(Scene& scene) {
     screen.Object().AddComponent<LevelProgressNodeHandler>(
         [&](LevelProgressNodeHandler& handler) { handler.levelProgressNode = &strip; });
     AddCountDown(column);
+    AddIceBaseLevelCounter(column);
 
     UIConnector& connector = screen.Object().AddComponent<UIConnector>([&](UIConnector& parts) {
         parts.uiBossHPBar = &AddBossBar(column);

@@ -4,6 +4,7 @@
 #include "engine/canvas/icons.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/core/text/localized_constants.h"
+#include "game/modes/ice_base_level_counter.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/count_down.h"
 #include "game/ui/hud/elevator_opened_announcer.h"
@@ -147,6 +148,17 @@ void AddTemperatureBar(RectTransform& screen) {
         part.progressBar = &fill;
         part.vignette = &frost.Object().AddComponent<CanvasGroup>();
     });
+}
+
+void AddIceBaseLevelCounter(RectTransform& column) {
+    constexpr Vec2 kSize{420, 50};
+    constexpr float kTop = -170;  // below the counters
+    RectTransform& place = AddRect(column, "Level of the chain").SetAnchors({0, 1}).SetSizeDelta(kSize);
+    place.SetAnchoredPosition({kSize.x / 2 + 40, kTop});
+    place.Object().SetActive(false);
+    Text& label = AddLabel(place, "", kSmallText);
+    label.align = Align::Left;
+    place.Object().AddComponent<IceBaseLevelCounter>([&](IceBaseLevelCounter& part) { part.label = &label; });
 }
 
 }  // namespace game

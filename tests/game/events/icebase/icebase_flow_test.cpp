@@ -1,4 +1,6 @@
 #include "game/events/icebase/icebase_flow.h"
+#include "engine/canvas/text.h"
+#include "game/modes/ice_base_level_counter.h"
 
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_events.h"
@@ -66,6 +68,11 @@ protected:
         ASSERT_TRUE(PassUntil([&] { return InChain(); }));
         EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "");
         EXPECT_EQ(HostagesState::instance->Amount.Value(), 0);
+        const IceBaseLevelCounter* counter = Game().FindFirst<IceBaseLevelCounter>();
+        ASSERT_TRUE(counter) << "he sees how far he is";
+        EXPECT_TRUE(counter->label->text.ends_with(" " + std::to_string(Passed() + 1) + "/" +
+                                                   std::to_string(pack_.GetLevelCount(0))))
+            << counter->label->text;
     }
     void Die() {
         ASSERT_TRUE(PassUntil([&] {
