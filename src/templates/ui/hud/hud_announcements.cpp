@@ -151,13 +151,11 @@ void AddTemperatureBar(RectTransform& screen) {
 }
 
 void AddIceBaseLevelCounter(RectTransform& column) {
-    constexpr Vec2 kSize{420, 50};
-    constexpr float kTop = -170;  // below the counters
-    RectTransform& place = AddRect(column, "Level of the chain").SetAnchors({0, 1}).SetSizeDelta(kSize);
-    place.SetAnchoredPosition({kSize.x / 2 + 40, kTop});
+    RectTransform& place =
+        AddRect(column, "Level of the chain").SetAnchors({0.5f, 0}).SetSizeDelta({420, 50});
+    place.SetAnchoredPosition({0, 70});  // below the stick, where nothing is announced
     place.Object().SetActive(false);
     Text& label = AddLabel(place, "", kSmallText);
-    label.align = Align::Left;
     place.Object().AddComponent<IceBaseLevelCounter>([&](IceBaseLevelCounter& part) { part.label = &label; });
 }
 
