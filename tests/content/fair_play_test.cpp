@@ -24,7 +24,7 @@ std::vector<Levels> Contracts() {
                 Levels levels;
                 for (int i = 0; i < pack->GetLevelsCount(); ++i)
                     if (!IsShop(pack->GetLevelInfo(i).overrideLevelType))
-                        levels.push_back(std::filesystem::path(pack->GetScene(i).scenePath).stem());
+                        levels.push_back(pack->GetScene(i).scenePath);
                 const auto isWanted = [&](const std::string& level) {
                     return !wanted || level.starts_with(wanted);
                 };
@@ -149,7 +149,10 @@ TEST_F(FairPlay, ContractsAreWonNarrowly) {
     std::printf("%-16s %4s %5s %8s %6s %6s %6s  %s\n", "level", "came", "won", "seconds", "coins", "health",
                 "left", "died of");
     for (int contract = 0; contract < std::ssize(contracts); ++contract) {
-        for (const std::string& level : contracts[static_cast<size_t>(contract)]) records[level].Print(level);
+        for (const std::string& level : contracts[static_cast<size_t>(contract)]) {
+            const std::string name = std::filesystem::path(level).stem();
+            records[name].Print(name);
+        }
         std::printf("%d finished it, with %.1f deaths each\n\n", finished[contract],
                     static_cast<float>(deaths[contract]) / static_cast<float>(seeds));
     }

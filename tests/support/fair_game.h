@@ -3,6 +3,7 @@
 #include <set>
 #include <string>
 
+#include "game/modes/sniper/fair_sniper.h"
 #include "support/fair_player.h"
 #include "support/level_pictures.h"
 #include "support/played_game.h"
@@ -47,6 +48,7 @@ protected:
 private:
     static std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
+    static std::optional<Vec3> Rifle();  // that waits for him
     std::optional<Vec3> CoinsNearby();
     void BuyInShop();
     void ListenToHits();
@@ -54,6 +56,7 @@ private:
     Vec3 goal_{0};
     int untilGoal_ = 0;  // ticks
     bool looksRound_ = false;
+    FairSniper sniper_{1};
     std::optional<Visit> visit_;
     Ref<Component> heardHero_;
     std::string lastHitBy_;

@@ -179,8 +179,8 @@ TEST_F(StatsTest, AHealthierHeroKeepsHisPart) {
     SetHealth(5);
     HeroManager::instance->IncreaseLevel(HeroManager::GetSelected());
     Stats().TransferHealthProportions();
-    EXPECT_FLOAT_EQ(Stats().HealthMax(), 11);
-    EXPECT_FLOAT_EQ(Stats().Health(), 5.5f);
+    EXPECT_FLOAT_EQ(Stats().HealthMax(), 10.5f);
+    EXPECT_FLOAT_EQ(Stats().Health(), 5.25f);
 }
 
 TEST_F(StatsTest, HisTintTellsHowHeIs) {

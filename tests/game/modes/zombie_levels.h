@@ -12,6 +12,7 @@
 #include "game/screens/results/death_screen.h"
 #include "support/fair_player.h"
 #include "support/played_game.h"
+#include "support/zombie_goal.h"
 
 namespace game {
 
@@ -74,30 +75,8 @@ protected:
     }
 
     // --- where he wants to go
-    static Vec3 ZombieGoal() {
-        if (LevelEndNode::instance->IsOpen())
-            return LevelEndNode::instance->Object().Position() - kForward * 0.5f;
-        const Vec3 hero = HeroPlace();
-        const auto nearest = [&](const auto& things) {
-            return (*std::ranges::min_element(
-                        things, {},
-                        [&](const auto* thing) { return glm::distance(thing->Object().Position(), hero); }))
-                ->Object()
-                .Position();
-        };
-        const std::vector<HostageGroup*> groups = Find<HostageGroup>();
-        const std::vector<CurePickup*> cures = Find<CurePickup>();
-        const CureOnCharacter* carried = CureOnCharacter::instance.Get();
-        if (!groups.empty() && carried && carried->HasCure()) {
-            std::vector<HostageGroup*> ill = groups;
-            std::erase_if(ill, [](const HostageGroup* group) { return !group->IsInfected(); });
-            return nearest(ill.empty() ? groups : ill);
-        }
-        if (!groups.empty() && !cures.empty()) return nearest(cures);
-        std::vector<EnemyFSM*> enemies;
-        for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
-            if (enemy && !enemy->Died()) enemies.push_back(enemy.Get());
-        return enemies.empty() ? Vec3{8, 0, 12} : nearest(enemies);
+    static Vec3 Goal() {
+        return ZombieGoal().value_or(LevelEndNode::instance->Object().Position() - kForward * 0.5f);
     }
 
     struct Outcome {
@@ -113,7 +92,7 @@ protected:
             Game().Tick();
             outcome.seconds += 1 / 90.0f;
             if (!Playing() || PickPerk()) continue;
-            if (const std::optional<Vec3> way = player.Play(ZombieGoal())) {
+            if (const std::optional<Vec3> way = player.Play(Goal())) {
                 Steer(*way);
             } else {
                 LetGo();

@@ -85,7 +85,7 @@ TEST_F(ZombieLevels, CanBeLeftAtAnyMoment) {
             FairPlayer player(1);
             for (int tick = 0; tick < seconds * 90 && !Stats().Dead(); ++tick) {
                 Game().Tick();
-                if (const std::optional<Vec3> way = player.Play(ZombieGoal())) Steer(*way);
+                if (const std::optional<Vec3> way = player.Play(Goal())) Steer(*way);
             }
             LevelManager::instance->GameStart();
             const Ref<LevelFlowController> played = LevelFlowController::instance;

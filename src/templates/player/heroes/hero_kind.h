@@ -37,7 +37,8 @@ struct HeroKind {
     HeroPortrait portrait;
 };
 
-// Health for 0 stars, 1 star and so on, as the menus show it.
+// Health for 0 stars, 1 star and so on, as the menus show it. Of each ten stars the first give less and the
+// last more.
 std::vector<int> HealthFrom(int first, int moreWithEachStar, int stars);
 
 // What a star brings him, by the item's id: in his hands from the beginning of each level,

@@ -31,8 +31,12 @@ const HeroKind& KindOf(HeroType hero) {
 }
 
 std::vector<int> HealthFrom(int first, int moreWithEachStar, int stars) {
-    std::vector<int> health;
-    for (int star = 0; star <= stars; ++star) health.push_back(first + star * moreWithEachStar);
+    constexpr float kGains[] = {0.5f, 0.5f, 0.5f, 1, 1, 1, 1, 1.5f, 1.5f, 1.5f};
+    std::vector<int> health{first};
+    for (int star = 0; star < stars; ++star)
+        health.push_back(health.back() +
+                         static_cast<int>(static_cast<float>(moreWithEachStar) *
+                                          kGains[static_cast<size_t>(star) % std::size(kGains)]));
     return health;
 }
 

@@ -10,7 +10,7 @@ HeroKind Rookie() {
                        .heroName = "ROOKIE",
                        .rarity = HeroSO::RarityType::Normal,
                        .healthByUpgrades = HealthFrom(100, 10, 10),
-                       .starsToAbilities = {Gives(1, "perk_healperlevel"), Offers(3, "weapon_quannkatana"),
+                       .starsToAbilities = {Offers(1, "weapon_quannkatana"), Gives(3, "perk_healperlevel"),
                                             Gives(5, "upgrade_katana"), Gives(8, "perk_fullarmor")},
                        .availableByDefault = true,
                        .isOnboardingHero = true},
