@@ -20,6 +20,16 @@ public:
     }
     void UpdateApproximator() { this->SetValue(Lerp(a.Value(), b.Value(), Clamp01(ac(t_->Value())))); }
 
+    std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const override {
+        auto clone = std::make_unique<Approximator>(this->CloneName(generatedName));
+        clone->a = a;
+        clone->b = b;
+        clone->ac = ac;
+        clone->Put(this->Value());
+        if (t_) clone->Follow(*t_);
+        return clone;
+    }
+
 private:
     Ref<FloatVariable> t_;
 };

@@ -18,13 +18,13 @@ std::vector<int> OrderOfLap(int lap, int count, const std::string& seedName) {
 }
 }  // namespace
 
-int CycledIndex(int place, int count, const std::string& seedName) {
+int CycledIndex(int place, int count, const std::string& seedName, bool checkForRepeat) {
     if (count == 0) throw Error("Attempt to access a collection with zero items in it.");
     if (place < 0) throw OutOfRangeError("index");
     const int lap = place / count;
     if (lap == 0) return place;
     std::vector<int> order = OrderOfLap(lap, count, seedName);
-    if (count > 2 && order.front() == OrderOfLap(lap - 1, count, seedName).back())
+    if (checkForRepeat && count > 2 && order.front() == OrderOfLap(lap - 1, count, seedName).back())
         std::swap(order[0], order[1]);
     return order[static_cast<size_t>(place % count)];
 }

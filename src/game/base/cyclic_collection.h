@@ -9,7 +9,7 @@ namespace game {
 // Which of `count` items stands at a place of an endless row of laps. The first lap runs in order, every
 // later one in an order that depends on the lap, the name and the device; with more than two items none comes
 // twice in a row.
-int CycledIndex(int place, int count, const std::string& seedName);
+int CycledIndex(int place, int count, const std::string& seedName, bool checkForRepeat = true);
 
 // A list that is gone through again and again, each time in another order.
 template <typename T>

@@ -10,6 +10,7 @@ constexpr Color kRayBehindHit = Color::Hex(0xFF0000, 0.05f);
 constexpr float kPointSize = 0.2f;  // metres, as all below
 constexpr float kDirectionLength = 2;
 constexpr float kArrowHeadLength = 1;
+constexpr float kArrowNotch = 0.8f;
 constexpr float kArrowHeadWidth = 0.3f;
 }  // namespace
 
@@ -41,13 +42,19 @@ void DDraw::DrawArrow(Vec3 from, Vec3 to, Color color, float existTime) {
     DrawLine(from, to, color, existTime);
     const Quat along = LookRotation(to - from);
     const Vec3 neck = to - Normalized(to - from) * kArrowHeadLength;
-    for (const Vec3 side : {kUp, kRight, -kUp, -kRight})
-        DrawLine(to, neck + along * side * kArrowHeadWidth, color, existTime);
+    const Vec3 notch = to - Normalized(to - from) * kArrowNotch;
+    for (const Vec3 side : {kUp, kRight, -kUp, -kRight}) {
+        const Vec3 barb = neck + along * side * kArrowHeadWidth;
+        DrawLine(to, barb, color, existTime);
+        DrawLine(notch, barb, color, existTime);
+    }
 }
 
 void DDraw::DrawPoint(Vec3 at, Color color, float existTime) {
-    for (const Vec3 axis : {kRight, kUp, kForward})
-        DrawLine(at - axis * kPointSize, at + axis * kPointSize, color, existTime);
+    const Vec3 tips[] = {-kRight, kRight, -kUp, kUp, -kForward, kForward};
+    for (size_t i = 0; i < std::size(tips); ++i)
+        for (size_t j = i + 1; j < std::size(tips); ++j)
+            DrawLine(at + tips[i] * kPointSize, at + tips[j] * kPointSize, color, existTime);
 }
 
 void DDraw::DrawDirection(Vec3 direction, Vec3 from, Color color, float existTime) {

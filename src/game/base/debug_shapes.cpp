@@ -17,6 +17,11 @@ void DebugShapes::DrawLine(DebugAnchor from, DebugAnchor to, Color color, float 
 void DebugShapes::DrawArrow(DebugAnchor from, DebugAnchor to, Color color, float existTime) {
     Add({Type::Arrow, std::move(from), std::move(to), color, existTime});
 }
+void DebugShapes::DrawDirection(Vec3 direction, DebugAnchor from, Color color, float existTime) {
+    const Vec3 tip = from.point + Normalized(direction);
+    Add({Type::Direction, from, from.object ? DebugAnchor(*from.object, tip) : DebugAnchor(tip), color,
+         existTime});
+}
 void DebugShapes::DrawPoint(DebugAnchor at, Color color, float existTime) {
     Add({Type::Point, at, at, color, existTime});
 }
@@ -30,6 +35,7 @@ void DebugShapes::OnLateFrame() {
         const Vec3 from = shape.from.Place(), to = shape.to.Place();
         if (shape.type == Type::Point) DDraw::DrawPoint(from, shape.color);
         if (shape.type == Type::Line) DDraw::DrawLine(from, to, shape.color);
+        if (shape.type == Type::Direction) DDraw::DrawDirection(to - from, from, shape.color);
         if (shape.type == Type::Arrow) DDraw::DrawArrow(from, to, shape.color);
     }
 }

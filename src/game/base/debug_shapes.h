@@ -5,6 +5,7 @@
 #include "engine/animation/curve.h"
 #include "engine/physics/physics.h"
 #include "game/base/singletons.h"
+#include "game/base/vector_ext.h"
 
 namespace game {
 
@@ -30,11 +31,21 @@ public:
         Color point = Color::Hex(0xFF00FF);
         bool addHitPoint = false;
         float existTime = 0;  // scaled seconds; 0: one picture
+
+        // Misses and what lies behind a hit in the opposite colour.
+        static RayLook Of(Color hit) {
+            const Color other = Reverse(hit);
+            return {.hit = hit, .miss = other, .behind = {other.r, other.g, other.b, 0.05f}};
+        }
+        static RayLook Of(Color hit, Color miss) { return {.hit = hit, .miss = miss, .behind = miss}; }
     };
 
     static void DrawLine(DebugAnchor from, DebugAnchor to, Color color = kWhite, float existTime = 0);
     static void DrawArrow(DebugAnchor from, DebugAnchor to, Color color = Color::Hex(0xFFEB04),
                           float existTime = 0);
+    // Turns with the object that it starts at.
+    static void DrawDirection(Vec3 direction, DebugAnchor from, Color color = Color::Hex(0x00FF00),
+                              float existTime = 0);
     static void DrawPoint(DebugAnchor at, Color color = Color::Hex(0xFF00FF), float existTime = 0);
 
     static std::vector<RayHit> RaycastAll(Vec3 origin, Vec3 direction, float maxDistance, LayerMask mask,
@@ -49,7 +60,7 @@ public:
     void OnLateFrame() override;
 
 private:
-    enum class Type { Point, Line, Arrow };
+    enum class Type { Point, Line, Arrow, Direction };
     struct Shape {
         Type type;
         DebugAnchor from, to;

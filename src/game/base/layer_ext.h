@@ -1,4 +1,6 @@
 #pragma once
+#include <string_view>
+
 #include "engine/physics/layers.h"
 #include "game/base/game.h"
 
@@ -9,5 +11,8 @@ inline LayerMask Activate(LayerMask mask, LayerMask bits) { return mask | bits; 
 inline LayerMask Deactivate(LayerMask mask, LayerMask bits) { return mask & ~bits; }
 inline LayerMask Toggle(LayerMask mask, LayerMask bits) { return mask ^ bits; }
 inline bool Includes(LayerMask mask, int layer) { return mask & MaskOf(layer); }
+
+// Of "Glass", "Smoke" and so on, as in engine::layers; "Walls" are four. An unknown name is an error.
+LayerMask MaskNamed(std::string_view layer);
 
 }  // namespace game

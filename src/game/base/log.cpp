@@ -1,5 +1,7 @@
 #include "game/base/log.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/core/log.h"
 #include "engine/scene/scene_object.h"
 
@@ -26,6 +28,11 @@ void DLog::Log(std::string_view message, Level level, const SceneObject* context
 
 void DLog::Error(std::string_view message, Level level, const SceneObject* context, std::string_view filter) {
     if (Wanted(level, context, filter)) engine::Log::Warning(Line(message, context, filter));
+}
+
+void DLog::Watch(std::string_view text, std::string_view watchName, const SceneObject* context) {
+    const nlohmann::ordered_json mark{{"cmd", "Watch"}, {"name", watchName}};
+    engine::Log::Info(Line(std::string(text) + "\nCPAPI:" + mark.dump(), context, {}));
 }
 
 }  // namespace game

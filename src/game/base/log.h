@@ -30,6 +30,9 @@ public:
     }
     static void Error(std::string_view message, Level level = Level::Normal,
                       const SceneObject* context = nullptr, std::string_view filter = {});
+    // A value to keep an eye on; always written. Tools find it by the second line, which is JSON.
+    static void Watch(std::string_view text, std::string_view watchName,
+                      const SceneObject* context = nullptr);
     static void Error(std::string_view message, const SceneObject* context) {
         Error(message, Level::Normal, context);
     }

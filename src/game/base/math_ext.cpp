@@ -48,9 +48,10 @@ int BeautifyNumber(int number) {
     return number / step * step;
 }
 
-std::string Vector2z::ToString() const {
-    char text[64];
-    std::snprintf(text, sizeof text, "(%.1f, %.1f)", static_cast<double>(x), static_cast<double>(z));
+std::string Vector2z::ToString(int decimals) const {
+    char text[128];
+    std::snprintf(text, sizeof text, "(%.*f, %.*f)", decimals, static_cast<double>(x), decimals,
+                  static_cast<double>(z));
     return text;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <map>
 #include <vector>
@@ -8,12 +9,22 @@
 
 namespace game {
 
-// Makes one more of the components that a pool hands out.
+// Makes one more of what a pool hands out.
 template <typename T>
 class IPoolFactory {
 public:
     virtual ~IPoolFactory() = default;
     virtual T& Create() = 0;
+};
+
+// Plain objects, which live as long as it does.
+template <typename T>
+class ObjectFactory final : public IPoolFactory<T> {
+public:
+    T& Create() override { return made_.emplace_back(); }
+
+private:
+    std::deque<T> made_;
 };
 
 // Copies of a template that has a T on its object: Coin0, Coin1 and so on.
@@ -26,14 +37,20 @@ public:
     // when it is awake.
     explicit PrefabFactory(const Template& prefab, SceneObject* parent = nullptr,
                            Preparation customObjectPreparation = nullptr)
-        : prefab_(&prefab), parent_(parent), preparation_(std::move(customObjectPreparation)) {}
+        : PrefabFactory(prefab, parent, prefab.name, std::move(customObjectPreparation)) {}
+    PrefabFactory(const Template& prefab, SceneObject* parent, std::string instanceName,
+                  Preparation customObjectPreparation = nullptr)
+        : prefab_(&prefab),
+          parent_(parent),
+          instanceName_(std::move(instanceName)),
+          preparation_(std::move(customObjectPreparation)) {}
 
     T& Create() override {
         T* made = nullptr;
         Instantiate(*prefab_, parent_.Get(), {}, [&](SceneObject& copy) {
             made = copy.GetComponent<T>();
             if (!made) throw Error("the template '" + prefab_->name + "' lacks what its pool is for");
-            copy.SetName(prefab_->name + std::to_string(objectIndex_));
+            copy.SetName(instanceName_ + std::to_string(objectIndex_));
         });
         if (preparation_) preparation_(*made);
         ++objectIndex_;
@@ -43,14 +60,18 @@ public:
 private:
     const Template* prefab_;
     Ref<SceneObject> parent_;
+    std::string instanceName_;
     Preparation preparation_;
     int objectIndex_ = 0;
 };
 
-// Keeps components for use again. It changes nothing about them: who takes one activates it, who gives it
-// back deactivates it first.
+// Keeps components or plain objects for use again. It changes nothing about them: who takes one activates it,
+// who gives it back deactivates it first.
 template <typename T>
 class Pool {
+    // Components may be destroyed while the pool knows them.
+    using Known = std::conditional_t<std::is_base_of_v<Tracked, T>, Ref<T>, T*>;
+
 public:
     explicit Pool(std::unique_ptr<IPoolFactory<T>> factory, int prewarm = 0) : factory_(std::move(factory)) {
         while (prewarm-- > 0) available_.push_back(&Make());
@@ -59,7 +80,7 @@ public:
     // The one given back last, or a new one.
     T& Get() {
         while (!available_.empty()) {
-            const Ref<T> last = available_.back();
+            const Known last = available_.back();
             available_.pop_back();
             if (last) return *last;
         }
@@ -71,8 +92,8 @@ public:
     // All it ever made that are alive, in use or not.
     std::vector<T*> All() const {
         std::vector<T*> all;
-        for (const Ref<T>& made : made_)
-            if (made) all.push_back(made.Get());
+        for (const Known& made : made_)
+            if (made) all.push_back(&*made);
         return all;
     }
 
@@ -84,7 +105,7 @@ private:
     }
 
     std::unique_ptr<IPoolFactory<T>> factory_;
-    std::vector<Ref<T>> made_, available_;
+    std::vector<Known> made_, available_;
 };
 
 // Pools by key, such as the effects by their type.
@@ -99,6 +120,12 @@ public:
     bool Has(const Key& key) const { return pools_.contains(key); }
     T& Get(const Key& key) { return Of(key).Get(); }
     void Return(const Key& key, T& object) { Of(key).Return(object); }
+    // Null, or false, when there is no pool under the key.
+    T* TryGet(const Key& key) { return Has(key) ? &Get(key) : nullptr; }
+    bool TryReturn(const Key& key, T& object) {
+        if (Has(key)) Return(key, object);
+        return Has(key);
+    }
 
     std::vector<T*> All() const {
         std::vector<T*> all;

@@ -1,5 +1,7 @@
 #include "game/base/random_draws.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 const IRandom* Pick(std::span<const IRandom* const> items, float draw) {
@@ -15,8 +17,10 @@ const IRandom* Pick(std::span<const IRandom* const> items, float draw) {
 }
 }  // namespace
 
-const IRandom* GetRandomItem(std::span<const IRandom* const> items) {
-    return Pick(items, RandomNonInclusive());
+const IRandom* GetRandomItem(std::span<const IRandom* const> items, int* index) {
+    const IRandom* picked = Pick(items, RandomNonInclusive());
+    if (index) *index = picked ? static_cast<int>(std::ranges::find(items, picked) - items.begin()) : -1;
+    return picked;
 }
 const IRandom* GetRandomItem(std::span<const IRandom* const> items, int seed) {
     return Pick(items, RandomSource(static_cast<uint32_t>(seed)).Value());

@@ -16,12 +16,13 @@ public:
 protected:
     ~IRandom() = default;
 };
-// Null for an empty list. The second form always answers the same for one seed.
-const IRandom* GetRandomItem(std::span<const IRandom* const> items);
+// Null for an empty list, and then the index is -1. The second form always answers the same for one seed.
+const IRandom* GetRandomItem(std::span<const IRandom* const> items, int* index = nullptr);
 const IRandom* GetRandomItem(std::span<const IRandom* const> items, int seed);
 
 inline float GetRandom(Vec2 range) { return Random::Range(range.x, range.y); }
 inline float GetRandomChoice(Vec2 pair) { return Random::Value() >= 0.5f ? pair.x : pair.y; }
+inline Color RandomColor() { return {Random::Value(), Random::Value(), Random::Value(), 1}; }
 inline float crnd() { return Random::Value() - 0.5f; }  // from -0.5 to 0.5
 Vec2 rndVec();                                          // a direction of length 1
 float RandomNonInclusive();                             // below 1, save for one time in many millions
@@ -31,11 +32,13 @@ template <typename List>
 int RandomIndex(const List& list) {
     return Random::Range(0, static_cast<int>(std::ranges::size(list)));
 }
-// Nothing from an empty list.
+// Nothing from an empty list, and then the index is 0.
 template <typename T>
-std::optional<T> RandomValueAndRemove(std::vector<T>& list) {
+std::optional<T> RandomValueAndRemove(std::vector<T>& list, int* index = nullptr) {
+    const int drawn = list.empty() ? 0 : RandomIndex(list);
+    if (index) *index = drawn;
     if (list.empty()) return std::nullopt;
-    const auto chosen = list.begin() + RandomIndex(list);
+    const auto chosen = list.begin() + drawn;
     std::optional<T> value = std::move(*chosen);
     list.erase(chosen);
     return value;

@@ -1,5 +1,6 @@
 #include "game/base/scene_pools.h"
 
+#include "engine/core/enum_names.h"
 #include "engine/scene/world.h"
 
 namespace game {
@@ -12,6 +13,11 @@ SceneObject& FindOrCreate(const std::string& name, SceneObject* parent) {
     Scene& scene = World::Current().ActiveScene();
     SceneObject* found = scene.Find(name);
     return found ? *found : scene.Create(name);
+}
+
+SceneObject& ParentOfSleepers(PoolKind kind) {
+    return FindOrCreate("Pool_" + std::string(NameOf(kind)),
+                        &SingletonPools::GetPoolDefaultParent(PoolKind::None));
 }
 }  // namespace
 
@@ -66,6 +72,7 @@ SceneObject& SingletonPools::Create(const Template& source, SceneObject* owner, 
         if (!last) continue;
         last->owner = owner;
         last->Object().SetPose(place);
+        if (parentTransfer) last->Object().SetParent(&GetPoolDefaultParent(last->pool));
         last->Object().SetActive(true);
         last->Spawned();
         return last->Object();
@@ -91,6 +98,7 @@ void SingletonPools::Delete(SceneObject& object) {
     if (!object.ActiveSelf()) return;  // it sleeps already
     cache->Despawned();
     object.SetActive(false);
+    if (parentTransfer) object.SetParent(&ParentOfSleepers(cache->pool));
     instance->asleep_[cache->prototype].push_back(cache);
 }
 

@@ -51,6 +51,9 @@ public:
     static SceneObject& CreateNew(const std::string& name);
     static SceneObject& GetPoolDefaultParent(PoolKind kind);
 
+    // Whether those asleep lie apart, under "Pool_Projectiles" and so on; for a tidy look at a running scene.
+    static inline bool parentTransfer = false;
+
 private:
     using Asleep = std::map<const Template*, std::vector<Ref<CacheMe>>>;
     SceneObject& Make(const Template& source, SceneObject* owner, const Pose& place);

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "engine/store/key_value_store.h"
+#include "game/base/log.h"
 
 namespace game::detail {
 namespace {
@@ -38,6 +39,10 @@ T GetFromPrefs(const std::string& name, const T& otherwise) {
     for (size_t i = 0; i < numbers.suffixes.size(); ++i)
         numbers.first[i] = Store().Get(name + numbers.suffixes[i], numbers.first[i]);
     return value;
+}
+
+void TellNoVariable(const char* purpose) {
+    DLog::Error(std::string("There is no variable here, and it's trying to ") + purpose + "!");
 }
 
 template <>

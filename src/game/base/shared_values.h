@@ -1,9 +1,10 @@
 #pragma once
 #include <string>
+#include <type_traits>
 
 #include "engine/core/event.h"
 #include "engine/core/time.h"
-#include "game/base/game.h"
+#include "game/base/generatable.h"
 
 namespace game {
 
@@ -14,16 +15,17 @@ template <typename T>
 void SetToPrefs(const std::string& name, const T& value);
 template <typename T>
 T GetFromPrefs(const std::string& name, const T& otherwise);
+void TellNoVariable(const char* purpose);
 }  // namespace detail
 
 // A value that parts of the game share without knowing each other: one writes it, others read it or listen.
 // Every newly loaded scene finds it at its default.
 template <typename T>
-class TemplateVariable : public Tracked {
+class TemplateVariable : public IGeneratable {
 public:
     explicit TemplateVariable(std::string name, T defaultValue = T(), bool autoLoad = false,
                               bool autoSave = false)
-        : name_(std::move(name)),
+        : IGeneratable(std::move(name)),
           defaultValue_(defaultValue),
           value_(defaultValue),
           autoLoad_(autoLoad),
@@ -32,21 +34,43 @@ public:
     Event<> onChange;  // after every write
 
     T Value() const {
-        if (autoLoad_) return detail::GetFromPrefs(name_, defaultValue_);
+        if (autoLoad_) return GetFromPrefs();
         return IsWritten() ? value_ : defaultValue_;
     }
     void SetValue(const T& value) {
-        value_ = value;
-        writtenIn_ = Time::LevelLoads();
+        Put(value);
         if (autoSave_) Save();
         onChange();
     }
-    void Save() const { detail::SetToPrefs(name_, IsWritten() ? value_ : Value()); }
+
+    // --- the store; nobody hears of what is read from it
+    void SetToPrefs(const T& value) const { detail::SetToPrefs(Name(), value); }
+    T GetFromPrefs() const { return detail::GetFromPrefs(Name(), defaultValue_); }
+    void Save() const { SetToPrefs(IsWritten() ? value_ : Value()); }
+    void Load() { Put(GetFromPrefs()); }
+    void Reset() {  // there and here
+        SetToPrefs(defaultValue_);
+        Load();
+    }
+    // As a newly loaded scene finds it.
+    void SetToDefault() { Put(autoLoad_ ? GetFromPrefs() : defaultValue_); }
+
+    std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const override {
+        auto clone =
+            std::make_unique<TemplateVariable>(CloneName(generatedName), defaultValue_, autoLoad_, autoSave_);
+        clone->Put(Value());
+        return clone;
+    }
+
+protected:
+    void Put(const T& value) {
+        value_ = value;
+        writtenIn_ = Time::LevelLoads();
+    }
 
 private:
     bool IsWritten() const { return writtenIn_ == Time::LevelLoads(); }
 
-    std::string name_;
     T defaultValue_;
     T value_;
     int writtenIn_ = 0;  // scene load after which the value was written; in later ones it no longer counts
@@ -65,25 +89,81 @@ using Vector3Variable = TemplateVariable<Vec3>;
 
 // What a component is set up with: a value of its own, or a shared one.
 template <typename T>
-class TemplateReference {
+class TemplateReference final : public IGeneratableSlot {
 public:
-    TemplateReference(T constantValue = T()) : constantValue_(std::move(constantValue)) {}
-    TemplateReference(TemplateVariable<T>& variable) : variable_(&variable), shared_(true) {}
+    enum class UseMode { useConstant = 0, useVariable = 1, monitorVariable = 2 };  // the last two are alike
 
-    T Value() const { return shared_ ? variable_->Value() : constantValue_; }
+    TemplateReference(T value = T()) : constantValue(std::move(value)) {}
+    TemplateReference(TemplateVariable<T>& shared) : useMode(UseMode::useVariable), variable(&shared) {}
+    // Who listens to a reference does not listen to its copies.
+    TemplateReference(const TemplateReference& other) { *this = other; }
+    TemplateReference& operator=(const TemplateReference& other) {
+        useMode = other.useMode;
+        constantValue = other.constantValue;
+        variable = other.variable;
+        return *this;
+    }
+
+    UseMode useMode = UseMode::useConstant;
+    T constantValue{};
+    Ref<TemplateVariable<T>> variable;
+    Event<> onChange;  // after a write of its own value; a shared one tells its changes itself
+
+    T Value() const { return UsesRef() ? variable->Value() : constantValue; }
     void SetValue(const T& value) {
-        if (shared_) {
-            variable_->SetValue(value);
-        } else {
-            constantValue_ = value;
-        }
+        if (UsesRef()) return variable->SetValue(value);
+        constantValue = value;
+        onChange();
     }
     operator T() const { return Value(); }
 
+    // --- the store, for a shared value only
+    void Load() {
+        if (HasVariable("load")) variable->SetValue(variable->GetFromPrefs());
+    }
+    void Save() const {
+        if (HasVariable("save")) variable->Save();
+    }
+    T GetFromPrefs() const { return HasVariable("load") ? variable->GetFromPrefs() : T{}; }
+    void SetToPrefs(const T& value) const {
+        if (HasVariable("save")) variable->SetToPrefs(value);
+    }
+
+    // --- vectors
+    static constexpr bool kIsVector = std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3>;
+    float x() const requires kIsVector { return Value().x; }
+    float y() const requires kIsVector { return Value().y; }
+    float z() const requires std::is_same_v<T, Vec3> { return Value().z; }
+    void SetX(float x) requires kIsVector { SetPart(0, x); }
+    void SetY(float y) requires kIsVector { SetPart(1, y); }
+    void SetZ(float z) requires std::is_same_v<T, Vec3> { SetPart(2, z); }
+    float magnitude() const requires kIsVector { return glm::length(Value()); }
+    T normalized() const requires kIsVector { return Normalized(Value()); }
+    void Normalize() requires kIsVector { SetValue(normalized()); }
+
+    // --- as a slot
+    bool UsesRef() const override { return useMode != UseMode::useConstant; }
+    IGeneratable* GetRef() const override { return variable.Get(); }
+    void SetRef(IGeneratable* newRef) override {
+        variable = dynamic_cast<TemplateVariable<T>*>(newRef);
+        // A point on the floor or the screen is brought along.
+        if constexpr (std::is_same_v<T, Vec2>)
+            if (variable) variable->SetValue(constantValue);
+    }
+    void SetData(const IGeneratableSlot& slot) override {
+        constantValue = dynamic_cast<const TemplateReference&>(slot).constantValue;
+    }
+
 private:
-    T constantValue_{};
-    Ref<TemplateVariable<T>> variable_;
-    bool shared_ = false;
+    void SetPart(int part, float number) {
+        T value = Value();
+        value[part] = number;
+        SetValue(value);
+    }
+    bool HasVariable(const char* purpose) const {
+        if (!variable) detail::TellNoVariable(purpose);
+        return static_cast<bool>(variable);
+    }
 };
 
 using BooleanReference = TemplateReference<bool>;

@@ -33,13 +33,15 @@ bool Read(std::string_view text, Number& result) {
 }
 }  // namespace
 
+std::string ByteToHexString(int byte) {
+    constexpr const char* kDigits = "0123456789ABCDEF";
+    return {kDigits[byte >> 4 & 15], kDigits[byte & 15]};
+}
+
 std::string ToHex(Color color) {
     std::string hex;
-    for (const float channel : {color.r, color.g, color.b, color.a}) {
-        const int byte = static_cast<int>(channel * 255) & 255;
-        hex += "0123456789ABCDEF"[byte >> 4];
-        hex += "0123456789ABCDEF"[byte & 15];
-    }
+    for (const float channel : {color.r, color.g, color.b, color.a})
+        hex += ByteToHexString(static_cast<int>(channel * 255));
     return hex;
 }
 

@@ -8,6 +8,7 @@ namespace game {
 
 // Eight digits, red, green, blue and alpha: "FF7F00FF". For colours in rich text.
 std::string ToHex(Color color);
+std::string ByteToHexString(int byte);  // "0F"; only the low eight bits count
 
 // Reads a whole text as a bool, int, float or std::string, the same in every country. When it is none, the
 // result is false, 0 or empty.

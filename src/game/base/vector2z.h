@@ -39,7 +39,7 @@ struct Vector2z {
     friend constexpr Vector2z operator/(Vector2z a, float d) { return {a.x / d, a.z / d}; }
     friend constexpr bool operator==(Vector2z, Vector2z) = default;
 
-    std::string ToString() const;  // "(1.5, -3.0)"
+    std::string ToString(int decimals = 1) const;  // "(1.5, -3.0)"
 };
 
 inline constexpr Vector2z Vector2z::zero{0, 0};

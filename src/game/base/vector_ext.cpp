@@ -16,6 +16,14 @@ bool InCone(Vec2 relativePoint, float distance, float angle, Vec2 forward) {
     return InConeXZ(Vector2z(relativePoint), distance, angle, Vector2z(forward));
 }
 
+bool InCone(Vec2 relativePoint, float distance, float angle, Vec3 forward) {
+    const Vec3 point(relativePoint, 0);
+    const float lengths = glm::length(point) * glm::length(forward);
+    if (glm::length(point) > distance) return false;
+    if (lengths < 1e-15f) return angle > 0;
+    return Degrees(std::acos(std::clamp(glm::dot(point, forward) / lengths, -1.0f, 1.0f))) < angle / 2;
+}
+
 float WaveFromZero(float time, float average, float amplitude, float frequency) {
     return WaveCos(time, average, -amplitude, frequency);
 }

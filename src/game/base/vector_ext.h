@@ -40,8 +40,16 @@ float RotToTar(float angle, float target, float maxStep);  // along the shorter 
 // The view cone of InConeXZ in the plane.
 bool InCone(Vec2 relativePoint, float distance, float angle, Vec2 forward);
 
+// The same with a direction in space; the point lies in the plane of X and Y.
+bool InCone(Vec2 relativePoint, float distance, float angle, Vec3 forward);
+
+// --- colours
+inline Color Reverse(Color color) { return {1 - color.r, 1 - color.g, 1 - color.b, color.a}; }
+
 // --- numbers
 inline bool InBetween(float f, float a, float b) { return f >= std::min(a, b) && f <= std::max(a, b); }
+// Down to a multiple, towards zero.
+inline int Round(int num, int roundBy) { return roundBy == 0 ? 0 : num / roundBy * roundBy; }
 // A wave of 2 / frequency seconds that starts at its lowest.
 float WaveFromZero(float time, float average, float amplitude, float frequency);
 

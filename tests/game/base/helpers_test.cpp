@@ -173,4 +173,12 @@ TEST_F(HierarchyTest, PoolGivesBackTheLastReturnedAndForgetsTheDestroyed) {
     EXPECT_EQ(pool.Get().Object().Name(), "Coin0");
     EXPECT_EQ(pool.Get().Object().Name(), "Coin3");
     EXPECT_EQ(pool.All().size(), 3u);
+
+    MultiPool<std::string, int> numbers;
+    numbers.Add("dice", std::make_unique<ObjectFactory<int>>(), 1);
+    int& die = numbers.Get("dice");
+    die = 6;
+    EXPECT_TRUE(numbers.TryReturn("dice", die));
+    EXPECT_EQ(numbers.TryGet("dice"), &die);
+    EXPECT_EQ(numbers.TryGet("cards"), nullptr);
 }

@@ -6,6 +6,9 @@
 #include "game/base/debug_shapes.h"
 #include "game/base/parts/captured_look.h"
 #include "game/base/parts/generate_me.h"
+#include "game/base/parts/room_script.h"
+#include "game/base/parts/triggers.h"
+#include "game/base/shared_values.h"
 #include "support/world_test.h"
 
 namespace game {
@@ -39,6 +42,12 @@ TEST_F(CapturedLook, ComesBackAsItWas) {
     EXPECT_EQ(fire.GetComponent<ParticleSystem>()->startColor.Evaluate(0), Color::Hex(0xff0000));
     EXPECT_EQ(RenderSettings::Current().fogColor, fog);
 
+    const auto glass = std::make_shared<Material>("surface", Color::Hex(0x445566));
+    Pattern::WholeMaterial().SetData(paint, glass);
+    EXPECT_EQ(paint->GetColor(), Color::Hex(0x445566));
+    Pattern::FogDensity().SetData({}, 0.5f);
+    EXPECT_EQ(std::get<float>(Pattern::FogDensity().GetData({})), 0.5f);
+
     EXPECT_TRUE(evening.isSame(evening));
     ExpectErrors();
     ColorSchemeSO shorter = evening;
@@ -48,18 +57,22 @@ TEST_F(CapturedLook, ComesBackAsItWas) {
 
 class Gauge : public Component, public ISlotOwner {
 public:
-    GeneratableSlot<float> health;
-    void VisitSlots(const std::function<void(IGeneratableSlot&)>& visit) override { visit(health); }
+    FloatReference health;
+    Ref<SimpleTrigger> died;
+    void VisitSlots(const SlotVisitor& visit) override { visit(health, died); }
 };
 
 TEST_F(CapturedLook, EachCopyOfATemplateHasItsOwnHealth) {
-    const auto own = std::make_shared<GeneratableVariable<float>>("_Health", 10.0f);
-    const auto shared = std::make_shared<GeneratableVariable<float>>("Speed", 1.0f);
-    const auto add = [&](const std::string& name, const auto& variable) -> SceneObject& {
+    FloatVariable own("_Health", 10), shared("Speed", 1);
+    SimpleTrigger died("_Died");
+    const auto add = [&](const std::string& name, FloatVariable& variable) -> SceneObject& {
         SceneObject& root = Create(name);
         root.SetActive(false);
         for (const char* part : {"body", "bar"})
-            root.AddChild(part).AddComponent<Gauge>([&](Gauge& gauge) { gauge.health.variable = variable; });
+            root.AddChild(part).AddComponent<Gauge>([&](Gauge& gauge) {
+                gauge.health = variable;
+                gauge.died = &died;
+            });
         root.AddComponent<GenerateMe>();
         root.SetActive(true);
         return root;
@@ -69,10 +82,20 @@ TEST_F(CapturedLook, EachCopyOfATemplateHasItsOwnHealth) {
     gauges(first)[0]->health.SetValue(3);
     EXPECT_EQ(gauges(first)[1]->health.Value(), 3);
     EXPECT_EQ(gauges(second)[0]->health.Value(), 10);
+    EXPECT_EQ(own.Value(), 10);
     EXPECT_EQ(gauges(first)[0]->health.variable->Name(), "_Health [first]");
+    EXPECT_EQ(gauges(first)[0]->died->Name(), "_Died [first]");
+    EXPECT_EQ(gauges(first)[0]->died, gauges(first)[1]->died);
+    EXPECT_EQ(first.GetComponent<GenerateMe>()->GetClone(died), gauges(first)[0]->died.Get());
     EXPECT_EQ(first.GetComponent<GenerateMe>()->FindTrend(gauges(first)[0]->health),
               &gauges(first)[1]->health);
-    EXPECT_EQ(gauges(add("third", shared))[0]->health.variable, shared);
+    EXPECT_EQ(gauges(add("third", shared))[0]->health.variable, &shared);
+}
+
+TEST(RoomScriptTest, ARoomHasFifteenPoints) {
+    EXPECT_EQ(RoomScript::GetPoint(1), Vec2(-0.5f, -1));
+    EXPECT_EQ(RoomScript::GetPoint(12), Vec2(1, 0.5f));
+    EXPECT_EQ(RoomScript::GetPoint(16), Vec2(0));
 }
 
 TEST_F(CapturedLook, DebugShapesNeverChangeWhatARayHits) {
@@ -89,6 +112,7 @@ TEST_F(CapturedLook, DebugShapesNeverChangeWhatARayHits) {
         EXPECT_NEAR(hit.distance, 4.5f, 0.01f);
         EXPECT_EQ(DebugShapes::RaycastAll(kZero, kForward, 4, masks::kAll, {}).size(), 0u);
         DebugShapes::DrawLine(wall, Vec3(1), kWhite, 1);
+        DebugShapes::DrawDirection(kForward, wall);
         world.Tick();
     }
     Destroy(wall);

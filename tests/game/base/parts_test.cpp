@@ -78,9 +78,9 @@ TEST_F(PartsTest, TriggersReachWhoIsActiveAndEachOnce) {
 }
 
 TEST_F(PartsTest, ATimerSetsOffAChain) {
-    SimpleTrigger tick, boom, gone;
+    SimpleTrigger tick("tick"), boom, gone;
     Counter& counter = AddCounter(gone);
-    TriggerOnTimer::CreateNew(tick, 0.5f, false);
+    EXPECT_EQ(TriggerOnTimer::CreateNew(tick, 0.5f, false).Object().Name(), "TA_tick");
     Create("link").AddComponent<TriggerToTriggers>([&](TriggerToTriggers& link) {
         link.input = &tick;
         link.output = {&boom};
@@ -150,6 +150,17 @@ TEST_F(PartsTest, LabelsCutLongNumbers) {
     });
     world.Tick();
     EXPECT_EQ(shown.Value(), "3/10");
+
+    UIDynamicLabel& single = Create("single").AddComponent<UIDynamicLabel>([&](UIDynamicLabel& label) {
+        label.data = {UIDynamicLabel::Of(won)};
+        label.prefix = std::string("x");
+        label.numbers.shift = 2.9f;
+    });
+    EXPECT_EQ(single.result.Value(), "");
+    world.Tick();
+    EXPECT_EQ(single.result.Value(), "x5");
+    single.SetResultFrom(Vec2(1, 2.5f));
+    EXPECT_EQ(single.result.Value(), "x(1, 2.5)");
 }
 
 TEST_F(PartsTest, AProgressRingIsMadeAnewWhenItHasMoved) {
@@ -186,14 +197,16 @@ TEST_F(PartsTest, SharedValuesFollowAPlaceOrMoveIt) {
     EXPECT_EQ(object.Position(), Vec3(1, 2, 3));
 }
 
-TEST(LampTest, FadesInTwoSeconds) {
+TEST_F(PartsTest, ALampFadesInTwoSeconds) {
+    Create("lamps").AddComponent<SingletonLampUpdater>();
     Lamp lamp;
+    SingletonLampUpdater::AddLamp(lamp);
     EXPECT_EQ(lamp.GetColor(), Lamp::neutral);
     lamp.StartFlash();
     EXPECT_NE(lamp.GetColor(), Lamp::neutral);
-    lamp.UpdateLights(1.9f);
+    Pass(1.9f);
     EXPECT_TRUE(lamp.isShining());
-    lamp.UpdateLights(0.1f);
+    Pass(0.2f);
     EXPECT_FALSE(lamp.isShining());
 }
 

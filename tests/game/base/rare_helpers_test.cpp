@@ -8,6 +8,7 @@
 #include "game/base/rendering_utils.h"
 #include "game/base/scene_ext.h"
 #include "game/base/scene_pools.h"
+#include "game/base/self_made_singleton.h"
 #include "game/base/sorting.h"
 #include "game/base/vector_ext.h"
 #include "support/world_test.h"
@@ -28,6 +29,11 @@ TEST(VectorExt, LengthsAndTurns) {
     EXPECT_NEAR(glm::distance(RotateTo(Vec2(0, 2)) * kRight, kUp), 0, 1e-5f);
     EXPECT_TRUE(InCone({0, 5}, 5, 90, {0, 1}));
     EXPECT_FALSE(InCone({5, 0}, 5, 90, {0, 1}));
+    EXPECT_TRUE(InCone({0, 5}, 5, 90, Vec3(0, 1, 0.5f)));
+    EXPECT_FALSE(InCone({0, 5}, 5, 90, Vec3(0, 1, 1.5f)));
+    EXPECT_EQ(Round(-17, 5), -15);
+    EXPECT_EQ(Reverse({1, 0.25f, 0, 0.5f}), (Color{0, 0.75f, 1, 0.5f}));
+    EXPECT_EQ(Toggle(masks::kWalls, MaskNamed("Walls")), 0u);
     EXPECT_FLOAT_EQ(WaveFromZero(0, 1, 3, 1), -2);
 }
 
@@ -71,7 +77,9 @@ TEST(RandomDraws, WeightsOfItemsDecide) {
     };
     const Item never(0), always(5);
     const IRandom* const items[]{&never, &always, &never};
-    for (int i = 0; i < 20; ++i) EXPECT_EQ(GetRandomItem(items), &always);
+    int index = -1;
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(GetRandomItem(items, &index), &always);
+    EXPECT_EQ(index, 1);
     const IRandom* const hopeless[]{&never, &never};
     EXPECT_EQ(GetRandomItem(hopeless, 7), &never);
     EXPECT_EQ(GetRandomItem(std::span<const IRandom* const>()), nullptr);
@@ -96,6 +104,18 @@ TEST_F(SceneHelpers, FindTheirWayThroughTheTree) {
     std::string parents;
     RunActionToAllParents(leaf, [&](SceneObject& parent) { parents += parent.Name(); });
     EXPECT_EQ(parents, "BA");
+}
+
+class Conductor final : public DontUseThisSingleton<Conductor> {};
+
+TEST_F(SceneHelpers, AManagerIsMadeWhenAskedForAndOnlyOnce) {
+    Conductor& first = Conductor::Instance();
+    EXPECT_EQ(&Conductor::Instance(), &first);
+    const Ref<SceneObject> second = &Create("second");
+    EXPECT_FALSE(Conductor::IsInstance(&second->AddComponent<Conductor>()));
+    world.Tick();
+    EXPECT_FALSE(second);
+    EXPECT_TRUE(Conductor::IsInstance(&first));
 }
 
 struct Bullet : Component, IPoolable {
@@ -128,6 +148,11 @@ TEST_F(SceneHelpers, PoolsWakeTheLastThatFellAsleep) {
     EXPECT_EQ(first.Position(), Vec3(2, 0, 0));
     EXPECT_EQ(first.GetComponent<Bullet>()->spawned, 2);
     EXPECT_EQ(first.GetComponent<Bullet>()->despawned, 1);
+    SingletonPools::parentTransfer = true;
+    SingletonPools::Delete(first);
+    EXPECT_EQ(GetPath(first), "/[GENERATED]/Pool_Projectiles/Bullet");
+    EXPECT_EQ(GetPath(SingletonPools::Create(bullet, {})), "/[GENERATED]/Projectiles/Bullet");
+    SingletonPools::parentTransfer = false;
     EXPECT_NE(&SingletonPools::Create(bullet, {}), &first);
     EXPECT_EQ(SingletonPools::Create(off, {}).GetComponent<Bullet>()->spawned, 0);
     const Ref<SceneObject> simple = &SingletonPools::Create(plain, {});

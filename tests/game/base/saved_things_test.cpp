@@ -90,6 +90,13 @@ TEST_F(SavedThingsTest, SharedValueCanLiveInTheStore) {
     EXPECT_EQ(speed.Value(), 3.5f);
     store.Delete("Speed_floatPrefs");
     EXPECT_EQ(speed.Value(), 1);
+    speed.SetValue(5);
+    speed.Reset();
+    EXPECT_EQ(store.Get("Speed_floatPrefs", 0.0f), 1);
+    FloatReference reference(speed);
+    store.Set("Speed_floatPrefs", 6.0f);
+    reference.Load();
+    EXPECT_EQ(reference.Value(), 6);
 
     BooleanVariable door("Door", true, true, true);
     store.Set("Door_boolPrefs", 2);
@@ -98,6 +105,26 @@ TEST_F(SavedThingsTest, SharedValueCanLiveInTheStore) {
     color.SetValue({0.1f, 0.2f, 0.3f, 0.4f});
     EXPECT_EQ(store.Get("Sky_B_colorPrefs", 0.0f), 0.3f);
     EXPECT_EQ(color.Value(), (Color{0.1f, 0.2f, 0.3f, 0.4f}));
+}
+
+TEST_F(SavedThingsTest, AReferenceWithoutASharedValueTellsItsOwnChanges) {
+    Vector2Reference place(Vec2(1, 2));
+    int changes = 0;
+    place.onChange.Add(nullptr, [&] { ++changes; });
+    place.SetX(5);
+    EXPECT_EQ(place.Value(), Vec2(5, 2));
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(place.GetFromPrefs(), Vec2(0));
+    Vector3Reference way(Vec3(0, 3, 4));
+    way.Normalize();
+    EXPECT_NEAR(glm::distance(way.Value(), Vec3(0, 0.6f, 0.8f)), 0, 1e-6f);
+
+    Vector2Variable finger("Finger");
+    FloatVariable speed("Speed", 1);
+    place.SetRef(&finger);
+    EXPECT_EQ(finger.Value(), Vec2(5, 2)) << "a point is brought along";
+    place.SetRef(&speed);
+    EXPECT_EQ(place.GetRef(), nullptr);
 }
 
 TEST_F(SavedThingsTest, EachServiceStartsAfreshOncePerUpdate) {

@@ -51,6 +51,20 @@ Element ColorSchemePattern::MaterialFloat(std::string property, int number) {
                 MaterialOf(t, number).SetFloat(std::string_view(property), std::get<float>(value));
             }};
 }
+Element ColorSchemePattern::MaterialInt(std::string property, int number) {
+    return {[=](const LookTarget& t) { return MaterialOf(t, number).GetInt(std::string_view(property)); },
+            [=](const LookTarget& t, const LookValue& value) {
+                MaterialOf(t, number).SetInt(std::string_view(property), std::get<int>(value));
+            }};
+}
+Element ColorSchemePattern::WholeMaterial(int number) {
+    return {[](const LookTarget&) { return LookValue(); },
+            [=](const LookTarget& t, const LookValue& value) {
+                const Material& source = *std::get<std::shared_ptr<Material>>(value);
+                MaterialOf(t, number).SetShader(source.GetShader());
+                MaterialOf(t, number).CopyPropertiesFrom(source);
+            }};
+}
 Element ColorSchemePattern::MaterialTexture(std::string property, int number) {
     return {[=](const LookTarget& t) { return MaterialOf(t, number).GetTexture(std::string_view(property)); },
             [=](const LookTarget& t, const LookValue& value) {
@@ -74,12 +88,19 @@ Element ColorSchemePattern::TrailGradient(int number) {
     });
 }
 Element ColorSchemePattern::ChangeSprite(int number) {
-    return Field<std::shared_ptr<Sprite>>([number](const LookTarget& target) {
-        SceneObject& object = ObjectOf(target, number);
-        if (SpriteRenderer* renderer = object.GetComponent<SpriteRenderer>()) return &renderer->sprite;
-        Image* image = object.GetComponent<Image>();
-        return image ? &image->sprite : nullptr;
-    });
+    return {[=](const LookTarget& target) {
+                const SceneObject& object = ObjectOf(target, number);
+                if (const auto* renderer = object.GetComponent<SpriteRenderer>())
+                    return LookValue(renderer->sprite);
+                const Image* image = object.GetComponent<Image>();
+                return image ? LookValue(image->sprite) : LookValue();
+            },
+            [=](const LookTarget& target, const LookValue& value) {
+                const SceneObject& object = ObjectOf(target, number);
+                const auto& sprite = std::get<std::shared_ptr<Sprite>>(value);
+                if (auto* renderer = object.GetComponent<SpriteRenderer>()) renderer->sprite = sprite;
+                if (Image* image = object.GetComponent<Image>()) image->sprite = sprite;
+            }};
 }
 Element ColorSchemePattern::ChangeMaterial(int number) {
     return {[=](const LookTarget& target) {
@@ -112,6 +133,7 @@ Element ColorSchemePattern::AmbientColors(int which) {
     return OfScene(kColors[which]);
 }
 Element ColorSchemePattern::FogColor() { return OfScene(&RenderSettings::fogColor); }
+Element ColorSchemePattern::FogDensity() { return OfScene(&RenderSettings::fogDensity); }
 Element ColorSchemePattern::FogDistance(bool end) {
     return OfScene(end ? &RenderSettings::fogEnd : &RenderSettings::fogStart);
 }

@@ -44,6 +44,9 @@ struct ColorSchemePattern {
     // --- of a material, or of a connector's material of that number
     static PatternElement MaterialColor(std::string property, int number = 0);
     static PatternElement MaterialFloat(std::string property, int number = 0);
+    static PatternElement MaterialInt(std::string property, int number = 0);
+    // Shader and all values. It is only ever put there, never taken.
+    static PatternElement WholeMaterial(int number = 0);
     static PatternElement MaterialTexture(std::string property, int number = 0);
     // --- of a connector's object of that number
     static PatternElement StartColor(int number);     // of its particles
@@ -54,6 +57,7 @@ struct ColorSchemePattern {
     static PatternElement SharedValue();
     static PatternElement AmbientColors(int which);  // 0 from the sky, 1 from the side, 2 from the ground
     static PatternElement FogColor();
+    static PatternElement FogDensity();
     static PatternElement FogDistance(bool end);
 };
 

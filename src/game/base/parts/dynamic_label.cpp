@@ -38,23 +38,32 @@ std::string UIDynamicLabel::NumberLook::Write(float number) const {
 }
 
 std::string UIDynamicLabel::ToText(int value, const NumberLook& look) {
+    value += static_cast<int>(look.shift);
     return look.steps.empty() ? std::to_string(value) : look.Write(static_cast<float>(value));
 }
-std::string UIDynamicLabel::ToText(Vec2 value, const NumberLook& look) {
-    return "(" + look.Write(value.x) + ", " + look.Write(value.y) + ")";
-}
-std::string UIDynamicLabel::ToText(Vec3 value, const NumberLook& look) {
-    return "(" + look.Write(value.x) + ", " + look.Write(value.y) + ", " + look.Write(value.z) + ")";
+std::string UIDynamicLabel::List(std::initializer_list<float> parts, const NumberLook& look) {
+    std::string text;
+    for (const float part : parts) text += (text.empty() ? "(" : ", ") + look.Write(part);
+    return text + ")";
 }
 
-void UIDynamicLabel::UpdateText() {
+std::string UIDynamicLabel::Filled(const std::vector<std::string>& values) const {
     std::string text = formatString;
-    if (text.empty()) text = prefix.Value() + (data.empty() ? "" : "{0}") + postfix.Value();
-    for (size_t i = 0; i < data.size(); ++i) {
-        const std::string place = "{" + std::to_string(i) + "}", value = data[i](numbers);
+    if (text.empty()) text = prefix.Value() + (values.empty() ? "" : "{0}") + postfix.Value();
+    for (size_t i = 0; i < values.size(); ++i) {
+        const std::string place = "{" + std::to_string(i) + "}", &value = values[i];
         for (size_t at = text.find(place); at != std::string::npos; at = text.find(place, at + value.size()))
             text.replace(at, place.size(), value);
     }
+    return text;
+}
+
+void UIDynamicLabel::UpdateText() {
+    NumberLook look = numbers;
+    if (!formatString.empty()) look.shift = 0;
+    std::vector<std::string> values;
+    for (const Source& source : data) values.push_back(source(look));
+    const std::string text = Filled(values);
     result.SetValue(text);
     const SceneObject& shown = target ? *target : Object();
     if (Text* label = shown.GetComponent<Text>()) label->text = text;

@@ -4,60 +4,68 @@
 
 namespace game {
 namespace {
-void VisitBelow(SceneObject& root, const std::function<void(IGeneratableSlot&)>& visit) {
+void VisitBelow(SceneObject& root, const SlotVisitor& visit) {
     for (ISlotOwner* owner : root.GetComponentsInChildren<ISlotOwner>(true)) owner->VisitSlots(visit);
 }
 }  // namespace
 
 void GenerateMe::OnCreated() {
-    if (!external_) RunThroughAll([this](IGeneratableSlot& slot) { CloneWhenNeeded(slot); });
+    if (!external_) RunThroughAll(CloningWhenNeeded());
 }
 
-void GenerateMe::RunThroughAll(const Visit& visit) {
+void GenerateMe::RunThroughAll(const SlotVisitor& visit) {
     VisitBelow(Object(), visit);
     for (const Ref<GenerateMe>& other : externalConnections_)
         if (other) VisitBelow(other->Object(), visit);
 }
 
-void GenerateMe::CloneWhenNeeded(IGeneratableSlot& slot) {
-    const std::shared_ptr<IGeneratable> asset = slot.GetRef();
-    if (!asset || !asset->Name().starts_with("_")) return;
-    // What it got before must not be copied once more.
-    for (const auto& [original, clone] : clones_)
-        if (clone == asset) return;
-    std::shared_ptr<IGeneratable>& clone = clones_[asset.get()];
-    if (!clone) {
-        originals_.push_back(asset);
-        clone = asset->GetClone(Object().Name());
-    }
-    slot.SetRef(clone);
+SlotVisitor GenerateMe::CloningWhenNeeded() {
+    SlotVisitor visitor;
+    visitor.asset = [this](const IGeneratable& asset) { return CloneWhenNeeded(asset); };
+    visitor.slot = [this](IGeneratableSlot& slot) {
+        const IGeneratable* shared = slot.UsesRef() ? slot.GetRef() : nullptr;
+        if (IGeneratable* clone = shared ? CloneWhenNeeded(*shared) : nullptr) slot.SetRef(clone);
+    };
+    return visitor;
+}
+
+IGeneratable* GenerateMe::CloneWhenNeeded(const IGeneratable& asset) {
+    if (!asset.Name().starts_with("_")) return nullptr;
+    for (const Copy& copy : copies_)
+        if (copy.clone.get() == &asset) return nullptr;  // it has its own already
+    if (IGeneratable* clone = GetClone(asset)) return clone;
+    return copies_.emplace_back(&asset, asset.GetClone(Object().Name())).clone.get();
 }
 
 void GenerateMe::AddAsExternalConnection(GenerateMe& other) {
     externalConnections_.push_back(&other);
     other.externalConnections_.push_back(this);
     other.external_ = true;
-    VisitBelow(other.Object(), [this](IGeneratableSlot& slot) { CloneWhenNeeded(slot); });
-    other.clones_ = clones_;
-    other.originals_ = originals_;
+    VisitBelow(other.Object(), CloningWhenNeeded());
+    other.copies_ = copies_;
 }
 
-std::shared_ptr<IGeneratable> GenerateMe::GetClone(const IGeneratable& asset) const {
-    const auto found = clones_.find(&asset);
-    return found == clones_.end() ? nullptr : found->second;
+IGeneratable* GenerateMe::GetClone(const IGeneratable& asset) const {
+    for (const Copy& copy : copies_)
+        if (copy.original == &asset) return copy.clone.get();
+    return nullptr;
 }
 
 void GenerateMe::PropagateData(const IGeneratableSlot& slot) {
-    RunThroughAll([&](IGeneratableSlot& other) {
+    SlotVisitor visitor;
+    visitor.slot = [&](IGeneratableSlot& other) {
         if (&other != &slot && other.UsesRef() && other.GetRef() == slot.GetRef()) other.SetData(slot);
-    });
+    };
+    RunThroughAll(visitor);
 }
 
 IGeneratableSlot* GenerateMe::FindTrend(const IGeneratableSlot& slot) {
     IGeneratableSlot* found = nullptr;
-    RunThroughAll([&](IGeneratableSlot& other) {
+    SlotVisitor visitor;
+    visitor.slot = [&](IGeneratableSlot& other) {
         if (&other != &slot && other.UsesRef() && other.GetRef() == slot.GetRef()) found = &other;
-    });
+    };
+    RunThroughAll(visitor);
     return found;
 }
 

@@ -31,4 +31,13 @@ Color Lamp::GetColor() const {
     return isShining() ? Lerp(neutral, OfHue(colorHue), Clamp01(activatedPower)) : neutral;
 }
 
+void SingletonLampUpdater::_AddLamp(Lamp& lamp) {
+    if (std::ranges::find(lamps_, Ref(&lamp)) == lamps_.end()) lamps_.emplace_back(&lamp);
+}
+
+void SingletonLampUpdater::OnFrame() {
+    std::erase(lamps_, nullptr);
+    for (const Ref<Lamp>& lamp : lamps_) lamp->UpdateLights(Time::Delta());
+}
+
 }  // namespace game

@@ -1,10 +1,12 @@
 #pragma once
-#include "game/base/game.h"
+#include <vector>
+
+#include "game/base/singletons.h"
 
 namespace game {
 
 // A light that flashes in another colour each time and fades within two seconds.
-class Lamp {
+class Lamp : public Tracked {
 public:
     static constexpr Color neutral{120 / 255.0f, 120 / 255.0f, 120 / 255.0f, 108 / 255.0f};
 
@@ -16,6 +18,20 @@ public:
     void UpdateLights(float deltaTime);
     bool isShining() const { return activatedPower > 0.001f; }
     Color GetColor() const;
+};
+
+// Lets the lamps of a scene fade that have nobody else to do it.
+class SingletonLampUpdater final : public SingletonMono<SingletonLampUpdater> {
+public:
+    static void AddLamp(Lamp& lamp) {
+        if (instance) instance->_AddLamp(lamp);
+    }
+    void _AddLamp(Lamp& lamp);  // each once
+
+    void OnFrame() override;
+
+private:
+    std::vector<Ref<Lamp>> lamps_;
 };
 
 }  // namespace game

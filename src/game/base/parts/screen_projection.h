@@ -1,13 +1,14 @@
 #pragma once
 #include "engine/physics/layers.h"
 #include "engine/scene/component.h"
+#include "game/base/parts/slots.h"
 #include "game/base/parts/triggers.h"
 #include "game/base/shared_values.h"
 
 namespace game {
 
 // Tells where the first finger touches the level.
-class ProjectionClicker final : public Component {
+class ProjectionClicker final : public Component, public ISlotOwner {
 public:
     enum class Axis { XY = 0, XZ = 1, Cam_Perpendicular = 2 };  // the last: triggers get places on the screen
 
@@ -17,6 +18,7 @@ public:
     Ref<Vector2Trigger> onBegan, onEnded;    // each may be none
     Vector2Reference cursorTarget;
 
+    void VisitSlots(const SlotVisitor& visit) override { visit(onBegan, onEnded, cursorTarget); }
     void OnFrame() override;
 
 private:

@@ -35,6 +35,8 @@ void TriggerToDestroy::OnFrame() {
 void TriggerToDestroy::Destruct() {
     if (std::exchange(destructed_, true)) return;
     if (triggerOnDestruction) triggerOnDestruction->Raise(this);
+    DLog::Log("Destruction of " + Object().Name() + " is triggered.", DLog::Level::Normal,
+              "DESTRUCTION (FW)");
     Destroy(target ? *target : Object(), kPhysicsStep);
 }
 
@@ -55,6 +57,7 @@ void TriggerToRestartScene::Restart() {
     World& world = World::Current();
     world.LoadScene(world.ActiveScene().Path());
     if (additive) world.LoadSceneBeside(additional);
+    DLog::Log("Scene restarted by trigger!", DLog::Level::Normal, "Brindle");
 }
 
 // --- bodies and bullets
@@ -77,7 +80,7 @@ void TriggerToShoot::OnSimple() { ShootAt(Vec2(Object().Position()) + Vec2(1, 0)
 SceneObject* TriggerToShoot::ShootAt(Vec2 point) {
     if (!reloadCD.Ready()) return nullptr;
     if (!bullet) {
-        DLog::Error("There is no bullet for " + Object().Name());
+        DLog::Error("There is no bullet for " + Object().Name(), DLog::Level::Normal, "SHOOT (FW)");
         return nullptr;
     }
     const Vec3 from = Object().Position();

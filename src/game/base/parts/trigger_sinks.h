@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/parts/slots.h"
 #include "game/base/parts/triggers.h"
 #include "game/base/scene_reference.h"
 #include "game/base/shared_values.h"
@@ -12,13 +13,16 @@ class Rigidbody;
 namespace game {
 
 // Destroys an object, its own unless it has another; also a while after the start, if told so.
-class TriggerToDestroy final : public Component {
+class TriggerToDestroy final : public Component, public ISlotOwner {
 public:
     Ref<SimpleTrigger> triggerToDestroy, triggerOnDestruction;  // each may be none
     FloatReference delayFromTrigger, delayFromStart;            // seconds
     Ref<SceneObject> target;
     bool onStart = false;
 
+    void VisitSlots(const SlotVisitor& visit) override {
+        visit(triggerToDestroy, triggerOnDestruction, delayFromTrigger, delayFromStart);
+    }
     void OnStarted() override;
     void OnFrame() override;
 
@@ -32,9 +36,10 @@ private:
 };
 
 // Each time it stops the game or lets it go on as fast as before.
-class TriggerToPause final : public Component {
+class TriggerToPause final : public Component, public ISlotOwner {
 public:
     Ref<SimpleTrigger> trigger;
+    void VisitSlots(const SlotVisitor& visit) override { visit(trigger); }
     void OnStarted() override { trigger->AddCallback<&TriggerToPause::OnTrigger>(*this); }
 
 private:
@@ -44,26 +49,28 @@ private:
 };
 
 // Pushes a body over the ground, away from the middle of the screen.
-class TriggerToPushRigidbody final : public Component {
+class TriggerToPushRigidbody final : public Component, public ISlotOwner {
 public:
     Ref<Vector2Trigger> pushTrigger;  // with a part of the screen
     Ref<Rigidbody> targetBody;
     float forcePower = 5;  // newton seconds for a push of length 1
     float minAmplitude = 3;
 
+    void VisitSlots(const SlotVisitor& visit) override { visit(pushTrigger); }
     void OnStarted() override { pushTrigger->AddCallback<&TriggerToPushRigidbody::OnTrigger>(*this); }
 
 private:
     void OnTrigger();
 };
 
-class TriggerToRestartScene final : public Component {
+class TriggerToRestartScene final : public Component, public ISlotOwner {
 public:
     Ref<SimpleTrigger> trigger;  // may be none
     bool restartOnR = false;
     bool additive = false;  // another scene comes beside it
     SceneReference additional;
 
+    void VisitSlots(const SlotVisitor& visit) override { visit(trigger); }
     void OnStarted() override;
     void OnFrame() override;
 
@@ -72,7 +79,7 @@ private:
 };
 
 // Takes bullets out of the scene's pools and turns them towards a point.
-class TriggerToShoot final : public Component {
+class TriggerToShoot final : public Component, public ISlotOwner {
 public:
     const Template* bullet = nullptr;
     Ref<Vector2Trigger> shootTrigger;                  // at its position; may be none
@@ -81,6 +88,7 @@ public:
 
     SceneObject* ShootAt(Vec2 point);  // null while it reloads
 
+    void VisitSlots(const SlotVisitor& visit) override { visit(shootTrigger, simpleTrigger, triggerOnShoot); }
     void OnStarted() override;
 
 private:

@@ -4,6 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/collision.h"
 #include "engine/scene/world.h"
+#include "game/base/log.h"
 
 namespace game {
 
@@ -25,6 +26,10 @@ void TriggerOnButton::OnFrame() {
         if (holds(key)) key.trigger->Raise(this);
 }
 
+void TriggerOnCollision::OnStarted() {
+    if (!Object().GetComponent<Collider>())
+        DLog::Error("No colliders in " + Object().Name() + "!", DLog::Level::Normal, "COLLISION (FW)");
+}
 void TriggerOnCollision::Touch(const Ref<CollisionTrigger>& trigger, const Collision& collision) {
     Raise(trigger, collision.collider.Object(), collision.impulse);
 }
@@ -32,10 +37,18 @@ void TriggerOnCollision::Overlap(const Ref<CollisionTrigger>& trigger, Collider&
     Raise(trigger, other.Object(), other.Object().Position() - Object().Position());
 }
 void TriggerOnCollision::Raise(const Ref<CollisionTrigger>& trigger, SceneObject& other, Vec3 normal) {
-    if (!trigger || !(collisionLayer & MaskOf(other.Layer()))) return;
-    if (!lookForName.empty() && other.Name() != lookForName) return;
-    if (lookForComponent && !lookForComponent(other)) return;
-    trigger->Raise(this, other, normal);
+    const char* result = "!";
+    if (!(collisionLayer & MaskOf(other.Layer()))) {
+        result = ", but it has a wrong layer";
+    } else if (!lookForName.empty() && other.Name() != lookForName) {
+        result = ", but it has a wrong name";
+    } else if (lookForComponent && !lookForComponent(other)) {
+        result = ", but it has a wrong tags";
+    } else if (trigger) {
+        trigger->Raise(this, other, normal);
+    }
+    DLog::Log(Object().Name() + " collided with " + other.Name() + result, DLog::Level::UltraVerbose,
+              "COLLISION (FW)");
 }
 
 void TriggerOnTimer::ResetTimer() {
@@ -44,11 +57,14 @@ void TriggerOnTimer::ResetTimer() {
 }
 
 TriggerOnTimer& TriggerOnTimer::CreateNew(SimpleTrigger& trigger, float time, bool loop) {
-    return World::Current().ActiveScene().Create("TA_timer").AddComponent<TriggerOnTimer>([&](auto& made) {
-        made.trigger = &trigger;
-        made.time = time;
-        made.loop = loop;
-    });
+    return World::Current()
+        .ActiveScene()
+        .Create("TA_" + trigger.Name())
+        .AddComponent<TriggerOnTimer>([&](auto& made) {
+            made.trigger = &trigger;
+            made.time = time;
+            made.loop = loop;
+        });
 }
 
 void TriggerOnTimer::OnFrame() {
@@ -56,6 +72,8 @@ void TriggerOnTimer::OnFrame() {
     timer.SetValue(timer.Value() + Time::Delta());
     if (timer.Value() <= time.Value()) return;
     trigger->Raise(this);
+    DLog::Log("TriggerOnTimer (" + Object().Name() + (loop ? ") has looped" : ") has ended"),
+              DLog::Level::Normal, "TIMER (FW)");
     timer.SetValue(0);
     activated = loop;
 }

@@ -1,18 +1,20 @@
 #pragma once
 #include "engine/physics/layers.h"
+#include "game/base/parts/slots.h"
 #include "game/base/parts/triggers.h"
 #include "game/base/shared_values.h"
 
 // What raises triggers. Each raises them as itself, so not while it is disabled.
 namespace game {
 
-class TriggerOnAnimationEvent final : public Component {
+class TriggerOnAnimationEvent final : public Component, public ISlotOwner {
 public:
     std::vector<Ref<SimpleTrigger>> triggers;
     void Activate(int n) { triggers.at(static_cast<size_t>(n))->Raise(this); }
+    void VisitSlots(const SlotVisitor& visit) override { visit(triggers); }
 };
 
-class TriggerOnButton final : public Component {
+class TriggerOnButton final : public Component, public ISlotOwner {
 public:
     enum class PressType { OnPress = 0, OnHold = 1, OnRelease = 2, OnNotHold = 3 };
     struct Key {
@@ -22,17 +24,22 @@ public:
     };
     std::vector<Key> buttons;
 
+    void VisitSlots(const SlotVisitor& visit) override {
+        for (Key& key : buttons) visit(key.trigger);
+    }
     void OnFrame() override;
 };
 
 // Raised with the other object of a contact.
-class TriggerOnCollision final : public Component {
+class TriggerOnCollision final : public Component, public ISlotOwner {
 public:
     LayerMask collisionLayer = masks::kAll;
     std::string lookForName;                                   // empty: any
     std::function<bool(const SceneObject&)> lookForComponent;  // none: any
     Ref<CollisionTrigger> onEnter, onStay, onExit;             // each may be none
+    void VisitSlots(const SlotVisitor& visit) override { visit(onEnter, onStay, onExit); }
 
+    void OnStarted() override;
     void OnCollisionEnter(const Collision& collision) override { Touch(onEnter, collision); }
     void OnCollisionStay(const Collision& collision) override { Touch(onStay, collision); }
     void OnCollisionExit(const Collision& collision) override { Touch(onExit, collision); }
@@ -46,7 +53,7 @@ private:
     void Raise(const Ref<CollisionTrigger>& trigger, SceneObject& other, Vec3 normal);
 };
 
-class TriggerOnTimer final : public Component {
+class TriggerOnTimer final : public Component, public ISlotOwner {
 public:
     Ref<SimpleTrigger> trigger;
     FloatReference time, timer;  // seconds
@@ -56,15 +63,17 @@ public:
     void ResetTimer();
     static TriggerOnTimer& CreateNew(SimpleTrigger& trigger, float time, bool loop);
 
+    void VisitSlots(const SlotVisitor& visit) override { visit(trigger, time, timer); }
     void OnFrame() override;
 };
 
 // Any of the inputs raises the output.
-class TriggersToTrigger final : public Component {
+class TriggersToTrigger final : public Component, public ISlotOwner {
 public:
     std::vector<Ref<SimpleTrigger>> input;
     Ref<SimpleTrigger> output;
 
+    void VisitSlots(const SlotVisitor& visit) override { visit(input, output); }
     void OnStarted() override;
 
 private:
@@ -72,11 +81,12 @@ private:
 };
 
 // The input raises all outputs.
-class TriggerToTriggers final : public Component {
+class TriggerToTriggers final : public Component, public ISlotOwner {
 public:
     Ref<SimpleTrigger> input;
     std::vector<Ref<SimpleTrigger>> output;
 
+    void VisitSlots(const SlotVisitor& visit) override { visit(input, output); }
     void OnStarted() override { input->AddCallback<&TriggerToTriggers::OnInput>(*this); }
 
 private:

@@ -31,10 +31,17 @@ std::string TriggerExtended::StateToString() const {
     return std::to_string(Time::Now()) + "   " + (AuthorGO() ? AuthorGO()->Name() : "name=null");
 }
 
+std::unique_ptr<IGeneratable> SimpleTrigger::GetClone(const std::string& generatedName) const {
+    return std::make_unique<SimpleTrigger>(CloneName(generatedName));
+}
+
 void CollisionTrigger::Raise(Component* author, SceneObject& target, Vec3 normal) {
     Target = &target;
     Normal = normal;
     RaiseBy(author);
+}
+std::unique_ptr<IGeneratable> CollisionTrigger::GetClone(const std::string& generatedName) const {
+    return std::make_unique<CollisionTrigger>(CloneName(generatedName));
 }
 std::string CollisionTrigger::StateToString() const {
     return SimpleTrigger::StateToString() + "  " + (Target ? Target->Name() : "") + "  " +
@@ -44,6 +51,9 @@ std::string CollisionTrigger::StateToString() const {
 void Vector2Trigger::Raise(Component* author, Vec2 position) {
     Position = position;
     RaiseBy(author);
+}
+std::unique_ptr<IGeneratable> Vector2Trigger::GetClone(const std::string& generatedName) const {
+    return std::make_unique<Vector2Trigger>(CloneName(generatedName));
 }
 std::string Vector2Trigger::StateToString() const {
     return SimpleTrigger::StateToString() + "  " + Vector2z(Position).ToString();

@@ -4,15 +4,17 @@
 
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
-#include "game/base/game.h"
+#include "game/base/generatable.h"
 
 // Lets the parts of a scene act on each other without code of their own: some raise triggers, others do
 // something when one is raised (trigger_sources.h, trigger_sinks.h). A trigger is made once and named by
 // both sides.
 namespace game {
 
-class Trigger : public Tracked {
+class Trigger : public IGeneratable {
 public:
+    explicit Trigger(std::string name = "") : IGeneratable(std::move(name)) {}
+
     // Who subscribes a second time moves to the end.
     template <auto Method>
     void AddCallback(engine::detail::OwnerOf<Method>& component) {
@@ -40,6 +42,8 @@ private:
 // Remembers who raised it last.
 class TriggerExtended : public Trigger {
 public:
+    using Trigger::Trigger;
+
     Component* AuthorMono() const { return author_.Get(); }
     SceneObject* AuthorGO() const;
     static bool CouldBeRaised(const Component* author) { return !author || author->ActiveAndEnabled(); }
@@ -54,6 +58,9 @@ private:
 
 class SimpleTrigger : public TriggerExtended {
 public:
+    using TriggerExtended::TriggerExtended;
+
+    std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const override;
     void Raise(Component* author) {
         if (CouldBeRaised(author)) RaiseBy(author);
     }
@@ -61,19 +68,25 @@ public:
 
 class CollisionTrigger final : public SimpleTrigger {
 public:
+    using SimpleTrigger::SimpleTrigger;
+
     Ref<SceneObject> Target;  // the other of the last contact
     Vec3 Normal{0};
 
     void Raise(Component* author, SceneObject& target, Vec3 normal);
     std::string StateToString() const override;
+    std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const override;
 };
 
 class Vector2Trigger final : public SimpleTrigger {
 public:
+    using SimpleTrigger::SimpleTrigger;
+
     Vec2 Position{0};
 
     void Raise(Component* author, Vec2 position);
     std::string StateToString() const override;
+    std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const override;
 };
 
 }  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "game/base/game.h"
+
+namespace game {
+
+// Something with a name that the parts of a scene share, such as a value or a trigger. A copy of a template
+// may get one of its own (parts/generate_me.h).
+class IGeneratable : public Tracked {
+public:
+    explicit IGeneratable(std::string name) : name_(std::move(name)) {}
+
+    const std::string& Name() const { return name_; }
+    // One like this, without its listeners, named "_Health [Guard]".
+    virtual std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const = 0;
+
+protected:
+    std::string CloneName(const std::string& generatedName) const {
+        return name_ + " [" + generatedName + "]";
+    }
+
+private:
+    std::string name_;
+};
+
+// A setting that is a value of its own or a shared one.
+class IGeneratableSlot {
+public:
+    virtual bool UsesRef() const = 0;
+    virtual IGeneratable* GetRef() const = 0;
+    virtual void SetRef(IGeneratable* newRef) = 0;           // none when it is of another kind
+    virtual void SetData(const IGeneratableSlot& slot) = 0;  // its own value, from a slot of the same kind
+
+protected:
+    ~IGeneratableSlot() = default;
+};
+
+}  // namespace game
