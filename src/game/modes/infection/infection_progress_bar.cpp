@@ -1,20 +1,16 @@
 #include "game/modes/infection/infection_progress_bar.h"
 
 #include "engine/canvas/canvas_tweens.h"
-#include "engine/render/effects/particle_system.h"
 #include "engine/tweens/object_tweens.h"
 
 namespace game {
 namespace {
 constexpr Vec3 kLarge{1.3f, 1.3f, 1};
-constexpr float kGrowTime = 0.2f, kShrinkTime = 0.5f, kFillTime = 0.25f;  // seconds
+constexpr float kGrowTime = 0.2f, kShrinkTime = 0.5f, kFillTime = 0.25f, kFlareTime = 0.8f;  // seconds
 }  // namespace
 
 void UIZombieInfectionProgressBar::OnStarted() {
-    for (FxData* data : {&zombie, &hostage}) {
-        data->progressWidth = data->progress->Rectangle().Size().x;
-        data->particleRectTransform = data->progressFx->Object().Rectangle();
-    }
+    for (FxData* data : {&zombie, &hostage}) data->progressWidth = data->progress->Rectangle().Size().x;
 }
 
 void UIZombieInfectionProgressBar::Show() { Object().SetActive(true); }
@@ -49,12 +45,13 @@ void UIZombieInfectionProgressBar::UpdateVisual(int zombiesCount, int hostagesCo
 }
 
 void UIZombieInfectionProgressBar::Fill(FxData& data, float amount) {
-    data.progressFx->Play();
+    tween::Kill(data.progressFx.Get());
+    tween::Value(data.progressFx.Get(), 1.0f, 0, kFlareTime,
+                 [flare = data.progressFx](float alpha) { flare->color.a = alpha; });
     tween::FillTo(*data.progress, amount, kFillTime).OnUpdate([&data] {
         const Image& bar = *data.progress;
         const float place = data.progressWidth * (bar.fillAmount - FxData::DeltaFX) - data.progressWidth / 2;
-        data.particleRectTransform->SetAnchoredPosition(
-            {data.fillsFromRight ? -place : place, data.particleRectTransform->AnchoredPosition().y});
+        data.progressFx->Rectangle().SetAnchoredPosition({bar.fillClockwise ? place : -place, 0});
     });
 }
 
@@ -68,8 +65,7 @@ void UIZombieInfectionProgressBar::Bounce(FxData& data) {
 
 void UIZombieInfectionProgressBar::Win(FxData& data) {
     data.crown->SetActive(true);
-    data.glow->Object().SetActive(true);
-    data.glow->Play();
+    data.glow->SetActive(true);
     tween::Scale(data.icon->Object(), kLarge, kGrowTime);
 }
 

@@ -4,26 +4,22 @@
 
 namespace engine {
 class Image;
-class ParticleSystem;
-class RectTransform;
 }  // namespace engine
 
 namespace game {
 
 enum class InfectionSide { None = 0, Zombie = 1, Hostage = 2 };
 
-// Who wins: the bar fills from both ends.
+// How many were saved and how many have turned: the bar fills from both ends.
 class UIZombieInfectionProgressBar final : public Component {
 public:
     struct FxData {
         static constexpr float DeltaFX = 0.1f;  // part of the bar by which the effect stays behind its edge
 
         Ref<Image> progress, icon;
-        Ref<SceneObject> crown;
-        Ref<ParticleSystem> glow, progressFx;
-        Ref<RectTransform> particleRectTransform;
-        bool fillsFromRight = false;
-        float progressWidth = 0;  // canvas units
+        Ref<Image> progressFx;         // flares up at the edge of the progress
+        Ref<SceneObject> crown, glow;  // of who has won
+        float progressWidth = 0;       // canvas units
     };
     FxData zombie, hostage;
 

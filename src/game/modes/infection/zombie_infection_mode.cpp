@@ -53,6 +53,7 @@ void GameModeZombieInfection::Init() {
     zombiesGroupSpawner.ResetGroupCounter();
     for (CurePickup* cure : Find<CurePickup>()) cures_.emplace_back(cure);
     SetUpHostages();
+    CountPeople();
     SetUpZombies();
     cureOnCharacter_ = &Character::instance->Object().AddComponent<CureOnCharacter>();
     cureOnCharacter_->EventCureStateUpdated.Add<&GameModeZombieInfection::UpdateArrows>(this);
@@ -74,6 +75,27 @@ void GameModeZombieInfection::SetUpHostages() {
     }
     hostageGroupsController_ = std::make_unique<game::HostageGroupsController>(Find<HostageGroup>());
     hostageGroupsController_->EventHostageGroupsChanged.Add<&GameModeZombieInfection::CheckRestriction>(this);
+}
+
+void GameModeZombieInfection::CountPeople() {
+    progressBar_ = makeProgressBar();
+    progressBar_->Hide();
+    for (HostageGroup* group : Find<HostageGroup>()) {
+        const int count = static_cast<int>(group->Object().GetComponentsInChildren<HostageAI>().size());
+        people_ += count;
+        group->freeUpEvent.Add(this, [this, count] {
+            saved_ += count;
+            ShowScore(InfectionSide::Hostage);
+        });
+    }
+}
+
+void GameModeZombieInfection::ShowScore(InfectionSide side) {
+    if (!progressBar_) return;
+    progressBar_->UpdateVisual(turned_, people_ - turned_, saved_, side, InfectionSide::None);
+    if (saved_ + turned_ < people_) return;
+    const InfectionSide winner = saved_ > turned_ ? InfectionSide::Hostage : InfectionSide::Zombie;
+    progressBar_->UpdateVisual(turned_, people_ - turned_, saved_, winner, winner);
 }
 
 void GameModeZombieInfection::SetUpZombies() {
@@ -128,6 +150,7 @@ void GameModeZombieInfection::StartFight() {
     if (CameraController2::instance) CameraController2::instance->StartGame();
     LevelFlowController::instance->controller.AllowMovement();
     PlayerStatsHandler::instance->ShowHealthBar();
+    progressBar_->Show();
     EventStartGameplay();
     UpdateArrows(false);
     // Who changed sides or fell out of the level dies without a word.
@@ -173,6 +196,8 @@ void GameModeZombieInfection::OnTimesUp(const std::vector<Vec3>& positions,
             wandering->SetEnabled(false);
         AddZombie(*zombie);
     }
+    turned_ += static_cast<int>(positions.size());
+    ShowScore(InfectionSide::Zombie);
     if (UIWarningFX::instance) UIWarningFX::instance->PlayOnce();
     UpdateAlert();
 }

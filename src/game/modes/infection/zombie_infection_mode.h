@@ -1,8 +1,10 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <vector>
 
 #include "game/level/modes/default_modes.h"
+#include "game/modes/infection/infection_progress_bar.h"
 #include "game/modes/infection/zombies_group_spawner.h"
 
 namespace game {
@@ -20,7 +22,8 @@ class GameModeZombieInfection final : public GameModeWithElevatorsIntro {
 public:
     const Template* zombieAuraFx = nullptr;  // around those who stand in the level at the start
     ZombiesGroupSpawner zombiesGroupSpawner;
-    float enemySpeed = 1;  // metres a second, of those
+    std::function<UIZombieInfectionProgressBar*()> makeProgressBar;  // when a level is played in this mode
+    float enemySpeed = 1;                                            // metres a second, of those
     float cameraDistanceMultiplier = 1.2f;
     float pushOutRadius = 3, pushOutDistance = 2;  // metres, around a hero who was revived
 
@@ -41,6 +44,8 @@ protected:
 private:
     void SetUpHostages();
     void SetUpZombies();
+    void CountPeople();
+    void ShowScore(InfectionSide side);
     void OnIntroEnd();
     void StartFight();
 
@@ -67,6 +72,8 @@ private:
     std::vector<Ref<CurePickup>> cures_;
     std::vector<Ref<ZombieFSM>> zombies_;  // alive
     bool isOpen_ = false;
+    Ref<UIZombieInfectionProgressBar> progressBar_;
+    int people_ = 0, saved_ = 0, turned_ = 0;
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 namespace game {
 
 void AddLevelProps(ThingCatalogue& catalogue) {
-    for (const auto add : {AddBasicThings, AddBalloons, AddExplosiveBarrels, AddKeys, AddPickups})
+    for (const auto add : {AddBasicThings, AddBalloons, AddExplosiveBarrels, AddKeys, AddPickups, AddStains})
         add(catalogue);
 }
 

@@ -12,5 +12,6 @@ void AddBalloons(ThingCatalogue& catalogue);
 void AddExplosiveBarrels(ThingCatalogue& catalogue);
 void AddKeys(ThingCatalogue& catalogue);
 void AddPickups(ThingCatalogue& catalogue);
+void AddStains(ThingCatalogue& catalogue);
 
 }  // namespace game

@@ -114,6 +114,7 @@ std::unique_ptr<GameMode> MakeInfectionMode() {
         throw DataError("content/" + std::string(kFile), "groups", "at least one, with a zombie in each");
     auto mode = std::make_unique<GameModeZombieInfection>();
     mode->zombieAuraFx = &kAura;
+    mode->makeProgressBar = &AddInfectionBar;
     mode->zombiesGroupSpawner.zombiePrefabs = {&kTurnedMan, &kTurnedWoman, &kTurnedBrute, &kTurnedBruteWoman};
     mode->zombiesGroupSpawner.possibleEnemies = turned.groups;
     return mode;

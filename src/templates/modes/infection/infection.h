@@ -8,8 +8,10 @@ namespace game {
 
 class GameMode;
 class ThingCatalogue;
+class UIZombieInfectionProgressBar;
 
 std::unique_ptr<GameMode> MakeInfectionMode();
+UIZombieInfectionProgressBar* AddInfectionBar();  // at the upper edge of the screen
 void AddInfectionThings(ThingCatalogue& catalogue);
 void AddCures(ThingCatalogue& catalogue);
 
