@@ -21,6 +21,7 @@
 #include "templates/tools/range/armoury.h"
 #include "templates/tools/range/proving_ground.h"
 #include "templates/tools/range/range_play.h"
+#include "templates/tools/range/showcase.h"
 #include "templates/tools/range/stroller.h"
 #include "templates/tools/range/test_turret.h"
 #include "templates/ui/hud/hud_parts.h"
@@ -130,6 +131,7 @@ void AddRangeThings(ThingCatalogue& catalogue) {
     catalogue.Add("sign", BuildSign);
     AddArmoury(catalogue);
     AddProvingGround(catalogue);
+    AddShowcase(catalogue);
 }
 
 }  // namespace game

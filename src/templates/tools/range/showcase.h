@@ -1,0 +1,9 @@
+#pragma once
+
+namespace game {
+
+class ThingCatalogue;
+
+void AddShowcase(ThingCatalogue& catalogue);
+
+}  // namespace game
