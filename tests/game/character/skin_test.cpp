@@ -2,8 +2,11 @@
 #include "engine/animation/ragdoll.h"
 #include "engine/animation/skeleton.h"
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "game/character/body_lights.h"
 #include "game/character/character_animations.h"
 #include "game/character/skin_change.h"
+#include "game/character/skin_object.h"
 #include "game/core/look/loose_part.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/hero_test.h"
@@ -47,6 +50,35 @@ TEST_F(SkinTest, AFullChangeMakesAnotherPersonOfHim) {
     EXPECT_EQ(hero.GetComponent<Animator>()->BoundSkeleton(), &Host().Skeleton());
     EXPECT_NE(Host().Skeleton().CurrentPose()[Bone::LeftUpLeg], BodyPose::Rest()[Bone::LeftUpLeg])
         << "he runs";
+}
+
+TEST_F(SkinTest, SkinsThatAreOwnedAreRemembered) {
+    SkinObject& skin =
+        Create("skin").AddComponent<SkinObject>([](SkinObject& made) { made.skinId = "dragon"; });
+    EXPECT_FALSE(PlayerSkinDataUtil::HasSkin(skin));
+    PlayerSkinDataUtil::SetSkinOwned(skin, true);
+    EXPECT_TRUE(PlayerSkinDataUtil::HasSkin(skin));
+    EXPECT_EQ(PlayerSkinDataUtil::GetSelectedSkin(), "outfit_default");
+}
+
+TEST_F(SkinTest, AnIceCoatLiesOverHimAndALightGoesAgain) {
+    const auto coats = [this] { return Host().BodyRenderer().SharedMaterials().size(); };
+    const size_t before = coats();
+    ParticleSystem& sparks = Create("sparks").AddComponent<ParticleSystem>();
+    SceneObject& light = Create("light");
+    light.AddComponent<GlowScr>([](GlowScr& glow) { glow.suluet = std::make_shared<Material>("glow"); })
+        .Activate();
+    EXPECT_EQ(coats(), before + 1);
+    Destroy(light);
+    world.Tick();
+    EXPECT_EQ(coats(), before);
+    Create("ice")
+        .AddComponent<Freezingg>([&](Freezingg& ice) {
+            ice.bluesilhuette = std::make_shared<Material>("glow");
+            ice.effect = &sparks;
+        })
+        .Activate();
+    EXPECT_EQ(coats(), before + 1);
 }
 
 TEST_F(SkinTest, TwoInOneTickLeaveNothingBehind) {

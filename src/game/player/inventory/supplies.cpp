@@ -5,6 +5,7 @@
 #include "game/base/random_ext.h"
 #include "game/base/text_ext.h"
 #include "game/character/armor_glow.h"
+#include "game/character/body_lights.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
 #include "game/economy/rewards/reward_adder.h"
@@ -14,6 +15,7 @@
 
 namespace game {
 namespace {
+constexpr float kEffectTime = 2.5f;  // seconds until it is gone
 
 // Below the hero, so that it goes where he goes.
 SceneObject* ShowOnHero(const Template* effect, float height) {
@@ -22,8 +24,11 @@ SceneObject* ShowOnHero(const Template* effect, float height) {
 }
 
 void PlayOnHero(const Template* effect, float height) {
-    if (SceneObject* shown = ShowOnHero(effect, height))
-        if (ParticleSystem* particles = shown->GetComponentInChildren<ParticleSystem>()) particles->Play();
+    SceneObject* shown = ShowOnHero(effect, height);
+    if (!shown) return;
+    if (ParticleSystem* particles = shown->GetComponentInChildren<ParticleSystem>()) particles->Play();
+    if (GlowScr* light = shown->GetComponent<GlowScr>()) light->Activate();
+    Destroy(*shown, kEffectTime);
 }
 
 }  // namespace

@@ -3,11 +3,13 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/material.h"
 #include "game/character/armor_glow.h"
+#include "game/character/body_lights.h"
 #include "templates/core/effects/particle_paint.h"
 
 namespace game {
 namespace {
 constexpr Color kMint = Color::Hex(0x4dff8a), kSteel = Color::Hex(0x9fd4ff);
+constexpr float kEverywhere = 1e4f;  // metres: the light does not keep to one place
 
 // Small signs that rise around him and fade.
 void AddRisingStars(SceneObject& object, Color color) {
@@ -29,6 +31,16 @@ void AddRisingStars(SceneObject& object, Color color) {
 }  // namespace
 
 const Template kHealEffect{"Heal effect", [](SceneObject& object) { AddRisingStars(object, kMint); }};
+
+const Template kMedkitEffect{"Medkit effect", [](SceneObject& object) {
+                                 AddRisingStars(object, kMint);
+                                 object.AddComponent<GlowScr>([](GlowScr& light) {
+                                     light.suluet = std::make_shared<Material>("glow", kMint.WithAlpha(0));
+                                     light.suluet->SetFloat("_Height", kEverywhere);
+                                     light.tarColor = kMint;
+                                     light.endColor = kMint.WithAlpha(0);
+                                 });
+                             }};
 
 const Template kArmorEffect{"Armour effect", [](SceneObject& object) {
                                 AddRisingStars(object, kSteel);

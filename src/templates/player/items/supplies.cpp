@@ -14,7 +14,7 @@ void AddHealth(ItemsCollection2& items, std::string id, std::string name, float 
         item.icon = gain < 10 ? "heart" : "medkit";
         item.shopCost = cost;
         item.healthGain = gain;
-        item.effect = &kHealEffect;
+        item.effect = &kMedkitEffect;
     })});
 }
 

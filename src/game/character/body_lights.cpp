@@ -1,4 +1,4 @@
-#include "game/feel/body_lights.h"
+#include "game/character/body_lights.h"
 
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
@@ -18,12 +18,18 @@ void GlowScr::Activate() {
         return tween::Value(this, 0.0f, 1, seconds,
                             [=, material = suluet](float part) { material->SetColor(Lerp(from, to, part)); });
     };
-    effect->Play();
+    body_ = &Character::instance->SkinHost().BodyRenderer();
+    body_->AddMaterial(suluet);
+    if (effect) effect->Play();
     tween::Kill(this);
     Sequence lights(this);
     lights.Append(glow(suluet->GetColor("_Color"), tarColor, kLightUp))
         .AppendInterval(kShine)
         .Append(glow(tarColor, endColor, kFade));
+}
+
+void GlowScr::OnDestroyed() {
+    if (body_) body_->RemoveMaterial(suluet.get());
 }
 
 }  // namespace game

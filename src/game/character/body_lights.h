@@ -7,6 +7,7 @@
 namespace engine {
 class Material;
 class ParticleSystem;
+class Renderer;
 }  // namespace engine
 
 namespace game {
@@ -20,14 +21,18 @@ public:
     void Activate();
 };
 
-// Lets a material light up, and fade to what it is then.
+// Lets the hero's whole body light up once.
 class GlowScr final : public Component {
 public:
-    std::shared_ptr<Material> suluet;
+    std::shared_ptr<Material> suluet;  // of the shader "glow"; over his body as long as this lives
     Color tarColor = kWhite, endColor = kClear;
     Ref<ParticleSystem> effect;
 
     void Activate();
+    void OnDestroyed() override;
+
+private:
+    Ref<Renderer> body_;
 };
 
 }  // namespace game
