@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/canvas_tweens.h"
+#include "engine/tweens/object_tweens.h"
 #include "game/player/inventory/player_item.h"
 
 namespace game {
@@ -28,6 +29,13 @@ void UIStar::PlayBlinking() {
     sequence_ = Sequence(this);
     sequence_.Append(tween::Fade(*fill, 1, kBlinkTime)).Append(tween::Fade(*fill, 0, kBlinkTime));
     sequence_.SetLoops(-1);
+}
+
+void UIStar::PlayEffect() {
+    constexpr float kJump = 1.6f, kJumpTime = 0.4f;  // times its size, and seconds
+    tween::Kill(&Object());
+    Object().SetLocalScale(kJump);
+    tween::Scale(Object(), 1, kJumpTime).SetEase(Ease::OutBack);
 }
 
 const CardColors& RollingCardBackgrounds::GetBackgroundFromRarity(int rarity) const {

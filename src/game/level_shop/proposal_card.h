@@ -21,6 +21,7 @@ public:
 
     void SetState(State state);
     void PlayBlinking();
+    void PlayEffect();  // it jumps
 
 private:
     State state_ = State::Empty;

@@ -60,10 +60,10 @@ void RollingCards::SetHeight(int card, float height) {
 
 // --- rolling
 
-void RollingCards::StartRolling(float additionalTime) {
+void RollingCards::StartRolling(float additionalTime, bool startFast) {
     for (const Ref<UIProposalCardShop>& card : cards_) card->FadeDescription(0, 0);
     rolling_ = true;
-    speed_ = cardsPerSecond * CardHeight();
+    speed_ = startFast ? cardsPerSecond * CardHeight() : 0;
     timeLeft_ = rollTime + additionalTime;
     soundTimer_ = 0;
 }
@@ -76,6 +76,7 @@ void RollingCards::Advance(float delta) {
     const float fullSpeed = cardsPerSecond * CardHeight();
     if (timeLeft_ > 0) {
         timeLeft_ -= delta;
+        speed_ = std::min(speed_ + delta * fullSpeed / (rollTime / 2), fullSpeed);
         soundTimer_ += delta;
         if (soundTimer_ > 1 / cardsPerSecond) {
             soundTimer_ = 0;

@@ -25,7 +25,8 @@ public:
     UIProposalCardShop* CentralCard() const { return cards_[1].Get(); }
 
     void Build(const ProposalSlotData& slotData);
-    void StartRolling(float additionalTime);
+    // At full speed at once, or after half of the roll time.
+    void StartRolling(float additionalTime, bool startFast = true);
     void ShowRealCard();  // at once
     // Moves the reel on by a time of any length.
     void Advance(float delta);

@@ -46,8 +46,12 @@ void UICurrencyNode2::OnFrame() {
 int UICurrencyNode2::StartAddition(int count, const std::string& place) {
     FlyStarts(count);
     const int before = GetCurrency();
-    if (sendAnalytics) EventCurrencyChanged(count, before, place, rewardType);
+    TrackIncomeAnalytics(count, before, place);
     return before;
+}
+
+void UICurrencyNode2::TrackIncomeAnalytics(int count, int coins, const std::string& place) {
+    if (sendAnalytics) EventCurrencyChanged(count, coins, place, rewardType);
 }
 
 void UICurrencyNode2::AddCurrency(int count, int objectsN, float speedScale) {

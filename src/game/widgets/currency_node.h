@@ -42,6 +42,8 @@ public:
     // For flights that tell how far they are, 0 to 1.
     void AddCurrencyReal(int count, const std::string& place);
     void Flew(float percent);
+    // Tells of an income, also one that came another way; `coins`: the amount before.
+    void TrackIncomeAnalytics(int count, int coins, const std::string& place);
 
     Vec3 GetDestinationPosition() const;
     void Appear(bool instant = false);

@@ -104,7 +104,7 @@ TEST_F(ShopTest, TheReelsStopOnTheirCardAtEveryFrameRateAndSpeed) {
         for (int framesPerSecond = 20; framesPerSecond <= 120; framesPerSecond += 5) {
             reel.cardsPerSecond = cardsPerSecond;
             reel.Build(slot);
-            reel.StartRolling(0.3f);
+            reel.StartRolling(0.3f, framesPerSecond % 10 == 0);
             int frames = 0;
             for (; frames < framesPerSecond * 4 && reel.IsRolling(); ++frames)
                 reel.Advance(1 / static_cast<float>(framesPerSecond));

@@ -2,6 +2,7 @@
 
 #include "game/base/game_speed.h"
 #include "game/core/effects/singleton_haptic.h"
+#include "game/menu/custom_rate_us.h"
 #include "game/menu/ingame_settings.h"
 #include "game/menu/pause_screen.h"
 #include "game/ui/menu_test.h"
@@ -42,6 +43,15 @@ TEST_F(SettingsTest, SwitchesSurviveARestart) {
     StartLevel({.WithMenuButtons = true});
     EXPECT_TRUE(IngameSettings::IsSoundMuted());
     EXPECT_FALSE(SingletonHaptic::HasHaptic);
+}
+
+TEST_F(SettingsTest, TheOwnRatingPanelIsShownOnce) {
+    UICustomRateUs& panel = Create("rating").AddComponent<UICustomRateUs>();
+    panel.Fade();
+    EXPECT_FALSE(UICustomRateUs::isRateShown());
+    panel.ShowRatePopup();
+    EXPECT_TRUE(UICustomRateUs::isRateShown());
+    EXPECT_TRUE(panel.Object().ActiveSelf());
 }
 
 TEST_F(SettingsTest, SigningInNeedsTheInternet) {

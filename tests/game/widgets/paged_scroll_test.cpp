@@ -1,6 +1,8 @@
 #include "game/widgets/paged_scroll.h"
 
+#include "game/screens/counters/currency_adder_2d.h"
 #include "game/ui/ui_test.h"
+#include "game/widgets/currency_adder2.h"
 #include "game/widgets/currency_node.h"
 
 using namespace game;
@@ -90,4 +92,23 @@ TEST_F(UiTest, SideCounterCountsUpToWhatIsAlreadySaved) {
     EXPECT_EQ(shown(), "6.2K");
     node.Flew(1);
     EXPECT_EQ(shown(), "11.2K");
+
+    // Either kind of flight brings all of it.
+    const Template icon{"icon", [](SceneObject& object) { object.AddComponent<Image>(); }};
+    UICurrencyAdder2& bow = canvas.AddComponent<UICurrencyAdder2>([&](UICurrencyAdder2& adder) {
+        adder.flyingObj = &icon;
+        adder.currencyNode = &node;
+    });
+    UICurrencyAdder2D& handful = canvas.AddComponent<UICurrencyAdder2D>([&](UICurrencyAdder2D& adder) {
+        adder.flyingObj = &icon;
+        adder.currencyNode = &node;
+    });
+    Pass(0.1f);
+    bow.AddCurrency(752, kZero, 1);
+    Pass(4);
+    EXPECT_EQ(shown(), "12.0K");
+    handful.AddCurrency(kZero, 1000, "test");
+    Pass(2);
+    EXPECT_EQ(shown(), "13.0K");
+    EXPECT_EQ(node.GetCurrency(), 13000);
 }

@@ -9,7 +9,9 @@ void PSPool::OnCreated() {
     PSWrapper::EventReleased.Add<&PSPool::ReturnParticleSystem>(this);
     for (const PSPoolSettings& settings : particlesPools)
         particleSystemPool_.Add(
-            settings.psType, std::make_unique<PrefabFactory<PSWrapper>>(*settings.particlesPrefab, &Object()),
+            settings.psType,
+            std::make_unique<PrefabFactory<PSWrapper>>(*settings.particlesPrefab, &Object(),
+                                                       NameOf(settings.psType) + " "),  // "Blood 0"
             settings.prewarm);
 }
 

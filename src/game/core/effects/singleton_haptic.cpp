@@ -1,5 +1,7 @@
 #include "game/core/effects/singleton_haptic.h"
 
+#include <algorithm>
+
 #include "engine/core/time.h"
 #include "engine/input/haptics.h"
 
@@ -9,6 +11,17 @@ void SingletonHaptic::ForceHaptic(HapticType type) {
     if (latestHapticsFrameCount_ == Time::Tick()) return;
     latestHapticsFrameCount_ = Time::Tick();
     ForceHapticGently(type);
+}
+
+void SingletonHaptic::AddHaptic(HapticType type) {
+    constexpr size_t kMost = 15;
+    if (haptics_.size() == kMost) haptics_.erase(haptics_.begin());
+    haptics_.push_back({type, Time::Now()});
+}
+int SingletonHaptic::CurrentHaptics() const {
+    constexpr double kFelt = 0.05;  // seconds
+    return static_cast<int>(std::ranges::count_if(
+        haptics_, [](const HapticRegister& haptic) { return Time::Now() - haptic.startTime < kFelt; }));
 }
 
 void SingletonHaptic::PlayOnDevice(HapticType type) {

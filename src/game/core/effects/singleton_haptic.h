@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <vector>
 
 #include "game/base/game.h"
 #include "game/base/singletons.h"
@@ -30,12 +31,21 @@ public:
     // Without that rule.
     static bool ForceHapticGently(HapticType type);
 
+    // Notes what is felt at this moment, and how many such there are.
+    void AddHaptic(HapticType type);
+    int CurrentHaptics() const;
+
     // How a preset reaches the player's hand.
     static void PlayOnDevice(HapticType type);
     static inline std::function<void(HapticType)> play = &PlayOnDevice;
 
 private:
+    struct HapticRegister {
+        HapticType type;
+        double startTime;  // seconds
+    };
     static inline int64_t latestHapticsFrameCount_ = -1;
+    std::vector<HapticRegister> haptics_;  // the last ones
 };
 
 }  // namespace game

@@ -24,6 +24,16 @@ void MiniBossBarraels::OnFrame() {
     Object().SetLocalRotation(Object().LocalRotation() * AngleAxis(speed_ * Time::Delta(), kForward));
 }
 
+void MiniBossBarraels::OnCreated() {
+    if (aimTransform) aimHeight_ = aimTransform->LocalPosition().y;
+}
+void MiniBossBarraels::ShakeOffset() {
+    if (!aimTransform) return;
+    const float time = static_cast<float>(std::fmod(Time::Now(), 1000));
+    const float height = WaveSin(time, aimHeight_, barrelShakeOffset * speed_ / maxSpeed, barrelShakeSpeed);
+    aimTransform->SetLocalPosition(SetY(aimTransform->LocalPosition(), height));
+}
+
 void MiniBossFireAttackModFSM::Attack() {
     BulletBossAttackModFSM::Attack();
     if (!audioEmitter_ || !audioEmitter_->IsPlaying())

@@ -21,12 +21,20 @@ public:
 
     void SpeedUp() { acceleration_ = speedStep; }
     void SlowDown() { acceleration_ = -speedStep; }
+    // Lets what aims tremble, the more the faster they turn; to be called each tick.
+    void ShakeOffset();
+
+    Ref<SceneObject> aimTransform;                           // may be none
+    float barrelShakeOffset = 0.05f, barrelShakeSpeed = 12;  // metres, and half waves a second
+
+    void OnCreated() override;
 
     void OnFrame() override;
 
 private:
     float speed_ = 0;
     float acceleration_ = 0;
+    float aimHeight_ = 0;  // at rest
 };
 
 struct MiniBossFireAttackModFSMData final : WalkingBossAttackModFSMData {

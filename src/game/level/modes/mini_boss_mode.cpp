@@ -6,6 +6,7 @@
 #include "game/character/joystick.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/sound/music_player.h"
 #include "game/core/text/localized_constants.h"
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/walking_boss.h"
@@ -13,7 +14,9 @@
 #include "game/feel/gameplay_flow.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
+#include "game/level/modes/contract_rewards.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
@@ -54,6 +57,15 @@ void GameModeMiniBoss::DeInit() {
     shelter_.reset();
     MiniBossRewrard::EventCaseDropped.Remove<&GameModeMiniBoss::ShowMiniBossRewardScreen>(this);
     EventStartGameplay.Remove<&GameModeMiniBoss::ShowCounter>(this);
+}
+
+void GameModeMiniBoss::WinLevel() {
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(false);
+    if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
+    EventEndGameplay();
+    if (!LevelManager::instance->IsTutorial()) return EventCompleteLevel();
+    BookContractRewards();
+    ShowContractRewards([] { EventCompleteLevel(); });
 }
 
 void GameModeMiniBoss::OnPreHit(EnemyFSM& enemy) {

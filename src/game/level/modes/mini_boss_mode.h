@@ -17,6 +17,7 @@ public:
 
     void Init() override;
     void DeInit() override;
+    void WinLevel() override;
 
 private:
     void OnPreHit(EnemyFSM& enemy);

@@ -7,6 +7,7 @@
 #include "game/ui/hud/elevator_opened_announcer.h"
 #include "game/ui/hud/text_announcer.h"
 #include "game/ui/hud/ui_connector.h"
+#include "game/ui/hud/weapon_button.h"
 
 namespace game {
 namespace {
@@ -14,6 +15,13 @@ constexpr float kAppearTime = 0.3f;                       // seconds
 constexpr float kFlashAlpha = 0.23f, kFlashTime = 0.33f;  // seconds
 constexpr float kMessageTime = 3;                         // seconds
 }  // namespace
+
+void UIGameMenu::OnEnabled() {
+    if (weaponButton) weaponButton->EventSwitchWeaponButtonPressed.Add<&UIGameMenu::OnSwitchWeapon>(this);
+}
+void UIGameMenu::OnDisabled() {
+    if (weaponButton) weaponButton->EventSwitchWeaponButtonPressed.Remove<&UIGameMenu::OnSwitchWeapon>(this);
+}
 
 void UIGameMenu::Appear() {
     Object().SetActive(true);

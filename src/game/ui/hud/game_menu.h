@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "engine/core/event.h"
 #include "engine/routines/routine.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
@@ -15,6 +16,7 @@ struct Template;
 namespace game {
 
 class UITextAnnouncer;
+class UIWeaponButtonNode;
 
 // The panel of play: it flashes, announces and lets short messages fly.
 class UIGameMenu final : public Component {
@@ -24,7 +26,10 @@ public:
     Ref<Image> flash;                               // over the whole screen
     const Template* animationComingSoon = nullptr;  // one flying message, with a text in it
     Ref<RectTransform> flyingParent;
-    Vec3 soonShift{0};  // canvas units, added to where a message is wanted
+    Ref<UIWeaponButtonNode> weaponButton;  // optional
+    Vec3 soonShift{0};                     // canvas units, added to where a message is wanted
+
+    Event<> EventSwitchWeaponButtonPressed;
 
     void Appear();
     void FlashScreenIfPossible();  // once a tick at most
@@ -34,7 +39,11 @@ public:
     void SetFlyingMessage(Vec3 position, const std::string& message);
     void DropFlyingMessage();
 
+    void OnEnabled() override;
+    void OnDisabled() override;
+
 private:
+    void OnSwitchWeapon() { EventSwitchWeaponButtonPressed(); }
     void Fly(Vec3 position, const std::string& message);
 
     int64_t latestFlashTick_ = -1;

@@ -28,4 +28,10 @@ TEST_F(SingletonHapticTest, OnlyTheFirstRequestOfAFrameIsFeltAlsoWhenTheSwitchWa
     world.Tick();
     SingletonHaptic::ForceHaptic(HapticType::Selection);
     EXPECT_EQ(felt, (std::vector{HapticType::LightImpact, HapticType::Selection}));
+
+    SingletonHaptic& haptic = Create("haptic").AddComponent<SingletonHaptic>();
+    haptic.AddHaptic(HapticType::Success);
+    EXPECT_EQ(haptic.CurrentHaptics(), 1);
+    Pass(0.1f);
+    EXPECT_EQ(haptic.CurrentHaptics(), 0);
 }

@@ -1,12 +1,16 @@
 #include <algorithm>
 
 #include "engine/canvas/image.h"
+#include "engine/render/effects/particle_system.h"
 #include "game/base/routines.h"
 #include "game/core/look/icons_data_pack.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/better_than_text.h"
+#include "game/screens/rewards/chest_motion.h"
 #include "game/screens/rewards/icon_reward_item.h"
+#include "game/screens/rewards/reward_case.h"
+#include "game/screens/rewards/reward_fx_controller.h"
 #include "game/screens/rewards/reward_screen_base.h"
 #include "game/ui/ui_test.h"
 #include "game/widgets/entrances.h"
@@ -52,6 +56,29 @@ TEST_F(RewardPartsTest, CardsStandInARowAndPrizesInItsMiddle) {
               UIRewardScreenBase::GetUiRewardItemOrder(RewardType::Money));
     EXPECT_EQ(UIRewardScreenBase::GetUiRewardItemOrder(RewardType::Keys),
               UIRewardScreenBase::GetUiRewardItemOrder(RewardType::Hero));
+}
+
+TEST_F(RewardPartsTest, OneSetOfEffectsIsShownAtATime) {
+    SceneObject &first = Create("first"), &second = Create("second");
+    UIRewardFXController& effects =
+        canvas.AddComponent<UIRewardFXController>([&](UIRewardFXController& made) {
+            made.fx = {{{}, {&first}}, {{}, {&second}}};
+        });
+    effects.StopAll();
+    EXPECT_FALSE(first.ActiveSelf());
+    EXPECT_EQ(effects.GetObjectByID(0), &second);
+    effects.AppearFX();
+    EXPECT_TRUE(second.ActiveSelf());
+
+    ChestMotion& lid = Create("chest").AddComponent<ChestMotion>();
+    UIRewardCase& chest = lid.Object().AddComponent<UIRewardCase>([&](UIRewardCase& made) {
+        made.animator = &lid;
+        made.particles = &lid.Object().AddComponent<ParticleSystem>();
+    });
+    int opened = 0;
+    chest.EventCaseOpened.Add(&chest, [&] { ++opened; });
+    lid.TopOpened();
+    EXPECT_EQ(opened, 1);
 }
 
 TEST_F(RewardPartsTest, SummaryIsAGridWhoseRowsAreCentred) {

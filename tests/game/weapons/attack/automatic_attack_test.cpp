@@ -1,5 +1,6 @@
 #include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/attack/target_checkers.h"
+#include "game/weapons/visuals/weapon_transfer.h"
 
 namespace game {
 namespace {
@@ -10,13 +11,19 @@ constexpr float kTick = 1.0f / 90;
 
 TEST_F(AutomaticAttackTest, StrikesWhoeverIsInReachAfterTheDelayAndAgainAfterTheCooldown) {
     WeaponGameplayController& weapon = Take("weapon_katana");
+    weapon.Object().AddComponent<WeaponTransferOnShoot>([](WeaponTransferOnShoot& grip) {
+        grip.attackingPosition = {0, 9, 0};
+    });
     Pass(1);
     std::vector<double> orders, hits;
+    Vec3 grip{0};
+    weapon.attacker.AimStarted.Add(&weapon, [&](IHittable*) { grip = weapon.Object().LocalPosition(); });
     weapon.attacker.AttackOrdered.Add(&weapon, [&](IHittable*) { orders.push_back(Time::Now()); });
     Dummy& enemy = AddEnemy({0, 0, 1.5f}, 3);
     enemy.GetDamageable().EventDamage.Add(&enemy, [&](auto...) { hits.push_back(Time::Now()); });
     Pass(3);
     ASSERT_TRUE(enemy.Died());
+    EXPECT_EQ(grip, Vec3(0, 9, 0)) << "he holds it another way while he aims";
     ASSERT_EQ(orders.size(), 3u);
     ASSERT_EQ(hits.size(), 2u);  // the third killed him
     EXPECT_NEAR(hits[0] - orders[0], weapon.attacker.attackDelay, 2 * kTick);

@@ -1,3 +1,4 @@
+#include "game/weapons/attack/ammo_data.h"
 #include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
@@ -108,6 +109,12 @@ TEST_F(WeaponPartsTest, ModificationsHearOfHitsAndAnUpgradeMayReplaceTheWeaponsO
     next.DisableIntrinsicMods();
     Pass(1);
     EXPECT_EQ(own.applied, 1);
+}
+
+TEST_F(WeaponPartsTest, ATableSaysHowManyShotsAWeaponHas) {
+    const WeaponsAmmoData table{{{"weapon_shuriken", {3, 5}}}};
+    EXPECT_EQ(*table.GetAmmoInfoByWeaponId("weapon_shuriken"), (std::vector{3, 5}));
+    EXPECT_EQ(table.GetAmmoInfoByWeaponId("weapon_katana"), nullptr);
 }
 
 TEST_F(WeaponPartsTest, AValueOfTheWrongKindIsRefused) {
