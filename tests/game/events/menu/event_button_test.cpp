@@ -76,11 +76,11 @@ protected:
         EventPlace::Set(EventType::Tesla, std::make_unique<EventPlace>());
     }
 
-    void Begin(int contract, bool isKnown) {
+    void Begin(int contract, bool isKnown, bool withButtons = true) {
         State().CoreLoopFlowState.CurrentPackIndex.SetValue(contract);
         Tower().Refresh();
         State().EventsCalendarState.SetIsStartOnboardingShown(isKnown);
-        StartLevel({.WithMenuButtons = true, .WithPlayButton = true});
+        StartLevel({.WithMenuButtons = withButtons, .WithPlayButton = true});
     }
     IEventController& Tower() { return EventControllerHub::Get(EventType::Tesla); }
     UIEventButton& Button() {
@@ -140,6 +140,15 @@ TEST_F(EventButtonTest, ANewEventIsShownInTheDarkAndLeadsIn) {
     EXPECT_FALSE(OnboardingManager::instance->CurrentOnboardingType());
     Tap(*Get<UIMainMenu>().playButton);
     EXPECT_EQ(starts, 1);
+}
+
+TEST_F(EventButtonTest, ANewEventWaitsForAMenuThatHasItsButton) {
+    Begin(8, false, false);
+    Pass(5);
+    EXPECT_FALSE(IsOpen<UIDarknessEventTool>());
+    Tap(*Get<UIMainMenu>().playButton);
+    EXPECT_EQ(starts, 1);
+    EXPECT_FALSE(State().EventsCalendarState.IsStartOnboardingShown()) << "it is still to come";
 }
 
 TEST_F(EventButtonTest, NobodyStaysInTheDarkWhenTheEventEnds) {
