@@ -11,6 +11,7 @@
 #include "game/character/key_on_character.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/turret/turret.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level_content/devices/device_disabler.h"
@@ -21,8 +22,11 @@
 #include "game/level_content/props/doors.h"
 #include "game/level_content/props/key_pickup.h"
 #include "game/level_content/props/safe_chest.h"
+#include "game/modes/sniper/sniper_gameplay.h"
+#include "game/modes/sniper/sniper_screen.h"
 #include "support/puzzle_finger.h"
 #include "support/tubes.h"
+#include "support/zombie_goal.h"
 
 namespace game {
 namespace {
@@ -79,6 +83,23 @@ bool DialWaits() {
     return Waits(dial) || (dial && dial->IsOpen() && dial->tutorial->ActiveSelf());
 }
 
+// A rifle that he has to take before he may leave.
+std::optional<Vec3> WaitingRifle() {
+    const SniperGameplay* nest = SniperGameplay::instance.Get();
+    if (!nest || LevelEndNode::instance->IsOpen()) return std::nullopt;
+    return nest->Object().Position();
+}
+bool TargetsWait() {
+    const UISniperMode* scope = UISniperMode::instance.Get();
+    return scope && scope->Object().ActiveInHierarchy() &&
+           std::ranges::any_of(Find<SniperModeEnemyFSM>(),
+                               [](const auto* target) { return !target->Died(); });
+}
+void ShootThemAll() {
+    for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>())
+        target->GetHit(HitType::Instant, Character::instance.Get(), 100, kForward);
+}
+
 void ConnectWires(const PuzzleFinger& finger) {
     const UIWiresMiniGame& board = *UIWiresMiniGame::instance;
     const UIWiresMiniGame::SocketLook* looks[] = {&board.pink, &board.green, &board.yellow};
@@ -103,6 +124,8 @@ Vec3 Errands::Exit() { return LevelEndNode::instance->Object().Position() - kFor
 
 Vec3 Errands::Next() {
     if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
+    if (const std::optional<Vec3> rifle = WaitingRifle()) return *rifle;
+    if (const std::optional<Vec3> zombies = ZombieGoal()) return *zombies;
     const std::vector<Tube> tubes = Tubes();
     for (const std::optional<Vec3>& place :
          {WantedSwitch(), WantedKey(), WantedHostage(), std::optional(Exit())})
@@ -147,7 +170,8 @@ std::optional<Vec3> Errands::UnreadNote(const DeviceDisablerMiniGame& terminal) 
 }
 
 bool Errands::PuzzleWaits() {
-    return Waits(UICodeMiniGame::instance.Get()) || Waits(UIWiresMiniGame::instance.Get()) || DialWaits();
+    return Waits(UICodeMiniGame::instance.Get()) || Waits(UIWiresMiniGame::instance.Get()) || DialWaits() ||
+           TargetsWait();
 }
 
 void Errands::SolvePuzzle() {
@@ -165,6 +189,9 @@ void Errands::SolvePuzzle() {
     } else if (DialWaits()) {
         world.Tick(kLook);
         finger.TurnTheDial();
+    } else if (TargetsWait()) {
+        world.Tick(kLook);
+        ShootThemAll();
     }
     world.Tick(kGone);
 }

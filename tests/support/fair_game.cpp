@@ -16,7 +16,6 @@
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/hostages/hostage.h"
 #include "game/level_content/pickups/collectable_item.h"
-#include "game/modes/sniper/sniper_gameplay.h"
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/player/inventory/supplies.h"
 #include "support/zombie_goal.h"
@@ -106,16 +105,9 @@ std::optional<Vec3> FairGame::CoinsNearby() {
     return nearest->Object().Position();
 }
 
-std::optional<Vec3> FairGame::Rifle() {
-    const SniperGameplay* nest = SniperGameplay::instance.Get();
-    if (!nest || LevelEndNode::instance->IsOpen()) return std::nullopt;
-    return nest->Object().Position();
-}
-
 Vec3 FairGame::Goal(Style style) {
     if (style == Style::OnCarpet) return Errands::Exit();
-    if (const std::optional<Vec3> rifle = Rifle()) return *rifle;
-    if (const std::optional<Vec3> zombies = ZombieGoal()) return *zombies;
+    if (ZombieGoal()) return NextGoal();  // he has no time for anything else
     if (const std::optional<Vec3> rich = NearestRunaway()) return *rich;
     if (const std::optional<Vec3> hostage = HostageInSight()) return *hostage;
     const std::optional<Vec3> coins = style == Style::Fair ? CoinsNearby() : std::nullopt;
@@ -163,12 +155,12 @@ void FairGame::PlayOn(FairPlayer& player, Style style) {
     ListenToHits();
     if (PlayerStatsHandler::instance->Dead()) return LetGo();
     BuyInShop();
-    if (PassMenuAndShop() || SolvePuzzle()) return;
     if (const UISniperMode* scope = UISniperMode::instance.Get();
         scope && scope->Object().ActiveInHierarchy()) {
         LetGo();
         return sniper_.Play();
     }
+    if (PassMenuAndShop() || SolvePuzzle()) return;
     if (--untilGoal_ <= 0) {
         goal_ = Goal(style);
         untilGoal_ = kBetweenGoals;

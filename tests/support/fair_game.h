@@ -48,7 +48,6 @@ protected:
 private:
     static std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
-    static std::optional<Vec3> Rifle();  // that waits for him
     std::optional<Vec3> CoinsNearby();
     void BuyInShop();
     void ListenToHits();
