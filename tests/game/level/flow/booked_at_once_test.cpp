@@ -117,7 +117,9 @@ TEST_P(LevelEnds, WithTheNextPlaceComesAllThatIsFree) {
     ASSERT_TRUE(Win());
     const std::vector<int> saved = Wallet();
     tapsTheWayOn = false;  // he would buy his hero a star
-    ASSERT_TRUE(InLevelAfterKill());
+    KillAndStart();
+    // A hero who lay in the chest is shown before the level begins.
+    ASSERT_TRUE(PassUntil([] { return LevelFlowController::instance && CurrencyManager::instance; }));
     EXPECT_EQ(Saved(), place);
     EXPECT_EQ(Wallet(), saved);
 }

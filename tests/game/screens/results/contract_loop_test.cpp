@@ -6,6 +6,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
+#include "game/events/quests/quest_manager.h"
 #include "game/menu/advert_screen.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/screens/counters/currency_counter.h"
@@ -102,7 +103,9 @@ TEST_F(ContractLoopTest, NewPlayerComesThroughThreeContracts) {
             ASSERT_TRUE(WinLevel()) << Level();
             for (const RewardType type : {RewardType::Money, RewardType::Tokens}) {
                 EXPECT_EQ(Amount(type), owed[type]) << Level();
-                EXPECT_EQ(Shown(type), Amount(type)) << "the counter in " << Level();
+                // What a quest brought flies to the counter when he is shown the quest.
+                EXPECT_EQ(Shown(type), Amount(type) - QuestManager::GetVisualizedReward(type))
+                    << "the counter in " << Level();
             }
         }
         EXPECT_EQ(SavedPack(), pack + 1);
