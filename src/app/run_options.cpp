@@ -43,7 +43,7 @@ std::filesystem::path HomeFolder() {
 const char* RunOptions::Help() {
     return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] "
            "[--cloud FOLDER]\n"
-           "       [--language NAME] [--seed N] [--date DATE]\n"
+           "       [--language NAME] [--seed N] [--date DATE] [--debug]\n"
            "  --level NAME     start in content/levels/NAME.json; the player's own place stays\n"
            "  --ticks N        play N ticks (90 a second) without a window, as fast as it goes\n"
            "  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key "
@@ -59,7 +59,8 @@ const char* RunOptions::Help() {
            "  --seed N         the same number gives the same game\n"
            "  --date DATE      what the clock says at the start, like 2030-01-31 or 2030-01-31T18:30 (UTC); "
            "without a\n"
-           "                   window it is always the same day, unless this names another\n";
+           "                   window it is always the same day, unless this names another\n"
+           "  --debug          F1 or four fingers open a menu that changes the running game\n";
 }
 
 RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {
@@ -68,6 +69,10 @@ RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {
         const std::string& option = arguments[i];
         if (option == "--help" || option == "-h") {
             options.help = true;
+            continue;
+        }
+        if (option == "--debug") {
+            options.debug = true;
             continue;
         }
         const auto value = [&]() -> const std::string& {

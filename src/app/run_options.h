@@ -22,6 +22,7 @@ struct RunOptions {
     std::optional<uint64_t> seed;   // of everything random
     // What the clock says when the game begins, in UTC; it then advances with the game.
     std::optional<engine::Moment> date;
+    bool debug = false;  // the menu for whoever builds the game can be opened
     bool help = false;
 
     // A run that is measured in ticks, written down or looked at afterwards has no window.

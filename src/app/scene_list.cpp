@@ -19,6 +19,7 @@
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
 #include "game/tools/analytics/analytics_tracker.h"
+#include "game/tools/debug/debug_menu.h"
 #include "templates/boot/boot_scenes.h"
 #include "templates/boot/things.h"
 #include "templates/events/tower/tower_hub.h"
@@ -101,6 +102,7 @@ void StartGame(World& world, const RunOptions& options) {
     SetUpTowers();
     OpenIceBase();
     AnalyticsTracker::OnGameStarting();
+    UIDebugMenu::staysActive = options.debug;
     OpenCloud(options);
     world.SetSceneSource(FindScene);
     BootGame(world, {.language = LanguageOf(options),

@@ -7,6 +7,8 @@
 #include <exception>
 #include <memory>
 
+#include "engine/core/log_record.h"
+
 namespace engine {
 namespace {
 std::vector<std::string> errors;
@@ -17,15 +19,25 @@ constexpr size_t kErrorsKept = 200;
 void Print(const char* kind, std::string_view message) {
     if (!quiet) std::fprintf(stderr, "%s%.*s\n", kind, static_cast<int>(message.size()), message.data());
 }
-}  // namespace
 
-void Log::Info(std::string_view message) { Print("", message); }
-void Log::Warning(std::string_view message) { Print("warning: ", message); }
-
-void Log::Error(std::string_view message) {
+void CountError(std::string_view message) {
     ++errorCount;
     if (errors.size() < kErrorsKept) errors.emplace_back(message);
     Print("error: ", message);
+}
+}  // namespace
+
+void Log::Info(std::string_view message) {
+    Print("", message);
+    LogRecord::Add(LogType::Log, message);
+}
+void Log::Warning(std::string_view message) {
+    Print("warning: ", message);
+    LogRecord::Add(LogType::Warning, message);
+}
+void Log::Error(std::string_view message) {
+    CountError(message);
+    LogRecord::Add(LogType::Error, message);
 }
 
 int Log::ErrorCount() { return errorCount; }
@@ -54,7 +66,9 @@ void LogCurrentException(std::string_view where) {
         what = error.what();
     } catch (...) {
     }
-    Log::Error(std::string(where) + ": " + what);
+    const std::string message = std::string(where) + ": " + what;
+    CountError(message);
+    LogRecord::Add(LogType::Exception, message);
 }
 
 }  // namespace engine

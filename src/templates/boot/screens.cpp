@@ -18,6 +18,7 @@
 #include "templates/screens/results/result_screens.h"
 #include "templates/screens/rewards/reward_screens.h"
 #include "templates/screens/roulette/roulette_screen.h"
+#include "templates/tools/debug/debug_menu.h"
 #include "templates/ui/confirm/confirm_popup.h"
 #include "templates/ui/gems/gems_popup.h"
 #include "templates/ui/icons/game_icons.h"
@@ -28,10 +29,10 @@ namespace {
 
 // What each folder with windows adds to the shared scene.
 constexpr void (*kFolders[])(SharedScreens&) = {
-    &AddMenus,           &AddRewardScreens,  &AddResultScreens, &AddHeroMenu,
-    &AddConfirmPopup,    &AddEventChests,    &AddIceBaseScreen, &AddWheelScreen,
-    &AddEventHeroWindow, &AddRewardRoulette, &AddBattlePass,    &AddEventMenu,
-    &AddGemsPopup,       &AddOffers,         &AddQuests,        &AddMissions,
+    &AddMenus,       &AddRewardScreens, &AddResultScreens, &AddHeroMenu,        &AddConfirmPopup,
+    &AddEventChests, &AddIceBaseScreen, &AddWheelScreen,   &AddEventHeroWindow, &AddRewardRoulette,
+    &AddBattlePass,  &AddEventMenu,     &AddGemsPopup,     &AddOffers,          &AddQuests,
+    &AddMissions,    &AddDebugMenu,
 };
 
 void AddWindowManager(Scene& scene) {

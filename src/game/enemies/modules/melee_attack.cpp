@@ -9,6 +9,7 @@
 #include "engine/render/effects/trail_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/base/gizmos_helper.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/breakables_util.h"
 #include "game/core/units/units_manager.h"
@@ -242,10 +243,16 @@ MeleeAttackModFSM::Leap MeleeAttackModFSM::GetJumpPositions() const {
     const auto onMesh = [](Vec3 point) {
         return Navigation::Current().SamplePosition(point, kNearTarget).value_or(point);
     };
+    const auto mark = [](const char* name, Vec3 point) {
+        GizmosHelper::AddWireSphere(name, point, 0.5f, kWhite);
+    };
     Vec3 end = onMesh(GetEndPosWithWalls(start, direction * jumpDistance));
+    mark("endJump1", end);
     end = GetEndPosWithWalls(start, end - start);
+    mark("endJump2", end);
     const bool onFloor = Physics::Current().Raycast(end + kUp * 0.1f, -kUp, 1);
     if (!onFloor) end = onMesh(start + ToTargetVec() + direction * kBeyondTarget);
+    mark("endJump3", end);
     return {start, end};
 }
 

@@ -92,12 +92,14 @@ void AnalyticsTracker::OnEnabled() {
     SingletonMono::OnEnabled();
     Reports::current = this;
     Listen<true>();
+    MissionFlow::EventMissionLeftAtStart.Add<&AnalyticsTracker::TrackMissionExitOnGameStart>();
     UISystem::AddShownListener<&AnalyticsTracker::OnQuestWindowShown, UIQuests>(this);
     UISystem::AddHiddenListener<&AnalyticsTracker::OnHeroMenuHidden, UIHeroMenu>(this);
 }
 
 void AnalyticsTracker::OnDisabled() {
     Listen<false>();
+    MissionFlow::EventMissionLeftAtStart.Remove<&AnalyticsTracker::TrackMissionExitOnGameStart>();
     UISystem::RemoveShownListener<&AnalyticsTracker::OnQuestWindowShown, UIQuests>(this);
     UISystem::RemoveHiddenListener<&AnalyticsTracker::OnHeroMenuHidden, UIHeroMenu>(this);
     if (LevelFlowController::instance)

@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace engine {
+
+enum class LogType { Error = 0, Assert = 1, Warning = 2, Log = 3, Exception = 4 };
+
+struct LogMessage {
+    LogType type = LogType::Log;
+    std::string text;
+    std::string stackTrace;  // a function a line, the innermost first; only of errors and exceptions
+};
+
+// Keeps what is logged, by any thread, for whoever shows it while the game runs. He comes for it when it
+// suits him, so what he logs himself does no harm.
+class LogRecord {
+public:
+    static void Keep(bool keep);  // off to begin with
+    static std::vector<LogMessage> Take();
+
+private:
+    friend class Log;
+    friend void LogCurrentException(std::string_view where);
+    static void Add(LogType type, std::string_view text);
+};
+
+}  // namespace engine

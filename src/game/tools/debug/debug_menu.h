@@ -1,0 +1,61 @@
+#pragma once
+#include <vector>
+
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/core/event.h"
+#include "game/base/singletons.h"
+#include "game/tools/debug/debug_constructor.h"
+
+namespace game {
+
+class UIButton;
+
+// Pages of switches and buttons for whoever builds the game, the log behind them. It switches itself off in a
+// player's game: then there is no instance, and nobody can fill a page. Four fingers open it, or F1.
+class UIDebugMenu final : public SingletonMono<UIDebugMenu> {
+public:
+    static inline Event<> Opened, Closed;
+    static inline bool staysActive = false;  // ./play --debug
+
+    Ref<SceneObject> generalParts;  // shown while it is open
+    Ref<UIButton> nextButton, prevButton;
+    Ref<Image> nextButtonBG, prevButtonBG;
+    Ref<Text> pageCounter;
+    Color enabledColor = kWhite, disabledColor = kWhite;  // of the two buttons
+    Ref<SceneObject> logs;                                // always the last page
+    Ref<SceneObject> clearSettingsButton;
+    UIDebugWidgetPrefabs widgetPrefabs{};
+
+    // Makes the pages up to this one. Null while the menu is off.
+    static UIDebugVerticalGroup* GetPageGroup(int page);
+    // Rows and columns that several features share.
+    std::vector<UIDebugHorizontalGroup*> CommonHorizontalGroups;
+    std::vector<UIDebugVerticalGroup*> CommonVerticalGroups;
+    void AddCommonHorizontalGroup(int index);
+    void AddCommonVerticalGroup(int index);
+
+    bool IsOpened() const { return isOpened_; }
+    void SwitchOpen() { SetOpened(!isOpened_); }
+    void SetOpened(bool isOpened);
+    void PrevPage() { ChangePage(curPageIndex_ - 1); }
+    void NextPage() { ChangePage(curPageIndex_ + 1); }
+    void ChangePage(int newPage);
+    void ClearAllData();
+    int PagesAmount() const { return static_cast<int>(groups_.size()) + 1; }
+    bool LogsOpened() const { return curPageIndex_ == static_cast<int>(groups_.size()); }
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    UIDebugVerticalGroup& MakePage();
+    SceneObject& CurrentPage() const;
+    void RefreshFrame();
+
+    std::vector<Ref<UIDebugVerticalGroup>> groups_;
+    int curPageIndex_ = 0;
+    bool isOpened_ = false;
+};
+
+}  // namespace game

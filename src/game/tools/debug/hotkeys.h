@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core/event.h"
+#include "engine/scene/component.h"
+#include "game/core/save/saved_value.h"
+
+namespace game {
+
+// The letters that stand beside the labels of the debug menu.
+struct DebugHotkeysConstants {
+    static constexpr const char *NextContract = "W", *PrevContract = "S", *NextLevel = "D", *PrevLevel = "A",
+                                *LastLevel = "Q", *WinLevel = "E", *NextWeapon = "X", *PrevWeapon = "Z",
+                                *UpgradeWeapon = "C", *GodMode = "F", *AddHealthArmor = "R", *GetHit = "V",
+                                *ReloadScene = "T", *AddExperience = "G", *KillAllEnemies = "K";
+};
+
+// What whoever tries out the game can do with a key, while the debug menu is active and closed.
+class DebugPlayHotkeys final : public Component {
+public:
+    static inline Event<> DebugNextLevel, DebugPrevLevel, DebugNextContract, DebugPrevContract,
+        DebugNextLastLevel, WinLevel, NextWeapon, PrevWeapon, UpgradeWeapon, ActivateGodMode,
+        AddHealthArmorMax, GetHit, AddExperience, KillAllEnemies;
+
+    void OnFrame() override;
+};
+
+}  // namespace game

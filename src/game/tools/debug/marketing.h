@@ -1,0 +1,51 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/canvas/text.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace engine {
+struct Template;
+}
+
+namespace game {
+
+class SkinChange;
+
+// What a scene for pictures and films may carry. None of it changes the game.
+
+struct MoneyValueCalculator : Component {
+    int moneyPerEnemy = 0, moneyPerBoss = 10;
+};
+
+// Hands out one look after the other, over and over.
+class MarketingImposterSkins {
+public:
+    std::vector<std::shared_ptr<SkinChange>> skins;
+
+    std::shared_ptr<SkinChange> GetSkinAndAdvance() {
+        const auto skin = skins.at(skinN_);
+        skinN_ = (skinN_ + 1) % skins.size();
+        return skin;
+    }
+
+private:
+    size_t skinN_ = 0;
+};
+
+struct MarketingStealthPerkItemSO {
+    const Template *Prefab = nullptr, *EffectPrefab = nullptr;
+    bool IsCharacter = false;
+};
+
+// Shows which scene it is.
+class UISceneNameSetter final : public Component {
+public:
+    Ref<Text> sceneName;
+
+    void OnEnabled() override;
+};
+
+}  // namespace game

@@ -1,0 +1,86 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/canvas/text.h"
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+
+namespace game {
+
+class UIButton;
+
+// Goes from level to level by itself and does its work in each. Shift and J start it; it goes on through the
+// loads of levels until its steps are made.
+class AutoContractTester : public Component {
+public:
+    enum class MovementMode { EachLevel = 0, OnlyFirstFloors = 1, OnlyBosses = 2 };
+
+    static inline int stepsAmount = 100;
+    static inline MovementMode movementMode = MovementMode::EachLevel;
+    static inline int stepsCounter = 0;
+    static inline bool isTesting = false;
+
+    void StartTest();
+    virtual void CycleTestFunction() = 0;  // in each level that counts; ends with MoveToNextScene()
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+protected:
+    void MoveToNextScene();
+
+private:
+    void Step();
+    bool IsLevelValid() const;
+
+    int startLevel_ = 0;                   // over all packs
+    static inline bool isMoving_ = false;  // the level that loads was chosen here
+};
+
+// Wins each level and clicks through the chests of its boss.
+class AutoTestBossRewards final : public AutoContractTester {
+public:
+    std::vector<Ref<UIButton>> onboardingRewardedClicks, noRewardedClicks, rewardedClicks;
+    float chanceForRewarded = 0;
+
+    void CycleTestFunction() override { StartRoutine(Test()); }
+
+private:
+    Routine Test();
+    const std::vector<Ref<UIButton>>& ChooseClicks() const;
+};
+
+// Goes to the end of each tower and takes what its chests and wheels hold.
+class TowerResultTester final : public Component {
+public:
+    int Cycles = 0;           // scenes until it stops
+    bool AtLastBoss = false;  // in one now
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void OnLevelLoaded();
+    Routine Collect();
+
+    Ref<Component> level_;  // the one that was seen last
+};
+
+// What bosses gave, over everything else on the screen.
+class BossRewardLogger final : public Component {
+public:
+    static inline Ref<BossRewardLogger> instance;
+    static inline std::string log;
+    static inline bool isEnabled = false;
+
+    Ref<Text> textField;
+
+    static void ShowLog(bool isActive);
+    static void Log(const std::string& message, Color color);
+    void UpdateText(const std::string& text) { textField->text = text; }
+
+    void OnCreated() override;
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/tools/debug/debug_constructor.h"
+
+namespace engine {
+class RectTransform;
+}
+
+namespace game {
+
+UIDebugWidgetPrefabs DebugWidgetPrefabs();
+void DarkenDebugPage(RectTransform& page);  // so that it is read over any level
+
+}  // namespace game
