@@ -84,8 +84,8 @@ void UICurrencyNode2::Flew() {
 
 void UICurrencyNode2::Flew(float percent) {
     ShowArrival();
-    amountVisual_ =
-        amountStarted_ + static_cast<int>(Clamp01(percent) * static_cast<float>(amountNew_ - amountStarted_));
+    const float arrived = Clamp01(percent) * static_cast<float>(amountNew_ - amountStarted_);
+    amountVisual_ = std::max(amountVisual_, amountStarted_ + static_cast<int>(arrived));  // icons overtake
     TextUpdate(true);
 }
 

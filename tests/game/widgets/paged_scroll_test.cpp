@@ -108,7 +108,7 @@ TEST_F(UiTest, SideCounterCountsUpToWhatIsAlreadySaved) {
     Pass(4);
     EXPECT_EQ(shown(), "12.0K");
     handful.AddCurrency(kZero, 1000, "test");
-    Pass(4);  // some icons dawdle
+    Pass(2);
     EXPECT_EQ(shown(), "13.0K");
     EXPECT_EQ(node.GetCurrency(), 13000);
 }
