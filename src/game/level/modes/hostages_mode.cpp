@@ -128,11 +128,19 @@ void GameModeHostages::SaveQueue() {
 void GameModeHostages::OnElevatorPlayerEntered() {
     if (gameFailed_) return EventEndGameplay();
     GameModeDefaultAbstract::OnElevatorPlayerEntered();
-    if (LevelManager::instance->IsLastLevel()) BookContractRewards();
+    if (LevelManager::instance->IsLastLevel()) BookRewards();
+}
+
+// Once, also when the level is won without its exit.
+void GameModeHostages::BookRewards() {
+    if (!std::exchange(areRewardsBooked_, true)) BookContractRewards();
 }
 
 void GameModeHostages::WinLevel() {
-    if (LevelManager::instance->IsLastLevel()) return ShowContractRewards([] { EventCompleteLevel(); });
+    if (LevelManager::instance->IsLastLevel()) {
+        BookRewards();
+        return ShowContractRewards([] { EventCompleteLevel(); });
+    }
     UpdateAmount();
     SaveQueue();
     EventCompleteLevel();

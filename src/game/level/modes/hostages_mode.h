@@ -29,6 +29,7 @@ private:
     void UpdateAmount();
     void UpdateCounter();
     void SaveQueue();
+    void BookRewards();
     void OnHostageTake(ITarget& hostage);
     void OnHostageDeath(Component* source, IHittable* hostage, float damage, Vec3 impulse);
     void Lose(HostageAI& last);
@@ -38,6 +39,7 @@ private:
     int amountTaken_ = 0;                   // alive and free
     int amountHostagesOnLevel_ = 0;         // alive and not yet free
     bool gameFailed_ = false;
+    bool areRewardsBooked_ = false;  // of the contract
 };
 
 }  // namespace game
