@@ -18,6 +18,7 @@
 #include "templates/character/follow_camera.h"
 #include "templates/core/figures/people.h"
 #include "templates/player/heroes/hero_looks.h"
+#include "templates/ui/hud/hud.h"
 #include "templates/widgets/look.h"
 #include "templates/widgets/overhead.h"
 
