@@ -102,6 +102,7 @@ void DebugPages::ListenToHotkeys() {
     Hotkeys::DebugNextContract.Add<&LevelManager::DebugNextContract>(levels);
     Hotkeys::DebugPrevContract.Add<&LevelManager::DebugPreviousContract>(levels);
     Hotkeys::DebugNextLastLevel.Add<&LevelManager::DebugNextLastLevel>(levels);
+    Hotkeys::ReloadScene.Add<&LevelManager::DebugRestartLevel>(levels);
     Hotkeys::WinLevel.Add<&GameModeController::WinLevelDebug>(GameModeController::instance.Get());
     Hotkeys::NextWeapon.Add<&PlayerInventory::DebugNextWeapon>(PlayerInventory::instance.Get());
     Hotkeys::UpgradeWeapon.Add<&PlayerInventory::DebugTakeUpgrade>(PlayerInventory::instance.Get());

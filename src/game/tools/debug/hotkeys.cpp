@@ -24,7 +24,8 @@ void DebugPlayHotkeys::OnFrame() {
                                   {Keys::AddHealthArmor, AddHealthArmorMax},
                                   {Keys::GetHit, GetHit},
                                   {Keys::AddExperience, AddExperience},
-                                  {Keys::KillAllEnemies, KillAllEnemies}};
+                                  {Keys::KillAllEnemies, KillAllEnemies},
+                                  {Keys::ReloadScene, ReloadScene}};
     if (!UIDebugMenu::instance || UIDebugMenu::instance->IsOpened()) return;
     if (Input::KeyHeld("Left Shift")) return;  // the testers' keys
     for (const Hotkey& hotkey : hotkeys)

@@ -18,7 +18,7 @@ class DebugPlayHotkeys final : public Component {
 public:
     static inline Event<> DebugNextLevel, DebugPrevLevel, DebugNextContract, DebugPrevContract,
         DebugNextLastLevel, WinLevel, NextWeapon, PrevWeapon, UpgradeWeapon, ActivateGodMode,
-        AddHealthArmorMax, GetHit, AddExperience, KillAllEnemies;
+        AddHealthArmorMax, GetHit, AddExperience, KillAllEnemies, ReloadScene;
 
     void OnFrame() override;
 };
