@@ -52,8 +52,8 @@ void UICurrencyCounter::OnShardsChanged(HeroType hero, int delta, int, const std
 }
 
 void UICurrencyCounter::SetAmount(int amount) {
-    currentAmount_ = amount;
-    counterText->text = std::to_string(amount);
+    currentAmount_ = amount;  // below 0 when he spent what is still to fly in
+    counterText->text = std::to_string(std::max(amount, 0));
 }
 
 Routine UICurrencyCounter::OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path) {

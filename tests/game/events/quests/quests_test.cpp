@@ -90,6 +90,17 @@ TEST_F(QuestsTest, WhoClosesTheWindowEarlyFindsHisCountersRight) {
     }
 }
 
+TEST_F(QuestsTest, WhoSpendsWhatIsStillToFlyInSeesNoDebt) {
+    StartLevel();
+    WinLevel();
+    CurrencyManager::instance->ChangeAmount(RewardType::Money, 10 - Amount(RewardType::Money), "test");
+    StartLevel();
+    EXPECT_EQ(Shown(RewardType::Money), 0);
+    Open();
+    Pass(6);
+    EXPECT_EQ(Shown(RewardType::Money), 10);
+}
+
 TEST_F(QuestsTest, TheWindowOpensByItselfWhereNoExitShowedIt) {
     StartLevel();
     WinLevel();
