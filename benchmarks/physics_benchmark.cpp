@@ -31,8 +31,7 @@ public:
     Physics& physics = world.System<Physics>();
 };
 
-void ThousandRays(benchmark::State& state) {
-    Level level(500);
+void CastThousandRays(Level& level, benchmark::State& state) {
     RayHit hit;
     int hits = 0;
     for (auto _ : state) {
@@ -42,6 +41,11 @@ void ThousandRays(benchmark::State& state) {
         }
     }
     state.counters["hits"] = static_cast<double>(hits) / static_cast<double>(state.iterations());
+}
+
+void ThousandRays(benchmark::State& state) {
+    Level level(500);
+    CastThousandRays(level, state);
 }
 BENCHMARK(ThousandRays)->Unit(benchmark::kMillisecond);
 
@@ -53,15 +57,7 @@ void ThousandRaysAmongManyBoxes(benchmark::State& state) {
                    static_cast<float>(i * 53 % 240) / 4},
                   {0.15f, 0.15f, 0.15f});
     level.world.Tick(10);
-    RayHit hit;
-    int hits = 0;
-    for (auto _ : state) {
-        for (int i = 0; i < 1000; ++i) {
-            const Vec3 from(static_cast<float>(i % 40), 1, static_cast<float>(i % 59));
-            hits += level.physics.Raycast(from, Yaw(static_cast<float>(i * 7)) * kForward, hit, 15);
-        }
-    }
-    state.counters["hits"] = static_cast<double>(hits) / static_cast<double>(state.iterations());
+    CastThousandRays(level, state);
 }
 BENCHMARK(ThousandRaysAmongManyBoxes)->Unit(benchmark::kMillisecond);
 

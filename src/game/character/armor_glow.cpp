@@ -5,6 +5,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 
 namespace game {
 namespace {
@@ -19,7 +20,7 @@ void ArmorGlowScript::Activate() {
 }
 
 void ArmorGlowScript::OnFrame() {
-    armsilhuette->SetVector("_Position", Vec4(Character::instance->Object().Position(), 0));
+    armsilhuette->SetVector("_Position", Vec4(HeroPlace(), 0));
     if (!appeared_) return;
     shift_ += kSpeed * Time::Delta();
     armsilhuette->SetFloat("_Shift", shift_);

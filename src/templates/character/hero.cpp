@@ -1,7 +1,6 @@
 #include "templates/character/hero.h"
 
 #include "engine/animation/animator.h"
-#include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
@@ -23,6 +22,7 @@
 #include "game/widgets/world/overhead_text.h"
 #include "templates/character/hero_effects.h"
 #include "templates/core/figures/figure_graphs.h"
+#include "templates/core/upright_body.h"
 #include "templates/player/heroes/hero_looks.h"
 #include "templates/weapons/hero_attack.h"
 #include "templates/widgets/overhead.h"
@@ -31,20 +31,11 @@ namespace game {
 namespace {
 constexpr float kRadius = 0.3f, kHeight = 1.5f;
 
-// He stands upright whatever happens, slides along walls, and falls by his mover's own gravity.
+// He falls by his mover's own gravity.
 void AddBody(SceneObject& object) {
     object.SetLayer(layers::kLivingBodies);
-    object.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
-        capsule.SetRadius(kRadius);
-        capsule.SetHeight(kHeight);
-        capsule.SetCenter({0, kHeight / 2, 0});
-        capsule.SetFriction(0);
-    });
-    object.AddComponent<Rigidbody>([](Rigidbody& body) {
-        body.SetMass(60);
-        body.SetGravity(false);
-        body.FreezeRotation();
-    });
+    Rigidbody& body = AddUprightBody(object, kRadius, kHeight, 60);
+    body.SetGravity(false);
 }
 
 // Over his head, where it is seen from above.

@@ -1,26 +1,31 @@
 #include "templates/enemies/enemy_kinds.h"
 
-#include "templates/enemies/bosses/bosses.h"
-#include "templates/enemies/guards/guards.h"
-#include "templates/enemies/robots/robots.h"
-#include "templates/enemies/turret/turret.h"
-#include "templates/enemies/zombies/zombies.h"
-
 namespace game {
 
+// Each stands in a file of its own. Who names one in code finds him in his folder's header.
+// clang-format off
+#define ENEMIES(Enemy)                                                                                      \
+    /* guards */                                                                                            \
+    Enemy(Johnny) Enemy(IcebaseJohnny) Enemy(KeyholderJohnny) Enemy(Sniper) Enemy(Visor)                    \
+    Enemy(ShieldJohnny) Enemy(HeavyJohnny) Enemy(MeleeJohnny) Enemy(Mortar) Enemy(Demolition)               \
+    Enemy(GemHoarder) Enemy(GoldenJohnny) Enemy(SniperModeGuard) Enemy(SniperModeBoss)                      \
+    /* the undead */                                                                                        \
+    Enemy(Zombie) Enemy(ZombieBrute) Enemy(ZombieExploder) Enemy(ZombieInfected) Enemy(ZombieFriend)        \
+    /* bosses */                                                                                            \
+    Enemy(BossShotgun) Enemy(BossAk) Enemy(BossTompson) Enemy(BossGrenades) Enemy(BossToxic) Enemy(BossIce) \
+    Enemy(BossDriver) Enemy(BossConductor) Enemy(BossMini) Enemy(BossTesla)                                 \
+    /* machines */                                                                                          \
+    Enemy(RedRobot) Enemy(YellowRobot) Enemy(GreenRobot) Enemy(BlueRobot) Enemy(PurpleRobot) Enemy(Turret)
+// clang-format on
+
+#define DECLARE(name) extern const EnemyKind k##name;
+ENEMIES(DECLARE)
+#undef DECLARE
+
 const std::vector<const EnemyKind*>& EnemyKinds() {
-    static const std::vector<const EnemyKind*> kinds{
-        // guards
-        &kJohnny, &kIcebaseJohnny, &kKeyholderJohnny, &kSniper, &kVisor, &kShieldJohnny, &kHeavyJohnny,
-        &kMeleeJohnny, &kMortar, &kDemolition, &kGemHoarder, &kGoldenJohnny, &kSniperModeGuard,
-        &kSniperModeBoss,
-        // the undead
-        &kZombie, &kZombieBrute, &kZombieExploder, &kZombieInfected, &kZombieFriend,
-        // bosses
-        &kBossShotgun, &kBossAk, &kBossTompson, &kBossGrenades, &kBossToxic, &kBossIce, &kBossDriver,
-        &kBossConductor, &kBossMini, &kBossTesla,
-        // machines
-        &kRedRobot, &kYellowRobot, &kGreenRobot, &kBlueRobot, &kPurpleRobot, &kTurret};
+#define LIST(name) &k##name,
+    static const std::vector<const EnemyKind*> kinds{ENEMIES(LIST)};
+#undef LIST
     return kinds;
 }
 

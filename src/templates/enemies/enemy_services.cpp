@@ -6,6 +6,7 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/enemies/tuning/adaptive_data_repository.h"
 #include "game/enemies/tuning/adaptive_difficulty_calculator.h"
 #include "game/enemies/tuning/enemy_data_manager.h"
@@ -63,22 +64,14 @@ void AddEnemyServices(SceneObject& managers) {
     AdaptiveDifficultyCalculator& difficulty =
         managers.AddComponent<AdaptiveDifficultyCalculator>(&SetUpDifficulty);
     managers.AddComponent<AdaptiveDataRepository>();
-    managers.AddComponent<EnemyDataManager>([&](EnemyDataManager& data) {
-        data.adaptiveCalculator = &difficulty;
-        std::vector<std::string> known;
-        for (const EnemyKind* kind : EnemyKinds()) {
-            if (std::ranges::find(known, kind->id) != known.end()) continue;
-            known.push_back(kind->id);
-            for (const EnemyKind::MakeRecord makeRecord : kind->records) {
-                std::shared_ptr<DataProvider> record = makeRecord();
-                record->id = kind->id;
-                data.Add(std::move(record));
-            }
-        }
-    });
+    managers.AddComponent<EnemyDataManager>(
+        [&](EnemyDataManager& data) { data.adaptiveCalculator = &difficulty; });
     managers.AddComponent<BossFightController>();
     managers.AddComponent<SlicedEnemiesController>([](SlicedEnemiesController& slicing) {
         slicing.buildPieces = &BuildPieces;
+        slicing.isRotten = [](const EnemyFSM& enemy) {
+            return dynamic_cast<const ZombieFSM*>(&enemy) != nullptr;
+        };
         slicing.isFirstLevel = [] {
             return CoreLoopFlow::instance && CoreLoopFlow::instance->LevelIndex() < 1;
         };

@@ -35,45 +35,4 @@ struct WeaponKind {
     std::vector<WeaponUpgradeKind> upgrades;
 };
 
-// One function for each, in the file of the same name.
-// clang-format off
-#define WEAPONS(Weapon) \
-    Weapon(Katana) \
-    Weapon(AgentPistols) \
-    Weapon(ShadowBlades) \
-    Weapon(SleekhandAwp) \
-    Weapon(DroneBaton) \
-    Weapon(DuskWing) \
-    Weapon(Bow) \
-    Weapon(Jaws) \
-    Weapon(Chain) \
-    Weapon(SnowyBomb) \
-    Weapon(Fries) \
-    Weapon(MindRemote) \
-    Weapon(Symbiont) \
-    Weapon(Claws) \
-    Weapon(Stomp) \
-    Weapon(Pistol) \
-    Weapon(Ak47) \
-    Weapon(QuannKatana) \
-    Weapon(Rpg) \
-    Weapon(Demolition) \
-    Weapon(Knives) \
-    Weapon(Shuriken) \
-    Weapon(Glowbrand) \
-    Weapon(BlinkDagger) \
-    Weapon(Hammer) \
-    Weapon(Mustard) \
-    Weapon(Fireball) \
-    Weapon(Frostball) \
-    Weapon(Potion) \
-    Weapon(ShrinkRay)
-// clang-format on
-
-namespace weapons {
-#define DECLARE(name) WeaponKind name();
-WEAPONS(DECLARE)
-#undef DECLARE
-}  // namespace weapons
-
 }  // namespace game

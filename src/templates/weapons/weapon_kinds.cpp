@@ -5,6 +5,47 @@
 
 namespace game {
 
+// One function for each, in the file of the same name.
+// clang-format off
+#define WEAPONS(Weapon) \
+    Weapon(Katana) \
+    Weapon(AgentPistols) \
+    Weapon(ShadowBlades) \
+    Weapon(SleekhandAwp) \
+    Weapon(DroneBaton) \
+    Weapon(DuskWing) \
+    Weapon(Bow) \
+    Weapon(Jaws) \
+    Weapon(Chain) \
+    Weapon(SnowyBomb) \
+    Weapon(Fries) \
+    Weapon(MindRemote) \
+    Weapon(Symbiont) \
+    Weapon(Claws) \
+    Weapon(Stomp) \
+    Weapon(Pistol) \
+    Weapon(Ak47) \
+    Weapon(QuannKatana) \
+    Weapon(Rpg) \
+    Weapon(Demolition) \
+    Weapon(Knives) \
+    Weapon(Shuriken) \
+    Weapon(Glowbrand) \
+    Weapon(BlinkDagger) \
+    Weapon(Hammer) \
+    Weapon(Mustard) \
+    Weapon(Fireball) \
+    Weapon(Frostball) \
+    Weapon(Potion) \
+    Weapon(ShrinkRay)
+// clang-format on
+
+namespace weapons {
+#define DECLARE(name) WeaponKind name();
+WEAPONS(DECLARE)
+#undef DECLARE
+}  // namespace weapons
+
 const std::vector<WeaponKind>& WeaponKinds() {
 #define MAKE(name) weapons::name(),
     static const std::vector<WeaponKind> kinds{WEAPONS(MAKE)};
@@ -12,20 +53,18 @@ const std::vector<WeaponKind>& WeaponKinds() {
     return kinds;
 }
 
-namespace {
-template <typename Condition>
-const WeaponKind& Find(Condition condition, const char* what) {
-    const auto found = std::ranges::find_if(WeaponKinds(), condition);
-    if (found == WeaponKinds().end()) throw OutOfRangeError(what);
+const WeaponKind& WeaponKindOf(std::string_view id) {
+    const auto found = std::ranges::find(WeaponKinds(), id, &WeaponKind::id);
+    if (found == WeaponKinds().end()) throw OutOfRangeError("id");
     return *found;
 }
-}  // namespace
-
-const WeaponKind& WeaponKindOf(std::string_view id) {
-    return Find([&](const WeaponKind& kind) { return kind.id == id; }, "id");
-}
 const WeaponKind& DefaultWeaponOf(HeroType hero) {
-    return Find([&](const WeaponKind& kind) { return kind.isDefault && kind.hero == hero; }, "hero");
+    const auto find = [](HeroType owner) {
+        return std::ranges::find_if(
+            WeaponKinds(), [=](const WeaponKind& kind) { return kind.isDefault && kind.hero == owner; });
+    };
+    const auto own = find(hero);
+    return own != WeaponKinds().end() ? *own : *find(HeroType::outfit_default);
 }
 
 const Template& WeaponTemplate(const WeaponKind& kind) {

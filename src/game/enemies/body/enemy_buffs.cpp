@@ -9,6 +9,7 @@
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
@@ -86,8 +87,7 @@ void EnemyFreezeBuff::Unfreeze() {
         ragdoll->SetBonesKinematic(true);
     }
     ForgetAlmostKilled(enemy);
-    if (dynamic_cast<HearingEnemyFSM*>(&enemy) && Character::instance)
-        enemy.Alert(Character::instance->Object().Position());
+    if (dynamic_cast<HearingEnemyFSM*>(&enemy) && Character::instance) enemy.Alert(HeroPlace());
 }
 
 void EnemyFreezeBuff::OnDeath(Component*, IHittable*, float, Vec3) {
@@ -99,8 +99,7 @@ void EnemyFreezeBuff::OnDeath(Component*, IHittable*, float, Vec3) {
     const Vec3 place = skin.RootBone().Object().Position() + kUp * kBurstHeight;
     if (ParticleSystem* burst = Play(deathVfx, nullptr, {place, kNoRotation}))
         Destroy(burst->Object(), kBurstSeconds);
-    if (Character::instance)
-        AudioManager::PlayAtPosition(AudioPlace::Enemy_Crack, Character::instance->Object().Position());
+    if (Character::instance) AudioManager::PlayAtPosition(AudioPlace::Enemy_Crack, HeroPlace());
 }
 
 // --- slowed

@@ -15,7 +15,6 @@
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/enemies/kinds/zombies.h"
 
 namespace game {
 namespace {
@@ -80,7 +79,7 @@ bool SlicedEnemiesController::CanSliceEnemy(const Component* source, const Enemy
     if (HeldWeapon::id.empty() || HeldWeapon::disableZombieSlicing) return false;
     const EnemyBuffHost* buffs = enemy.GetComponent<EnemyBuffHost>();
     if (buffs && buffs->ContainsBuff(kFreezeBuff)) return false;
-    if (dynamic_cast<const ZombieFSM*>(&enemy)) return true;
+    if (isRotten && isRotten(enemy)) return true;
     return HeldWeapon::canSlice && dynamic_cast<const PlayerTargetUnit*>(source);
 }
 

@@ -23,7 +23,8 @@ public:
     // Makes the pieces of somebody who looks so, with a SlicedEnemy on the object.
     std::function<void(SceneObject&, const FigureLook&)> buildPieces;
     float chanceToSlice = 1;
-    std::function<bool()> isFirstLevel;  // there everybody is prepared, whatever the hero holds
+    std::function<bool(const EnemyFSM&)> isRotten;  // whom anything cuts apart, and not only blades
+    std::function<bool()> isFirstLevel;             // there everybody is prepared, whatever the hero holds
 
     // The middles of the halves; empty for one who has no copy.
     static std::vector<SceneObject*> GetSlicedParts(const EnemyFSM& enemy);

@@ -9,6 +9,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 
 namespace game {
 namespace {
@@ -39,7 +40,7 @@ void BossRunnerModFSM::Hit(Vec3 hitImpulse) {
     if (!bossPoints.empty() && bossPointN_ + 1 >= std::ssize(bossPoints)) return;
     Vec3 away = Normalized(hitImpulse);
     if (pushAwayFromPlayer && Character::instance) {
-        away = Normalized(Object().Position() - Character::instance->Object().Position());
+        away = Normalized(Object().Position() - HeroPlace());
         Character::instance->PushVelocity = -away * data_.pushForceToPlayer;
     }
     pushVelocity_ = away * data_.pushForceToBoss;

@@ -28,6 +28,9 @@ public:
     std::vector<Pose> bossPoints;    // in the world; without any he only staggers
     Ref<MeshRenderer> coneRenderer;  // hidden meanwhile
 
+    std::shared_ptr<DataProvider> MakeRecord() const override {
+        return std::make_shared<BossRunnerModData>();
+    }
     void Setup(IDataProvider& data) override;
     void Act(float delta) override;
     bool IsFinished() const override { return finished_; }

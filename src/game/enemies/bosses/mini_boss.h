@@ -38,13 +38,16 @@ private:
 };
 
 struct MiniBossFireAttackModFSMData final : WalkingBossAttackModFSMData {
-    void Read(const TuningRow& row) override { ReadWeapon(row, "MiniBossFire"); }
+    MiniBossFireAttackModFSMData() { weapon = "MiniBossFire"; }
 };
 
 class MiniBossFireAttackModFSM final : public BulletBossAttackModFSM {
 public:
     Ref<MiniBossBarraels> barrelRotator;
 
+    std::shared_ptr<DataProvider> MakeRecord() const override {
+        return std::make_shared<MiniBossFireAttackModFSMData>();
+    }
     void Interrupt() override;
     void OnDisabled() override;
 

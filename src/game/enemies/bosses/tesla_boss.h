@@ -41,13 +41,16 @@ private:
 };
 
 struct TeslaBossAttackModFSMData final : WalkingBossAttackModFSMData {
-    void Read(const TuningRow& row) override { ReadWeapon(row, "TeslaFire"); }
+    TeslaBossAttackModFSMData() { weapon = "TeslaFire"; }
 };
 
 class TeslaBossAttackModFSM final : public BulletBossAttackModFSM {
 public:
     void SetAtSafePosition(bool isAtSafePosition) { isAtSafePosition_ = isAtSafePosition; }
 
+    std::shared_ptr<DataProvider> MakeRecord() const override {
+        return std::make_shared<TeslaBossAttackModFSMData>();
+    }
     void OnStarted() override;
 
 protected:

@@ -1,8 +1,8 @@
 #include "game/enemies/bosses/walking_boss.h"
 
 #include "engine/scene/scene_object.h"
-#include "game/character/character.h"
 #include "game/character/held_weapon.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/bossable.h"
 #include "game/enemies/bosses/walking_boss_attack.h"
@@ -39,7 +39,7 @@ void WalkingBossFSM::OnDamage(Component*, IHittable*, float, Vec3) {
     if (Died()) return;
     if (HeroShootsFromAfar() || !damagePhase_) return GoToHearMode();
     SwitchCurrent(damagePhase_.Get());
-    damagePhase_->Hit(Character::instance->Object().Position());
+    damagePhase_->Hit(HeroPlace());
 }
 
 void WalkingBossFSM::GoToHearMode() { LookForHero(); }

@@ -13,8 +13,9 @@ namespace {
 constexpr float kMaxDistanceToNavMesh = 50;  // metres
 }
 
-void WalkingBossAttackModFSMData::ReadWeapon(const TuningRow& row, const std::string& weapon) {
+void WalkingBossAttackModFSMData::Read(const TuningRow& row) {
     TimedConeAttackModData::Read(row);
+    if (weapon.empty()) return;
     row.Read(weapon + "Damage", Damage);
     row.Read(weapon + "ProjectileSpeed", ProjectileSpeed);
     row.Read(weapon + "MinShootRange", MinShootRange);
@@ -28,6 +29,12 @@ void WalkingBossAttackModFSMData::ReadWeapon(const TuningRow& row, const std::st
 void WalkingBossAttackModFSM::OnCreated() {
     TimedConeAttackModFsm::OnCreated();
     agent_ = GetComponent<NavigationAgent>();
+}
+
+std::shared_ptr<DataProvider> WalkingBossAttackModFSM::MakeRecord() const {
+    auto record = std::make_shared<WalkingBossAttackModFSMData>();
+    record->weapon = weapon;
+    return record;
 }
 
 void WalkingBossAttackModFSM::Setup(IDataProvider& data) {

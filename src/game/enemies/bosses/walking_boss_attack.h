@@ -18,10 +18,9 @@ struct WalkingBossAttackModFSMData : TimedConeAttackModData {
     float ForwardSpeed = 3;        // metres a second
     float BackSpeed = 5;           // metres a second
     float ForgetTargetTime = 1;    // seconds that he goes on when he no longer sees his target
-
-protected:
-    // The columns of those whose numbers are in the tables, all with the name of their weapon.
-    void ReadWeapon(const TuningRow& row, const std::string& weapon);
+    // The names of their columns begin with it; without one the values stay as they are.
+    std::string weapon;
+    void Read(const TuningRow& row) override;
 };
 
 // Shoots, and keeps his distance meanwhile. What he shoots, the kinds say.
@@ -31,7 +30,9 @@ public:
     Ref<ParticleSystem> shootVfx;  // at the muzzle
     Ref<SceneObject> aimPoint;     // where the shots come from
     bool keepsDistance = true;     // else only his master moves him
+    std::string weapon;            // as the tables call it, for those who have their numbers there
 
+    std::shared_ptr<DataProvider> MakeRecord() const override;
     void Setup(IDataProvider& data) override;
     void Interrupt() override;
     virtual bool HasStoredTarget() const { return rememberTargetTime_ > 0; }

@@ -17,6 +17,9 @@ public:
     bool focusPlayerFirst = true;
     bool hasSpecificTarget = false;  // others name its target; it never searches
 
+    std::shared_ptr<DataProvider> MakeRecord() const override {
+        return std::make_shared<ConeTargetingData>();
+    }
     void Setup(IDataProvider& data) override;
     bool HasTarget() const override;
     float GetDistance() const override { return visionDistance_; }

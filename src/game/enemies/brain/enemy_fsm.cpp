@@ -2,9 +2,9 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/scene_object.h"
-#include "game/character/character.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/smoke_cover.h"
 #include "game/enemies/body/damageable.h"
@@ -75,7 +75,7 @@ void EnemyFSM::Alert(Vec3 position) {
 
 void EnemyFSM::LookForHero() {
     SwitchCurrent(hearMod_.Get());
-    hearMod_->Hear(Character::instance->Object().Position());
+    hearMod_->Hear(HeroPlace());
 }
 
 void EnemyFSM::Stun(HitType, Vec3) {

@@ -6,6 +6,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 
 namespace game {
 namespace {
@@ -54,7 +55,7 @@ bool FieldOfView::IsTimeToDraw() {
 
     float farness = 0;
     if (!ignorePlayerDistance && Character::instance) {
-        const Vec3 way = Character::instance->Object().Position() - position;
+        const Vec3 way = HeroPlace() - position;
         farness = glm::dot(way, way) / kFarSquared;
     }
     const int every = !changed || farness > 4 ? 11 : farness > 3 ? 5 : farness > 1 ? 3 : 1;

@@ -21,6 +21,7 @@ private:
 class MovementModFSM : public PacedModFSM {
 public:
     RecordKind DataKind() const override { return RecordKind::Movement; }
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<MovementModData>(); }
     void Setup(IDataProvider& data) override {}
     void Interrupt() override;
     // Where he goes back to, and the yaw in degrees to which he turns there, after something has drawn him
@@ -36,6 +37,7 @@ private:
 class HearAlertModFSM : public PacedModFSM {
 public:
     RecordKind DataKind() const override { return RecordKind::HearAlert; }
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<HearAlertModData>(); }
     void Setup(IDataProvider& data) override {}
     virtual bool CanHear(Vec3 position) const = 0;
     virtual void Hear(Vec3 position) = 0;
@@ -49,6 +51,7 @@ public:
 class AttackModFSM : public PacedModFSM {
 public:
     RecordKind DataKind() const override { return RecordKind::Attack; }
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<AttackModData>(); }
     void Setup(IDataProvider& data) override {}
     virtual bool IsAggroed() const = 0;
     virtual void ResetFieldOfView() = 0;
@@ -61,6 +64,9 @@ public:
 class BossPhasesModFSM : public ModuleFSM {
 public:
     RecordKind DataKind() const override { return RecordKind::BossPhases; }
+    std::shared_ptr<DataProvider> MakeRecord() const override {
+        return std::make_shared<BossPhasesModData>();
+    }
     void Setup(IDataProvider& data) override {}
     void Interrupt() override {}
     void Enable() override {}

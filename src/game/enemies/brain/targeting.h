@@ -17,6 +17,7 @@ public:
     bool Initialized = false;                   // has got its numbers
 
     RecordKind DataKind() const override { return RecordKind::Targeting; }
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<TargetingData>(); }
     void Setup(IDataProvider& data) override { Initialized = true; }
     virtual bool HasTarget() const { return GetTarget() != nullptr; }
     virtual float GetDistance() const = 0;  // metres it can see

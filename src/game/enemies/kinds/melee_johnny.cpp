@@ -8,8 +8,7 @@
 namespace game {
 
 void MeleeJohnnyFSM::OnStarted() {
-    HearingEnemyFSM::OnStarted();
-    damagePhases_ = GetComponent<MeleeDamagePhaseModFSM>();
+    KnockedBack::OnStarted();
     melee_ = GetComponent<MeleeAttackModFSM>();
     melee_->EventAttacked.Add<&MeleeJohnnyFSM::OnAttacked>(this);
 }
@@ -19,7 +18,6 @@ void MeleeJohnnyFSM::OnAttacked(Vec3 position) {
 }
 
 bool MeleeJohnnyFSM::IsJumping() const { return melee_ && melee_->IsJumping(); }
-bool MeleeJohnnyFSM::InDamagePhase() const { return IsCurrent(damagePhases_.Get()); }
 
 bool MeleeJohnnyFSM::IsTargetable() const {
     return (isOverridingTargetable_ || !IsJumping()) && HearingEnemyFSM::IsTargetable();
@@ -30,11 +28,8 @@ void MeleeJohnnyFSM::Cycle(float delta) {
     if (IsCurrent(attackMod_.Get())) {
         if (!attackMod_->IsFinished()) return attackMod_->Act(delta);
         LookForHero();
-    } else if (InDamagePhase()) {
-        if (!damagePhases_->IsFinished()) return damagePhases_->Act(delta);
-        attackMod_->ResetFieldOfView();
-        SwitchCurrent(hearMod_.Get());
-        HearGuaranteed(hitPosition_);
+    } else if (InPhase()) {
+        ActPhase(delta, hitPosition_);
     } else {
         HearingEnemyFSM::Cycle(delta);
     }
@@ -42,19 +37,14 @@ void MeleeJohnnyFSM::Cycle(float delta) {
 
 void MeleeJohnnyFSM::OnDamage(Component*, IHittable*, float, Vec3 impulse) {
     if (!IsCurrent(attackMod_.Get())) {
-        SwitchCurrent(damagePhases_.Get());
-        damagePhases_->Hit(impulse);
-        hitPosition_ = Position();
+        KnockBack(impulse);
     } else if (!IsJumping()) {
-        damagePhases_->StartHitAnimation();
+        GetComponent<MeleeDamagePhaseModFSM>()->StartHitAnimation();
     }
 }
 
 void MeleeJohnnyFSM::HearGuaranteed(Vec3 position) {
-    if (!InDamagePhase() && !IsJumping()) HearingEnemyFSM::HearGuaranteed(position);
-}
-void MeleeJohnnyFSM::Alert(Vec3 position) {
-    if (!InDamagePhase()) HearingEnemyFSM::Alert(position);
+    if (!IsJumping()) KnockedBack::HearGuaranteed(position);
 }
 
 }  // namespace game

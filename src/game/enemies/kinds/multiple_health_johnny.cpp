@@ -6,24 +6,8 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/shader_utils.h"
 #include "game/base/timer_service.h"
-#include "game/enemies/brain/module_kinds.h"
 
 namespace game {
-
-void MultipleHealthJohnnyFSM::OnStarted() {
-    JohnnyFSM::OnStarted();
-    phases_ = GetComponent<BossPhasesModFSM>();
-}
-
-bool MultipleHealthJohnnyFSM::InPhase() const { return IsCurrent(phases_.Get()); }
-
-bool MultipleHealthJohnnyFSM::ActPhase(float delta, Vec3 thenHears) {
-    if (!phases_->IsFinished()) return phases_->Act(delta), true;
-    attackMod_->ResetFieldOfView();
-    SwitchCurrent(hearMod_.Get());
-    HearGuaranteed(thenHears);
-    return false;
-}
 
 void MultipleHealthJohnnyFSM::Cycle(float delta) {
     if (stunned_) return;
@@ -33,18 +17,7 @@ void MultipleHealthJohnnyFSM::Cycle(float delta) {
         JohnnyFSM::Cycle(delta);
 }
 
-void MultipleHealthJohnnyFSM::OnDamage(Component*, IHittable*, float, Vec3 impulse) {
-    SwitchCurrent(phases_.Get());
-    phases_->Hit(impulse);
-    hitPosition_ = Position();
-}
-
-void MultipleHealthJohnnyFSM::HearGuaranteed(Vec3 position) {
-    if (!InPhase()) JohnnyFSM::HearGuaranteed(position);
-}
-void MultipleHealthJohnnyFSM::Alert(Vec3 position) {
-    if (!InPhase()) JohnnyFSM::Alert(position);
-}
+void MultipleHealthJohnnyFSM::OnDamage(Component*, IHittable*, float, Vec3 impulse) { KnockBack(impulse); }
 
 // --- armour
 

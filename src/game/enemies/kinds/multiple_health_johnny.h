@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/brain/knocked_back.h"
 
 namespace engine {
 class Rigidbody;
@@ -9,26 +10,11 @@ class Rigidbody;
 
 namespace game {
 
-class BossPhasesModFSM;
-
 // A guard who takes several hits, and is thrown out of whatever he does by each.
-class MultipleHealthJohnnyFSM : public JohnnyFSM {
-public:
-    void Alert(Vec3 position) override;
-    void HearGuaranteed(Vec3 position) override;
-    void OnStarted() override;
-
+class MultipleHealthJohnnyFSM : public KnockedBack<JohnnyFSM> {
 protected:
     void Cycle(float delta) override;
     void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse) override;
-    bool InPhase() const;
-    // True while the phase lasts. After it he looks into what stands at that place.
-    bool ActPhase(float delta, Vec3 thenHears);
-
-    Ref<BossPhasesModFSM> phases_;
-
-private:
-    Vec3 hitPosition_{0};  // where he stood when he was last hit
 };
 
 // Loses a piece of his armour with each hit.

@@ -4,7 +4,7 @@
 #include "engine/core/time.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/scene_object.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/brain/module_kinds.h"
 
 namespace game {
@@ -48,7 +48,7 @@ void SniperModeEnemyFSM::Cycle(float delta) {
 bool SniperModeEnemyFSM::CanShootPlayer() const {
     constexpr float kHeadOffset = 1.4f;  // metres
     const Vec3 from = HitBone().Position();
-    const Vec3 way = Character::instance->Object().Position() + kUp * kHeadOffset - from;
+    const Vec3 way = HeroPlace() + kUp * kHeadOffset - from;
     return !Physics::Current().Raycast(from, way, glm::length(way), masks::kWalls);
 }
 

@@ -4,7 +4,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/brain/targeting.h"
@@ -45,7 +45,7 @@ void AKAttackModData::Read(const TuningRow& row) {
 }
 
 bool AKAttackModFSM::PrefireCheck() const {
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     return glm::length(hero - Object().Position()) >= data_.minShootRange;
 }
 

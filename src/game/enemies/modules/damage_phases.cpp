@@ -4,7 +4,7 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ void StaggerPhaseModFSM::StartHitAnimation() {
 
 void StaggerPhaseModFSM::Hit(Vec3) {
     const Stagger stagger = Numbers();
-    const Vec3 toHero = Normalized(Character::instance->Object().Position() - Object().Position());
+    const Vec3 toHero = Normalized(HeroPlace() - Object().Position());
     pushVelocity_ = -toHero * stagger.push;
     if (stagger.alignToPlayer && ToXZ(toHero) != Vec2(0)) Object().SetRotation(Yaw(YawAlong(ToXZ(toHero))));
     finished_ = false;

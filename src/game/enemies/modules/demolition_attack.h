@@ -20,6 +20,9 @@ public:
     float droppedBombRadius = 2;  // metres
     float groundOffsetY = 0.4f;   // metres
 
+    std::shared_ptr<DataProvider> MakeRecord() const override {
+        return std::make_shared<DemolitionAttackModData>();
+    }
     void Setup(IDataProvider& data) override;
     void OnStarted() override;
 

@@ -33,9 +33,7 @@ void MeleeAttackModData::Read(const TuningRow& row) {
 }
 
 void MeleeAttackModFSM::OnCreated() {
-    ConeAttackModFSM::OnCreated();
-    agent_ = GetComponent<NavigationAgent>();
-    animator_ = GetComponent<Animator>();
+    ChaseAttackModFSM::OnCreated();
     body_ = GetComponent<Rigidbody>();
     collider_ = GetComponent<CapsuleCollider>();
     if (areaVisual) areaHome_ = areaVisual->Object().Parent();
@@ -46,7 +44,6 @@ void MeleeAttackModFSM::OnCreated() {
 bool MeleeAttackModFSM::IsFinished() const {
     return !IsAttacking() && !targeting_->HasTarget() && trackingTime_ <= 0;
 }
-bool MeleeAttackModFSM::IsAggroed() const { return targeting_->HasTarget() || !IsFinished(); }
 
 void MeleeAttackModFSM::Enable() {
     ResetFieldOfView();
@@ -63,7 +60,7 @@ void MeleeAttackModFSM::Interrupt() {
 }
 
 void MeleeAttackModFSM::Disable() {
-    ConeAttackModFSM::Disable();
+    ChaseAttackModFSM::Disable();
     StopAttack();
     SetChaseState(false);
     ShowCalm();
@@ -78,15 +75,8 @@ void MeleeAttackModFSM::StopAttack() {
     if (trailRenderer) trailRenderer->SetEnabled(false);
 }
 
-void MeleeAttackModFSM::StartChase() {
-    if (!IsAttacking()) SetChaseState(true);
-}
-void MeleeAttackModFSM::StopChase() { SetChaseState(false); }
-
 void MeleeAttackModFSM::SetChaseState(bool active) {
-    isChasing_ = active;
-    agent_->SetEnabled(active);
-    if (animator_) animator_->SetBool(ANIMATOR_WALKING, active);
+    ChaseAttackModFSM::SetChaseState(active);
     if (active)
         agent_->SetSpeed(SlownessCoefficient() * data_.aggroSpeed);
     else
@@ -125,13 +115,10 @@ void MeleeAttackModFSM::Act(float delta) {
 void MeleeAttackModFSM::Chase() {
     if (!isChasing_) SetChaseState(true);
     agent_->SetEnabled(true);
-    Navigation& mesh = Navigation::Current();
     if (!agent_->IsOnMesh())
-        if (const auto nearest = mesh.SamplePosition(Object().Position(), kAnyMeshPoint))
+        if (const auto nearest = Navigation::Current().SamplePosition(Object().Position(), kAnyMeshPoint))
             agent_->Warp(*nearest);
-    if (!target_) return;
-    if (const auto goal = mesh.SamplePosition(target_->Position(), kNearTarget))
-        agent_->SetDestination(*goal);
+    RunToTarget();
 }
 
 // --- the strike
@@ -190,18 +177,13 @@ void MeleeAttackModFSM::CheckStrike() {
             continue;
         }
         hasHit_ = true;
-        Hit(*unit);
+        Hit(*unit, data_.damage);
         return;
     }
 }
 
 void MeleeAttackModFSM::StrikeHostage() {
-    if (!hasHit_ && hostage_) Hit(*hostage_);
-}
-
-void MeleeAttackModFSM::Hit(ITarget& target) {
-    EventAttacked(Object().Position());
-    target.GetHit(HitType::Melee, this, data_.damage, Normalized(ToTargetVec()) * killImpulse);
+    if (!hasHit_ && hostage_) Hit(*hostage_, data_.damage);
 }
 
 void MeleeAttackModFSM::BreakGlassAhead() const {
@@ -222,10 +204,6 @@ void MeleeAttackModFSM::OnCollisionEnter(const Collision& collision) {
 }
 
 // --- where he can leap to
-
-Vec3 MeleeAttackModFSM::ToTargetVec() const {
-    return target_ ? target_->Position() - Object().Position() : kZero;
-}
 
 bool MeleeAttackModFSM::HasObstaclesOnWay() const {
     const Vec3 way = ToTargetVec();

@@ -1,15 +1,11 @@
 #pragma once
-#include "engine/core/event.h"
-#include "engine/core/interface_ref.h"
 #include "engine/tweens/tween.h"
 #include "game/core/sound/audio_places.h"
-#include "game/enemies/modules/cone_attack.h"
+#include "game/enemies/modules/chase_attack.h"
 #include "game/enemies/tuning/tuned.h"
 
 namespace engine {
-class Animator;
 class CapsuleCollider;
-class NavigationAgent;
 class Rigidbody;
 class TrailRenderer;
 }  // namespace engine
@@ -29,11 +25,8 @@ struct MeleeAttackModData : AttackModData {
 
 // Runs at his target, crouches while a strip on the floor shows where he will leap, and strikes the first who
 // stands there.
-class MeleeAttackModFSM final : public Tuned<ConeAttackModFSM, MeleeAttackModData> {
+class MeleeAttackModFSM final : public Tuned<ChaseAttackModFSM, MeleeAttackModData> {
 public:
-    Event<Vec3> EventAttacked;  // with every strike that lands; from where
-
-    float killImpulse = 20;
     float preparationDistance = 3.5f;  // metres at which he prepares to leap
     float jumpDistance = 7;            // metres
     float jumpDamageRadius = 1;        // metres
@@ -44,17 +37,14 @@ public:
     Ref<TrailRenderer> trailRenderer;
     Ref<Collider> playerBlockCollider;  // keeps the hero away from him, but for his strikes
 
+    MeleeAttackModFSM() { killImpulse = 20; }
     void Act(float delta) override;
     void Interrupt() override;
     bool IsFinished() const override;
     void Enable() override;
     void Disable() override;
-    bool IsAggroed() const override;
 
-    bool IsAttacking() const { return attack_.Running(); }
     bool IsJumping() const { return isJumping_; }
-    void StartChase();
-    void StopChase();
     void StopAttack();
 
     void OnCreated() override;
@@ -66,7 +56,7 @@ private:
     };
 
     Routine Strike();
-    void SetChaseState(bool active);
+    void SetChaseState(bool active) override;
     void SetBlocking(bool blocks);
     void ResetArea();
     void Chase();
@@ -76,25 +66,18 @@ private:
     Vec3 GetEndPosWithWalls(Vec3 start, Vec3 offset) const;
     bool HasJumpReason(const Leap& leap) const;
     bool HasObstaclesOnWay() const;
-    Vec3 ToTargetVec() const;
 
     // --- whom he strikes
     void CheckStrike();
     void StrikeHostage();
-    void Hit(ITarget& target);
     void BreakGlassAhead() const;
 
-    Ref<NavigationAgent> agent_;
-    Ref<Animator> animator_;
     Ref<Rigidbody> body_;
     Ref<CapsuleCollider> collider_;
     Ref<SceneObject> areaHome_;
-    InterfaceRef<ITarget> target_;
-    RoutineHandle attack_;
     Tween leap_;
     float trackingTime_ = 0;  // seconds left without seeing him
     bool isJumping_ = false;
-    bool isChasing_ = false;
     bool hasHit_ = false;  // in this leap
     InterfaceRef<ITarget> hostage_;
 };

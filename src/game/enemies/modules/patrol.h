@@ -38,6 +38,7 @@ public:
     void SetNewPoints(SceneObject& pointsGroupParent, bool removeParent, bool tryInitialize);
     void Rotated() { rotated_ = true; }  // the animation of a turn has ended
 
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<PatrolModData>(); }
     void Act(float delta) override;
     void Interrupt() override;
     bool IsFinished() const override { return false; }

@@ -42,6 +42,9 @@ public:
     Ref<SceneObject> shield;
     Vec3 shieldPosShoot{0}, shieldRotShoot{0};  // in its parent, while he shoots
 
+    std::shared_ptr<DataProvider> MakeRecord() const override {
+        return std::make_shared<RifleShieldAttackModData>();
+    }
     void Interrupt() override;
     void OnStarted() override;
 

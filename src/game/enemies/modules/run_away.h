@@ -16,6 +16,7 @@ public:
     Ref<SceneObject> target;  // where to
     float runSpeed = 5;       // metres a second
 
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<RunAwayModData>(); }
     void Act(float delta) override;
     void Interrupt() override;
     bool IsFinished() const override { return finished_; }

@@ -6,6 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/targets.h"
@@ -84,7 +85,7 @@ void SprayAttackModFSM::Init() {
     if (const ITarget* target = targeting_->GetTarget())
         aim = target->Position();
     else if (TargetMasks::IsInMask(UnitRole::Player, targeting_->TargetsRoleMask))
-        aim = Character::instance->Object().Position();
+        aim = HeroPlace();
     const Vec2 way = ToXZ(aim - Object().Position());
     if (way != Vec2(0)) startAngle_ = YawAlong(way);
 

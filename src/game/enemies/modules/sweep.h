@@ -18,6 +18,7 @@ struct SweepModData : MovementModData {
 // Stands and lets his gaze swing from side to side.
 class SweepModFSM final : public MovementModFSM {
 public:
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<SweepModData>(); }
     void Setup(IDataProvider& data) override;
     void Act(float delta) override;
     void Interrupt() override;

@@ -44,6 +44,7 @@ public:
     float hearingRangeBase = 5;    // metres; 0 also makes him silent and blind to corpses
     std::shared_ptr<const EnemyRotationDuration> enemyRotationDuration;
 
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<WanderingModData>(); }
     void Setup(IDataProvider& data) override;
     void Act(float delta) override;
     void Interrupt() override;

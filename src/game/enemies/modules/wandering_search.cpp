@@ -4,8 +4,8 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
-#include "game/character/character.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/units/smoke_cover.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/body_ping.h"
@@ -64,7 +64,7 @@ Vec3 WanderingModFSM::LookupRandomMoveTargetPosition(Vec3 center) const {
 bool WanderingModFSM::IsAlertPositionValid(Vec3 position) const {
     if (SmokeCover::IsPositionOnPlatform(position)) return false;
     const Vec3 me = Object().Position();
-    const Vec2 toHero = ToXZ(Character::instance->Object().Position() - me);
+    const Vec2 toHero = ToXZ(HeroPlace() - me);
     return glm::dot(toHero, ToXZ(position - me)) >= 0 || Random::Value() < 0.5f;
 }
 

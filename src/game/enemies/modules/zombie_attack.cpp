@@ -7,17 +7,12 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
-#include "game/character/player_target_unit.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/units/targets.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/enemies/kinds/zombies.h"
 
 namespace game {
-namespace {
-constexpr float kNearTarget = 50;  // metres of the navigation mesh around the target
-}
 
 void ZombieAttackModData::Read(const TuningRow& row) { row.Read("MeleeDamage", damage); }
 
@@ -28,14 +23,12 @@ void ZombieAttackModFSM::Setup(IDataProvider& data) {
 }
 
 void ZombieAttackModFSM::OnCreated() {
-    ConeAttackModFSM::OnCreated();
-    agent_ = GetComponent<NavigationAgent>();
-    animator_ = GetComponent<Animator>();
+    ChaseAttackModFSM::OnCreated();
     if (animator_) animator_->SetFloat("Offset", Random::Value());  // they don't move in step
 }
 
 void ZombieAttackModFSM::OnStarted() {
-    ConeAttackModFSM::OnStarted();
+    ChaseAttackModFSM::OnStarted();
     Gameplay::EventStopped.Add<&ZombieAttackModFSM::OnGameplayStopped>(this);
     Gameplay::EventResumed.Add<&ZombieAttackModFSM::OnGameplayResumed>(this);
 }
@@ -60,31 +53,21 @@ void ZombieAttackModFSM::OnGameplayResumed() {
 // --- the states
 
 bool ZombieAttackModFSM::IsFinished() const { return !IsAttacking() && !targeting_->HasTarget(); }
-bool ZombieAttackModFSM::IsAggroed() const { return targeting_->HasTarget() || !IsFinished(); }
 
 void ZombieAttackModFSM::Interrupt() {
     StopAttack();
     SetChaseState(false);
 }
 void ZombieAttackModFSM::Enable() {
-    ConeAttackModFSM::Enable();
+    ChaseAttackModFSM::Enable();
     Interrupt();
 }
 void ZombieAttackModFSM::Disable() {
-    ConeAttackModFSM::Disable();
+    ChaseAttackModFSM::Disable();
     Interrupt();
 }
 
-void ZombieAttackModFSM::StartChase() {
-    if (!IsAttacking()) SetChaseState(true);
-}
 void ZombieAttackModFSM::SetSpeed(float speed) { agent_->SetSpeed(speed); }
-
-void ZombieAttackModFSM::SetChaseState(bool active) {
-    isChasing_ = active;
-    agent_->SetEnabled(active);
-    if (animator_) animator_->SetBool(ANIMATOR_WALKING, active);
-}
 
 void ZombieAttackModFSM::Act(float delta) {
     hitCooldownTimer_ += delta;
@@ -97,9 +80,7 @@ void ZombieAttackModFSM::Chase() {
         animator_->SetFloat("Speed", InverseLerp(minSpeedForAnim, maxSpeedForAnim, agent_->Speed()));
     agent_->SetEnabled(true);
     if (!target_) target_ = targeting_->GetTarget();
-    if (!target_) return;
-    if (const auto goal = Navigation::Current().SamplePosition(target_->Position(), kNearTarget))
-        agent_->SetDestination(*goal);
+    RunToTarget();
 }
 
 // --- the bite
@@ -110,10 +91,6 @@ bool ZombieAttackModFSM::TryStartAttack() {
     if (glm::length(ToTargetVec()) > startHitDistance) return false;
     attack_ = StartRoutine(AttackRoutine());
     return true;
-}
-
-Vec3 ZombieAttackModFSM::ToTargetVec() const {
-    return target_ ? target_->Position() - Object().Position() : kZero;
 }
 
 void ZombieAttackModFSM::FaceTarget() {
@@ -128,7 +105,7 @@ Routine ZombieAttackModFSM::AttackRoutine() {
     if (animator_) animator_->SetTrigger(ANIMATOR_HIT);
     if (hitFx) hitFx->Play();
     co_await Pause(timeBeforeHit);
-    if (target_ && CanHit(*target_)) Hit(*target_);
+    if (target_ && CanHit(*target_)) Hit(*target_, data_.damage);
     co_await Pause(timeAfterHit);
 }
 
@@ -136,36 +113,6 @@ bool ZombieAttackModFSM::CanHit(const ITarget& target) const {
     return !PlayerStatsHandler::instance->Dead() &&
            InConeXZ(target.Position() - Object().Position(), damageDistance, hitDamageAngle,
                     Object().Forward());
-}
-
-void ZombieAttackModFSM::Hit(ITarget& target) {
-    EventAttacked(Object().Position());
-    target.GetHit(HitType::Melee, this, data_.damage, Normalized(ToTargetVec()) * killImpulse);
-}
-
-// --- infection
-
-void ZombieAttackInfectionModFSM::RunHitAnimation() {
-    if (animator_) animator_->SetTrigger(ANIMATOR_HIT);
-}
-
-void ZombieAttackInfectionModFSM::Act(float delta) {
-    ZombieAttackModFSM::Act(delta);
-    if (!target_ || glm::length(ToTargetVec()) >= minWarningMarkerDistance) return;
-    if (std::ranges::find(hostageTargets_, target_) != hostageTargets_.end()) return;
-    hostageTargets_.push_back(target_);
-    EventInRange(*target_, *GetComponent<ZombieFSM>());
-}
-
-Routine ZombieAttackInfectionModFSM::AttackRoutine() {
-    constexpr float kStandsFor = 0.5f;  // seconds
-    if (dynamic_cast<PlayerTargetUnit*>(target_.Get())) {
-        co_await ZombieAttackModFSM::AttackRoutine();
-        co_return;
-    }
-    FaceTarget();
-    ReadyToInfect(*GetComponent<ZombieFSM>());
-    co_await Pause(kStandsFor);
 }
 
 }  // namespace game

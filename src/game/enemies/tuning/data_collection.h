@@ -13,9 +13,13 @@ class DataCollection {
 public:
     void Add(std::shared_ptr<T> record) { records_.push_back(std::move(record)); }
 
-    T& GetDataByID(const std::string& id) const {
+    T* Find(const std::string& id) const {  // null when nobody has asked for it yet
         for (const std::shared_ptr<T>& record : records_)
-            if (record->ID() == id) return *record;
+            if (record->ID() == id) return record.get();
+        return nullptr;
+    }
+    T& GetDataByID(const std::string& id) const {
+        if (T* record = Find(id)) return *record;
         throw Error(TypeName(typeid(T)) + "[] ID: " + id);
     }
     void SetDataByID(std::shared_ptr<T> newData, const std::string& id) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 
 #include "game/base/game.h"
@@ -11,6 +12,7 @@ class Component;
 namespace game {
 
 class GoogleDocParser;
+struct DataProvider;
 
 // Of which kind the numbers of a component are. With the id of the enemy it finds the record.
 enum class RecordKind { Movement, Attack, HearAlert, BossPhases, Targeting };
@@ -27,6 +29,8 @@ public:
 class IDataUser {
 public:
     virtual RecordKind DataKind() const = 0;
+    // Its numbers as they are before the table is read. All enemies of an id share what the first one makes.
+    virtual std::shared_ptr<DataProvider> MakeRecord() const = 0;
     virtual void Setup(IDataProvider& data) = 0;
 
 protected:

@@ -24,17 +24,25 @@ void EnemyDataManager::Add(std::shared_ptr<DataProvider> record) {
 }
 
 IDataProvider& EnemyDataManager::GetDataByTypeAndId(const IDataUser& user, const std::string& id) {
+    const auto find = [&](const auto& records) -> IDataProvider& {
+        if (!records.Find(id)) {
+            std::shared_ptr<DataProvider> record = user.MakeRecord();
+            record->id = id;
+            instance->Add(std::move(record));
+        }
+        return records.GetDataByID(id);
+    };
     switch (user.DataKind()) {
         case RecordKind::Movement:
-            return instance->movement.GetDataByID(id);
+            return find(instance->movement);
         case RecordKind::Attack:
-            return instance->attack.GetDataByID(id);
+            return find(instance->attack);
         case RecordKind::HearAlert:
-            return instance->hearing.GetDataByID(id);
+            return find(instance->hearing);
         case RecordKind::BossPhases:
-            return instance->bossPhases.GetDataByID(id);
+            return find(instance->bossPhases);
         case RecordKind::Targeting:
-            return instance->targeting.GetDataByID(id);
+            return find(instance->targeting);
     }
     throw OutOfRangeError(TypeName(typeid(user)), "user");
 }

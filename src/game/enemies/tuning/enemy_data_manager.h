@@ -8,7 +8,7 @@ namespace game {
 
 class AdaptiveDifficultyCalculator;
 
-// Knows the numbers of every kind of enemy.
+// Keeps the numbers of every kind of enemy that has been met.
 class EnemyDataManager final : public SingletonMono<EnemyDataManager> {
 public:
     Ref<AdaptiveDifficultyCalculator> adaptiveCalculator;  // without one, the easiest
@@ -23,7 +23,7 @@ public:
     // The one collection that the record belongs to takes it.
     void Add(std::shared_ptr<DataProvider> record);
 
-    // An enemy without a record for one of his components is an error that names both.
+    // The numbers of a component of the enemy with this id; whoever asks first makes them.
     static IDataProvider& GetDataByTypeAndId(const IDataUser& user, const std::string& id);
 };
 

@@ -10,6 +10,7 @@ namespace game {
 template <typename Kind, typename Record>
 class Tuned : public Kind {
 public:
+    std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<Record>(); }
     void Setup(IDataProvider& data) override {
         data_ = DataProvider::GetData<Record>(data, *this);
         if constexpr (requires { this->TakeTiming(data_); }) this->TakeTiming(data_);

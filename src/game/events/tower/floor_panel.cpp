@@ -3,7 +3,7 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/text/localization_extentions.h"
 #include "game/economy/assets_manager.h"
@@ -161,7 +161,7 @@ Routine UICellOverhead::RewardAnimation(RewardPtr chestReward, BestPrizeParams b
     playButton->Object().SetActive(false);
     UIBlocker::Show();
     co_await Seconds(kLookTime);
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     co_await MoveChestRoutine(hero + kUp * 2.0f);
     co_await PlayChestReceiveFxRoutine(hero);
     co_await ShowChestRewardRoutine(std::move(chestReward), std::move(bestPrizeParams));

@@ -3,7 +3,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/ui/hud/boss_fight_label.h"
 
 namespace game {
@@ -37,7 +37,7 @@ void LevelIntro::ShowTitle(UIBossFightLabel& label, float delay) {
 }
 
 void LevelIntro::MoveBackToHero(float time) {
-    Fly(Character::instance->Object().Position(), Vec3(baseCameraDistance), baseCameraAngle_, time, [this] {
+    Fly(HeroPlace(), Vec3(baseCameraDistance), baseCameraAngle_, time, [this] {
         cameraController_->ChangeCamDistance(baseCameraDistance);
         EventCameraAtHero();
     });

@@ -8,6 +8,7 @@
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/body_ping.h"
 #include "game/enemies/body/enemy_ragdoll.h"
@@ -84,7 +85,7 @@ bool AlertCamera::IsPlayerInvisible() {
 }
 
 void AlertCamera::LookForPlayer() {
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     hasPlayerInside_ = !IsPlayerInvisible() && IsPointInsideVisionCircle(hero);
     if (hasPlayerInside_ && hasCorpse_) {
         StopAllRoutines();
@@ -138,7 +139,7 @@ void AlertCamera::ForgetCorpse() {
 // --- what it does about it
 
 Vec3 AlertCamera::CalculateAlertPosition() const {
-    return hasPlayerInside_ ? Character::instance->Object().Position() : enemyCorpseTransform_->Position();
+    return hasPlayerInside_ ? HeroPlace() : enemyCorpseTransform_->Position();
 }
 
 void AlertCamera::SetAggro(bool aggro) {

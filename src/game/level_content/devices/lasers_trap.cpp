@@ -11,6 +11,7 @@
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_fsm.h"
@@ -101,7 +102,7 @@ void LasersTrap::UnitCollision(ITarget& target, Vec3 impulse) {
         target.GetHit(HitType::UnreflectableDirect, this, damageAmount * Gameplay::enemyDamage, impulse);
     }
     if (alertedTimer_ < 0 && AlertEnabler::instance && Character::instance) {
-        AlertEnabler::instance->Alert(Character::instance->Object().Position());
+        AlertEnabler::instance->Alert(HeroPlace());
         alertedTimer_ = AlertEnabler::instance->AlertTime();
     }
     lastTarget_ = &target;

@@ -3,6 +3,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -46,8 +47,7 @@ void ZombiesActivator::MakeZombiesActive(bool isActive, const std::function<void
 // --- doors
 
 bool ZombieDoorBase::IsPlayerInRange() const {
-    return Character::instance &&
-           glm::distance(Character::instance->Object().Position(), Object().Position()) <= activationRange;
+    return Character::instance && glm::distance(HeroPlace(), Object().Position()) <= activationRange;
 }
 
 void ZombieDoorBase::ActivateZombies() {

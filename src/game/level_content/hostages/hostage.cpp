@@ -13,6 +13,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
 #include "game/character/skin_change.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/play/level_exit.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
@@ -31,7 +32,6 @@ constexpr float kPull = 1.5f, kStraightPull = 5;  // part of the way that he mak
 constexpr float kNear = 1;                        // metres
 constexpr float kEnterSpeed = 1.5f;               // times that of the hero
 
-Vec3 HeroPlace() { return Character::instance->Object().Position(); }
 bool OnMesh(Vec3 place, float distance) {
     return Navigation::Current().SamplePosition(place, distance).has_value();
 }

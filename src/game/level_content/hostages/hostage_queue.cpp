@@ -1,6 +1,7 @@
 #include "game/level_content/hostages/hostage_queue.h"
 
 #include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 
 namespace game {
 namespace {
@@ -26,7 +27,7 @@ void QueuePositionsCalculator::OnPhysicsStep() {
             std::min(intervalLerpPercentage_ + kIntervalLerpSpeed * Time::Delta(), playerSpeedK.Value());
         if (nTick_ % period == 0) {
             std::shift_right(delayedPositions_.begin(), delayedPositions_.end(), 1);
-            delayedPositions_.front() = Character::instance->Object().Position();
+            delayedPositions_.front() = HeroPlace();
             ++nShifted_;
         }
     }

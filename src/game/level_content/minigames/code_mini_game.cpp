@@ -8,6 +8,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/core/effects/singleton_haptic.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/brain/alert_enabler.h"
 
 namespace game {
@@ -121,8 +122,7 @@ void CodeMiniGame::OnButtonReleasedEvent(const std::string& digit) {
 }
 
 void CodeMiniGame::OnFailedEvent() {
-    if (AlertEnabler::instance && Character::instance)
-        AlertEnabler::instance->Alert(Character::instance->Object().Position());
+    if (AlertEnabler::instance && Character::instance) AlertEnabler::instance->Alert(HeroPlace());
 }
 
 void CodeMiniGame::OnClosedEvent() {

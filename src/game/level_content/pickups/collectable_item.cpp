@@ -6,6 +6,7 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 
 namespace game {
@@ -37,7 +38,7 @@ void CollectableItem::Wait() {
     waited_ = std::min(waited_ + Time::Delta(), collectEnableDelay);
     if (waited_ < collectEnableDelay) return;
     const Vec3 from = SetY(Object().Position(), kSightHeight);
-    const Vec3 way = SetY(Character::instance->Object().Position(), kSightHeight) - from;
+    const Vec3 way = SetY(HeroPlace(), kSightHeight) - from;
     const float distance = glm::length(way);
     if (distance < collectRange && !Physics::Current().Raycast(from, way, distance, kSightBlockers))
         SetFlying();
@@ -55,7 +56,7 @@ void CollectableItem::Fly() {
     dropped_ += delta;
     if (dropped_ <= dropTime) return;
     if (!std::exchange(homing_, true)) TakeOff();
-    const Vec3 away = Object().Position() - (Character::instance->Object().Position() + kHeroMiddle);
+    const Vec3 away = Object().Position() - (HeroPlace() + kHeroMiddle);
     velocity_ = (velocity_ - Normalized(away) * acc) * airFriction;
     Object().SetPosition(Object().Position() + (velocity_ - away * fakeSpeed) * delta);
     if (glm::length(away) < pickRange) Collect();

@@ -11,6 +11,7 @@
 #include "game/character/player_controls.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_constants.h"
@@ -303,11 +304,10 @@ void GameModeFrozen::OnBossDied(Vec3 place, LockColorType lockColor) {
 
 void GameModeFrozen::ShowLockGo(LockColorType lockColor) {
     frozenDoorController_->RemoveLock(lockColor);
-    cameraMover_->MoveCameraToPosition(Character::instance->Object().Position(), kStayOnDoor, kToHero,
-                                       [this] {
-                                           cameraMover_->RestoreCameraTarget();
-                                           GoOn();
-                                       });
+    cameraMover_->MoveCameraToPosition(HeroPlace(), kStayOnDoor, kToHero, [this] {
+        cameraMover_->RestoreCameraTarget();
+        GoOn();
+    });
 }
 
 // --- what to do next
@@ -319,8 +319,7 @@ Routine GameModeFrozen::ShowTheWay() {
     while (!isOpen_) {
         MarkNextBox();
         toldFor -= kLookRound;
-        const float way = glm::distance(Character::instance->Object().Position(),
-                                        frozenDoorController_->Object().Position());
+        const float way = glm::distance(HeroPlace(), frozenDoorController_->Object().Position());
         UIGameMenu* menu = UIConnector::GetGameMenu();
         if (way < kNearDoor && toldFor <= 0 && Gameplay::going && menu) {
             toldFor = kTellsAgain;

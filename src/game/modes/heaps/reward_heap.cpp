@@ -1,7 +1,7 @@
 #include "game/modes/heaps/reward_heap.h"
 
 #include "engine/tweens/object_tweens.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/modes/heaps/reward_heap_controller.h"
 #include "game/widgets/world/bubble_factory.h"
@@ -11,9 +11,7 @@ namespace {
 constexpr float kScaleTime = 0.5f;  // seconds
 }
 
-float RewardHeap::DistanceToCharacter() const {
-    return glm::distance(Object().Position(), Character::instance->Object().Position());
-}
+float RewardHeap::DistanceToCharacter() const { return glm::distance(Object().Position(), HeroPlace()); }
 
 void RewardHeap::InitBubble(RewardType rewardType, int amount, int gemsPrice) {
     if (amount <= 0) return Object().SetActive(false);

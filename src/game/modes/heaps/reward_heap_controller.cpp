@@ -2,11 +2,11 @@
 
 #include "engine/core/random.h"
 #include "engine/scene/world.h"
-#include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/config/shop_settings.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/audio_pack.h"
@@ -139,8 +139,7 @@ void RewardHeapController::OfferGems() {
 }
 
 void RewardHeapController::Give(const RewardItem& item, Vec3 uiPosition) {
-    AudioManager::PlayAtPosition(AudioPack::GetAudioForReward(item.type),
-                                 Character::instance->Object().Position());
+    AudioManager::PlayAtPosition(AudioPack::GetAudioForReward(item.type), HeroPlace());
     RewardManager::ApplyFreeRewards({Reward::Make(true, "reward_heap_in_level", {item})});
     if (item.type == RewardType::Shards && showEventHero) showEventHero(item.amount);
     StartRoutine(RewardManager::ShowRewardItemRoutine(item, uiPosition, CurrencyAnimations::Circle));

@@ -8,7 +8,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/modes/infection/cure_on_character.h"
 
@@ -83,7 +83,7 @@ void CurePickup::DropCure() {
 
 Vec3 CurePickup::FindDropPosition() const {
     constexpr LayerMask kObstacles = masks::kWallsAndGlass;
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     const Vec3 direction = Normalized(SetY(Random::InsideUnitSphere(), 0));
     const bool blocked =
         Physics::Current().Raycast(SetY(hero, Object().Position().y), direction, dropOffset, kObstacles);

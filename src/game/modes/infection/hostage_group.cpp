@@ -6,6 +6,7 @@
 #include "game/character/character.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/modes/infection/cure_on_character.h"
@@ -86,7 +87,7 @@ void HostageGroup::UpdateRendererMaterialAddColor(Renderer& renderer, float alph
 
 void HostageGroup::OnFrame() {
     if (!Character::instance) return;
-    const float distance = glm::distance(Character::instance->Object().Position(), Position());
+    const float distance = glm::distance(HeroPlace(), Position());
     const bool isInside = distance < freeUpRadius;
     CheckEntry(isInside);
     if (isInfected_) ShowProgress();

@@ -7,6 +7,7 @@
 #include "game/character/camera_controller.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_constants.h"
 #include "game/enemies/brain/alert_enabler.h"
@@ -37,7 +38,6 @@ constexpr float kZoomTime = 0.7f;   // seconds
 constexpr float kStunTime = 2;      // seconds of those who were pushed out
 constexpr float kLookRound = 0.5f;  // seconds
 
-Vec3 HeroPlace() { return Character::instance->Object().Position(); }
 }  // namespace
 
 GameModeZombieInfection::GameModeZombieInfection()

@@ -8,6 +8,7 @@
 #include "game/base/timer_service.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/breakable.h"
 #include "game/enemies/brain/enemy_fsm.h"
@@ -114,7 +115,7 @@ void SniperShooter::Shoot() {
     shootTimer_ = 0;
     SetAmmo(ammo_ - 1);
     for (const Ref<EnemyFSM>& target : targetsToKill_)
-        if (target && !target->Died()) target->Alert(PlayerTargetUnit::instance->Position());
+        if (target && !target->Died()) target->Alert(HeroPlace());
 
     const Vec3 from = SniperCamera::GetPosition(), way = SniperCamera::GetDirection();
     RayHit wall;

@@ -2,8 +2,8 @@
 
 #include "engine/physics/collider.h"
 #include "engine/scene/world.h"
-#include "game/character/character.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/brain/enemy_fsm.h"
 
 namespace game::survival {
@@ -18,7 +18,7 @@ void Mine::OnTriggerEnter(Collider& other) {
 void SawProjectile::OnTriggerEnter(Collider& other) {
     auto* unit = other.Object().GetComponent<ITarget>();
     if (!unit || unit->Role() != UnitRole::Enemy) return;
-    const Vec3 way = unit->Position() - Character::instance->Object().Position();
+    const Vec3 way = unit->Position() - HeroPlace();
     unit->GetHit(HitType::Projectile, PlayerTargetUnit::instance.Get(), config.Damage,
                  Normalized(way) * config.HitImpulse);
 }

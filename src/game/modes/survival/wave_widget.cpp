@@ -6,6 +6,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/character/character.h"
 #include "game/core/effects/singleton_haptic.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/text/localized_constants.h"
 
@@ -15,7 +16,7 @@ constexpr float kJump = 0.3f;  // seconds of each change of size
 constexpr int kCountdown = 3;  // seconds
 
 void Play(AudioPlace place) {
-    if (Character::instance) AudioManager::PlayAtPosition(place, Character::instance->Object().Position());
+    if (Character::instance) AudioManager::PlayAtPosition(place, HeroPlace());
 }
 }  // namespace
 

@@ -10,6 +10,7 @@
 #include "game/character/character_fx.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_constants.h"
@@ -257,7 +258,7 @@ void GameModeZombieSurvival::ShowLevelUp() {
             EnemyCollection::instance->SetEnemiesAnimatorSpeed(1);
             EnemyCollection::instance->SetEnemiesAnimatorEnabled(false);
             Character::instance->Fx().PlayLevelUp();
-            AudioManager::PlayAtPosition(AudioPlace::Level_Up, Character::instance->Object().Position());
+            AudioManager::PlayAtPosition(AudioPlace::Level_Up, HeroPlace());
         })
         .Append(tween::Scale(body, size * kGrowth, kGrowTime).SetEase(Ease::OutQuad))
         .Append(tween::Scale(body, size, kGrowTime).SetEase(Ease::InQuad))

@@ -3,7 +3,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/timer_service.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
@@ -104,9 +104,7 @@ void TeslaController::ShowShield(bool shown) {
 // It waits until the hero has stepped back: locked in with the boss he could never reach the generator.
 Routine TeslaController::Protect() {
     const Vec3 middle = shieldPosition->Position();
-    co_await Until([=, this] {
-        return glm::distance(Character::instance->Object().Position(), middle) > protectionRadius;
-    });
+    co_await Until([=, this] { return glm::distance(HeroPlace(), middle) > protectionRadius; });
     protection->SetActive(true);
 }
 

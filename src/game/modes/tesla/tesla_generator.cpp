@@ -9,7 +9,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -81,7 +81,7 @@ void TeslaGenerator::TakeHit(const Hit&) {
 void TeslaGenerator::BlowUp() {
     isActive_ = false;
     EnemyCollection::RemoveLevelTarget(*this);
-    const Vec3 toHero = Normalized(SetY(Character::instance->Object().Position() - Object().Position(), 0));
+    const Vec3 toHero = Normalized(SetY(HeroPlace() - Object().Position(), 0));
     Stand(false);
     if (electricParticle) electricParticle->Stop();
     if (explosionParticle) explosionParticle->Play();

@@ -6,6 +6,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/level/flow/level_end_functions.h"
 
@@ -20,7 +21,7 @@ Tween FadeTo(SpriteRenderer& disc, Color color, float seconds) {
 }
 }  // namespace
 
-Vec3 TeslaTower::HitPosition() { return Character::instance->Object().Position(); }
+Vec3 TeslaTower::HitPosition() { return HeroPlace(); }
 
 float TeslaTower::Charge() const { return attackVisualization->Object().LocalScale().x / (2 * hitDistance); }
 

@@ -6,6 +6,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/weapons/companions/mini_burger.h"
 
@@ -47,7 +48,7 @@ void MiniBurgersPerk::OnDamage(HitType hitType, Component*, float) {
 Vec3 MiniBurgersPerk::FindLanding() const {
     constexpr int kTries = 3;
     constexpr float kNear = 0.35f;  // units from a place where it can walk
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     for (int i = 0; i < kTries; ++i) {
         const Vec3 way = Random::OnUnitSphere() * spawnDistance;
         const Vec3 place(hero.x + way.x, 0, hero.z + way.z);
@@ -58,7 +59,7 @@ Vec3 MiniBurgersPerk::FindLanding() const {
 
 void MiniBurgersPerk::Throw(Vec3 landing) const {
     constexpr float kFlight = 0.5f, kGrowth = 0.7f;  // seconds
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     SceneObject& burger = Instantiate(*miniBurgerPrefab, nullptr, {hero, Yaw(Random::Range(0.0f, 360.0f))});
     const Vec3 size = burger.LocalScale();
     burger.SetLocalScale(size * 0.5f);

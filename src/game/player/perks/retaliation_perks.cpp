@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/damageable.h"
@@ -75,7 +76,7 @@ bool FreezePerk::Punish(EnemyFSM& enemy, EnemyBuffHost& host) {
     if (Random::Value() > freezeChance || tooStrong || dynamic_cast<SniperModeEnemyFSM*>(&enemy))
         return false;
     host.AddBuff(*buff);
-    AudioManager::PlayAtPosition(AudioPlace::Enemy_Freeze, Character::instance->Object().Position());
+    AudioManager::PlayAtPosition(AudioPlace::Enemy_Freeze, HeroPlace());
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "game/character/character.h"
 #include "game/character/key_on_character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/level_content/props/key_pickup.h"
 
@@ -14,7 +15,7 @@ void JammerPerk::OnStarted() {
 }
 
 void JammerPerk::OnFrame() {
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     for (Device& device : devices_) {
         auto* component = dynamic_cast<Component*>(device.jammerable.Get());
         if (!component) continue;

@@ -7,6 +7,7 @@
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/modules/sniper_attack.h"
 #include "game/player/perks/goo_trap.h"
 #include "game/projectiles/projectile.h"
@@ -17,7 +18,7 @@ constexpr float kSplashTime = 2;                   // seconds
 constexpr float kChest = 1.2f, kGooRadius = 0.5f;  // to find walls on the way
 
 Vec3 OnGround(Vec3 place) { return {place.x, 0, place.z}; }
-Vec3 HeroPlace() { return OnGround(Character::instance->Object().Position()); }
+Vec3 HeroOnGround() { return OnGround(HeroPlace()); }
 }  // namespace
 
 void PlaceTrapPerk::OnStarted() {
@@ -35,7 +36,7 @@ void PlaceTrapPerk::OnDamage(HitType, Component* source, float) {
 
 // Towards who did it, but never behind a wall.
 Vec3 PlaceTrapPerk::FindLanding(Component* source) const {
-    const Vec3 hero = HeroPlace();
+    const Vec3 hero = HeroOnGround();
     Vec3 aim = hero + OnGround(Random::InsideUnitSphere());
     if (source && source->HasObject()) {
         const auto* projectile = dynamic_cast<const Projectile*>(source);
@@ -53,7 +54,7 @@ Vec3 PlaceTrapPerk::FindLanding(Component* source) const {
 }
 
 void PlaceTrapPerk::Throw(Vec3 landing) {
-    const Vec3 start = HeroPlace();
+    const Vec3 start = HeroOnGround();
     SceneObject& goo = Instantiate(*flyFX, nullptr, {start + kUp, kNoRotation});
     tween::Value(&goo, 0.0f, 1, flyDuration,
                  [&goo, start, landing, height = flyYCurve](float part) {

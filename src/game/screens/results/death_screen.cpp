@@ -1,19 +1,15 @@
 #include "game/screens/results/death_screen.h"
 
 #include "game/core/save/states_flow.h"
-#include "game/core/sound/audio_places.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/road/progression/level_manager.h"
+#include "game/screens/results/contract_failed.h"
 #include "game/screens/results/death_screen_reward.h"
 #include "game/screens/results/last_chance_popup.h"
 #include "game/widgets/entrances.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
-namespace {
-constexpr float kSmall = 0.6f, kPopTime = 0.3f;  // how things come in; seconds
-}
 
 void UIDeathScreen::Init() {
     UILastChancePopup::EventReviveButton.Add<&UIDeathScreen::OnRevive>(this);
@@ -55,19 +51,12 @@ Routine UIDeathScreen::ShowAnimation() {
         hidden->SetActive(false);
     content->SetActive(true);
 
-    FadeIn(*shade, shadeAlpha_, kPopTime);
-    PopIn(contractText->Object(), kSmall, kPopTime);
-    co_await Seconds(0.1f);
-    PopIn(failedText->Object(), kSmall, kPopTime);
-    co_await Seconds(0.1f);
-    PlayUiSound(AudioPlace::UI_Target_Eliminated);
-    PopIn(failedImage->Object(), kSmall, kPopTime);
-    co_await Seconds(0.35f);
+    co_await ShowContractFailed(*shade, shadeAlpha_, *contractText, *failedText, *failedImage);
 
     if (LevelManager::instance->CurrentLevelIndex() != 0) {
         lastChanceObject->Appear();
     } else {
-        PopIn(restartBtn->Object(), kSmall, kPopTime);
+        PopIn(restartBtn->Object(), kFailedSmall, kFailedPopTime);
     }
 }
 
@@ -97,7 +86,7 @@ void UIDeathScreen::OnLoseProgressPopup() {
 
 void UIDeathScreen::ShowReward() {
     for (SceneObject* gone : {&contractText->Object(), &failedText->Object(), &failedImage->Object()})
-        ShrinkAway(*gone, kSmall, kPopTime, Ease::InCirc);
+        ShrinkAway(*gone, kFailedSmall, kFailedPopTime, Ease::InCirc);
     deathScreenReward->Build(*reward_, isPhaseTwo_);
     deathScreenReward->Appear();
 }

@@ -2,15 +2,10 @@
 
 #include "game/core/features/live_events.h"
 #include "game/core/save/states_flow.h"
-#include "game/core/sound/audio_places.h"
+#include "game/screens/results/contract_failed.h"
 #include "game/ui/window/ui_system.h"
-#include "game/widgets/entrances.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
-namespace {
-constexpr float kSmall = 0.6f, kPopTime = 0.3f;  // how things come in; seconds
-}
 
 void UIEventDeathScreen::Init() {
     retryButton->Clicked.Add<&UIEventDeathScreen::OnRetry>(this);
@@ -43,14 +38,7 @@ Routine UIEventDeathScreen::ShowAnimation() {
         hidden->SetActive(false);
     content->SetActive(true);
 
-    FadeIn(*shade, shadeAlpha_, kPopTime);
-    PopIn(contractText->Object(), kSmall, kPopTime);
-    co_await Seconds(0.1f);
-    PopIn(failedText->Object(), kSmall, kPopTime);
-    co_await Seconds(0.1f);
-    PlayUiSound(AudioPlace::UI_Target_Eliminated);
-    PopIn(failedImage->Object(), kSmall, kPopTime);
-    co_await Seconds(0.35f);
+    co_await ShowContractFailed(*shade, shadeAlpha_, *contractText, *failedText, *failedImage);
 }
 
 Routine UIEventDeathScreen::HideAnimation() {

@@ -1,8 +1,8 @@
 #include "game/weapons/attack/drone_element.h"
 
 #include "engine/scene/world.h"
-#include "game/character/character.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/play/hero_place.h"
 #include "game/weapons/attack/hero_hits.h"
 #include "game/weapons/attack/weapon_drone.h"
 #include "game/weapons/targeting/hittable_targeter.h"
@@ -10,7 +10,7 @@
 namespace game {
 
 void WeaponMeleePlusDroneElement::Init(float) {
-    if (!drone_) drone_ = &Instantiate(*dronePrefab, nullptr, {Character::instance->Object().Position()});
+    if (!drone_) drone_ = &Instantiate(*dronePrefab, nullptr, {HeroPlace()});
 }
 
 void WeaponMeleePlusDroneElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {

@@ -7,6 +7,7 @@
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -39,7 +40,7 @@ Routine WeaponJumpAttackElement::AttackRoutine(Vec3 initialPosition, InterfaceRe
     if (enemy) enemy->Stun(HitType::Melee, kUp);
     const Vec3 way = elementUtil_->PrepareJump(targetPos, onJumpEffect, false, kEffectTime);
     co_await elementUtil_->JumpRoutine(way, leap);
-    const Vec3 landed = Character::instance->Object().Position();
+    const Vec3 landed = HeroPlace();
     elementUtil_->PrepareLand(onLandEffect, landed, kEffectTime);
     if (elementUtil_->Landed()) {
         LandOnTarget(target.Get(), targetPos, Normalized(way), initialPosition);
@@ -51,8 +52,7 @@ Routine WeaponJumpAttackElement::AttackRoutine(Vec3 initialPosition, InterfaceRe
 void WeaponJumpAttackElement::LandOnTarget(IHittable* target, Vec3 targetPos, Vec3 toTargetDir,
                                            Vec3 initialPosition) {
     bool targetAmong = false;
-    for (EnemyFSM* enemy : EnemyCollection::instance->GetEnemies(Character::instance->Object().Position(),
-                                                                 damageRadius, true, true)) {
+    for (EnemyFSM* enemy : EnemyCollection::instance->GetEnemies(HeroPlace(), damageRadius, true, true)) {
         HitEnemy(*enemy, targetPos, initialPosition);
         targetAmong |= enemy == target;
     }

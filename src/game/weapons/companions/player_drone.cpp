@@ -6,9 +6,9 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
-#include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/play/level_exit.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/core/sound/audio_manager.h"
@@ -25,7 +25,6 @@ namespace {
 constexpr float kStartTime = 1.5f;  // seconds in which nothing pushes it
 constexpr float kExitTime = 2;
 
-Vec3 HeroPlace() { return Character::instance->Object().Position(); }
 }  // namespace
 
 void PlayerDrone::OnStarted() {

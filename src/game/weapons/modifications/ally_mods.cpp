@@ -6,6 +6,7 @@
 #include "game/character/skin_host.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/damageable.h"
@@ -21,9 +22,7 @@ namespace {
 constexpr float kAttackCooldownForGemRush = 0.8f;  // seconds
 constexpr float kZombifySoundDelay = 0.5f;
 
-void PlaySoundAtHero(AudioPlace place) {
-    AudioManager::PlayAtPosition(place, PlayerTargetUnit::instance->Position());
-}
+void PlaySoundAtHero(AudioPlace place) { AudioManager::PlayAtPosition(place, HeroPlace()); }
 
 // Gems do not wait as long as enemies do.
 void SetUpWeapon(WeaponGameplayController& weapon, bool isUpgrade) {

@@ -8,8 +8,8 @@
 #include "engine/scene/world.h"
 #include "game/base/shader_utils.h"
 #include "game/base/timer_service.h"
-#include "game/character/character.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/enemy_fsm.h"
@@ -48,7 +48,7 @@ void FireballModSO::OnHit(WeaponGameplayController&, PlayerProjectile*, IHittabl
 }
 
 Routine FireballModSO::DissolveRoutine(EnemyFSM& enemy) {
-    AudioManager::PlayAtPosition(dissolveSound, Character::instance->Object().Position());
+    AudioManager::PlayAtPosition(dissolveSound, HeroPlace());
     if (flame) {
         SceneObject& fire = Instantiate(*flame, &enemy.GetSkinHost()->RootBone().Object());
         if (auto* particles = fire.GetComponent<ParticleSystem>()) particles->Play();

@@ -6,8 +6,8 @@
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
 #include "game/character/player_stats_handler.h"
-#include "game/character/player_target_unit.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/module.h"
@@ -23,7 +23,7 @@ namespace game {
 namespace {
 constexpr float kDazedTime = 1;  // seconds that somebody who was struck away takes to recover
 
-Vec3 FromHero(const EnemyFSM& enemy) { return enemy.Position() - PlayerTargetUnit::instance->Position(); }
+Vec3 FromHero(const EnemyFSM& enemy) { return enemy.Position() - HeroPlace(); }
 
 bool IsTargetable(const IHittable* target) {
     return std::ranges::any_of(EnemyCollection::AllTargetables(),
@@ -41,9 +41,8 @@ void BlazePullModSO::OnUpgradeApply(WeaponGameplayController&) {
 void BlazePullModSO::OnProjectileLaunch(WeaponGameplayController& weapon, PlayerProjectile* projectile) {
     auto* enemy = dynamic_cast<EnemyFSM*>(projectile->TargetHittable.Get());
     if (!enemy) return;
-    SingletonTimer::AddTimer(chainSoundDelay, this, [this] {
-        AudioManager::PlayAtPosition(chainSound, PlayerTargetUnit::instance->Position());
-    });
+    SingletonTimer::AddTimer(chainSoundDelay, this,
+                             [this] { AudioManager::PlayAtPosition(chainSound, HeroPlace()); });
     Ref<SceneObject> cable;
     if (wire) {
         cable = &Instantiate(*wire, weapon.Object().Parent());
@@ -96,8 +95,7 @@ Routine BlazePullModSO::AttackRoutine(EnemyFSM& enemy, Context context, bool pus
 Routine BlazePullModSO::PullRoutine(EnemyFSM& enemy) {
     Pull pull{pullStartSpeed, pullTime};
     while (true) {
-        pull.Step(enemy,
-                  PlayerTargetUnit::instance->Position() + Normalized(FromHero(enemy)) * pullMinDistance);
+        pull.Step(enemy, HeroPlace() + Normalized(FromHero(enemy)) * pullMinDistance);
         co_await NextTick();
     }
 }

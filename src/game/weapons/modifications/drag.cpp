@@ -4,7 +4,7 @@
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
-#include "game/character/player_target_unit.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/weapons/targeting/enemy_hold.h"
 
@@ -37,7 +37,7 @@ Routine PushBack(EnemyFSM& enemy, float startSpeed, float duration) {
     for (float passed = 0; passed < duration;) {
         passed += Time::Delta();
         const float factor = kPushFactor * (1 - std::min(passed / duration, 1.0f));
-        const Vec3 away = Normalized(enemy.Position() - PlayerTargetUnit::instance->Position());
+        const Vec3 away = Normalized(enemy.Position() - HeroPlace());
         Slide(enemy, enemy.Position() + away * (startSpeed * factor * Time::Delta()));
         co_await NextTick();
     }

@@ -5,8 +5,8 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
-#include "game/character/character.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/collision_detector.h"
 #include "game/enemies/body/damage_effects.h"
@@ -26,9 +26,7 @@ constexpr int kStiffeningTicks = 30;  // in which his joints stiffen
 constexpr float kStiffening = 0.5f;   // of the angular drag, each tick
 constexpr float kBurstHeight = 0.7f;  // units over the hips
 
-void PlaySoundAtHero(AudioPlace place) {
-    AudioManager::PlayAtPosition(place, Character::instance->Object().Position());
-}
+void PlaySoundAtHero(AudioPlace place) { AudioManager::PlayAtPosition(place, HeroPlace()); }
 }  // namespace
 
 void FreezeOnHitSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectile, IHittable* target) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/scene_object.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
@@ -14,14 +15,12 @@ void HitByHero(IHittable& target, HitType type, float damage, Vec3 impulse) {
 }
 
 Vec3 AttackPosition(const PlayerProjectile* projectile) {
-    return projectile && !projectile->Expired() ? projectile->Object().Position()
-                                                : PlayerTargetUnit::instance->Position();
+    return projectile && !projectile->Expired() ? projectile->Object().Position() : HeroPlace();
 }
 
 Vec3 BlowDirection(const PlayerProjectile* projectile, const IHittable& target) {
     if (projectile && !projectile->Expired()) return Normalized(projectile->GetFlightDirection());
-    return Normalized(HittableTargeter::GetTransformPosition(&target) -
-                      PlayerTargetUnit::instance->Position());
+    return Normalized(HittableTargeter::GetTransformPosition(&target) - HeroPlace());
 }
 
 bool LetsProjectileThrough(const EnemyFSM& enemy, Vec3 attackPosition) {

@@ -1,6 +1,6 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
-#include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damage_effects.h"
 #include "game/enemies/body/damageable.h"
@@ -85,7 +85,7 @@ void IceBombModeSO::PlayExplosionFx(Vec3 position) const {
 void IceBombModeSO::AddFreezeBuff(EnemyBuffHost& buffHost) const {
     buffHost.ClearBuff();
     buffHost.AddBuff(enemyFreezeBuff);
-    AudioManager::PlayAtPosition(AudioPlace::Enemy_Freeze, Character::instance->Object().Position());
+    AudioManager::PlayAtPosition(AudioPlace::Enemy_Freeze, HeroPlace());
 }
 
 }  // namespace game

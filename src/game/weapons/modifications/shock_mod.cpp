@@ -9,6 +9,7 @@
 #include "game/base/random_ext.h"
 #include "game/character/character.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/weapons/attack/weapon_controller.h"
@@ -80,7 +81,7 @@ void ShakeOnHitModSO::OnHit(WeaponGameplayController& weapon, PlayerProjectile*,
 void ShakeOnHitModSO::Electrify(WeaponGameplayController& weapon, IHittable& target) {
     auto* enemy = dynamic_cast<EnemyFSM*>(&target);
     if (!enemy || enemy->Expired()) return;
-    HitByHero(*enemy, HitType::Indirect, 1, enemy->Position() - Character::instance->Object().Position());
+    HitByHero(*enemy, HitType::Indirect, 1, enemy->Position() - HeroPlace());
     enemy->StartRoutine(ElectrifyRoutine(*enemy, &weapon));
 }
 

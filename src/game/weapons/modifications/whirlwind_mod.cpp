@@ -9,6 +9,7 @@
 #include "game/base/mesh_utils.h"
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/modifications/drag.h"
@@ -30,9 +31,8 @@ constexpr float kWhirlwindAhead = 0.15f;                // seconds before the st
 constexpr float kWhirlwindTime = 3;
 constexpr float kDazedTime = 1;
 
-Vec3 HeroPosition() { return PlayerTargetUnit::instance->Position(); }
 Vec3 PlaceOf(const Ref<WeaponGameplayController>& weapon) {
-    return weapon ? weapon->Object().Position() : HeroPosition();
+    return weapon ? weapon->Object().Position() : HeroPlace();
 }
 Vec3 OnGround(Vec3 way) { return Normalized(SetY(way, 0)); }
 bool CanPushOnHit(const EnemyFSM& enemy) { return !IsBigBoss(enemy) && !IsMelee(enemy); }
@@ -70,7 +70,7 @@ void GlowbrandForceSO::FlashZone() const {
 
 void GlowbrandForceSO::OnHit(WeaponGameplayController& weapon, PlayerProjectile*, IHittable* target) {
     if (!target) return;
-    const Vec3 direction = OnGround(target->HitBone().Position() - HeroPosition());
+    const Vec3 direction = OnGround(target->HitBone().Position() - HeroPlace());
     if (!dynamic_cast<EnemyFSM*>(target))
         return HitByHero(*target, HitType::Indirect, 1, direction * hitImpulse);
     EnemyFSM* enemy = LivingEnemy(target);
@@ -101,7 +101,7 @@ Routine GlowbrandForceSO::PullRoutine(EnemyFSM& enemy) {
     co_await Seconds(kHoverTime);
     Pull pull{pullStartSpeed, pullTime};
     while (IsPulled(enemy)) {
-        const Vec3 goal = HeroPosition() + OnGround(enemy.Position() - HeroPosition()) * pullMinDistance;
+        const Vec3 goal = HeroPlace() + OnGround(enemy.Position() - HeroPlace()) * pullMinDistance;
         pull.Step(enemy, SetY(goal, floor + pullHeight * kHoverPart));
         co_await NextTick();
     }
@@ -142,7 +142,7 @@ void GlowbrandForceSO::StartPushingBack(const std::vector<Pulled>& struck) const
     for (const Pulled& pulled : struck) {
         if (!pulled.enemy) continue;
         EnemyFSM& enemy = *pulled.enemy;
-        HitByHero(enemy, HitType::Indirect, 1, (enemy.Position() - HeroPosition()) * hitImpulse);
+        HitByHero(enemy, HitType::Indirect, 1, (enemy.Position() - HeroPlace()) * hitImpulse);
         if (enemy.Died()) continue;
         tween::Move(enemy.Object(), tween::Axis::Y, pulled.floor, kLiftTime);
         if (CanPushOnHit(enemy))

@@ -4,7 +4,7 @@
 #include "engine/canvas/text.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/widgets/ad_button.h"
-#include "game/widgets/world/game_view.h"
+#include "game/widgets/world/world_widget.h"
 
 namespace game {
 namespace {

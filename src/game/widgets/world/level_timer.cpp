@@ -1,7 +1,7 @@
 #include "game/widgets/world/level_timer.h"
 
 #include "engine/canvas/image.h"
-#include "game/widgets/world/game_view.h"
+#include "game/widgets/world/world_widget.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/render/camera.h"
 #include "engine/scene/world.h"
-#include "game/widgets/world/game_view.h"
+#include "game/widgets/world/world_widget.h"
 
 namespace game {
 

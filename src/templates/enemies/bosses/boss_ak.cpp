@@ -1,9 +1,5 @@
 #include "game/enemies/bosses/boss.h"
-#include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/bullet_attacks.h"
-#include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -44,10 +40,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossAk{
-    {"boss_ak", &Build},
-    "boss_ak",
-    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, AKAttackModData>(),
-    &kStyle};
+extern const EnemyKind kBossAk{{"boss_ak", &Build}, "boss_ak", &kStyle};
 
 }  // namespace game

@@ -1,11 +1,7 @@
 #include "engine/animation/skeleton.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/bosses/boss.h"
-#include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/demolition_attack.h"
-#include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -50,10 +46,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossConductor{{"boss_conductor", &Build},
-                               "boss_conductor",
-                               RecordsOf<PatrolModData, WanderingModData, BossRunnerModData,
-                                         ConeTargetingData, DemolitionAttackModData>(),
-                               &kStyle};
+extern const EnemyKind kBossConductor{{"boss_conductor", &Build}, "boss_conductor", &kStyle};
 
 }  // namespace game

@@ -1,10 +1,6 @@
 #include "game/enemies/bosses/boss.h"
-#include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/robot_boss.h"
-#include "game/enemies/brain/cone_targeting.h"
-#include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -35,10 +31,6 @@ const std::shared_ptr<const FigureLook>& Look() {
     return look;
 }
 
-struct PloughAttackData final : WalkingBossAttackModFSMData {
-    void Read(const TuningRow& row) override { ReadWeapon(row, "Plough"); }
-};
-
 // He clears his way like his plough: a strip on the floor shows where he will ram. Who is too near for that
 // gets a shovelful.
 void Build(SceneObject& enemy) {
@@ -49,6 +41,7 @@ void Build(SceneObject& enemy) {
     enemy.AddComponent<RobotAnimation>();
     AddGun<RobotShotgunBossAttack>(enemy, AddBossParts(enemy), shovel, kEnemyBullet);
     RobotShotgunBossAttack& attack = *enemy.GetComponent<RobotShotgunBossAttack>();
+    attack.weapon = "Plough";
     attack.keepsDistance = false;
     attack.spriteAreaVisualisation = AddLandingStrip(enemy);
     attack.shootBullets = 3;
@@ -60,10 +53,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossDriver{
-    {"boss_driver", &Build},
-    "boss_driver",
-    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, PloughAttackData>(),
-    &kStyle};
+extern const EnemyKind kBossDriver{{"boss_driver", &Build}, "boss_driver", &kStyle};
 
 }  // namespace game

@@ -1,10 +1,8 @@
 #include "engine/render/mesh_renderer.h"
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/walking_boss.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/damage_phases.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -51,10 +49,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossMini{{"boss_mini", &Build},
-                          "boss_mini",
-                          RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
-                                    ConeTargetingData, MiniBossFireAttackModFSMData>(),
-                          &kStyle};
+const EnemyKind kBossMini{{"boss_mini", &Build}, "boss_mini", &kStyle};
 
 }  // namespace game

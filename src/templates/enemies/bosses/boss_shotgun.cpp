@@ -1,9 +1,5 @@
 #include "game/enemies/bosses/boss.h"
-#include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/bullet_attacks.h"
-#include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -43,10 +39,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossShotgun{
-    {"boss_shotgun", &Build},
-    "boss_shotgun",
-    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, ShotgunAttackModData>(),
-    &kStyle};
+extern const EnemyKind kBossShotgun{{"boss_shotgun", &Build}, "boss_shotgun", &kStyle};
 
 }  // namespace game

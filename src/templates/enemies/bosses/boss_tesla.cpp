@@ -1,8 +1,6 @@
 #include "game/enemies/bosses/tesla_boss.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/damage_phases.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -48,10 +46,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossTesla{{"boss_tesla", &Build},
-                           "boss_tesla",
-                           RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
-                                     ConeTargetingData, TeslaBossAttackModFSMData>(),
-                           &kStyle};
+const EnemyKind kBossTesla{{"boss_tesla", &Build}, "boss_tesla", &kStyle};
 
 }  // namespace game

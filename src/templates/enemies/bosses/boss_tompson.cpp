@@ -1,9 +1,5 @@
 #include "game/enemies/bosses/boss.h"
-#include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/bullet_attacks.h"
-#include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -42,10 +38,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossTompson{{"boss_tompson", &Build},
-                             "boss_tompson",
-                             RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData,
-                                       InfiniteFireAttackModData>(),
-                             &kStyle};
+extern const EnemyKind kBossTompson{{"boss_tompson", &Build}, "boss_tompson", &kStyle};
 
 }  // namespace game

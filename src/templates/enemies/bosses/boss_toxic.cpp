@@ -1,8 +1,4 @@
-#include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/brain/cone_targeting.h"
-#include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/spray_attack.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/enemies/bosses/stream_boss.h"
@@ -44,10 +40,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossToxic{
-    {"boss_toxic", &Build},
-    "boss_toxic",
-    RecordsOf<PatrolModData, WanderingModData, BossRunnerModData, ConeTargetingData, SprayAttackModData>(),
-    &kStyle};
+const EnemyKind kBossToxic{{"boss_toxic", &Build}, "boss_toxic", &kStyle};
 
 }  // namespace game

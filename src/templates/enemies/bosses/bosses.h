@@ -1,17 +1,11 @@
 #pragma once
-#include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/enemy_kind.h"
 #include "templates/enemies/parts/walker.h"
 
 namespace game {
 
-extern const EnemyKind kBossShotgun;
-extern const EnemyKind kBossAk;
-extern const EnemyKind kBossTompson;
-extern const EnemyKind kBossGrenades;
 extern const EnemyKind kBossToxic;
 extern const EnemyKind kBossIce;
-extern const EnemyKind kBossDriver;
-extern const EnemyKind kBossConductor;
 extern const EnemyKind kBossMini;
 extern const EnemyKind kBossTesla;
 

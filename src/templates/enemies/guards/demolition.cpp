@@ -1,10 +1,8 @@
 #include "engine/animation/skeleton.h"
 #include "game/character/skin_host.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/demolition_attack.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -51,10 +49,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kDemolition{
-    {"enemy_demolition", &Build},
-    "enemy_demolition",
-    RecordsOf<PatrolModData, WanderingModData, DemolitionAttackModData, ConeTargetingData>(),
-    &kStyle};
+extern const EnemyKind kDemolition{{"enemy_demolition", &Build}, "enemy_demolition", &kStyle};
 
 }  // namespace game

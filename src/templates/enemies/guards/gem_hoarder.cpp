@@ -1,9 +1,7 @@
 #include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/rifle_attack.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -47,10 +45,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kGemHoarder{
-    {"enemy_gemhoarder", &Build},
-    "enemy_gemhoarder",
-    RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, BossRunnerModData, ConeTargetingData>(),
-    &kStyle};
+const EnemyKind kGemHoarder{{"enemy_gemhoarder", &Build}, "enemy_gemhoarder", &kStyle};
 
 }  // namespace game

@@ -4,7 +4,6 @@
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/rifle_attack.h"
 #include "game/enemies/modules/run_away.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -57,10 +56,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kGoldenJohnny{
-    {"enemy_goldenrunner", &Build},
-    "enemy_goldenrunner",
-    RecordsOf<RunAwayModData, WanderingModData, RifleAttackModData, ConeTargetingData>(),
-    &kStyle};
+extern const EnemyKind kGoldenJohnny{{"enemy_goldenrunner", &Build}, "enemy_goldenrunner", &kStyle};
 
 }  // namespace game

@@ -2,11 +2,9 @@
 #include "engine/physics/rigidbody.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/modules/bullet_attacks.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/core/figures/part_shapes.h"
@@ -71,10 +69,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kHeavyJohnny{
-    {"enemy_heavyjohnny", &Build},
-    "enemy_heavyjohnny",
-    RecordsOf<PatrolModData, WanderingModData, AKAttackModData, BossRunnerModData, ConeTargetingData>(),
-    &kStyle};
+extern const EnemyKind kHeavyJohnny{{"enemy_heavyjohnny", &Build}, "enemy_heavyjohnny", &kStyle};
 
 }  // namespace game

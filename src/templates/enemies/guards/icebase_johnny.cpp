@@ -1,8 +1,6 @@
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/bullet_attacks.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -43,10 +41,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kIcebaseJohnny{
-    {"enemy_johnny_icebase", &Build},
-    "enemy_johnny_icebase",
-    RecordsOf<PatrolModData, WanderingModData, AKAttackModData, ConeTargetingData>(),
-    &kStyle};
+extern const EnemyKind kIcebaseJohnny{{"enemy_johnny_icebase", &Build}, "enemy_johnny_icebase", &kStyle};
 
 }  // namespace game

@@ -1,8 +1,6 @@
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/rifle_attack.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -46,9 +44,6 @@ void BuildRifleman(SceneObject& enemy, const std::string& id, const std::shared_
     AddMoney(enemy, 4);
 }
 
-const EnemyKind kJohnny{{"enemy_johnny", &Build},
-                        "enemy_johnny",
-                        RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, ConeTargetingData>(),
-                        &kStyle};
+const EnemyKind kJohnny{{"enemy_johnny", &Build}, "enemy_johnny", &kStyle};
 
 }  // namespace game

@@ -1,9 +1,6 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/enemies/body/loot_on_death.h"
-#include "game/enemies/brain/cone_targeting.h"
-#include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/rifle_attack.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
@@ -61,10 +58,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kKeyholderJohnny{
-    {"enemy_keyholder", &Build},
-    "enemy_johnny",
-    RecordsOf<PatrolModData, WanderingModData, RifleAttackModData, ConeTargetingData>(),
-    &kStyle};
+extern const EnemyKind kKeyholderJohnny{{"enemy_keyholder", &Build}, "enemy_johnny", &kStyle};
 
 }  // namespace game

@@ -1,12 +1,10 @@
 #include "game/enemies/kinds/melee_johnny.h"
 #include "engine/physics/collider.h"
 #include "engine/render/effects/trail_renderer.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/kinds/no_hit_in_jump.h"
 #include "game/enemies/modules/damage_phases.h"
 #include "game/enemies/modules/melee_attack.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -67,10 +65,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kMeleeJohnny{{"enemy_melee", &Build},
-                             "enemy_melee",
-                             RecordsOf<PatrolModData, WanderingModData, MeleeAttackModData,
-                                       WalkingBossDamagePhaseModData, ConeTargetingData>(),
-                             &kStyle};
+const EnemyKind kMeleeJohnny{{"enemy_melee", &Build}, "enemy_melee", &kStyle};
 
 }  // namespace game

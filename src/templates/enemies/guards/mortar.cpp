@@ -4,7 +4,6 @@
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/mortar_attack.h"
 #include "game/enemies/modules/sweep.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -53,9 +52,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kMortar{{"enemy_mortar", &Build},
-                        "enemy_mortar",
-                        RecordsOf<SweepModData, WanderingModData, MortarAttackModData, RadiusTargetingData>(),
-                        &kStyle};
+extern const EnemyKind kMortar{{"enemy_mortar", &Build}, "enemy_mortar", &kStyle};
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "game/enemies/body/no_hit_to_shield.h"
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/rifle_attack.h"
@@ -52,10 +51,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kShieldJohnny{
-    {"enemy_withshield", &Build},
-    "enemy_withshield",
-    RecordsOf<PatrolModData, WanderingModData, RifleShieldAttackModData, ConeTargetingData>(),
-    &kStyle};
+extern const EnemyKind kShieldJohnny{{"enemy_withshield", &Build}, "enemy_withshield", &kStyle};
 
 }  // namespace game

@@ -1,8 +1,6 @@
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/bullet_attacks.h"
 #include "game/enemies/modules/sweep.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -47,10 +45,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kSniper{
-    {"enemy_sniper", &Build},
-    "enemy_sniper",
-    RecordsOf<SweepModData, WanderingModData, ProjectileAttackModData, ConeTargetingData>(),
-    &kStyle};
+extern const EnemyKind kSniper{{"enemy_sniper", &Build}, "enemy_sniper", &kStyle};
 
 }  // namespace game

@@ -5,7 +5,6 @@
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/sniper_attack.h"
-#include "game/enemies/modules/wandering.h"
 #include "game/modes/sniper/sniper_enemy_health_bar.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
@@ -82,13 +81,9 @@ void BuildBoss(SceneObject& enemy) {
     BuildTarget(enemy, "boss_snipermode", look, 4);
 }
 
-std::vector<EnemyKind::MakeRecord> Records() {
-    return RecordsOf<PatrolModData, WanderingModData, AttackModData, ConeTargetingData>();
-}
-
 }  // namespace
 
-const EnemyKind kSniperModeGuard{{"enemy_snipermode", &BuildGuard}, "enemy_snipermode", Records(), &kStyle};
-const EnemyKind kSniperModeBoss{{"boss_snipermode", &BuildBoss}, "boss_snipermode", Records(), &kBossStyle};
+const EnemyKind kSniperModeGuard{{"enemy_snipermode", &BuildGuard}, "enemy_snipermode", &kStyle};
+extern const EnemyKind kSniperModeBoss{{"boss_snipermode", &BuildBoss}, "boss_snipermode", &kBossStyle};
 
 }  // namespace game

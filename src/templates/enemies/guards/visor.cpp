@@ -1,8 +1,6 @@
-#include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/rifle_attack.h"
 #include "game/enemies/modules/sweep.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
@@ -45,9 +43,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kVisor{{"enemy_visor", &Build},
-                       "enemy_visor",
-                       RecordsOf<SweepModData, WanderingModData, RifleAttackModData, ConeTargetingData>(),
-                       &kStyle};
+const EnemyKind kVisor{{"enemy_visor", &Build}, "enemy_visor", &kStyle};
 
 }  // namespace game

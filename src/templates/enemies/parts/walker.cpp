@@ -18,6 +18,7 @@
 #include "templates/core/figures/figure_look.h"
 #include "templates/core/figures/gait.h"
 #include "templates/core/models.h"
+#include "templates/core/upright_body.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/level_content/props/coins.h"
 
@@ -30,20 +31,11 @@ constexpr float kWeaponMass = 3;       // kilograms
 constexpr float kWeaponScale = 1.25f;  // so that it is seen from above
 constexpr Vec3 kWeaponSize{0.12f, 0.12f, 0.7f};
 
-// His modules drive him by velocity. He never tips over, and a push does not send him sliding for ever.
+// His modules drive him by velocity, and a push does not send him sliding for ever.
 void AddBody(SceneObject& enemy) {
     enemy.SetLayer(layers::kLivingBodies);
-    enemy.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
-        capsule.SetRadius(kRadius);
-        capsule.SetHeight(kHeight);
-        capsule.SetCenter({0, kHeight / 2, 0});
-        capsule.SetFriction(0);
-    });
-    enemy.AddComponent<Rigidbody>([](Rigidbody& body) {
-        body.SetMass(kMass);
-        body.SetDrag(kDrag);
-        body.FreezeRotation();
-    });
+    Rigidbody& body = AddUprightBody(enemy, kRadius, kHeight, kMass);
+    body.SetDrag(kDrag);
     enemy.AddComponent<NavigationAgent>([](NavigationAgent& agent) { agent.SetEnabled(false); });
 }
 

@@ -1,9 +1,5 @@
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/robot_boss.h"
-#include "game/enemies/brain/cone_targeting.h"
-#include "game/enemies/modules/damage_phases.h"
-#include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/robots/robots.h"
 #include "templates/projectiles/enemy_projectiles.h"
@@ -22,9 +18,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBlueRobot{{"robot_blue", &Build},
-                           "robot_blue",
-                           RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
-                                     ConeTargetingData, WalkingBossAttackModFSMData>()};
+const EnemyKind kBlueRobot{{"robot_blue", &Build}, "robot_blue"};
 
 }  // namespace game

@@ -1,9 +1,5 @@
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/robot_boss.h"
-#include "game/enemies/brain/cone_targeting.h"
-#include "game/enemies/modules/damage_phases.h"
-#include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/enemies/parts/enemy_weapons.h"
@@ -40,9 +36,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kRedRobot{{"robot_red", &Build},
-                          "robot_red",
-                          RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
-                                    ConeTargetingData, WalkingBossAttackModFSMData>()};
+const EnemyKind kRedRobot{{"robot_red", &Build}, "robot_red"};
 
 }  // namespace game

@@ -1,10 +1,6 @@
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/robot_boss.h"
-#include "game/enemies/brain/cone_targeting.h"
-#include "game/enemies/modules/damage_phases.h"
-#include "game/enemies/modules/patrol.h"
-#include "game/enemies/modules/wandering.h"
 #include "templates/enemies/parts/danger_marks.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/robots/robots.h"
@@ -27,9 +23,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kYellowRobot{{"robot_yellow", &Build},
-                             "robot_yellow",
-                             RecordsOf<PatrolModData, WanderingModData, WalkingBossDamagePhaseModData,
-                                       ConeTargetingData, WalkingBossAttackModFSMData>()};
+const EnemyKind kYellowRobot{{"robot_yellow", &Build}, "robot_yellow"};
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/enemies/bosses/robot_attacks.h"
-#include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/enemy_kind.h"
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/walker.h"
 

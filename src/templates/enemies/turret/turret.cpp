@@ -79,6 +79,6 @@ void Build(SceneObject& object) {
 
 }  // namespace
 
-const EnemyKind kTurret{{"turret", &Build}, "turret", RecordsOf<RadiusTargetingData>()};
+const EnemyKind kTurret{{"turret", &Build}, "turret"};
 
 }  // namespace game

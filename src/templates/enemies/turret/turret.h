@@ -1,5 +1,5 @@
 #pragma once
-#include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/enemy_kind.h"
 
 namespace game {
 

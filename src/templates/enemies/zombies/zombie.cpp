@@ -1,7 +1,5 @@
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/enemies/modules/sweep.h"
-#include "game/enemies/modules/wandering.h"
 #include "game/enemies/modules/zombie_attack.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
@@ -36,9 +34,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombie{{"enemy_zombie", &Build},
-                        "enemy_zombie",
-                        RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
-                        &kStyle};
+const EnemyKind kZombie{{"enemy_zombie", &Build}, "enemy_zombie", &kStyle};
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/enemies/modules/sweep.h"
-#include "game/enemies/modules/wandering.h"
 #include "game/enemies/modules/zombie_attack.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
@@ -44,9 +42,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombieBrute{{"enemy_zombiebrute", &Build},
-                             "enemy_zombiebrute",
-                             RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
-                             &kStyle};
+const EnemyKind kZombieBrute{{"enemy_zombiebrute", &Build}, "enemy_zombiebrute", &kStyle};
 
 }  // namespace game

@@ -5,8 +5,6 @@
 #include "game/enemies/body/damage_effects.h"
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/enemies/modules/sweep.h"
-#include "game/enemies/modules/wandering.h"
 #include "game/enemies/modules/zombie_attack.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
 #include "templates/core/effects/explosion.h"
@@ -70,10 +68,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombieExploder{
-    {"enemy_zombieexploder", &Build},
-    "enemy_zombieexploder",
-    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
-    &kStyle};
+extern const EnemyKind kZombieExploder{{"enemy_zombieexploder", &Build}, "enemy_zombieexploder", &kStyle};
 
 }  // namespace game

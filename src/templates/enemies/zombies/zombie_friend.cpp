@@ -1,8 +1,6 @@
 #include "engine/physics/layers.h"
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/enemies/modules/sweep.h"
-#include "game/enemies/modules/wandering.h"
 #include "game/enemies/modules/zombie_attack.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
@@ -38,9 +36,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombieFriend{{"enemy_zombiefriend", &Build},
-                              "enemy_zombiefriend",
-                              RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
-                              &kStyle};
+const EnemyKind kZombieFriend{{"enemy_zombiefriend", &Build}, "enemy_zombiefriend", &kStyle};
 
 }  // namespace game

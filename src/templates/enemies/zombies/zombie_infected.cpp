@@ -1,7 +1,6 @@
 #include "game/enemies/brain/zombie_targeting.h"
+#include "game/enemies/kinds/infection_attack.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/enemies/modules/sweep.h"
-#include "game/enemies/modules/wandering.h"
 #include "game/enemies/modules/zombie_attack.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
@@ -36,10 +35,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombieInfected{
-    {"enemy_zombieinfected", &Build},
-    "enemy_zombieinfected",
-    RecordsOf<SweepModData, WanderingModData, ZombieAttackModData, TargetingData>(),
-    &kStyle};
+const EnemyKind kZombieInfected{{"enemy_zombieinfected", &Build}, "enemy_zombieinfected", &kStyle};
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/enemies/modules/sweep.h"
-#include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/enemy_kind.h"
 #include "templates/enemies/parts/walker.h"
 
 namespace game {
@@ -9,7 +9,6 @@ class ThingCatalogue;
 
 extern const EnemyKind kZombie;
 extern const EnemyKind kZombieBrute;
-extern const EnemyKind kZombieExploder;
 extern const EnemyKind kZombieInfected;
 extern const EnemyKind kZombieFriend;
 

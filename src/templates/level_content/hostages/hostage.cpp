@@ -3,7 +3,6 @@
 #include "engine/animation/aim_solver.h"
 #include "engine/animation/animator.h"
 #include "engine/navigation/navigation_agent.h"
-#include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/character/skin_change.h"
@@ -16,6 +15,7 @@
 #include "templates/core/effects/particle_paint.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/people.h"
+#include "templates/core/upright_body.h"
 #include "templates/level_content/hostages/hostages.h"
 #include "templates/level_content/props/prop_model.h"
 
@@ -27,18 +27,9 @@ constexpr float kSpeed = 7.5f;                    // metres a second: a little f
 
 void AddBody(SceneObject& object) {
     object.SetLayer(layers::kCharacters);
-    object.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {
-        capsule.SetRadius(kRadius);
-        capsule.SetHeight(kHeight);
-        capsule.SetCenter({0, kHeight / 2, 0});
-        capsule.SetFriction(0);
-    });
-    object.AddComponent<Rigidbody>([](Rigidbody& body) {
-        body.SetMass(50);
-        body.SetGravity(false);  // he may cut across where there is no floor
-        body.SetDrag(8);
-        body.FreezeRotation();
-    });
+    Rigidbody& body = AddUprightBody(object, kRadius, kHeight, 50);
+    body.SetGravity(false);  // he may cut across where there is no floor
+    body.SetDrag(8);
     object.AddComponent<NavigationAgent>([](NavigationAgent& agent) {
         agent.SetSpeed(kSpeed);
         agent.SetAcceleration(60);

@@ -1,7 +1,5 @@
 #include "templates/player/items/weapons.h"
 
-#include <algorithm>
-
 #include "engine/canvas/icons.h"
 #include "game/weapons/modifications/weapon_modification_so.h"
 #include "templates/player/items/model_icon.h"
@@ -56,13 +54,7 @@ void AddWeapons(ItemsCollection2& items) {
 }
 
 PlayerWeapon* DefaultWeaponItemOf(HeroType hero) {
-    const auto find = [](HeroType owner) {
-        return std::ranges::find_if(
-            WeaponKinds(), [=](const WeaponKind& kind) { return kind.isDefault && kind.hero == owner; });
-    };
-    auto found = find(hero);
-    if (found == WeaponKinds().end()) found = find(HeroType::outfit_default);
-    return ItemsCatalogue().GetWeaponById(found->id);
+    return ItemsCatalogue().GetWeaponById(DefaultWeaponOf(hero).id);
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "game/player/perks/armor_scale_perk.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -22,7 +21,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::ArmorScale() {
+namespace perks {
+PerkEntry ArmorScale() {
     return MakePerk<EngageArmorAndScalePerk>(
         {.id = "perk_armorscale",
          .name = "GROWING GOO",
@@ -36,5 +36,6 @@ PerkEntry perks::ArmorScale() {
                 .HeadScale = 1.15f, .SpineScale = 1.2f, .ShoulderScale = 1.4f, .HandScale = 1.7f};
         });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "game/player/perks/simple_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -18,12 +17,14 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::CheaperShop() {
+namespace perks {
+PerkEntry CheaperShop() {
     return MakePerk<CheaperShopPerk>({.id = "perk_cheapershop",
                                       .name = "HAGGLER",
                                       .description = "SHOPS 20% CHEAPER",
                                       .draw = Draw,
                                       .hero = HeroType::outfit_sleekhand});
 }
+}  // namespace perks
 
 }  // namespace game

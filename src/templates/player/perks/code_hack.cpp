@@ -1,6 +1,5 @@
 #include "engine/canvas/canvas.h"
 #include "game/player/perks/code_hack_perk.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 #include "templates/widgets/canvases.h"
 
@@ -29,10 +28,12 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::CodeHack() {
+namespace perks {
+PerkEntry CodeHack() {
     return MakePerk<CodeHackPerk>(
         {.id = "perk_codehack", .name = "HACKER", .description = "OPENS EVERY KEYPAD", .draw = Draw},
         [](CodeHackPerk& perk) { perk.hackedText = &kHacked; });
 }
+}  // namespace perks
 
 }  // namespace game

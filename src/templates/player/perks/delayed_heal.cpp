@@ -1,6 +1,5 @@
 #include "game/player/perks/healing_perks.h"
 #include "templates/core/effects/supply_effects.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -16,7 +15,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::DelayedHeal() {
+namespace perks {
+PerkEntry DelayedHeal() {
     return MakePerk<DelayedHealPerk>({.id = "perk_delayedheal",
                                       .name = "SECOND WIND",
                                       .description = "HALF OF A WOUND HEALS",
@@ -25,5 +25,6 @@ PerkEntry perks::DelayedHeal() {
                                       .draw = Draw},
                                      [](DelayedHealPerk& perk) { perk.onHealEffect = &kHealEffect; });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/player/perks/disguise_perk.h"
 #include "templates/core/figures/figure_look.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -41,7 +40,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Disguise() {
+namespace perks {
+PerkEntry Disguise() {
     return MakePerk<DisguisePerk>({.id = "perk_disguise",
                                    .name = "CHAMELEON",
                                    .description = "WEAR A FALLEN GUARD'S CLOTHES",
@@ -55,5 +55,6 @@ PerkEntry perks::Disguise() {
                                       perk.timerBarColor = kSky;
                                   });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "engine/render/mesh_renderer.h"
 #include "game/player/perks/retaliation_perks.h"
 #include "game/projectiles/bullets.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 #include "templates/projectiles/flying_parts.h"
 
@@ -39,7 +38,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Embers() {
+namespace perks {
+PerkEntry Embers() {
     return MakePerk<EmberRevengePerk>({.id = "perk_embers",
                                        .name = "HOT TEMPER",
                                        .description = "FIRE FOR ATTACKERS",
@@ -48,5 +48,6 @@ PerkEntry perks::Embers() {
                                        .draw = Draw},
                                       [](EmberRevengePerk& perk) { perk.projectilePrefab = &kEmber; });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "game/player/perks/simple_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -17,7 +16,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::EngageArmor() {
+namespace perks {
+PerkEntry EngageArmor() {
     return MakePerk<EngageArmorPerk>({.id = "perk_engagearmor",
                                       .name = "SCRAP COLLECTOR",
                                       .description = "ARMOR FOR EVERY KILL",
@@ -25,5 +25,6 @@ PerkEntry perks::EngageArmor() {
                                       .price = 350,
                                       .draw = Draw});
 }
+}  // namespace perks
 
 }  // namespace game

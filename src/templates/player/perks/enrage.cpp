@@ -1,6 +1,5 @@
 #include "engine/render/effects/trail_renderer.h"
 #include "game/player/perks/enrage_perk.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -28,10 +27,12 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Enrage() {
+namespace perks {
+PerkEntry Enrage() {
     return MakePerk<EnragePerk>(
         {.id = "perk_enrage", .name = "RAGE", .description = "FASTER WHEN HURT", .draw = Draw},
         [](EnragePerk& perk) { perk.enrageTrail = &kTrail; });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "engine/canvas/engine_icons.h"
 #include "game/player/perks/revive_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -23,7 +22,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::ExtraLife() {
+namespace perks {
+PerkEntry ExtraLife() {
     return MakePerk<ExtraLifePerk>({.id = "perk_extralife",
                                     .name = "EXTRA LIFE",
                                     .description = "ONE MORE TRY",
@@ -31,5 +31,6 @@ PerkEntry perks::ExtraLife() {
                                     .price = 600,
                                     .draw = Draw});
 }
+}  // namespace perks
 
 }  // namespace game

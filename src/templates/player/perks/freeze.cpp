@@ -1,7 +1,6 @@
 #include "engine/render/material.h"
 #include "game/enemies/body/enemy_buffs.h"
 #include "game/player/perks/retaliation_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -23,7 +22,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Freeze() {
+namespace perks {
+PerkEntry Freeze() {
     return MakePerk<FreezePerk>({.id = "perk_freeze",
                                  .name = "COLD SHOULDER",
                                  .description = "MAY FREEZE ATTACKERS",
@@ -43,5 +43,6 @@ PerkEntry perks::Freeze() {
                                     perk.buff = freeze;
                                 });
 }
+}  // namespace perks
 
 }  // namespace game

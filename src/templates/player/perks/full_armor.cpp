@@ -1,5 +1,4 @@
 #include "game/player/perks/simple_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -28,9 +27,11 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::FullArmor() {
+namespace perks {
+PerkEntry FullArmor() {
     return MakePerk<FullArmorPerk>(
         {.id = "perk_fullarmor", .name = "KNIGHT", .description = "3 ARMOR AT ONCE", .draw = Draw});
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "engine/canvas/engine_icons.h"
 #include "game/player/perks/simple_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -18,10 +17,12 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::HealPerLevel() {
+namespace perks {
+PerkEntry HealPerLevel() {
     return MakePerk<ExtraHealPerLevelPerk>(
         {.id = "perk_healperlevel", .name = "GOOD MORNING", .description = "+20 HP EACH LEVEL", .draw = Draw},
         [](ExtraHealPerLevelPerk& perk) { perk.healthAmount = 2; });
 }
+}  // namespace perks
 
 }  // namespace game

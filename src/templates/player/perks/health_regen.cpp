@@ -1,6 +1,5 @@
 #include "game/player/perks/healing_perks.h"
 #include "templates/core/effects/supply_effects.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -16,7 +15,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::HealthRegen() {
+namespace perks {
+PerkEntry HealthRegen() {
     return MakePerk<HealthRegenPerk>({.id = "perk_regen",
                                       .name = "TOUGH SKIN",
                                       .description = "HEALS WHILE HE IS WEAK",
@@ -25,5 +25,6 @@ PerkEntry perks::HealthRegen() {
                                       .draw = Draw},
                                      [](HealthRegenPerk& perk) { perk.onHealEffect = &kHealEffect; });
 }
+}  // namespace perks
 
 }  // namespace game

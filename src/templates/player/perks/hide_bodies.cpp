@@ -1,5 +1,4 @@
 #include "game/player/perks/hide_bodies_perk.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -21,10 +20,12 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::HideBodies() {
+namespace perks {
+PerkEntry HideBodies() {
     return MakePerk<HideBodiesPerk>(
         {.id = "perk_hidebodies", .name = "CLEANER", .description = "NOBODY FINDS BODIES", .draw = Draw},
         [](HideBodiesPerk& perk) { perk.hideBodiesEffect = &kCloud; });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "engine/render/material.h"
 #include "game/player/perks/revive_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -22,7 +21,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::ImposterRevive() {
+namespace perks {
+PerkEntry ImposterRevive() {
     return MakePerk<ImposterRevivePerk>(
         {.id = "perk_imposter",
          .name = "SPARE SKIN",
@@ -34,5 +34,6 @@ PerkEntry perks::ImposterRevive() {
             perk.data.MasterSkinMaterials = {Dyed(kWhite), Dyed(Color::Hex(0xffc9a8))};
         });
 }
+}  // namespace perks
 
 }  // namespace game

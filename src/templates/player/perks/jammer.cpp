@@ -1,5 +1,4 @@
 #include "game/player/perks/rule_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -27,7 +26,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Jammer() {
+namespace perks {
+PerkEntry Jammer() {
     return MakePerk<JammerPerk>({.id = "perk_jammer",
                                  .name = "JAMMER",
                                  .description = "DEVICES NEARBY GO SILENT",
@@ -35,5 +35,6 @@ PerkEntry perks::Jammer() {
                                  .price = 350,
                                  .draw = Draw});
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "game/player/perks/rule_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -15,9 +14,11 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::KeyHack() {
+namespace perks {
+PerkEntry KeyHack() {
     return MakePerk<KeyHackPerk>(
         {.id = "perk_keyhack", .name = "LOCKPICK", .description = "OPENS EVERY LOCKED DOOR", .draw = Draw});
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "game/player/perks/companion_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 #include "templates/weapons/companions/companions.h"
 
@@ -23,7 +22,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::MiniBurgers() {
+namespace perks {
+PerkEntry MiniBurgers() {
     return MakePerk<MiniBurgersPerk>({.id = "perk_miniburgers",
                                       .name = "FAST FOOD",
                                       .description = "A BURGER FIGHTS FOR HIM",
@@ -31,5 +31,6 @@ PerkEntry perks::MiniBurgers() {
                                       .hero = HeroType::outfit_crispy},
                                      [](MiniBurgersPerk& perk) { perk.miniBurgerPrefab = &kMiniBurger; });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "game/player/perks/simple_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -18,10 +17,12 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::MoreMoney() {
+namespace perks {
+PerkEntry MoreMoney() {
     return MakePerk<AdditionalMoneyPerk>(
         {.id = "perk_money", .name = "TREASURER", .description = "+25% MONEY", .draw = Draw},
         [](AdditionalMoneyPerk& perk) { perk.moneyIncreaseCoefficient = 1.25f; });
 }
+}  // namespace perks
 
 }  // namespace game

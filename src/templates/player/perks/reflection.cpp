@@ -2,7 +2,6 @@
 #include "engine/render/effects/world_text.h"
 #include "game/character/reflection_text.h"
 #include "game/player/perks/reflection_perk.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -36,7 +35,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Reflection() {
+namespace perks {
+PerkEntry Reflection() {
     return MakePerk<ReflectionPerk>({.id = "perk_reflection",
                                      .name = "MIRROR",
                                      .description = "SENDS HITS BACK",
@@ -49,5 +49,6 @@ PerkEntry perks::Reflection() {
                                         perk.reflectionTextPrefab = &kText;
                                     });
 }
+}  // namespace perks
 
 }  // namespace game

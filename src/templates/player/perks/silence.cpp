@@ -1,5 +1,4 @@
 #include "game/player/perks/rule_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -23,9 +22,11 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Silence() {
+namespace perks {
+PerkEntry Silence() {
     return MakePerk<SilencePerk>(
         {.id = "perk_silence", .name = "SOCKS", .description = "NOBODY HEARS HIM", .draw = Draw});
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/enemies/body/enemy_buffs.h"
 #include "game/player/perks/retaliation_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -34,7 +33,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Slow() {
+namespace perks {
+PerkEntry Slow() {
     return MakePerk<SlowPerk>(
         {.id = "perk_slow", .name = "SNAIL SLIME", .description = "ATTACKERS GET SLOW", .draw = Draw},
         [](SlowPerk& perk) {
@@ -49,5 +49,6 @@ PerkEntry perks::Slow() {
             perk.buff = slow;
         });
 }
+}  // namespace perks
 
 }  // namespace game

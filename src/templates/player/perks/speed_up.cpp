@@ -1,5 +1,4 @@
 #include "game/player/perks/rule_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -23,9 +22,11 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::SpeedUp() {
+namespace perks {
+PerkEntry SpeedUp() {
     return MakePerk<SpeedUpPerk>(
         {.id = "perk_speedup", .name = "SNEAKERS", .description = "RUNS 25% FASTER", .draw = Draw});
 }
+}  // namespace perks
 
 }  // namespace game

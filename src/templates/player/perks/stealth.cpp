@@ -2,7 +2,6 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/player/perks/stealth_perk.h"
 #include "templates/core/models.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -40,7 +39,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Stealth() {
+namespace perks {
+PerkEntry Stealth() {
     return MakePerk<StealthPerk>({.id = "perk_stealth",
                                   .name = "JUST A BOX",
                                   .description = "HIDES WHILE HE STANDS",
@@ -53,5 +53,6 @@ PerkEntry perks::Stealth() {
                                      perk.hideEffectPrefab = &kCloud;
                                  });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/player/perks/trap_perk.h"
 #include "templates/player/perks/goo_things.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -25,7 +24,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Trap() {
+namespace perks {
+PerkEntry Trap() {
     return MakePerk<PlaceTrapPerk>({.id = "perk_trap",
                                     .name = "STICKY TRAP",
                                     .description = "LEAVES BITING GOO",
@@ -38,5 +38,6 @@ PerkEntry perks::Trap() {
                                        perk.trapPrefab = &kGooTrap;
                                    });
 }
+}  // namespace perks
 
 }  // namespace game

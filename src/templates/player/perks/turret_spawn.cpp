@@ -1,5 +1,4 @@
 #include "game/player/perks/companion_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 #include "templates/player/perks/pocket_turret.h"
 
@@ -19,7 +18,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::TurretSpawn() {
+namespace perks {
+PerkEntry TurretSpawn() {
     return MakePerk<TurretSpawnPerk>({.id = "perk_turret",
                                       .name = "POCKET TURRET",
                                       .description = "A TURRET WHEN HE IS HIT",
@@ -28,5 +28,6 @@ PerkEntry perks::TurretSpawn() {
                                       .draw = Draw},
                                      [](TurretSpawnPerk& perk) { perk.turretPrefab = &kPocketTurret; });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/player/perks/healing_perks.h"
 #include "templates/core/effects/supply_effects.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -27,7 +26,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::Vampirism() {
+namespace perks {
+PerkEntry Vampirism() {
     return MakePerk<VampirismPerk>({.id = "perk_vampirism",
                                     .name = "VAMPIRE",
                                     .description = "KILLS MAY HEAL HIM",
@@ -39,5 +39,6 @@ PerkEntry perks::Vampirism() {
                                        perk.onHealEffect = &kHealEffect;
                                    });
 }
+}  // namespace perks
 
 }  // namespace game

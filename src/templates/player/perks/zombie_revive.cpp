@@ -1,5 +1,4 @@
 #include "game/player/perks/revive_perks.h"
-#include "templates/player/perks/perk_kinds.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -21,7 +20,8 @@ void Draw(Drawing& d) {
 }
 }  // namespace
 
-PerkEntry perks::ZombieRevive() {
+namespace perks {
+PerkEntry ZombieRevive() {
     return MakePerk<ZombieRevivePerk>({.id = "perk_zombie",
                                        .name = "UNDEAD",
                                        .description = "RISES FROM THE GRAVE",
@@ -29,5 +29,6 @@ PerkEntry perks::ZombieRevive() {
                                        .hero = HeroType::outfit_zombie},
                                       [](ZombieRevivePerk& perk) { perk.effect = &kEarth; });
 }
+}  // namespace perks
 
 }  // namespace game

@@ -49,7 +49,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::AgentPistols() {
+namespace weapons {
+WeaponKind AgentPistols() {
     return {.id = "weapon_agentpistols",
             .name = "TWIN PISTOLS",
             .description = "TWO QUICK SHOTS",
@@ -63,5 +64,6 @@ WeaponKind weapons::AgentPistols() {
                           .price = 350,
                           .modifications = {modifications::Stats({{WeaponModifyType::ShotsPerAttack, 4}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

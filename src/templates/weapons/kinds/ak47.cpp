@@ -31,7 +31,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Ak47() {
+namespace weapons {
+WeaponKind Ak47() {
     return {.id = "weapon_ak47",
             .name = "ASSAULT RIFLE",
             .description = "FOUR BULLETS AT ONCE",
@@ -47,5 +48,6 @@ WeaponKind weapons::Ak47() {
                               modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet}}),
                               modifications::ChainLightning(3)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -28,7 +28,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::BlinkDagger() {
+namespace weapons {
+WeaponKind BlinkDagger() {
     return {
         .id = "weapon_blinkdagger",
         .name = "BLINK DAGGER",
@@ -44,5 +45,6 @@ WeaponKind weapons::BlinkDagger() {
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.7f},
                                                               {WeaponModifyType::ShootDistance, 5.2f}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

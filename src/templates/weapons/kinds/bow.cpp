@@ -43,7 +43,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Bow() {
+namespace weapons {
+WeaponKind Bow() {
     return {.id = "weapon_bow",
             .name = "JUNGLE BOW",
             .description = "FAR AND SILENT",
@@ -57,5 +58,6 @@ WeaponKind weapons::Bow() {
                           .price = 450,
                           .modifications = {modifications::StickyBomb()}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

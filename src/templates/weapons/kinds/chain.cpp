@@ -29,7 +29,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Chain() {
+namespace weapons {
+WeaponKind Chain() {
     return {.id = "weapon_chain",
             .name = "BLAZING CHAIN",
             .description = "PULLS THEM TO HIM",
@@ -43,5 +44,6 @@ WeaponKind weapons::Chain() {
                           .price = 400,
                           .modifications = {modifications::ChainPull(0.5f)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

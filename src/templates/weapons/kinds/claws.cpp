@@ -46,7 +46,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Claws() {
+namespace weapons {
+WeaponKind Claws() {
     return {.id = "weapon_claws",
             .name = "CLAWS",
             .description = "THE DEAD GET UP AND HELP",
@@ -60,5 +61,6 @@ WeaponKind weapons::Claws() {
                           .price = 400,
                           .modifications = {modifications::Zombifies(true)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

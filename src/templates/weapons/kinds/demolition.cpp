@@ -15,7 +15,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Demolition() {
+namespace weapons {
+WeaponKind Demolition() {
     return {.id = "weapon_demolition_blackgoo",
             .name = "GRENADES",
             .description = "OVER EVERY WALL",
@@ -29,5 +30,6 @@ WeaponKind weapons::Demolition() {
                           .price = 400,
                           .modifications = {modifications::Shards(6, true)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

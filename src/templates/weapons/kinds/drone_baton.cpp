@@ -28,7 +28,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::DroneBaton() {
+namespace weapons {
+WeaponKind DroneBaton() {
     return {.id = "weapon_dronebaton",
             .name = "BATON AND DRONE",
             .description = "THE DRONE SHOOTS TOO",
@@ -42,5 +43,6 @@ WeaponKind weapons::DroneBaton() {
                           .price = 350,
                           .modifications = {modifications::Stats({{WeaponModifyType::Range, 7.5f}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

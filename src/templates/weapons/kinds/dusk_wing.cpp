@@ -17,7 +17,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::DuskWing() {
+namespace weapons {
+WeaponKind DuskWing() {
     return {.id = "weapon_duskwing",
             .name = "DUSK WING",
             .description = "ALWAYS COMES BACK",
@@ -32,5 +33,6 @@ WeaponKind weapons::DuskWing() {
                  .price = 400,
                  .modifications = {modifications::Stats({{ProjectileModifyType::BoomerangBouncesN, 3}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

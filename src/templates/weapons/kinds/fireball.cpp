@@ -14,7 +14,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Fireball() {
+namespace weapons {
+WeaponKind Fireball() {
     return {.id = "weapon_fireball",
             .name = "FIREBALL",
             .description = "LEAVES NO BODIES",
@@ -28,5 +29,6 @@ WeaponKind weapons::Fireball() {
                           .price = 400,
                           .modifications = {modifications::Explodes(1.8f)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

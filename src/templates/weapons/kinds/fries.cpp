@@ -22,7 +22,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Fries() {
+namespace weapons {
+WeaponKind Fries() {
     return {.id = "weapon_fries",
             .name = "HOT FRIES",
             .description = "THEY SWELL AND BURST",
@@ -36,5 +37,6 @@ WeaponKind weapons::Fries() {
                           .price = 400,
                           .modifications = {modifications::Fattens(true)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -14,7 +14,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Frostball() {
+namespace weapons {
+WeaponKind Frostball() {
     return {
         .id = "weapon_frostball",
         .name = "FROSTBALL",
@@ -29,5 +30,6 @@ WeaponKind weapons::Frostball() {
                       .price = 400,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.7f}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -32,7 +32,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Glowbrand() {
+namespace weapons {
+WeaponKind Glowbrand() {
     return {.id = "weapon_glowbrand",
             .name = "GLOWBRAND",
             .description = "SENDS WAVES OF LIGHT",
@@ -46,5 +47,6 @@ WeaponKind weapons::Glowbrand() {
                           .price = 600,
                           .modifications = {modifications::ForceWhirlwind()}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -41,7 +41,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Hammer() {
+namespace weapons {
+WeaponKind Hammer() {
     return {.id = "weapon_hammer",
             .name = "HAMMER",
             .description = "HITS TWICE AS HARD",
@@ -55,5 +56,6 @@ WeaponKind weapons::Hammer() {
                           .price = 400,
                           .modifications = {modifications::WideSwing(3, 360)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -40,7 +40,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Jaws() {
+namespace weapons {
+WeaponKind Jaws() {
     return {
         .id = "weapon_jaws",
         .name = "JAWS",
@@ -56,5 +57,6 @@ WeaponKind weapons::Jaws() {
                       .modifications = {modifications::MasterSkin(),
                                         modifications::Stats({{WeaponModifyType::AttackCooldown, 0.6f}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

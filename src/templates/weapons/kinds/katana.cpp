@@ -26,7 +26,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Katana() {
+namespace weapons {
+WeaponKind Katana() {
     return {
         .id = "weapon_katana",
         .name = "KATANA",
@@ -42,5 +43,6 @@ WeaponKind weapons::Katana() {
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.4f},
                                                               {WeaponModifyType::ShootDistance, 2.3f}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -16,7 +16,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Knives() {
+namespace weapons {
+WeaponKind Knives() {
     return {.id = "weapon_knives",
             .name = "KNIVES",
             .description = "QUICK AND QUIET",
@@ -36,5 +37,6 @@ WeaponKind weapons::Knives() {
                  .price = 450,
                  .modifications = {modifications::PanicBomb()}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -32,7 +32,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::MindRemote() {
+namespace weapons {
+WeaponKind MindRemote() {
     return {.id = "weapon_mindremote",
             .name = "MIND REMOTE",
             .description = "MAKES FRIENDS FOR A WHILE",
@@ -46,5 +47,6 @@ WeaponKind weapons::MindRemote() {
                           .price = 450,
                           .modifications = {modifications::Charms(true)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -45,7 +45,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Mustard() {
+namespace weapons {
+WeaponKind Mustard() {
     return {.id = "weapon_mustard",
             .name = "MUSTARD",
             .description = "HOT AT SHORT RANGE",
@@ -58,5 +59,6 @@ WeaponKind weapons::Mustard() {
                           .price = 350,
                           .modifications = {modifications::Burns()}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

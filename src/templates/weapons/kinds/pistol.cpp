@@ -24,7 +24,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Pistol() {
+namespace weapons {
+WeaponKind Pistol() {
     return {.id = "weapon_pistol",
             .name = "PISTOL",
             .description = "KEEPS THEM AWAY",
@@ -39,5 +40,6 @@ WeaponKind weapons::Pistol() {
                               modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet}}),
                               modifications::Shocks()}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

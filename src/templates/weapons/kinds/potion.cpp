@@ -14,7 +14,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Potion() {
+namespace weapons {
+WeaponKind Potion() {
     return {.id = "weapon_potion",
             .name = "STRANGE POTION",
             .description = "SMALL BOTTLE, BIG BELLY",
@@ -28,5 +29,6 @@ WeaponKind weapons::Potion() {
                           .price = 400,
                           .modifications = {modifications::Poisons(true)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -33,7 +33,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::QuannKatana() {
+namespace weapons {
+WeaponKind QuannKatana() {
     return {.id = "weapon_quannkatana",
             .name = "LONG KATANA",
             .description = "STRIKES ALL AROUND",
@@ -47,5 +48,6 @@ WeaponKind weapons::QuannKatana() {
                           .price = 450,
                           .modifications = {modifications::WideSwing(3.4f, 360)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -33,7 +33,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Rpg() {
+namespace weapons {
+WeaponKind Rpg() {
     return {.id = "weapon_rpg_blackgoo",
             .name = "ROCKET TUBE",
             .description = "HITS A WHOLE GROUP",
@@ -47,5 +48,6 @@ WeaponKind weapons::Rpg() {
                           .price = 450,
                           .modifications = {modifications::Shards(7)}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

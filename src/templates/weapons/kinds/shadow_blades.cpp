@@ -66,7 +66,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::ShadowBlades() {
+namespace weapons {
+WeaponKind ShadowBlades() {
     return {.id = "weapon_shadowblades",
             .name = "SHADOW BLADES",
             .description = "THREE QUICK STRIKES",
@@ -80,5 +81,6 @@ WeaponKind weapons::ShadowBlades() {
                           .price = 400,
                           .modifications = {modifications::Stats({{WeaponModifyType::MaxTargets, 5}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

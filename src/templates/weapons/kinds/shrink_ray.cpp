@@ -34,7 +34,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::ShrinkRay() {
+namespace weapons {
+WeaponKind ShrinkRay() {
     return {
         .id = "weapon_shrinkray",
         .name = "SHRINK RAY",
@@ -49,5 +50,6 @@ WeaponKind weapons::ShrinkRay() {
                       .price = 450,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 1.1f}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -12,7 +12,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Shuriken() {
+namespace weapons {
+WeaponKind Shuriken() {
     return {.id = "weapon_shuriken",
             .name = "SHURIKEN",
             .description = "JUMPS TO TWO MORE",
@@ -26,5 +27,6 @@ WeaponKind weapons::Shuriken() {
                           .price = 400,
                           .modifications = {modifications::Stats({{ProjectileModifyType::BouncesN, 5}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

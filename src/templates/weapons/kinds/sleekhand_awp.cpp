@@ -42,7 +42,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::SleekhandAwp() {
+namespace weapons {
+WeaponKind SleekhandAwp() {
     return {.id = "weapon_sleekhandawp",
             .name = "SLEEK RIFLE",
             .description = "ONE SHOT FOR A WHOLE ROW",
@@ -57,5 +58,6 @@ WeaponKind weapons::SleekhandAwp() {
                           .modifications = {
                               modifications::Stats({{WeaponModifyType::WeaponTargeting, XRayScope()}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

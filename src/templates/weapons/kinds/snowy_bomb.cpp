@@ -14,7 +14,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::SnowyBomb() {
+namespace weapons {
+WeaponKind SnowyBomb() {
     return {
         .id = "weapon_snowybomb",
         .name = "SNOW BOMB",
@@ -29,5 +30,6 @@ WeaponKind weapons::SnowyBomb() {
                       .price = 400,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -35,7 +35,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Stomp() {
+namespace weapons {
+WeaponKind Stomp() {
     return {
         .id = "weapon_stomp",
         .name = "SPRING BOOTS",
@@ -51,5 +52,6 @@ WeaponKind weapons::Stomp() {
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f},
                                                               {WeaponModifyType::ShootDistance, 3.8f}})}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

@@ -52,7 +52,8 @@ void Build(SceneObject& weapon) {
 
 }  // namespace
 
-WeaponKind weapons::Symbiont() {
+namespace weapons {
+WeaponKind Symbiont() {
     return {.id = "weapon_blackgoosymbiont",
             .name = "SYMBIONT",
             .description = "TAKES OVER BODIES",
@@ -66,5 +67,6 @@ WeaponKind weapons::Symbiont() {
                           .price = 400,
                           .modifications = {modifications::SymbiontBurst()}}}};
 }
+}  // namespace weapons
 
 }  // namespace game

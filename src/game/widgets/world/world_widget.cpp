@@ -1,4 +1,4 @@
-#include "game/widgets/world/game_view.h"
+#include "game/widgets/world/world_widget.h"
 
 #include "engine/render/camera.h"
 #include "engine/tweens/object_tweens.h"

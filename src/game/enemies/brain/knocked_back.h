@@ -1,0 +1,40 @@
+#pragma once
+#include "game/enemies/brain/module_kinds.h"
+
+namespace game {
+
+// A master whom a hit throws out of what he does. He notices nothing until he stands again.
+template <typename Master>
+class KnockedBack : public Master {
+public:
+    void Alert(Vec3 position) override {
+        if (!InPhase()) Master::Alert(position);
+    }
+    void HearGuaranteed(Vec3 position) override {
+        if (!InPhase()) Master::HearGuaranteed(position);
+    }
+    void OnStarted() override {
+        Master::OnStarted();
+        phases_ = this->template GetComponent<BossPhasesModFSM>();
+    }
+
+protected:
+    bool InPhase() const { return this->IsCurrent(phases_.Get()); }
+    void KnockBack(Vec3 impulse) {
+        this->SwitchCurrent(phases_.Get());
+        phases_->Hit(impulse);
+        hitPosition_ = this->Position();
+    }
+    // While the phase lasts. After it he looks into what stands at that place.
+    void ActPhase(float delta, Vec3 thenHears) {
+        if (!phases_->IsFinished()) return phases_->Act(delta);
+        this->attackMod_->ResetFieldOfView();
+        this->SwitchCurrent(this->hearMod_.Get());
+        this->HearGuaranteed(thenHears);
+    }
+
+    Ref<BossPhasesModFSM> phases_;
+    Vec3 hitPosition_{0};  // where he stood when he was last knocked back
+};
+
+}  // namespace game

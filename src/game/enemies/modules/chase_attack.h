@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/core/event.h"
+#include "engine/core/interface_ref.h"
+#include "game/enemies/modules/cone_attack.h"
+
+namespace engine {
+class Animator;
+class NavigationAgent;
+}  // namespace engine
+
+namespace game {
+
+// Runs at his victim until he is near enough to strike.
+class ChaseAttackModFSM : public ConeAttackModFSM {
+public:
+    Event<Vec3> EventAttacked;  // with every strike that lands; from where
+
+    float killImpulse = 8;
+
+    bool IsAggroed() const override;
+    bool IsAttacking() const { return attack_.Running(); }
+    void StartChase();
+    void StopChase() { SetChaseState(false); }
+
+    void OnCreated() override;
+
+protected:
+    virtual void SetChaseState(bool active);
+    void RunToTarget();
+    Vec3 ToTargetVec() const;
+    void Hit(ITarget& target, float damage);
+
+    Ref<NavigationAgent> agent_;
+    Ref<Animator> animator_;
+    InterfaceRef<ITarget> target_;
+    RoutineHandle attack_;
+    bool isChasing_ = false;
+};
+
+}  // namespace game
