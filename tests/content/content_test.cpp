@@ -4,11 +4,11 @@
 #include <filesystem>
 #include <set>
 
-#include "content/level_check.h"
 #include "content/pack_check.h"
 #include "engine/data/record.h"
 #include "engine/scene/world.h"
 #include "game/road/layout/thing_catalogue.h"
+#include "support/level_check.h"
 #include "templates/boot/things.h"
 #include "templates/ui/icons/game_icons.h"
 

@@ -4,6 +4,26 @@
 #include "engine/core/log.h"
 #include "engine/scene/world.h"
 
+// The fixtures that several folders use stand here in support/. Each stands on the one that it is indented
+// under; take the lowest that has what the test needs, as every step down costs time.
+//
+//     LoggedTest              fails when an error is logged
+//         WorldTest           an empty scene
+//             CanvasTest      a screen and a finger
+//                 UiTest      in the game of a new player
+//                 HudTest     under the HUD of a level
+//             SavedGameTest   the state of a new player
+//                 EconomyTest prices and rewards
+//                 MenuTest    every window, over a level in which nothing happens
+//                 HeroTest    a hero on a floor, who can be steered
+//                     EnemyTest, GuardedFloor     and enemies
+//                     ArmedHeroTest, ThrowerTest  and weapons, or projectiles alone
+//                     ShopFloor                   and a shop
+//         PlayedGame          the whole game, steered by touches
+//             FairGame        by somebody who sees no more than the screen shows
+//             BegunContract   by somebody who has come as far as the live events
+//                 TowerTest   into the tower
+
 // An error in the log fails the test, unless it said with ExpectErrors that some will come.
 class LoggedTest : public testing::Test {
 protected:

@@ -3,7 +3,7 @@
 #include "engine/render/camera.h"
 #include "game/character/camera_mover.h"
 #include "game/core/play/level_floor.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 
 namespace game {
 namespace {

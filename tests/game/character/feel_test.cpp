@@ -7,7 +7,7 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/feel/crawling_module.h"
 #include "game/feel/gameplay_flow.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 #include "templates/character/gameplay_feel.h"
 #include "templates/ui/hud/hud.h"
 

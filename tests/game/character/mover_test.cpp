@@ -4,7 +4,7 @@
 #include "game/character/camera_controller.h"
 #include "game/character/character_animations.h"
 #include "game/feel/crawling_module.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 
 namespace game {
 namespace {

@@ -9,7 +9,7 @@
 #include "game/character/skin_object.h"
 #include "game/core/look/loose_part.h"
 #include "game/economy/heroes/hero_skin.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/player/heroes/hero_looks.h"
 

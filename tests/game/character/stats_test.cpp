@@ -8,7 +8,7 @@
 #include "game/character/player_target_unit.h"
 #include "game/core/save/states_hero.h"
 #include "game/level/flow/level_end_node.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "economy_test.h"
 #include "game/economy/economy_rules.h"
+#include "support/economy_test.h"
 
 using namespace game;
 

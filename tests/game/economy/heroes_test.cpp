@@ -1,7 +1,7 @@
-#include "economy_test.h"
 #include "game/base/timer_service.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/economy/heroes/mission_hero_unlocker.h"
+#include "support/economy_test.h"
 #include "support/temporary_folder.h"
 
 using namespace game;

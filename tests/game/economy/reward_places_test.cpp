@@ -1,11 +1,11 @@
 #include <numeric>
 
-#include "economy_test.h"
 #include "engine/core/random.h"
 #include "game/base/math_ext.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/config/shop_settings.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
+#include "support/economy_test.h"
 
 using namespace game;
 using Chooser = RewardGeneratorChooser;

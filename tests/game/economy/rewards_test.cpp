@@ -1,4 +1,4 @@
-#include "economy_test.h"
+#include "support/economy_test.h"
 
 using namespace game;
 

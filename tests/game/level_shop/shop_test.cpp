@@ -6,7 +6,7 @@
 #include "game/core/publisher/pellum.h"
 #include "game/core/text/localize_manager.h"
 #include "game/level_shop/first_shop.h"
-#include "game/level_shop/shop_floor.h"
+#include "support/shop_floor.h"
 #include "support/temporary_folder.h"
 
 namespace game {

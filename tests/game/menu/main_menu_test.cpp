@@ -10,11 +10,11 @@
 #include "game/menu/more_tokens_popup.h"
 #include "game/menu/pointer_mask.h"
 #include "game/menu/settings.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/ad_button.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "game/widgets/special_offer_button.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

@@ -5,9 +5,9 @@
 #include "game/menu/custom_rate_us.h"
 #include "game/menu/ingame_settings.h"
 #include "game/menu/pause_screen.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/button.h"
 #include "game/widgets/pop_up_notificator.h"
+#include "support/menu_test.h"
 #include "support/temporary_folder.h"
 
 using namespace game;

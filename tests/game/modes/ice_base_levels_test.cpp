@@ -2,11 +2,11 @@
 
 #include <set>
 
-#include "content/level_check.h"
 #include "engine/data/files.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/road/layout/thing_catalogue.h"
+#include "support/level_check.h"
 #include "templates/boot/things.h"
 
 // What levels of the ice base's two modes have to keep to besides the rules of all levels.

@@ -4,7 +4,6 @@
 
 #include <cstdlib>
 
-#include "content/level_check.h"
 #include "engine/physics/rigidbody.h"
 #include "game/base/math_ext.h"
 #include "game/core/publisher/pellum.h"
@@ -20,6 +19,7 @@
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/level_manager.h"
 #include "game/weapons/attack/attacker_module.h"
+#include "support/level_check.h"
 #include "templates/boot/things.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/ui/icons/game_icons.h"

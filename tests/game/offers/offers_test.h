@@ -6,7 +6,7 @@
 #include "game/events/framework/event_controllers.h"
 #include "game/offers/limited_hero_offer.h"
 #include "game/offers/shop_window.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 
 // The game's menu with its shop and offers, on a day that the test chooses and can let pass.
 class OffersTest : public MenuTest {

@@ -1,8 +1,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 #include "game/core/units/breakable.h"
-#include "game/player/hero_test.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
+#include "support/hero_test.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 #include "game/events/menu/event_button_controller.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quest_manager.h"
-#include "game/events/tower/tower_test.h"
+#include "support/tower_test.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/revive_popup.h"

@@ -2,7 +2,7 @@
 
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/tower/event_flow_pack.h"
-#include "game/events/tower/tower_test.h"
+#include "support/tower_test.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/road/progression/core_loop_flow.h"
 #include "game/tools/debug/debug_menu.h"

@@ -4,8 +4,8 @@
 
 #include "engine/canvas/text.h"
 #include "game/ui/hud/text_announcer.h"
-#include "game/ui/hud_test.h"
 #include "game/widgets/variable_changer.h"
+#include "support/hud_test.h"
 
 using namespace game;
 

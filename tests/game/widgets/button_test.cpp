@@ -1,7 +1,7 @@
 #include "templates/widgets/buttons.h"
 
 #include "engine/canvas/canvas_group.h"
-#include "game/ui/ui_test.h"
+#include "support/ui_test.h"
 
 using namespace game;
 

@@ -6,9 +6,9 @@
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/currency_counter.h"
 #include "game/screens/counters/currency_counter_animator.h"
-#include "game/ui/ui_test.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/currency_animations.h"
+#include "support/ui_test.h"
 #include "templates/widgets/overlays.h"
 
 using namespace game;

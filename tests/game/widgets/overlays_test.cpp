@@ -3,10 +3,10 @@
 #include "engine/canvas/canvas_system.h"
 #include "game/ui/transition/transition.h"
 #include "game/ui/transition/ui_tween_factory.h"
-#include "game/ui/ui_test.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/lock.h"
 #include "game/widgets/warning_fx.h"
+#include "support/ui_test.h"
 
 using namespace game;
 

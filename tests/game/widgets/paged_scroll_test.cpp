@@ -1,9 +1,9 @@
 #include "game/widgets/paged_scroll.h"
 
 #include "game/screens/counters/currency_adder_2d.h"
-#include "game/ui/ui_test.h"
 #include "game/widgets/currency_adder2.h"
 #include "game/widgets/currency_node.h"
+#include "support/ui_test.h"
 
 using namespace game;
 

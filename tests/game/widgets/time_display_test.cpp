@@ -1,9 +1,9 @@
 #include "game/base/routines.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_flow.h"
-#include "game/ui/ui_test.h"
 #include "game/widgets/animation_speed.h"
 #include "game/widgets/timer_widget.h"
+#include "support/ui_test.h"
 
 using namespace game;
 using namespace std::chrono_literals;

@@ -10,7 +10,7 @@
 #include "game/enemies/tuning/enemy_data_manager.h"
 #include "game/enemies/tuning/google_doc_parser.h"
 #include "game/enemies/turret/turret.h"
-#include "templates/enemies/enemy_test.h"
+#include "support/enemy_test.h"
 
 using namespace game;
 using testing::IsEmpty;

@@ -7,7 +7,7 @@
 #include "game/core/text/localize_manager.h"
 #include "game/level_shop/proposal_card.h"
 #include "game/player/inventory/items_collection.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 #include "templates/level_shop/shop_card.h"
 
 using namespace game;

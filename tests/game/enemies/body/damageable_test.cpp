@@ -12,7 +12,7 @@
 #include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/module_kinds.h"
-#include "templates/enemies/enemy_test.h"
+#include "support/enemy_test.h"
 
 using namespace game;
 

@@ -3,7 +3,7 @@
 #include "game/character/skin_host.h"
 #include "game/road/locations/location_settings.h"
 #include "game/road/locations/location_specific.h"
-#include "templates/enemies/enemy_test.h"
+#include "support/enemy_test.h"
 
 using namespace game;
 

@@ -12,7 +12,7 @@
 #include "game/enemies/modules/wandering.h"
 #include "game/enemies/turret/turret.h"
 #include "game/level_content/hazards/toxic.h"
-#include "templates/enemies/enemy_test.h"
+#include "support/enemy_test.h"
 #include "templates/level_content/hazards/hazards.h"
 
 using namespace game;

@@ -1,5 +1,5 @@
 #include "game/enemies/brain/alert_enabler.h"
-#include "game/enemies/guarded_floor.h"
+#include "support/guarded_floor.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/enemies/brain/enemy_collection.h"
 
-#include "game/enemies/guarded_floor.h"
+#include "support/guarded_floor.h"
 
 namespace game {
 namespace {

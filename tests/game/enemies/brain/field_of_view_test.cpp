@@ -1,7 +1,7 @@
 #include "game/enemies/brain/field_of_view.h"
 
 #include "engine/render/mesh_renderer.h"
-#include "game/enemies/guarded_floor.h"
+#include "support/guarded_floor.h"
 
 namespace game {
 namespace {

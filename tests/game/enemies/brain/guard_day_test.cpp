@@ -1,7 +1,7 @@
 #include "game/character/player_target_unit.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/noise_transmitter.h"
-#include "game/enemies/guarded_floor.h"
+#include "support/guarded_floor.h"
 
 // What happens to an ordinary guard, who looks 5.8 metres far and 25 degrees to each side.
 namespace game {

@@ -1,5 +1,5 @@
-#include "game/enemies/guarded_floor.h"
 #include "game/enemies/kinds/non_enemy.h"
+#include "support/guarded_floor.h"
 
 namespace game {
 namespace {

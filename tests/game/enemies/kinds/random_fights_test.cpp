@@ -6,10 +6,10 @@
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/bosses/bossable.h"
 #include "game/enemies/brain/noise_transmitter.h"
-#include "game/enemies/guarded_floor.h"
 #include "game/enemies/kinds/non_enemy.h"
 #include "game/enemies/modules/wandering.h"
 #include "game/weapons/modifications/enemy_types.h"
+#include "support/guarded_floor.h"
 #include "templates/enemies/turret/turret.h"
 
 // Enemies of all kinds fight, while everything that the game can do to them is done at random moments.

@@ -1,10 +1,10 @@
 #include "engine/physics/rigidbody.h"
 #include "game/enemies/brain/hearing_enemy.h"
-#include "game/enemies/guarded_floor.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
+#include "support/guarded_floor.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "game/enemies/body/area_drawings.h"
-#include "game/enemies/guarded_floor.h"
 #include "game/enemies/modules/melee_attack.h"
+#include "support/guarded_floor.h"
 
 namespace game {
 namespace {

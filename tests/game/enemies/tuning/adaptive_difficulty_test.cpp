@@ -2,7 +2,7 @@
 #include "game/core/play/gameplay.h"
 #include "game/core/save/states_hero.h"
 #include "game/enemies/tuning/adaptive_difficulty_calculator.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 
 using namespace game;
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/record.h"
 #include "game/core/types/reward.h"
-#include "game/ui/ui_test.h"
+#include "support/ui_test.h"
 
 using namespace game;
 

@@ -3,7 +3,7 @@
 #include "game/core/config/remote_config.h"
 #include "game/events/battlepass/battle_pass_controller.h"
 #include "game/events/framework/event_controllers.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 #include "game/events/battlepass/battle_pass_controller.h"
-#include "game/events/tower/tower_test.h"
+#include "support/tower_test.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,7 @@
 #include "game/events/cards/card_controller.h"
 #include "game/events/framework/events_config_helper.h"
 #include "game/ui/gems/gems_popup.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 
 using namespace game;
 using namespace std::chrono_literals;

@@ -2,8 +2,8 @@
 #include "game/economy/rewards/event_heroes.h"
 #include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/screens/chests/chest_info_popup.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/button.h"
+#include "support/menu_test.h"
 
 namespace game {
 namespace {

@@ -10,9 +10,9 @@
 #include "game/modes/frozen/box_frozen.h"
 #include "game/modes/frozen/coffee.h"
 #include "game/modes/mech/mech.h"
-#include "game/modes/mech/mech_driver.h"
 #include "game/modes/mech/mech_target.h"
 #include "support/fair_game.h"
+#include "support/mech_driver.h"
 
 namespace game {
 namespace {

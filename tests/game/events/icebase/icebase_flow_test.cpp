@@ -2,35 +2,19 @@
 #include "engine/canvas/text.h"
 #include "game/modes/ice_base_level_counter.h"
 
-#include "game/character/player_stats_handler.h"
-#include "game/core/save/states_events.h"
-#include "game/core/save/states_hero.h"
 #include "game/events/framework/event_controllers.h"
-#include "game/level/flow/revive_popup.h"
 #include "game/level/modes/game_mode.h"
-#include "game/screens/results/event_death_screen.h"
-#include "support/played_game.h"
+#include "support/begun_contract.h"
 
 namespace game {
 namespace {
 
 // A player whom the frozen base is open to, in the middle of a contract.
-class IceBaseChain : public PlayedGame {
+class IceBaseChain : public BegunContract {
 protected:
     IceBaseChain() {
         TrustedClock::FollowTicks(std::chrono::sys_days(std::chrono::year(2030) / 3 / 14));
         IceBaseEventFlow::SetPack(pack_);
-        KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("G_Current_Pack", 8);
-        saved.Set("G_Current_Level", 2);
-        for (int service = 0; service < 3; ++service)
-            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
-        saved.Set("T_AnimationFirstTime", 0);
-        saved.Set("G_Inv_SecondaryWeapon", std::string("katana"));
-        saved.Set("G_Inv_Perk_0", std::string("armor"));
-        saved.Set("G_Mode_HostagesAmount", 2);
-        saved.Set("G_Health", 1.0f);
-        saved.Flush();
     }
 
     ~IceBaseChain() override {
@@ -38,21 +22,6 @@ protected:
         IceBaseEventFlow::iceBaseFlowPack = nullptr;
     }
 
-    // What belongs to the contract, however often he plays elsewhere.
-    static std::vector<std::string> Run() {
-        const CharacterState& hero = *CharacterState::instance;
-        std::vector<std::string> run{std::to_string(CoreLoopFlowState::instance->CurrentPackIndex.Value()),
-                                     std::to_string(CoreLoopFlowState::instance->CurrentLevelIndex.Value()),
-                                     PlayerInventoryItemsState::instance->CurrentWeapon.Value(),
-                                     std::to_string(hero.Health.Value()),
-                                     std::to_string(hero.Armor.Value()),
-                                     std::to_string(hero.Ammo.Value()),
-                                     std::to_string(HostagesState::instance->Amount.Value())};
-        for (const auto& perk : PlayerInventoryItemsState::instance->Perks) run.push_back(perk.Value());
-        return run;
-    }
-
-    bool InCoreLoop() { return InLevel() && CurrentFlow() == LevelFlowType::Core; }
     bool InChain() { return InLevel() && CurrentFlow() == LevelFlowType::EventIceBase; }
     int Passed() { return IceBaseFlowState::instance->PassedLevelCount.Value(); }
 
@@ -74,25 +43,7 @@ protected:
                                                    std::to_string(pack_.GetLevelCount(0))))
             << counter->label->text;
     }
-    void Die() {
-        ASSERT_TRUE(PassUntil([&] {
-            if (!Playing() && !PassMenuAndShop()) Steer(kForward);
-            return Playing();
-        }));
-        LetGo();
-        PlayerStatsHandler::instance->Death(kZero, true);
-        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
-        UIRevivePopup::CloseButtonClicked();
-        ASSERT_TRUE(PassUntil([] {
-            return UISystem::IsOpened<UIEventDeathScreen>() && !UISystem::IsAnimating<UIEventDeathScreen>();
-        }));
-    }
-    void ExpectHomeWithTheRun() {
-        EXPECT_TRUE(PassUntil([&] { return InCoreLoop(); }));
-        EXPECT_EQ(Run(), run_);
-    }
 
-    std::vector<std::string> run_;
     const IceBaseFlowPack pack_ = IceBaseFlowPack::Read(
         R"({"chains": [{"levels": [{"scene": "ice_base/frozen_1", "mode": "Frozen"},
                                    {"scene": "ice_base/mech_1", "mode": "MechHijack"}]}]})",

@@ -7,9 +7,9 @@
 #include "game/events/menu/darkness.h"
 #include "game/events/menu/event_onboardings.h"
 #include "game/menu/onboarding/onboarding_manager.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/timer_widget.h"
+#include "support/menu_test.h"
 
 using namespace game;
 using namespace std::chrono_literals;

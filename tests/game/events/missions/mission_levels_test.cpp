@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "content/level_check.h"
 #include "engine/scene/world.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "game/road/progression/missions_pack.h"
 #include "support/fair_game.h"
+#include "support/level_check.h"
 #include "templates/boot/things.h"
 #include "templates/ui/icons/game_icons.h"
 

@@ -10,7 +10,7 @@
 #include "game/events/missions/missions_manager.h"
 #include "game/events/missions/missions_menu.h"
 #include "game/road/progression/mission_flow.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

@@ -11,7 +11,7 @@
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/screens/counters/currency_counter.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

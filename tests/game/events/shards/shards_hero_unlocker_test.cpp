@@ -1,7 +1,7 @@
 #include "game/events/shards/shards_hero_unlocker.h"
 
-#include "game/economy/economy_test.h"
 #include "game/events/framework/event_settings.h"
+#include "support/economy_test.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/tower/tower_pack.h"
-#include "game/events/tower/tower_test.h"
+#include "support/tower_test.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include <set>
 
 #include "game/events/tower/event_flow_pack.h"
-#include "game/events/tower/tower_test.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "support/tower_test.h"
 
 namespace game {
 namespace {

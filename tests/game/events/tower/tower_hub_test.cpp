@@ -2,8 +2,8 @@
 #include "game/core/config/remote_config.h"
 #include "game/events/cards/card_controller.h"
 #include "game/events/tower/keys_to_gems.h"
-#include "game/events/tower/tower_test.h"
 #include "game/events/tower/tower_windows.h"
+#include "support/tower_test.h"
 
 namespace game {
 namespace {

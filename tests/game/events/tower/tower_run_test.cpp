@@ -1,9 +1,7 @@
-#include "game/character/player_stats_handler.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
-#include "game/events/tower/tower_test.h"
-#include "game/level/flow/revive_popup.h"
 #include "game/screens/results/event_death_screen.h"
+#include "support/tower_test.h"
 
 namespace game {
 namespace {
@@ -20,25 +18,6 @@ protected:
         EXPECT_EQ(HostagesState::instance->Amount.Value(), 0);
         EnterFloor();
     }
-    void Die() {
-        ASSERT_TRUE(PassUntil([&] {
-            if (!Playing() && !PassMenuAndShop()) Steer(kForward);
-            return Playing();
-        }));
-        LetGo();
-        PlayerStatsHandler::instance->Death(kZero, true);
-        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
-        UIRevivePopup::CloseButtonClicked();
-        ASSERT_TRUE(PassUntil([] {
-            return UISystem::IsOpened<UIEventDeathScreen>() && !UISystem::IsAnimating<UIEventDeathScreen>();
-        }));
-    }
-    void ExpectHomeWithTheRun() {
-        EXPECT_TRUE(PassUntil([] { return InCoreLoop(); }));
-        EXPECT_EQ(Run(), run_);
-    }
-
-    std::vector<std::string> run_;
 };
 
 TEST_F(TowerRun, WaitsForWhoDiesTriesAgainAndLeaves) {

@@ -6,7 +6,7 @@
 #include "game/events/wheel/wheel_screen_controller.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
 #include "game/ui/gems/gems_popup.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 
 namespace game {
 namespace {

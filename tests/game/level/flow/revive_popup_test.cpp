@@ -4,8 +4,8 @@
 #include "game/core/config/remote_config.h"
 #include "game/menu/advert_screen.h"
 #include "game/ui/gems/gems_popup.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/ad_button.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

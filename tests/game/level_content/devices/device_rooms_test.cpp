@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "content/level_check.h"
 #include "engine/data/files.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
@@ -27,6 +26,7 @@
 #include "game/level_content/props/explosive_barrel.h"
 #include "game/level_content/props/props_script.h"
 #include "game/road/layout/thing_catalogue.h"
+#include "support/level_check.h"
 #include "support/played_game.h"
 #include "support/puzzle_finger.h"
 #include "templates/boot/things.h"

@@ -1,6 +1,6 @@
 #include "game/level_content/pickups/collectable_item.h"
 
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 
 using namespace game;
 

@@ -1,9 +1,9 @@
 #include "game/events/missions/missions_menu.h"
 #include "game/menu/onboarding/onboarding_manager.h"
 #include "game/offers/offer_onboardings.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/onboarding_hand.h"
+#include "support/menu_test.h"
 #include "templates/menu/onboardings.h"
 
 using namespace game;
@@ -43,8 +43,7 @@ class OnboardingTest : public MenuTest {
 protected:
     OnboardingTest() {
         due.clear();
-        addWindows = [](SceneObject& windows) {
-        };
+        addWindows = [](SceneObject& windows) {};
         OnboardingManager::AllOnboardingsEnded.Add(nullptr, [this] { ++ends; });
     }
     ~OnboardingTest() override { OnboardingManager::AllOnboardingsEnded.Clear(); }

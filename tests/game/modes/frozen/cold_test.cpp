@@ -2,7 +2,7 @@
 #include "engine/canvas/rect_transform.h"
 #include "game/modes/frozen/freeze_character_buff.h"
 #include "game/modes/frozen/rolling_slots.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 
 namespace game {
 namespace {

@@ -6,10 +6,10 @@
 #include "game/level/flow/revive_popup.h"
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_course.h"
-#include "game/modes/mech/mech_driver.h"
 #include "game/modes/mech/mech_enemy.h"
 #include "game/modes/mech/mech_target.h"
 #include "support/fair_player.h"
+#include "support/mech_driver.h"
 #include "support/played_game.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "game/modes/sniper/sniper_gameplay.h"
 
-#include "content/level_check.h"
 #include "engine/render/camera.h"
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
@@ -14,6 +13,7 @@
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/layout/thing_catalogue.h"
+#include "support/level_check.h"
 #include "support/played_game.h"
 #include "templates/boot/things.h"
 #include "templates/ui/icons/game_icons.h"

@@ -3,8 +3,8 @@
 #include "engine/canvas/icons.h"
 #include "game/core/save/states_economy.h"
 #include "game/economy/heroes/hero_skin.h"
-#include "game/level_shop/shop_floor.h"
 #include "game/player/inventory/hero_free_weapon_giver.h"
+#include "support/shop_floor.h"
 
 namespace game {
 namespace {

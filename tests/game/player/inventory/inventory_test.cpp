@@ -4,12 +4,12 @@
 #include "game/core/config/item_tables.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_hero.h"
-#include "game/player/hero_test.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_hero_loadout.h"
 #include "game/player/perks/revive_perks.h"
 #include "game/player/perks/rule_perks.h"
 #include "game/weapons/attack/attacker_module.h"
+#include "support/hero_test.h"
 
 namespace game {
 namespace {

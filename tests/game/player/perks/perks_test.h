@@ -1,6 +1,6 @@
 #pragma once
-#include "game/enemies/guarded_floor.h"
 #include "game/player/inventory/items_collection.h"
+#include "support/guarded_floor.h"
 
 namespace game {
 

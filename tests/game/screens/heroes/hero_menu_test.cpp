@@ -10,9 +10,9 @@
 #include "game/screens/heroes/hero_rotator.h"
 #include "game/screens/heroes/hero_star.h"
 #include "game/screens/heroes/hero_unlock_panel.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/pop_up_notificator.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

@@ -15,7 +15,7 @@
 #include "game/screens/results/location_bar.h"
 #include "game/screens/results/rate_us_screen.h"
 #include "game/screens/results/tutorial_final_screen.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

@@ -15,8 +15,8 @@
 #include "game/screens/rewards/mini_boss_reward_screen.h"
 #include "game/screens/rewards/stealth_reward_screen.h"
 #include "game/ui/gems/gems_popup.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/ad_button.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

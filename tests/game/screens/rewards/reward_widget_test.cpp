@@ -1,6 +1,6 @@
 #include "templates/screens/rewards/reward_widget.h"
 #include "game/base/routines.h"
-#include "game/ui/menu_test.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

@@ -7,8 +7,8 @@
 #include "game/screens/rewards/reward_item.h"
 #include "game/screens/roulette/roulette_reward_item.h"
 #include "game/ui/gems/gems_popup.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/ad_button.h"
+#include "support/menu_test.h"
 
 using namespace game;
 

@@ -1,8 +1,8 @@
 #include "game/ui/confirm/confirm_popup.h"
 
 #include "engine/canvas/text.h"
-#include "game/ui/menu_test.h"
 #include "game/widgets/button.h"
+#include "support/menu_test.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/ui/hud_test.h"
+#include "support/hud_test.h"
 
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/text.h"

@@ -4,8 +4,8 @@
 #include "game/base/math_ext.h"
 #include "game/character/character_animations.h"
 #include "game/character/skin_host.h"
-#include "game/weapons/attack/each_weapon_test.h"
 #include "game/weapons/attack/hero_leap.h"
+#include "support/each_weapon_test.h"
 
 namespace game {
 namespace {

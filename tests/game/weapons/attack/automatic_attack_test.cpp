@@ -1,6 +1,6 @@
-#include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/attack/target_checkers.h"
 #include "game/weapons/visuals/weapon_transfer.h"
+#include "support/armed_hero_test.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/weapons/attack/ammo_data.h"
-#include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
 #include "game/weapons/attack/target_checkers.h"
 #include "game/weapons/attack/weapon_modification.h"
+#include "support/armed_hero_test.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 #include "game/character/skin_host.h"
 #include "game/weapons/companions/mini_burger.h"
 #include "game/weapons/companions/player_drone.h"
-#include "game/weapons/player_projectiles/thrower_test.h"
+#include "support/thrower_test.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 #include "game/character/skin_host.h"
 #include "game/enemies/kinds/non_enemy.h"
 #include "game/weapons/modifications/drag.h"
-#include "game/weapons/player_projectiles/thrower_test.h"
+#include "support/thrower_test.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 
 namespace game {

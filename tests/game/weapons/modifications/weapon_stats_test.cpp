@@ -1,6 +1,6 @@
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
-#include "game/weapons/player_projectiles/thrower_test.h"
+#include "support/thrower_test.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "engine/core/random.h"
 #include "game/character/skin_host.h"
-#include "game/weapons/player_projectiles/thrower_test.h"
+#include "support/thrower_test.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/core/random.h"
 #include "game/base/math_ext.h"
-#include "game/weapons/attack/each_weapon_test.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
+#include "support/each_weapon_test.h"
 
 namespace game {
 namespace {

@@ -2,13 +2,13 @@
 #include "engine/canvas/text.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/effects/world_text.h"
-#include "game/ui/hud_test.h"
 #include "game/widgets/ad_button.h"
 #include "game/widgets/world/bubble_factory.h"
 #include "game/widgets/world/health_bar_ui.h"
 #include "game/widgets/world/level_timer.h"
 #include "game/widgets/world/marker_factory.h"
 #include "game/widgets/world/overhead_text.h"
+#include "support/hud_test.h"
 #include "templates/widgets/overhead.h"
 
 using namespace game;

@@ -6,8 +6,8 @@
 #include "game/level_shop/proposal_controller.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/level_shop/proposal_screen.h"
-#include "game/player/hero_test.h"
 #include "game/player/inventory/items_collection.h"
+#include "support/hero_test.h"
 #include "templates/level_shop/level_shop.h"
 #include "templates/ui/icons/game_icons.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/character/held_weapon.h"
-#include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/player_projectiles/boomerang.h"
+#include "support/armed_hero_test.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 

@@ -1,4 +1,4 @@
-#include "content/level_check.h"
+#include "support/level_check.h"
 
 #include <set>
 

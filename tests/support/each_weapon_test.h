@@ -1,6 +1,6 @@
 #pragma once
-#include "game/weapons/attack/armed_hero_test.h"
 #include "game/weapons/modifications/weapon_modification_so.h"
+#include "support/armed_hero_test.h"
 #include "templates/enemies/enemy_kinds.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/enemies/modules/patrol.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 #include "templates/enemies/enemy_kinds.h"
 
 namespace game {

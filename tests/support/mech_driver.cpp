@@ -1,4 +1,4 @@
-#include "game/modes/mech/mech_driver.h"
+#include "support/mech_driver.h"
 
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"

@@ -12,47 +12,17 @@
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/roulette/reward_roulette.h"
 #include "game/widgets/blocker.h"
+#include "support/begun_contract.h"
 #include "support/picture_strip.h"
-#include "support/played_game.h"
 
 namespace game {
 
 // A player in the middle of a contract, who has come far enough for the tower event. It has just begun.
-class TowerTest : public PlayedGame {
+class TowerTest : public BegunContract {
 protected:
-    TowerTest() { BeginAnew(); }
-
-    void BeginAnew() {
-        KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("G_Current_Pack", 8);
-        saved.Set("G_Current_Level", 2);
-        for (int service = 0; service < 3; ++service)
-            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
-        saved.Set("T_AnimationFirstTime", 0);
-        saved.Set("G_Inv_SecondaryWeapon", std::string("katana"));
-        saved.Set("G_Inv_Perk_0", std::string("armor"));
-        saved.Set("G_Mode_HostagesAmount", 2);
-        saved.Set("G_Health", 1.0f);
-        saved.Flush();
-    }
-
-    // What belongs to the contract, however often he plays elsewhere.
-    static std::vector<std::string> Run() {
-        const CharacterState& hero = *CharacterState::instance;
-        std::vector<std::string> run{std::to_string(CoreLoopFlowState::instance->CurrentPackIndex.Value()),
-                                     std::to_string(CoreLoopFlowState::instance->CurrentLevelIndex.Value()),
-                                     PlayerInventoryItemsState::instance->CurrentWeapon.Value(),
-                                     std::to_string(hero.Health.Value()),
-                                     std::to_string(hero.Armor.Value()),
-                                     std::to_string(hero.Ammo.Value()),
-                                     std::to_string(HostagesState::instance->Amount.Value())};
-        for (const auto& perk : PlayerInventoryItemsState::instance->Perks) run.push_back(perk.Value());
-        return run;
-    }
     static TeslaFlowState& Saved() { return *TeslaFlowState::instance; }
     static int Owned(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
 
-    static bool InCoreLoop() { return InLevel() && CurrentFlow() == LevelFlowType::Core; }
     static bool InHub() { return InLevel() && CurrentFlow() == LevelFlowType::EventTower; }
     static bool OnFloor() {
         return InLevel() && CurrentFlow() == LevelFlowType::EventTesla && !tower::TowerController::instance;

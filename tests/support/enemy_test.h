@@ -3,7 +3,7 @@
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/hero_test.h"
+#include "support/hero_test.h"
 #include "templates/enemies/enemy_kinds.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/player/hero_test.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
+#include "support/hero_test.h"
 #include "templates/weapons/hero_attack.h"
 #include "templates/weapons/weapon_kinds.h"
 
