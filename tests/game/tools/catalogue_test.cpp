@@ -75,19 +75,6 @@ protected:
             ASSERT_TRUE(PassUntil([&] { return !level && InLevel(); }));
         }
     }
-    void Die() {
-        ASSERT_TRUE(PassUntil([&] {
-            if (!Playing() && !PassMenuAndShop()) Steer(kForward);
-            return Playing();
-        }));
-        LetGo();
-        PlayerStatsHandler::instance->Death(kZero, true);
-        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
-        UIRevivePopup::CloseButtonClicked();
-        ASSERT_TRUE(PassUntil([] {
-            return UISystem::IsOpened<UIEventDeathScreen>() && !UISystem::IsAnimating<UIEventDeathScreen>();
-        }));
-    }
     void MeetHeroes() {
         HeroManager& heroes = *HeroManager::instance;
         UIHeroChooseMenu::EventAppeared();
