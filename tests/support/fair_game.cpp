@@ -145,6 +145,21 @@ void FairGame::BuyInShop() {
 
 // --- one tick of his
 
+bool FairGame::StartLate(uint64_t seed) {
+    constexpr int kMoney = 400;
+    Random::Seed(seed);
+    const auto heroes = HeroTypeExtensions::All().subspan(1);
+    KeyValueStore& saved = KeyValueStore::Shared();
+    saved.Set("G_SelectedOutfit", HeroTypeExtensions::GetId(heroes[seed % heroes.size()]));
+    saved.Set("G_Current_Pack", 8);
+    for (int service = 0; service < 3; ++service)
+        saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
+    Start();
+    if (!PassUntil([] { return InLevel(); })) return false;
+    CurrencyManager::instance->ChangeAmount(RewardType::Money, kMoney, "won before");
+    return true;
+}
+
 void FairGame::PlayOn(FairPlayer& player, Style style) {
     constexpr int kBetweenTaps = 10, kBetweenGoals = 9;  // ticks
     Game().Tick();

@@ -33,6 +33,9 @@ protected:
     // A number from the environment, for who wants to know more than the tests do.
     static int Number(const char* name, int otherwise);
 
+    // As somebody who has come far enough for the live events, with one of the heroes and some money. False
+    // when no level comes.
+    bool StartLate(uint64_t seed);
     // One tick, and what he does in it.
     void PlayOn(FairPlayer& player, Style style);
     // Until the level has ended in one way or the other.

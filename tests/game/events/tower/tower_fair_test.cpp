@@ -2,8 +2,6 @@
 #include <set>
 
 #include "game/core/save/states_events.h"
-#include "game/core/types/hero_type.h"
-#include "game/economy/rewards/currency_manager.h"
 #include "game/events/tower/event_flow_pack.h"
 #include "game/events/tower/tower_flow.h"
 #include "support/fair_game.h"
@@ -16,17 +14,7 @@ namespace {
 class FairTower : public FairGame {
 protected:
     Visit PlayOnce(int tower, int level, uint64_t seed) {
-        constexpr int kMoney = 400;
-        Random::Seed(seed);
-        const auto heroes = HeroTypeExtensions::All().subspan(1);
-        KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("G_SelectedOutfit", HeroTypeExtensions::GetId(heroes[seed % heroes.size()]));
-        saved.Set("G_Current_Pack", 8);
-        for (int service = 0; service < 3; ++service)
-            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
-        Start();
-        if (!PassUntil([] { return InLevel(); })) return {.stuck = true, .killer = "the menu"};
-        CurrencyManager::instance->ChangeAmount(RewardType::Money, kMoney, "won before");
+        if (!StartLate(seed)) return {.stuck = true, .killer = "the menu"};
         TeslaFlowState::instance->CurrentPackIndex.SetValue(tower);
         TeslaFlowState::instance->CurrentLevelIndex.SetValue(level);
         TeslaEventFlow::instance->LoadSavedData();
