@@ -10,28 +10,29 @@ namespace game {
 namespace {
 
 // The captain of the watch: a blue coat with golden shoulders.
-constexpr FigureStyle kStyle{.height = 1.02f,
-                             .girth = 1.35f,
-                             .hairColor = Color::Hex(0x7a4528),
-                             .headgearColor = Color::Hex(0x2f57b0),
-                             .top = Color::Hex(0x2f57b0),
-                             .accent = Color::Hex(0xffc93c),
-                             .bottom = Color::Hex(0x1f376e),
-                             .shoes = Color::Hex(0x16181f),
-                             .gloves = kWhite,
-                             .headgear = Headgear::PeakedCap,
-                             .face = Face::Moustache,
-                             .outfit = Outfit::Coat,
-                             .stern = true,
-                             .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("watchman", kStyle);
+constexpr FigureStyle kBossAkStyle{.height = 1.02f,
+                                   .girth = 1.35f,
+                                   .hairColor = Color::Hex(0x7a4528),
+                                   .headgearColor = Color::Hex(0x2f57b0),
+                                   .top = Color::Hex(0x2f57b0),
+                                   .accent = Color::Hex(0xffc93c),
+                                   .bottom = Color::Hex(0x1f376e),
+                                   .shoes = Color::Hex(0x16181f),
+                                   .gloves = kWhite,
+                                   .headgear = Headgear::PeakedCap,
+                                   .face = Face::Moustache,
+                                   .outfit = Outfit::Coat,
+                                   .stern = true,
+                                   .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& BossAkLook() {
+    static const auto look = MakeLook("watchman", kBossAkStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
+void BuildBossAk(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
+        enemy,
+        {.look = BossAkLook(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
     const Held gun = Hold(skin, arms::AssaultRifle());
     AddMaster<BossFSM>(enemy, "boss_ak");
     AddGun<AKAttackModFSM>(enemy, AddBossParts(enemy), gun, kEnemyBullet);
@@ -40,6 +41,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossAk{{"boss_ak", &Build}, "boss_ak", &kStyle};
+extern const EnemyKind kBossAk{{"boss_ak", &BuildBossAk}, "boss_ak", &kBossAkStyle};
 
 }  // namespace game

@@ -11,29 +11,31 @@ namespace game {
 namespace {
 
 // The conductor of the last train: a red cap, a green coat like his engine, and white whiskers.
-constexpr FigureStyle kStyle{.height = 1.14f,
-                             .girth = 1.2f,
-                             .hairColor = Color::Hex(0xf1f3f8),
-                             .headgearColor = Color::Hex(0xd42a35),
-                             .top = Color::Hex(0x14694c),
-                             .accent = Color::Hex(0xffc93c),
-                             .bottom = Color::Hex(0x1f2c3a),
-                             .shoes = Color::Hex(0x16181f),
-                             .gloves = kWhite,
-                             .headgear = Headgear::PeakedCap,
-                             .face = Face::Beard,
-                             .outfit = Outfit::Coat,
-                             .stern = true,
-                             .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("conductor", kStyle);
+constexpr FigureStyle kBossConductorStyle{.height = 1.14f,
+                                          .girth = 1.2f,
+                                          .hairColor = Color::Hex(0xf1f3f8),
+                                          .headgearColor = Color::Hex(0xd42a35),
+                                          .top = Color::Hex(0x14694c),
+                                          .accent = Color::Hex(0xffc93c),
+                                          .bottom = Color::Hex(0x1f2c3a),
+                                          .shoes = Color::Hex(0x16181f),
+                                          .gloves = kWhite,
+                                          .headgear = Headgear::PeakedCap,
+                                          .face = Face::Beard,
+                                          .outfit = Outfit::Coat,
+                                          .stern = true,
+                                          .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& BossConductorLook() {
+    static const auto look = MakeLook("conductor", kBossConductorStyle);
     return look;
 }
 
 // Throws hot coals from his engine. Whoever strikes him had better step back: embers fall out of his pockets.
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Grenade), .health = 6, .scale = kBossScale});
+void BuildBossConductor(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = BossConductorLook(),
+                                            .moves = GuardGraph(GuardWeapon::Grenade),
+                                            .health = 6,
+                                            .scale = kBossScale});
     AddMaster<BossFSM>(enemy, "boss_conductor");
     AddConeAttack<DemolitionAttackModFSM>(enemy, AddBossParts(enemy), [&](DemolitionAttackModFSM& attack) {
         attack.grenadePrefab = &kHotCoal;
@@ -46,6 +48,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossConductor{{"boss_conductor", &Build}, "boss_conductor", &kStyle};
+extern const EnemyKind kBossConductor{
+    {"boss_conductor", &BuildBossConductor}, "boss_conductor", &kBossConductorStyle};
 
 }  // namespace game

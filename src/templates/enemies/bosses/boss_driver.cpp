@@ -12,30 +12,32 @@ namespace game {
 namespace {
 
 // The driver of the snow plough: a parka as yellow as his machine, a fur cap and snow goggles.
-constexpr FigureStyle kStyle{.height = 1.06f,
-                             .girth = 1.55f,
-                             .headgearColor = Color::Hex(0x8a5433),
-                             .top = Color::Hex(0xffc21f),
-                             .accent = Color::Hex(0xff6a1f),
-                             .bottom = Color::Hex(0x30405e),
-                             .shoes = Color::Hex(0x1c1f28),
-                             .gloves = Color::Hex(0x30405e),
-                             .headgear = Headgear::Beanie,
-                             .face = Face::Visor,
-                             .outfit = Outfit::Jacket,
-                             .stern = true,
-                             .scarf = true,
-                             .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("driver", kStyle);
+constexpr FigureStyle kBossDriverStyle{.height = 1.06f,
+                                       .girth = 1.55f,
+                                       .headgearColor = Color::Hex(0x8a5433),
+                                       .top = Color::Hex(0xffc21f),
+                                       .accent = Color::Hex(0xff6a1f),
+                                       .bottom = Color::Hex(0x30405e),
+                                       .shoes = Color::Hex(0x1c1f28),
+                                       .gloves = Color::Hex(0x30405e),
+                                       .headgear = Headgear::Beanie,
+                                       .face = Face::Visor,
+                                       .outfit = Outfit::Jacket,
+                                       .stern = true,
+                                       .scarf = true,
+                                       .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& BossDriverLook() {
+    static const auto look = MakeLook("driver", kBossDriverStyle);
     return look;
 }
 
 // He clears his way like his plough: a strip on the floor shows where he will ram. Who is too near for that
 // gets a shovelful.
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
+void BuildBossDriver(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = BossDriverLook(),
+                                            .moves = GuardGraph(GuardWeapon::Rifle),
+                                            .health = 6,
+                                            .scale = kBossScale});
     const Held shovel = Hold(skin, arms::SnowShovel());
     AddMaster<BossFSM>(enemy, "boss_driver");
     enemy.AddComponent<RobotAnimation>();
@@ -53,6 +55,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossDriver{{"boss_driver", &Build}, "boss_driver", &kStyle};
+extern const EnemyKind kBossDriver{{"boss_driver", &BuildBossDriver}, "boss_driver", &kBossDriverStyle};
 
 }  // namespace game

@@ -11,28 +11,30 @@ namespace game {
 namespace {
 
 // The foreman: an orange helmet, a red beard, and pockets full of dynamite.
-constexpr FigureStyle kStyle{.height = 1.05f,
-                             .girth = 1.5f,
-                             .hairColor = Color::Hex(0xb5562b),
-                             .headgearColor = Color::Hex(0xff8a2e),
-                             .top = Color::Hex(0x4a5a8c),
-                             .accent = Color::Hex(0xff8a2e),
-                             .bottom = Color::Hex(0x38435f),
-                             .shoes = Color::Hex(0x2a2018),
-                             .gloves = Color::Hex(0x8a5a2c),
-                             .headgear = Headgear::HardHat,
-                             .face = Face::Beard,
-                             .outfit = Outfit::Vest,
-                             .stern = true,
-                             .backpack = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("foreman", kStyle);
+constexpr FigureStyle kBossGrenadesStyle{.height = 1.05f,
+                                         .girth = 1.5f,
+                                         .hairColor = Color::Hex(0xb5562b),
+                                         .headgearColor = Color::Hex(0xff8a2e),
+                                         .top = Color::Hex(0x4a5a8c),
+                                         .accent = Color::Hex(0xff8a2e),
+                                         .bottom = Color::Hex(0x38435f),
+                                         .shoes = Color::Hex(0x2a2018),
+                                         .gloves = Color::Hex(0x8a5a2c),
+                                         .headgear = Headgear::HardHat,
+                                         .face = Face::Beard,
+                                         .outfit = Outfit::Vest,
+                                         .stern = true,
+                                         .backpack = true};
+const std::shared_ptr<const FigureLook>& BossGrenadesLook() {
+    static const auto look = MakeLook("foreman", kBossGrenadesStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Grenade), .health = 6, .scale = kBossScale});
+void BuildBossGrenades(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = BossGrenadesLook(),
+                                            .moves = GuardGraph(GuardWeapon::Grenade),
+                                            .health = 6,
+                                            .scale = kBossScale});
     AddMaster<BossFSM>(enemy, "boss_grenades");
     AddConeAttack<GrenadesAttackModFSM>(enemy, AddBossParts(enemy), [&](GrenadesAttackModFSM& attack) {
         attack.grenadePrefab = &kBossGrenade;
@@ -43,6 +45,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossGrenades{{"boss_grenades", &Build}, "boss_grenades", &kStyle};
+extern const EnemyKind kBossGrenades{
+    {"boss_grenades", &BuildBossGrenades}, "boss_grenades", &kBossGrenadesStyle};
 
 }  // namespace game

@@ -8,27 +8,27 @@ namespace game {
 namespace {
 
 // The professor: a white coat, blue skin, and hair that froze where it stood.
-constexpr FigureStyle kStyle{.height = 1.12f,
-                             .girth = 1.0f,
-                             .skin = Color::Hex(0xbfddf2),
-                             .hairColor = Color::Hex(0xeaf6ff),
-                             .top = kWhite,
-                             .accent = Color::Hex(0x2f7fd0),
-                             .bottom = Color::Hex(0x3f6fae),
-                             .shoes = Color::Hex(0x1e2a44),
-                             .gloves = Color::Hex(0x35c4f5),
-                             .hair = Hair::Mohawk,
-                             .face = Face::Glasses,
-                             .outfit = Outfit::Coat,
-                             .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("professor", kStyle);
+constexpr FigureStyle kBossIceStyle{.height = 1.12f,
+                                    .girth = 1.0f,
+                                    .skin = Color::Hex(0xbfddf2),
+                                    .hairColor = Color::Hex(0xeaf6ff),
+                                    .top = kWhite,
+                                    .accent = Color::Hex(0x2f7fd0),
+                                    .bottom = Color::Hex(0x3f6fae),
+                                    .shoes = Color::Hex(0x1e2a44),
+                                    .gloves = Color::Hex(0x35c4f5),
+                                    .hair = Hair::Mohawk,
+                                    .face = Face::Glasses,
+                                    .outfit = Outfit::Coat,
+                                    .stern = true};
+const std::shared_ptr<const FigureLook>& BossIceLook() {
+    static const auto look = MakeLook("professor", kBossIceStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
+void BuildBossIce(SceneObject& enemy) {
     BuildStreamBoss(enemy, {.id = "boss_ice",
-                            .look = Look(),
+                            .look = BossIceLook(),
                             .tank = Color::Hex(0x35c4f5),
                             .stream = Color::Hex(0x7fdcff),
                             .shine = kWhite,
@@ -40,6 +40,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossIce{{"boss_ice", &Build}, "boss_ice", &kStyle};
+const EnemyKind kBossIce{{"boss_ice", &BuildBossIce}, "boss_ice", &kBossIceStyle};
 
 }  // namespace game

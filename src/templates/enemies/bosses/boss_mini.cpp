@@ -14,28 +14,29 @@ namespace game {
 namespace {
 
 // A bull of a man in black and gold, with a gun for two.
-constexpr FigureStyle kStyle{.height = 1.15f,
-                             .girth = 1.6f,
-                             .headgearColor = Color::Hex(0xffc93c),
-                             .top = Color::Hex(0x2f3340),
-                             .accent = Color::Hex(0xffc93c),
-                             .bottom = Color::Hex(0x22252e),
-                             .shoes = Color::Hex(0x15171d),
-                             .gloves = Color::Hex(0xffc93c),
-                             .hair = Hair::None,
-                             .headgear = Headgear::Headband,
-                             .face = Face::Sunglasses,
-                             .outfit = Outfit::Vest,
-                             .stern = true,
-                             .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("mini boss", kStyle);
+constexpr FigureStyle kBossMiniStyle{.height = 1.15f,
+                                     .girth = 1.6f,
+                                     .headgearColor = Color::Hex(0xffc93c),
+                                     .top = Color::Hex(0x2f3340),
+                                     .accent = Color::Hex(0xffc93c),
+                                     .bottom = Color::Hex(0x22252e),
+                                     .shoes = Color::Hex(0x15171d),
+                                     .gloves = Color::Hex(0xffc93c),
+                                     .hair = Hair::None,
+                                     .headgear = Headgear::Headband,
+                                     .face = Face::Sunglasses,
+                                     .outfit = Outfit::Vest,
+                                     .stern = true,
+                                     .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& BossMiniLook() {
+    static const auto look = MakeLook("mini boss", kBossMiniStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
+void BuildBossMini(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 10, .scale = kBossScale});
+        enemy,
+        {.look = BossMiniLook(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 10, .scale = kBossScale});
     const Held gun = Hold(skin, arms::Minigun());
     AddMaster<MiniBossFSM>(enemy, "boss_mini");
     enemy.AddComponent<PatrolModFSM>();
@@ -49,6 +50,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossMini{{"boss_mini", &Build}, "boss_mini", &kStyle};
+const EnemyKind kBossMini{{"boss_mini", &BuildBossMini}, "boss_mini", &kBossMiniStyle};
 
 }  // namespace game

@@ -10,24 +10,26 @@ namespace game {
 namespace {
 
 // The manager: silver hair, a dark suit and a red tie.
-constexpr FigureStyle kStyle{.height = 1.06f,
-                             .girth = 1.15f,
-                             .hairColor = Color::Hex(0xc9d2e6),
-                             .top = Color::Hex(0x3a4468),
-                             .accent = Color::Hex(0xe8394a),
-                             .bottom = Color::Hex(0x2b3350),
-                             .shoes = Color::Hex(0x16181f),
-                             .hair = Hair::Swept,
-                             .outfit = Outfit::Suit,
-                             .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("manager", kStyle);
+constexpr FigureStyle kBossShotgunStyle{.height = 1.06f,
+                                        .girth = 1.15f,
+                                        .hairColor = Color::Hex(0xc9d2e6),
+                                        .top = Color::Hex(0x3a4468),
+                                        .accent = Color::Hex(0xe8394a),
+                                        .bottom = Color::Hex(0x2b3350),
+                                        .shoes = Color::Hex(0x16181f),
+                                        .hair = Hair::Swept,
+                                        .outfit = Outfit::Suit,
+                                        .stern = true};
+const std::shared_ptr<const FigureLook>& BossShotgunLook() {
+    static const auto look = MakeLook("manager", kBossShotgunStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
+void BuildBossShotgun(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = BossShotgunLook(),
+                                            .moves = GuardGraph(GuardWeapon::Rifle),
+                                            .health = 6,
+                                            .scale = kBossScale});
     const Held gun = Hold(skin, arms::Shotgun());
     AddMaster<BossFSM>(enemy, "boss_shotgun");
     AddConeAttack<ShotgunAttackModFSM>(enemy, AddBossParts(enemy), [&](ShotgunAttackModFSM& attack) {
@@ -39,6 +41,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossShotgun{{"boss_shotgun", &Build}, "boss_shotgun", &kStyle};
+extern const EnemyKind kBossShotgun{{"boss_shotgun", &BuildBossShotgun}, "boss_shotgun", &kBossShotgunStyle};
 
 }  // namespace game

@@ -11,28 +11,30 @@ namespace game {
 namespace {
 
 // Violet and electric, his hair stands on end.
-constexpr FigureStyle kStyle{.height = 1.12f,
-                             .girth = 1.1f,
-                             .skin = Color::Hex(0xe6d4ff),
-                             .hairColor = Color::Hex(0xffe94a),
-                             .top = Color::Hex(0x5a3fd0),
-                             .accent = Color::Hex(0xffe94a),
-                             .bottom = Color::Hex(0x38287f),
-                             .shoes = Color::Hex(0x1d1640),
-                             .gloves = Color::Hex(0xffe94a),
-                             .hair = Hair::Mohawk,
-                             .face = Face::Visor,
-                             .outfit = Outfit::Coat,
-                             .stern = true,
-                             .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("tesla boss", kStyle);
+constexpr FigureStyle kBossTeslaStyle{.height = 1.12f,
+                                      .girth = 1.1f,
+                                      .skin = Color::Hex(0xe6d4ff),
+                                      .hairColor = Color::Hex(0xffe94a),
+                                      .top = Color::Hex(0x5a3fd0),
+                                      .accent = Color::Hex(0xffe94a),
+                                      .bottom = Color::Hex(0x38287f),
+                                      .shoes = Color::Hex(0x1d1640),
+                                      .gloves = Color::Hex(0xffe94a),
+                                      .hair = Hair::Mohawk,
+                                      .face = Face::Visor,
+                                      .outfit = Outfit::Coat,
+                                      .stern = true,
+                                      .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& BossTeslaLook() {
+    static const auto look = MakeLook("tesla boss", kBossTeslaStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Pistol), .health = 14, .scale = kBossScale});
+void BuildBossTesla(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = BossTeslaLook(),
+                                            .moves = GuardGraph(GuardWeapon::Pistol),
+                                            .health = 14,
+                                            .scale = kBossScale});
     const Held gun = Hold(skin, arms::PowerFist(Color::Hex(0xffe94a)));
     AddMaster<TeslaBoss>(enemy, "boss_tesla");
     enemy.AddComponent<NoHitBetweenStates>();
@@ -46,6 +48,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossTesla{{"boss_tesla", &Build}, "boss_tesla", &kStyle};
+const EnemyKind kBossTesla{{"boss_tesla", &BuildBossTesla}, "boss_tesla", &kBossTeslaStyle};
 
 }  // namespace game

@@ -10,26 +10,28 @@ namespace game {
 namespace {
 
 // The chairwoman: purple hair, a red dress and a gun with a drum.
-constexpr FigureStyle kStyle{.height = 1.04f,
-                             .girth = 1.05f,
-                             .hairColor = Color::Hex(0x7b2f8f),
-                             .top = Color::Hex(0xc42b5c),
-                             .accent = Color::Hex(0xffc93c),
-                             .bottom = Color::Hex(0xc42b5c),
-                             .shoes = Color::Hex(0x3a1230),
-                             .gloves = Color::Hex(0x3a1230),
-                             .hair = Hair::Bun,
-                             .face = Face::Glasses,
-                             .outfit = Outfit::Dress,
-                             .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("chairwoman", kStyle);
+constexpr FigureStyle kBossTompsonStyle{.height = 1.04f,
+                                        .girth = 1.05f,
+                                        .hairColor = Color::Hex(0x7b2f8f),
+                                        .top = Color::Hex(0xc42b5c),
+                                        .accent = Color::Hex(0xffc93c),
+                                        .bottom = Color::Hex(0xc42b5c),
+                                        .shoes = Color::Hex(0x3a1230),
+                                        .gloves = Color::Hex(0x3a1230),
+                                        .hair = Hair::Bun,
+                                        .face = Face::Glasses,
+                                        .outfit = Outfit::Dress,
+                                        .stern = true};
+const std::shared_ptr<const FigureLook>& BossTompsonLook() {
+    static const auto look = MakeLook("chairwoman", kBossTompsonStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
+void BuildBossTompson(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = BossTompsonLook(),
+                                            .moves = GuardGraph(GuardWeapon::Rifle),
+                                            .health = 6,
+                                            .scale = kBossScale});
     const Held gun = Hold(skin, arms::DrumGun());
     AddMaster<BossFSM>(enemy, "boss_tompson");
     AddGun<InfiniteFireAttackModFSM>(enemy, AddBossParts(enemy), gun, kEnemyBullet);
@@ -38,6 +40,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossTompson{{"boss_tompson", &Build}, "boss_tompson", &kStyle};
+extern const EnemyKind kBossTompson{{"boss_tompson", &BuildBossTompson}, "boss_tompson", &kBossTompsonStyle};
 
 }  // namespace game

@@ -8,27 +8,27 @@ namespace game {
 namespace {
 
 // Green rubber and a mask: nobody wants to know his name.
-constexpr FigureStyle kStyle{.height = 1.05f,
-                             .girth = 1.3f,
-                             .headgearColor = Color::Hex(0x7fd03a),
-                             .top = Color::Hex(0x8ee046),
-                             .accent = Color::Hex(0x26331a),
-                             .bottom = Color::Hex(0x5aa32a),
-                             .shoes = Color::Hex(0x26331a),
-                             .gloves = Color::Hex(0x26331a),
-                             .headgear = Headgear::Hood,
-                             .face = Face::Gaiter,
-                             .outfit = Outfit::Vest,
-                             .stern = true,
-                             .backpack = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("toxic boss", kStyle);
+constexpr FigureStyle kBossToxicStyle{.height = 1.05f,
+                                      .girth = 1.3f,
+                                      .headgearColor = Color::Hex(0x7fd03a),
+                                      .top = Color::Hex(0x8ee046),
+                                      .accent = Color::Hex(0x26331a),
+                                      .bottom = Color::Hex(0x5aa32a),
+                                      .shoes = Color::Hex(0x26331a),
+                                      .gloves = Color::Hex(0x26331a),
+                                      .headgear = Headgear::Hood,
+                                      .face = Face::Gaiter,
+                                      .outfit = Outfit::Vest,
+                                      .stern = true,
+                                      .backpack = true};
+const std::shared_ptr<const FigureLook>& BossToxicLook() {
+    static const auto look = MakeLook("toxic boss", kBossToxicStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
+void BuildBossToxic(SceneObject& enemy) {
     BuildStreamBoss(enemy, {.id = "boss_toxic",
-                            .look = Look(),
+                            .look = BossToxicLook(),
                             .tank = Color::Hex(0x9bf03a),
                             .stream = Color::Hex(0x9bf03a),
                             .shine = Color::Hex(0xe6ff8a),
@@ -40,6 +40,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBossToxic{{"boss_toxic", &Build}, "boss_toxic", &kStyle};
+const EnemyKind kBossToxic{{"boss_toxic", &BuildBossToxic}, "boss_toxic", &kBossToxicStyle};
 
 }  // namespace game

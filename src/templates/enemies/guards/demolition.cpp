@@ -13,25 +13,25 @@ namespace game {
 namespace {
 
 // Red from head to foot, with more bombs on his back.
-constexpr FigureStyle kStyle{.girth = 1.12f,
-                             .headgearColor = Color::Hex(0xd02c2c),
-                             .top = Color::Hex(0xe04433),
-                             .accent = Color::Hex(0x2b2b33),
-                             .bottom = Color::Hex(0x7c1f22),
-                             .shoes = Color::Hex(0x2b2024),
-                             .gloves = Color::Hex(0x2b2b33),
-                             .headgear = Headgear::Headband,
-                             .face = Face::Beard,
-                             .outfit = Outfit::Vest,
-                             .stern = true,
-                             .backpack = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("demolition man", kStyle);
+constexpr FigureStyle kDemolitionStyle{.girth = 1.12f,
+                                       .headgearColor = Color::Hex(0xd02c2c),
+                                       .top = Color::Hex(0xe04433),
+                                       .accent = Color::Hex(0x2b2b33),
+                                       .bottom = Color::Hex(0x7c1f22),
+                                       .shoes = Color::Hex(0x2b2024),
+                                       .gloves = Color::Hex(0x2b2b33),
+                                       .headgear = Headgear::Headband,
+                                       .face = Face::Beard,
+                                       .outfit = Outfit::Vest,
+                                       .stern = true,
+                                       .backpack = true};
+const std::shared_ptr<const FigureLook>& DemolitionLook() {
+    static const auto look = MakeLook("demolition man", kDemolitionStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(),
+void BuildDemolition(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = DemolitionLook(),
                                             .moves = GuardGraph(GuardWeapon::Grenade),
                                             .health = 2,
                                             .critical = Damageable::CriticalDamage::Single});
@@ -49,6 +49,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kDemolition{{"enemy_demolition", &Build}, "enemy_demolition", &kStyle};
+extern const EnemyKind kDemolition{
+    {"enemy_demolition", &BuildDemolition}, "enemy_demolition", &kDemolitionStyle};
 
 }  // namespace game

@@ -12,25 +12,25 @@ namespace game {
 namespace {
 
 // Round, green and rich. He has never learnt to fight.
-constexpr FigureStyle kStyle{.height = 0.86f,
-                             .girth = 1.55f,
-                             .headgearColor = Color::Hex(0x2fa86a),
-                             .top = Color::Hex(0x3ecf83),
-                             .accent = Color::Hex(0xffd24a),
-                             .bottom = Color::Hex(0x1f6f4a),
-                             .shoes = Color::Hex(0xffc93c),
-                             .gloves = Color::Hex(0xffc93c),
-                             .headgear = Headgear::WideHat,
-                             .face = Face::Glasses,
-                             .outfit = Outfit::Suit,
-                             .backpack = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("gem hoarder", kStyle);
+constexpr FigureStyle kGemHoarderStyle{.height = 0.86f,
+                                       .girth = 1.55f,
+                                       .headgearColor = Color::Hex(0x2fa86a),
+                                       .top = Color::Hex(0x3ecf83),
+                                       .accent = Color::Hex(0xffd24a),
+                                       .bottom = Color::Hex(0x1f6f4a),
+                                       .shoes = Color::Hex(0xffc93c),
+                                       .gloves = Color::Hex(0xffc93c),
+                                       .headgear = Headgear::WideHat,
+                                       .face = Face::Glasses,
+                                       .outfit = Outfit::Suit,
+                                       .backpack = true};
+const std::shared_ptr<const FigureLook>& GemHoarderLook() {
+    static const auto look = MakeLook("gem hoarder", kGemHoarderStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    AddWalker(enemy, {.look = Look(),
+void BuildGemHoarder(SceneObject& enemy) {
+    AddWalker(enemy, {.look = GemHoarderLook(),
                       .moves = GuardGraph(GuardWeapon::None),
                       .health = 4,
                       .critical = Damageable::CriticalDamage::Single});
@@ -45,6 +45,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kGemHoarder{{"enemy_gemhoarder", &Build}, "enemy_gemhoarder", &kStyle};
+const EnemyKind kGemHoarder{{"enemy_gemhoarder", &BuildGemHoarder}, "enemy_gemhoarder", &kGemHoarderStyle};
 
 }  // namespace game

@@ -23,24 +23,24 @@ void BuildStep(SceneObject& object) {
 const Template kLeftStep{"Step", &BuildStep<-1>}, kRightStep{"Step", &BuildStep<1>};
 
 // Gold, all of him.
-constexpr FigureStyle kStyle{.skin = Color::Hex(0xffd24a),
-                             .hairColor = Color::Hex(0xf2a81d),
-                             .headgearColor = Color::Hex(0xffc93c),
-                             .top = Color::Hex(0xffc93c),
-                             .accent = Color::Hex(0xfff0b0),
-                             .bottom = Color::Hex(0xf2a81d),
-                             .shoes = Color::Hex(0xd98a12),
-                             .gloves = Color::Hex(0xffe27a),
-                             .headgear = Headgear::PeakedCap,
-                             .outfit = Outfit::Shirt,
-                             .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("golden runner", kStyle);
+constexpr FigureStyle kGoldenJohnnyStyle{.skin = Color::Hex(0xffd24a),
+                                         .hairColor = Color::Hex(0xf2a81d),
+                                         .headgearColor = Color::Hex(0xffc93c),
+                                         .top = Color::Hex(0xffc93c),
+                                         .accent = Color::Hex(0xfff0b0),
+                                         .bottom = Color::Hex(0xf2a81d),
+                                         .shoes = Color::Hex(0xd98a12),
+                                         .gloves = Color::Hex(0xffe27a),
+                                         .headgear = Headgear::PeakedCap,
+                                         .outfit = Outfit::Shirt,
+                                         .stern = true};
+const std::shared_ptr<const FigureLook>& GoldenJohnnyLook() {
+    static const auto look = MakeLook("golden runner", kGoldenJohnnyStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::None)});
+void BuildGoldenJohnny(SceneObject& enemy) {
+    AddWalker(enemy, {.look = GoldenJohnnyLook(), .moves = GuardGraph(GuardWeapon::None)});
     StepsTrail& trail = enemy.AddComponent<StepsTrail>([](StepsTrail& steps) {
         steps.spawnStep = 0.7f;
         steps.trails[0] = &kLeftStep;
@@ -56,6 +56,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kGoldenJohnny{{"enemy_goldenrunner", &Build}, "enemy_goldenrunner", &kStyle};
+extern const EnemyKind kGoldenJohnny{
+    {"enemy_goldenrunner", &BuildGoldenJohnny}, "enemy_goldenrunner", &kGoldenJohnnyStyle};
 
 }  // namespace game

@@ -17,23 +17,23 @@ namespace game {
 namespace {
 
 // Broad, with red shoulder pads: each blow costs him one.
-constexpr FigureStyle kStyle{.height = 1.08f,
-                             .girth = 1.45f,
-                             .headgearColor = Color::Hex(0x55603c),
-                             .top = Color::Hex(0x6f7a4a),
-                             .accent = Color::Hex(0xd8402c),
-                             .bottom = Color::Hex(0x434a31),
-                             .shoes = Color::Hex(0x211f1d),
-                             .gloves = Color::Hex(0x211f1d),
-                             .hair = Hair::None,
-                             .headgear = Headgear::Helmet,
-                             .face = Face::Sunglasses,
-                             .outfit = Outfit::Vest,
-                             .stern = true,
-                             .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& Look() {
+constexpr FigureStyle kHeavyJohnnyStyle{.height = 1.08f,
+                                        .girth = 1.45f,
+                                        .headgearColor = Color::Hex(0x55603c),
+                                        .top = Color::Hex(0x6f7a4a),
+                                        .accent = Color::Hex(0xd8402c),
+                                        .bottom = Color::Hex(0x434a31),
+                                        .shoes = Color::Hex(0x211f1d),
+                                        .gloves = Color::Hex(0x211f1d),
+                                        .hair = Hair::None,
+                                        .headgear = Headgear::Helmet,
+                                        .face = Face::Sunglasses,
+                                        .outfit = Outfit::Vest,
+                                        .stern = true,
+                                        .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& HeavyJohnnyLook() {
     static const auto look = [] {
-        FigureStyle withoutArmour = kStyle;
+        FigureStyle withoutArmour = kHeavyJohnnyStyle;
         withoutArmour.shoulderPads = false;
         return MakeLook("heavy guard", withoutArmour);
     }();
@@ -43,16 +43,17 @@ const std::shared_ptr<const FigureLook>& Look() {
 // Large, so that one sees from above which of them he has lost.
 Rigidbody& AddShoulderPad(EnemySkinHost& skin, float side) {
     constexpr Vec3 kSize{0.24f, 0.14f, 0.34f};
-    static const arms::HeldThing pad{parts::Block(kSize, 0.05f, kStyle.accent, {0.8f, 0.85f}).Share()};
-    const BodyMeasures& body = Look()->measures;
+    static const arms::HeldThing pad{
+        parts::Block(kSize, 0.05f, kHeavyJohnnyStyle.accent, {0.8f, 0.85f}).Share()};
+    const BodyMeasures& body = HeavyJohnnyLook()->measures;
     const Vec3 place{side * (body.shoulderWidth / 2 + 0.03f), body.shoulderHeight + 0.08f, 0};
     SceneObject& object = Wear(skin.Skeleton()[Bone::Spine2], skin, pad, place, kSize);
     object.SetLocalRotation(FromEuler({0, 0, side * -14}));
     return *object.GetComponent<Rigidbody>();
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(),
+void BuildHeavyJohnny(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = HeavyJohnnyLook(),
                                             .moves = GuardGraph(GuardWeapon::Rifle),
                                             .health = 3,
                                             .critical = Damageable::CriticalDamage::Single});
@@ -69,6 +70,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kHeavyJohnny{{"enemy_heavyjohnny", &Build}, "enemy_heavyjohnny", &kStyle};
+extern const EnemyKind kHeavyJohnny{
+    {"enemy_heavyjohnny", &BuildHeavyJohnny}, "enemy_heavyjohnny", &kHeavyJohnnyStyle};
 
 }  // namespace game

@@ -12,25 +12,26 @@ namespace game {
 namespace {
 
 // A thick orange coat with a hood: he must not get lost in the snow.
-constexpr FigureStyle kStyle{.girth = 1.15f,
-                             .headgearColor = Color::Hex(0xe8742a),
-                             .top = Color::Hex(0xf0852f),
-                             .accent = Color::Hex(0xfff4e0),
-                             .bottom = Color::Hex(0x4a4f5e),
-                             .shoes = Color::Hex(0x2b2d36),
-                             .gloves = Color::Hex(0x2b2d36),
-                             .headgear = Headgear::Hood,
-                             .face = Face::Glasses,
-                             .outfit = Outfit::Coat,
-                             .stern = true,
-                             .scarf = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("ice base guard", kStyle);
+constexpr FigureStyle kIcebaseJohnnyStyle{.girth = 1.15f,
+                                          .headgearColor = Color::Hex(0xe8742a),
+                                          .top = Color::Hex(0xf0852f),
+                                          .accent = Color::Hex(0xfff4e0),
+                                          .bottom = Color::Hex(0x4a4f5e),
+                                          .shoes = Color::Hex(0x2b2d36),
+                                          .gloves = Color::Hex(0x2b2d36),
+                                          .headgear = Headgear::Hood,
+                                          .face = Face::Glasses,
+                                          .outfit = Outfit::Coat,
+                                          .stern = true,
+                                          .scarf = true};
+const std::shared_ptr<const FigureLook>& IcebaseJohnnyLook() {
+    static const auto look = MakeLook("ice base guard", kIcebaseJohnnyStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle)});
+void BuildIcebaseJohnny(SceneObject& enemy) {
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = IcebaseJohnnyLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held gun = Hold(skin, arms::AssaultRifle());
     AddMaster<JohnnyFSM>(enemy, "enemy_johnny_icebase");
     enemy.AddComponent<PatrolModFSM>();
@@ -41,6 +42,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kIcebaseJohnny{{"enemy_johnny_icebase", &Build}, "enemy_johnny_icebase", &kStyle};
+extern const EnemyKind kIcebaseJohnny{
+    {"enemy_johnny_icebase", &BuildIcebaseJohnny}, "enemy_johnny_icebase", &kIcebaseJohnnyStyle};
 
 }  // namespace game

@@ -11,23 +11,23 @@ namespace game {
 namespace {
 
 // A cap, a badge and short blue sleeves: the ordinary guard.
-constexpr FigureStyle kStyle{.hairColor = Color::Hex(0x3a2a22),
-                             .headgearColor = Color::Hex(0x27407a),
-                             .top = Color::Hex(0x3f66b8),
-                             .accent = Color::Hex(0xffd24a),
-                             .bottom = Color::Hex(0x22315c),
-                             .shoes = Color::Hex(0x1c1a20),
-                             .headgear = Headgear::PeakedCap,
-                             .face = Face::Moustache,
-                             .outfit = Outfit::Shirt,
-                             .shortSleeves = true,
-                             .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("guard", kStyle);
+constexpr FigureStyle kJohnnyStyle{.hairColor = Color::Hex(0x3a2a22),
+                                   .headgearColor = Color::Hex(0x27407a),
+                                   .top = Color::Hex(0x3f66b8),
+                                   .accent = Color::Hex(0xffd24a),
+                                   .bottom = Color::Hex(0x22315c),
+                                   .shoes = Color::Hex(0x1c1a20),
+                                   .headgear = Headgear::PeakedCap,
+                                   .face = Face::Moustache,
+                                   .outfit = Outfit::Shirt,
+                                   .shortSleeves = true,
+                                   .stern = true};
+const std::shared_ptr<const FigureLook>& JohnnyLook() {
+    static const auto look = MakeLook("guard", kJohnnyStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) { BuildRifleman(enemy, "enemy_johnny", Look()); }
+void BuildJohnny(SceneObject& enemy) { BuildRifleman(enemy, "enemy_johnny", JohnnyLook()); }
 
 }  // namespace
 
@@ -44,6 +44,6 @@ void BuildRifleman(SceneObject& enemy, const std::string& id, const std::shared_
     AddMoney(enemy, 4);
 }
 
-const EnemyKind kJohnny{{"enemy_johnny", &Build}, "enemy_johnny", &kStyle};
+const EnemyKind kJohnny{{"enemy_johnny", &BuildJohnny}, "enemy_johnny", &kJohnnyStyle};
 
 }  // namespace game

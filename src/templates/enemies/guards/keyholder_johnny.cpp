@@ -29,24 +29,24 @@ ParticleSystem& AddGlow(SceneObject& enemy) {
 }
 
 // An ordinary guard in white gloves, and the key glows at his belt.
-constexpr FigureStyle kStyle{.hairColor = Color::Hex(0x3a2a22),
-                             .headgearColor = Color::Hex(0x8a2f9c),
-                             .top = Color::Hex(0xa545b8),
-                             .accent = Color::Hex(0xffd24a),
-                             .bottom = Color::Hex(0x46224f),
-                             .shoes = Color::Hex(0x1c1a20),
-                             .gloves = kWhite,
-                             .headgear = Headgear::PeakedCap,
-                             .face = Face::Moustache,
-                             .outfit = Outfit::Shirt,
-                             .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("key holder", kStyle);
+constexpr FigureStyle kKeyholderJohnnyStyle{.hairColor = Color::Hex(0x3a2a22),
+                                            .headgearColor = Color::Hex(0x8a2f9c),
+                                            .top = Color::Hex(0xa545b8),
+                                            .accent = Color::Hex(0xffd24a),
+                                            .bottom = Color::Hex(0x46224f),
+                                            .shoes = Color::Hex(0x1c1a20),
+                                            .gloves = kWhite,
+                                            .headgear = Headgear::PeakedCap,
+                                            .face = Face::Moustache,
+                                            .outfit = Outfit::Shirt,
+                                            .stern = true};
+const std::shared_ptr<const FigureLook>& KeyholderJohnnyLook() {
+    static const auto look = MakeLook("key holder", kKeyholderJohnnyStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    BuildRifleman(enemy, "enemy_johnny", Look());
+void BuildKeyholderJohnny(SceneObject& enemy) {
+    BuildRifleman(enemy, "enemy_johnny", KeyholderJohnnyLook());
     SceneObject& key = enemy.AddChild("Key");
     key.SetLocalPosition({0.3f, 0.6f, -0.15f});
     key.SetLocalScale(0.7f);
@@ -58,6 +58,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kKeyholderJohnny{{"enemy_keyholder", &Build}, "enemy_johnny", &kStyle};
+extern const EnemyKind kKeyholderJohnny{
+    {"enemy_keyholder", &BuildKeyholderJohnny}, "enemy_johnny", &kKeyholderJohnnyStyle};
 
 }  // namespace game

@@ -25,27 +25,27 @@ TrailRenderer& AddBladeTrail(SceneObject& tip) {
 }
 
 // Slim and dark, with red hands and a blade.
-constexpr FigureStyle kStyle{.height = 0.98f,
-                             .girth = 0.86f,
-                             .skin = Color::Hex(0xe8b48c),
-                             .headgearColor = Color::Hex(0x3a2d52),
-                             .top = Color::Hex(0x4a3a68),
-                             .accent = Color::Hex(0xe8305a),
-                             .bottom = Color::Hex(0x2e2542),
-                             .shoes = Color::Hex(0x1d1828),
-                             .gloves = Color::Hex(0xe8305a),
-                             .headgear = Headgear::Hood,
-                             .face = Face::Gaiter,
-                             .outfit = Outfit::Shirt,
-                             .stern = true,
-                             .scarf = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("blade guard", kStyle);
+constexpr FigureStyle kMeleeJohnnyStyle{.height = 0.98f,
+                                        .girth = 0.86f,
+                                        .skin = Color::Hex(0xe8b48c),
+                                        .headgearColor = Color::Hex(0x3a2d52),
+                                        .top = Color::Hex(0x4a3a68),
+                                        .accent = Color::Hex(0xe8305a),
+                                        .bottom = Color::Hex(0x2e2542),
+                                        .shoes = Color::Hex(0x1d1828),
+                                        .gloves = Color::Hex(0xe8305a),
+                                        .headgear = Headgear::Hood,
+                                        .face = Face::Gaiter,
+                                        .outfit = Outfit::Shirt,
+                                        .stern = true,
+                                        .scarf = true};
+const std::shared_ptr<const FigureLook>& MeleeJohnnyLook() {
+    static const auto look = MakeLook("blade guard", kMeleeJohnnyStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(),
+void BuildMeleeJohnny(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = MeleeJohnnyLook(),
                                             .moves = GuardGraph(GuardWeapon::Blade),
                                             .health = 2,
                                             .critical = Damageable::CriticalDamage::Single});
@@ -65,6 +65,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kMeleeJohnny{{"enemy_melee", &Build}, "enemy_melee", &kStyle};
+const EnemyKind kMeleeJohnny{{"enemy_melee", &BuildMeleeJohnny}, "enemy_melee", &kMeleeJohnnyStyle};
 
 }  // namespace game

@@ -16,25 +16,25 @@ namespace game {
 namespace {
 
 // A yellow helmet and a tube as thick as his arm.
-constexpr FigureStyle kStyle{.girth = 1.2f,
-                             .headgearColor = Color::Hex(0xffc42e),
-                             .top = Color::Hex(0xe0a020),
-                             .accent = Color::Hex(0x33302a),
-                             .bottom = Color::Hex(0x5b4a2a),
-                             .shoes = Color::Hex(0x2a2620),
-                             .gloves = Color::Hex(0x2a2620),
-                             .headgear = Headgear::HardHat,
-                             .face = Face::Beard,
-                             .outfit = Outfit::Vest,
-                             .stern = true,
-                             .backpack = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("mortar man", kStyle);
+constexpr FigureStyle kMortarStyle{.girth = 1.2f,
+                                   .headgearColor = Color::Hex(0xffc42e),
+                                   .top = Color::Hex(0xe0a020),
+                                   .accent = Color::Hex(0x33302a),
+                                   .bottom = Color::Hex(0x5b4a2a),
+                                   .shoes = Color::Hex(0x2a2620),
+                                   .gloves = Color::Hex(0x2a2620),
+                                   .headgear = Headgear::HardHat,
+                                   .face = Face::Beard,
+                                   .outfit = Outfit::Vest,
+                                   .stern = true,
+                                   .backpack = true};
+const std::shared_ptr<const FigureLook>& MortarLook() {
+    static const auto look = MakeLook("mortar man", kMortarStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Grenade)});
+void BuildMortar(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = MortarLook(), .moves = GuardGraph(GuardWeapon::Grenade)});
     const Held tube = Hold(skin, arms::MortarTube());
     AddMaster<JohnnyFSM>(enemy, "enemy_mortar");
     enemy.AddComponent<SweepModFSM>();
@@ -52,6 +52,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kMortar{{"enemy_mortar", &Build}, "enemy_mortar", &kStyle};
+extern const EnemyKind kMortar{{"enemy_mortar", &BuildMortar}, "enemy_mortar", &kMortarStyle};
 
 }  // namespace game

@@ -14,24 +14,25 @@ namespace game {
 namespace {
 constexpr Vec3 kShieldIdle{-0.2f, 0.66f, 0.42f}, kShieldShoot{0, 0.66f, 0.48f};  // from his feet
 
-constexpr FigureStyle kStyle{.girth = 1.1f,
-                             .headgearColor = Color::Hex(0xe8eef8),
-                             .top = Color::Hex(0x2f63c9),
-                             .accent = Color::Hex(0xe8eef8),
-                             .bottom = Color::Hex(0x27314f),
-                             .shoes = Color::Hex(0x1b1f2c),
-                             .gloves = Color::Hex(0x1b1f2c),
-                             .headgear = Headgear::Helmet,
-                             .face = Face::Visor,
-                             .outfit = Outfit::Vest,
-                             .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("shield guard", kStyle);
+constexpr FigureStyle kShieldJohnnyStyle{.girth = 1.1f,
+                                         .headgearColor = Color::Hex(0xe8eef8),
+                                         .top = Color::Hex(0x2f63c9),
+                                         .accent = Color::Hex(0xe8eef8),
+                                         .bottom = Color::Hex(0x27314f),
+                                         .shoes = Color::Hex(0x1b1f2c),
+                                         .gloves = Color::Hex(0x1b1f2c),
+                                         .headgear = Headgear::Helmet,
+                                         .face = Face::Visor,
+                                         .outfit = Outfit::Vest,
+                                         .stern = true};
+const std::shared_ptr<const FigureLook>& ShieldJohnnyLook() {
+    static const auto look = MakeLook("shield guard", kShieldJohnnyStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Pistol)});
+void BuildShieldJohnny(SceneObject& enemy) {
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = ShieldJohnnyLook(), .moves = GuardGraph(GuardWeapon::Pistol)});
     const Held pistol = Hold(skin, arms::Pistol());
     SceneObject& shield = Wear(enemy, skin, arms::Shield(), kShieldIdle, {0.8f, 1, 0.08f});
     AddMaster<JohnnyFSM>(enemy, "enemy_withshield");
@@ -51,6 +52,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kShieldJohnny{{"enemy_withshield", &Build}, "enemy_withshield", &kStyle};
+extern const EnemyKind kShieldJohnny{
+    {"enemy_withshield", &BuildShieldJohnny}, "enemy_withshield", &kShieldJohnnyStyle};
 
 }  // namespace game

@@ -12,25 +12,25 @@ namespace game {
 namespace {
 
 // Green from hat to boots, with the longest gun of all.
-constexpr FigureStyle kStyle{.height = 1.1f,
-                             .girth = 0.88f,
-                             .headgearColor = Color::Hex(0x5f8a3c),
-                             .top = Color::Hex(0x6f9a46),
-                             .accent = Color::Hex(0xd8e8a0),
-                             .bottom = Color::Hex(0x4b6430),
-                             .shoes = Color::Hex(0x2c3320),
-                             .gloves = Color::Hex(0x2c3320),
-                             .headgear = Headgear::WideHat,
-                             .face = Face::Gaiter,
-                             .outfit = Outfit::Coat,
-                             .stern = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("sniper", kStyle);
+constexpr FigureStyle kSniperStyle{.height = 1.1f,
+                                   .girth = 0.88f,
+                                   .headgearColor = Color::Hex(0x5f8a3c),
+                                   .top = Color::Hex(0x6f9a46),
+                                   .accent = Color::Hex(0xd8e8a0),
+                                   .bottom = Color::Hex(0x4b6430),
+                                   .shoes = Color::Hex(0x2c3320),
+                                   .gloves = Color::Hex(0x2c3320),
+                                   .headgear = Headgear::WideHat,
+                                   .face = Face::Gaiter,
+                                   .outfit = Outfit::Coat,
+                                   .stern = true};
+const std::shared_ptr<const FigureLook>& SniperLook() {
+    static const auto look = MakeLook("sniper", kSniperStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle)});
+void BuildSniper(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = SniperLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held gun = Hold(skin, arms::SniperRifle());
     AddMaster<JohnnyFSM>(enemy, "enemy_sniper");
     enemy.AddComponent<SweepModFSM>();
@@ -45,6 +45,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kSniper{{"enemy_sniper", &Build}, "enemy_sniper", &kStyle};
+extern const EnemyKind kSniper{{"enemy_sniper", &BuildSniper}, "enemy_sniper", &kSniperStyle};
 
 }  // namespace game

@@ -17,14 +17,14 @@ namespace game {
 namespace {
 
 // A grey suit that is easy to find through a scope.
-constexpr FigureStyle kStyle{.hairColor = Color::Hex(0x201c1c),
-                             .top = Color::Hex(0x5a6274),
-                             .accent = Color::Hex(0xe8394a),
-                             .bottom = Color::Hex(0x444b5c),
-                             .shoes = Color::Hex(0x1c1a20),
-                             .face = Face::Sunglasses,
-                             .outfit = Outfit::Suit,
-                             .stern = true};
+constexpr FigureStyle kSniperModeGuardStyle{.hairColor = Color::Hex(0x201c1c),
+                                            .top = Color::Hex(0x5a6274),
+                                            .accent = Color::Hex(0xe8394a),
+                                            .bottom = Color::Hex(0x444b5c),
+                                            .shoes = Color::Hex(0x1c1a20),
+                                            .face = Face::Sunglasses,
+                                            .outfit = Outfit::Suit,
+                                            .stern = true};
 // White from head to foot: he wants to be seen.
 constexpr FigureStyle kBossStyle{.height = 1.05f,
                                  .girth = 1.3f,
@@ -72,7 +72,7 @@ void BuildTarget(SceneObject& enemy, const std::string& id, const std::shared_pt
 }
 
 void BuildGuard(SceneObject& enemy) {
-    static const auto look = MakeLook("bodyguard", kStyle);
+    static const auto look = MakeLook("bodyguard", kSniperModeGuardStyle);
     BuildTarget(enemy, "enemy_snipermode", look, 2);
 }
 
@@ -83,7 +83,8 @@ void BuildBoss(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kSniperModeGuard{{"enemy_snipermode", &BuildGuard}, "enemy_snipermode", &kStyle};
+const EnemyKind kSniperModeGuard{
+    {"enemy_snipermode", &BuildGuard}, "enemy_snipermode", &kSniperModeGuardStyle};
 extern const EnemyKind kSniperModeBoss{{"boss_snipermode", &BuildBoss}, "boss_snipermode", &kBossStyle};
 
 }  // namespace game

@@ -11,25 +11,25 @@ namespace game {
 namespace {
 
 // White armour and one broad shining eye: hardly anything escapes him.
-constexpr FigureStyle kStyle{.headgearColor = Color::Hex(0xf2f5fa),
-                             .top = Color::Hex(0xe4e9f2),
-                             .accent = Color::Hex(0x18d8ff),
-                             .bottom = Color::Hex(0x8b95aa),
-                             .shoes = Color::Hex(0x39415a),
-                             .gloves = Color::Hex(0x39415a),
-                             .hair = Hair::None,
-                             .headgear = Headgear::Helmet,
-                             .face = Face::Visor,
-                             .outfit = Outfit::Vest,
-                             .stern = true,
-                             .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("visor", kStyle);
+constexpr FigureStyle kVisorStyle{.headgearColor = Color::Hex(0xf2f5fa),
+                                  .top = Color::Hex(0xe4e9f2),
+                                  .accent = Color::Hex(0x18d8ff),
+                                  .bottom = Color::Hex(0x8b95aa),
+                                  .shoes = Color::Hex(0x39415a),
+                                  .gloves = Color::Hex(0x39415a),
+                                  .hair = Hair::None,
+                                  .headgear = Headgear::Helmet,
+                                  .face = Face::Visor,
+                                  .outfit = Outfit::Vest,
+                                  .stern = true,
+                                  .shoulderPads = true};
+const std::shared_ptr<const FigureLook>& VisorLook() {
+    static const auto look = MakeLook("visor", kVisorStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = Look(), .moves = GuardGraph(GuardWeapon::Rifle)});
+void BuildVisor(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = VisorLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held rifle = Hold(skin, arms::Rifle());
     AddMaster<JohnnyFSM>(enemy, "enemy_visor");
     enemy.AddComponent<SweepModFSM>();
@@ -43,6 +43,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kVisor{{"enemy_visor", &Build}, "enemy_visor", &kStyle};
+const EnemyKind kVisor{{"enemy_visor", &BuildVisor}, "enemy_visor", &kVisorStyle};
 
 }  // namespace game

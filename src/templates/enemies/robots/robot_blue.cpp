@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 // Fires with one fist and then the other.
-void Build(SceneObject& enemy) {
+void BuildRobotBlue(SceneObject& enemy) {
     RobotHands hands = AddRobot<RobotBossFsm>(
         enemy, "robot_blue", RobotLook("blue robot", Color::Hex(0x3f8cf0), Color::Hex(0x24529c)),
         arms::PowerFist(Color::Hex(0x9fd0ff)));
@@ -18,6 +18,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kBlueRobot{{"robot_blue", &Build}, "robot_blue"};
+const EnemyKind kBlueRobot{{"robot_blue", &BuildRobotBlue}, "robot_blue"};
 
 }  // namespace game

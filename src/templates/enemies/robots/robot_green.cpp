@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 // Two miniguns.
-void Build(SceneObject& enemy) {
+void BuildRobotGreen(SceneObject& enemy) {
     RobotHands hands = AddRobot<RobotBossFsm>(
         enemy, "robot_green", RobotLook("green robot", Color::Hex(0x4fc95a), Color::Hex(0x2a7a3a)),
         arms::Minigun());
@@ -20,6 +20,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kGreenRobot{{"robot_green", &Build}, "robot_green"};
+const EnemyKind kGreenRobot{{"robot_green", &BuildRobotGreen}, "robot_green"};
 
 }  // namespace game

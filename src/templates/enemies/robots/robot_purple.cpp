@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 // As the blue one, but its bullets are lightning and come faster.
-void Build(SceneObject& enemy) {
+void BuildRobotPurple(SceneObject& enemy) {
     RobotHands hands = AddRobot<RobotBossFsm>(
         enemy, "robot_purple", RobotLook("purple robot", Color::Hex(0x9a55e0), Color::Hex(0x5a2f92)),
         arms::PowerFist(Color::Hex(0xe0b8ff)));
@@ -20,6 +20,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kPurpleRobot{{"robot_purple", &Build}, "robot_purple"};
+const EnemyKind kPurpleRobot{{"robot_purple", &BuildRobotPurple}, "robot_purple"};
 
 }  // namespace game

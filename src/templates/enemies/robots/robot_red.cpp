@@ -23,7 +23,7 @@ Ref<ParticleSystem> AddCountdown(SceneObject& enemy, float seconds, float radius
 }
 
 // Throws grenades, and itself.
-void Build(SceneObject& enemy) {
+void BuildRobotRed(SceneObject& enemy) {
     RobotHands hands = AddRobot<RedRobotBossFsm>(
         enemy, "robot_red", RobotLook("red robot", Color::Hex(0xe03a34), Color::Hex(0x8c2226)),
         arms::MortarTube());
@@ -36,6 +36,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kRedRobot{{"robot_red", &Build}, "robot_red"};
+const EnemyKind kRedRobot{{"robot_red", &BuildRobotRed}, "robot_red"};
 
 }  // namespace game

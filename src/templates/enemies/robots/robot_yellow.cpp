@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 // Two shotguns, and a leap for those who stay away.
-void Build(SceneObject& enemy) {
+void BuildRobotYellow(SceneObject& enemy) {
     RobotHands hands = AddRobot<RobotBossFsm>(
         enemy, "robot_yellow", RobotLook("yellow robot", Color::Hex(0xffc32e), Color::Hex(0xa5761a)),
         arms::Shotgun());
@@ -23,6 +23,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kYellowRobot{{"robot_yellow", &Build}, "robot_yellow"};
+const EnemyKind kYellowRobot{{"robot_yellow", &BuildRobotYellow}, "robot_yellow"};
 
 }  // namespace game

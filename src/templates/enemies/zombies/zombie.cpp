@@ -10,22 +10,22 @@ namespace game {
 namespace {
 
 // Green skin and torn purple clothes.
-constexpr FigureStyle kStyle{.skin = Color::Hex(0x93c47d),
-                             .hairColor = Color::Hex(0x39452f),
-                             .top = Color::Hex(0x8a5a78),
-                             .accent = Color::Hex(0xd8cfc0),
-                             .bottom = Color::Hex(0x4c5566),
-                             .shoes = Color::Hex(0x3a3430),
-                             .hair = Hair::Mohawk,
-                             .outfit = Outfit::Jacket,
-                             .shortSleeves = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("zombie", kStyle);
+constexpr FigureStyle kZombieStyle{.skin = Color::Hex(0x93c47d),
+                                   .hairColor = Color::Hex(0x39452f),
+                                   .top = Color::Hex(0x8a5a78),
+                                   .accent = Color::Hex(0xd8cfc0),
+                                   .bottom = Color::Hex(0x4c5566),
+                                   .shoes = Color::Hex(0x3a3430),
+                                   .hair = Hair::Mohawk,
+                                   .outfit = Outfit::Jacket,
+                                   .shortSleeves = true};
+const std::shared_ptr<const FigureLook>& ZombieLook() {
+    static const auto look = MakeLook("zombie", kZombieStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    AddWalker(enemy, {.look = Look(), .moves = ZombieGraph()});
+void BuildZombie(SceneObject& enemy) {
+    AddWalker(enemy, {.look = ZombieLook(), .moves = ZombieGraph()});
     AddUndead<ZombieFSM>(enemy, "enemy_zombie");
     enemy.AddComponent<ZombieTargeting>();
     enemy.AddComponent<ZombieAttackModFSM>();
@@ -34,6 +34,6 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombie{{"enemy_zombie", &Build}, "enemy_zombie", &kStyle};
+const EnemyKind kZombie{{"enemy_zombie", &BuildZombie}, "enemy_zombie", &kZombieStyle};
 
 }  // namespace game

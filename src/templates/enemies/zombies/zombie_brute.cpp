@@ -10,24 +10,24 @@ namespace game {
 namespace {
 
 // A mountain of a zombie.
-constexpr FigureStyle kStyle{.height = 1.25f,
-                             .girth = 1.7f,
-                             .skin = Color::Hex(0x5f9a6a),
-                             .hairColor = Color::Hex(0x2c3a2f),
-                             .top = Color::Hex(0xa3522e),
-                             .accent = Color::Hex(0xe8d8b0),
-                             .bottom = Color::Hex(0x3f3a52),
-                             .shoes = Color::Hex(0x2b2730),
-                             .hair = Hair::None,
-                             .outfit = Outfit::Vest,
-                             .shortSleeves = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("zombie brute", kStyle);
+constexpr FigureStyle kZombieBruteStyle{.height = 1.25f,
+                                        .girth = 1.7f,
+                                        .skin = Color::Hex(0x5f9a6a),
+                                        .hairColor = Color::Hex(0x2c3a2f),
+                                        .top = Color::Hex(0xa3522e),
+                                        .accent = Color::Hex(0xe8d8b0),
+                                        .bottom = Color::Hex(0x3f3a52),
+                                        .shoes = Color::Hex(0x2b2730),
+                                        .hair = Hair::None,
+                                        .outfit = Outfit::Vest,
+                                        .shortSleeves = true};
+const std::shared_ptr<const FigureLook>& ZombieBruteLook() {
+    static const auto look = MakeLook("zombie brute", kZombieBruteStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    AddWalker(enemy, {.look = Look(), .moves = ZombieGraph(), .health = 6, .scale = 1.2f});
+void BuildZombieBrute(SceneObject& enemy) {
+    AddWalker(enemy, {.look = ZombieBruteLook(), .moves = ZombieGraph(), .health = 6, .scale = 1.2f});
     AddUndead<ZombieFSM>(enemy, "enemy_zombiebrute");
     enemy.AddComponent<ZombieTargeting>();
     enemy.AddComponent<ZombieAttackModFSM>([](ZombieAttackModFSM& attack) {
@@ -42,6 +42,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombieBrute{{"enemy_zombiebrute", &Build}, "enemy_zombiebrute", &kStyle};
+const EnemyKind kZombieBrute{
+    {"enemy_zombiebrute", &BuildZombieBrute}, "enemy_zombiebrute", &kZombieBruteStyle};
 
 }  // namespace game

@@ -34,24 +34,24 @@ SpriteRenderer& AddBlastDisc(SceneObject& enemy) {
 }
 
 // Swollen and yellow: whoever sees him come should run.
-constexpr FigureStyle kStyle{.height = 0.92f,
-                             .girth = 1.75f,
-                             .skin = Color::Hex(0xd6d84a),
-                             .hairColor = Color::Hex(0x6b6a22),
-                             .top = Color::Hex(0xff8a2a),
-                             .accent = Color::Hex(0xfff08a),
-                             .bottom = Color::Hex(0x6e4a2c),
-                             .shoes = Color::Hex(0x3d2c20),
-                             .hair = Hair::None,
-                             .outfit = Outfit::Shirt,
-                             .shortSleeves = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("zombie exploder", kStyle);
+constexpr FigureStyle kZombieExploderStyle{.height = 0.92f,
+                                           .girth = 1.75f,
+                                           .skin = Color::Hex(0xd6d84a),
+                                           .hairColor = Color::Hex(0x6b6a22),
+                                           .top = Color::Hex(0xff8a2a),
+                                           .accent = Color::Hex(0xfff08a),
+                                           .bottom = Color::Hex(0x6e4a2c),
+                                           .shoes = Color::Hex(0x3d2c20),
+                                           .hair = Hair::None,
+                                           .outfit = Outfit::Shirt,
+                                           .shortSleeves = true};
+const std::shared_ptr<const FigureLook>& ZombieExploderLook() {
+    static const auto look = MakeLook("zombie exploder", kZombieExploderStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    AddWalker(enemy, {.look = Look(), .moves = ZombieGraph(), .health = 2});
+void BuildZombieExploder(SceneObject& enemy) {
+    AddWalker(enemy, {.look = ZombieExploderLook(), .moves = ZombieGraph(), .health = 2});
     AddUndead<ZombieFSM>(enemy, "enemy_zombieexploder");
     enemy.AddComponent<ZombieTargeting>();
     enemy.AddComponent<ZombieExploderAttackModFsm>([&](ZombieExploderAttackModFsm& attack) {
@@ -68,6 +68,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kZombieExploder{{"enemy_zombieexploder", &Build}, "enemy_zombieexploder", &kStyle};
+extern const EnemyKind kZombieExploder{
+    {"enemy_zombieexploder", &BuildZombieExploder}, "enemy_zombieexploder", &kZombieExploderStyle};
 
 }  // namespace game

@@ -11,22 +11,22 @@ namespace game {
 namespace {
 
 // One of the undead who found a heart: pink, with a ribbon.
-constexpr FigureStyle kStyle{.skin = Color::Hex(0xb6e08a),
-                             .hairColor = Color::Hex(0xff6fa8),
-                             .top = Color::Hex(0xff8fc0),
-                             .accent = kWhite,
-                             .bottom = Color::Hex(0x6a4d8a),
-                             .shoes = Color::Hex(0x3d2e52),
-                             .hair = Hair::Mohawk,
-                             .outfit = Outfit::Hoodie,
-                             .scarf = true};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("friendly zombie", kStyle);
+constexpr FigureStyle kZombieFriendStyle{.skin = Color::Hex(0xb6e08a),
+                                         .hairColor = Color::Hex(0xff6fa8),
+                                         .top = Color::Hex(0xff8fc0),
+                                         .accent = kWhite,
+                                         .bottom = Color::Hex(0x6a4d8a),
+                                         .shoes = Color::Hex(0x3d2e52),
+                                         .hair = Hair::Mohawk,
+                                         .outfit = Outfit::Hoodie,
+                                         .scarf = true};
+const std::shared_ptr<const FigureLook>& ZombieFriendLook() {
+    static const auto look = MakeLook("friendly zombie", kZombieFriendStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    AddWalker(enemy, {.look = Look(), .moves = ZombieGraph(), .health = 3});
+void BuildZombieFriend(SceneObject& enemy) {
+    AddWalker(enemy, {.look = ZombieFriendLook(), .moves = ZombieGraph(), .health = 3});
     enemy.SetLayer(layers::kCharacters);  // never in the hero's way
     AddUndead<MyZombieFSM>(enemy, "enemy_zombiefriend");
     enemy.AddComponent<ZombieTargeting>();
@@ -36,6 +36,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombieFriend{{"enemy_zombiefriend", &Build}, "enemy_zombiefriend", &kStyle};
+const EnemyKind kZombieFriend{
+    {"enemy_zombiefriend", &BuildZombieFriend}, "enemy_zombiefriend", &kZombieFriendStyle};
 
 }  // namespace game

@@ -11,22 +11,22 @@ namespace game {
 namespace {
 
 // Blue and quick: his bite makes others like him.
-constexpr FigureStyle kStyle{.girth = 0.9f,
-                             .skin = Color::Hex(0x7cc7d8),
-                             .hairColor = Color::Hex(0x1f4a5a),
-                             .top = Color::Hex(0xd8e6ea),
-                             .accent = Color::Hex(0x2fae6a),
-                             .bottom = Color::Hex(0x3f6a78),
-                             .shoes = Color::Hex(0x25333a),
-                             .hair = Hair::Short,
-                             .outfit = Outfit::Coat};
-const std::shared_ptr<const FigureLook>& Look() {
-    static const auto look = MakeLook("infected zombie", kStyle);
+constexpr FigureStyle kZombieInfectedStyle{.girth = 0.9f,
+                                           .skin = Color::Hex(0x7cc7d8),
+                                           .hairColor = Color::Hex(0x1f4a5a),
+                                           .top = Color::Hex(0xd8e6ea),
+                                           .accent = Color::Hex(0x2fae6a),
+                                           .bottom = Color::Hex(0x3f6a78),
+                                           .shoes = Color::Hex(0x25333a),
+                                           .hair = Hair::Short,
+                                           .outfit = Outfit::Coat};
+const std::shared_ptr<const FigureLook>& ZombieInfectedLook() {
+    static const auto look = MakeLook("infected zombie", kZombieInfectedStyle);
     return look;
 }
 
-void Build(SceneObject& enemy) {
-    AddWalker(enemy, {.look = Look(), .moves = ZombieGraph()});
+void BuildZombieInfected(SceneObject& enemy) {
+    AddWalker(enemy, {.look = ZombieInfectedLook(), .moves = ZombieGraph()});
     AddUndead<ZombieFSM>(enemy, "enemy_zombieinfected");
     enemy.AddComponent<ZombieInfectionTargeting>();
     enemy.AddComponent<ZombieAttackInfectionModFSM>();
@@ -35,6 +35,7 @@ void Build(SceneObject& enemy) {
 
 }  // namespace
 
-const EnemyKind kZombieInfected{{"enemy_zombieinfected", &Build}, "enemy_zombieinfected", &kStyle};
+const EnemyKind kZombieInfected{
+    {"enemy_zombieinfected", &BuildZombieInfected}, "enemy_zombieinfected", &kZombieInfectedStyle};
 
 }  // namespace game

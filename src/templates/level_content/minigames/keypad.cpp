@@ -22,7 +22,7 @@ UICodeMiniGame::Button AddKey(SceneObject& all, const std::string& digit, Vec2 a
     return button;
 }
 
-void Build(SceneObject& object) {
+void BuildKeypad(SceneObject& object) {
     const Frame frame = AddFrame(object, 0, {340, 640});
     SceneObject& all = *frame.allVisual;
     AddSlab(all, "edge", kEdge, {780, 1290, 60}, {0, 0, 30}, 30);
@@ -46,7 +46,7 @@ void Build(SceneObject& object) {
 }  // namespace
 
 void NeedKeypad(SceneObject& holder) {
-    if (holder.Scene()->FindAll<UICodeMiniGame>(true).empty()) Build(holder.AddChild("keypad"));
+    if (holder.Scene()->FindAll<UICodeMiniGame>(true).empty()) BuildKeypad(holder.AddChild("keypad"));
 }
 
 }  // namespace game

@@ -49,7 +49,7 @@ SceneObject& AddTutorial(SceneObject& all) {
     return tutorial;
 }
 
-void Build(SceneObject& object) {
+void BuildSafeDial(SceneObject& object) {
     const Frame frame = AddFrame(object, 1, {390, 560});
     SceneObject& all = *frame.allVisual;
     AddSlab(all, "frame", kEdge, {920, 1060, 80}, {0, 0, 120}, 40);
@@ -93,7 +93,7 @@ void Build(SceneObject& object) {
 }  // namespace
 
 void NeedSafeDial(SceneObject& holder) {
-    if (holder.Scene()->FindAll<UISafeMiniGame>(true).empty()) Build(holder.AddChild("safe dial"));
+    if (holder.Scene()->FindAll<UISafeMiniGame>(true).empty()) BuildSafeDial(holder.AddChild("safe dial"));
 }
 
 }  // namespace game

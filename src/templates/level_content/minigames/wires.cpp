@@ -70,7 +70,7 @@ UIWiresMiniGame::Plug AddPlug(SceneObject& all, PlugColors color, float x) {
     return {color, &AddTouchBox(plug, {230, 230, 80}), &nest, &wire};
 }
 
-void Build(SceneObject& object) {
+void BuildWires(SceneObject& object) {
     const Frame frame = AddFrame(object, 2, {400, 640});
     SceneObject& all = *frame.allVisual;
     AddSlab(all, "edge", kEdge, {940, 1290, 60}, {0, 0, 30}, 30);
@@ -99,7 +99,7 @@ void Build(SceneObject& object) {
 }  // namespace
 
 void NeedWires(SceneObject& holder) {
-    if (holder.Scene()->FindAll<UIWiresMiniGame>(true).empty()) Build(holder.AddChild("wires"));
+    if (holder.Scene()->FindAll<UIWiresMiniGame>(true).empty()) BuildWires(holder.AddChild("wires"));
 }
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawArmorScale(Drawing& d) {
     const Color goo = Color::Hex(0x4A3A78);
     d.Fill(C().MoveTo(14, 10)
                .CurveTo(4, 60, 30, 70, 34, 92)
@@ -27,7 +27,7 @@ PerkEntry ArmorScale() {
         {.id = "perk_armorscale",
          .name = "GROWING GOO",
          .description = "+50% ARMOR, GROWS WITH IT",
-         .draw = Draw,
+         .draw = DrawArmorScale,
          .hero = HeroType::outfit_blackgoo},
         [](EngageArmorAndScalePerk& perk) {
             perk.normalScales = {

@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawCheaperShop(Drawing& d) {
     const C tag = C::Polygon({{10, 52}, {48, 92}, {90, 92}, {90, 50}, {50, 10}}, 6);
     d.Fill(tag, kLime, kGreen);
     d.Erase(C::Circle(75, 77, 7));
@@ -22,7 +22,7 @@ PerkEntry CheaperShop() {
     return MakePerk<CheaperShopPerk>({.id = "perk_cheapershop",
                                       .name = "HAGGLER",
                                       .description = "SHOPS 20% CHEAPER",
-                                      .draw = Draw,
+                                      .draw = DrawCheaperShop,
                                       .hero = HeroType::outfit_sleekhand});
 }
 }  // namespace perks

@@ -17,7 +17,7 @@ const Template kHacked{
         AddLabel(place, kWords, kTitleText, kLime);
     }};
 
-void Draw(Drawing& d) {
+void DrawCodeHack(Drawing& d) {
     d.Fill(C::RoundRect(16, 6, 68, 88, 12), kSteel, Color::Hex(0x3A4470));
     d.Fill(C::RoundRect(25, 66, 50, 20, 4), kLime, kGreen);
     for (int i = 0; i < 9; ++i)
@@ -31,7 +31,7 @@ void Draw(Drawing& d) {
 namespace perks {
 PerkEntry CodeHack() {
     return MakePerk<CodeHackPerk>(
-        {.id = "perk_codehack", .name = "HACKER", .description = "OPENS EVERY KEYPAD", .draw = Draw},
+        {.id = "perk_codehack", .name = "HACKER", .description = "OPENS EVERY KEYPAD", .draw = DrawCodeHack},
         [](CodeHackPerk& perk) { perk.hackedText = &kHacked; });
 }
 }  // namespace perks

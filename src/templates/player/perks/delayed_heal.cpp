@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawDelayedHeal(Drawing& d) {
     DrawHeart(d);
     d.Fill(C::Circle(50, 55, 23), kWhite, kSilver);
     d.Stroke(C().MoveTo(50, 70).LineTo(50, 55).LineTo(60, 49), 6, kInk);
@@ -22,7 +22,7 @@ PerkEntry DelayedHeal() {
                                       .description = "HALF OF A WOUND HEALS",
                                       .rarity = PlayerItem::RarityType::Epic,
                                       .price = 350,
-                                      .draw = Draw},
+                                      .draw = DrawDelayedHeal},
                                      [](DelayedHealPerk& perk) { perk.onHealEffect = &kHealEffect; });
 }
 }  // namespace perks

@@ -19,7 +19,7 @@ std::shared_ptr<const FigureLook> StrippedLook() {
     return look;
 }
 
-void Draw(Drawing& d) {
+void DrawDisguise(Drawing& d) {
     d.Fill(C::Ellipse(50, 64, 46, 10), kInk);
     d.Fill(C().MoveTo(24, 66).CurveTo(26, 104, 74, 104, 76, 66).Close(), Color::Hex(0x4A5A8C),
            Color::Hex(0x2B3566));
@@ -47,7 +47,7 @@ PerkEntry Disguise() {
                                    .description = "WEAR A FALLEN GUARD'S CLOTHES",
                                    .rarity = PlayerItem::RarityType::Legendary,
                                    .price = 500,
-                                   .draw = Draw},
+                                   .draw = DrawDisguise},
                                   [](DisguisePerk& perk) {
                                       perk.disguiseStartedEffect = perk.disguiseEndedEffect = &kCloud;
                                       perk.nakedSkin = StrippedLook();

@@ -19,7 +19,7 @@ const Template kEmber{"Ember", [](SceneObject& object) {
                               [&](BulletProjectile& ember) { ember.immediateDisableRenderers = {&body}; });
                       }};
 
-void Draw(Drawing& d) {
+void DrawEmbers(Drawing& d) {
     d.Fill(C().MoveTo(50, 6)
                .CurveTo(14, 8, 8, 40, 26, 58)
                .CurveTo(28, 50, 32, 46, 36, 46)
@@ -45,7 +45,7 @@ PerkEntry Embers() {
                                        .description = "FIRE FOR ATTACKERS",
                                        .rarity = PlayerItem::RarityType::Epic,
                                        .price = 400,
-                                       .draw = Draw},
+                                       .draw = DrawEmbers},
                                       [](EmberRevengePerk& perk) { perk.projectilePrefab = &kEmber; });
 }
 }  // namespace perks

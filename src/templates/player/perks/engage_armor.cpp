@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawEngageArmor(Drawing& d) {
     DrawShield(d);
     d.Stroke(C().MoveTo(33, 32).LineTo(67, 70), 9, kSilver);
     d.Stroke(C().MoveTo(67, 32).LineTo(33, 70), 9, kSilver);
@@ -23,7 +23,7 @@ PerkEntry EngageArmor() {
                                       .description = "ARMOR FOR EVERY KILL",
                                       .rarity = PlayerItem::RarityType::Epic,
                                       .price = 350,
-                                      .draw = Draw});
+                                      .draw = DrawEngageArmor});
 }
 }  // namespace perks
 

@@ -14,7 +14,7 @@ const Template kTrail{"Rage trail", [](SceneObject& object) {
                           });
                       }};
 
-void Draw(Drawing& d) {
+void DrawEnrage(Drawing& d) {
     d.Fill(C::Circle(50, 46, 40), kPink, kRed);
     for (const float x : {34.0f, 66.0f}) d.Fill(C::Circle(x, 48, 8), kWhite);
     for (const float x : {36.0f, 64.0f}) d.Fill(C::Circle(x, 46, 4), kInk);
@@ -30,7 +30,7 @@ void Draw(Drawing& d) {
 namespace perks {
 PerkEntry Enrage() {
     return MakePerk<EnragePerk>(
-        {.id = "perk_enrage", .name = "RAGE", .description = "FASTER WHEN HURT", .draw = Draw},
+        {.id = "perk_enrage", .name = "RAGE", .description = "FASTER WHEN HURT", .draw = DrawEnrage},
         [](EnragePerk& perk) { perk.enrageTrail = &kTrail; });
 }
 }  // namespace perks

@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawExtraLife(Drawing& d) {
     for (const float side : {0.0f, 1.0f}) {
         C wing = C().MoveTo(34, 40)
                      .CurveTo(14, 34, 2, 50, 2, 78)
@@ -29,7 +29,7 @@ PerkEntry ExtraLife() {
                                     .description = "ONE MORE TRY",
                                     .rarity = PlayerItem::RarityType::Legendary,
                                     .price = 600,
-                                    .draw = Draw});
+                                    .draw = DrawExtraLife});
 }
 }  // namespace perks
 

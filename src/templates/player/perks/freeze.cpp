@@ -10,7 +10,7 @@ using namespace perk_icon;
 
 const Template kIce{"Ice smoke", [](SceneObject& object) { AddCloud(object, Color::Hex(0xC4F2FF), 0.7f); }};
 
-void Draw(Drawing& d) {
+void DrawFreeze(Drawing& d) {
     const C cube = C::Polygon({{50, 94}, {88, 72}, {88, 28}, {50, 6}, {12, 28}, {12, 72}}, 5);
     d.Fill(cube, Color::Hex(0xC4F2FF), kBlue);
     d.Clip(cube);
@@ -29,7 +29,7 @@ PerkEntry Freeze() {
                                  .description = "MAY FREEZE ATTACKERS",
                                  .rarity = PlayerItem::RarityType::Epic,
                                  .price = 350,
-                                 .draw = Draw},
+                                 .draw = DrawFreeze},
                                 [](FreezePerk& perk) {
                                     static const auto freeze = [] {
                                         auto buff = std::make_shared<EnemyFreezeBuff>();

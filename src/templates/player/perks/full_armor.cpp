@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawFullArmor(Drawing& d) {
     d.Fill(C().MoveTo(20, 14)
                .LineTo(20, 58)
                .CurveTo(20, 100, 80, 100, 80, 58)
@@ -30,7 +30,7 @@ void Draw(Drawing& d) {
 namespace perks {
 PerkEntry FullArmor() {
     return MakePerk<FullArmorPerk>(
-        {.id = "perk_fullarmor", .name = "KNIGHT", .description = "3 ARMOR AT ONCE", .draw = Draw});
+        {.id = "perk_fullarmor", .name = "KNIGHT", .description = "3 ARMOR AT ONCE", .draw = DrawFullArmor});
 }
 }  // namespace perks
 

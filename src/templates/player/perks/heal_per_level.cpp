@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawHealPerLevel(Drawing& d) {
     for (int i = 0; i < 8; ++i)
         d.Fill(C::Polygon({{46, 82}, {54, 82}, {50, 99}}, 1).Turned(45 * static_cast<float>(i)), kGold,
                kOrange);
@@ -19,9 +19,11 @@ void Draw(Drawing& d) {
 
 namespace perks {
 PerkEntry HealPerLevel() {
-    return MakePerk<ExtraHealPerLevelPerk>(
-        {.id = "perk_healperlevel", .name = "GOOD MORNING", .description = "+20 HP EACH LEVEL", .draw = Draw},
-        [](ExtraHealPerLevelPerk& perk) { perk.healthAmount = 2; });
+    return MakePerk<ExtraHealPerLevelPerk>({.id = "perk_healperlevel",
+                                            .name = "GOOD MORNING",
+                                            .description = "+20 HP EACH LEVEL",
+                                            .draw = DrawHealPerLevel},
+                                           [](ExtraHealPerLevelPerk& perk) { perk.healthAmount = 2; });
 }
 }  // namespace perks
 

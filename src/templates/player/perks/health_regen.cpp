@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawHealthRegen(Drawing& d) {
     DrawHeart(d);
     d.Stroke(C().MoveTo(14, 54).LineTo(32, 54).LineTo(41, 72).LineTo(54, 34).LineTo(63, 54).LineTo(86, 54), 7,
              kWhite);
@@ -22,7 +22,7 @@ PerkEntry HealthRegen() {
                                       .description = "HEALS WHILE HE IS WEAK",
                                       .rarity = PlayerItem::RarityType::Epic,
                                       .price = 400,
-                                      .draw = Draw},
+                                      .draw = DrawHealthRegen},
                                      [](HealthRegenPerk& perk) { perk.onHealEffect = &kHealEffect; });
 }
 }  // namespace perks

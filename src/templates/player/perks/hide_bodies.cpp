@@ -9,7 +9,7 @@ using namespace perk_icon;
 const Template kCloud{"Hidden body",
                       [](SceneObject& object) { AddCloud(object, Color::Hex(0x9AA4C0), 0.9f); }};
 
-void Draw(Drawing& d) {
+void DrawHideBodies(Drawing& d) {
     d.Stroke(C().MoveTo(76, 94).LineTo(52, 46), 8, Color::Hex(0xB5622B));
     d.Fill(C::Polygon({{34, 46}, {64, 38}, {72, 8}, {12, 22}}, 4), kGold, kOrange);
     d.Fill(C::Polygon({{34, 50}, {65, 42}, {66, 34}, {32, 42}}, 2), kRed);
@@ -22,9 +22,11 @@ void Draw(Drawing& d) {
 
 namespace perks {
 PerkEntry HideBodies() {
-    return MakePerk<HideBodiesPerk>(
-        {.id = "perk_hidebodies", .name = "CLEANER", .description = "NOBODY FINDS BODIES", .draw = Draw},
-        [](HideBodiesPerk& perk) { perk.hideBodiesEffect = &kCloud; });
+    return MakePerk<HideBodiesPerk>({.id = "perk_hidebodies",
+                                     .name = "CLEANER",
+                                     .description = "NOBODY FINDS BODIES",
+                                     .draw = DrawHideBodies},
+                                    [](HideBodiesPerk& perk) { perk.hideBodiesEffect = &kCloud; });
 }
 }  // namespace perks
 

@@ -9,7 +9,7 @@ using namespace perk_icon;
 
 std::shared_ptr<Material> Dyed(Color color) { return std::make_shared<Material>("surface", color); }
 
-void Draw(Drawing& d) {
+void DrawImposterRevive(Drawing& d) {
     const auto person = [&](float x, Color top, Color below) {
         d.Fill(C::RoundRect(x - 20, 6, 40, 40, 14), top, below);
         d.Fill(C::Circle(x, 66, 19), top, below);
@@ -27,7 +27,7 @@ PerkEntry ImposterRevive() {
         {.id = "perk_imposter",
          .name = "SPARE SKIN",
          .description = "LEAVES A SHELL AND LIVES",
-         .draw = Draw,
+         .draw = DrawImposterRevive,
          .hero = HeroType::outfit_imposter},
         [](ImposterRevivePerk& perk) {
             perk.data.SkinMaterials = {Dyed(kWhite), Dyed(Color::Hex(0xb8d4ff))};

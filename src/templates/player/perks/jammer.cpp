@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawJammer(Drawing& d) {
     d.Fill(C::RoundRect(28, 6, 44, 46, 8), Color::Hex(0x4A5A8C), Color::Hex(0x2B3566));
     d.Stroke(C().MoveTo(50, 50).LineTo(50, 78), 6, kSilver);
     d.Fill(C::Circle(50, 80, 7), kRed);
@@ -33,7 +33,7 @@ PerkEntry Jammer() {
                                  .description = "DEVICES NEARBY GO SILENT",
                                  .rarity = PlayerItem::RarityType::Epic,
                                  .price = 350,
-                                 .draw = Draw});
+                                 .draw = DrawJammer});
 }
 }  // namespace perks
 

@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawKeyHack(Drawing& d) {
     d.Stroke(C().MoveTo(32, 52).LineTo(32, 68).CurveTo(32, 96, 68, 96, 68, 68).LineTo(68, 62), 11, kSteel);
     d.Fill(C::RoundRect(18, 8, 64, 50, 10), kGold, kOrange);
     d.Fill(C::Circle(50, 37, 8).Add(C::RoundRect(46, 17, 8, 20, 2)), kInk);
@@ -16,8 +16,10 @@ void Draw(Drawing& d) {
 
 namespace perks {
 PerkEntry KeyHack() {
-    return MakePerk<KeyHackPerk>(
-        {.id = "perk_keyhack", .name = "LOCKPICK", .description = "OPENS EVERY LOCKED DOOR", .draw = Draw});
+    return MakePerk<KeyHackPerk>({.id = "perk_keyhack",
+                                  .name = "LOCKPICK",
+                                  .description = "OPENS EVERY LOCKED DOOR",
+                                  .draw = DrawKeyHack});
 }
 }  // namespace perks
 

@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawMiniBurgers(Drawing& d) {
     d.Fill(C::RoundRect(12, 10, 76, 20, 9), kGold, kOrange);
     d.Fill(C::RoundRect(8, 28, 84, 15, 6), Color::Hex(0x8A4B2A), Color::Hex(0x5A2C18));
     d.Fill(C::RoundRect(6, 41, 88, 9, 4), kLime, kGreen);
@@ -27,7 +27,7 @@ PerkEntry MiniBurgers() {
     return MakePerk<MiniBurgersPerk>({.id = "perk_miniburgers",
                                       .name = "FAST FOOD",
                                       .description = "A BURGER FIGHTS FOR HIM",
-                                      .draw = Draw,
+                                      .draw = DrawMiniBurgers,
                                       .hero = HeroType::outfit_crispy},
                                      [](MiniBurgersPerk& perk) { perk.miniBurgerPrefab = &kMiniBurger; });
 }

@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawMoreMoney(Drawing& d) {
     for (int i = 0; i < 3; ++i) {
         const float y = 20 + 17 * static_cast<float>(i);
         d.Fill(C::Ellipse(44, y, 34, 15), Color::Hex(0xB8640F));
@@ -20,7 +20,7 @@ void Draw(Drawing& d) {
 namespace perks {
 PerkEntry MoreMoney() {
     return MakePerk<AdditionalMoneyPerk>(
-        {.id = "perk_money", .name = "TREASURER", .description = "+25% MONEY", .draw = Draw},
+        {.id = "perk_money", .name = "TREASURER", .description = "+25% MONEY", .draw = DrawMoreMoney},
         [](AdditionalMoneyPerk& perk) { perk.moneyIncreaseCoefficient = 1.25f; });
 }
 }  // namespace perks

@@ -25,7 +25,7 @@ const Template kText{
         object.AddComponent<ReflectionText>([&](ReflectionText& view) { view.text = &text; });
     }};
 
-void Draw(Drawing& d) {
+void DrawReflection(Drawing& d) {
     DrawShield(d);
     d.Fill(C::Polygon({{30, 30}, {40, 22}, {74, 66}, {64, 74}}), Color{1, 1, 1, 0.6f});
     const C arrow = C::Polygon({{4, 40}, {26, 62}, {26, 48}, {56, 48}, {56, 32}, {26, 32}, {26, 18}}, 3);
@@ -42,7 +42,7 @@ PerkEntry Reflection() {
                                      .description = "SENDS HITS BACK",
                                      .rarity = PlayerItem::RarityType::Legendary,
                                      .price = 550,
-                                     .draw = Draw},
+                                     .draw = DrawReflection},
                                     [](ReflectionPerk& perk) {
                                         perk.reflectionChance = 0.35f;
                                         perk.trail = &kTrail;

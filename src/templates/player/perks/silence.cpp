@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawSilence(Drawing& d) {
     d.Fill(C().MoveTo(38, 92)
                .LineTo(72, 92)
                .LineTo(70, 44)
@@ -25,7 +25,7 @@ void Draw(Drawing& d) {
 namespace perks {
 PerkEntry Silence() {
     return MakePerk<SilencePerk>(
-        {.id = "perk_silence", .name = "SOCKS", .description = "NOBODY HEARS HIM", .draw = Draw});
+        {.id = "perk_silence", .name = "SOCKS", .description = "NOBODY HEARS HIM", .draw = DrawSilence});
 }
 }  // namespace perks
 

@@ -9,7 +9,7 @@ using namespace perk_icon;
 
 const Template kSlime{"Slime", [](SceneObject& object) { AddCloud(object, kLime, 0.5f); }};
 
-void Draw(Drawing& d) {
+void DrawSlow(Drawing& d) {
     d.Fill(C().MoveTo(8, 10)
                .LineTo(78, 10)
                .CurveTo(96, 14, 96, 40, 88, 56)
@@ -36,7 +36,7 @@ void Draw(Drawing& d) {
 namespace perks {
 PerkEntry Slow() {
     return MakePerk<SlowPerk>(
-        {.id = "perk_slow", .name = "SNAIL SLIME", .description = "ATTACKERS GET SLOW", .draw = Draw},
+        {.id = "perk_slow", .name = "SNAIL SLIME", .description = "ATTACKERS GET SLOW", .draw = DrawSlow},
         [](SlowPerk& perk) {
             static const auto slow = [] {
                 auto buff = std::make_shared<EnemySlowBuff>();

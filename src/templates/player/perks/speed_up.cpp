@@ -6,7 +6,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawSpeedUp(Drawing& d) {
     d.Fill(C().MoveTo(30, 78)
                .LineTo(52, 78)
                .CurveTo(54, 58, 66, 52, 84, 46)
@@ -25,7 +25,7 @@ void Draw(Drawing& d) {
 namespace perks {
 PerkEntry SpeedUp() {
     return MakePerk<SpeedUpPerk>(
-        {.id = "perk_speedup", .name = "SNEAKERS", .description = "RUNS 25% FASTER", .draw = Draw});
+        {.id = "perk_speedup", .name = "SNEAKERS", .description = "RUNS 25% FASTER", .draw = DrawSpeedUp});
 }
 }  // namespace perks
 

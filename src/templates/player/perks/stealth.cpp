@@ -28,7 +28,7 @@ const Template kBox{
         AddModel(object, mesh);
     }};
 
-void Draw(Drawing& d) {
+void DrawStealth(Drawing& d) {
     d.Fill(C::Polygon({{10, 70}, {90, 70}, {86, 8}, {14, 8}}, 4), Color::Hex(0xD9A066), Color::Hex(0xA86E3C));
     d.Fill(C::Polygon({{10, 70}, {90, 70}, {80, 90}, {20, 90}}, 3), Color::Hex(0xF0C48C),
            Color::Hex(0xD9A066));
@@ -46,7 +46,7 @@ PerkEntry Stealth() {
                                   .description = "HIDES WHILE HE STANDS",
                                   .rarity = PlayerItem::RarityType::Legendary,
                                   .price = 500,
-                                  .draw = Draw},
+                                  .draw = DrawStealth},
                                  [](StealthPerk& perk) {
                                      perk.showAsCharacter = false;
                                      perk.stealthPrefab = &kBox;

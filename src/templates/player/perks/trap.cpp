@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawTrap(Drawing& d) {
     const Color goo = Color::Hex(0x8F74DD), dark = Color::Hex(0x3B2470);
     d.Fill(C::Ellipse(50, 24, 46, 17), goo, dark);
     for (const Vec2 blob : {Vec2(26, 40), Vec2(72, 38), Vec2(50, 48)})
@@ -31,7 +31,7 @@ PerkEntry Trap() {
                                     .description = "LEAVES BITING GOO",
                                     .rarity = PlayerItem::RarityType::Epic,
                                     .price = 400,
-                                    .draw = Draw},
+                                    .draw = DrawTrap},
                                    [](PlaceTrapPerk& perk) {
                                        perk.flyFX = &kFlyingGoo;
                                        perk.splashFx = &kTrapSplash;

@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawTurretSpawn(Drawing& d) {
     for (const float x : {20.0f, 80.0f}) d.Stroke(C().MoveTo(50, 36).LineTo(x, 10), 9, kSteel);
     d.Stroke(C().MoveTo(50, 36).LineTo(50, 8), 9, kSteel);
     d.Fill(C::RoundRect(62, 50, 34, 14, 4), kSilver, kSteel);
@@ -25,7 +25,7 @@ PerkEntry TurretSpawn() {
                                       .description = "A TURRET WHEN HE IS HIT",
                                       .rarity = PlayerItem::RarityType::Epic,
                                       .price = 400,
-                                      .draw = Draw},
+                                      .draw = DrawTurretSpawn},
                                      [](TurretSpawnPerk& perk) { perk.turretPrefab = &kPocketTurret; });
 }
 }  // namespace perks

@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-void Draw(Drawing& d) {
+void DrawVampirism(Drawing& d) {
     for (const bool right : {false, true}) {
         const C wing = C().MoveTo(50, 62)
                            .CurveTo(40, 76, 22, 84, 4, 80)
@@ -33,7 +33,7 @@ PerkEntry Vampirism() {
                                     .description = "KILLS MAY HEAL HIM",
                                     .rarity = PlayerItem::RarityType::Legendary,
                                     .price = 450,
-                                    .draw = Draw},
+                                    .draw = DrawVampirism},
                                    [](VampirismPerk& perk) {
                                        perk.healthRegenPerKill = 1;
                                        perk.onHealEffect = &kHealEffect;

@@ -8,7 +8,7 @@ using namespace perk_icon;
 
 const Template kEarth{"Grave", [](SceneObject& object) { AddCloud(object, Color::Hex(0x8fb35c), 1.3f); }};
 
-void Draw(Drawing& d) {
+void DrawZombieRevive(Drawing& d) {
     d.Fill(C::Ellipse(50, 16, 46, 13), Color::Hex(0x8A5A3A), Color::Hex(0x55331E));
     const Color skin = Color::Hex(0x9CCB6B), dark = Color::Hex(0x5E8A3A);
     d.Fill(C::RoundRect(38, 14, 24, 42, 6), skin, dark);
@@ -25,7 +25,7 @@ PerkEntry ZombieRevive() {
     return MakePerk<ZombieRevivePerk>({.id = "perk_zombie",
                                        .name = "UNDEAD",
                                        .description = "RISES FROM THE GRAVE",
-                                       .draw = Draw,
+                                       .draw = DrawZombieRevive,
                                        .hero = HeroType::outfit_zombie},
                                       [](ZombieRevivePerk& perk) { perk.effect = &kEarth; });
 }

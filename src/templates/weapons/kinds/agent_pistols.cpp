@@ -13,7 +13,7 @@ namespace {
 
 constexpr float kSize = 1.4f;  // against a guard's
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> AgentPistolsModel() {
     static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kSize))).Share();
     return mesh;
 }
@@ -27,12 +27,12 @@ WeaponHandling Handling(SceneObject& weapon, BodyPart hand) {
 }
 
 const Template kLeft{"left pistol", [](SceneObject& weapon) {
-                         AddModel(weapon, Model());
+                         AddModel(weapon, AgentPistolsModel());
                          AddVisual(weapon, Handling(weapon, BodyPart::HandL));
                      }};
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildAgentPistols(SceneObject& weapon) {
+    AddModel(weapon, AgentPistolsModel());
     AddGameplay(weapon, {.reach = 4.5f, .delay = 0.13f, .cooldown = 0.75f}, Launches(kHeroBullet),
                 [](WeaponGameplayController& gameplay) {
                     auto twoShots = std::make_unique<WeaponMultipleAttackSequencer>();
@@ -56,8 +56,8 @@ WeaponKind AgentPistols() {
             .description = "TWO QUICK SHOTS",
             .hero = HeroType::outfit_agirl,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = AgentPistolsModel,
+            .build = BuildAgentPistols,
             .upgrades = {{.id = "upgrade_agentpistols",
                           .name = "FULL MAGAZINES",
                           .description = "FOUR SHOTS, NOT TWO",

@@ -9,10 +9,10 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() { return arms::AssaultRifle().mesh; }
+std::shared_ptr<Mesh> Ak47Model() { return arms::AssaultRifle().mesh; }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildAk47(SceneObject& weapon) {
+    AddModel(weapon, Ak47Model());
     AddGameplay(weapon, {.reach = 5.5f, .delay = 0.15f, .cooldown = 1.3f}, Launches(kHeroBullet),
                 [](WeaponGameplayController& gameplay) {
                     auto burst = std::make_unique<WeaponMultipleAttackSequencer>();
@@ -38,8 +38,8 @@ WeaponKind Ak47() {
             .description = "FOUR BULLETS AT ONCE",
             .rarity = 2,
             .price = 600,
-            .model = Model,
-            .build = Build,
+            .model = Ak47Model,
+            .build = BuildAk47,
             .upgrades = {{.id = "upgrade_ak47",
                           .name = "LIGHTNING COIL",
                           .description = "SHOCKS OTHERS TOO",

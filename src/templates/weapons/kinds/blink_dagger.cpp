@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> BlinkDaggerModel() {
     static const auto mesh = shapes_of::Sword({.guard = Color::Hex(0x8f74dd),
                                                .blade = Color::Hex(0xd8c9ff),
                                                .edge = Color::Hex(0x8a4dff),
@@ -18,8 +18,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildBlinkDagger(SceneObject& weapon) {
+    AddModel(weapon, BlinkDaggerModel());
     AddGameplay(weapon, {.reach = 4, .delay = 0.12f, .cooldown = 1.4f},
                 std::make_shared<WeaponTeleportAttackElement>());
     AddVisual(weapon,
@@ -36,8 +36,8 @@ WeaponKind BlinkDagger() {
         .description = "THERE BEFORE THEY LOOK",
         .rarity = 3,
         .price = 800,
-        .model = Model,
-        .build = Build,
+        .model = BlinkDaggerModel,
+        .build = BuildBlinkDagger,
         .upgrades = {{.id = "upgrade_blinkdagger",
                       .name = "AFTERIMAGE",
                       .description = "FURTHER, AND AGAIN AT ONCE",

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> BowModel() {
     static const auto mesh = [] {
         constexpr Color kWood = Color::Hex(0x8a5a2b), kTips = Color::Hex(0x9fc24a);
         constexpr int kPieces = 6;
@@ -25,8 +25,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildBow(SceneObject& weapon) {
+    AddModel(weapon, BowModel());
     AddGameplay(weapon, {.reach = 6.5f, .delay = 0.42f, .cooldown = 1.1f}, Launches(kArrow));
     auto drawing = std::make_unique<WeaponBowAttackVisualiser>();
     SceneObject& arrow = weapon.AddChild("Arrow");
@@ -50,8 +50,8 @@ WeaponKind Bow() {
             .description = "FAR AND SILENT",
             .hero = HeroType::outfit_trooper,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = BowModel,
+            .build = BuildBow,
             .upgrades = {{.id = "upgrade_bow",
                           .name = "BOMB ARROWS",
                           .description = "ARROWS TICK AND BURST",

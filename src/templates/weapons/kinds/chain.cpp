@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> ChainModel() {
     static const auto mesh = [] {
         Mesh chain = *ModelOf(kChainHook);
         for (int i = 0; i < 4; ++i)
@@ -20,9 +20,9 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
+void BuildChain(SceneObject& weapon) {
     static const auto pull = modifications::ChainPull();
-    AddModel(weapon, Model());
+    AddModel(weapon, ChainModel());
     AddGameplay(weapon, {.reach = 4, .delay = 0.26f, .cooldown = 1.5f}, Launches(kChainHook), Carries(pull));
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
 }
@@ -36,8 +36,8 @@ WeaponKind Chain() {
             .description = "PULLS THEM TO HIM",
             .hero = HeroType::outfit_blaze,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = ChainModel,
+            .build = BuildChain,
             .upgrades = {{.id = "upgrade_chain",
                           .name = "FIRE PLATES",
                           .description = "ARMOR FOR EVERY CATCH",

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> ClawsModel() {
     static const auto mesh = [] {
         Mesh claws = parts::Ball(0.16f, Color::Hex(0x9ccb6b));
         for (int i = -1; i <= 1; ++i)
@@ -22,13 +22,13 @@ std::shared_ptr<Mesh> Model() {
 }
 
 const Template kLeft{"left claws", [](SceneObject& weapon) {
-                         AddModel(weapon, Model());
+                         AddModel(weapon, ClawsModel());
                          AddVisual(weapon, {.hand = BodyPart::HandL});
                      }};
 
-void Build(SceneObject& weapon) {
+void BuildClaws(SceneObject& weapon) {
     static const auto plague = modifications::Zombifies();
-    AddModel(weapon, Model());
+    AddModel(weapon, ClawsModel());
     auto scratch = std::make_shared<WeaponMeleeAttackElement>();
     scratch->hitImpulse = 3;
     scratch->splashDistance = 1.2f;
@@ -53,8 +53,8 @@ WeaponKind Claws() {
             .description = "THE DEAD GET UP AND HELP",
             .hero = HeroType::outfit_zombie,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = ClawsModel,
+            .build = BuildClaws,
             .upgrades = {{.id = "upgrade_claws",
                           .name = "PLAGUE",
                           .description = "THE RISEN LAST LONGER",

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildDemolition(SceneObject& weapon) {
     static const auto blast = modifications::Explodes(2.4f);
     AddThrower(weapon, kArcingGrenade, {.reach = 5.5f, .delay = 0.28f, .cooldown = 1.6f}, AudioPlace::Throw,
                Carries(blast));
@@ -23,7 +23,7 @@ WeaponKind Demolition() {
             .hero = HeroType::outfit_blackgoo,
             .price = 400,
             .model = [] { return ModelOf(kArcingGrenade); },
-            .build = Build,
+            .build = BuildDemolition,
             .upgrades = {{.id = "upgrade_demolition",
                           .name = "NAILS",
                           .description = "THE BLAST SENDS SHARDS",

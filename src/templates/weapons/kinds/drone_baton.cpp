@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> DroneBatonModel() {
     static const auto mesh = [] {
         Mesh baton = shapes_of::Rod(Color::Hex(0x26352c), 0.045f, {0, -0.1f, 0}, {0, 0.14f, 0});
         baton.Add(shapes_of::Rod(Color::Hex(0x7cff5a), 0.06f, {0, 0.2f, 0}, {0, 0.6f, 0}));
@@ -18,8 +18,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildDroneBaton(SceneObject& weapon) {
+    AddModel(weapon, DroneBatonModel());
     auto strike = std::make_shared<WeaponMeleePlusDroneElement>();
     strike->dronePrefab = &kPlayerDrone;
     AddGameplay(weapon, {.reach = 1.4f, .delay = 0.16f, .cooldown = 0.9f}, std::move(strike));
@@ -35,8 +35,8 @@ WeaponKind DroneBaton() {
             .description = "THE DRONE SHOOTS TOO",
             .hero = HeroType::outfit_trigoggle,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = DroneBatonModel,
+            .build = BuildDroneBaton,
             .upgrades = {{.id = "upgrade_dronebaton",
                           .name = "LONG ANTENNA",
                           .description = "THE DRONE SEES FURTHER",

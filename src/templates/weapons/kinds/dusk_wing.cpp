@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildDuskWing(SceneObject& weapon) {
     AddThrower(weapon, kBoomerang, {.reach = 4.5f, .delay = 0.26f}, AudioPlace::Throw,
                [](WeaponGameplayController& gameplay) {
                    gameplay.reloader = std::make_unique<WeaponReloaderBoomerang>();
@@ -25,7 +25,7 @@ WeaponKind DuskWing() {
             .hero = HeroType::outfit_duskcape,
             .isDefault = true,
             .model = [] { return ModelOf(kBoomerang); },
-            .build = Build,
+            .build = BuildDuskWing,
             .upgrades = {
                 {.id = "upgrade_duskwing",
                  .name = "SPRING EDGE",

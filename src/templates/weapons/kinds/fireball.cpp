@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildFireball(SceneObject& weapon) {
     static const auto effect = modifications::Burns();
     AddThrower(weapon, kFireball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.2f},
                AudioPlace::Fireball_Shoot, Carries(effect));
@@ -22,7 +22,7 @@ WeaponKind Fireball() {
             .rarity = 2,
             .price = 450,
             .model = [] { return ModelOf(kFireball); },
-            .build = Build,
+            .build = BuildFireball,
             .upgrades = {{.id = "upgrade_fireball",
                           .name = "BACKDRAFT",
                           .description = "EVERY HIT IS A BLAST",

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildFries(SceneObject& weapon) {
     static const auto fattening = modifications::Fattens();
     AddThrower(weapon, kFries, {.reach = 3.8f, .delay = 0.26f, .cooldown = 1.3f}, AudioPlace::Throw,
                [](WeaponGameplayController& gameplay) {
@@ -30,7 +30,7 @@ WeaponKind Fries() {
             .hero = HeroType::outfit_crispy,
             .isDefault = true,
             .model = [] { return ModelOf(kFries); },
-            .build = Build,
+            .build = BuildFries,
             .upgrades = {{.id = "upgrade_fries",
                           .name = "EXTRA SAUCE",
                           .description = "WHO BURSTS HURTS OTHERS",

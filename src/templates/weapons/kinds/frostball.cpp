@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildFrostball(SceneObject& weapon) {
     static const auto effect = modifications::Frost();
     AddThrower(weapon, kFrostball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.3f},
                AudioPlace::Frostball_Shoot, Carries(effect));
@@ -23,7 +23,7 @@ WeaponKind Frostball() {
         .rarity = 2,
         .price = 450,
         .model = [] { return ModelOf(kFrostball); },
-        .build = Build,
+        .build = BuildFrostball,
         .upgrades = {{.id = "upgrade_frostball",
                       .name = "DEEP WINTER",
                       .description = "READY SOONER",

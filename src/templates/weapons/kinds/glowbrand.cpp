@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> GlowbrandModel() {
     static const auto mesh = [] {
         constexpr Color kSteel = Color::Hex(0x3a4152), kLight = Color::Hex(0x66f0ff);
         Mesh brand = shapes_of::Rod(kSteel, 0.05f, {0, -0.12f, 0}, {0, 0.14f, 0});
@@ -19,8 +19,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildGlowbrand(SceneObject& weapon) {
+    AddModel(weapon, GlowbrandModel());
     auto wave = std::make_shared<WeaponWaveAttackElement>();
     wave->splashConeAng = 70;
     wave->splashDistance = 5;
@@ -39,8 +39,8 @@ WeaponKind Glowbrand() {
             .description = "SENDS WAVES OF LIGHT",
             .rarity = 3,
             .price = 900,
-            .model = Model,
-            .build = Build,
+            .model = GlowbrandModel,
+            .build = BuildGlowbrand,
             .upgrades = {{.id = "upgrade_glowbrand",
                           .name = "FORCE",
                           .description = "DRAWS THEM NEAR FIRST",

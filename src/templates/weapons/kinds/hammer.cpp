@@ -11,7 +11,7 @@ namespace game {
 namespace {
 using parts::Block;
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> HammerModel() {
     static const auto mesh = [] {
         Mesh hammer = shapes_of::Rod(Color::Hex(0x8a5a2b), 0.04f, {0, -0.1f, 0}, {0, 0.62f, 0});
         hammer.Add(Block({0.24f, 0.24f, 0.44f}, 0.05f, Color::Hex(0x6d7a8f)), {0, 0.7f, 0});
@@ -22,8 +22,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildHammer(SceneObject& weapon) {
+    AddModel(weapon, HammerModel());
     auto blow = std::make_shared<WeaponSplashMeleeAttackElement>();
     blow->damage = 2;
     blow->hitImpulse = 8;
@@ -48,8 +48,8 @@ WeaponKind Hammer() {
             .description = "HITS TWICE AS HARD",
             .rarity = 2,
             .price = 500,
-            .model = Model,
-            .build = Build,
+            .model = HammerModel,
+            .build = BuildHammer,
             .upgrades = {{.id = "upgrade_hammer",
                           .name = "EARTHQUAKE",
                           .description = "ALL AROUND HIM FALL",

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 using parts::Block;
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> JawsModel() {
     static const auto mesh = [] {
         constexpr Color kGum = Color::Hex(0xd22b42), kTooth = Color::Hex(0xfff6e0);
         Mesh jaws;
@@ -27,8 +27,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildJaws(SceneObject& weapon) {
+    AddModel(weapon, JawsModel());
     auto bite = std::make_shared<WeaponEatAttackElement>();
     bite->healEffect = &kHealEffect;
     AddGameplay(weapon, {.reach = 1.3f, .delay = 0.2f, .cooldown = 1.2f}, std::move(bite));
@@ -48,8 +48,8 @@ WeaponKind Jaws() {
         .description = "EVERY MEAL HEALS",
         .hero = HeroType::outfit_imposter,
         .isDefault = true,
-        .model = Model,
-        .build = Build,
+        .model = JawsModel,
+        .build = BuildJaws,
         .upgrades = {{.id = "upgrade_jaws",
                       .name = "SECOND FACE",
                       .description = "BITES FASTER",

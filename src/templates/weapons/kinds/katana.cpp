@@ -7,13 +7,13 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> KatanaModel() {
     static const auto mesh = shapes_of::Sword({.length = 0.85f, .bend = 14}).Share();
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildKatana(SceneObject& weapon) {
+    AddModel(weapon, KatanaModel());
     auto strike = std::make_shared<WeaponMeleeAttackElement>();
     strike->splashDistance = 2.4f;
     AddGameplay(weapon, {.reach = 1.7f, .delay = 0.17f, .cooldown = 0.7f}, std::move(strike),
@@ -34,8 +34,8 @@ WeaponKind Katana() {
         .description = "CUTS ALL IN ITS WAY",
         .hero = HeroType::outfit_default,
         .isDefault = true,
-        .model = Model,
-        .build = Build,
+        .model = KatanaModel,
+        .build = BuildKatana,
         .upgrades = {{.id = "upgrade_katana",
                       .name = "WHETSTONE",
                       .description = "FASTER AND FURTHER",

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildKnives(SceneObject& weapon) {
     AddThrower(weapon, kKnife, {.reach = 4.5f, .delay = 0.24f, .cooldown = 0.6f}, AudioPlace::Shoot_Kunai,
                [](WeaponGameplayController& gameplay) {
                    gameplay.attacker.attackSequencer = std::make_unique<WeaponMultipleAttackSequencer>();
@@ -23,7 +23,7 @@ WeaponKind Knives() {
             .description = "QUICK AND QUIET",
             .price = 350,
             .model = [] { return ModelOf(kKnife); },
-            .build = Build,
+            .build = BuildKnives,
             .upgrades = {
                 {.id = "upgrade_knives",
                  .name = "JUGGLER",

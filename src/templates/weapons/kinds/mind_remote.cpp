@@ -11,7 +11,7 @@ namespace game {
 namespace {
 using parts::Block;
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> MindRemoteModel() {
     static const auto mesh = [] {
         constexpr Color kCase = Color::Hex(0x141a28), kScreen = Color::Hex(0x4dffb0);
         Mesh remote = Block({0.2f, 0.08f, 0.34f}, 0.02f, kCase).Move({0, 0.06f, 0.08f});
@@ -22,9 +22,9 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
+void BuildMindRemote(SceneObject& weapon) {
     static const auto charm = modifications::Charms();
-    AddModel(weapon, Model());
+    AddModel(weapon, MindRemoteModel());
     AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 2.2f}, Launches(kMindDart),
                 Carries(charm));
     AddVisual(weapon, Gun(weapon, {0.07f, 0.15f, 0.42f}, HitStyle::ShootPistol, AudioPlace::MP5_Electrify));
@@ -39,8 +39,8 @@ WeaponKind MindRemote() {
             .description = "MAKES FRIENDS FOR A WHILE",
             .hero = HeroType::outfit_hacker,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = MindRemoteModel,
+            .build = BuildMindRemote,
             .upgrades = {{.id = "upgrade_mindremote",
                           .name = "PREMIUM ACCOUNT",
                           .description = "FRIENDS ARE STRONGER",

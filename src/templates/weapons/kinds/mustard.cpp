@@ -12,7 +12,7 @@ namespace {
 constexpr Color kYellow = Color::Hex(0xffc21f);
 constexpr Vec3 kMuzzle{0, 0.08f, 0.42f};
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> MustardModel() {
     static const auto mesh = [] {
         Mesh bottle =
             shapes::Cylinder(0.13f, 0.4f, 14, 0.03f).Paint(kYellow).Rotate({90, 0, 0}).Move({0, 0.08f, 0});
@@ -24,8 +24,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildMustard(SceneObject& weapon) {
+    AddModel(weapon, MustardModel());
     auto squirt = ShootsRays();
     squirt->hitImpulse = 3;
     AddGameplay(weapon, {.reach = 3.2f, .delay = 0.25f, .cooldown = 0.9f}, std::move(squirt));
@@ -51,8 +51,8 @@ WeaponKind Mustard() {
             .name = "MUSTARD",
             .description = "HOT AT SHORT RANGE",
             .price = 350,
-            .model = Model,
-            .build = Build,
+            .model = MustardModel,
+            .build = BuildMustard,
             .upgrades = {{.id = "upgrade_mustard",
                           .name = "EXTRA HOT",
                           .description = "BURNS THEM AWAY",

@@ -10,13 +10,13 @@ namespace {
 
 constexpr float kSize = 1.4f;  // against a guard's
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> PistolModel() {
     static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kSize))).Share();
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildPistol(SceneObject& weapon) {
+    AddModel(weapon, PistolModel());
     AddGameplay(weapon, {.reach = 5, .delay = 0.15f, .cooldown = 0.7f}, Launches(kHeroBullet));
     AddVisual(weapon,
               Gun(weapon, arms::Pistol().muzzle * kSize, HitStyle::ShootPistol, AudioPlace::Shoot_Pistol));
@@ -30,8 +30,8 @@ WeaponKind Pistol() {
             .name = "PISTOL",
             .description = "KEEPS THEM AWAY",
             .price = 300,
-            .model = Model,
-            .build = Build,
+            .model = PistolModel,
+            .build = BuildPistol,
             .upgrades = {{.id = "upgrade_pistol",
                           .name = "SHOCK ROUNDS",
                           .description = "SHOCKS WHOM IT HITS",

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildPotion(SceneObject& weapon) {
     static const auto effect = modifications::Poisons();
     AddThrower(weapon, kPotion, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.5f}, AudioPlace::Throw,
                Carries(effect));
@@ -22,7 +22,7 @@ WeaponKind Potion() {
             .rarity = 2,
             .price = 450,
             .model = [] { return ModelOf(kPotion); },
-            .build = Build,
+            .build = BuildPotion,
             .upgrades = {{.id = "upgrade_potion",
                           .name = "CONTAGION",
                           .description = "WHO BURSTS INFECTS OTHERS",

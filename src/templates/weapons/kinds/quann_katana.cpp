@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> QuannKatanaModel() {
     static const auto mesh = shapes_of::Sword({.grip = Color::Hex(0x7a1c2b),
                                                .guard = Color::Hex(0xffd23f),
                                                .edge = Color::Hex(0xe8481e),
@@ -19,8 +19,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildQuannKatana(SceneObject& weapon) {
+    AddModel(weapon, QuannKatanaModel());
     auto strike = std::make_shared<WeaponSplashMeleeAttackElement>();
     strike->hitImpulse = 7;
     strike->wideConeAngle = 300;
@@ -40,8 +40,8 @@ WeaponKind QuannKatana() {
             .description = "STRIKES ALL AROUND",
             .rarity = 2,
             .price = 550,
-            .model = Model,
-            .build = Build,
+            .model = QuannKatanaModel,
+            .build = BuildQuannKatana,
             .upgrades = {{.id = "upgrade_quannkatana",
                           .name = "WIND CUT",
                           .description = "NOBODY NEAR IS LEFT OUT",

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 constexpr Vec3 kMuzzle{0, 0.1f, 0.62f};
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> RpgModel() {
     static const auto mesh = [] {
         constexpr Color kGreen = Color::Hex(0x5f7041), kDark = Color::Hex(0x2a2f3a);
         Mesh tube =
@@ -24,9 +24,9 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
+void BuildRpg(SceneObject& weapon) {
     static const auto blast = modifications::Explodes(2);
-    AddModel(weapon, Model());
+    AddModel(weapon, RpgModel());
     AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 2.2f}, Launches(kRocket), Carries(blast));
     AddVisual(weapon, Gun(weapon, kMuzzle, HitStyle::ShootRifle, AudioPlace::RPG_Start));
 }
@@ -40,8 +40,8 @@ WeaponKind Rpg() {
             .description = "HITS A WHOLE GROUP",
             .hero = HeroType::outfit_blackgoo,
             .price = 700,
-            .model = Model,
-            .build = Build,
+            .model = RpgModel,
+            .build = BuildRpg,
             .upgrades = {{.id = "upgrade_rpg",
                           .name = "SPLINTERS",
                           .description = "THE BLAST SENDS SHARDS",

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> ShadowBladesModel() {
     static const auto mesh = shapes_of::Sword({.grip = Color::Hex(0x16121f),
                                                .guard = Color::Hex(0x16121f),
                                                .blade = Color::Hex(0xffd9e2),
@@ -22,7 +22,7 @@ std::shared_ptr<Mesh> Model() {
 }
 
 void AddBlade(SceneObject& weapon, WeaponHandling handling) {
-    AddModel(weapon, Model());
+    AddModel(weapon, ShadowBladesModel());
     AddVisual(weapon, std::move(handling));
 }
 
@@ -38,8 +38,8 @@ const Template kRightBack{
                  {.hand = BodyPart::ShoulderR, .place = {-0.02f, 0.16f, -0.23f}, .turn = {0, 0, -145}});
     }};
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildShadowBlades(SceneObject& weapon) {
+    AddModel(weapon, ShadowBladesModel());
     auto strike = std::make_shared<WeaponMeleeAttackElement>();
     strike->hitImpulse = 4;
     strike->splashDistance = 1.8f;
@@ -73,8 +73,8 @@ WeaponKind ShadowBlades() {
             .description = "THREE QUICK STRIKES",
             .hero = HeroType::outfit_shadow,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = ShadowBladesModel,
+            .build = BuildShadowBlades,
             .upgrades = {{.id = "upgrade_shadowblades",
                           .name = "SHADOW DANCE",
                           .description = "FIVE QUICK STRIKES",

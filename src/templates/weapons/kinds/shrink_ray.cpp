@@ -11,7 +11,7 @@ namespace game {
 namespace {
 using parts::Block;
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> ShrinkRayModel() {
     static const auto mesh = [] {
         constexpr Color kCase = Color::Hex(0xf4f1e8), kLight = Color::Hex(0xb45cff);
         Mesh gun = Block({0.07f, 0.18f, 0.09f}, 0.02f, Color::Hex(0x3a3046));
@@ -24,9 +24,9 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
+void BuildShrinkRay(SceneObject& weapon) {
     static const auto shrinking = modifications::Shrinks();
-    AddModel(weapon, Model());
+    AddModel(weapon, ShrinkRayModel());
     AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 2.2f}, Launches(kShrinkRay),
                 Carries(shrinking));
     AddVisual(weapon, Gun(weapon, {0, 0.1f, 0.36f}, HitStyle::ShootPistol, AudioPlace::Shoot_laser));
@@ -42,8 +42,8 @@ WeaponKind ShrinkRay() {
         .description = "MAKES THEM TINY",
         .rarity = 3,
         .price = 700,
-        .model = Model,
-        .build = Build,
+        .model = ShrinkRayModel,
+        .build = BuildShrinkRay,
         .upgrades = {{.id = "upgrade_shrinkray",
                       .name = "BIG BATTERY",
                       .description = "READY SOONER",

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildShuriken(SceneObject& weapon) {
     AddThrower(weapon, kShuriken, {.reach = 4.5f, .delay = 0.24f, .cooldown = 1.2f}, AudioPlace::Shoot_Kunai);
 }
 
@@ -20,7 +20,7 @@ WeaponKind Shuriken() {
             .rarity = 2,
             .price = 500,
             .model = [] { return ModelOf(kShuriken); },
-            .build = Build,
+            .build = BuildShuriken,
             .upgrades = {{.id = "upgrade_shuriken",
                           .name = "HUNGRY STAR",
                           .description = "JUMPS TO FIVE MORE",

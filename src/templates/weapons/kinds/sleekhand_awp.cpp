@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() { return arms::SniperRifle().mesh; }
+std::shared_ptr<Mesh> SleekhandAwpModel() { return arms::SniperRifle().mesh; }
 
 const WeaponTargetingSO* XRayScope() {
     static WeaponTargetingSO scope;
@@ -18,8 +18,8 @@ const WeaponTargetingSO* XRayScope() {
     return &scope;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildSleekhandAwp(SceneObject& weapon) {
+    AddModel(weapon, SleekhandAwpModel());
     auto shot = ShootsRays(true);
     shot->hitImpulse = 7;
     AddGameplay(weapon, {.reach = 7.5f, .delay = 0.55f, .cooldown = 1.9f}, std::move(shot));
@@ -49,8 +49,8 @@ WeaponKind SleekhandAwp() {
             .description = "ONE SHOT FOR A WHOLE ROW",
             .hero = HeroType::outfit_sleekhand,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = SleekhandAwpModel,
+            .build = BuildSleekhandAwp,
             .upgrades = {{.id = "upgrade_sleekhandawp",
                           .name = "X-RAY SCOPE",
                           .description = "NO WALL HIDES THEM",

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-void Build(SceneObject& weapon) {
+void BuildSnowyBomb(SceneObject& weapon) {
     static const auto frost = modifications::IceBomb();
     AddThrower(weapon, kSnowyBomb, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.7f}, AudioPlace::Snow_Ball,
                Carries(frost));
@@ -23,7 +23,7 @@ WeaponKind SnowyBomb() {
         .hero = HeroType::outfit_snowy,
         .isDefault = true,
         .model = [] { return ModelOf(kSnowyBomb); },
-        .build = Build,
+        .build = BuildSnowyBomb,
         .upgrades = {{.id = "upgrade_snowybomb",
                       .name = "SNOWBALL FIGHT",
                       .description = "READY SOONER",

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 using parts::Block;
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> StompModel() {
     static const auto mesh = [] {
         Mesh spring = Block({0.26f, 0.07f, 0.34f}, 0.03f, Color::Hex(0xff8a1f)).Move({0, -0.12f, 0.04f});
         for (int i = 0; i < 3; ++i)
@@ -22,8 +22,8 @@ std::shared_ptr<Mesh> Model() {
     return mesh;
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildStomp(SceneObject& weapon) {
+    AddModel(weapon, StompModel());
     auto leap = std::make_shared<WeaponJumpAttackElement>();
     leap->leap = {.heightMax = 2.6f, .flyTime = 0.45f};
     leap->damageRadius = 1.6f;
@@ -43,8 +43,8 @@ WeaponKind Stomp() {
         .description = "FLATTENS ALL BELOW",
         .hero = HeroType::outfit_yellowpip,
         .isDefault = true,
-        .model = Model,
-        .build = Build,
+        .model = StompModel,
+        .build = BuildStomp,
         .upgrades = {{.id = "upgrade_stomp",
                       .name = "TIGHT SPRINGS",
                       .description = "LEAPS FURTHER AND SOONER",

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-std::shared_ptr<Mesh> Model() {
+std::shared_ptr<Mesh> SymbiontModel() {
     static const auto mesh = [] {
         Mesh goo = parts::Ball(0.3f, Color::Hex(0x1f1b30));
         goo.Add(parts::Ball(0.12f, Color::Hex(0x8f74dd)), {0.07f, 0.1f, 0.06f});
@@ -33,8 +33,8 @@ void TakeWeapon(const std::string& id, bool save) {
         PlayerInventory::instance->TakeItem(*weapon, true, save);
 }
 
-void Build(SceneObject& weapon) {
-    AddModel(weapon, Model());
+void BuildSymbiont(SceneObject& weapon) {
+    AddModel(weapon, SymbiontModel());
     auto leap = std::make_shared<WeaponSymbiontAttackElement>();
     leap->leap = {.heightMax = 1.6f, .flyTime = 0.32f};
     leap->symbiontMaterial = std::make_shared<Material>("surface", Color::Hex(0x7a63c9));
@@ -59,8 +59,8 @@ WeaponKind Symbiont() {
             .description = "TAKES OVER BODIES",
             .hero = HeroType::outfit_blackgoo,
             .isDefault = true,
-            .model = Model,
-            .build = Build,
+            .model = SymbiontModel,
+            .build = BuildSymbiont,
             .upgrades = {{.id = "upgrade_symbiont",
                           .name = "WILD GOO",
                           .description = "A BLAST WITH EACH NEW BODY",
