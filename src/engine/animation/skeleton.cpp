@@ -5,8 +5,6 @@
 namespace engine {
 namespace {
 
-constexpr int Index(Bone bone) { return static_cast<int>(bone); }
-
 struct SocketPlace {
     std::string_view name;
     Bone bone;
@@ -52,7 +50,8 @@ Skeleton& Skeleton::Build(SceneObject& character, const BodyMeasures& measures) 
         skeleton.rest_ = rest;
         for (int i = 0; i < kBoneCount; ++i) skeleton.bones_[i] = bones[i];
         for (int i = 0; i < kSocketCount; ++i) {
-            SceneObject& socket = bones[Index(kSockets[i].bone)]->AddChild(std::string(kSockets[i].name));
+            SceneObject& socket =
+                bones[static_cast<int>(kSockets[i].bone)]->AddChild(std::string(kSockets[i].name));
             const Pose pose = SocketPose(static_cast<Socket>(i), measures);
             socket.SetLocalPosition(pose.position);
             socket.SetLocalRotation(pose.rotation);

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float kWholeTurn = 4;
-constexpr float kRounding = 1e-3f;
+constexpr float kCornerRounding = 1e-3f;
 
 // Grows with the angle as the yaw does, from 0 to 4 for a whole turn, and is cheaper to find.
 float Bearing(float x, float z) {
@@ -39,7 +39,7 @@ void RayFan::LookAround(Vec3 origin, float reach, LayerMask mask) {
             const float near = low.z() - origin.z, far = high.z() - origin.z;
             obstacle.nearest = std::hypot(std::max({left, -right, 0.0f}), std::max({near, -far, 0.0f}));
             if (obstacle.nearest > reach || low.y() > origin.y || high.y() < origin.y) return;
-            if (obstacle.nearest > kRounding) {
+            if (obstacle.nearest > kCornerRounding) {
                 // Seen from outside it covers less than half a turn.
                 const float first = Bearing(left, near);
                 float least = 0, most = 0;
@@ -51,8 +51,8 @@ void RayFan::LookAround(Vec3 origin, float reach, LayerMask mask) {
                     least = std::min(least, turn);
                     most = std::max(most, turn);
                 }
-                obstacle.from = first + least - kRounding;
-                obstacle.width = most - least + 2 * kRounding;
+                obstacle.from = first + least - kCornerRounding;
+                obstacle.width = most - least + 2 * kCornerRounding;
             }
             obstacles_.push_back(obstacle);
         });

@@ -5,11 +5,11 @@
 
 namespace engine {
 namespace {
-constexpr float kRate = Samples::kRate;
+constexpr float kSampleRate = Samples::kRate;
 // One delay line of a room.
-class Line {
+class DelayLine {
 public:
-    explicit Line(size_t length) : memory_(length) {}
+    explicit DelayLine(size_t length) : memory_(length) {}
     float Comb(float in, float back) {
         const float out = memory_[at_];
         dull_ = out * 0.7f + dull_ * 0.3f;
@@ -39,10 +39,10 @@ void AddEcho(Samples& samples, float amount, float seconds, bool wraps) {
     const size_t frames = samples.values.size() / channels;
     const std::vector<float> dry = samples.values;
     for (size_t channel = 0; channel < channels; ++channel) {
-        std::vector<Line> combs, spreads;
+        std::vector<DelayLine> combs, spreads;
         for (const size_t length : kCombs) combs.emplace_back(length + channel * 23);
         for (const size_t length : kSpreads) spreads.emplace_back(length + channel * 23);
-        const float back = std::pow(0.001f, 1500 / kRate / std::max(seconds, 0.05f));
+        const float back = std::pow(0.001f, 1500 / kSampleRate / std::max(seconds, 0.05f));
         // What still sounds at the end of a loop belongs to its beginning, so a loop is heard once before.
         const size_t before = wraps ? std::min(frames, Samples::Count(seconds)) : 0;
         float bass = 0;  // would only boom
@@ -51,8 +51,8 @@ void AddEcho(Samples& samples, float amount, float seconds, bool wraps) {
             const float in = dry[at * channels + channel];
             bass += (in - bass) * 0.05f;
             float wet = 0;
-            for (Line& comb : combs) wet += comb.Comb(in - bass, back);
-            for (Line& spread : spreads) wet = spread.Spread(wet);
+            for (DelayLine& comb : combs) wet += comb.Comb(in - bass, back);
+            for (DelayLine& spread : spreads) wet = spread.Spread(wet);
             if (i >= before) samples.values[at * channels + channel] += wet * amount * 0.3f;
         }
     }

@@ -17,7 +17,7 @@ namespace {
 // A locked text: the nonce, the enciphered text, the seal that shows whether it is whole.
 constexpr size_t kNonce = 12, kSeal = 16;
 
-void Check(int result) {
+void CheckStep(int result) {
     if (result != 1) throw Error("The cipher does not work");
 }
 
@@ -28,9 +28,10 @@ using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
 Context Begin(const std::array<uint8_t, 32>& key, const uint8_t* nonce, std::string_view label, bool locks) {
     Context context(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
-    Check(EVP_CipherInit_ex(context.get(), EVP_aes_256_gcm(), nullptr, key.data(), nonce, locks));
+    CheckStep(EVP_CipherInit_ex(context.get(), EVP_aes_256_gcm(), nullptr, key.data(), nonce, locks));
     int length = 0;
-    Check(EVP_CipherUpdate(context.get(), nullptr, &length, Bytes(label), static_cast<int>(label.size())));
+    CheckStep(
+        EVP_CipherUpdate(context.get(), nullptr, &length, Bytes(label), static_cast<int>(label.size())));
     return context;
 }
 
@@ -52,21 +53,21 @@ Cipher::Cipher(const std::filesystem::path& keyFile) {
             return;
         }
     }
-    Check(RAND_bytes(key_.data(), static_cast<int>(key_.size())));
+    CheckStep(RAND_bytes(key_.data(), static_cast<int>(key_.size())));
     if (!keyFile.empty()) WriteKey(keyFile, key_);
 }
 
 std::string Cipher::Lock(std::string_view text, std::string_view label) const {
     std::string locked(kNonce + text.size() + kSeal, '\0');
     uint8_t* const nonce = Bytes(locked);
-    Check(RAND_bytes(nonce, kNonce));
+    CheckStep(RAND_bytes(nonce, kNonce));
     const Context context = Begin(key_, nonce, label, true);
     int length = 0;
-    Check(
+    CheckStep(
         EVP_CipherUpdate(context.get(), nonce + kNonce, &length, Bytes(text), static_cast<int>(text.size())));
     uint8_t* const seal = nonce + kNonce + text.size();
-    Check(EVP_CipherFinal_ex(context.get(), seal, &length));
-    Check(EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, kSeal, seal));
+    CheckStep(EVP_CipherFinal_ex(context.get(), seal, &length));
+    CheckStep(EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, kSeal, seal));
     return locked;
 }
 
@@ -76,9 +77,9 @@ std::optional<std::string> Cipher::Unlock(std::string_view locked, std::string_v
     std::string seal(locked.substr(locked.size() - kSeal));
     const Context context = Begin(key_, Bytes(locked), label, false);
     int length = 0;
-    Check(EVP_CipherUpdate(context.get(), Bytes(text), &length, Bytes(locked) + kNonce,
-                           static_cast<int>(text.size())));
-    Check(EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, kSeal, seal.data()));
+    CheckStep(EVP_CipherUpdate(context.get(), Bytes(text), &length, Bytes(locked) + kNonce,
+                               static_cast<int>(text.size())));
+    CheckStep(EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, kSeal, seal.data()));
     if (EVP_CipherFinal_ex(context.get(), Bytes(text) + text.size(), &length) != 1) return std::nullopt;
     return text;
 }

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 constexpr const char* kShaderColorKey = "_AddColor";
 constexpr float kPulseAmplitude = 0.25f, kPulseAverage = 0.5f, kPulseFrequency = 1.5f;
-constexpr float kWeakHealth = 0.3f;                      // part of the maximum
+constexpr float kRedBelow = 0.3f;                        // part of the maximum
 constexpr float kFlashDelay = 0.05f, kFlashTime = 0.2f;  // seconds
 constexpr float kDeathDelay = 0.33f, kDeathTime = 0.5f;  // seconds
 
@@ -50,7 +50,7 @@ Color PlayerColorChanger::GetPlayerColor(float pulse) const {
         const Color color = typeColors.at(static_cast<size_t>(type_));
         return color.WithAlpha(color.a * power_);
     }
-    if (PlayerStatsHandler::instance->HealthPercentage() > kWeakHealth) return kWhite.WithAlpha(0);
+    if (PlayerStatsHandler::instance->HealthPercentage() > kRedBelow) return kWhite.WithAlpha(0);
     return Lerp(healthColors[0], healthColors[1], pulse);
 }
 

@@ -4,7 +4,7 @@
 
 namespace game {
 namespace {
-constexpr float kAppearDelay = 1.5f, kPulseDelay = 2;  // seconds
+constexpr float kAppearDelay = 1.5f, kBeckonDelay = 2;  // seconds
 }
 
 // --- continue
@@ -34,7 +34,7 @@ void ShopContinueButton::Appear() {
         object.SetLocalScale(0.6f);
         tween::Scale(object, 1, 0.3f);
     });
-    SingletonTimer::AddTimer(kPulseDelay, this, [this] { fading_ = true; });
+    SingletonTimer::AddTimer(kBeckonDelay, this, [this] { fading_ = true; });
 }
 
 void ShopContinueButton::SetInteractable(bool interactable) { button->SetInteractable(interactable); }

@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr float kAppearDelay = 0.3f, kAppearTime = 1, kHideTime = 0.3f;  // seconds
+constexpr float kAppearDelay = 0.3f, kAppearTime = 1, kVanishTime = 0.3f;  // seconds
 }
 
 void UIInfinityLoop::StartAnimation() {
@@ -48,7 +48,7 @@ void UIInfinityLoop::Appear() {
 
 void UIInfinityLoop::Hide() {
     appearSequence_.Kill();
-    tween::Fade(*canvasGroup, 0, kHideTime).OnComplete([this] { Object().SetActive(false); });
+    tween::Fade(*canvasGroup, 0, kVanishTime).OnComplete([this] { Object().SetActive(false); });
 }
 
 }  // namespace game

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kPause = 0.5f;  // seconds, to see the gems arrive
+constexpr float kGemsTime = 0.5f;  // seconds, to see the gems arrive
 }
 
 void UIBoosterPackPopup::Build() {
@@ -22,7 +22,7 @@ Routine UIBoosterPackPopup::VisualizeGemsReward(RewardItem item) {
     co_await NextTick();
     const UIBlocker::Hold blocker;
     co_await RewardManager::ShowRewardItemRoutine(item, gemsReward->GetIconPos(), CurrencyAnimations::Circle);
-    co_await Seconds(kPause);
+    co_await Seconds(kGemsTime);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kPause = 1.5f;  // seconds, to see everything arrive
+constexpr float kPackTime = 1.5f;  // seconds, to see everything arrive
 }
 
 void UIStartedPackPopup::Build() {
@@ -37,7 +37,7 @@ Routine UIStartedPackPopup::VisualizeRoutine(Ref<UIStartedPackPopup> popup, std:
     for (size_t i = 0; i < items.size() && popup; ++i)
         co_await RewardManager::ShowRewardItemRoutine(items[i], widgets[i]->GetIconPos(),
                                                       CurrencyAnimations::Circle);
-    co_await Seconds(kPause);
+    co_await Seconds(kPackTime);
     if (popup) onShown();
 }
 

@@ -8,8 +8,8 @@
 namespace game {
 namespace {
 constexpr float kHandAppearTime = 0.3f;  // seconds
-constexpr float kSwollen = 1.2f;
-constexpr float kPulseTime = 0.6f;  // seconds of a pulse that are not rest
+constexpr float kBeckonScale = 1.2f;
+constexpr float kBeckonTime = 0.6f;  // seconds of a pulse that are not rest
 constexpr float kHandShrink = 0.2f;
 }  // namespace
 
@@ -41,11 +41,11 @@ void UIChestTapAttractionView::StartPulse() {
     SceneObject& chest = *scaleRoot;
     chest.SetLocalScale(0);
     Sequence pulse(&chest);
-    pulse.Append(tween::Scale(chest, scaleRootScaleBackup_ * kSwollen, 0.2f).SetEase(Ease::OutQuad));
+    pulse.Append(tween::Scale(chest, scaleRootScaleBackup_ * kBeckonScale, 0.2f).SetEase(Ease::OutQuad));
     pulse.Append(tween::Scale(chest, scaleRootScaleBackup_, 0.1f).SetEase(Ease::InQuad));
-    pulse.Append(tween::Scale(chest, scaleRootScaleBackup_ * kSwollen, 0.1f).SetEase(Ease::OutQuad));
+    pulse.Append(tween::Scale(chest, scaleRootScaleBackup_ * kBeckonScale, 0.1f).SetEase(Ease::OutQuad));
     pulse.Append(tween::Scale(chest, 0, 0.2f).SetEase(Ease::InQuad));
-    pulse.AppendInterval(period - kPulseTime).SetLoops(kEndless);
+    pulse.AppendInterval(period - kBeckonTime).SetLoops(kEndless);
 }
 
 void UIChestTapAttractionView::OnFrame() {

@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr float kPulseTime = 2, kFlashTime = 0.25f, kFadeTime = 0.25f;  // seconds
+constexpr float kWarningTime = 2, kFlashTime = 0.25f, kWarningFade = 0.25f;  // seconds
 }
 
 void UIWarningFX::OnStarted() { Object().SetActive(false); }
@@ -19,7 +19,7 @@ void UIWarningFX::Pulse() {
     Object().SetActive(true);
     tween::Kill(image.Get());
     image->SetAlpha(1);
-    tween::Fade(*image, 0, kPulseTime).SetEase(Ease::InCubic).SetLoops(kEndless);
+    tween::Fade(*image, 0, kWarningTime).SetEase(Ease::InCubic).SetLoops(kEndless);
 }
 
 void UIWarningFX::PlayOnce() {
@@ -38,7 +38,7 @@ void UIWarningFX::PlayOnce() {
 void UIWarningFX::Stop() {
     if (!std::exchange(isPlaying_, false)) return;
     tween::Kill(image.Get());
-    tween::Fade(*image, 0, kFadeTime).OnComplete(this, [this] { Object().SetActive(false); });
+    tween::Fade(*image, 0, kWarningFade).OnComplete(this, [this] { Object().SetActive(false); });
 }
 
 }  // namespace game

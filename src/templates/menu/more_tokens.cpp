@@ -4,13 +4,13 @@
 
 namespace game {
 namespace {
-const LocalizedString kTitle{"loc_more_tokens", "MORE TOKENS?"};
+const LocalizedString kMoreTokens{"loc_more_tokens", "MORE TOKENS?"};
 const LocalizedString kClaim{"loc_claim", "CLAIM"};
 constexpr Color kGlow = Color::Hex(0xFFD23F);
 }  // namespace
 
 void AddMoreTokensPopup(SharedScreens& screens) {
-    const PopupFrame popup = AddPopup(screens.windows, "More tokens", {860, 900}, kTitle);
+    const PopupFrame popup = AddPopup(screens.windows, "More tokens", {860, 900}, kMoreTokens);
     RectTransform& prize = AddRect(popup.body, "Prize").Stretch(0, 0, 0, 200);
     AddIcon(prize, "rays", 460, Vec2(0.5f), {0, 40}, kGlow);
     Image& token = AddIcon(prize, "token", 250, Vec2(0.5f), {0, 40});

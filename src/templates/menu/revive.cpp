@@ -5,11 +5,11 @@
 namespace game {
 namespace {
 
-const LocalizedString kTitle{"loc_revive_title", "ONE MORE LIFE?"};
+const LocalizedString kOneMoreLife{"loc_revive_title", "ONE MORE LIFE?"};
 const LocalizedString kFree{"loc_revive_free", "FREE"};
 constexpr const char* kAdPlace = "ad_rewarded_revive";
 
-constexpr Vec2 kPanel{860, 1000};
+constexpr Vec2 kRevivePanel{860, 1000};
 constexpr float kClock = 380;
 constexpr Vec2 kKey{360, 170};
 
@@ -21,7 +21,7 @@ UIRevivePopup::BackgroundBinding AddBackground(RectTransform& parent, EventType 
 }  // namespace
 
 void AddRevivePopup(SharedScreens& screens) {
-    const PopupFrame popup = AddPopup(screens.windows, "Revive", kPanel, kTitle);
+    const PopupFrame popup = AddPopup(screens.windows, "Revive", kRevivePanel, kOneMoreLife);
 
     RectTransform& clock = AddRect(popup.body, "Clock").SetAnchors({0.5f, 1}).SetSizeDelta(Vec2(kClock));
     clock.SetAnchoredPosition({0, -kClock / 2 - 60});

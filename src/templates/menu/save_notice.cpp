@@ -6,11 +6,11 @@
 
 namespace game {
 namespace {
-const LocalizedString kTitle{"loc_save_title", "SAVED GAME"};
+const LocalizedString kSavedGame{"loc_save_title", "SAVED GAME"};
 }
 
 void AddSaveNotice(SharedScreens& screens) {
-    const PopupFrame popup = AddPopup(screens.windows, "Save notice", {860, 620}, kTitle);
+    const PopupFrame popup = AddPopup(screens.windows, "Save notice", {860, 620}, kSavedGame);
     Text& message = AddPlainText(AddRect(popup.body, "Message").Stretch(0, 0, 0, 0), "", kHeadText);
     popup.Fill<UISaveNotice>([&](UISaveNotice& window) { window.message = &message; });
     screens.services.AddComponent<SaveNoticeController>();

@@ -65,7 +65,7 @@ OfferPanel AddOfferPanel(RectTransform& shelves, const LocalizedString& name, co
     return {seen, MakeButton(place, seen), AddTimeLeft(time.SetAnchoredPosition({-28, -24}))};
 }
 
-RewardWidget& AddItem(RectTransform& row, const char* name) {
+RewardWidget& AddTileItem(RectTransform& row, const char* name) {
     return AddRewardWidget(AddPlace(row, name, {280, 130}), {.icon = 120, .text = kHeadText});
 }
 RectTransform& AddItems(RectTransform& seen) {
@@ -76,7 +76,7 @@ template <typename Panel>
 Panel& AddBoosterPanel(RectTransform& shelves, const LocalizedString& name) {
     const OfferPanel panel = AddOfferPanel(shelves, name, kVioletKey);
     RectTransform& items = AddItems(panel.seen);
-    RewardWidget& gems = AddItem(items, "Gems");
+    RewardWidget& gems = AddTileItem(items, "Gems");
     RectTransform& chests = AddPlace(items, "Chests", {280, 130});
     AddIcon(chests, "tower_chest_big", 130, {0, 0.5f}, {65, 0});
     Text& count = AddLabel(AddRect(chests, "Count").Stretch(140), "", kHeadText);
@@ -94,9 +94,9 @@ UIStartedPackPanel& AddStartedPanel(RectTransform& shelves) {
     return panel.seen.Object().Parent()->AddComponent<UIStartedPackPanel>([&](UIStartedPackPanel& offer) {
         offer.button = &panel.button;
         offer.timerWidget = &panel.timer;
-        offer.moneyReward = &AddItem(items, "Money");
-        offer.tokensReward = &AddItem(items, "Tokens");
-        offer.gemsReward = &AddItem(items, "Gems");
+        offer.moneyReward = &AddTileItem(items, "Money");
+        offer.tokensReward = &AddTileItem(items, "Tokens");
+        offer.gemsReward = &AddTileItem(items, "Gems");
     });
 }
 
@@ -108,8 +108,8 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
     shop.limitedHeroTimerWidget = &hero.timer;
     RectTransform& items = AddItems(hero.seen);
     AddUnknownHero(AddPlace(items, "Hero", {160, 130}), 150);
-    AddItem(items, "Money").SetDataAndIcon({RewardType::Money, UILimitedHeroOfferPopup::kMoney});
-    AddItem(items, "Tokens").SetDataAndIcon({RewardType::Tokens, UILimitedHeroOfferPopup::kTokens});
+    AddTileItem(items, "Money").SetDataAndIcon({RewardType::Money, UILimitedHeroOfferPopup::kMoney});
+    AddTileItem(items, "Tokens").SetDataAndIcon({RewardType::Tokens, UILimitedHeroOfferPopup::kTokens});
     shop.offers = {&AddStartedPanel(shelves), &AddBoosterPanel<UIBoosterPackPanel>(shelves, kBoosterPack),
                    &AddBoosterPanel<UIUpgradePackPanel>(shelves, kUpgradePack)};
 }

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 constexpr float kBarHeight = 2.5f, kTextHeight = 3.05f;  // units above his feet
 constexpr Vec3 kBarSize{1.3f, 0.17f, 1};
-constexpr float kRim = 0.04f;        // units of dark around the bar
+constexpr float kBarRim = 0.04f;     // units of dark around the bar
 constexpr float kArmorPart = 0.45f;  // of the bar's height
 constexpr int kFirstOrder = 20;      // over the effects of the level
 
@@ -46,7 +46,7 @@ HealthBarUI& AddHealthBar(SceneObject& character) {
             renderer.order = order++;
         });
     };
-    const Vec2 rim = kRim / Vec2(kBarSize);
+    const Vec2 rim = kBarRim / Vec2(kBarSize);
     const auto whole = Strip({1, 1}, {0, -0.5f});
     const auto armor = Strip({1, kArmorPart}, {0, 0.5f - kArmorPart});
     return place.AddComponent<HealthBarUI>([&](HealthBarUI& bar) {

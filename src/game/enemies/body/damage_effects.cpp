@@ -15,7 +15,7 @@ namespace game {
 namespace {
 constexpr Vec3 kDeathSplash{-167.637f, 110, -157};  // where the blood of the last hit flies, in degrees
 constexpr float kEffectSeconds = 2;
-constexpr float kHideDelay = 0.1f;  // seconds
+constexpr float kEffectLead = 0.1f;  // seconds
 }  // namespace
 
 // --- blood
@@ -61,7 +61,7 @@ void EffectsOnDeath::OnStarted() {
 
 void EffectsOnDeath::OnDeath(Component*, IHittable*, float, Vec3) {
     if (!Enabled()) return;
-    if (hideBody) SingletonTimer::AddTimer(kHideDelay, this, [this] { Object().SetLocalScale(0); });
+    if (hideBody) SingletonTimer::AddTimer(kEffectLead, this, [this] { Object().SetLocalScale(0); });
     if (!deathEffectPrefab) return;
     SceneObject& effect =
         Instantiate(*deathEffectPrefab, nullptr, {Object().Position() + effectShift, kNoRotation});

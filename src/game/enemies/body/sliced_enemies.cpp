@@ -20,7 +20,7 @@ namespace game {
 namespace {
 constexpr float kStrongHit = 10;     // units a second; weaker ones do not say where the pieces fly
 constexpr float kSliceImpulse = 70;  // the least with which they do
-constexpr float kWeaponFlight = 0.05f;
+constexpr float kWeaponImpulse = 0.05f;
 }  // namespace
 
 void SlicedEnemiesController::OnEnabled() {
@@ -112,7 +112,7 @@ void SlicedEnemiesController::ReplaceWithSlicedEnemy(EnemyFSM& enemy, SlicedEnem
     ragdoll.Freeze();  // nobody stumbles over a body that is not seen
     pieces.Object().SetActive(true);
     pieces.Slice(sliceImpulse);
-    ragdoll.ReleaseWeapons(pieces.TopPartVelocity() + sliceImpulse * kWeaponFlight);
+    ragdoll.ReleaseWeapons(pieces.TopPartVelocity() + sliceImpulse * kWeaponImpulse);
     EventSlicedEnemy(enemy);
 }
 

@@ -8,8 +8,8 @@
 
 namespace game {
 namespace {
-constexpr float kMaxDistanceToNavMesh = 50;  // metres
-constexpr float kThere = 0.2f;               // metres
+constexpr float kLandingSearch = 50;   // metres
+constexpr float kLandingReach = 0.2f;  // metres
 }  // namespace
 
 void TeslaBoss::OnStarted() {
@@ -28,7 +28,7 @@ void TeslaBoss::GoToPosition(Vec3 targetPosition) {
         targetPosition_ = targetPosition;
         Unstun();
         GoToHearMode();
-        const auto onMesh = Navigation::Current().SamplePosition(targetPosition, kMaxDistanceToNavMesh);
+        const auto onMesh = Navigation::Current().SamplePosition(targetPosition, kLandingSearch);
         if (!onMesh) return;
         targetPosition_ = *onMesh;
     }
@@ -51,7 +51,7 @@ void TeslaBoss::ContinuePatrol() {
 void TeslaBoss::Cycle(float delta) {
     if (isGoingToPosition_) {
         GoToPosition(targetPosition_);
-        if (glm::distance(Position(), targetPosition_) > kThere) return;
+        if (glm::distance(Position(), targetPosition_) > kLandingReach) return;
         animator_->Rebind();
         if (!IsCurrent(bossAttackMod_.Get())) SwitchCurrent(bossAttackMod_.Get());
         EventAtPosition();

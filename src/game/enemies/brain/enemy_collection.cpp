@@ -10,8 +10,8 @@
 namespace game {
 namespace {
 
-constexpr float kFarthest = 1000;         // metres
-constexpr Vec3 kEyeHeight = kUp * 0.25f;  // of the rays that look for walls
+constexpr float kFarthest = 1000;        // metres
+constexpr Vec3 kRayShift = kUp * 0.25f;  // of the rays that look for walls
 
 Vec3 PlaceOf(const EnemyFSM& enemy) { return enemy.Position(); }
 Vec3 PlaceOf(const IHittable& unit) { return unit.HitBone().Position(); }
@@ -114,7 +114,7 @@ void EnemyCollection::RemoveLevelTarget(IHittable& target) {
 // --- queries
 
 bool EnemyCollection::WallBetween(Vec3 from, Vec3 way, float distance) const {
-    return Physics::Current().Raycast(from + kEyeHeight, way, distance, blockedMask);
+    return Physics::Current().Raycast(from + kRayShift, way, distance, blockedMask);
 }
 
 template <typename Accept>

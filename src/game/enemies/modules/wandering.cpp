@@ -19,7 +19,7 @@ namespace game {
 namespace {
 constexpr float kHeardFirstRotationSpeedK = 0.35f;
 constexpr float kDeafBelow = 0.5f;     // metres of hearing range
-constexpr float kAnyMeshPoint = 1000;  // metres
+constexpr float kWholeMesh = 1000;     // metres
 constexpr float kBackAt = 0.2f;        // metres
 constexpr float kPanicWait = 1000;     // seconds: until somebody interrupts him
 constexpr float kPanicSearch = 10000;  // seconds
@@ -267,8 +267,7 @@ void WanderingModFSM::WalkTo(Vec3 position) {
 
 bool WanderingModFSM::StepOntoMesh() {
     if (agent_->IsOnMesh()) return true;
-    const std::optional<Vec3> nearest =
-        Navigation::Current().SamplePosition(Object().Position(), kAnyMeshPoint);
+    const std::optional<Vec3> nearest = Navigation::Current().SamplePosition(Object().Position(), kWholeMesh);
     return nearest && agent_->Warp(*nearest);
 }
 

@@ -21,8 +21,6 @@ using CellState = UIBattlePassCell::State;
 
 const std::string kSkipReason = "event_battlepass_level_skip";
 
-BattlePassState& State() { return *BattlePassState::instance; }
-int Tags() { return CurrencyManager::instance->GetCurrency(RewardType::Tags); }
 }  // namespace
 
 void BattlePassController::OnCreated() {
@@ -56,6 +54,8 @@ void BattlePassController::OnStarted() {
 }
 
 // --- what there is to see
+
+int BattlePassController::Tags() { return CurrencyManager::instance->GetCurrency(RewardType::Tags); }
 
 UIBattlePassBar::Model BattlePassController::GetBarModel() const { return ModelFor(Tags()).BarModel; }
 UIBattlePassButton::Model BattlePassController::GetButtonModel() const { return ModelFor(Tags()); }

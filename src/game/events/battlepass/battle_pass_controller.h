@@ -50,6 +50,9 @@ private:
     void OnScreenShow();
     void OnEventRefreshed(EventType eventType);
 
+    static BattlePassState& State() { return *BattlePassState::instance; }
+    static int Tags();  // in the wallet
+
     // --- prizes
     // As the player gets it now.
     CellData GetCell(const CellData& planned, bool collected) const;

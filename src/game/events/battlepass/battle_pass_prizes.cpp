@@ -21,8 +21,6 @@ using Mode = BattlePassConfig::CellData::Mode;
 
 constexpr float kUntilTicked = 0.33f;  // seconds from the start of a prize's flight
 
-BattlePassState& State() { return *BattlePassState::instance; }
-
 RewardItem ItemOf(const BattlePassConfig::CellData& cell) {
     const bool isShards = cell.RewardType == RewardType::Shards;
     return {cell.RewardType, cell.Amount,

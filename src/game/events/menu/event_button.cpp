@@ -20,7 +20,7 @@ namespace game {
 namespace {
 constexpr float kSlideWay = 700;                        // units
 constexpr float kSlideTime = 0.6f, kSlideDelay = 0.7f;  // seconds
-constexpr float kFadeDelay = 0.2f, kFadeTime = 0.4f;    // from the locked look to the open one
+constexpr float kFadeDelay = 0.2f, kOpenTime = 0.4f;    // from the locked look to the open one
 constexpr float kSmall = 0.7f, kShrinkTime = 0.3f, kGrowTime = 0.5f, kOvershoot = 3;
 }  // namespace
 
@@ -164,8 +164,8 @@ Routine UIEventButton::UnlockAnimation() {
     enabledRoot->SetActive(true);
     enabledRootCanvas->alpha = 0;
     disabledRootCanvas->alpha = 1;
-    tween::Fade(*disabledRootCanvas, 0, kFadeTime).SetDelay(kFadeDelay);
-    tween::Fade(*enabledRootCanvas, 1, kFadeTime).SetDelay(kFadeDelay);
+    tween::Fade(*disabledRootCanvas, 0, kOpenTime).SetDelay(kFadeDelay);
+    tween::Fade(*enabledRootCanvas, 1, kOpenTime).SetDelay(kFadeDelay);
     for (const Ref<CanvasGroup>& group : {disabledRootCanvas, enabledRootCanvas}) {
         Sequence jump(&group->Object());
         jump.Append(tween::Scale(group->Object(), kSmall, kShrinkTime).SetEase(Ease::OutBack));

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kLeaveTime = 0.3f, kLeaveScale = 0.3f, kSmallScale = 0.4f;
+constexpr float kShrinkTime = 0.3f, kLeaveScale = 0.3f, kSmallScale = 0.4f;
 constexpr Color kShadowed = Color::Hex(0x46507C);  // of a hero who is still to be won
 }  // namespace
 
@@ -93,7 +93,7 @@ void UIMission::DisappearAnimation() {
     SceneObject& card = Object();
     SetInteractable(false);
     tween::Kill(&card);
-    tween::Scale(card, kLeaveScale, kLeaveTime).SetEase(Ease::InBack).OnComplete(this, [this] { Hide(); });
+    tween::Scale(card, kLeaveScale, kShrinkTime).SetEase(Ease::InBack).OnComplete(this, [this] { Hide(); });
 }
 
 void UIMission::Hide() { Object().SetActive(false); }

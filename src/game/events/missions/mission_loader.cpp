@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kEmpty = -1;
 
-MissionsManagerState& Saved() { return *MissionsManagerState::instance; }
+MissionsManagerState& SavedMissions() { return *MissionsManagerState::instance; }
 void Flush() { KeyValueStore::Shared().Flush(); }
 
 std::optional<size_t> FindSlot(const MissionData& data) {
@@ -50,20 +50,20 @@ void MissionLoader::CompleteMissionData(MissionData& data) {
 // --- slots
 
 std::optional<MissionData> MissionLoader::LoadMission(size_t slot) {
-    const int saved = Saved().MissionDifficulty[slot].Value();
+    const int saved = SavedMissions().MissionDifficulty[slot].Value();
     MissionData data;
     data.Difficulty = static_cast<MissionDifficulty>(saved);
     const bool isKnown = data.Difficulty == MissionDifficulty::Easy ||
                          data.Difficulty == MissionDifficulty::Medium ||
                          data.Difficulty == MissionDifficulty::Hard;
     if (saved == kEmpty || !isKnown) return std::nullopt;
-    if (const auto hero = HeroTypeExtensions::FromId(Saved().MissionHeroes[slot].Value())) {
+    if (const auto hero = HeroTypeExtensions::FromId(SavedMissions().MissionHeroes[slot].Value())) {
         data.TargetHero = *hero;
     } else {
         DLog::Error("Can't load mission - can't find hero");
     }
-    data.BonusTokens = Saved().MissionTokens[slot].Value();
-    data.IsCompleted = Saved().MissionCompleted[slot].Value();
+    data.BonusTokens = SavedMissions().MissionTokens[slot].Value();
+    data.IsCompleted = SavedMissions().MissionCompleted[slot].Value();
     CompleteMissionData(data);
     return data;
 }
@@ -75,10 +75,10 @@ MissionLoader::MissionSlots MissionLoader::LoadFromPrefs() {
 }
 
 void MissionLoader::SaveMission(size_t slot, const MissionData& data) {
-    Saved().MissionHeroes[slot].SetValue(HeroTypeExtensions::GetId(data.TargetHero));
-    Saved().MissionDifficulty[slot].SetValue(static_cast<int>(data.Difficulty));
-    Saved().MissionTokens[slot].SetValue(data.BonusTokens);
-    Saved().MissionCompleted[slot].SetValue(data.IsCompleted);
+    SavedMissions().MissionHeroes[slot].SetValue(HeroTypeExtensions::GetId(data.TargetHero));
+    SavedMissions().MissionDifficulty[slot].SetValue(static_cast<int>(data.Difficulty));
+    SavedMissions().MissionTokens[slot].SetValue(data.BonusTokens);
+    SavedMissions().MissionCompleted[slot].SetValue(data.IsCompleted);
 }
 
 void MissionLoader::SaveToPrefs(const MissionSlots& missions) {
@@ -90,19 +90,20 @@ void MissionLoader::SaveToPrefs(const MissionSlots& missions) {
 void MissionLoader::SaveMissionWithoutTokens(const MissionData& data) {
     const std::optional<size_t> slot = FindSlot(data);
     if (!slot) return;
-    Saved().MissionTokens[*slot].SetValue(0);
+    SavedMissions().MissionTokens[*slot].SetValue(0);
 }
 
 void MissionLoader::ClearCompleted() {
     for (size_t slot = 0; slot < kSlots; ++slot)
-        if (Saved().MissionCompleted[slot].Value()) Saved().MissionDifficulty[slot].SetValue(kEmpty);
+        if (SavedMissions().MissionCompleted[slot].Value())
+            SavedMissions().MissionDifficulty[slot].SetValue(kEmpty);
     Flush();
 }
 
 // --- the current one
 
 std::optional<MissionData> MissionLoader::GetCurrentMissionData() {
-    const int slot = Saved().CurrentMissionIndex.Value();
+    const int slot = SavedMissions().CurrentMissionIndex.Value();
     if (slot < 0 || slot >= static_cast<int>(kSlots)) return std::nullopt;
     return LoadMission(static_cast<size_t>(slot));
 }
@@ -110,14 +111,14 @@ std::optional<MissionData> MissionLoader::GetCurrentMissionData() {
 void MissionLoader::SaveAsCurrentMission(const MissionData& data) {
     const std::optional<size_t> slot = FindSlot(data);
     if (!slot) return;
-    Saved().CurrentMissionIndex.SetValue(static_cast<int>(*slot));
+    SavedMissions().CurrentMissionIndex.SetValue(static_cast<int>(*slot));
     Flush();
 }
 
 void MissionLoader::SaveCurrentMissionAsCompleted() {
-    const int slot = Saved().CurrentMissionIndex.Value();
+    const int slot = SavedMissions().CurrentMissionIndex.Value();
     if (slot < 0 || slot >= static_cast<int>(kSlots)) return;
-    Saved().MissionCompleted[static_cast<size_t>(slot)].SetValue(true);
+    SavedMissions().MissionCompleted[static_cast<size_t>(slot)].SetValue(true);
     Flush();
 }
 

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 constexpr float kSmall = 0.7f, kGone = 0.5f;                        // scales
-constexpr float kFade = 0.3f, kNextItem = 0.2f, kLeaveTime = 0.3f;  // seconds
+constexpr float kFade = 0.3f, kNextItem = 0.2f, kCloseTime = 0.3f;  // seconds
 constexpr float kItemScale = 0.7f;
 }  // namespace
 
@@ -92,7 +92,7 @@ void UIMissionPopup::Disappear() {
     SceneObject& popup = popupTransform->Object();
     tween::Kill(&popup);
     tween::Kill(popupTransform.Get());
-    tween::Scale(popup, kGone, kLeaveTime).SetEase(Ease::InBack).OnComplete(this, [this] {
+    tween::Scale(popup, kGone, kCloseTime).SetEase(Ease::InBack).OnComplete(this, [this] {
         Object().SetActive(false);
         popupTransform->Object().SetLocalScale(1);
         popupTransform->SetAnchoredPosition(startPosition_);

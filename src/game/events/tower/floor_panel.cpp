@@ -28,7 +28,7 @@ constexpr float kEffectTime = 2;                      // seconds the effect at t
 constexpr float kBackInHub = 0.8f, kTagsTime = 0.9f;  // seconds
 constexpr float kFadeTime = 0.3f;
 
-CardController* Cards() {
+CardController* CardsToPlay() {
     return CardControllerHub::instance ? CardControllerHub::instance->TryGet(UICellOverhead::EventType)
                                        : nullptr;
 }
@@ -56,12 +56,12 @@ void UICellOverhead::Build(GameModeType type) {
 }
 
 void UICellOverhead::OnStarted() {
-    SetActive(cardsEnabledGos, Cards() != nullptr);
-    if (!Cards()) noCardsButton->Object().SetActive(false);
+    SetActive(cardsEnabledGos, CardsToPlay() != nullptr);
+    if (!CardsToPlay()) noCardsButton->Object().SetActive(false);
 }
 
 void UICellOverhead::OnFrame() {
-    const CardController* cards = isLocked_ ? nullptr : Cards();
+    const CardController* cards = isLocked_ ? nullptr : CardsToPlay();
     if (!cards) return;
     SceneObject &play = playButton->Object(), &noCards = noCardsButton->Object();
     const bool canPlay = cards->CalculateCardAmount() >= 1;

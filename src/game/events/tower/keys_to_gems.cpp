@@ -16,9 +16,9 @@
 namespace game {
 namespace {
 constexpr const char* kReason = "convert_keys_to_gems";
-constexpr float kShade = 0.8f;
-constexpr float kAfterFlight = 1, kShadeGoes = 0.5f, kPopupGoes = 0.15f;  // seconds
-constexpr float kGoneScale = 0.3f;
+constexpr float kPopupShade = 0.8f;
+constexpr float kAfterFlight = 1, kUncoverTime = 0.5f, kShrinkTime = 0.15f;  // seconds
+constexpr float kShrunk = 0.3f;
 }  // namespace
 
 void UIKeysToGemsPopup::Init() {
@@ -32,7 +32,7 @@ void UIKeysToGemsPopup::Build() {
 Routine UIKeysToGemsPopup::ShowAnimation() {
     UIBlocker::Hide();
     PlayAtHero(AudioPlace::Button_Click);
-    fade->SetAlpha(kShade);
+    fade->SetAlpha(kPopupShade);
     popup->SetActive(true);
     popup->SetLocalScale(1);
     Object().SetActive(true);
@@ -42,10 +42,10 @@ Routine UIKeysToGemsPopup::ShowAnimation() {
 Routine UIKeysToGemsPopup::HideAnimation() {
     PlayAtHero(AudioPlace::Button_Click);
     Object().SetActive(true);
-    tween::Fade(*fade, 0, kShadeGoes).OnComplete(this, [this] {
+    tween::Fade(*fade, 0, kUncoverTime).OnComplete(this, [this] {
         if (!IsOpened()) Object().SetActive(false);
     });
-    tween::Scale(*popup, kGoneScale, kPopupGoes).OnComplete(this, [this] { popup->SetActive(false); });
+    tween::Scale(*popup, kShrunk, kShrinkTime).OnComplete(this, [this] { popup->SetActive(false); });
     co_await NextTick();
 }
 

@@ -28,10 +28,10 @@
 namespace game::tower {
 namespace {
 
-TeslaFlowState& Saved() { return *TeslaFlowState::instance; }
+TeslaFlowState& Climb() { return *TeslaFlowState::instance; }
 int CurrentLevel() { return LevelManager::instance->CurrentLevelIndex(); }
 void ShowTowerNumber() {
-    if (UIEventHeader::instance) UIEventHeader::instance->SetTowerNumber(Saved().CurrentPackIndex.Value());
+    if (UIEventHeader::instance) UIEventHeader::instance->SetTowerNumber(Climb().CurrentPackIndex.Value());
 }
 
 }  // namespace
@@ -67,7 +67,7 @@ std::unique_ptr<Builder> TowerController::BuildTower(const TowerPack& pack, Scen
 
 void TowerController::OnStarted() {
     const TowerPack& current = TeslaEventFlow::GetTowerPack();
-    const bool isFinished = Saved().CurrentLevelIndex.Value() >= current.LevelCount();
+    const bool isFinished = Climb().CurrentLevelIndex.Value() >= current.LevelCount();
     ShowTowerNumber();
     builderMain_ = BuildTower(isFinished ? TeslaEventFlow::GetNextTowerPack() : current, *firstTowerTransform,
                               *elevator);
@@ -86,9 +86,9 @@ void TowerController::OnStarted() {
 
 Routine TowerController::InitAfterLevelManager() {
     co_await Until([] { return static_cast<bool>(LocationManager::instance); });
-    const bool needGiveReward = Saved().NeedGiveReward.Value();
+    const bool needGiveReward = Climb().NeedGiveReward.Value();
     int current = CurrentLevel();
-    int unlocked = needGiveReward ? Saved().CurrentUnlockedLevelIndex.Value() : current;
+    int unlocked = needGiveReward ? Climb().CurrentUnlockedLevelIndex.Value() : current;
     if (NeedSecondTower()) {
         InitTower(*builderOldTower_, *secondElevator, current, unlocked);
         current = unlocked = 0;
@@ -126,14 +126,14 @@ void TowerController::InitLockedLevel(Builder& builder, ElevatorController& cabi
                                       int unlockedLevel) {
     if (unlockedLevel >= builder.LevelCount()) return;
     currentLevel = std::min(currentLevel, builder.LevelCount() - 1);
-    if (unlockedLevel < currentLevel && Saved().NeedGiveReward.Value() && !NeedSecondTower()) {
+    if (unlockedLevel < currentLevel && Climb().NeedGiveReward.Value() && !NeedSecondTower()) {
         // The cabin stays until the reward was handed over.
         builder.SetUnlockedLevel(unlockedLevel);
         builder.SetCanvasEnabled(unlockedLevel, true);
         cabin.SetPosition(unlockedLevel);
         return;
     }
-    Saved().CurrentUnlockedLevelIndex.SetValue(currentLevel);
+    Climb().CurrentUnlockedLevelIndex.SetValue(currentLevel);
     EnableFloor(builder, cabin, currentLevel);
 }
 
@@ -151,7 +151,7 @@ void TowerController::OpenFloor(Builder& builder, int level) {
 }
 
 void TowerController::SetCameraStartPosition() {
-    const int won = Saved().NeedGiveReward.Value() ? 1 : 0;
+    const int won = Climb().NeedGiveReward.Value() ? 1 : 0;
     camera->SetupCamera(CurrentLevel() - won);
     const SceneObject& foot = NeedSecondTower() ? *secondTowerTransform : *firstTowerTransform;
     const int level = NeedSecondTower() ? builderOldTower_->LevelCount() - 1 : CurrentLevel() - won;
@@ -162,7 +162,7 @@ void TowerController::SetCameraStartPosition() {
 void TowerController::OnShowMainMenu() {
     UISystem::RemoveShownListener<&TowerController::OnShowMainMenu, UIMainMenu>(this);
     if (NeedSecondTower()) TeslaEventFlow::instance->ResetFlowLevelAndPack();
-    if (Saved().NeedGiveReward.Value()) {
+    if (Climb().NeedGiveReward.Value()) {
         ShowReward();
     } else if (NeedSecondTower()) {
         StartOutro();  // he has had the reward already
@@ -179,14 +179,14 @@ void TowerController::OnChestScreenShow() {
 
 void TowerController::OnChestScreenHide() {
     builderMain_->SetInteractable(CurrentLevel(), true);
-    if (NeedSecondTower() && !Saved().TowerIntroShown.Value()) ResumeFireworks();
+    if (NeedSecondTower() && !Climb().TowerIntroShown.Value()) ResumeFireworks();
 }
 
 // --- after a floor that was won; he is in the main menu
 
 void TowerController::ShowReward() {
     // From here on the reward is his, whatever becomes of the show.
-    Saved().NeedGiveReward.SetValue(false);
+    Climb().NeedGiveReward.SetValue(false);
     if (NeedSecondTower()) {
         PlayFireWorks(builderOldTower_->GetCell(builderOldTower_->LevelCount() - 1).Object().Position());
         builderOldTower_->AnimateReward(nullptr);
@@ -199,7 +199,7 @@ void TowerController::ShowReward() {
 
 void TowerController::MoveToUnlockedLevel() {
     const int level = CurrentLevel();
-    Saved().CurrentUnlockedLevelIndex.SetValue(level);
+    Climb().CurrentUnlockedLevelIndex.SetValue(level);
     builderMain_->AnimateSilhouetteToDark(level - 1);
     builderMain_->AnimateWallsToDark(level - 1);
     elevator->Move(level, [this, level] {
@@ -260,7 +260,7 @@ void TowerController::StartOutro() {
             StopFireworks();
             ShowTowerNumber();
             elevator->SetParent(Character::instance->Object());
-            Saved().TowerIntroShown.SetValue(true);
+            Climb().TowerIntroShown.SetValue(true);
         },
         nullptr,
         [this] {

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 constexpr float kLeaveDelay = 1;                        // seconds in the air until the level is left
 constexpr float kBoardDistance = 1.5f, kBoardTilt = 5;  // of the camera, which looks after it; degrees
-constexpr float kLeaveDistance = 1.33f, kOutSpeed = 0.03f;
+constexpr float kFlightDistance = 1.33f, kOutSpeed = 0.03f;
 }  // namespace
 
 void HelicopterResque::SetupAfterEnterEvent() {
@@ -28,7 +28,7 @@ void HelicopterResque::SetupAfterEnterEvent() {
 void HelicopterResque::RiseManually() {
     FlyOff();
     if (CameraController2::instance)
-        CameraController2::instance->ChangeCamDistance(kLeaveDistance, kOutSpeed);
+        CameraController2::instance->ChangeCamDistance(kFlightDistance, kOutSpeed);
 }
 
 void HelicopterResque::FlyOff() {

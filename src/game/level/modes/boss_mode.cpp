@@ -7,11 +7,12 @@
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/feel/gameplay_flow.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/player_transitions_handler.h"
 #include "game/level/modes/contract_rewards.h"
+#include "game/level/modes/last_hit.h"
+#include "game/level/modes/start_shop.h"
 #include "game/level_shop/proposal_controller.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/level_progress_node_handler.h"
@@ -20,10 +21,8 @@
 
 namespace game {
 namespace {
-constexpr float kBarDelay = 1;     // seconds after the start until his health is shown
-constexpr float kWinDelay = 1.5f;  // seconds after his death
-constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
-constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
+constexpr float kBarDelay = 1;       // seconds after the start until his health is shown
+constexpr float kDeathDelay = 1.5f;  // seconds after his death
 }  // namespace
 
 void GameModeBossAbstract::Init() {
@@ -70,16 +69,14 @@ void GameModeBossAbstract::ShowHealth(float now, float max) {
 
 void GameModeBossAbstract::OnPreHit(EnemyFSM& enemy) {
     if (!IsTheBoss(enemy) || !enemy.IsLastHit()) return;
-    if (CameraController2::instance)
-        CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
-    if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Boss);
+    ShowLastHit(SlowMoAnimSO::Type::Boss);
 }
 
 void GameModeBossAbstract::OnEnemyDeath(EnemyFSM& enemy) {
     if (!IsTheBoss(enemy)) return;
     isBossDead_ = true;
     if (LevelEndNode::instance) LevelEndNode::instance->LookOpen();
-    SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
+    SingletonTimer::AddTimer(kDeathDelay, this, [this] { WinLevel(); });
 }
 
 // A hero who died with him has not won, unless he comes back.
@@ -92,7 +89,7 @@ void GameModeBossAbstract::WinLevel() {
 
 // He would stand in a level without a boss and without a way out.
 void GameModeBossAbstract::OnRevive() {
-    if (isBossDead_) SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
+    if (isBossDead_) SingletonTimer::AddTimer(kDeathDelay, this, [this] { WinLevel(); });
 }
 
 // --- of a contract
@@ -137,9 +134,7 @@ UIBossHpBar* GameModeEventBoss::UiHpBar() const {
 
 void GameModeEventBoss::OnStartLevel() {
     if (!NeedToShowProposalScreen()) return GameModeBossAbstract::OnStartLevel();
-    if (CameraController2::instance)
-        CameraController2::instance->SetOnProposal(kShopCameraSpeed, kShopDistance);
-    ProposalController::ShowScreen();
+    ShowStartShop();
 }
 
 void GameModeEventBoss::CloseProposalScreen() {

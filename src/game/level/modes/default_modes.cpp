@@ -7,9 +7,10 @@
 #include "game/core/save/states_flow.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/feel/gameplay_flow.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/player_transitions_handler.h"
+#include "game/level/modes/last_hit.h"
+#include "game/level/modes/start_shop.h"
 #include "game/level_shop/proposal_controller.h"
 #include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"
@@ -17,11 +18,8 @@
 
 namespace game {
 namespace {
-constexpr float kProgressBarTime = 1;  // seconds it stays after the level has started
-constexpr float kWinDelay = 1;         // seconds after the exit has left
-constexpr float kQuestsDelay = 2;      // seconds after the hero has entered the exit
-constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
-constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
+constexpr float kWinDelay = 1;     // seconds after the exit has left
+constexpr float kQuestsDelay = 2;  // seconds after the hero has entered the exit
 
 bool IsTutorialLevel() {
     return LevelManager::instance->IsTutorial() && CurrentFlow() != LevelFlowType::Missions;
@@ -110,15 +108,11 @@ void GameModeDefaultAbstract::GetMainMenuParameters(bool& hasMenu, MainMenuParam
 }
 
 void GameModeDefaultAbstract::OnStartLevel() {
-    SingletonTimer::AddTimer(kProgressBarTime, [] {
-        if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
-    });
-    CameraController2* camera = CameraController2::instance.Get();
+    LevelProgressNodeHandler::HideProgressBarSoon();
     if (NeedToShowProposalScreen()) {
-        if (camera) camera->SetOnProposal(kShopCameraSpeed, kShopDistance);
-        ProposalController::ShowScreen();
+        ShowStartShop();
     } else {
-        if (camera) camera->StartGame();
+        if (CameraController2::instance) CameraController2::instance->StartGame();
         EventStartGameplay();
     }
 }
@@ -133,9 +127,7 @@ void GameModeDefaultAbstract::CloseProposalScreen() {
 void GameModeDefaultAbstract::OnPreHit(EnemyFSM& enemy) {
     const bool isMiniBoss = dynamic_cast<const WalkingBossFSM*>(&enemy);  // his end is shown by his mode
     if (isMiniBoss || EnemyCollection::instance->GetEnemiesLeft() > 1 || !enemy.IsLastHit()) return;
-    if (CameraController2::instance)
-        CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
-    if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Regular);
+    ShowLastHit(SlowMoAnimSO::Type::Regular);
 }
 
 void GameModeDefaultAbstract::OnElevatorPlayerEntered() {

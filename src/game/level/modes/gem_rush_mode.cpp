@@ -8,10 +8,10 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/feel/crawling_module.h"
-#include "game/feel/gameplay_flow.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/player_transitions_handler.h"
 #include "game/level/intros/intros.h"
+#include "game/level/modes/last_hit.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"
@@ -21,10 +21,8 @@
 
 namespace game {
 namespace {
-constexpr float kProgressBarTime = 1;  // seconds it stays after the level has started
-constexpr float kResultDelay = 1.5f;   // seconds after the hero has entered the exit
-constexpr float kWinDelay = 2.2f;      // seconds after the exit has left
-constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
+constexpr float kResultDelay = 1.5f;  // seconds after the hero has entered the exit
+constexpr float kCloseDelay = 2.2f;   // seconds after the exit has left
 
 bool HasResultScreen() { return UISystem::Has(typeid(UIGemRushScreen)); }
 }  // namespace
@@ -73,18 +71,14 @@ void GameModeGemRush2::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& 
 }
 
 void GameModeGemRush2::OnStartLevel() {
-    SingletonTimer::AddTimer(kProgressBarTime, [] {
-        if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
-    });
+    LevelProgressNodeHandler::HideProgressBarSoon();
     if (CameraController2::instance) CameraController2::instance->StartGame();
     EventStartGameplay();
 }
 
 void GameModeGemRush2::EnemyCollection_OnPrehit(EnemyFSM& enemy) {
     if (EnemyCollection::instance->GetEnemiesLeft() > 1 || !enemy.IsLastHit()) return;
-    if (CameraController2::instance)
-        CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
-    if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Regular);
+    ShowLastHit(SlowMoAnimSO::Type::Regular);
 }
 
 // --- the way out: the cabin waits for the screen
@@ -105,7 +99,7 @@ void GameModeGemRush2::EndLevel() { LevelEndNode::instance->RiseManually(); }
 void GameModeGemRush2::OnElevatorPlayerRiseEnded() {
     GameModeWithElevatorsIntro::OnElevatorPlayerRiseEnded();
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(true);
-    SingletonTimer::AddTimer(kWinDelay, this, [this] { WinLevel(); });
+    SingletonTimer::AddTimer(kCloseDelay, this, [this] { WinLevel(); });
 }
 
 }  // namespace game

@@ -11,11 +11,11 @@
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/feel/gameplay_flow.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/modes/contract_rewards.h"
 #include "game/level/modes/game_mode_controller.h"
+#include "game/level/modes/last_hit.h"
 #include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
@@ -25,8 +25,8 @@
 
 namespace game {
 namespace {
-constexpr float kRewardDelay = 1;                                // seconds from the open case to its screen
-constexpr float kLastHitDistance = 0.8f, kLastHitSpeed = 0.25f;  // of the camera
+constexpr float kRewardDelay = 1;  // seconds from the open case to its screen
+constexpr float kCameraBackSpeed = 0.25f;
 
 bool HasRewardScreen() { return UISystem::Has(typeid(UIMiniBossRewardScreen)); }
 bool IsMiniBoss(const EnemyFSM& enemy) { return dynamic_cast<const WalkingBossFSM*>(&enemy); }
@@ -74,9 +74,7 @@ void GameModeMiniBoss::OnPreHit(EnemyFSM& enemy) {
 
 void GameModeMiniBoss::ShowLastHit() {
     if (std::exchange(hasSlowMo_, true)) return;
-    if (CameraController2::instance)
-        CameraController2::instance->ChangeCamDistance(kLastHitDistance, kLastHitSpeed);
-    if (GameplayFlow::instance) GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::Boss);
+    game::ShowLastHit(SlowMoAnimSO::Type::Boss);
 }
 
 void GameModeMiniBoss::OnKill(EnemyFSM& enemy) {
@@ -129,7 +127,7 @@ void GameModeMiniBoss::ContinuePlay() {
     shelter_.reset();
     SetControls(true);
     if (LevelEndNode::instance) LevelEndNode::instance->RemoveRestriction(*GameModeController::instance);
-    if (CameraController2::instance) CameraController2::instance->ResetCamDistance(kLastHitSpeed);
+    if (CameraController2::instance) CameraController2::instance->ResetCamDistance(kCameraBackSpeed);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
     UISystem::ActivateGameplayCountersState();  // the chest showed what it gave
     Gameplay::Resume();

@@ -9,9 +9,13 @@
 
 namespace game {
 
-void ShowStartShop(Tracked& mode, std::function<void()> then) {
+void ShowStartShop() {
     constexpr float kCameraSpeed = 0.8f, kDistance = 1.5f;
     if (CameraController2::instance) CameraController2::instance->SetOnProposal(kCameraSpeed, kDistance);
+    ProposalController::ShowScreen();
+}
+
+void ShowStartShop(Tracked& mode, std::function<void()> then) {
     const auto handler = std::make_shared<int>();
     *handler = ProposalController::Closed.Add(&mode, [handler, then = std::move(then)] {
         ProposalController::Closed.Remove(*handler);
@@ -19,7 +23,7 @@ void ShowStartShop(Tracked& mode, std::function<void()> then) {
         TutorialState::instance->OnboardingShop.SetValue(false);
         then();
     });
-    ProposalController::ShowScreen();
+    ShowStartShop();
 }
 
 }  // namespace game

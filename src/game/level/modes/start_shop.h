@@ -6,8 +6,9 @@
 
 namespace game {
 
-// Opens the shop with which a level may begin. What follows comes when it has closed, unless the mode is
-// gone.
+// Opens the shop with which a level may begin.
+void ShowStartShop();
+// What follows comes when it has closed, unless the mode is gone.
 void ShowStartShop(Tracked& mode, std::function<void()> then);
 
 }  // namespace game

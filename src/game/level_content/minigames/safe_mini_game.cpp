@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 constexpr int kDivisionsToHit = 3;
-constexpr float kHintAgain = 3;  // seconds without a touch after which the hand comes back
+constexpr float kDialHintAgain = 3;  // seconds without a touch after which the hand comes back
 
 Tween FadeTo(SpriteRenderer& sprite, float alpha, float seconds) {
     return tween::To(
@@ -159,7 +159,7 @@ Routine UISafeMiniGame::Teach() {
     controlsEnabled_ = true;
     for (float idle = 0; IsOpen(); co_await NextTick()) {
         idle = Input::MouseHeld() ? 0 : idle + Time::Delta();
-        if (idle < kHintAgain) continue;
+        if (idle < kDialHintAgain) continue;
         tutorial->SetActive(true);
         co_await Until([] { return Input::MouseDown(); });
         tutorial->SetActive(false);

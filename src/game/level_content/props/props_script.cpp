@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kEffectTime = 3;       // seconds
+constexpr float kBreakTime = 3;        // seconds
 constexpr float kBalloonLifetime = 4;  // and up to half a second more
 
 Touch TouchOf(const Breakable& breakable, const Collision& collision, bool byTheLiving) {
@@ -61,7 +61,7 @@ void PropsScript::BreakVirtual(Vec3 position, Vec3 impulse) {
 }
 
 void PropsScript::PlayFx(const Template& effect) {
-    engine::Destroy(Instantiate(effect, nullptr, {Object().Position(), kNoRotation}), kEffectTime);
+    engine::Destroy(Instantiate(effect, nullptr, {Object().Position(), kNoRotation}), kBreakTime);
 }
 
 // --- walls

@@ -11,19 +11,19 @@ namespace game {
 namespace {
 constexpr float kGrowth = 3;  // of the way to the full size, a second
 
-PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
+PlayerStatsHandler& Wearer() { return *PlayerStatsHandler::instance; }
 
 void SetArmorMax(float armorMax) {
-    Stats().SetArmorMax(armorMax);
-    Stats().AddHealthArmor(0, 0);  // not more than he can have now
+    Wearer().SetArmorMax(armorMax);
+    Wearer().AddHealthArmor(0, 0);  // not more than he can have now
 }
-float ArmorPart() { return Stats().Armor() / Stats().ArmorMax(); }
+float ArmorPart() { return Wearer().Armor() / Wearer().ArmorMax(); }
 }  // namespace
 
 void EngageArmorAndScalePerk::OnTake() {
     const HeroType hero = HeroManager::GetSelected();
     if (hero != HeroType::outfit_blackgoo || body_) return;
-    body_ = &Stats().Object().AddComponent<ArmorScaledBody>([&](ArmorScaledBody& body) {
+    body_ = &Wearer().Object().AddComponent<ArmorScaledBody>([&](ArmorScaledBody& body) {
         body.armorCoefficient = armorCoefficient;
         body.scales = HeroManager::instance->IsMaster(hero) ? masterScales : normalScales;
     });
@@ -35,10 +35,10 @@ void EngageArmorAndScalePerk::OnRemove() {
 }
 
 void ArmorScaledBody::OnCreated() {
-    startArmorMax_ = Stats().ArmorMax();
+    startArmorMax_ = Wearer().ArmorMax();
     SetArmorMax(startArmorMax_ * armorCoefficient);
     part_ = ArmorPart();
-    Stats().EventDeath.Add<&ArmorScaledBody::End>(this);
+    Wearer().EventDeath.Add<&ArmorScaledBody::End>(this);
 }
 
 void ArmorScaledBody::End() {

@@ -24,19 +24,19 @@
 namespace game {
 namespace {
 constexpr float kEndDelay = 1.0f / 6;  // of the redress delay
-constexpr float kEffectTime = 2;       // seconds
+constexpr float kCloudTime = 2;        // seconds
 constexpr int kTextPriority = 5;
 constexpr float kTextOverlap = 0.3f;  // seconds; from one number to the next
 
-Character& Hero() { return *Character::instance; }
+Character& Masked() { return *Character::instance; }
 
 void PlayCloudFx(const Template* effect, SceneObject& parent) {
-    if (effect) Destroy(Instantiate(*effect, &parent), kEffectTime);
+    if (effect) Destroy(Instantiate(*effect, &parent), kCloudTime);
 }
 }  // namespace
 
 void DisguisePerk::OnStarted() {
-    timerText_ = Hero().Object().GetComponentInChildren<OverheadText>();
+    timerText_ = Masked().Object().GetComponentInChildren<OverheadText>();
     EnemyCollection::instance->EventEnemyKill.Add<&DisguisePerk::OnEnemyKill>(this);
     PlayerStatsHandler::instance->EventDamage.Add<&DisguisePerk::OnPlayerDamage>(this);
 }
@@ -78,7 +78,7 @@ bool DisguisePerk::TryDisguise(EnemyFSM& enemy) {
     std::vector<SceneObject*> parts = SlicedEnemiesController::GetSlicedParts(enemy);
     if (parts.empty()) parts = {&enemy.HitBone()};
     for (SceneObject* part : parts) {
-        const Vector2z way = Vector2z(part->Position()) - Vector2z(Hero().Object().Position());
+        const Vector2z way = Vector2z(part->Position()) - Vector2z(Masked().Object().Position());
         if (way.Magnitude() >= disguiseActivationRange) continue;
         Disguise(enemy, *part);
         return true;
@@ -92,19 +92,19 @@ void DisguisePerk::Disguise(EnemyFSM& disguisedTo, SceneObject& body) {
     timer_ = SingletonTimer::AddTimer(disguiseLifeTime, this, nullptr);
 
     EnemySkinHost& skin = *disguisedTo.GetSkinHost();
-    MeshMatSkinChange(skin.look).ChangeSkinOf(Hero().SkinHost());
+    MeshMatSkinChange(skin.look).ChangeSkinOf(Masked().SkinHost());
     if (nakedSkin) {
         MeshMatSkinChange(nakedSkin).ChangeSkinOf(skin);
         SlicedEnemiesController::SetNakedIfPossible(disguisedTo, *nakedSkin);
     }
     skin.ActivateAddColor(skin.BodyRenderer().SharedMaterial());
 
-    PlayCloudFx(disguiseStartedEffect, Hero().Object());
+    PlayCloudFx(disguiseStartedEffect, Masked().Object());
     PlayCloudFx(disguiseStartedEffect, body);
     if (!UITimerManager::instance || !timerText_) return;
     if (uiTimer_) Destroy(uiTimer_->Object());
-    const Vec3 place = timerText_->GetIconTransform().Position() - Hero().Object().Position();
-    uiTimer_ = &UITimerManager::AddTimer<UITimer>(Hero().Object(), place, timer_);
+    const Vec3 place = timerText_->GetIconTransform().Position() - Masked().Object().Position();
+    uiTimer_ = &UITimerManager::AddTimer<UITimer>(Masked().Object(), place, timer_);
     uiTimer_->SetupVisual(true, false, true, timerBarColor);
 }
 
@@ -125,9 +125,9 @@ void DisguisePerk::Undisguise() {
     disguised_ = false;
     ending_.reset();
     PlayerTargetUnit::instance->Disguised = false;
-    HeroSkins().GetSkinFromType(HeroManager::GetSelected()).skin->ChangeSkinOf(Hero().SkinHost());
-    if (PlayerColorChanger* colors = Hero().GetComponent<PlayerColorChanger>()) colors->RefreshColor();
-    PlayCloudFx(disguiseEndedEffect, Hero().Object());
+    HeroSkins().GetSkinFromType(HeroManager::GetSelected()).skin->ChangeSkinOf(Masked().SkinHost());
+    if (PlayerColorChanger* colors = Masked().GetComponent<PlayerColorChanger>()) colors->RefreshColor();
+    PlayCloudFx(disguiseEndedEffect, Masked().Object());
     if (timerText_) timerText_->Clear();
     timer_->Stop();
 }

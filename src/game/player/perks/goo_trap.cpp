@@ -10,9 +10,8 @@
 namespace game {
 namespace {
 constexpr float kWatchPeriod = 0.2f;  // seconds
-constexpr float kSplashTime = 1;      // seconds
+constexpr float kBurstTime = 1;       // seconds
 
-SceneObject& Hero() { return PlayerStatsHandler::instance->Object(); }
 }  // namespace
 
 void BlackgooTrapAI::ActivateTrap() {
@@ -30,14 +29,15 @@ Routine BlackgooTrapAI::Watch() {
             enemy && (Vector2z(enemy->HitBone().Position()) - Vector2z(Object().Position())).Magnitude() <=
                          activationRange;
         if (enemyNear) co_return co_await Attack(enemy);
-        if (glm::distance(Hero().Position(), Object().Position()) <= pickupRange)
+        if (glm::distance(PlayerStatsHandler::instance->Object().Position(), Object().Position()) <=
+            pickupRange)
             co_return co_await Collect();
         co_await Seconds(kWatchPeriod);
     }
 }
 
 Routine BlackgooTrapAI::Collect() {
-    co_await Jump(&Hero());
+    co_await Jump(&PlayerStatsHandler::instance->Object());
     PlayerStatsHandler& stats = *PlayerStatsHandler::instance;
     if (!stats.Dead()) {
         stats.ShowHealthBar();
@@ -84,7 +84,7 @@ void BlackgooTrapAI::Finish(AudioPlace sound) {
 }
 
 void BlackgooTrapAI::Splash(Vec3 place) const {
-    if (splash) Destroy(Instantiate(*splash, nullptr, {place, kNoRotation}), kSplashTime);
+    if (splash) Destroy(Instantiate(*splash, nullptr, {place, kNoRotation}), kBurstTime);
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "engine/render/effects/line_renderer.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/effects/ps_pool.h"
@@ -19,16 +20,15 @@ constexpr float kTargetAngle = 90, kTargetDistance = 7;
 constexpr float kStrikeLength = 50;  // units, when nothing stops it
 constexpr float kScatter = 45;       // degrees to each side, without a target
 constexpr float kTrailPart = 0.95f;  // of the strike's length
-constexpr float kEffectHeight = 1;
+constexpr float kShieldHeight = 1;
 
-const SceneObject& Hero() { return Character::instance->Object(); }
-Vec3 OnGround(Vec3 way) { return {way.x, 0, way.z}; }
+const SceneObject& Shielded() { return Character::instance->Object(); }
 
 // From the hero; a blow without a source comes from where he looks.
 Vec3 Towards(const Component* source) {
     const Vec3 way =
-        source && source->HasObject() ? OnGround(source->Object().Position() - Hero().Position()) : kZero;
-    return glm::length(way) > 1e-5f ? Normalized(way) : Hero().Forward();
+        source && source->HasObject() ? SetY(source->Object().Position() - Shielded().Position(), 0) : kZero;
+    return glm::length(way) > 1e-5f ? Normalized(way) : Shielded().Forward();
 }
 Vec3 Scattered(Vec3 direction) { return Yaw(Random::Range(-kScatter, kScatter)) * direction; }
 }  // namespace
@@ -51,7 +51,7 @@ void ReflectionPerk::OnPreDamage(HitType hitType, Component* source, float& dama
     } else {
         ReturnProjectile(source);
     }
-    PSPool::Play(PSType::Reflection, Hero().Position() + kUp * kEffectHeight, kNoRotation,
+    PSPool::Play(PSType::Reflection, Shielded().Position() + kUp * kShieldHeight, kNoRotation,
                  &Character::instance->Object());
     texts_->Get().AppearWithAnimation(kUp * reflectionTextHeight);
 }
@@ -60,7 +60,7 @@ IHittable* ReflectionPerk::FindTarget(Vec3 towards, const SceneObject* attacker,
                                       float chanceOfAttacker) const {
     const IHittable* avoid =
         attacker && Random::Value() > chanceOfAttacker ? attacker->GetComponent<IHittable>() : nullptr;
-    return AutoTargeting::FindTarget(Hero().Position(), towards, wallsMask, avoid, newTargetsRole,
+    return AutoTargeting::FindTarget(Shielded().Position(), towards, wallsMask, avoid, newTargetsRole,
                                      kTargetAngle, kTargetDistance);
 }
 

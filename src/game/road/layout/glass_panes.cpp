@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 constexpr float kWidest = 2;            // metres of a pane
-constexpr float kSolidHeight = 2.5f;    // nobody looks or throws over one
+constexpr float kPaneHeight = 2.5f;     // nobody looks or throws over one
 constexpr int kColumns = 3, kRows = 2;  // of its pieces
 
 void AddShards(SceneObject& broken, Vec3 size, float bottom) {
@@ -48,16 +48,16 @@ void AddPane(SceneObject& level, const PlanBlock& block) {
         look.SetSharedMaterials({paint.glass, paint.wallTop});
     });
     pane.AddComponent<BoxCollider>([&](BoxCollider& box) {
-        box.SetSize({block.width, kSolidHeight, block.depth});
-        box.SetCenter({0, kSolidHeight / 2, 0});
+        box.SetSize({block.width, kPaneHeight, block.depth});
+        box.SetCenter({0, kPaneHeight / 2, 0});
     });
     SceneObject& broken = pane.AddChild("broken");
     broken.SetActive(false);
     AddShards(broken, glass, kPlinth);
     // Guards follow the hero through a broken window.
     auto& obstacle = pane.AddComponent<NavigationObstacle>([&](NavigationObstacle& closed) {
-        closed.SetSize({block.width, kSolidHeight, block.depth});
-        closed.SetCenter({0, kSolidHeight / 2, 0});
+        closed.SetSize({block.width, kPaneHeight, block.depth});
+        closed.SetCenter({0, kPaneHeight / 2, 0});
     });
     pane.AddComponent<GlassScript>([&](GlassScript& script) {
         script.audioPlace = AudioPlace::Destr_Window;

@@ -1,5 +1,6 @@
 #include "game/road/progression/level_progress_node_handler.h"
 
+#include "game/base/timer_service.h"
 #include "game/core/sound/audio_places.h"
 #include "game/road/progression/level_manager.h"
 #include "game/ui/hud/level_progress_node.h"
@@ -24,6 +25,13 @@ void LevelProgressNodeHandler::ShowProgressBar(bool finished) {
 void LevelProgressNodeHandler::HideProgressBar() {
     needToShow_ = false;
     levelProgressNode->Fade(false, false);
+}
+
+void LevelProgressNodeHandler::HideProgressBarSoon() {
+    constexpr float kDelay = 1;  // seconds
+    SingletonTimer::AddTimer(kDelay, [] {
+        if (instance) instance->HideProgressBar();
+    });
 }
 
 void LevelProgressNodeHandler::SetNodeActive(bool active) {

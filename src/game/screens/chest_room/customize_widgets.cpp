@@ -7,7 +7,7 @@ namespace game {
 namespace {
 constexpr Vec2 kMark{260, 116}, kActiveMark{260, 140};
 constexpr float kMarkTime = 0.6f;  // seconds
-constexpr float kPressed = 1.2f, kPressTime = 0.2f;
+constexpr float kTapped = 1.2f, kTapTime = 0.2f;
 }  // namespace
 
 void CustomizeBtn::SetupBtn(const std::shared_ptr<Sprite>& background, bool active) {
@@ -41,8 +41,8 @@ void CustomizeScrollNode::SetupNodeBtn(int i, const std::shared_ptr<Sprite>& bac
 void CustomizeScrollNode::ScaleBtn(int i) {
     SceneObject& button = btns.at(static_cast<size_t>(i))->Object();
     tween::Kill(&button);
-    button.SetLocalScale(kPressed);
-    tween::Scale(button, 1, kPressTime);
+    button.SetLocalScale(kTapped);
+    tween::Scale(button, 1, kTapTime);
 }
 
 Vec3 CustomizeScrollNode::BtnPos(int i) const { return btns.at(static_cast<size_t>(i))->Object().Position(); }

@@ -16,12 +16,12 @@
 namespace game {
 namespace {
 constexpr float kFadeIn = 0.6f, kBarIn = 0.65f, kFillTime = 0.4f, kExit = 0.35f;  // seconds
-constexpr float kJump = 1.15f, kJumpTime = 0.25f;
+constexpr float kIconJump = 1.15f, kIconJumpTime = 0.25f;
 
 void Jump(SceneObject& part) {
     tween::Kill(&part);
-    part.SetLocalScale(kJump);
-    tween::Scale(part, 1, kJumpTime).SetEase(Ease::OutCirc);
+    part.SetLocalScale(kIconJump);
+    tween::Scale(part, 1, kIconJumpTime).SetEase(Ease::OutCirc);
 }
 }  // namespace
 

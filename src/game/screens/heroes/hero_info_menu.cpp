@@ -27,9 +27,9 @@ const LocalizedString kNotEnoughShards{"loc_not_enough_shards", "NOT ENOUGH SHAR
 const LocalizedString kAtStar{"loc_hero_at_star", "STAR {0}: {1}"};
 const LocalizedString kMoreUpgrades{"loc_more_upgrades_soon", "ALL STARS EARNED!"};
 
-constexpr float kPulseTime = 1.2f;     // seconds, of the button while the next star can be paid
-constexpr float kTurnTime = 0.6f;      // seconds until he faces the player
-constexpr float kLockedMaster = 0.5f;  // alpha of the look that is still to be earned
+constexpr float kStarPulseTime = 1.2f;  // seconds, of the button while the next star can be paid
+constexpr float kTurnTime = 0.6f;       // seconds until he faces the player
+constexpr float kLockedMaster = 0.5f;   // alpha of the look that is still to be earned
 
 const HeroManager& Roster() { return *HeroManager::instance; }
 
@@ -210,7 +210,7 @@ void UIHeroInfoMenu::RefreshUpgradeButton(bool isPage2, bool canUpgrade, bool re
     upgradeBackgroundImage->style.below = look.below;
     upgradeBackgroundImage->style.lipColor = look.lip;
     upgradeButton->autoScale = canUpgrade;
-    upgradeButton->autoScaleTime = kPulseTime;
+    upgradeButton->autoScaleTime = kStarPulseTime;
     upgradeButton->autoScaleOffset = 0;
     upgradeButton->UpdateButton();
     upgradeButtonBlick->Object().SetActive(canUpgrade);

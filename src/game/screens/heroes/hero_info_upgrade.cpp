@@ -23,13 +23,13 @@ constexpr float kArrowBelow = 40, kArrowAbove = 60;  // units that the arrow ris
 constexpr float kGainAside = 40;                     // units from which the gain comes
 constexpr float kFarScale = 0.2f;                    // of the picture where the new look comes from
 
-const HeroManager& Roster() { return *HeroManager::instance; }
+const HeroManager& HeroRoster() { return *HeroManager::instance; }
 }  // namespace
 
 Routine UIHeroInfoMenu::UpgradeCoroutine(bool canUpgrade) {
     PlayUiSound(AudioPlace::UI_Hero_Upgraded);
     ChangeButtonsInteractivity(false);
-    auto [isPage2, remainder] = Roster().GetStarsRemainder(hero_);
+    auto [isPage2, remainder] = HeroRoster().GetStarsRemainder(hero_);
     const int pageStars = HeroManager::StarsToNewPage(hero_);
     const bool toPage2 = isPage2 && remainder == 0;
     const bool toPage3 = isPage2 && remainder >= pageStars;
@@ -53,7 +53,7 @@ Routine UIHeroInfoMenu::UpgradeCoroutine(bool canUpgrade) {
         isPage2 = true;
         RefreshUpgradeButton(true, canUpgrade, true);
     }
-    StartRoutine(LevelUpgradeAnimation(1, Roster().GetLevel(hero_) > 1));
+    StartRoutine(LevelUpgradeAnimation(1, HeroRoster().GetLevel(hero_) > 1));
     co_await HealthGainAnimation(1);
     if (toPage3) {
         heroRotator->Disable();
@@ -110,7 +110,7 @@ Routine UIHeroInfoMenu::AbilitiesFlyIn(bool isPage3) {
 
     RefreshOldAbilities(true, isPage3);
     for (UIHeroAbility* source : sources) source->Hide();
-    const size_t first = isPage3 ? Roster().GetPage1Abilities(hero_).size() : 0;
+    const size_t first = isPage3 ? HeroRoster().GetPage1Abilities(hero_).size() : 0;
     struct Flight {
         SceneObject* tile;
         Vec3 to;
@@ -168,7 +168,7 @@ Routine UIHeroInfoMenu::LevelUpgradeAnimation(float time, bool withArrow) {
 }
 
 Routine UIHeroInfoMenu::HealthGainAnimation(float time) {
-    const float gain = Roster().GetHealthUnscaled(hero_) - oldHealth_;
+    const float gain = HeroRoster().GetHealthUnscaled(hero_) - oldHealth_;
     const auto showGain = [this](int amount) { healthGainText->text = "+" + std::to_string(amount); };
     showGain(static_cast<int>(gain));
     RectTransform& place = healthGainText->Rectangle();

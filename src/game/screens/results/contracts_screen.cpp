@@ -22,7 +22,7 @@ namespace game {
 namespace {
 // Seconds.
 constexpr float kPopTime = 0.3f, kCardTime = 0.4f, kMoneyTime = 0.4f, kFlyTime = 0.85f;
-constexpr float kSmall = 0.6f;     // from which things pop up
+constexpr float kPopFrom = 0.6f;   // from which things pop up
 constexpr float kDropHeight = 25;  // units, of a card that is dealt
 
 float K() { return AnimationSpeedParameters::BossContractsK(); }
@@ -126,7 +126,7 @@ Routine UIBossContractsScreen::AppearRoutine(bool nextStage) {
         }
     }
     goButton->SetInteractable(true);
-    PopIn(goButton->Object(), kSmall, kPopTime);
+    PopIn(goButton->Object(), kPopFrom, kPopTime);
 }
 
 Routine UIBossContractsScreen::ShowHeader() {
@@ -135,10 +135,10 @@ Routine UIBossContractsScreen::ShowHeader() {
     co_await Seconds(0.15f);
     PopIn(ninjaImage->Object(), 1.1f, 0.75f);
     FadeIn(*ninjaImage, 1, 0.5f);
-    PopIn(targetText->Object(), kSmall, 0.5f);
-    PopIn(eliminatedText->Object(), kSmall, 0.5f);
+    PopIn(targetText->Object(), kPopFrom, 0.5f);
+    PopIn(eliminatedText->Object(), kPopFrom, 0.5f);
     co_await Seconds(0.2f);
-    PopIn(locationProgressBar->Object(), kSmall, kPopTime);
+    PopIn(locationProgressBar->Object(), kPopFrom, kPopTime);
 }
 
 Routine UIBossContractsScreen::DealCards(bool nextStage) {
@@ -198,9 +198,9 @@ Routine UIBossContractsScreen::OpenNextLocation() {
     locationProgressBar->FadeNextLocation(0.2f);
     co_await Seconds(0.4f * K());
 
-    PopIn(rays->Object(), kSmall, kPopTime);
+    PopIn(rays->Object(), kPopFrom, kPopTime);
     FadeIn(*locationUnlocked, 1, 0.4f);
-    ShrinkAway(locationProgressBar->Object(), kSmall, kPopTime, Ease::OutQuad);
+    ShrinkAway(locationProgressBar->Object(), kPopFrom, kPopTime, Ease::OutQuad);
     co_await Seconds(kPopTime);
     // Sped up, the picture may still be on its way; it belongs to the screen and must not stay halfway.
     tween::Kill(&picture, true);

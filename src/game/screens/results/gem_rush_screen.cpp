@@ -17,7 +17,7 @@ namespace {
 // Nobody shall think that he gives up what he collected.
 const LocalizedString kTake{"loc_gem_rush_take", "TAKE {0}"};
 
-constexpr float kSmall = 0.6f;  // from which things come in
+constexpr float kComeFrom = 0.6f;  // from which things come in
 // Seconds.
 constexpr float kPlainClaimDelay = 2.25f;  // the advert is offered first
 constexpr float kCountTime = 0.4f, kFade = 0.5f;
@@ -72,7 +72,7 @@ Routine UIGemRushScreen::ShowAnimation() {
     content->SetActive(true);
     FadeIn(*shade, shadeAlpha_, 0.45f);
     co_await Seconds(0.15f);
-    GrowIn(collectedRT->Object(), kSmall, 0.4f, Ease::OutQuad);
+    GrowIn(collectedRT->Object(), kComeFrom, 0.4f, Ease::OutQuad);
     co_await Seconds(0.25f);
     AppearClaimButton(*claimMultiplyBtn);
     StartRoutine(AppearPlainClaim());
@@ -94,12 +94,12 @@ Routine UIGemRushScreen::HideAnimation() {
 
 void UIGemRushScreen::AppearClaimButton(UIButton& button) {
     button.SetInteractable(true);
-    PopIn(button.Object(), kSmall, 0.5f);
+    PopIn(button.Object(), kComeFrom, 0.5f);
 }
 
 void UIGemRushScreen::HideButton(UIButton& button) {
     button.SetInteractable(false);
-    ShrinkAway(button.Object(), kSmall, 0.33f, Ease::InCirc);
+    ShrinkAway(button.Object(), kComeFrom, 0.33f, Ease::InCirc);
 }
 
 void UIGemRushScreen::HideButtons() {

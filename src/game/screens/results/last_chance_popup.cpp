@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kSmall = 0.3f;                                                // scale of the panel
+constexpr float kShrunkPanel = 0.3f;                                          // scale of the panel
 constexpr float kAppearTime = 0.2f, kDisappearTime = 0.1f, kLoseTime = 0.5f;  // seconds
 constexpr float kArrowBelow = 60;                                             // units from the first level
 constexpr float kLineOverlap = 28;                                            // units beyond both ends
@@ -39,7 +39,7 @@ void UILastChancePopup::Appear() {
     lineRT->Object().SetActive(false);
     canvasGroup->alpha = 0;
     tween::Fade(*canvasGroup, 1, kAppearTime);
-    PopIn(*animationDummy, kSmall, kAppearTime);
+    PopIn(*animationDummy, kShrunkPanel, kAppearTime);
     StartRoutine(AppearRoutine());
 }
 
@@ -68,7 +68,7 @@ Vec3 UILastChancePopup::PlaceOfDeath() const {
 }
 
 void UILastChancePopup::Disappear(std::function<void()> onComplete) {
-    ShrinkAway(*animationDummy, kSmall, kDisappearTime, Ease::InCirc)
+    ShrinkAway(*animationDummy, kShrunkPanel, kDisappearTime, Ease::InCirc)
         .OnComplete(this, [this, onComplete = std::move(onComplete)] {
             onComplete();
             Object().SetActive(false);

@@ -12,8 +12,8 @@
 
 namespace game {
 namespace {
-constexpr float kSmall = 0.6f;                                           // from which things pop up
-constexpr float kHandOverTime = 0.4f, kCloseDelay = 0.5f, kFade = 0.5f;  // seconds
+constexpr float kSmall = 0.6f;                                               // from which things pop up
+constexpr float kHandOverTime = 0.4f, kCloseDelay = 0.5f, kFadeTime = 0.5f;  // seconds
 }  // namespace
 
 void UITutorialFinalScreen::OnStarted() {
@@ -87,7 +87,7 @@ void UITutorialFinalScreen::ShowHandOver() {
 }
 
 void UITutorialFinalScreen::Close() {
-    tween::Fade(*myCanvas, 0, kFade).OnComplete(this, [this] { Object().SetActive(false); });
+    tween::Fade(*myCanvas, 0, kFadeTime).OnComplete(this, [this] { Object().SetActive(false); });
     EventClose();
 }
 

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kLineTime = 0.5f, kGrowTime = 0.5f, kNextLine = 0.2f, kExitTime = 0.3f;
+constexpr float kLineTime = 0.5f, kGrowTime = 0.5f, kNextLine = 0.2f, kTextExit = 0.3f;
 }
 
 void UIBetterThanText::Init(float low, float high, float percentage) {
@@ -48,6 +48,6 @@ Routine UIBetterThanText::GrowPercentageText() {
     number.SetLocalScale(1);
 }
 
-Routine UIBetterThanText::DisappearRoutine() { co_await ShrinkAway(Object(), 0.3f, kExitTime, Ease::InCirc); }
+Routine UIBetterThanText::DisappearRoutine() { co_await ShrinkAway(Object(), 0.3f, kTextExit, Ease::InCirc); }
 
 }  // namespace game

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kGlowTime = 0.33f, kGlowExit = 0.2f, kExitWait = 0.1f, kExitTime = 0.3f;
+constexpr float kChestGlow = 0.33f, kGlowExit = 0.2f, kExitWait = 0.1f, kExitTime = 0.3f;
 constexpr float kMiddle = 0.75f;  // height above the ground, units
 
 void PlayShown(const Ref<ParticleSystem>& particles) {
@@ -52,7 +52,7 @@ Routine UIRewardChestVisual::AppearRoutine() {
     tween::Kill(backGroundGlow.Get());
     backGroundGlow->SetActive(true);
     backGroundGlow->SetLocalScale(0);
-    tween::Scale(*backGroundGlow, glowRestScale_, kGlowTime);
+    tween::Scale(*backGroundGlow, glowRestScale_, kChestGlow);
     motion->FallIn();
     co_await Until([this] { return isAppeared_; });
     PlayShown(outsideParticles);

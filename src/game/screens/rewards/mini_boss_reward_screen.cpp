@@ -11,7 +11,7 @@
 
 namespace game {
 namespace {
-constexpr float kCardWidth = 230;  // units
+constexpr float kPrizeWidth = 230;  // units
 constexpr float kAfterHero = 0.7f, kBeforeTaking = 1, kGlowDelay = 1, kGlowTime = 0.5f;
 constexpr float kCloseDelay = 0.5f, kPanelDelay = 1;
 
@@ -77,7 +77,7 @@ Routine UIMiniBossRewardScreen::ShowRewardItems() {
     for (int i = 0; i < static_cast<int>(cards.size()); ++i) {
         UIRewardItemBase& card = *cards[static_cast<size_t>(i)];
         const Vec3 end = offerParent->Object().ToWorld(
-            {CalculateUiRewardItemLocalPositionX(cards, i, kCardWidth), HeightOf(card, regular), 0});
+            {CalculateUiRewardItemLocalPositionX(cards, i, kPrizeWidth), HeightOf(card, regular), 0});
         co_await card.AppearAnimation(from, end);
         if (IsHero(card)) {
             co_await PresentHero(card, rewardPanel->Object().Position());

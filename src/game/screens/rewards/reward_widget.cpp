@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kFadeTime = 0.3f, kEndSoundDelay = 0.5f;  // seconds
+constexpr float kAppearTime = 0.3f, kEndSoundDelay = 0.5f;  // seconds
 }
 
 void RewardWidget::OnEnabled() {
@@ -45,7 +45,7 @@ void RewardWidgetWithPrefix::SetText(const std::string& text) { amountText->text
 void RewardWidget::SetSprite(const IconsDataPack::Icon& sprite) { icon->sprite = sprite; }
 
 void RewardWidget::Fade() {
-    if (canvasGroup) tween::Fade(*canvasGroup, 0, kFadeTime);
+    if (canvasGroup) tween::Fade(*canvasGroup, 0, kAppearTime);
 }
 
 Vec3 RewardWidget::GetIconPos() const { return icon->Object().Position(); }

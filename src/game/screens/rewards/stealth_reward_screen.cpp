@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kFlight = 0.9f, kOpening = 0.5f, kMoneyTime = 2, kCloseDelay = 1;  // seconds
+constexpr float kFlight = 0.9f, kOpening = 0.5f, kMoneyTime = 2, kBeforeClosing = 1;  // seconds
 }
 
 void UIStealthRewardScreen::Build() {
@@ -38,7 +38,7 @@ Routine UIStealthRewardScreen::ShowAnimation() {
     co_await Seconds(kMoneyTime);
     fxMoney->SetActive(false);
     co_await case_->DisappearRoutine();
-    co_await Seconds(kCloseDelay);
+    co_await Seconds(kBeforeClosing);
     CloseScreen();
 }
 

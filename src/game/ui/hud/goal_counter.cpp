@@ -9,7 +9,7 @@ namespace game {
 namespace {
 constexpr float kTextSwollen = 1.3f, kTextTime = 0.6f;  // seconds
 constexpr float kMarkSwollen = 1.4f, kMarkTime = 0.5f;
-constexpr float kFadeTime = 0.3f;
+constexpr float kCounterFade = 0.3f;
 constexpr float kBlinkTime = 0.33f;
 }  // namespace
 
@@ -84,10 +84,10 @@ void UIGoalCounter::ShowLeft(int left) {
 }
 
 void UIGoalCounter::TickAppears() {
-    tween::Fade(*counterText, 0, kFadeTime);
+    tween::Fade(*counterText, 0, kCounterFade);
     tickImage->Object().SetActive(true);
     tickImage->SetAlpha(0);
-    tween::Fade(*tickImage, 1, kFadeTime);
+    tween::Fade(*tickImage, 1, kCounterFade);
     tickImage->Object().SetLocalScale(kMarkSwollen);
     tween::Scale(tickImage->Object(), 1, kMarkTime).SetEase(Ease::OutCirc);
 }

@@ -27,10 +27,10 @@
 
 namespace game {
 namespace {
-constexpr float kEffectTime = 1;  // seconds
+constexpr float kGooTime = 1;  // seconds
 constexpr int kTextPriority = 5;
 
-SceneObject& Hero() { return Character::instance->Object(); }
+SceneObject& Host() { return Character::instance->Object(); }
 bool HeroLives() { return !PlayerStatsHandler::instance->Dead(); }
 
 // Not into the great ones, nor into who runs away or is dead already.
@@ -52,7 +52,7 @@ void WeaponSymbiontAttackElement::Start(std::function<Routine()> routine) {
 
 void WeaponSymbiontAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {
     if (transformedEnemy_) return;
-    WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, initialPosition, kEffectTime);
+    WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, initialPosition, kGooTime);
     Start([=, this, held = InterfaceRef(&target)] { return AttackRoutine(initialPosition, held); });
 }
 
@@ -62,10 +62,10 @@ Routine WeaponSymbiontAttackElement::AttackRoutine(Vec3 initialPosition, Interfa
     Vec3 targetPos;
     if (!HittableTargeter::TryGetTransformPosition(target.Get(), targetPos)) co_return;
     CharacterVisualDisabler::instance->HideRenderers();
-    const Vec3 way = elementUtil_->PrepareJump(targetPos, onJumpEffect, true, kEffectTime);
+    const Vec3 way = elementUtil_->PrepareJump(targetPos, onJumpEffect, true, kGooTime);
     co_await elementUtil_->JumpRoutine(way, leap);
-    AudioManager::PlayAtPosition(AudioPlace::Blackgoo_JumpIn, Hero().Position());
-    elementUtil_->PrepareLand(onLandEffect, Hero().Position(), kEffectTime);
+    AudioManager::PlayAtPosition(AudioPlace::Blackgoo_JumpIn, Host().Position());
+    elementUtil_->PrepareLand(onLandEffect, Host().Position(), kGooTime);
 
     auto* enemy = dynamic_cast<EnemyFSM*>(target.Get());
     if (!target || enemy || !elementUtil_->Landed()) CharacterVisualDisabler::instance->ShowRenderers();
@@ -130,7 +130,7 @@ void WeaponSymbiontAttackElement::TransformToEnemy(EnemyFSM& killed) {
         host.ChangeMeshAndMaterials(*skin->look);
         if (symbiontMaterial) host.SetNormalBodyMaterial(std::make_shared<Material>(*symbiontMaterial));
     }
-    WeaponJumpAttackElementUtil::CreateEffect(symbiontTrail, Hero().Position(), transformLifeTime, &Hero());
+    WeaponJumpAttackElementUtil::CreateEffect(symbiontTrail, Host().Position(), transformLifeTime, &Host());
     if (hasWeaponUpgrade()) Burst();
 
     // However it ends, the next level begins with his own weapon.
@@ -143,9 +143,9 @@ void WeaponSymbiontAttackElement::TransformToEnemy(EnemyFSM& killed) {
 }
 
 void WeaponSymbiontAttackElement::Burst() {
-    WeaponJumpAttackElementUtil::CreateEffect(explosionVfx, Hero().Position(), kEffectTime);
+    WeaponJumpAttackElementUtil::CreateEffect(explosionVfx, Host().Position(), kGooTime);
     for (EnemyFSM* enemy :
-         EnemyCollection::instance->GetEnemies(Hero().Position(), explosionRadius, false, true))
+         EnemyCollection::instance->GetEnemies(Host().Position(), explosionRadius, false, true))
         if (!enemy->IsBoss()) enemy->GetHit(GetHitType(), PlayerTargetUnit::instance.Get(), 1, kZero);
 }
 
@@ -160,8 +160,8 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
         }
         const float left = transformLifeTime - elapsed;
         if (!clock && UITimerManager::instance) {
-            const Vec3 offset = text ? text->GetIconTransform().Position() - Hero().Position() : kUp * 2.0f;
-            clock = &UITimerManager::AddTimer<UITimer>(Hero(), offset, SingletonTimer::AddTimer(left, [] {}));
+            const Vec3 offset = text ? text->GetIconTransform().Position() - Host().Position() : kUp * 2.0f;
+            clock = &UITimerManager::AddTimer<UITimer>(Host(), offset, SingletonTimer::AddTimer(left, [] {}));
             clock->SetupVisual(true, false, true, timerBarColor);
         }
         elapsed += Time::Delta();
@@ -192,7 +192,7 @@ Routine WeaponSymbiontAttackElement::JumpOutOfTransformedEnemy() {
 Routine WeaponSymbiontAttackElement::TransformBack() {
     constexpr float kHopTime = 1;
     wearOwnSkin(Character::instance->SkinHost());
-    WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, Hero().Position(), kEffectTime);
+    WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, Host().Position(), kGooTime);
     if (LevelExit::current)
         LevelExit::current->EventPlayerEnterStarted
             .Remove<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(this);
@@ -200,7 +200,7 @@ Routine WeaponSymbiontAttackElement::TransformBack() {
         this);
     if (!transformedEnemy_) co_return;
     SceneObject& body = transformedEnemy_->Object();
-    const Vec3 place = Hero().Position() + kUp;
+    const Vec3 place = Host().Position() + kUp;
     body.SetPosition(place);
     if (EnemySkinHost* skin = transformedEnemy_->GetSkinHost()) skin->ToggleRenderers(true);
     co_await tween::Value(&body, 0, 1, kHopTime, [&body, place](float part) {
@@ -220,12 +220,12 @@ Routine WeaponSymbiontAttackElement::JumpOutOfHittable() {
 
 Routine WeaponSymbiontAttackElement::JumpOut() {
     constexpr float kRiseTime = 0.3f, kFallTime = 0.2f;  // seconds
-    AudioManager::PlayAtPosition(AudioPlace::Blackgoo_JumpOut, Hero().Position());
+    AudioManager::PlayAtPosition(AudioPlace::Blackgoo_JumpOut, Host().Position());
     SceneObject* goo =
-        WeaponJumpAttackElementUtil::CreateEffect(onJumpEffect, Hero().Position(), kEffectTime, &Hero());
+        WeaponJumpAttackElementUtil::CreateEffect(onJumpEffect, Host().Position(), kGooTime, &Host());
     if (!goo) co_return;
     co_await tween::MoveLocal(*goo, goo->LocalPosition() + jumpPos, kRiseTime);
-    co_await tween::Move(*goo, Hero().Position(), kFallTime);
+    co_await tween::Move(*goo, Host().Position(), kFallTime);
 }
 
 void WeaponSymbiontAttackElement::RestoreSymbiontWeapon() { takeWeapon(kSymbiontWeaponId, true); }

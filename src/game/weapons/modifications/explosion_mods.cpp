@@ -17,7 +17,7 @@
 
 namespace game {
 namespace {
-constexpr float kHeight = 1;  // of every blast, over the ground
+constexpr float kBlastHeight = 1;  // of every blast, over the ground
 }
 
 // --- at once
@@ -25,7 +25,7 @@ constexpr float kHeight = 1;  // of every blast, over the ground
 void ExplosionOnHitModSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectile, IHittable* target) {
     Vec3 place;
     if (!HittableTargeter::TryGetTransformPosition(target, place)) place = AttackPosition(projectile);
-    Explode(SetY(place, kHeight), target);
+    Explode(SetY(place, kBlastHeight), target);
 }
 
 void ExplosionOnHitModSO::Explode(Vec3 position, const IHittable* ignoreTarget) const {
@@ -63,7 +63,7 @@ Routine ExplosiveAndRecoilOnHitModSO::PushRoutine(EnemyFSM& enemy, Vec3 contactP
     const Vec3 contact = root.Object().ToWorld(contactPoint);
     const Vec3 away = Normalized(root.Object().Position() - contact);
     root.AddImpulse(Vec3(away.x, explosionHeightCoefficient, away.z) * explosionBodyImpulse);
-    Explode(SetY(contact, kHeight));
+    Explode(SetY(contact, kBlastHeight));
 }
 
 // --- on legs
@@ -85,7 +85,7 @@ void PanicAndExplosionOnHitModSO::OnHit(WeaponGameplayController&, PlayerProject
     EnemyFSM* enemy = LivingEnemy(target);
     if (!enemy || IsShooterBoss(*enemy)) {
         if (!bomb) return;
-        Explode(SetY(bomb->Position(), kHeight));
+        Explode(SetY(bomb->Position(), kBlastHeight));
         return Destroy(*bomb);
     }
     enemy->Stun(HitType::Projectile, Normalized(SetY(enemy->Position() - AttackPosition(projectile), 0)));
@@ -98,7 +98,7 @@ Routine PanicAndExplosionOnHitModSO::DetonateRoutine(EnemyFSM& enemy, Ref<SceneO
     co_await Seconds(detonationTime);
     enemy.Unstun();  // so that his own blast finds him
     if (projectile) projectile->SetActive(false);
-    Explode(SetY(enemy.Position(), kHeight));
+    Explode(SetY(enemy.Position(), kBlastHeight));
 }
 
 }  // namespace game

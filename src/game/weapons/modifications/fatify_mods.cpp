@@ -16,7 +16,7 @@ namespace {
 constexpr float kWeakHealth = 1;     // who has more does not swell
 constexpr float kSwellTime = 0.6f;   // seconds
 constexpr float kPotionTime = 1.3f;  // of whom the potion hit,
-constexpr float kChainTime = 0.7f;   // and of those whom a burst reached
+constexpr float kNextBurst = 0.7f;   // and of those whom a burst reached
 constexpr float kGroanDelay = 0.1f, kPotionGroanDelay = 0.2f;
 constexpr float kTintDelay = 0.2f;
 
@@ -90,7 +90,7 @@ void PotionFatifyModSO::ChainReaction(Vec3 position, const EnemyFSM& excludedEne
          EnemyCollection::instance->GetEnemies(position, explosion.explosionRadius, false, true)) {
         if (enemy == &excludedEnemy || enemy->Died()) continue;
         if (ViableForPotion(*enemy, enemy->Position())) {
-            FatifyAndExplode(*enemy, kChainTime);
+            FatifyAndExplode(*enemy, kNextBurst);
             EnemyPanic::Of(*enemy).SetPanicAnimation();
         } else {
             HitByHero(*enemy, HitType::Indirect, explosion.damage,

@@ -26,7 +26,6 @@ constexpr int kStiffeningTicks = 30;  // in which his joints stiffen
 constexpr float kStiffening = 0.5f;   // of the angular drag, each tick
 constexpr float kBurstHeight = 0.7f;  // units over the hips
 
-void PlaySoundAtHero(AudioPlace place) { AudioManager::PlayAtPosition(place, HeroPlace()); }
 }  // namespace
 
 void FreezeOnHitSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectile, IHittable* target) {
@@ -34,7 +33,7 @@ void FreezeOnHitSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectil
     if (!enemy) return;
     if (auto* blood = enemy->GetComponent<EffectsOnDamage>()) blood->SetEnabled(false);
     if (hitEffect) PlayerProjectile::InstantiateWorldFx(*hitEffect, AttackPosition(projectile), kEffectTime);
-    PlaySoundAtHero(AudioPlace::Enemy_Freeze);
+    AudioManager::PlayAtPosition(AudioPlace::Enemy_Freeze, HeroPlace());
     if (!IsBigBoss(*enemy) && !IsZombie(*enemy)) enemy->GetDamageable().DisableImmunity();
 
     const EnemyHold hold(*enemy);
@@ -85,7 +84,7 @@ void FreezeOnHitSO::Shatter(EnemyRagdoll& ragdoll, const CharacterSkinHost& skin
     if (deathVfx)
         PlayerProjectile::InstantiateWorldFx(
             *deathVfx, skinHost.RootBone().Object().Position() + kUp * kBurstHeight, kEffectTime);
-    PlaySoundAtHero(AudioPlace::Enemy_Crack);
+    AudioManager::PlayAtPosition(AudioPlace::Enemy_Crack, HeroPlace());
     ragdoll.SetBodyUndetectable();
     for (ParticleSystem* particles : skinHost.Object().GetComponentsInChildren<ParticleSystem>())
         particles->Stop();

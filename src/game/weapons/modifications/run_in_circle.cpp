@@ -11,7 +11,7 @@ namespace game {
 namespace {
 constexpr float kUnitRadius = 0.4f;    // of what must find room on the ring
 constexpr float kMinDistance = 0.15f;  // units at which a point is reached
-constexpr AnimatorName kAnimatorPanic = "InPanic";
+constexpr AnimatorName kPanicParameter = "InPanic";
 }  // namespace
 
 EnemyRunInCircle::EnemyRunInCircle(Component& host, NavigationAgent& agent, Animator* animator,
@@ -50,7 +50,7 @@ Routine EnemyRunInCircle::RunOnCircle() {
     Vec3 last = runner.Position();
     for (size_t i = 0;;) {
         const Vec3 next = positions_[i];
-        if (animator_) animator_->SetTrigger(kAnimatorPanic);
+        if (animator_) animator_->SetTrigger(kPanicParameter);
         navMeshAgent_->SetEnabled(true);
         navMeshAgent_->SetSpeed(runSpeed_);
         navMeshAgent_->SetDestination(next);

@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr float kHeight = 1;         // at which shards fly
+constexpr float kShardsHeight = 1;   // at which shards fly
 constexpr float kStraightAhead = 1;  // degrees: a shard there needs somebody who was hit
 }  // namespace
 
@@ -42,7 +42,7 @@ void ShardsGenerationModSO::SpawnShards(const Burst& burst) const {
 void ShardsGenerationModSO::LaunchProjectile(const Burst& burst, IHittable* target, Vec3 attackDir) const {
     const Vec3 way =
         target ? Normalized(HittableTargeter::GetTransformPosition(target) - burst.position) : attackDir;
-    const Vec3 start = SetY(burst.position + way, kHeight);
+    const Vec3 start = SetY(burst.position + way, kShardsHeight);
     auto& shard = *Instantiate(*shardProjectile, nullptr, {start}).GetComponent<PlayerProjectile>();
     if (!target) {
         shard.Launch(nullptr, start, attackDir, hitImpulse);

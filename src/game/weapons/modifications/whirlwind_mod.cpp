@@ -29,7 +29,7 @@ constexpr float kHoverPart = 0.4f;                      // of the lift, while he
 constexpr float kCollectionPause = 0.12f;               // seconds between two looks around
 constexpr float kWhirlwindAhead = 0.15f;                // seconds before the strike
 constexpr float kWhirlwindTime = 3;
-constexpr float kDazedTime = 1;
+constexpr float kDizzyTime = 1;
 
 Vec3 PlaceOf(const Ref<WeaponGameplayController>& weapon) {
     return weapon ? weapon->Object().Position() : HeroPlace();
@@ -124,7 +124,7 @@ Routine GlowbrandForceSO::AttackRoutine(Weapon weapon) {
     co_await Seconds(kWhirlwindAhead);
     const std::vector<Pulled> struck = std::exchange(pulledEnemies_, {});
     StartPushingBack(struck);
-    co_await Seconds(kDazedTime);
+    co_await Seconds(kDizzyTime);
     for (const Pulled& pulled : struck)
         if (pulled.enemy) pulled.enemy->Unstun();
 }
@@ -146,7 +146,7 @@ void GlowbrandForceSO::StartPushingBack(const std::vector<Pulled>& struck) const
         if (enemy.Died()) continue;
         tween::Move(enemy.Object(), tween::Axis::Y, pulled.floor, kLiftTime);
         if (CanPushOnHit(enemy))
-            enemy.StartRoutine(PushBack(enemy, pushStartSpeed, kDazedTime));
+            enemy.StartRoutine(PushBack(enemy, pushStartSpeed, kDizzyTime));
         else
             enemy.Unstun();
     }

@@ -15,7 +15,6 @@ constexpr int kMostTries = 2;
 constexpr int kFanRays = 7;
 constexpr float kFanStep = 15;  // degrees
 
-Vec3 OnGround(Vec3 v) { return SetY(v, 0); }
 }  // namespace
 
 void PlayerProjectileBoomerang::OnCreated() { EventHit.Add<&PlayerProjectileBoomerang::OnHit>(this); }
@@ -104,7 +103,7 @@ EnemyFSM* PlayerProjectileBoomerang::FindNearestEnemy(Vec3 pointFrom) const {
     for (EnemyFSM* enemy :
          EnemyCollection::instance->GetEnemies(pointFrom, maxDistanceToWallThroughEnemy, true, true)) {
         RayHit wall;
-        const Vec3 way = OnGround(enemy->Position() - pointFrom);
+        const Vec3 way = SetY(enemy->Position() - pointFrom, 0);
         if (!Physics::Current().Raycast(pointFrom, way, wall, maxDistanceToWallThroughEnemy, wallsMask) ||
             wall.distance >= nearest)
             continue;
@@ -121,7 +120,7 @@ Vec3 PlayerProjectileBoomerang::FindReflectionDirection(Vec3 pointFrom, Vec3 wal
     Vec3 chosen{0};
     float nearest = 999;
     for (int i = 0; i < kFanRays; ++i) {
-        const Vec3 ray = Yaw(static_cast<float>(i - 1) * side * kFanStep) * OnGround(wallNormal);
+        const Vec3 ray = Yaw(static_cast<float>(i - 1) * side * kFanStep) * SetY(wallNormal, 0);
         RayHit wall;
         if (!DDraw::Raycast(pointFrom, ray, wall, maxDistanceFromWall, wallsMask)) continue;
         if (wall.distance <= minDistanceFromWall || wall.distance >= nearest) continue;

@@ -9,8 +9,8 @@
 
 namespace game {
 namespace {
-constexpr float kHeight = 1;      // above the ground, where the effect stands
-constexpr float kEffectTime = 2;  // seconds
+constexpr float kHeight = 1;     // above the ground, where the effect stands
+constexpr float kBlastTime = 2;  // seconds
 constexpr float kBreakPower = 10;
 }  // namespace
 
@@ -27,7 +27,7 @@ void HeroExplosion::PlayExplosionEffectIfSet(Vec3 position) const {
     SceneObject& effect =
         Instantiate(*explosionEffect, nullptr, {SetY(position, kHeight)},
                     [=](SceneObject& object) { object.SetLocalScale(object.LocalScale() * scale); });
-    Destroy(effect, kEffectTime);
+    Destroy(effect, kBlastTime);
 }
 
 void HeroExplosion::PlayExplosionSound(Vec3 position) const {

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 using Look = ParticleSystem::Look;
-constexpr float kFloor = 0.09f;  // on which things lie without sinking in
+constexpr float kRestHeight = 0.09f;  // on which things lie without sinking in
 }  // namespace
 
 void MakeClouds(ParticleSystem& clouds, FloatRange size, FloatRange seconds, const Gradient& colors) {
@@ -53,7 +53,7 @@ void MakeThings(ParticleSystem& things, const std::shared_ptr<Mesh>& mesh, Float
     things.startRotation = {0, 360};
     things.spin = {-540, 540};
     things.startLifetime = seconds;
-    things.groundHeight = kFloor;
+    things.groundHeight = kRestHeight;
     things.sizeOverLife = Curve::Smooth({{0, 1}, {0.8f, 1}, {1, 0}});
     things.SetSharedMaterial(SurfacePaint());
 }

@@ -6,9 +6,9 @@
 
 namespace game {
 namespace {
-constexpr float kHeight = 1.85f;  // metres over his feet
+constexpr float kSignHeight = 1.85f;  // metres over his feet
 
-SceneObject& AddSign(SceneObject& enemy, float height = kHeight) {
+SceneObject& AddSign(SceneObject& enemy, float height = kSignHeight) {
     SceneObject& sign = enemy.AddChild("Health");
     sign.SetLocalPosition({0, height, 0});
     sign.AddComponent<AlwaysControlRotation>();
@@ -64,7 +64,7 @@ HealthBar& AddFloatingBar(SceneObject& object, float height, float width) {
 void AddHealthBar(SceneObject& enemy, float width) {
     Damageable& damageable = *enemy.GetComponent<Damageable>();
     damageable.healthType = Damageable::HealthType::Bar;
-    damageable.healthBar = &AddFloatingBar(enemy, kHeight, width);
+    damageable.healthBar = &AddFloatingBar(enemy, kSignHeight, width);
 }
 
 }  // namespace game

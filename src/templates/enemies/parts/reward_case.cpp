@@ -13,13 +13,14 @@
 
 namespace game {
 namespace {
-constexpr Color kSteel = Color::Hex(0x3f4a66), kGold = Color::Hex(0xffc93c);
+constexpr Color kCaseSteel = Color::Hex(0x3f4a66), kGold = Color::Hex(0xffc93c);
 constexpr Vec3 kSize{0.9f, 0.3f, 0.55f};
 
-SceneObject& AddHalf(SceneObject& parent, const char* name, Vec3 place, float height) {
+SceneObject& AddCaseHalf(SceneObject& parent, const char* name, Vec3 place, float height) {
     SceneObject& half = parent.AddChild(name);
     half.SetLocalPosition(place);
-    Mesh mesh = parts::Block({kSize.x, height, kSize.z}, 0.05f, kSteel).Move({0, height / 2, kSize.z / 2});
+    Mesh mesh =
+        parts::Block({kSize.x, height, kSize.z}, 0.05f, kCaseSteel).Move({0, height / 2, kSize.z / 2});
     for (const float side : {-0.28f, 0.28f})
         mesh.Add(parts::Block({0.09f, height + 0.02f, kSize.z + 0.03f}, 0.02f, kGold),
                  {side, height / 2, kSize.z / 2});
@@ -32,8 +33,8 @@ void AddRewardCase(SceneObject& boss) {
     SceneObject& object = boss.AddChild("Reward");
     SceneObject& chest = object.AddChild("Case");
     chest.SetLayer(layers::kLooseParts);
-    AddHalf(chest, "Bottom", {0, 0, -kSize.z / 2}, kSize.y);
-    SceneObject& lid = AddHalf(chest, "Lid", {0, kSize.y, -kSize.z / 2}, 0.14f);
+    AddCaseHalf(chest, "Bottom", {0, 0, -kSize.z / 2}, kSize.y);
+    SceneObject& lid = AddCaseHalf(chest, "Lid", {0, kSize.y, -kSize.z / 2}, 0.14f);
     chest.AddComponent<BoxCollider>([](BoxCollider& box) {
         box.SetSize(kSize);
         box.SetCenter({0, kSize.y / 2, 0});

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 constexpr Color kSuspicious = Color::Hex(0xff8a1e);
-constexpr float kHeight = 0.05f;  // metres over the floor
+constexpr float kConeHeight = 0.05f;  // metres over the floor
 }  // namespace
 
 std::shared_ptr<Material> SightPaint(Color color) {
@@ -30,7 +30,7 @@ std::shared_ptr<Material> SightPaint(Color color) {
 
 FieldOfView& AddSight(SceneObject& enemy) {
     SceneObject& object = enemy.AddChild("Sight");
-    object.SetLocalPosition({0, kHeight, 0});
+    object.SetLocalPosition({0, kConeHeight, 0});
     MeshRenderer& renderer = object.AddComponent<MeshRenderer>([](MeshRenderer& shown) {
         shown.castsShadows = false;
         shown.receivesShadows = false;

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-const LocalizedString kName{"loc_ice_base_event_name", "FROZEN BASE"};
+const LocalizedString kEventName{"loc_ice_base_event_name", "FROZEN BASE"};
 const LocalizedString kGo{"loc_icebase_go", "LET'S GO!"};
 
 struct Line {
@@ -33,7 +33,7 @@ void AddIceBaseOnboardingPopup(SharedScreens& screens) {
     RectTransform& window = AddRect(screens.windows, "About the frozen base").Stretch();
     AddShade(window);
     CanvasGroup& group = window.Object().GetOrAddComponent<CanvasGroup>();
-    RectTransform& panel = AddPanel(AddRect(window, "Panel").SetSizeDelta({920, 1240}), kName);
+    RectTransform& panel = AddPanel(AddRect(window, "Panel").SetSizeDelta({920, 1240}), kEventName);
     RectTransform& lines = AddColumn(AddRect(panel, "Lines").Stretch(48, 48, 180, 330));
     std::vector<Ref<CanvasGroup>> parts;
     for (const Line& line : kLines) parts.push_back(&AddLine(lines, line));

@@ -15,8 +15,9 @@
 namespace game::tower {
 namespace {
 
-constexpr float kWidth = 2.1f, kHeight = 3.5f, kDepth = 1.9f;
-constexpr Color kGold = Color::Hex(0xffc93a), kDark = Color::Hex(0x2b2f4a), kLamp = Color::Hex(0xfff3cf);
+constexpr float kCabinWidth = 2.1f, kHeight = 3.5f, kDepth = 1.9f;
+constexpr Color kCabinGold = Color::Hex(0xffc93a), kCabinFrame = Color::Hex(0x2b2f4a),
+                kCabinLamp = Color::Hex(0xfff3cf);
 
 const std::shared_ptr<Material>& Glass() {
     static const auto glass = std::make_shared<Material>("transparent", Color::Hex(0xa9ecff, 0.22f));
@@ -51,7 +52,7 @@ DigitsSetter& AddDisplay(SceneObject& cabin) {
     static const auto digits = Digits();
     SceneObject& display = cabin.AddChild("display");
     display.SetLocalPosition({0, kHeight + 0.42f, -kDepth / 2 - 0.12f});
-    AddPart(display, "board", PropModel().Box(kDark, {1.3f, 0.9f, 0.12f}, {0, -0.45f, 0.1f}));
+    AddPart(display, "board", PropModel().Box(kCabinFrame, {1.3f, 0.9f, 0.12f}, {0, -0.45f, 0.1f}));
     const auto add = [&](const char* name, float x) {
         SceneObject& digit = display.AddChild(name);
         digit.SetLocalPosition({x, 0, 0});
@@ -68,33 +69,34 @@ DigitsSetter& AddDisplay(SceneObject& cabin) {
 // Opens to its side of the cabin.
 SceneObject& AddDoor(SceneObject& cabin, const char* name, float side) {
     SceneObject& door = cabin.AddChild(name);
-    door.SetLocalPosition({side * kWidth / 2, 0, -kDepth / 2});
-    const float half = kWidth / 2;
+    door.SetLocalPosition({side * kCabinWidth / 2, 0, -kDepth / 2});
+    const float half = kCabinWidth / 2;
     Mesh pane =
         shapes::Box({half - 0.04f, kHeight - 0.3f, 0.05f}).Move(Vec3{-side * half / 2, kHeight / 2, 0});
     SceneObject& glass = door.AddChild("glass");
     AddModel(glass, pane.Share(), Glass()).castsShadows = false;
     PropModel frame;
-    frame.Box(kGold, {0.07f, kHeight - 0.3f, 0.08f}, {-side * (half - 0.06f), 0.15f, 0});
+    frame.Box(kCabinGold, {0.07f, kHeight - 0.3f, 0.08f}, {-side * (half - 0.06f), 0.15f, 0});
     AddPart(door, "frame", frame);
     return door;
 }
 
 void AddCabinBody(SceneObject& cabin) {
     PropModel body;
-    body.Box(kGold, {kWidth + 0.2f, 0.2f, kDepth + 0.2f}, {0, -0.22f, 0})
-        .Box(kDark, {kWidth, 0.05f, kDepth}, kZero);
-    body.Box(kGold, {kWidth + 0.2f, 0.18f, kDepth + 0.2f}, {0, kHeight, 0});
-    for (const float x : {-kWidth / 2, kWidth / 2})
-        for (const float z : {-kDepth / 2, kDepth / 2}) body.Box(kGold, {0.1f, kHeight, 0.1f}, {x, 0, z});
+    body.Box(kCabinGold, {kCabinWidth + 0.2f, 0.2f, kDepth + 0.2f}, {0, -0.22f, 0})
+        .Box(kCabinFrame, {kCabinWidth, 0.05f, kDepth}, kZero);
+    body.Box(kCabinGold, {kCabinWidth + 0.2f, 0.18f, kDepth + 0.2f}, {0, kHeight, 0});
+    for (const float x : {-kCabinWidth / 2, kCabinWidth / 2})
+        for (const float z : {-kDepth / 2, kDepth / 2})
+            body.Box(kCabinGold, {0.1f, kHeight, 0.1f}, {x, 0, z});
     body.Cone(kStone, 0.9f, 0.3f, 0.35f, {0, kHeight + 0.18f, 0});
-    body.Shining().Box(kLamp, {kWidth - 0.3f, 0.05f, kDepth - 0.3f}, {0, kHeight - 0.07f, 0});
-    body.Box(kNeon, {kWidth + 0.1f, 0.05f, 0.05f}, {0, -0.13f, -kDepth / 2 - 0.12f});
+    body.Shining().Box(kCabinLamp, {kCabinWidth - 0.3f, 0.05f, kDepth - 0.3f}, {0, kHeight - 0.07f, 0});
+    body.Box(kNeon, {kCabinWidth + 0.1f, 0.05f, 0.05f}, {0, -0.13f, -kDepth / 2 - 0.12f});
     AddPart(cabin, "body", body);
     Mesh panes;
-    for (const float x : {-kWidth / 2, kWidth / 2})
+    for (const float x : {-kCabinWidth / 2, kCabinWidth / 2})
         panes.Add(shapes::Box({0.04f, kHeight, kDepth}), Vec3{x, kHeight / 2, 0});
-    panes.Add(shapes::Box({kWidth, kHeight, 0.04f}), Vec3{0, kHeight / 2, kDepth / 2});
+    panes.Add(shapes::Box({kCabinWidth, kHeight, 0.04f}), Vec3{0, kHeight / 2, kDepth / 2});
     AddModel(cabin.AddChild("panes"), panes.Share(), Glass()).castsShadows = false;
 }
 
@@ -154,7 +156,7 @@ void AddCrown(SceneObject& floor) {
     crown.Cone(kStone, 2.3f, 1, 1.8f, {kMiddle, kRoof + 1.3f, 2})
         .Tube(Color::Hex(0xe08a3c), 0.45f, 3.4f, {kMiddle, kRoof + 3, 2});
     for (int ring = 0; ring < 6; ++ring)
-        crown.Tube(kGold, 0.62f, 0.16f, {kMiddle, kRoof + 3.3f + 0.5f * static_cast<float>(ring), 2});
+        crown.Tube(kCabinGold, 0.62f, 0.16f, {kMiddle, kRoof + 3.3f + 0.5f * static_cast<float>(ring), 2});
     for (const float x : {-3.9f, 3.9f})
         crown.Cone(kEdgeStone, 0.4f, 0, 2.2f, {kMiddle + x, kRoof + 0.4f, 0.4f});
     crown.Shining()

@@ -13,7 +13,7 @@
 namespace game::tower {
 namespace {
 
-constexpr Color kNight = Color::Hex(0x1d1b4a);
+constexpr Color kDimmed = Color::Hex(0x1d1b4a);
 constexpr Vec3 kLookAt{0, 2.2f, -24};  // from where a floor is shown by itself
 
 std::shared_ptr<Material> Dusk(float shine) {
@@ -35,7 +35,7 @@ void AddWalls(SceneObject& floor) {
         walls.Box(kEdgeStone, {0.26f, kFloorHeight - 0.36f, 0.2f}, {x, 0, 0});
     }
     // The board that the sign hangs on.
-    walls.Box(kNight, {kWidth + 0.1f, kFloorHeight - kRoomHeight - 0.36f, 0.5f},
+    walls.Box(kDimmed, {kWidth + 0.1f, kFloorHeight - kRoomHeight - 0.36f, 0.5f},
               {kMiddle, kRoomHeight, 0.35f});
     walls.Shining().Box(kNeon, {kWidth + 0.1f, 0.07f, 0.08f}, {kMiddle, kRoomHeight - 0.02f, 0.04f});
     walls.Box(kNeon, {kWidth + 0.4f, 0.06f, 0.06f}, {kMiddle, -0.02f, -0.28f});
@@ -143,7 +143,7 @@ const std::vector<Builder::GameModePrefabData>& FloorTemplates() {
 
 void AddPodium(SceneObject& tower) {
     constexpr float kMiddle = (kRoomLeft + kRoomRight) / 2, kTop = -0.36f;
-    const Color stone = Lerp(kStone, kNight, 0.25f), lamp = Color::Hex(0xffd98a);
+    const Color stone = Lerp(kStone, kDimmed, 0.25f), lamp = Color::Hex(0xffd98a);
     const auto on = [&](float height) { return kTop - height; };
     PropModel podium;
     podium.Box(stone, {8.8f, kPodium, 4.2f}, {kMiddle, on(kPodium), 2})
@@ -152,7 +152,7 @@ void AddPodium(SceneObject& tower) {
         .Box(kStone, {11.6f, 0.25f, 7}, {kMiddle, on(kPodium), 1});
     for (const float x : {-3.9f, -1.75f, 1.75f, 3.9f})
         podium.Tube(kEdgeStone, 0.28f, kPodium - 1, {kMiddle + x, on(kPodium) + 0.5f, -0.45f});
-    podium.Box(kNight, {3, 4.2f, 0.3f}, {kMiddle, on(kPodium) + 0.5f, -0.1f})
+    podium.Box(kDimmed, {3, 4.2f, 0.3f}, {kMiddle, on(kPodium) + 0.5f, -0.1f})
         .Box(kNeon, {3.9f, 0.3f, 1.5f}, {kMiddle, on(kPodium) + 4.9f, -0.8f}, {10, 0, 0});
     for (int step = 0; step < 3; ++step) {
         const auto part = static_cast<float>(step);

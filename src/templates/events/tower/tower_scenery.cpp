@@ -18,7 +18,7 @@ constexpr float kGround = -8;       // under the first floor
 constexpr float kSkyDistance = 94;  // from the camera, before the fog begins
 
 constexpr Color kGlow = Color::Hex(0xffb37a), kRose = Color::Hex(0xf27fb2), kViolet = Color::Hex(0x7a52c8);
-constexpr Color kIndigo = Color::Hex(0x2d2a78), kNight = Color::Hex(0x12143c);
+constexpr Color kIndigo = Color::Hex(0x2d2a78), kNightSky = Color::Hex(0x12143c);
 
 // Numbers that look drawn but are the same in every run.
 class Scatter {
@@ -72,8 +72,8 @@ Mesh SkyBands() {
         float height;
         Color color;
     };
-    constexpr Band kBands[] = {{-60, kGlow},  {-6, kGlow},   {6, kRose},   {24, kViolet},
-                               {52, kIndigo}, {100, kNight}, {190, kNight}};
+    constexpr Band kBands[] = {{-60, kGlow},  {-6, kGlow},      {6, kRose},      {24, kViolet},
+                               {52, kIndigo}, {100, kNightSky}, {190, kNightSky}};
     constexpr float kHalf = 90;
     Mesh sky;
     for (size_t i = 0; i + 1 < std::size(kBands); ++i) {
@@ -118,7 +118,7 @@ void AddSkyline(SceneObject& city, int row, float distance, float lowest, float 
     constexpr Color kLights[] = {Color::Hex(0xffd98a), Color::Hex(0xffb86b), Color::Hex(0x9fe6ff)};
     for (float x = -62; x < 62;) {
         const float width = scatter.Next(4, 8), height = scatter.Next(lowest, highest);
-        const Color wall = Lerp(color, kNight, scatter.Next(0, 0.25f));
+        const Color wall = Lerp(color, kNightSky, scatter.Next(0, 0.25f));
         houses.Add(shapes::Box({width, height - kGround, 4}).Paint(wall),
                    Vec3{x + width / 2, (height + kGround) / 2, distance});
         if (scatter.Next(0, 1) > 0.6f)
@@ -161,7 +161,7 @@ void AddSquare(SceneObject& city) {
     Mesh posts, lamps, halos;
     for (const float x : {-13.5f, -5.6f, 5.6f, 13.5f})
         for (const float z : {-5.5f, 6.0f}) {
-            posts.Add(shapes::Cylinder(0.08f, 3.4f, 6).Paint(kNight), Vec3{x, kGround + 1.7f, z});
+            posts.Add(shapes::Cylinder(0.08f, 3.4f, 6).Paint(kNightSky), Vec3{x, kGround + 1.7f, z});
             lamps.Add(shapes::Sphere(0.32f, 8, 6).Paint(Color::Hex(0xfff0c0)), Vec3{x, kGround + 3.5f, z});
             AddQuad(halos, {x, kGround + 3.5f, z - 0.4f}, Vec2(4.5f), Color::Hex(0xffc98a, 0.55f));
         }

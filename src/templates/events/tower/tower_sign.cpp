@@ -14,7 +14,7 @@ namespace game::tower {
 namespace {
 
 constexpr Vec2 kSize{660, 160};  // canvas units
-constexpr float kScale = kSignWidth / kSize.x;
+constexpr float kSignScale = kSignWidth / kSize.x;
 constexpr int kOrder = 1;  // over the surface that is dragged
 constexpr float kIcon = 108, kChest = 134;
 constexpr float kChestX = 384;
@@ -55,7 +55,7 @@ UIButton& AddFloorButton(RectTransform& buttons, std::string name, const ButtonF
 UICellOverhead& AddFloorSign(SceneObject& floor) {
     SceneObject& object = floor.AddChild("sign");
     object.SetLocalPosition({(kRoomLeft + kRoomRight) / 2, kSignHeight, -0.3f});
-    object.SetLocalScale(kScale);
+    object.SetLocalScale(kSignScale);
     RectTransform& sign = object.AddComponent<RectTransform>().SetSizeDelta(kSize);
     object.AddComponent<Canvas>([](Canvas& canvas) {
         canvas.kind = Canvas::Kind::World;

@@ -16,12 +16,12 @@ constexpr float kRotorHeight = 2.05f;
 constexpr float kSignHeight = 1.8f;
 
 constexpr Color kBody = Color::Hex(0xffc53d), kBelly = Color::Hex(0xf2f5fa), kGlass = Color::Hex(0x5fb4dd);
-constexpr Color kDark = Color::Hex(0x2f3858), kSteel = Color::Hex(0x8fa0bd);
+constexpr Color kRotorDark = Color::Hex(0x2f3858), kRotorSteel = Color::Hex(0x8fa0bd);
 
 PropModel Pad() {
     PropModel pad;
-    pad.Box(kDark, {kLevelEndWidth, 0.2f, kLevelEndDepth}, {0, -0.19f, 0});
-    pad.Tube(kBody, 0.88f, 0.02f, {0, 0.005f, 0}).Tube(kDark, 0.76f, 0.02f, {0, 0.012f, 0});
+    pad.Box(kRotorDark, {kLevelEndWidth, 0.2f, kLevelEndDepth}, {0, -0.19f, 0});
+    pad.Tube(kBody, 0.88f, 0.02f, {0, 0.005f, 0}).Tube(kRotorDark, 0.76f, 0.02f, {0, 0.012f, 0});
     for (const float side : {-0.28f, 0.28f}) pad.Box(kWhite, {0.16f, 0.02f, 0.9f}, {side, 0.02f, 0});
     return pad.Box(kWhite, {0.5f, 0.02f, 0.16f}, {0, 0.02f, 0});
 }
@@ -30,23 +30,23 @@ PropModel Body() {
     PropModel body;
     body.Ball(kBody, {1.4f, 1.4f, 2}, {0, 0.35f, 0});
     body.Ball(kGlass, {1.2f, 1, 1.1f}, {0, 0.6f, 0.55f});
-    body.Box(kDark, {0.3f, 0.95f, 0.75f}, {0.56f, 0.5f, -0.1f});  // the way in
+    body.Box(kRotorDark, {0.3f, 0.95f, 0.75f}, {0.56f, 0.5f, -0.1f});  // the way in
     body.Box(kBelly, {0.34f, 0.06f, 0.85f}, {0.6f, 0.45f, -0.1f});
     body.Box(kBody, {0.3f, 0.3f, 1.7f}, {0, 1.45f, -1.5f}, {4, 0, 0});
     body.Box(kBelly, {0.1f, 0.7f, 0.4f}, {0, 1.5f, -2.3f}, {-15, 0, 0});
-    body.Tube(kSteel, 0.09f, 0.35f, {0, 1.7f, 0});
+    body.Tube(kRotorSteel, 0.09f, 0.35f, {0, 1.7f, 0});
     for (const float side : {-0.5f, 0.5f}) {
-        body.Box(kSteel, {0.08f, 0.08f, 1.7f}, {side, 0.1f, 0});
+        body.Box(kRotorSteel, {0.08f, 0.08f, 1.7f}, {side, 0.1f, 0});
         for (const float along : {-0.45f, 0.45f})
-            body.Box(kSteel, {0.07f, 0.4f, 0.07f}, {side, 0.14f, along});
+            body.Box(kRotorSteel, {0.07f, 0.4f, 0.07f}, {side, 0.14f, along});
     }
     return body;
 }
 
 PropModel Rotor() {
     PropModel rotor;
-    rotor.Box(kDark, {3.6f, 0.04f, 0.2f}, kZero).Box(kDark, {0.2f, 0.04f, 3.6f}, kZero);
-    return rotor.Tube(kSteel, 0.14f, 0.12f, {0, -0.02f, 0});
+    rotor.Box(kRotorDark, {3.6f, 0.04f, 0.2f}, kZero).Box(kRotorDark, {0.2f, 0.04f, 3.6f}, kZero);
+    return rotor.Tube(kRotorSteel, 0.14f, 0.12f, {0, -0.02f, 0});
 }
 
 // Given off at once, all around.

@@ -13,7 +13,7 @@
 // A big round button in the floor, in the colour of its circuit. Whoever steps on it cuts the power.
 namespace game {
 namespace {
-constexpr float kRadius = 0.48f, kHeight = 0.16f;  // metres
+constexpr float kButtonRadius = 0.48f, kButtonHeight = 0.16f;  // metres
 
 ParticleSystem& AddGlow(SceneObject& parent, Color color) {
     SceneObject& object = parent.AddChild("glow");
@@ -38,10 +38,10 @@ void BuildButton(SceneObject& object, const ThingSettings& settings) {
     const Color color = CircuitColor(settings);
     AddPart(object, "rim",
             PropModel()
-                .Tube(Color::Hex(0x353c52), kRadius + 0.16f, 0.06f, kZero)
-                .Tube(Color::Hex(0xf2f5fa), kRadius + 0.08f, 0.07f, kZero));
-    MeshRenderer& cap = AddLight(object, "cap", shapes::Cylinder(kRadius, kHeight, 24, 0.04f),
-                                 LightPaint(color), {0, kHeight / 2 + 0.05f, 0});
+                .Tube(Color::Hex(0x353c52), kButtonRadius + 0.16f, 0.06f, kZero)
+                .Tube(Color::Hex(0xf2f5fa), kButtonRadius + 0.08f, 0.07f, kZero));
+    MeshRenderer& cap = AddLight(object, "cap", shapes::Cylinder(kButtonRadius, kButtonHeight, 24, 0.04f),
+                                 LightPaint(color), {0, kButtonHeight / 2 + 0.05f, 0});
     object.AddComponent<BoxCollider>([](BoxCollider& box) {
         box.SetTrigger(true);
         box.SetSize({0.9f, 1, 0.9f});

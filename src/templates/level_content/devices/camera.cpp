@@ -12,7 +12,7 @@
 // found somebody.
 namespace game {
 namespace {
-constexpr float kHeight = 2.2f;         // metres of the pole
+constexpr float kPoleHeight = 2.2f;     // metres of the pole
 constexpr float kCircleHeight = 0.06f;  // above the carpet
 constexpr int kPixels = 256;
 
@@ -45,7 +45,7 @@ std::shared_ptr<Sprite> CircleOfSight() {
 PropModel Pole() {
     return PropModel()
         .Tube(Color::Hex(0x353c52), 0.16f, 0.06f, kZero)
-        .Tube(Color::Hex(0xa9b4c6), 0.045f, kHeight, kZero);
+        .Tube(Color::Hex(0xa9b4c6), 0.045f, kPoleHeight, kZero);
 }
 PropModel Head() {
     constexpr Color kWhitePaint = Color::Hex(0xf4f7fc), kDark = Color::Hex(0x2f3858);
@@ -58,7 +58,7 @@ PropModel Head() {
 void BuildCamera(SceneObject& object, const ThingSettings& settings) {
     const std::vector<Vec3> way = settings.Points("way");
     AddPart(object, "pole", Pole());
-    SceneObject& head = AddPart(object, "head", Head(), {0, kHeight, 0});
+    SceneObject& head = AddPart(object, "head", Head(), {0, kPoleHeight, 0});
     static const auto lit = LightPaint(Color::Hex(0xff3b3b)), dark = LightPaint(Color::Hex(0x5b2430));
     MeshRenderer& lamp = AddLight(head, "lamp", shapes::Sphere(0.09f, 10, 6), lit, {0, 0.2f, 0.12f});
 

@@ -18,7 +18,8 @@
 namespace game {
 namespace {
 constexpr float kHeight = 1.25f, kThickness = 0.16f;  // metres
-constexpr Color kGold = Color::Hex(0xffc53d), kDark = Color::Hex(0x353c52), kSteel = Color::Hex(0xa9b4c6);
+constexpr Color kDoorGold = Color::Hex(0xffc53d), kDoorDark = Color::Hex(0x353c52),
+                kDoorSteel = Color::Hex(0xa9b4c6);
 
 void AddObstacleTo(SceneObject& leaf, float width, float middle) {
     leaf.SetLayer(KeyDoor::kLayer);
@@ -71,13 +72,13 @@ void BuildKeyDoor(SceneObject& object, float width) {
     const Vec3 bar{width * 0.46f, 0.16f, kThickness + 0.24f}, box{0.42f, 0.42f, 0.5f};
     std::vector<Ref<Rigidbody>> lock;
     for (const float side : {-1.0f, 1.0f})
-        lock.push_back(AddLockPart(object, PropModel().Box(kSteel, bar, kZero),
+        lock.push_back(AddLockPart(object, PropModel().Box(kDoorSteel, bar, kZero),
                                    {side * width * 0.25f, kHeight - 0.1f, 0}, bar, renderers));
     lock.push_back(AddLockPart(object,
                                PropModel()
-                                   .Box(kGold, box, kZero)
-                                   .Tube(kDark, 0.07f, 0.02f, {0, 0.42f, 0.05f})
-                                   .Box(kDark, {0.06f, 0.02f, 0.16f}, {0, 0.42f, -0.06f}),
+                                   .Box(kDoorGold, box, kZero)
+                                   .Tube(kDoorDark, 0.07f, 0.02f, {0, 0.42f, 0.05f})
+                                   .Box(kDoorDark, {0.06f, 0.02f, 0.16f}, {0, 0.42f, -0.06f}),
                                {0, kHeight - 0.2f, 0}, box, renderers));
     object.AddComponent<BlinkVisualisation>([&](BlinkVisualisation& blink) { blink.renderers = renderers; });
     object.AddComponent<DoorScript>([&](DoorScript& door) {
@@ -93,9 +94,9 @@ void BuildKeyDoor(SceneObject& object, float width) {
 
 PropModel SteelLeaf(float width) {
     PropModel leaf;
-    leaf.Box(kSteel, {width - 0.02f, kHeight, kThickness}, kZero);
+    leaf.Box(kDoorSteel, {width - 0.02f, kHeight, kThickness}, kZero);
     for (int stripe = 0; stripe < 3; ++stripe)
-        leaf.Box(stripe % 2 ? kDark : kGold, {width / 3 - 0.02f, 0.04f, kThickness + 0.05f},
+        leaf.Box(stripe % 2 ? kDoorDark : kDoorGold, {width / 3 - 0.02f, 0.04f, kThickness + 0.05f},
                  {width * (static_cast<float>(stripe) - 1) / 3, kHeight, 0});
     return leaf;
 }

@@ -15,20 +15,22 @@
 // A heavy safe with something good in it for who finds its combination.
 namespace game {
 namespace {
-constexpr Color kSteel = Color::Hex(0x4b5ca0), kDark = Color::Hex(0x232c5c), kGold = Color::Hex(0xffc53d);
+constexpr Color kSafeSteel = Color::Hex(0x4b5ca0), kSafeDark = Color::Hex(0x232c5c),
+                kSafeGold = Color::Hex(0xffc53d);
 
 PropModel Box() {
     PropModel box;
-    box.Box(kSteel, {1.2f, 0.12f, 0.9f}, {0, 0, 0}).Box(kSteel, {1.2f, 0.12f, 0.9f}, {0, 1, 0});
-    for (const float side : {-0.54f, 0.54f}) box.Box(kSteel, {0.12f, 1.1f, 0.9f}, {side, 0, 0});
-    box.Box(kSteel, {1.2f, 1.1f, 0.12f}, {0, 0, 0.39f}).Box(kDark, {0.9f, 0.06f, 0.6f}, {0, 1.11f, 0});
-    return box.Shining().Box(kGold, {0.9f, 0.4f, 0.5f}, {0, 0.12f, 0.05f});
+    box.Box(kSafeSteel, {1.2f, 0.12f, 0.9f}, {0, 0, 0}).Box(kSafeSteel, {1.2f, 0.12f, 0.9f}, {0, 1, 0});
+    for (const float side : {-0.54f, 0.54f}) box.Box(kSafeSteel, {0.12f, 1.1f, 0.9f}, {side, 0, 0});
+    box.Box(kSafeSteel, {1.2f, 1.1f, 0.12f}, {0, 0, 0.39f})
+        .Box(kSafeDark, {0.9f, 0.06f, 0.6f}, {0, 1.11f, 0});
+    return box.Shining().Box(kSafeGold, {0.9f, 0.4f, 0.5f}, {0, 0.12f, 0.05f});
 }
 PropModel Door() {  // hinged at the origin
     return PropModel()
         .Box(Color::Hex(0x6378c4), {1, 0.86f, 0.1f}, {0.5f, 0, 0})
-        .Tube(kGold, 0.2f, 0.1f, {0.5f, 0.43f, -0.05f}, {-90, 0, 0})
-        .Box(kDark, {0.08f, 0.3f, 0.06f}, {0.5f, 0.28f, -0.16f});
+        .Tube(kSafeGold, 0.2f, 0.1f, {0.5f, 0.43f, -0.05f}, {-90, 0, 0})
+        .Box(kSafeDark, {0.08f, 0.3f, 0.06f}, {0.5f, 0.28f, -0.16f});
 }
 
 // Three different ones that are not next to each other.
@@ -60,7 +62,7 @@ void Build(SceneObject& object, const ThingSettings& settings) {
     });
     SceneObject& place = object.AddChild("place to stand");
     place.SetLocalPosition({0, 0, -1.15f});
-    CharacterEnterZone& zone = AddZone(place, kGold);
+    CharacterEnterZone& zone = AddZone(place, kSafeGold);
     auto dial = std::make_shared<SafeMiniGame>();
     dial->winDivisionIndexes = NewCombination();
     place.AddComponent<SafeChestGiver>([&](SafeChestGiver& safe) {

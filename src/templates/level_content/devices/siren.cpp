@@ -11,11 +11,11 @@
 // A lamp on a wall that throws red light over the floor while the alarm is on.
 namespace game {
 namespace {
-constexpr float kHeight = 1.35f;  // metres: on top of the wall
+constexpr float kSirenHeight = 1.35f;  // metres: on top of the wall
 
 ParticleSystem& AddRedLight(SceneObject& parent) {
     SceneObject& object = parent.AddChild("red light");
-    object.SetLocalPosition({0, 0.07f - kHeight, 0});
+    object.SetLocalPosition({0, 0.07f - kSirenHeight, 0});
     return object.AddComponent<ParticleSystem>([](ParticleSystem& light) {
         light.loops = true;
         light.playsWhenEnabled = false;
@@ -32,8 +32,8 @@ ParticleSystem& AddRedLight(SceneObject& parent) {
 }
 
 void BuildSiren(SceneObject& object, const ThingSettings&) {
-    SceneObject& lamp =
-        AddPart(object, "base", PropModel().Tube(Color::Hex(0x353c52), 0.2f, 0.08f, kZero), {0, kHeight, 0});
+    SceneObject& lamp = AddPart(object, "base", PropModel().Tube(Color::Hex(0x353c52), 0.2f, 0.08f, kZero),
+                                {0, kSirenHeight, 0});
     static const auto on = LightPaint(Color::Hex(0xff2436)), off = LightPaint(Color::Hex(0x8c3a48));
     MeshRenderer& glass = AddLight(lamp, "glass", shapes::Capsule(0.14f, 0.36f, 12, 3), off, {0, 0.14f, 0});
     object.AddComponent<AlertLight>([&](AlertLight& light) {

@@ -9,13 +9,13 @@
 // A grate in the floor that gives off thick smoke. From inside one sees through it.
 namespace game {
 namespace {
-constexpr float kSize = 2.6f;  // metres
+constexpr float kPuffSize = 2.6f;  // metres
 
 PropModel Grate() {
     PropModel grate;
-    grate.Box(Color::Hex(0x353c52), {kSize, 0.03f, kSize}, kZero);
+    grate.Box(Color::Hex(0x353c52), {kPuffSize, 0.03f, kPuffSize}, kZero);
     for (int bar = 0; bar < 6; ++bar)
-        grate.Box(Color::Hex(0x7d8598), {kSize - 0.3f, 0.05f, 0.14f},
+        grate.Box(Color::Hex(0x7d8598), {kPuffSize - 0.3f, 0.05f, 0.14f},
                   {0, 0, -1 + 0.4f * static_cast<float>(bar)});
     return grate;
 }
@@ -33,7 +33,7 @@ void BuildSmoke(SceneObject& object, const ThingSettings&) {
         puffs.loops = true;
         puffs.rate = 16;
         puffs.shape = ParticleSystem::Shape::Box;
-        puffs.boxSize = {kSize - 0.9f, 0.4f, kSize - 0.9f};
+        puffs.boxSize = {kPuffSize - 0.9f, 0.4f, kPuffSize - 0.9f};
         puffs.startSpeed = {0.05f, 0.25f};
         puffs.gravity = -0.35f;
         puffs.startSize = {1.3f, 1.9f};
@@ -46,7 +46,7 @@ void BuildSmoke(SceneObject& object, const ThingSettings&) {
         puffs.SetSharedMaterial(PuffPaint());
     });
     const auto fill = [](BoxCollider& box) {
-        box.SetSize({kSize - 0.2f, 2, kSize - 0.2f});
+        box.SetSize({kPuffSize - 0.2f, 2, kPuffSize - 0.2f});
         box.SetCenter({0, 1, 0});
     };
     object.AddComponent<BoxCollider>([&](BoxCollider& box) {

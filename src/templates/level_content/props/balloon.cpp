@@ -16,7 +16,7 @@ PropModel BalloonModel(Color color) {
         .Ball(Lerp(color, kWhite, 0.7f), Vec3(0.12f), {-0.1f, 1.16f, -0.1f});
 }
 
-void Build(SceneObject& object, const ThingSettings& settings) {
+void BuildBalloon(SceneObject& object, const ThingSettings& settings) {
     constexpr Color kColors[] = {Color::Hex(0xff5c7a), Color::Hex(0xffc21f), Color::Hex(0x3fb6ff),
                                  Color::Hex(0x5fd36a)};
     const int color = settings.Integer("colour", static_cast<int>(object.Position().x + object.Position().z));
@@ -36,6 +36,6 @@ void Build(SceneObject& object, const ThingSettings& settings) {
 }
 }  // namespace
 
-void AddBalloons(ThingCatalogue& catalogue) { catalogue.Add("balloon", Build); }
+void AddBalloons(ThingCatalogue& catalogue) { catalogue.Add("balloon", BuildBalloon); }
 
 }  // namespace game

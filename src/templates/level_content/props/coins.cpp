@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 constexpr float kRadius = 0.2f, kThickness = 0.07f;
-constexpr float kHeight = 0.35f;  // of a coin's middle above the floor
+constexpr float kCoinHeight = 0.35f;  // of a coin's middle above the floor
 
 const std::shared_ptr<Mesh>& CoinMesh() {
     static const auto mesh =
@@ -27,7 +27,7 @@ const std::shared_ptr<Mesh>& CoinMesh() {
 
 void BuildCoin(SceneObject& object, CollectableItem::CollectType type) {
     SceneObject& shown = object.AddChild("coin");
-    shown.SetLocalPosition({0, kHeight, 0});
+    shown.SetLocalPosition({0, kCoinHeight, 0});
     AddModel(shown, CoinMesh());
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) {

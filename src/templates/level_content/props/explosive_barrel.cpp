@@ -13,7 +13,7 @@
 // Red, with a flame on its lid: what stands near it had better move.
 namespace game {
 namespace {
-PropModel Barrel() {
+PropModel RedBarrel() {
     constexpr Color kRed = Color::Hex(0xe8322f), kDark = Color::Hex(0x5a1720), kYellow = Color::Hex(0xffc21f);
     PropModel barrel;
     barrel.Tube(kRed, 0.3f, 0.92f, kZero).Tube(kYellow, 0.31f, 0.2f, {0, 0.36f, 0});
@@ -23,8 +23,8 @@ PropModel Barrel() {
         .Box(kDark, {0.14f, 0.02f, 0.3f}, {0, 0.94f, 0}, {0, -45, 0});
 }
 
-void Build(SceneObject& object, const ThingSettings&) {
-    SceneObject& look = AddPart(object, "barrel", Barrel());
+void BuildExplosiveBarrel(SceneObject& object, const ThingSettings&) {
+    SceneObject& look = AddPart(object, "barrel", RedBarrel());
     SceneObject& pieces = AddPieces(object, *look.GetComponent<MeshRenderer>(), 3);
     object.AddComponent<BoxCollider>([](BoxCollider& box) {
         box.SetSize({0.56f, 0.92f, 0.56f});
@@ -42,6 +42,6 @@ void Build(SceneObject& object, const ThingSettings&) {
 }
 }  // namespace
 
-void AddExplosiveBarrels(ThingCatalogue& catalogue) { catalogue.Add("explosive", Build); }
+void AddExplosiveBarrels(ThingCatalogue& catalogue) { catalogue.Add("explosive", BuildExplosiveBarrel); }
 
 }  // namespace game

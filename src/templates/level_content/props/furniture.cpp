@@ -17,14 +17,14 @@ namespace {
 enum class Breaks { Never, ByTouch, ByShots, ByExplosions };
 
 // What one can do with a piece, whatever it looks like in a location.
-struct Kind {
+struct FurnitureKind {
     const char* name;
     Vec3 size;  // of its collider, in metres; nothing bumps into what has none
     Breaks breaks = Breaks::Never;
     AudioPlace sound = AudioPlace::Destr_Bookshelf;
     bool hides = false;  // too tall to look or shoot over
 };
-constexpr Kind kKinds[] = {
+constexpr FurnitureKind kFurniture[] = {
     {"desk", {1.8f, 0.8f, 0.8f}, Breaks::ByShots},
     {"chair", {0.45f, 0.8f, 0.45f}, Breaks::ByTouch},
     {"table", {2, 0.8f, 1.1f}, Breaks::ByShots},
@@ -55,7 +55,7 @@ constexpr Kind kKinds[] = {
     {"tank", {1.9f, 2, 5}, Breaks::Never, AudioPlace::None, true},
 };
 
-void MakeBreakable(SceneObject& object, const Kind& kind, MeshRenderer& look, int coins) {
+void MakeBreakable(SceneObject& object, const FurnitureKind& kind, MeshRenderer& look, int coins) {
     SceneObject& pieces = AddPieces(object, look);
     if (kind.breaks == Breaks::ByExplosions) {
         object.AddComponent<BreakableWall>([&](BreakableWall& wall) {
@@ -76,7 +76,7 @@ void MakeBreakable(SceneObject& object, const Kind& kind, MeshRenderer& look, in
     });
 }
 
-void Build(SceneObject& object, const Kind& kind, const ThingSettings& settings) {
+void BuildFurniture(SceneObject& object, const FurnitureKind& kind, const ThingSettings& settings) {
     object.SetStatic(true);
     if (kind.hides) object.SetLayer(layers::kWalls[1]);
     if (kind.size != kZero)
@@ -112,16 +112,16 @@ FurnitureLooks LooksOf(const std::string& name, const FurnitureTable& location) 
 
 std::vector<std::string> FurnitureNames() {
     std::vector<std::string> names;
-    for (const Kind& kind : kKinds) names.push_back(kind.name);
+    for (const FurnitureKind& kind : kFurniture) names.push_back(kind.name);
     return names;
 }
 
 std::string FurnitureId(const std::string& name) { return "fur_" + name; }
 
 void AddFurniture(ThingCatalogue& catalogue) {
-    for (const Kind& kind : kKinds)
+    for (const FurnitureKind& kind : kFurniture)
         catalogue.Add(kind.name, [&kind](SceneObject& object, const ThingSettings& settings) {
-            Build(object, kind, settings);
+            BuildFurniture(object, kind, settings);
         });
 }
 

@@ -4,14 +4,17 @@
 // Cold steel, orange signal paint, and snow on everything that stands still.
 namespace game {
 namespace {
-constexpr Color kSteel = Color::Hex(0x93a6c8), kDark = Color::Hex(0x35436b), kPale = Color::Hex(0xd5e2f2);
+constexpr Color kSteel = Color::Hex(0x93a6c8), kDeepSteel = Color::Hex(0x35436b),
+                kPale = Color::Hex(0xd5e2f2);
 constexpr Color kSnow = Color::Hex(0xf7fbff), kIce = Color::Hex(0x9fe4ff), kDeepIce = Color::Hex(0x63bff0);
-constexpr Color kSignal = Color::Hex(0xff7f32), kYellow = Color::Hex(0xffc847), kRed = Color::Hex(0xe5484d);
+constexpr Color kSignal = Color::Hex(0xff7f32), kSignalYellow = Color::Hex(0xffc847),
+                kSignalRed = Color::Hex(0xe5484d);
 constexpr Color kGlow = Color::Hex(0x6ff3ff), kHeat = Color::Hex(0xffb65c);
 
 PropModel Console(Color picture) {
     PropModel console;
-    console.Box(kDark, {1.8f, 0.66f, 0.6f}, {0, 0, 0.1f}).Box(kSteel, {1.84f, 0.08f, 0.84f}, {0, 0.64f, 0});
+    console.Box(kDeepSteel, {1.8f, 0.66f, 0.6f}, {0, 0, 0.1f})
+        .Box(kSteel, {1.84f, 0.08f, 0.84f}, {0, 0.64f, 0});
     console.Box(kSteel, {1.84f, 0.5f, 0.12f}, {0, 0.7f, 0.3f}, {-12, 0, 0})
         .Box(kSignal, {1.84f, 0.06f, 0.16f}, {0, 1.16f, 0.2f});
     console.Shining();
@@ -25,13 +28,13 @@ PropModel Console(Color picture) {
 
 PropModel Stool() {
     PropModel stool;
-    stool.Tube(kDark, 0.2f, 0.05f, {0, 0, 0}).Tube(kSteel, 0.05f, 0.38f, {0, 0.05f, 0});
+    stool.Tube(kDeepSteel, 0.2f, 0.05f, {0, 0, 0}).Tube(kSteel, 0.05f, 0.38f, {0, 0.05f, 0});
     return stool.Tube(kSignal, 0.24f, 0.1f, {0, 0.42f, 0});
 }
 
 PropModel MapTable() {  // the ice field in light above a table
     PropModel table;
-    table.Box(kSteel, {2, 0.14f, 1.1f}, {0, 0.6f, 0}).Box(kDark, {1.5f, 0.6f, 0.7f}, {0, 0, 0});
+    table.Box(kSteel, {2, 0.14f, 1.1f}, {0, 0.6f, 0}).Box(kDeepSteel, {1.5f, 0.6f, 0.7f}, {0, 0, 0});
     table.Shining().Box(Color::Hex(0x2e8ed8), {1.76f, 0.02f, 0.86f}, {0, 0.735f, 0});
     for (int hill = 0; hill < 5; ++hill)
         table.Cone(kGlow, 0.15f, 0.02f, 0.1f + 0.06f * static_cast<float>(hill * 3 % 4),
@@ -40,10 +43,10 @@ PropModel MapTable() {  // the ice field in light above a table
 }
 
 PropModel Rack(int order) {
-    constexpr Color kStock[] = {kSignal, kPale, kYellow, kSteel, kRed};
+    constexpr Color kStock[] = {kSignal, kPale, kSignalYellow, kSteel, kSignalRed};
     PropModel rack;
     for (const float x : {-0.46f, 0.46f})
-        for (const float z : {-0.17f, 0.19f}) rack.Box(kDark, {0.06f, 1.5f, 0.06f}, {x, 0, z});
+        for (const float z : {-0.17f, 0.19f}) rack.Box(kDeepSteel, {0.06f, 1.5f, 0.06f}, {x, 0, z});
     for (int row = 0; row < 4; ++row) {
         const float y = 0.08f + 0.47f * static_cast<float>(row);
         rack.Box(kSteel, {1, 0.05f, 0.44f}, {0, y, 0});
@@ -59,12 +62,12 @@ PropModel Rack(int order) {
     return rack.Box(kSnow, {0.96f, 0.07f, 0.42f}, {0, 1.53f, 0});
 }
 
-PropModel Servers(int lamps) {
+PropModel ColdServers(int lamps) {
     PropModel rack;
     rack.Box(kPale, {0.96f, 1.58f, 0.76f}, {0, 0, 0}).Box(kSnow, {0.98f, 0.1f, 0.78f}, {0, 1.55f, 0});
     for (const float x : {-0.44f, 0.44f}) rack.Box(kSignal, {0.06f, 1.5f, 0.04f}, {x, 0.04f, 0.38f});
     for (int row = 0; row < 5; ++row)
-        rack.Box(kDark, {0.76f, 0.2f, 0.03f}, {0, 0.12f + 0.28f * static_cast<float>(row), 0.38f});
+        rack.Box(kDeepSteel, {0.76f, 0.2f, 0.03f}, {0, 0.12f + 0.28f * static_cast<float>(row), 0.38f});
     rack.Shining();
     for (int row = 0; row < 5; ++row)
         rack.Box((row + lamps) % 4 ? kGlow : kHeat, {0.4f, 0.05f, 0.02f},
@@ -90,14 +93,14 @@ PropModel Crystals(int kind) {
 PropModel SnowBike() {
     PropModel bike;
     for (const float z : {-0.24f, 0.24f}) {
-        bike.Box(kDark, {0.7f, 0.06f, 0.1f}, {0.62f, 0, z})
+        bike.Box(kDeepSteel, {0.7f, 0.06f, 0.1f}, {0.62f, 0, z})
             .Box(kSteel, {0.05f, 0.26f, 0.05f}, {0.6f, 0.05f, z});
     }
-    bike.Box(kDark, {1.1f, 0.26f, 0.42f}, {-0.35f, 0, 0})
+    bike.Box(kDeepSteel, {1.1f, 0.26f, 0.42f}, {-0.35f, 0, 0})
         .Box(kSignal, {0.9f, 0.3f, 0.52f}, {0.4f, 0.26f, 0}, {0, 0, -7});
-    bike.Box(kDark, {0.8f, 0.18f, 0.36f}, {-0.42f, 0.34f, 0})
+    bike.Box(kDeepSteel, {0.8f, 0.18f, 0.36f}, {-0.42f, 0.34f, 0})
         .Box(kPale, {0.06f, 0.32f, 0.5f}, {0.24f, 0.5f, 0}, {0, 0, 25});
-    bike.Box(kDark, {0.06f, 0.05f, 0.7f}, {0.05f, 0.72f, 0})
+    bike.Box(kDeepSteel, {0.06f, 0.05f, 0.7f}, {0.05f, 0.72f, 0})
         .Box(kSnow, {0.5f, 0.05f, 0.3f}, {-0.5f, 0.51f, 0});
     return bike.Shining().Box(kHeat, {0.03f, 0.1f, 0.34f}, {0.86f, 0.33f, 0});
 }
@@ -105,9 +108,9 @@ PropModel SnowBike() {
 PropModel Floodlight() {
     PropModel light;
     for (const float turn : {0.0f, 120.0f, 240.0f})
-        light.Box(kDark, {0.05f, 0.75f, 0.05f}, {0, 0.45f, 0}, {150, turn, 0});
+        light.Box(kDeepSteel, {0.05f, 0.75f, 0.05f}, {0, 0.45f, 0}, {150, turn, 0});
     light.Tube(kSteel, 0.03f, 0.9f, {0, 0.45f, 0})
-        .Box(kYellow, {0.6f, 0.3f, 0.14f}, {0, 1.3f, 0}, {-20, 0, 0});
+        .Box(kSignalYellow, {0.6f, 0.3f, 0.14f}, {0, 1.3f, 0}, {-20, 0, 0});
     return light.Shining().Box(Color::Hex(0xfff6d8), {0.52f, 0.22f, 0.03f}, {0, 1.32f, 0.08f}, {-20, 0, 0});
 }
 
@@ -115,16 +118,17 @@ PropModel GasBottles() {
     PropModel bottles;
     int number = 0;
     for (const float x : {-0.13f, 0.13f}) {
-        bottles.Tube(number++ ? kYellow : kRed, 0.12f, 0.85f, {x, 0, 0})
+        bottles.Tube(number++ ? kSignalYellow : kSignalRed, 0.12f, 0.85f, {x, 0, 0})
             .Cone(kSteel, 0.1f, 0.04f, 0.1f, {x, 0.85f, 0});
-        bottles.Tube(kDark, 0.05f, 0.06f, {x, 0.95f, 0});
+        bottles.Tube(kDeepSteel, 0.05f, 0.06f, {x, 0.95f, 0});
     }
-    return bottles.Box(kDark, {0.54f, 0.06f, 0.06f}, {0, 0.5f, 0.12f});
+    return bottles.Box(kDeepSteel, {0.54f, 0.06f, 0.06f}, {0, 0.5f, 0.12f});
 }
 
 PropModel Heater() {
     PropModel heater;
-    heater.Box(kDark, {0.96f, 1.45f, 0.7f}, {0, 0.06f, 0}).Box(kSignal, {0.98f, 0.2f, 0.72f}, {0, 1.4f, 0});
+    heater.Box(kDeepSteel, {0.96f, 1.45f, 0.7f}, {0, 0.06f, 0})
+        .Box(kSignal, {0.98f, 0.2f, 0.72f}, {0, 1.4f, 0});
     heater.Tube(kSteel, 0.14f, 0.3f, {0.22f, 1.58f, -0.1f}).Shining();
     for (int row = 0; row < 5; ++row)
         heater.Box(row % 2 ? kHeat : Color::Hex(0xff8a3c), {0.7f, 0.1f, 0.02f},
@@ -134,16 +138,17 @@ PropModel Heater() {
 
 PropModel Generator() {
     PropModel generator;
-    generator.Box(kYellow, {0.9f, 0.6f, 0.6f}, {0, 0.14f, 0}).Box(kDark, {1, 0.14f, 0.68f}, {0, 0, 0});
-    generator.Box(kDark, {0.5f, 0.3f, 0.03f}, {0.14f, 0.28f, 0.31f})
+    generator.Box(kSignalYellow, {0.9f, 0.6f, 0.6f}, {0, 0.14f, 0})
+        .Box(kDeepSteel, {1, 0.14f, 0.68f}, {0, 0, 0});
+    generator.Box(kDeepSteel, {0.5f, 0.3f, 0.03f}, {0.14f, 0.28f, 0.31f})
         .Tube(kSteel, 0.06f, 0.36f, {-0.3f, 0.7f, -0.1f});
     generator.Box(kSnow, {0.6f, 0.08f, 0.56f}, {0.14f, 0.73f, 0});
     return generator.Shining().Box(Color::Hex(0x5dff9c), {0.1f, 0.1f, 0.02f}, {-0.3f, 0.5f, 0.31f});
 }
 
-PropModel Lockers(Color door) {
+PropModel SteelLockers(Color door) {
     PropModel lockers;
-    lockers.Box(kDark, {1, 1.46f, 0.46f}, {0, 0, 0}).Box(kSnow, {0.98f, 0.07f, 0.44f}, {0, 1.45f, 0});
+    lockers.Box(kDeepSteel, {1, 1.46f, 0.46f}, {0, 0, 0}).Box(kSnow, {0.98f, 0.07f, 0.44f}, {0, 1.45f, 0});
     for (const float x : {-0.24f, 0.24f})
         lockers.Box(door, {0.42f, 1.3f, 0.04f}, {x, 0.08f, 0.23f})
             .Box(kPale, {0.3f, 0.24f, 0.02f}, {x, 1, 0.26f});
@@ -153,7 +158,7 @@ PropModel Lockers(Color door) {
 
 PropModel IceBlocks(int order) {
     PropModel blocks;
-    blocks.Box(kDark, {1.1f, 0.1f, 1.1f}, {0, 0, 0});
+    blocks.Box(kDeepSteel, {1.1f, 0.1f, 1.1f}, {0, 0, 0});
     blocks.Box(kIce, {0.56f, 0.52f, 1.04f}, {-0.25f, 0.1f, 0}, {0, 2, 0})
         .Box(kDeepIce, {0.46f, 0.5f, 0.98f}, {0.29f, 0.1f, 0}, {0, -3, 0});
     blocks.Box(kIce, {0.94f, 0.4f, 0.48f}, {0, 0.62f, order ? 0.2f : -0.2f}, {0, order ? 10.0f : -8.0f, 0});
@@ -164,22 +169,22 @@ PropModel IceBlocks(int order) {
 PropModel Drum() {
     PropModel drum;
     drum.Tube(kSignal, 0.29f, 0.86f, {0, 0, 0});
-    for (const float y : {0.26f, 0.56f}) drum.Tube(kDark, 0.3f, 0.05f, {0, y, 0});
+    for (const float y : {0.26f, 0.56f}) drum.Tube(kDeepSteel, 0.3f, 0.05f, {0, y, 0});
     return drum.Ball(kSnow, {0.54f, 0.16f, 0.54f}, {0, 0.79f, 0});
 }
 
-PropModel Pipes() {
+PropModel HeatingPipes() {
     PropModel pipes;
     pipes.Tube(kSteel, 0.13f, 1, {0.5f, 0.3f, -0.06f}, {0, 0, 90})
         .Tube(kSignal, 0.07f, 1, {0.5f, 0.6f, -0.1f}, {0, 0, 90});
-    pipes.Box(kDark, {0.08f, 0.68f, 0.3f}, {0, 0, -0.06f})
+    pipes.Box(kDeepSteel, {0.08f, 0.68f, 0.3f}, {0, 0, -0.06f})
         .Box(kSnow, {0.6f, 0.05f, 0.16f}, {0.1f, 0.42f, -0.06f});
     return pipes.Cone(kIce, 0.04f, 0.005f, 0.2f, {0.3f, 0.2f, -0.05f}, {180, 0, 0});
 }
 
-PropModel Fence() {
+PropModel Barrier() {
     PropModel fence;
-    for (const float x : {-0.46f, 0.46f}) fence.Box(kDark, {0.08f, 0.95f, 0.08f}, {x, 0, 0});
+    for (const float x : {-0.46f, 0.46f}) fence.Box(kDeepSteel, {0.08f, 0.95f, 0.08f}, {x, 0, 0});
     for (int stripe = 0; stripe < 5; ++stripe)
         fence.Box(stripe % 2 ? kPale : kSignal, {0.2f, 0.2f, 0.05f},
                   {-0.4f + 0.2f * static_cast<float>(stripe), 0.6f, 0});
@@ -188,7 +193,7 @@ PropModel Fence() {
 
 PropModel Radar() {  // hangs on a wall behind it
     PropModel radar;
-    radar.Box(kDark, {1.7f, 0.95f, 0.06f}, {0, 0.55f, 0}).Shining();
+    radar.Box(kDeepSteel, {1.7f, 0.95f, 0.06f}, {0, 0.55f, 0}).Shining();
     radar.Box(Color::Hex(0x1f6fb5), {1.54f, 0.8f, 0.02f}, {0, 0.62f, 0.03f});
     for (const float y : {0.82f, 1.02f, 1.22f})
         radar.Box(Color::Hex(0x4fb4ea), {1.54f, 0.015f, 0.01f}, {0, y, 0.045f});
@@ -206,11 +211,11 @@ PropModel SnowPile() {
 
 PropModel Drill() {  // through the ice, down to what lies there
     PropModel drill;
-    drill.Box(kDark, {1.5f, 0.2f, 1.5f}, {0, 0, 0});
+    drill.Box(kDeepSteel, {1.5f, 0.2f, 1.5f}, {0, 0, 0});
     for (const float x : {-0.5f, 0.5f})
         for (const float z : {-0.5f, 0.5f})
             drill.Box(kSignal, {0.12f, 1.9f, 0.12f}, {x, 0.2f, z}, {z * -18, 0, x * 18});
-    drill.Box(kYellow, {0.8f, 0.3f, 0.8f}, {0, 1.7f, 0})
+    drill.Box(kSignalYellow, {0.8f, 0.3f, 0.8f}, {0, 1.7f, 0})
         .Tube(kSteel, 0.12f, 1.2f, {0, 0.6f, 0})
         .Cone(kPale, 0.02f, 0.26f, 0.45f, {0, 0.2f, 0});
     drill.Box(kSnow, {0.7f, 0.08f, 0.7f}, {0, 1.99f, 0});
@@ -233,7 +238,7 @@ PropModel FrozenMan(bool surrenders) {  // whoever was in the way when the profe
 
 PropModel Flag() {
     PropModel flag;
-    flag.Ball(kSnow, {0.4f, 0.2f, 0.4f}, {0, -0.06f, 0}).Tube(kDark, 0.025f, 1, {0, 0, 0});
+    flag.Ball(kSnow, {0.4f, 0.2f, 0.4f}, {0, -0.06f, 0}).Tube(kDeepSteel, 0.025f, 1, {0, 0, 0});
     return flag.Box(kSignal, {0.4f, 0.24f, 0.03f}, {0.21f, 0.74f, 0}, {0, 12, 0});
 }
 }  // namespace
@@ -244,18 +249,18 @@ const FurnitureTable& IceBaseFurniture() {
         {"chair", Looks({Stool()})},
         {"table", Looks({MapTable()})},
         {"shelf", Looks({Rack(0), Rack(1), Rack(2)})},
-        {"servers", Looks({Servers(0), Servers(1)})},
+        {"servers", Looks({ColdServers(0), ColdServers(1)})},
         {"plant", Looks({Crystals(0), Crystals(1)})},
         {"sofa", Looks({SnowBike()})},
         {"lamp", Looks({Floodlight()})},
         {"cooler", Looks({GasBottles()})},
         {"machine", Looks({Heater()})},
         {"copier", Looks({Generator()})},
-        {"lockers", Looks({Lockers(kSteel), Lockers(kYellow)})},
+        {"lockers", Looks({SteelLockers(kSteel), SteelLockers(kSignalYellow)})},
         {"pallet", Looks({IceBlocks(0), IceBlocks(1)})},
         {"barrel", Looks({Drum()})},
-        {"pipes", Looks({Pipes()})},
-        {"fence", Looks({Fence()})},
+        {"pipes", Looks({HeatingPipes()})},
+        {"fence", Looks({Barrier()})},
         {"board", Looks({Radar()})},
         {"heap", Looks({SnowPile()})},
         {"statue", Looks({Drill()})},

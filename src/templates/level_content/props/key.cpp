@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 constexpr Color kGold = Color::Hex(0xffc933);
-constexpr float kHeight = 0.7f;  // metres at which it floats
+constexpr float kKeyHeight = 0.7f;  // metres at which it floats
 
 const std::shared_ptr<Mesh>& KeyMesh() {  // its middle in the origin
     static const auto mesh = [] {
@@ -61,7 +61,7 @@ ParticleSystem& AddSparkles(SceneObject& parent) {
 
 const Template kKey{"key", [](SceneObject& object) {
                         SceneObject& shown = object.AddChild("key");
-                        shown.SetLocalPosition({0, kHeight, 0});
+                        shown.SetLocalPosition({0, kKeyHeight, 0});
                         AddModel(shown, KeyMesh());
                         SceneObject& carried = object.AddChild("carried");
                         carried.SetLocalRotation(FromEuler({0, 0, 90}));

@@ -37,7 +37,7 @@ Mesh LookOf(const Kind& kind) {
         .Add(shapes::BeveledBox({0.14f, 0.22f, 0.34f}, 0.02f).Paint(kWhite));
 }
 
-void Build(SceneObject& object, const ThingSettings& settings) {
+void BuildPickup(SceneObject& object, const ThingSettings& settings) {
     const std::string name = settings.Text("kind", kKinds[0].name);
     const auto* kind = std::find_if(std::begin(kKinds), std::end(kKinds),
                                     [&](const Kind& candidate) { return name == candidate.name; });
@@ -61,6 +61,6 @@ void Build(SceneObject& object, const ThingSettings& settings) {
 }
 }  // namespace
 
-void AddPickups(ThingCatalogue& catalogue) { catalogue.Add("pickup", Build); }
+void AddPickups(ThingCatalogue& catalogue) { catalogue.Add("pickup", BuildPickup); }
 
 }  // namespace game

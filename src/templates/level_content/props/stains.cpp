@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 constexpr Color kBlood = Color::Hex(0xb23a50);
-constexpr float kHeight = 0.035f;  // over the floor, metres
+constexpr float kStainHeight = 0.035f;  // over the floor, metres
 
 struct Spot {
     Vec2 place;
@@ -27,7 +27,7 @@ SpriteRenderer& AddSpot(SceneObject& stain, const Spot& spot) {
         return sprite;
     }();
     SceneObject& object = stain.AddChild("spot");
-    object.SetLocalPosition({spot.place.x, kHeight, spot.place.y});
+    object.SetLocalPosition({spot.place.x, kStainHeight, spot.place.y});
     object.SetLocalRotation(FromEuler({90, 0, 0}));
     object.SetLocalScale(spot.size);
     return object.AddComponent<SpriteRenderer>([](SpriteRenderer& look) {

@@ -22,12 +22,13 @@ namespace {
 constexpr int kMostLocks = 5;
 constexpr float kHeight = 1.25f, kSolidHeight = 2.5f;
 constexpr float kTilt = 50;  // degrees that the locks lean back
-constexpr Color kSteel = Color::Hex(0x6c7fa6), kDark = Color::Hex(0x2f3858), kPale = Color::Hex(0xdfe9f7);
+constexpr Color kDoorSteel = Color::Hex(0x6c7fa6), kDoorDark = Color::Hex(0x2f3858),
+                kPale = Color::Hex(0xdfe9f7);
 
 PropModel Leaf(float width) {
     PropModel leaf;
-    leaf.Box(kSteel, {width - 0.03f, kHeight, 0.4f}, kZero)
-        .Box(kDark, {width - 0.4f, kHeight * 0.6f, 0.46f}, {0, kHeight * 0.2f, 0});
+    leaf.Box(kDoorSteel, {width - 0.03f, kHeight, 0.4f}, kZero)
+        .Box(kDoorDark, {width - 0.4f, kHeight * 0.6f, 0.46f}, {0, kHeight * 0.2f, 0});
     return leaf.Box(kPale, {width - 0.03f, 0.08f, 0.46f}, {0, kHeight, 0});
 }
 
@@ -112,7 +113,8 @@ void BuildBossDoor(SceneObject& object, const ThingSettings& settings) {
     const float width = settings.Number("width", 4);
     const int locks = settings.Integer("locks", 2);
     if (locks < 1 || locks > kMostLocks) settings.Complain("locks", "a number from 1 to 5");
-    AddPart(object, "Beam", PropModel().Box(kDark, {width + 0.6f, 0.16f, 0.3f}, {0, kHeight + 0.12f, 0.1f}));
+    AddPart(object, "Beam",
+            PropModel().Box(kDoorDark, {width + 0.6f, 0.16f, 0.3f}, {0, kHeight + 0.12f, 0.1f}));
     ElectricBossDoor& door = object.AddComponent<ElectricBossDoor>([&](ElectricBossDoor& made) {
         made.doors = {AddLeaf(object, width, -1), AddLeaf(object, width, 1)};
         made.lockSchemes = AddLocks(object, width);

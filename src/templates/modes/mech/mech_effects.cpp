@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr Color kFire = Color::Hex(0xff7a1f), kSnow = Color::Hex(0xf2f9ff);
+constexpr Color kFire = Color::Hex(0xff7a1f), kSnowPuff = Color::Hex(0xf2f9ff);
 
 void BuildShot(SceneObject& object) {
     constexpr float kRadius = 0.17f;
@@ -44,7 +44,7 @@ void BuildMuzzleFlash(SceneObject& object) {
 
 void BuildStep(SceneObject& object) {
     AddBurst(object, 9, [](ParticleSystem& snow) {
-        MakeClouds(snow, {0.3f, 0.7f}, {0.3f, 0.7f}, kSnow.WithAlpha(0.85f));
+        MakeClouds(snow, {0.3f, 0.7f}, {0.3f, 0.7f}, kSnowPuff.WithAlpha(0.85f));
         snow.shape = ParticleSystem::Shape::Circle;
         snow.radius = 0.35f;
         snow.startSpeed = {0.8f, 2};

@@ -10,21 +10,21 @@
 namespace game {
 namespace {
 using parts::Block;
-constexpr Color kShell = Color::Hex(0xff8a2b), kPale = Color::Hex(0xf4f7ff), kIron = Color::Hex(0x3a4256);
-constexpr Color kDark = Color::Hex(0x232838), kGlass = Color::Hex(0x58d6ff), kLamp = Color::Hex(0xfff1a8);
+constexpr Color kArmour = Color::Hex(0xff8a2b), kPale = Color::Hex(0xf4f7ff), kFrame = Color::Hex(0x3a4256);
+constexpr Color kJoint = Color::Hex(0x232838), kGlass = Color::Hex(0x58d6ff), kLamp = Color::Hex(0xfff1a8);
 
 Mesh Cockpit(const BodyMeasures& m) {
     const float height = m.neck + 0.1f;
-    Mesh cockpit = Block({0.6f, height, 0.56f}, 0.1f, kShell, {0.78f, 0.8f});
+    Mesh cockpit = Block({0.6f, height, 0.56f}, 0.1f, kArmour, {0.78f, 0.8f});
     cockpit.Move({0, height / 2 - 0.04f, 0.02f});
     cockpit.Add(Block({0.4f, 0.2f, 0.2f}, 0.07f, kGlass, {0.8f, 0.7f}), {0, height * 0.62f, 0.24f});
     cockpit.Add(Block({0.44f, 0.06f, 0.5f}, 0.025f, kPale), {0, height - 0.02f, -0.02f});
-    cockpit.Add(Block({0.16f, 0.09f, 0.3f}, 0.03f, kDark), {0, height + 0.03f, -0.04f});
+    cockpit.Add(Block({0.16f, 0.09f, 0.3f}, 0.03f, kJoint), {0, height + 0.03f, -0.04f});
     for (const float side : {-1.0f, 1.0f}) {
         cockpit.Add(shapes::Cylinder(0.055f, 0.06f, 10).Paint(kLamp), {side * 0.2f, 0.1f, 0.31f}, {90, 0, 0});
         cockpit.Add(Block({0.2f, 0.22f, 0.34f}, 0.06f, kPale, {0.85f, 0.85f}),
                     {side * (m.shoulderWidth / 2 + 0.02f), m.shoulderHeight + 0.03f, 0}, {0, 0, side * -8});
-        cockpit.Add(shapes::Cylinder(0.045f, 0.34f, 8).Paint(kIron), {side * 0.14f, height * 0.8f, -0.34f},
+        cockpit.Add(shapes::Cylinder(0.045f, 0.34f, 8).Paint(kFrame), {side * 0.14f, height * 0.8f, -0.34f},
                     {-12, 0, 0});
     }
     return cockpit;
@@ -32,15 +32,15 @@ Mesh Cockpit(const BodyMeasures& m) {
 
 // The barrels run down the forearm, so they point where it does.
 Mesh GunArm(const BodyMeasures& m) {
-    Mesh gun = Block({0.19f, m.lowerArm + 0.1f, 0.2f}, 0.05f, kShell, {0.85f, 0.85f});
+    Mesh gun = Block({0.19f, m.lowerArm + 0.1f, 0.2f}, 0.05f, kArmour, {0.85f, 0.85f});
     gun.Move({0, -m.lowerArm / 2, 0});
     for (const float side : {-0.045f, 0.045f})
-        gun.Add(shapes::Cylinder(0.034f, 0.26f, 8).Paint(kDark), {side, -m.lowerArm - 0.12f, 0});
+        gun.Add(shapes::Cylinder(0.034f, 0.26f, 8).Paint(kJoint), {side, -m.lowerArm - 0.12f, 0});
     return gun.Add(Block({0.2f, 0.05f, 0.21f}, 0.015f, kPale), {0, -m.lowerArm - 0.03f, 0});
 }
 
 Mesh Shin(const BodyMeasures& m) {
-    Mesh shin = Block({0.2f, m.lowerLeg + 0.06f, 0.24f}, 0.05f, kShell, {0.75f, 0.8f});
+    Mesh shin = Block({0.2f, m.lowerLeg + 0.06f, 0.24f}, 0.05f, kArmour, {0.75f, 0.8f});
     shin.Move({0, -m.lowerLeg / 2 - 0.02f, 0});
     return shin.Add(Block({0.14f, 0.1f, 0.08f}, 0.03f, kPale), {0, -0.02f, 0.12f});
 }
@@ -57,14 +57,14 @@ const std::shared_ptr<const FigureLook>& MechLook() {
             const std::shared_ptr<Mesh> shared = mesh.Share();
             for (const Bone bone : bones) look->parts[static_cast<size_t>(bone)] = shared;
         };
-        set(Block({0.4f, 0.2f, 0.3f}, 0.06f, kIron), {Bone::Hips});
-        set(Block({0.24f, 0.26f, 0.24f}, 0.05f, kDark), {Bone::Spine1});
+        set(Block({0.4f, 0.2f, 0.3f}, 0.06f, kFrame), {Bone::Hips});
+        set(Block({0.24f, 0.26f, 0.24f}, 0.05f, kJoint), {Bone::Spine1});
         set(Cockpit(m), {Bone::Spine2});
-        set(parts::Limb(m.upperArm, 0.08f, 0.07f, kIron), {Bone::LeftArm, Bone::RightArm});
+        set(parts::Limb(m.upperArm, 0.08f, 0.07f, kFrame), {Bone::LeftArm, Bone::RightArm});
         set(GunArm(m), {Bone::LeftForeArm, Bone::RightForeArm});
-        set(parts::Limb(m.upperLeg, 0.1f, 0.09f, kIron), {Bone::LeftUpLeg, Bone::RightUpLeg});
+        set(parts::Limb(m.upperLeg, 0.1f, 0.09f, kFrame), {Bone::LeftUpLeg, Bone::RightUpLeg});
         set(Shin(m), {Bone::LeftLeg, Bone::RightLeg});
-        Mesh foot = Block({0.24f, 0.12f, 0.38f}, 0.04f, kIron, {0.8f, 0.7f});
+        Mesh foot = Block({0.24f, 0.12f, 0.38f}, 0.04f, kFrame, {0.8f, 0.7f});
         set(foot.Move({0, 0.06f - m.foot, 0.05f}), {Bone::LeftFoot, Bone::RightFoot});
         look->material = std::make_shared<Material>("surface");
         look->material->SetName(look->name);

@@ -28,7 +28,8 @@ constexpr float kRadius = 0.9f, kHeight = 2.6f;
 constexpr float kCageRadius = 1.75f, kBars = 12;
 constexpr float kRingRadius = 2.3f;
 constexpr int kSegments = 24;
-constexpr Color kSteel = Color::Hex(0x8fa0bd), kDark = Color::Hex(0x353c52), kWarning = Color::Hex(0xffc53d);
+constexpr Color kCageSteel = Color::Hex(0x8fa0bd), kCageDark = Color::Hex(0x353c52),
+                kCageWarning = Color::Hex(0xffc53d);
 
 // --- the mech
 
@@ -147,13 +148,13 @@ PropModel Bars() {
     PropModel bars;
     for (float i = 0; i < kBars; ++i) {
         const Vec3 at = Yaw(360 * i / kBars) * kForward * kCageRadius;
-        bars.Tube(kSteel, 0.06f, 2, at).Box(kWarning, {0.16f, 0.14f, 0.16f}, at + kUp * 2.0f);
+        bars.Tube(kCageSteel, 0.06f, 2, at).Box(kCageWarning, {0.16f, 0.14f, 0.16f}, at + kUp * 2.0f);
     }
     return bars;
 }
 
 void BuildCage(SceneObject& object) {
-    AddPart(object, "Base", PropModel().Tube(kDark, kCageRadius + 0.2f, 0.04f, kZero)).SetStatic(true);
+    AddPart(object, "Base", PropModel().Tube(kCageDark, kCageRadius + 0.2f, 0.04f, kZero)).SetStatic(true);
     SceneObject& bars = AddPart(object, "Bars", Bars());
     SceneObject& lock = object.AddChild("Lock");
     lock.AddComponent<CapsuleCollider>([](CapsuleCollider& capsule) {

@@ -7,7 +7,7 @@ namespace game::heroes {
 namespace {
 using parts::Block;
 
-constexpr Color kYellow = Color::Hex(0xffd23f);
+constexpr Color kFriesYellow = Color::Hex(0xffd23f);
 
 // His head is a carton full of them.
 Mesh Fries() {
@@ -17,11 +17,11 @@ Mesh Fries() {
     for (int x = 0; x < 4; ++x)
         for (int z = 0; z < 3; ++z) {
             const float height = 0.3f + 0.07f * static_cast<float>((x * 5 + z * 3) % 4);
-            carton.Add(
-                Block({0.085f, height, 0.085f}, 0.012f, (x + z) % 2 ? kYellow : parts::Darker(kYellow, 0.1f)),
-                {(static_cast<float>(x) - 1.5f) * 0.115f, 0.42f + height / 2,
-                 (static_cast<float>(z) - 1) * 0.13f},
-                {(static_cast<float>(z) - 1) * 8, 0, (1.5f - static_cast<float>(x)) * 7});
+            carton.Add(Block({0.085f, height, 0.085f}, 0.012f,
+                             (x + z) % 2 ? kFriesYellow : parts::Darker(kFriesYellow, 0.1f)),
+                       {(static_cast<float>(x) - 1.5f) * 0.115f, 0.42f + height / 2,
+                        (static_cast<float>(z) - 1) * 0.13f},
+                       {(static_cast<float>(z) - 1) * 8, 0, (1.5f - static_cast<float>(x)) * 7});
         }
     return carton;
 }
@@ -50,7 +50,7 @@ HeroKind Crispy() {
                       .gloves = kWhite,
                       .hair = Hair::None},
             .onHead = Fries,
-            .portrait = {.back = FriesBehind, .headwear = CartonRim, .hair = kYellow}};
+            .portrait = {.back = FriesBehind, .headwear = CartonRim, .hair = kFriesYellow}};
 }
 
 }  // namespace game::heroes

@@ -6,8 +6,8 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-const Template kCloud{"Hidden body",
-                      [](SceneObject& object) { AddCloud(object, Color::Hex(0x9AA4C0), 0.9f); }};
+const Template kHiddenBody{"Hidden body",
+                           [](SceneObject& object) { AddCloud(object, Color::Hex(0x9AA4C0), 0.9f); }};
 
 void DrawHideBodies(Drawing& d) {
     d.Stroke(C().MoveTo(76, 94).LineTo(52, 46), 8, Color::Hex(0xB5622B));
@@ -26,7 +26,7 @@ PerkEntry HideBodies() {
                                      .name = "CLEANER",
                                      .description = "NOBODY FINDS BODIES",
                                      .draw = DrawHideBodies},
-                                    [](HideBodiesPerk& perk) { perk.hideBodiesEffect = &kCloud; });
+                                    [](HideBodiesPerk& perk) { perk.hideBodiesEffect = &kHiddenBody; });
 }
 }  // namespace perks
 

@@ -9,9 +9,10 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-const Template kTrail{"Reflected strike", [](SceneObject& object) {
-                          object.AddComponent<LineRenderer>([](LineRenderer& line) { line.width = 0.14f; });
-                      }};
+const Template kReflectedStrike{
+    "Reflected strike", [](SceneObject& object) {
+        object.AddComponent<LineRenderer>([](LineRenderer& line) { line.width = 0.14f; });
+    }};
 
 const LocalizedString kWord{"loc_reflected", "BACK TO YOU!"};
 const Template kText{
@@ -45,7 +46,7 @@ PerkEntry Reflection() {
                                      .draw = DrawReflection},
                                     [](ReflectionPerk& perk) {
                                         perk.reflectionChance = 0.35f;
-                                        perk.trail = &kTrail;
+                                        perk.trail = &kReflectedStrike;
                                         perk.reflectionTextPrefab = &kText;
                                     });
 }

@@ -9,7 +9,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-const Template kCloud{"Hiding", [](SceneObject& object) { AddCloud(object, kSilver, 0.8f); }};
+const Template kHiding{"Hiding", [](SceneObject& object) { AddCloud(object, kSilver, 0.8f); }};
 
 // Large enough for him, with two holes to look through.
 const Template kBox{
@@ -50,7 +50,7 @@ PerkEntry Stealth() {
                                  [](StealthPerk& perk) {
                                      perk.showAsCharacter = false;
                                      perk.stealthPrefab = &kBox;
-                                     perk.hideEffectPrefab = &kCloud;
+                                     perk.hideEffectPrefab = &kHiding;
                                  });
 }
 }  // namespace perks

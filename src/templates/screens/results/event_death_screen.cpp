@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-const LocalizedString kFailed{"loc_contract_failed", "FAILED!"};
+const LocalizedString kEventFailed{"loc_contract_failed", "FAILED!"};
 const LocalizedString kRetry{"loc_event_retry", "TRY AGAIN"};
 const LocalizedString kLeave{"loc_event_leave", "LEAVE"};
 }  // namespace
@@ -16,7 +16,7 @@ void AddEventDeathScreen(SharedScreens& screens) {
     Image& shade = AddShade(content);
     RectTransform& column = AddSafeColumn(content);
     Text& event = AddHeadline(column, "", 210, kBigText);
-    Text& failed = AddHeadline(column, kFailed, 330, kTitleText, Color::Hex(0xFF7A8E));
+    Text& failed = AddHeadline(column, kEventFailed, 330, kTitleText, Color::Hex(0xFF7A8E));
     Image& skull = AddIcon(column, "skull", 320, {0.5f, 1}, {0, -580});
 
     RectTransform& cards = AddRect(column, "Cards").SetAnchors({0.5f, 0}).SetSizeDelta({210, 76});

@@ -150,7 +150,7 @@ public:
     }
 };
 
-SceneObject& AddGlow(SceneObject& chest, const ChestLook& look) {
+SceneObject& AddChestGlow(SceneObject& chest, const ChestLook& look) {
     SceneObject& glow = chest.AddChild("Glow");
     glow.SetLocalPosition({0, 0.55f, 1.6f});
     AddLight(glow, "Halo", "glow", 4.6f, look.light.WithAlpha(0.75f), -3);
@@ -231,7 +231,7 @@ ParticleSystem& AddClickStars(SceneObject& chest, const ChestLook& look) {
 }
 
 void BuildChest(SceneObject& chest, const ChestLook& look, const ChestMeshes& meshes) {
-    SceneObject& glow = AddGlow(chest, look);
+    SceneObject& glow = AddChestGlow(chest, look);
     SceneObject& body = chest.AddChild("Body");
     // A little from the side, so that it is seen to be solid.
     SceneObject& model = body.AddChild("Model");

@@ -12,26 +12,26 @@
 namespace game {
 namespace {
 
-const LocalizedString kOpen{"loc_open", "OPEN"};
+const LocalizedString kOpenChest{"loc_open", "OPEN"};
 const LocalizedString kSkip{"loc_skip", "SKIP"};
 const LocalizedString kYouGot{"loc_chest_summary", "YOUR REWARDS"};
 const LocalizedString kClaim{"loc_claim", "CLAIM"};
 const LocalizedString kTwice{"loc_claimx2", "CLAIM x2"};
 
-constexpr Vec2 kChestView{1300, 1300};
-constexpr Vec2 kKey{520, 180};
+constexpr Vec2 kView{1300, 1300};
+constexpr Vec2 kOpenKey{520, 180};
 
 struct EventGround {
     EventType event;
     Color top, below;
 };
-constexpr std::array<EventGround, 3> kGrounds{{
+constexpr std::array<EventGround, 3> kEventGrounds{{
     {EventType::None, Color::Hex(0x4A63C8), Color::Hex(0x1C2450)},
     {EventType::Tesla, Color::Hex(0x8A52E0), Color::Hex(0x2A1660)},
     {EventType::IceBase, Color::Hex(0x5CB8F0), Color::Hex(0x163C78)},
 }};
 
-RectTransform& AddGround(RectTransform& window, const EventGround& look) {
+RectTransform& AddEventGround(RectTransform& window, const EventGround& look) {
     RectTransform& ground = AddRect(window, "Ground").Stretch();
     ground.Object().AddComponent<Image>([&](Image& image) {
         image.color = look.top;
@@ -101,8 +101,8 @@ void AddChestScreen(SharedScreens& screens) {
     const ScreenFrame frame = AddScreen(screens.windows, "Chests");
     RectTransform& column = frame.column;
     std::vector<UIChestScreen::BackgroundBinding> grounds;
-    for (const EventGround& look : kGrounds)
-        grounds.push_back({look.event, &AddGround(frame.window, look).Object()});
+    for (const EventGround& look : kEventGrounds)
+        grounds.push_back({look.event, &AddEventGround(frame.window, look).Object()});
     RectTransform& everywhere = AddRect(frame.window, "Anywhere").Stretch();
     everywhere.Object().AddComponent<TouchArea>();
     Button& anywhere = everywhere.Object().AddComponent<Button>();
@@ -110,7 +110,7 @@ void AddChestScreen(SharedScreens& screens) {
 
     RectTransform& opened = AddRect(column, "Place of the open chest").SetAnchoredPosition({0, -330});
     opened.Object().SetLocalScale(0.85f);
-    RectTransform& chestView = AddRect(column, "Chest").SetSizeDelta(kChestView).SetAnchoredPosition({0, 20});
+    RectTransform& chestView = AddRect(column, "Chest").SetSizeDelta(kView).SetAnchoredPosition({0, 20});
     const std::vector<Ref<UIRewardChestVisual>> chests = AddChests(chestView, 3);
     UIBestPrizePreview& preview = AddBestPrizePreview(column, 0, kVioletKey.below);
     RectTransform& row = AddRect(column, "Cards").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 300});
@@ -118,8 +118,8 @@ void AddChestScreen(SharedScreens& screens) {
     UIChestTapAttractionView& hint = AddTapHint(column);
     UIChestCounterView& counter = AddCounterView(column);
 
-    RectTransform& open = AddRect(column, "Open").Attach({0.5f, 0}).SetSizeDelta(kKey);
-    UIButton& openButton = AddButton(open.SetAnchoredPosition({0, 220}), {.label = kOpen});
+    RectTransform& open = AddRect(column, "Open").Attach({0.5f, 0}).SetSizeDelta(kOpenKey);
+    UIButton& openButton = AddButton(open.SetAnchoredPosition({0, 220}), {.label = kOpenChest});
     openButton.disabledTint = kWhite;
     RectTransform& skipRoot = AddRect(column, "Skip").SetAnchors({1, 0}).SetSizeDelta({240, 120});
     UIButton& skip = AddButton(AddRect(skipRoot.SetAnchoredPosition({-160, 120}), "Key").Stretch(),

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 Color Chosen(Color color, Color otherwise) { return color == kClear ? otherwise : color; }
 
-HeroColors ColorsOf(const HeroKind& hero) {
+HeroColors ColorsOfHero(const HeroKind& hero) {
     const FigureStyle& style = hero.style;
     const bool wearsHat = style.headgear != Headgear::None && style.headgear != Headgear::Headband;
     return {.suit = style.top,
@@ -21,7 +21,7 @@ HeroColors ColorsOf(const HeroKind& hero) {
 void DrawHero(Drawing& d, HeroType hero, bool master) {
     const HeroKind& kind = KindOf(hero);
     const HeroPortrait& portrait = kind.portrait;
-    HeroColors c = ColorsOf(kind);
+    HeroColors c = ColorsOfHero(kind);
     if (master) c.suit = Color::Hex(0xF7B422);
 
     if (portrait.back) portrait.back(d, c);
@@ -35,7 +35,7 @@ void DrawHero(Drawing& d, HeroType hero, bool master) {
 }
 
 void DrawHeroShard(Drawing& d, HeroType hero) {
-    const HeroColors c = ColorsOf(KindOf(hero));
+    const HeroColors c = ColorsOfHero(KindOf(hero));
     const Color light = Lerp(c.suit, kWhite, 0.45f);
     const Contour crystal = Contour::Polygon({{56, 94}, {80, 62}, {58, 8}, {26, 38}, {30, 72}}, 4);
     d.Fill(crystal, light, c.suit);

@@ -11,25 +11,25 @@
 namespace game {
 namespace {
 
-constexpr float kSize = 1.4f;  // against a guard's
+constexpr float kPistolScale = 1.4f;  // against a guard's
 
 std::shared_ptr<Mesh> AgentPistolsModel() {
-    static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kSize))).Share();
+    static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kPistolScale))).Share();
     return mesh;
 }
 
 WeaponHandling Handling(SceneObject& weapon, BodyPart hand) {
     WeaponHandling handling =
-        Gun(weapon, arms::Pistol().muzzle * kSize, HitStyle::ShootBoth, AudioPlace::Shoot_Pistol);
+        Gun(weapon, arms::Pistol().muzzle * kPistolScale, HitStyle::ShootBoth, AudioPlace::Shoot_Pistol);
     handling.hand = hand;
     handling.shake = ShakeType::Weak;
     return handling;
 }
 
-const Template kLeft{"left pistol", [](SceneObject& weapon) {
-                         AddModel(weapon, AgentPistolsModel());
-                         AddVisual(weapon, Handling(weapon, BodyPart::HandL));
-                     }};
+const Template kLeftPistol{"left pistol", [](SceneObject& weapon) {
+                               AddModel(weapon, AgentPistolsModel());
+                               AddVisual(weapon, Handling(weapon, BodyPart::HandL));
+                           }};
 
 void BuildAgentPistols(SceneObject& weapon) {
     AddModel(weapon, AgentPistolsModel());
@@ -42,7 +42,7 @@ void BuildAgentPistols(SceneObject& weapon) {
                 });
     AddVisual<WeaponVisualDuals>(weapon, Handling(weapon, BodyPart::HandR), [](WeaponVisualDuals& visual) {
         visual.alternateHandsInAttack = true;
-        visual.twinPrefab = &kLeft;
+        visual.twinPrefab = &kLeftPistol;
         visual.parts.positionGiver.shootPositionType = ShootPositionGiver::ShootPosition::FromWeaponCenter;
     });
 }

@@ -21,10 +21,10 @@ std::shared_ptr<Mesh> ClawsModel() {
     return mesh;
 }
 
-const Template kLeft{"left claws", [](SceneObject& weapon) {
-                         AddModel(weapon, ClawsModel());
-                         AddVisual(weapon, {.hand = BodyPart::HandL});
-                     }};
+const Template kLeftClaws{"left claws", [](SceneObject& weapon) {
+                              AddModel(weapon, ClawsModel());
+                              AddVisual(weapon, {.hand = BodyPart::HandL});
+                          }};
 
 void BuildClaws(SceneObject& weapon) {
     static const auto plague = modifications::Zombifies();
@@ -41,7 +41,7 @@ void BuildClaws(SceneObject& weapon) {
                                   .shake = ShakeType::Weak,
                                   .soundOfOrder = AudioPlace::ClawAttack,
                                   .trace = &kSlashTrace},
-                                 [](WeaponVisualDuals& visual) { visual.twinPrefab = &kLeft; });
+                                 [](WeaponVisualDuals& visual) { visual.twinPrefab = &kLeftClaws; });
 }
 
 }  // namespace

@@ -8,7 +8,7 @@
 // What he finds on a mortar man.
 namespace game {
 namespace {
-constexpr Vec3 kMuzzle{0, 0.1f, 0.62f};
+constexpr Vec3 kTubeEnd{0, 0.1f, 0.62f};
 
 std::shared_ptr<Mesh> RpgModel() {
     static const auto mesh = [] {
@@ -28,7 +28,7 @@ void BuildRpg(SceneObject& weapon) {
     static const auto blast = modifications::Explodes(2);
     AddModel(weapon, RpgModel());
     AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 2.2f}, Launches(kRocket), Carries(blast));
-    AddVisual(weapon, Gun(weapon, kMuzzle, HitStyle::ShootRifle, AudioPlace::RPG_Start));
+    AddVisual(weapon, Gun(weapon, kTubeEnd, HitStyle::ShootRifle, AudioPlace::RPG_Start));
 }
 
 }  // namespace

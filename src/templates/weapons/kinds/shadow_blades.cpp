@@ -26,7 +26,8 @@ void AddBlade(SceneObject& weapon, WeaponHandling handling) {
     AddVisual(weapon, std::move(handling));
 }
 
-const Template kLeft{"left blade", [](SceneObject& weapon) { AddBlade(weapon, {.hand = BodyPart::HandL}); }};
+const Template kLeftBlade{"left blade",
+                          [](SceneObject& weapon) { AddBlade(weapon, {.hand = BodyPart::HandL}); }};
 // Crossed behind the shoulders.
 const Template kLeftBack{
     "left blade on the back", [](SceneObject& weapon) {
@@ -58,7 +59,7 @@ void BuildShadowBlades(SceneObject& weapon) {
                                     .soundOfOrder = AudioPlace::TwoKatanas_Blink,
                                     .trace = &kSlashTrace},
                                    [](WeaponVisualKatanas& visual) {
-                                       visual.twinPrefab = &kLeft;
+                                       visual.twinPrefab = &kLeftBlade;
                                        visual.leftBackWeaponPrefab = &kLeftBack;
                                        visual.rightBackWeaponPrefab = &kRightBack;
                                    });

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 constexpr Color kFlame = Color::Hex(0xffb52e), kIce = Color::Hex(0x8fe6ff), kPoison = Color::Hex(0x7dff4d);
 constexpr Color kMind = Color::Hex(0xff7ad9), kShrink = Color::Hex(0xc58bff), kSpark = Color::Hex(0x8fb4ff);
-constexpr Color kSteel = Color::Hex(0x3d4866);
+constexpr Color kShellSteel = Color::Hex(0x3d4866);
 
 template <typename Kind = PlayerProjectile>
 Kind& AddCharge(SceneObject& object, const HeroShotLook& look, float speed, float damage = 1) {
@@ -41,7 +41,7 @@ void BuildBullet(SceneObject& object) {
 
 void BuildRocket(SceneObject& object) {
     static const auto mesh = [] {
-        Mesh rocket = shapes::Capsule(0.11f, 0.55f, 12, 4).Rotate({90, 0, 0}).Paint(kSteel);
+        Mesh rocket = shapes::Capsule(0.11f, 0.55f, 12, 4).Rotate({90, 0, 0}).Paint(kShellSteel);
         rocket.Add(shapes::Cone(0.11f, 0.02f, 0.2f, 12).Paint(kHeroLight), {0, 0, 0.3f}, {90, 0, 0});
         for (const float turn : {45.0f, 135.0f})
             rocket.Add(shapes::Box({0.42f, 0.025f, 0.16f}).Paint(kHeroLight), {0, 0, -0.22f}, {0, 0, turn});
@@ -105,7 +105,7 @@ void BuildPotion(SceneObject& object) {
 
 void BuildArcingGrenade(SceneObject& object) {
     static const auto mesh = [] {
-        Mesh grenade = shapes::Sphere(0.2f, 12, 8).Paint(kSteel);
+        Mesh grenade = shapes::Sphere(0.2f, 12, 8).Paint(kShellSteel);
         return grenade.Add(shapes::Torus(0.19f, 0.045f, 14, 6).Paint(kHeroLight), kZero).Share();
     }();
     AddCharge<PlayerProjectileWithGravity>(object, {.mesh = mesh}, 10).localRotationSpeed = {480, 0, 90};
