@@ -22,7 +22,6 @@
 namespace game {
 namespace {
 constexpr const char* kTitle = "Sneak Out";
-constexpr int kPictureWidth = 1080 / 2, kPictureHeight = 1920 / 2;
 constexpr double kLongestPause = 0.1;  // seconds of play a picture may take; beyond it the game slows down
 constexpr int64_t kTicksAfterInput = Time::kTicksPerSecond;
 
@@ -39,8 +38,8 @@ double RealSecondsNow() {
 bool IsStuck(const World& world) { return !world.UnreadableScene().empty(); }
 std::string WhyStuck(const World& world) { return "it cannot go on without " + world.UnreadableScene(); }
 
-std::string PlayInWindow(World& world) {
-    Window window({.title = kTitle});
+std::string PlayInWindow(World& world, const RunOptions& options) {
+    Window window({.title = kTitle, .width = options.width, .height = options.height});
     SoundDevice::Open();
     RenderSystem& renderer = world.System<RenderSystem>();
     double last = RealSecondsNow();
@@ -78,9 +77,9 @@ std::string PlayTicks(World& world, const RunOptions& options) {
     if (!options.picture.empty()) {
         setenv("SDL_VIDEODRIVER", "offscreen", 0);
         window = std::make_unique<Window>(
-            Window::Options{.title = kTitle, .width = kPictureWidth, .height = kPictureHeight});
+            Window::Options{.title = kTitle, .width = options.width, .height = options.height});
     } else {
-        Input::SetScreen({kPictureWidth, kPictureHeight});
+        Input::SetScreen({options.width, options.height});
     }
     for (int64_t tick = 1; tick <= ticks; ++tick) {
         script.Feed(tick);
@@ -112,7 +111,7 @@ int RunGame(const RunOptions& options) {
         if (options.date || options.WithoutWindow())
             TrustedClock::FollowTicks(options.date.value_or(kUnseenDay));
         StartGame(world, options);
-        end = options.WithoutWindow() ? PlayTicks(world, options) : PlayInWindow(world);
+        end = options.WithoutWindow() ? PlayTicks(world, options) : PlayInWindow(world, options);
         ticks = Time::Tick();
         broken = IsStuck(world);
         world.QuitApplication();

@@ -18,6 +18,13 @@ Number WholeNumber(const std::string& option, const std::string& text) {
     return number;
 }
 
+void ReadSize(const std::string& option, const std::string& text, RunOptions& options) {
+    int length = 0;
+    std::sscanf(text.c_str(), "%5dx%5d%n", &options.width, &options.height, &length);
+    if (length != static_cast<int>(text.size()) || length == 0 || options.width < 1 || options.height < 1)
+        throw engine::Error(option + " expects one like 540x1260, not '" + text + "'");
+}
+
 engine::Moment ReadDate(const std::string& option, const std::string& text) {
     using namespace std::chrono;
     int year = 0, month = 0, day = 0, hour = 0, minute = 0, dayLength = 0, timeLength = 0;
@@ -43,12 +50,13 @@ std::filesystem::path HomeFolder() {
 const char* RunOptions::Help() {
     return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] "
            "[--cloud FOLDER]\n"
-           "       [--language NAME] [--seed N] [--date DATE] [--debug]\n"
+           "       [--size SIZE] [--language NAME] [--seed N] [--date DATE] [--debug]\n"
            "  --level NAME     start in content/levels/NAME.json; the player's own place stays\n"
            "  --ticks N        play N ticks (90 a second) without a window, as fast as it goes\n"
            "  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key "
            "Escape'\n"
            "  --picture FILE   save a picture of the last tick\n"
+           "  --size SIZE      of the window or the picture, 540x960 if not told\n"
            "  --data FOLDER    keep the player's files there; without a window they have a folder of their "
            "own\n"
            "  --cloud FOLDER   also keep the saved game there, and go on with it where it got further: a "
@@ -87,6 +95,8 @@ RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {
             options.input = value();
         } else if (option == "--picture") {
             options.picture = value();
+        } else if (option == "--size") {
+            ReadSize(option, value(), options);
         } else if (option == "--data") {
             options.data = value();
             if (options.data.empty()) throw engine::Error("--data expects a folder, not ''");

@@ -9,11 +9,14 @@ using game::RunOptions;
 TEST(RunOptions, ReadsEachOption) {
     const RunOptions options =
         RunOptions::Parse({"--level", "room", "--ticks", "90", "--input", "in.txt", "--picture", "out.png",
-                           "--data", "d", "--seed", "7", "--date", "2031-02-03T04:05"});
+                           "--data", "d", "--seed", "7", "--date", "2031-02-03T04:05", "--size",
+                           "300x700"});
     EXPECT_EQ(options.level, "room");
     EXPECT_EQ(options.ticks, 90);
     EXPECT_EQ(options.picture, "out.png");
     EXPECT_EQ(options.seed, 7u);
+    EXPECT_EQ(options.width, 300);
+    EXPECT_EQ(options.height, 700);
     EXPECT_EQ(options.date,
               std::chrono::sys_days(std::chrono::year(2031) / 2 / 3) + std::chrono::minutes(245));
     EXPECT_TRUE(options.WithoutWindow());
@@ -30,6 +33,7 @@ TEST(RunOptions, SaysWhatIsWrong) {
          "--date expects a date like 2030-01-31 or 2030-01-31T18:30, not '2031-02-30'"},
         {{"--date", "2031-02-03T4"},
          "--date expects a date like 2030-01-31 or 2030-01-31T18:30, not '2031-02-03T4'"},
+        {{"--size", "300x700px"}, "--size expects one like 540x1260, not '300x700px'"},
         {{"--levle", "x"}, "unknown option '--levle'"},
     };
     for (const auto& [arguments, message] : cases) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/enum_names.h"
 #include "engine/scene/world.h"
+#include "game/base/log.h"
 
 namespace game {
 namespace {
@@ -25,9 +26,11 @@ SceneObject& ParentOfSleepers(PoolKind kind) {
 
 void CacheMe::OnCreated() { poolables_ = Object().GetComponentsInChildren<IPoolable>(true); }
 void CacheMe::Spawned() {
+    DLog::Log("Spawned " + Object().Name(), DLog::Level::UltraVerbose, "POOL (FW)");
     for (IPoolable* part : poolables_) part->OnSpawn();
 }
 void CacheMe::Despawned() {
+    DLog::Log("Despawned " + Object().Name(), DLog::Level::UltraVerbose, "POOL (FW)");
     for (IPoolable* part : poolables_) part->OnDespawn();
 }
 

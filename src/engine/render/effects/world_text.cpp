@@ -10,9 +10,11 @@
 namespace engine {
 
 const TextLayout& WorldText::Layout() const {
-    if (!layout_ || text != laidOut_) {
+    if (!layout_ || text != laidOut_ || font != laidOutIn_) {
         laidOut_ = text;
+        laidOutIn_ = font;
         TextStyle style;
+        style.font = font;
         style.fontSize = 1;
         style.wrap = false;
         layout_ = std::make_shared<TextLayout>(LayOutText(text, style, Vec2(0)));

@@ -6,6 +6,7 @@
 
 namespace engine {
 
+class Font;
 struct TextLayout;
 
 // Text that stands in the world, in the plane of its object's right and up, centred on its place.
@@ -14,6 +15,7 @@ public:
     WorldText() { castsShadows = false; }
 
     std::string text;
+    const Font* font = nullptr;  // null: the game's own
     float size = 0.5f;  // height of a line, in units
     Color color = kWhite;
     Color outlineColor = kBlack.WithAlpha(0.6f);  // clear for none
@@ -26,8 +28,9 @@ private:
     void RememberPlaces() override;
     const TextLayout& Layout() const;
 
-    mutable std::shared_ptr<TextLayout> layout_;  // of the text below, for a size of 1
+    mutable std::shared_ptr<TextLayout> layout_;  // of the text and font below, for a size of 1
     mutable std::string laidOut_;
+    mutable const Font* laidOutIn_ = nullptr;
     MovingPlace place_;
 };
 

@@ -15,6 +15,23 @@ bool Take(const DataElement& data, T& into) {
     return value != nullptr;
 }
 
+DataElement ReadMaterial(const Material& material, const PatternElement& change) {
+    const PropertyId property(change.shaderPropertyName);
+    switch (change.materialDataType) {
+        case PatternElement::MaterialDataType::ColorData:
+            return {material.GetColor(property)};
+        case PatternElement::MaterialDataType::FloatData:
+            return {material.GetFloat(property)};
+        case PatternElement::MaterialDataType::IntegerData:
+            return {static_cast<float>(material.GetInt(property))};
+        case PatternElement::MaterialDataType::TextureData:
+            return {material.GetTexture(property)};
+        case PatternElement::MaterialDataType::KeywordSet:
+            return {material.KeywordEnabled(property)};
+    }
+    throw OutOfRangeError("materialDataType");
+}
+
 void ChangeMaterial(Material& material, const PatternElement& change, const DataElement& data) {
     const PropertyId property(change.shaderPropertyName);
     switch (change.materialDataType) {
@@ -37,30 +54,23 @@ void ChangeMaterial(Material& material, const PatternElement& change, const Data
     throw OutOfRangeError("materialDataType");
 }
 
-void ChangeRenderSettings(PatternElement::RenderSettingsType type, const DataElement& data) {
+std::variant<Color*, float*> SettingOf(PatternElement::RenderSettingsType type) {
     RenderSettings& settings = RenderSettings::Current();
     switch (type) {
         case PatternElement::RenderSettingsType::SkyColor:
-            Take(data, settings.ambientSky);
-            return;
+            return &settings.ambientSky;
         case PatternElement::RenderSettingsType::EquatorColor:
-            Take(data, settings.ambientEquator);
-            return;
+            return &settings.ambientEquator;
         case PatternElement::RenderSettingsType::GroundColor:
-            Take(data, settings.ambientGround);
-            return;
+            return &settings.ambientGround;
         case PatternElement::RenderSettingsType::FogColor:
-            Take(data, settings.fogColor);
-            return;
+            return &settings.fogColor;
         case PatternElement::RenderSettingsType::FogDensity:
-            Take(data, settings.fogDensity);
-            return;
+            return &settings.fogDensity;
         case PatternElement::RenderSettingsType::FogStart:
-            Take(data, settings.fogStart);
-            return;
+            return &settings.fogStart;
         case PatternElement::RenderSettingsType::FogEnd:
-            Take(data, settings.fogEnd);
-            return;
+            return &settings.fogEnd;
     }
     throw OutOfRangeError("renderSettingsType");
 }
@@ -77,7 +87,7 @@ void SetVariable(const TargetElement& target, const DataElement& data) {
 
 void PatternElement::SetDataToTarget(const TargetElement& target, const DataElement& data) const {
     if (currentType == PatternElementType::RenderSettings) {
-        ChangeRenderSettings(renderSettingsType, data);
+        std::visit([&](auto* setting) { Take(data, *setting); }, SettingOf(renderSettingsType));
         return;
     }
     if (currentType == PatternElementType::SetVariables) {
@@ -95,6 +105,24 @@ void PatternElement::SetDataToTarget(const TargetElement& target, const DataElem
     }
 }
 
+DataElement PatternElement::GetDataFromTarget(const TargetElement& target) const {
+    if (currentType == PatternElementType::RenderSettings)
+        return std::visit([](const auto* setting) { return DataElement{*setting}; },
+                          SettingOf(renderSettingsType));
+    return std::visit(
+        [this](const auto& found) -> DataElement {
+            if constexpr (requires { found->Value(); }) {
+                if (found) return {found->Value()};
+            } else if constexpr (requires { found->GetShader(); }) {
+                if (found && currentType == PatternElementType::MaterialChange)
+                    return ReadMaterial(*found, *this);
+                if (found) return {std::make_shared<Material>(*found)};
+            }
+            throw Error("there is nothing to take a look from");
+        },
+        target.target);
+}
+
 void ColorScheme::ApplyPublic() const {
     for (const ColorSchemeElement& element : elements) {
         if (!element.pattern) continue;
@@ -106,6 +134,15 @@ void ColorScheme::ApplyPublic() const {
                 change.SetDataToTarget(element.target, element.data[next++]);
             }
         }
+    }
+}
+
+void ColorScheme::Read() {
+    for (ColorSchemeElement& element : elements) {
+        element.data.clear();
+        if (!element.pattern) continue;
+        for (const PatternElement& part : *element.pattern)
+            if (part.dataConst.empty()) element.data.push_back(part.GetDataFromTarget(element.target));
     }
 }
 

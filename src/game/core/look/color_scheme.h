@@ -63,6 +63,7 @@ struct PatternElement {
     }
     // What cannot be done is left out, with an error in the log.
     void SetDataToTarget(const TargetElement& target, const DataElement& data) const;
+    DataElement GetDataFromTarget(const TargetElement& target) const;  // which must be there
 };
 
 // What makes up the look of one kind of target. Many schemes use the same.
@@ -84,6 +85,7 @@ public:
 
     void ApplyPublic() const;
     void Apply() const;  // and tells OnApply
+    void Read();         // takes the look that its targets have now
 };
 
 }  // namespace game

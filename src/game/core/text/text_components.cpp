@@ -33,13 +33,25 @@ std::string ToUpper(const std::string& text) {
     return upper;
 }
 
-void ChangeFontOf(Text* text) {
+template <typename AnyText>
+void ChangeFontOf(AnyText* text) {
     if (text && TextFontLocalizeHelper::instance) TextFontLocalizeHelper::instance->ChangeFont(*text);
+}
+
+const TextFontMappingSetting* SettingOfNow(const TextFontLocalizeHelper& fonts) {
+    const LocalizeManager* manager = LocalizeManager::instance.Get();
+    return manager ? fonts.SearchSettingByLanguage(manager->Language) : nullptr;
 }
 }  // namespace
 
 bool TextFontMappingSetting::ContainsLang(LanguageType lang) const {
     return std::ranges::find(langGroup, lang) != langGroup.end();
+}
+
+std::shared_ptr<Material> TextFontMappingSetting::GetMappedMaterial(
+    const std::shared_ptr<Material>& source) const {
+    const auto found = materials.find(source);
+    return found == materials.end() ? nullptr : found->second;
 }
 
 const TextFontMappingSetting* TextFontLocalizeHelper::SearchSettingByLanguage(LanguageType lang) const {
@@ -49,12 +61,21 @@ const TextFontMappingSetting* TextFontLocalizeHelper::SearchSettingByLanguage(La
 }
 
 void TextFontLocalizeHelper::ChangeFont(Text& text) const {
-    if (!LocalizeManager::instance) return;
-    const TextFontMappingSetting* setting = SearchSettingByLanguage(LocalizeManager::instance->Language);
+    const TextFontMappingSetting* setting = SettingOfNow(*this);
     if (setting && setting->font) text.font = setting->font;
 }
+void TextFontLocalizeHelper::ChangeFont(WorldText& sign) const {
+    const TextFontMappingSetting* setting = SettingOfNow(*this);
+    if (!setting) return;
+    if (setting->font) sign.font = setting->font;
+    if (const auto material = setting->GetMappedMaterial(sign.SharedMaterial()))
+        sign.SetSharedMaterial(material);
+}
 
-void FontAutoChanger::OnStarted() { ChangeFontOf(GetComponent<Text>()); }
+void FontAutoChanger::OnStarted() {
+    ChangeFontOf(GetComponent<Text>());
+    ChangeFontOf(GetComponent<WorldText>());
+}
 
 void TextCombiner::OnStarted() {
     FontAutoChanger::OnStarted();
@@ -76,6 +97,7 @@ void TextAutoLocalizer::OnStarted() {
         ChangeFontOf(label);
         label->text = text;
     } else if (WorldText* sign = GetComponent<WorldText>()) {
+        ChangeFontOf(sign);
         sign->text = text;
     }
 }

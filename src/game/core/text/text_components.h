@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -8,17 +10,23 @@
 
 namespace engine {
 class Font;
+class Material;
 class Text;
+class WorldText;
 }  // namespace engine
 
 namespace game {
 
-// Which font the languages of a group are written in.
+// How the languages of a group are written.
 struct TextFontMappingSetting {
     std::vector<LanguageType> langGroup;
     const Font* font = nullptr;  // none: the text keeps its own
 
+    // What signs in the world wear in place of a material; that of none is for those that have none.
+    std::map<std::shared_ptr<Material>, std::shared_ptr<Material>> materials;
+
     bool ContainsLang(LanguageType lang) const;
+    std::shared_ptr<Material> GetMappedMaterial(const std::shared_ptr<Material>& source) const;  // or null
 };
 
 // Knows the fonts of languages that the game's own font cannot write.
@@ -26,8 +34,9 @@ class TextFontLocalizeHelper : public SingletonMono<TextFontLocalizeHelper> {
 public:
     std::vector<TextFontMappingSetting> fontMappingSettings;  // the first that has the language counts
 
-    const TextFontMappingSetting* SearchSettingByLanguage(LanguageType lang) const;
+    const TextFontMappingSetting* SearchSettingByLanguage(LanguageType lang) const;  // or null
     void ChangeFont(Text& text) const;  // to that of the current language
+    void ChangeFont(WorldText& sign) const;
 };
 
 // Gives the text on its object the font of the player's language.

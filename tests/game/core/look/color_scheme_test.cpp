@@ -54,6 +54,33 @@ TEST_F(ColorSchemeTest, ValuesGoToWhatThePatternLeavesOpenAndTheLastSchemeWins) 
     EXPECT_EQ(paint->GetColor("_B"), kBlue);
 }
 
+TEST_F(ColorSchemeTest, ALookThatWasReadComesBack) {
+    using enum PatternElement::PatternElementType;
+    const Pattern paints = {Always(ColorOf("_A"), {kRed}), ColorOf("_B")},
+                  air = {{.currentType = RenderSettings,
+                          .renderSettingsType = PatternElement::RenderSettingsType::FogEnd}},
+                  shared = {{.currentType = SetVariables}}, copy = {{.currentType = MaterialCopy}};
+    const auto whole = std::make_shared<Material>("surface", kGreen);
+    float& fogEnd = engine::RenderSettings::Current().fogEnd;
+    paint->SetColor("_B", kGreen);
+    fogEnd = 40;
+    SharedValues::lightIntensity.SetValue(0.5f);
+
+    ColorScheme scheme;
+    scheme.elements = {
+        {{paint}, &paints}, {{}, &air}, {{&SharedValues::lightIntensity}, &shared}, {{whole}, &copy}};
+    scheme.Read();
+    paint->SetColor("_B", kBlue);
+    whole->SetColor(kBlue);
+    fogEnd = 90;
+    SharedValues::lightIntensity.SetValue(1);
+    scheme.Apply();
+    EXPECT_EQ(paint->GetColor("_B"), kGreen);
+    EXPECT_EQ(whole->GetColor(), kGreen);
+    EXPECT_EQ(fogEnd, 40);
+    EXPECT_EQ(SharedValues::lightIntensity.Value(), 0.5f);
+}
+
 TEST_F(ColorSchemeTest, CopiesMaterialsAndSkipsWhatIsMissing) {
     const auto model = std::make_shared<Material>("transparent", kGreen);
     const Pattern copy = {{.currentType = PatternElement::PatternElementType::MaterialCopy}},

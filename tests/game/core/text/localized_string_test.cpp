@@ -2,6 +2,8 @@
 
 #include "engine/canvas/text.h"
 #include "engine/data/record.h"
+#include "engine/render/effects/world_text.h"
+#include "engine/render/material.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/text/localization_extentions.h"
 #include "game/core/text/localized_constants.h"
@@ -93,6 +95,22 @@ TEST_F(LocalizedStringTest, ComponentsTranslateTheTextsOfAScene) {
                    });
                }),
         "ZUM EVENT EVENT {2}");
+
+    const auto dark = std::make_shared<Material>("letters"), light = std::make_shared<Material>("letters");
+    TextFontLocalizeHelper& fonts = Create().AddComponent<TextFontLocalizeHelper>();
+    fonts.fontMappingSettings = {{.langGroup = {LanguageType::ru}, .materials = {{nullptr, light}}},
+                                 {.langGroup = {LanguageType::de}, .materials = {{dark, light}}}};
+    const auto signIn = [this](const std::shared_ptr<Material>& material) {
+        SceneObject& object = Create("loc_settings");
+        WorldText& sign = object.AddComponent<WorldText>();
+        if (material) sign.SetSharedMaterial(material);
+        object.AddComponent<TextAutoLocalizer>();
+        world.Tick();
+        EXPECT_EQ(sign.text, "EINSTELLUNGEN");
+        return sign.SharedMaterial();
+    };
+    EXPECT_EQ(signIn(dark), light);
+    EXPECT_EQ(signIn(nullptr), nullptr) << "that is for Russian signs";
 
     SceneObject& germanOnly = Create();
     germanOnly.AddComponent<LocalizeEnablingCondition>([](auto& c) { c.language = LanguageType::de; });
