@@ -46,8 +46,14 @@ void UICurrencyAdder2::Fly(SceneObject& icon, Vec3 from, float kSpeed) {
 }
 
 void RewardCurrencyBtn::WatchRewardADSFinished() {
-    currencyAdder->AddCurrency(currencyCount, typeImg->Object().Position(), 1.5f);
+    const Vec3 place = typeImg->Object().Position();
+    currencyAdder->AddCurrency(currencyCount, place, 1.5f);
+    AddRewardCurrency(currencyCount, place);
 }
-void RewardCurrencyBtn::BtnUpd() { currencyCountText->text = "+" + std::to_string(currencyCount); }
+
+void RewardCurrencyBtn::BtnUpd() {
+    if (typeSpr) typeImg->sprite = typeSpr;
+    currencyCountText->text = "+" + std::to_string(currencyCount);
+}
 
 }  // namespace game

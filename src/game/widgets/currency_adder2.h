@@ -30,9 +30,12 @@ private:
 // A button that gives a fixed amount. Its operations are for the clicks of the screen it stands in.
 class RewardCurrencyBtn final : public Component {
 public:
+    static inline Event<int, Vec3> AddRewardCurrency;  // how much is given, and where the icons begin
+
     int currencyCount = 50;
     Ref<UICurrencyAdder2> currencyAdder;
-    Ref<Image> typeImg;  // where the icons come from
+    std::shared_ptr<Sprite> typeSpr;  // of the currency
+    Ref<Image> typeImg;               // shows it; where the icons come from
     Ref<Text> currencyCountText;
 
     void WatchRewardADSFinished();

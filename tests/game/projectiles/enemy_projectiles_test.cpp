@@ -2,6 +2,7 @@
 #include "game/core/units/breakable.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
+#include "game/projectiles/projectile_prediction.h"
 #include "support/hero_test.h"
 
 namespace game {
@@ -123,6 +124,25 @@ TEST_F(EnemyProjectilesTest, AGrenadeThatMeetsTheHeroInTheAirExplodesOnHim) {
     Pass(2);
     EXPECT_FALSE(watched);
     EXPECT_LT(Stats().Health(), before);
+}
+
+TEST_F(EnemyProjectilesTest, AThrowIsForeseen) {
+    const auto add = [&]() -> Rigidbody& {
+        SceneObject& stone = Create("stone");
+        stone.SetPosition({8, 20, 8});
+        Rigidbody& body = stone.AddComponent<Rigidbody>();
+        body.SetDrag(0.5f);
+        body.SetVelocity({3, 4, 0});
+        return body;
+    };
+    auto& future = Create("future").AddComponent<ProjectilePredictionManager>();
+    SceneObject& foreseen = add().Object();
+    future.AddProjectile(foreseen);
+    for (int i = 0; i < 50; ++i) future.TickTrajectory(Time::kPhysicsStep);
+    const SceneObject& thrown = add().Object();
+    Pass(1);
+    EXPECT_LT(glm::distance(foreseen.Position(), thrown.Position()), 0.2f) << "a physics step";
+    EXPECT_GT(foreseen.Position().x, 10);
 }
 
 }  // namespace

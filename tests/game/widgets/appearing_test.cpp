@@ -3,6 +3,7 @@
 #include "game/ui/hud/happy_text.h"
 
 #include "engine/canvas/text.h"
+#include "engine/render/effects/particle_system.h"
 #include "game/ui/hud/text_announcer.h"
 #include "game/widgets/variable_changer.h"
 #include "support/hud_test.h"
@@ -10,13 +11,15 @@
 using namespace game;
 
 TEST_F(HudTest, PraiseStandsOverWhatWasDone) {
-    UIHappyText& praise = Create("praise").AddComponent<UIHappyText>([](UIHappyText& part) {
+    UIHappyText& praise = Create("praise").AddComponent<UIHappyText>([this](UIHappyText& part) {
         part.cam = Camera::Main();
         part.announcer = UITextAnnouncer::instance;
         part.canvasRect = part.announcer->Object().Rectangle();
+        part.effect = &Create("stars").AddComponent<ParticleSystem>();
     });
     Pass(2.1f);
     praise.PlaceText({3, 0, 0}, false, "LOOK");
+    EXPECT_EQ(praise.effect->Object().Position().x, 3);
     praise.PlaceText(true);
     const Text& first = *praise.announcer->texts[0];
     EXPECT_EQ(first.text, "LOOK");

@@ -111,4 +111,18 @@ TEST_F(UiTest, SideCounterCountsUpToWhatIsAlreadySaved) {
     Pass(2);
     EXPECT_EQ(shown(), "13.0K");
     EXPECT_EQ(node.GetCurrency(), 13000);
+
+    RewardCurrencyBtn& gift = canvas.AddComponent<RewardCurrencyBtn>([&](RewardCurrencyBtn& button) {
+        button.currencyAdder = &bow;
+        button.typeSpr = std::make_shared<Sprite>();
+        button.typeImg = &AddRect(panel, "gift").Object().AddComponent<Image>();
+        button.currencyCountText = &AddRect(panel, "amount").Object().AddComponent<Text>();
+    });
+    int given = 0;
+    RewardCurrencyBtn::AddRewardCurrency.Add(&gift, [&](int amount, Vec3) { given += amount; });
+    gift.WatchRewardADSFinished();
+    EXPECT_EQ(gift.typeImg->sprite, gift.typeSpr);
+    EXPECT_EQ(gift.currencyCountText->text, "+50");
+    EXPECT_EQ(given, 50);
+    EXPECT_EQ(node.GetCurrency(), 13050);
 }

@@ -78,7 +78,7 @@ void MiniBossRewrard::OnDeath(Component*, IHittable*, float, Vec3) {
 }
 
 Routine MiniBossRewrard::Drop(Vec3 from) {
-    constexpr float kGlowHeight = 0.15f, kGlowSize = 1.5f, kArc = 2.5f;  // metres
+    constexpr float kGlowHeight = 0.15f, kGlowSize = 1.5f;  // metres
     const Vec3 place = FallPosition(from);
     co_await NextTick();
     glow->SetPosition(SetY(place, kGlowHeight));
@@ -86,8 +86,8 @@ Routine MiniBossRewrard::Drop(Vec3 from) {
     glow->SetActive(true);
     movingObj->SetPose({from, kNoRotation});
     movingObj->SetActive(true);
-    co_await tween::MoveAlong(*movingObj, {from, (from + place) / 2.0f + kUp * kArc, place}, flyTime)
-        .SetEase(Ease::Linear);
+    tween::Spin(*movingObj, {0, 360, 0}, flyTime).SetEase(Ease::OutQuad);
+    co_await tween::Move(*movingObj, place, flyTime).SetEase(Ease::Linear);
     secondGlow->SetPosition(glow->Position());
     secondGlow->SetLocalScale(0);
     secondGlow->SetActive(true);

@@ -60,7 +60,7 @@ private:
     Ref<AudioEmitter> audioEmitter_;  // of the fire, as long as it lasts
 };
 
-// The case he carries. When he dies it flies to a free spot on the floor and opens.
+// The case he carries. When he dies it slides to a free spot on the floor and opens.
 class MiniBossRewrard final : public Component {
 public:
     static inline Event<Vec3> EventCaseDropped;  // it is open; where
@@ -71,7 +71,7 @@ public:
     Ref<SceneObject> glow;        // on the floor
     Ref<SceneObject> secondGlow;  // sparks over it
     float xOffset = 2;            // metres beside him
-    float flyTime = 0.8f;         // seconds
+    float flyTime = 2;            // seconds
 
     void OnStarted() override;
 

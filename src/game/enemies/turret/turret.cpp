@@ -93,14 +93,14 @@ Routine TurrelFSM::TurnBack() {
 
 // --- power
 
-void TurrelFSM::PowerOn() { Switch(powered_, true); }
-void TurrelFSM::PowerOff() { Switch(powered_, false); }
-void TurrelFSM::JamOn() { Switch(jammed_, false); }
-void TurrelFSM::JamOff() { Switch(jammed_, true); }
+void TurrelFSM::PowerOn() { Switch(Powered, true); }
+void TurrelFSM::PowerOff() { Switch(Powered, false); }
+void TurrelFSM::JamOn() { Switch(NotJammed, true); }
+void TurrelFSM::JamOff() { Switch(NotJammed, false); }
 
-void TurrelFSM::Switch(bool& flag, bool value) {
+void TurrelFSM::Switch(StateFlag flag, bool on) {
     const bool worked = IsWorking();
-    flag = value;
+    on ? EnableFlags(flag) : DisableFlags(flag);
     if (IsWorking() == worked) return;
     // It begins anew, wherever it was.
     activeModules_.clear();

@@ -43,7 +43,13 @@ public:
     std::shared_ptr<Material> powerOnMaterial, powerOffMaterial;
     Color agroColor = kWhite, calmColor = kWhite;  // of the circle
 
-    bool IsWorking() const { return powered_ && !jammed_; }
+    // What it needs to work.
+    enum StateFlag { NotJammed = 1, Powered = 2 };
+
+    bool IsWorking() const { return stateFlags_ == (NotJammed | Powered); }
+    // Only the flags: what it does and how it looks stay as they are.
+    void EnableFlags(int flags) { stateFlags_ |= flags; }
+    void DisableFlags(int flags) { stateFlags_ &= ~flags; }
     void PowerOn() override;
     void PowerOff() override;
     void JamOn() override;
@@ -55,7 +61,7 @@ public:
     void OnFrame() override;
 
 private:
-    void Switch(bool& flag, bool value);
+    void Switch(StateFlag flag, bool on);
     void Activate(ITurrelModule& module, bool active);
     void BeginTargeting();
     void StopTargeting();
@@ -72,7 +78,7 @@ private:
     Quat startRotation_{1, 0, 0, 0};  // that it turns back to
     RoutineHandle turnsBack_, waitsToShoot_;
     bool isTargeting_ = false;
-    bool powered_ = true, jammed_ = false;
+    int stateFlags_ = NotJammed | Powered;
 };
 
 }  // namespace game

@@ -41,11 +41,20 @@ void StealthPerk::OnFrame() {
 
 // --- the two looks
 
-void StealthPerk::Hide() {
+void StealthPerk::Setup(const Template* hideEffect, const Template* stealth, bool asCharacter) {
+    const bool wasHidden = hidden_;
+    Show();
+    hideEffectPrefab = hideEffect;
+    stealthPrefab = stealth;
+    showAsCharacter = asCharacter;
+    if (wasHidden) Hide(true);
+}
+
+void StealthPerk::Hide(bool silent) {
     if (hidden_ || moving_ || !Alive()) return;
     hidden_ = true;
     PlayerTargetUnit::instance->SetRole(UnitRole::None);
-    Character::instance->Fx().PlayRootBoneFx({hideEffectPrefab}, true);
+    if (!silent) Character::instance->Fx().PlayRootBoneFx({hideEffectPrefab}, true);
     if (showAsCharacter) {
         CharacterVisualDisabler::instance->ShowWeapon(false);
     } else {

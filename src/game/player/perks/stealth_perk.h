@@ -15,13 +15,15 @@ public:
     bool showAsCharacter = true;
 
     bool Detectable() const { return !hidden_; }
+    // Another way to hide. If he hides already he changes at once.
+    void Setup(const Template* hideEffect, const Template* stealth, bool asCharacter);
 
     void OnCreated() override;
     void OnFrame() override;
     void OnDestroyed() override;
 
 private:
-    void Hide();
+    void Hide(bool silent = false);
     void Show();
     void ShowModel();
 

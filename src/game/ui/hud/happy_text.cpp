@@ -4,6 +4,7 @@
 
 #include "engine/canvas/rect_transform.h"
 #include "engine/render/camera.h"
+#include "engine/render/effects/particle_system.h"
 
 #include "game/base/random_ext.h"
 #include "game/ui/hud/text_announcer.h"
@@ -24,8 +25,11 @@ void UIHappyText::OnCreated() {
 }
 
 void UIHappyText::PlaceText(Vec3 position, bool happy, const std::string& text) {
-    announcer->Show(Words(happy, text), kWhite, false,
-                    UICamera::GetAnchorPos(*canvasRect, *cam, position + kAbove));
+    const bool shown = announcer->Show(Words(happy, text), kWhite, false,
+                                       UICamera::GetAnchorPos(*canvasRect, *cam, position + kAbove));
+    if (!shown || !effect) return;
+    effect->Object().SetPosition(position);
+    effect->Play();
 }
 
 void UIHappyText::PlaceText(bool happy, const std::string& text) {

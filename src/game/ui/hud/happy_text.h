@@ -6,6 +6,7 @@
 
 namespace engine {
 class Camera;
+class ParticleSystem;
 class RectTransform;
 }  // namespace engine
 
@@ -21,6 +22,7 @@ public:
     Ref<Camera> cam;
     Ref<RectTransform> canvasRect;
     Ref<UITextAnnouncer> announcer;  // has the texts
+    Ref<ParticleSystem> effect;      // bursts where the thing is; may be none
 
     // Some praise when `happy`, else the text; over a point of the world or where the texts are.
     void PlaceText(Vec3 position, bool happy, const std::string& text = "");

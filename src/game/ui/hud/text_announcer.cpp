@@ -23,7 +23,7 @@ void UITextAnnouncer::OnCreated() {
     for (const Ref<Text>& text : texts) slots_.push_back({0, text->Rectangle().AnchoredPosition()});
 }
 
-void UITextAnnouncer::Show(const std::string& text, Color color, bool big, std::optional<Vec2> place) {
+bool UITextAnnouncer::Show(const std::string& text, Color color, bool big, std::optional<Vec2> place) {
     const double now = Time::UnscaledNow();
     for (size_t i = 0; i < slots_.size(); ++i) {
         if (now <= slots_[i].usedAt + kSlotTime) continue;
@@ -38,8 +38,9 @@ void UITextAnnouncer::Show(const std::string& text, Color color, bool big, std::
         texts[i]->color = color;
         texts[i]->fontSize = big ? fontBigSize : fontDefaultSize;
         Animate(*texts[i], place.value_or(slots_[i].home));
-        return;
+        return true;
     }
+    return false;
 }
 
 // In slow motion a slot comes round before its last word has risen all the way; that one gives way.

@@ -18,8 +18,8 @@ public:
     std::vector<Ref<Text>> texts;  // the slots
     float fontDefaultSize = 0, fontBigSize = 0;
 
-    // At the slot's own place, or at an anchored position.
-    void Show(const std::string& text, Color color, bool big, std::optional<Vec2> place = std::nullopt);
+    // At the slot's own place, or at an anchored position. False when all slots are in use.
+    bool Show(const std::string& text, Color color, bool big, std::optional<Vec2> place = std::nullopt);
 
     void OnCreated() override;
 

@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/core/event.h"
 #include "engine/core/interface_ref.h"
+#include "engine/core/log.h"
 #include "engine/routines/routine.h"
+#include "game/base/log.h"
 #include "game/core/units/hit.h"
 #include "game/weapons/attack/stat_types.h"
 
@@ -56,7 +58,9 @@ public:
     virtual void Init(float maxDistance) {}
     virtual void AttackAtTarget(Vec3 initialPosition, IHittable& target) = 0;
     // Weapons that need somebody to hit ignore it.
-    virtual void AttackAtDirection(Vec3 initialPosition, Vec3 attackDirection) {}
+    virtual void AttackAtDirection(Vec3 initialPosition, Vec3 attackDirection) {
+        DLog::Log("This attack " + TypeName(typeid(*this)) + " shouldn't be directional!");
+    }
     virtual SceneObject* AdditionalWeaponObject() const { return nullptr; }  // shown with the weapon
     virtual void ApplyStatsModification(WeaponModifyType, const StatValue&) {}
 };

@@ -179,7 +179,7 @@ bool PlayerProjectile::IsEligible(const IHittable* hittable, bool mainTarget) co
 }
 
 void PlayerProjectile::HitIfEligible(IHittable* hittable, Vec3 hitDirection, bool mainTarget) {
-    if (!IsEligible(hittable, mainTarget)) return;
+    if (!IsEligible(hittable, mainTarget)) return EventCantHit(this, hittable);
     std::optional<EnemyHold> hold;
     if (auto* enemy = dynamic_cast<EnemyFSM*>(hittable)) hold.emplace(*enemy);
     PerformHit(*hittable, Normalized(hitDirection));

@@ -31,6 +31,7 @@ public:
 
     // After each hit, and without a unit after a wall stopped it.
     Event<PlayerProjectile*, IHittable*> EventHit;
+    Event<PlayerProjectile*, IHittable*> EventCantHit;  // it touched a unit that it spares, and flies on
 
     // --- how it flies
     float speed = 15;                     // units a second, at launch

@@ -15,6 +15,7 @@
 #include "game/base/parts/simple_animation.h"
 #include "game/base/parts/transform_extended.h"
 #include "game/base/parts/trigger_sources.h"
+#include "game/level_content/hazards/level_variants.h"
 #include "game/level_content/hazards/trigger_action.h"
 #include "game/road/layout/thing_catalogue.h"
 #include "templates/core/effects/particle_kinds.h"
@@ -153,21 +154,27 @@ void AddTwins(SceneObject& room, Vec3 place) {
     Animate(add(0.9f, kSky, Style::SetLocal), {Turns(3)});
 }
 
-// --- a plate to step on: the bell beside it shakes and gives off stars, and a counter counts
+// --- plates to step on
 
-void AddPlate(SceneObject& room, Vec3 place) {
-    static IntegerVariable steps("Steps");
-    static SimpleTrigger stepped("Stepped");
+SceneObject& AddPlate(SceneObject& room, Vec3 place, Color color, std::function<void()> stepped) {
     SceneObject& plate =
         AddPart(room, "plate", place,
-                shapes::BeveledBox({1.8f, 0.06f, 1.8f}, 0.02f).Move({0, 0.03f, 0}).Paint(kGold));
+                shapes::BeveledBox({1.8f, 0.06f, 1.8f}, 0.02f).Move({0, 0.03f, 0}).Paint(color));
     plate.AddComponent<BoxCollider>([](BoxCollider& box) {
         box.SetTrigger(true);
         box.SetSize({1.6f, 1, 1.6f});
         box.SetCenter({0, 0.5f, 0});
     });
     plate.AddComponent<TriggerAction>(
-        [](TriggerAction& action) { action.enterActions = {[] { stepped.Raise(nullptr); }}; });
+        [&](TriggerAction& action) { action.enterActions = {std::move(stepped)}; });
+    return plate;
+}
+
+// The bell beside it shakes and gives off stars, and a counter counts.
+void AddBell(SceneObject& room, Vec3 place) {
+    static IntegerVariable steps("Steps");
+    static SimpleTrigger stepped("Stepped");
+    SceneObject& plate = AddPlate(room, place, kGold, [] { stepped.Raise(nullptr); });
 
     SceneObject& counter = plate.AddChild("counter");
     counter.SetLocalPosition({0, 0.08f, 0});
@@ -201,6 +208,25 @@ void AddPlate(SceneObject& room, Vec3 place) {
     });
 }
 
+// Each step shows another version of what stands beside it.
+void AddVersions(SceneObject& room, Vec3 place) {
+    SceneObject& stand = AddPart(room, "stand", place + Vec3(1.9f, 0, 0),
+                                 shapes::BeveledBox({1, 0.5f, 1}, 0.05f).Move({0, 0.25f, 0}).Paint(kStone));
+    MakeSolid(stand, 1.1f);
+    const Mesh looks[]{shapes::Sphere(0.4f, 14, 8).Paint(kRose), shapes::Cone(0.4f, 0, 0.8f, 6).Paint(kSky),
+                       shapes::BeveledBox({0.6f, 0.6f, 0.6f}, 0.08f).Paint(kGold)};
+    AbTestDisabler& versions = stand.AddComponent<AbTestDisabler>();
+    for (const Mesh& look : looks) {
+        SceneObject& version = AddPart(stand, "version", {0, 0.9f, 0}, look);
+        version.SetActive(versions.versions.empty());
+        versions.versions.push_back({.GameObjs = {&version}});
+    }
+    AddPlate(room, place, kSky, [&versions, shown = 0]() mutable {
+        shown = (shown + 1) % static_cast<int>(versions.versions.size());
+        versions.SetTestVersion(shown);
+    });
+}
+
 // --- a mark where the floor was last touched
 
 void AddMark(SceneObject& room) {
@@ -222,7 +248,8 @@ void BuildShowcase(SceneObject& room, const ThingSettings&) {
         AddClock(room, {2.1f * static_cast<float>(i - kClocks / 2), 0, 4.2f},
                  1 - static_cast<float>(i) / static_cast<float>(kClocks));
     AddTwins(room, {-2.8f, 0, 0.8f});
-    AddPlate(room, {2.8f, 0, 0});
+    AddBell(room, {2.8f, 0, 0});
+    AddVersions(room, {2.8f, 0, -4});
     AddMark(room);
 }
 }  // namespace

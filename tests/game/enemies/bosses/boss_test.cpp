@@ -193,4 +193,8 @@ TEST_F(BossTest, ATurretNeedsPowerAndNoJammerToShoot) {
     EXPECT_TRUE(shoots()) << "also when the hero never left";
     hero.GetComponent<Rigidbody>()->Teleport({0, 0, -30});
     EXPECT_FALSE(shoots());
+    turret.DisableFlags(TurrelFSM::Powered);
+    EXPECT_FALSE(turret.IsWorking());
+    turret.EnableFlags(TurrelFSM::Powered);
+    EXPECT_TRUE(turret.IsWorking());
 }

@@ -1,5 +1,6 @@
 #include "game/enemies/brain/enemy_collection.h"
 
+#include "game/level_content/hazards/level_variants.h"
 #include "support/guarded_floor.h"
 
 namespace game {
@@ -75,6 +76,22 @@ TEST_F(EnemyCollectionTest, WhoIsHeldStaysUntilTheLastLetsGo) {
     EXPECT_FALSE(guard);
     EXPECT_TRUE(All().GetEnemies(kZero, 100, false, false).empty());
     EXPECT_EQ(All().GetEnemiesLeft(), 0);
+}
+
+TEST_F(EnemyCollectionTest, OfTheVersionsOfALevelOneIsThere) {
+    EnemyFSM* const guards[] = {&AddGuard({3, 0, 0}, 90), &AddGuard({0, 0, -6}, 180)};
+    auto& level = Create("versions").AddComponent<AbTestDisabler>();
+    for (EnemyFSM* guard : guards) level.versions.push_back({{guard}, {&Create("furniture")}});
+    for (const int version : {1, 0, 2}) {
+        SCOPED_TRACE(version);
+        level.SetTestVersion(version);
+        Pass(0.1f);
+        EXPECT_EQ(All().GetNearest(kZero), version < 2 ? guards[version] : nullptr);
+        for (int i = 0; i < 2; ++i) {
+            EXPECT_EQ(guards[i]->Object().ActiveSelf(), i == version);
+            EXPECT_EQ(level.versions[static_cast<size_t>(i)].GameObjs[0]->ActiveSelf(), i == version);
+        }
+    }
 }
 
 }  // namespace

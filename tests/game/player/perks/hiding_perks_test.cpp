@@ -37,6 +37,9 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
     AddGuard(hero.Position() + Vec3(0, 0, 1.2f));
     Pass(1);
     EXPECT_FALSE(AttackerModule::instance->Attacking()) << "he waits";
+    PlayerInventory::instance->TryGetPerkInstance<StealthPerk>()->Setup(nullptr, nullptr, true);
+    EXPECT_FALSE(IsFound());
+    EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled()) << "without the box";
 
     Steer({0, -0.1f}, 0.1f);
     EXPECT_TRUE(IsFound());

@@ -1,3 +1,4 @@
+#include "engine/core/log_record.h"
 #include "game/weapons/attack/ammo_data.h"
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
@@ -115,6 +116,17 @@ TEST_F(WeaponPartsTest, ATableSaysHowManyShotsAWeaponHas) {
     const WeaponsAmmoData table{{{"weapon_shuriken", {3, 5}}}};
     EXPECT_EQ(*table.GetAmmoInfoByWeaponId("weapon_shuriken"), (std::vector{3, 5}));
     EXPECT_EQ(table.GetAmmoInfoByWeaponId("weapon_katana"), nullptr);
+}
+
+TEST_F(WeaponPartsTest, ABlowIntoTheAirIsOnlyNoted) {
+    LogRecord::Keep(true);
+    DLog::shown = true;
+    Take("weapon_katana").attacker.attackElement->AttackAtDirection(kZero, kForward);
+    DLog::shown = false;
+    const std::vector<LogMessage> log = LogRecord::Take();
+    LogRecord::Keep(false);
+    ASSERT_FALSE(log.empty());
+    EXPECT_TRUE(log.back().text.ends_with("shouldn't be directional!")) << log.back().text;
 }
 
 TEST_F(WeaponPartsTest, AValueOfTheWrongKindIsRefused) {

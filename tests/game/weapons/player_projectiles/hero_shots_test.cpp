@@ -78,6 +78,18 @@ TEST_F(HeroShotsTest, WallsStopWhatHasNoTarget) {
     EXPECT_TRUE(behind.Died());
 }
 
+TEST_F(HeroShotsTest, ItFliesPastWhomItSpares) {
+    EnemyFSM& friendly = AddEnemy({0, 0, 4});
+    PlayerProjectile& arrow = ThrowAlong(kArrow, kForward);
+    arrow.SetTargetRoleMask(UnitRole::Player);
+    std::vector<IHittable*> spared;
+    arrow.EventCantHit.Add(&hero, [&](auto*, IHittable* unit) { spared.push_back(unit); });
+    Pass(0.6f);
+    EXPECT_EQ(spared, std::vector<IHittable*>{&friendly});
+    EXPECT_FALSE(friendly.Died());
+    EXPECT_GT(arrow.Object().Position().z, 5);
+}
+
 // It touches him all the while, so that no contact begins when it is back.
 TEST_F(HeroShotsTest, ABoomerangIsCaughtThatHardlyLeftHisHand) {
     AddBox({0, 1, 0.8f}, {3, 2, 0.4f});
