@@ -4,6 +4,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/record.h"
+#include "engine/window/clipboard.h"
 #include "game/base/game.h"
 
 namespace game {
@@ -37,5 +38,7 @@ bool UpgradeCostsSO::FromJSON(const std::string& text) {
         },
         [] { return "The prices of hero stars in hero_upgrades_cost are left as they were"; });
 }
+
+void UpgradeCostsSO::ToClipboard() const { SetClipboard(WriteRecord(costs_)); }
 
 }  // namespace game

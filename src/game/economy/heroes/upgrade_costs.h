@@ -38,6 +38,7 @@ public:
     // Takes the costs of a text like the content's own file. False, with the reason in the log, when there
     // are none in it; the costs stay as they were.
     bool FromJSON(const std::string& text);
+    void ToClipboard() const;  // the same text, for the remote configuration
 
     const Data& Costs() const { return costs_; }
 
