@@ -115,4 +115,11 @@ Routine EnemyRagdoll::DropWeapons() {
             collider->SetEnabled(true);
 }
 
+void RagdollController::Switch(bool falls) {
+    for (Rigidbody* part : Object().GetComponentsInChildren<Rigidbody>(true)) {
+        part->SetDetectsCollisions(falls);
+        part->SetKinematic(!falls);
+    }
+}
+
 }  // namespace game

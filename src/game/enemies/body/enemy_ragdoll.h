@@ -46,4 +46,14 @@ private:
     Ref<Collider> collider_;
 };
 
+// The same for a thing: all bodies on it and below it fall, or are held where they are and touch nothing.
+class RagdollController final : public Component {
+public:
+    void EnableRagdoll() { Switch(true); }
+    void DisableRagdoll() { Switch(false); }
+
+private:
+    void Switch(bool falls);
+};
+
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "engine/core/time.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
-#include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
@@ -13,6 +12,7 @@
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"
+#include "game/enemies/body/enemy_ragdoll.h"
 
 namespace game {
 
@@ -62,10 +62,7 @@ void MiniBossRewrard::OnStarted() {
     movingObj->SetActive(false);
     glow->SetActive(false);
     secondGlow->SetActive(false);
-    for (Rigidbody* part : movingObj->GetComponentsInChildren<Rigidbody>(true)) {
-        part->SetKinematic(true);
-        part->SetDetectsCollisions(false);
-    }
+    movingObj->GetComponent<RagdollController>()->DisableRagdoll();
     if (Damageable* boss = Object().GetComponentInParents<Damageable>())
         boss->EventDeath.Add<&MiniBossRewrard::OnDeath>(this);
 }
@@ -110,12 +107,7 @@ void MiniBossRewrard::Open(Vec3 place) {
     });
 }
 
-void MiniBossRewrard::MakePhysical() {
-    for (Rigidbody* part : movingObj->GetComponentsInChildren<Rigidbody>(true)) {
-        part->SetDetectsCollisions(true);
-        part->SetKinematic(false);
-    }
-}
+void MiniBossRewrard::MakePhysical() { movingObj->GetComponent<RagdollController>()->EnableRagdoll(); }
 
 // The first free spot around him, or right below him when there is none.
 Vec3 MiniBossRewrard::FallPosition(Vec3 from) const {

@@ -6,6 +6,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/texture.h"
+#include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/bosses/mini_boss.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/core/figures/part_shapes.h"
@@ -40,6 +41,7 @@ void AddRewardCase(SceneObject& boss) {
         box.SetCenter({0, kSize.y / 2, 0});
     });
     chest.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetKinematic(true); });
+    chest.AddComponent<RagdollController>();
 
     SceneObject& glow = object.AddChild("Glow");
     glow.SetLocalRotation(FromEuler({90, 0, 0}));
