@@ -124,6 +124,28 @@ void DrawKey(RectTransform& place, const KeyLook& look) {
               .shadowOffset = {0, -12}});
 }
 
+namespace {
+// As wide as its words, for a row.
+void AddFittingLabel(RectTransform& row, std::string text, float textSize, float mostWide) {
+    RectTransform& words = AddRect(row, "Label").SetSizeDelta({100, textSize * 1.4f});
+    AddLabel(words, std::move(text), textSize).wrap = false;
+    words.Object().AddComponent<FitText>([&](FitText& fit) {
+        fit.padding = {8, 0};
+        fit.mostWide = mostWide;
+    });
+}
+}  // namespace
+
+Text& AddCountdown(RectTransform& place, std::string until, float textSize) {
+    constexpr float kClock = 190, kSpacing = 10;
+    AddFittingLabel(place, std::move(until), textSize, place.Size().x - kClock - kSpacing);
+    RectTransform& clock = AddRect(place, "Clock").SetSizeDelta({kClock, kBodyText * 1.4f});
+    Text& left = AddLabel(clock, "00:00:00", kBodyText, kSunny);
+    left.align = Align::Left;
+    place.Object().AddComponent<Row>().spacing = kSpacing;
+    return left;
+}
+
 void AddKeyLabel(RectTransform& place, std::string label, float textSize, std::string_view icon) {
     const float side = std::min(24.0f, place.Size().x * 0.1f);
     RectTransform& face = AddRect(place, "Face").Stretch(side, side, 10, 22);
@@ -132,13 +154,8 @@ void AddKeyLabel(RectTransform& place, std::string label, float textSize, std::s
         return;
     }
     AddIcon(face, icon, textSize * 1.15f);
-    RectTransform& words = AddRect(face, "Label").SetSizeDelta({100, textSize * 1.4f});
-    AddLabel(words, std::move(label), textSize).wrap = false;
     const float spacing = textSize / 4;
-    words.Object().AddComponent<FitText>([&](FitText& fit) {
-        fit.padding = {8, 0};
-        fit.mostWide = face.Size().x - textSize * 1.15f - spacing;
-    });
+    AddFittingLabel(face, std::move(label), textSize, face.Size().x - textSize * 1.15f - spacing);
     face.Object().AddComponent<Row>().spacing = spacing;
 }
 

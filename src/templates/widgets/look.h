@@ -48,6 +48,8 @@ inline constexpr KeyLook kVioletKey{Color::Hex(0xC79BFF), Color::Hex(0x7A3FE0),
 Text& AddLabel(RectTransform& place, std::string text, float size = kBodyText, Color color = kWhite);
 // Text without a rim, for panels and cards.
 Text& AddPlainText(RectTransform& place, std::string text, float size = kBodyText, Color color = kMutedInk);
+// What comes, and the time until then, side by side in the middle of the place; gives the time.
+Text& AddCountdown(RectTransform& place, std::string until, float textSize = kBodyText);
 Image& AddIcon(RectTransform& parent, std::string_view icon, float size, Vec2 anchor = Vec2(0.5f),
                Vec2 position = Vec2(0), Color color = kWhite);
 

@@ -188,11 +188,7 @@ UIMissionPopup& AddMissionPopup(RectTransform& window, size_t chest) {
 UIMissionMenuTimer& AddTimeLeft(RectTransform& column) {
     RectTransform& place = AddRect(column, "Time").SetAnchors({0.5f, 1}).SetSizeDelta({700, 70});
     place.SetAnchoredPosition({0, -370});
-    RectTransform& words = AddRect(place, "Words").SetAnchors({0, 0}, {0.58f, 1}).SetSizeDelta({-12, 0});
-    AddLabel(words, kNewIn, kBodyText).align = Align::Right;
-    RectTransform& clock = AddRect(place, "Clock").SetAnchors({0.58f, 0}, {1, 1}).SetSizeDelta({-12, 0});
-    Text& left = AddLabel(clock, "00:00:00", kBodyText, kSunny);
-    left.align = Align::Left;
+    Text& left = AddCountdown(place, kNewIn);
     return place.Object().AddComponent<UIMissionMenuTimer>(
         [&](UIMissionMenuTimer& timer) { timer.timerText = &left; });
 }
