@@ -1,5 +1,6 @@
 #include "app/scene_list.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "app/run_options.h"
@@ -29,8 +30,18 @@
 namespace game {
 namespace {
 
+// A contract may send guards of its own to levels that others play too.
+void RelieveGuards(LevelLayout& layout, const std::string& path) {
+    if (CurrentFlow() != LevelFlowType::Core) return;
+    const int contract = CoreLoopFlowState::instance->CurrentPackIndex.Value();
+    const LevelPack& pack = CoreLoopPack::Shared().GetLevelPack(contract);
+    const auto isThis = [&](const LevelInfo& level) { return level.scene.scenePath == path; };
+    if (std::ranges::any_of(pack.levelsQueue, isThis)) layout.RelieveGuards(pack.relief);
+}
+
 SceneRecipe FindLevel(const std::string& path) {
     LevelLayout layout = LevelLayout::Load(path);
+    RelieveGuards(layout, path);
     CheckLevel(layout, ThingCatalogue::Shared());
     // A level without an entrance is a range to try things in: it has no flow and no menus.
     const bool isLevel = layout.Has("entrance");

@@ -173,6 +173,15 @@ bool LevelLayout::Has(std::string_view thing) const {
                        [=](const PlacedThing& placed) { return placed.thing == thing; });
 }
 
+void LevelLayout::RelieveGuards(const std::map<std::string, std::string>& relief) {
+    std::map<std::string, int> met;
+    for (PlacedThing& placed : things) {
+        if (placed.thing != "enemy") continue;
+        const auto other = relief.find(placed.settings.Text("kind", "enemy_johnny"));
+        if (other != relief.end() && met[other->first]++ % 2 == 0) placed.settings.Set("kind", other->second);
+    }
+}
+
 LevelLayout LevelLayout::Load(const std::string& name) {
     const std::string file = "levels/" + name + ".json";
     if (!std::filesystem::exists(ContentFile(file)))

@@ -29,6 +29,7 @@ public:
     std::string Text(const std::string& key, const std::string& otherwise) const;
     // Points of the floor plan, in metres: a patrol's way, a door's second end.
     std::vector<Vec3> Points(const std::string& key) const;
+    void Set(const std::string& key, const std::string& text) { values_[key] = text; }
     [[noreturn]] void Complain(const std::string& key, const std::string& expected) const;
     // Settings that no getter asked for: most likely misspelt.
     std::vector<std::string> Unread() const;
@@ -78,6 +79,8 @@ struct LevelLayout {
     }
     bool Walkable(int x, int z) const { return IsWalkable(At(x, z)); }
     bool Has(std::string_view thing) const;  // whether one is placed
+    // Every second guard of a kind that is named here is one of another kind instead.
+    void RelieveGuards(const std::map<std::string, std::string>& relief);
 
     // Reads content/levels/<name>.json.
     static LevelLayout Load(const std::string& name);

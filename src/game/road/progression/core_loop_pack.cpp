@@ -12,11 +12,13 @@ namespace {
 struct PackRecord {
     std::string boss;
     std::vector<LevelInfo> levels;
+    std::map<std::string, std::string> relief;
 
     template <typename Visit>
     void Fields(Visit&& field) {
         field("boss", boss);
         field("levels", levels);
+        field("relief", relief);
     }
 };
 struct EntryRecord {
@@ -62,10 +64,13 @@ std::unique_ptr<CoreLoopPack> CoreLoopPack::Read(const std::string& text, const 
             throw DataError(file, "packs." + name + ".boss", "expected the name of a boss");
         if (pack.levels.empty())
             throw DataError(file, "packs." + name + ".levels", "expected at least one level");
-        packs[name] = road->packs_
-                          .emplace_back(std::make_unique<LevelPack>(LevelPack{
-                              .name = name, .packMetaData = bosses[pack.boss], .levelsQueue = pack.levels}))
-                          .get();
+        packs[name] =
+            road->packs_
+                .emplace_back(std::make_unique<LevelPack>(LevelPack{.name = name,
+                                                                    .packMetaData = bosses[pack.boss],
+                                                                    .levelsQueue = pack.levels,
+                                                                    .relief = pack.relief}))
+                .get();
     }
     const auto readEntries = [&](const std::vector<EntryRecord>& entries, const std::string& place) {
         std::vector<LocationPack> result;

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -49,7 +50,8 @@ struct PackMetaData {
 struct LevelPack {
     std::string name;
     const PackMetaData* packMetaData = nullptr;
-    std::vector<LevelInfo> levelsQueue;  // at least one
+    std::vector<LevelInfo> levelsQueue;         // at least one
+    std::map<std::string, std::string> relief;  // of every second guard of a kind by one of another
 
     // An index outside the pack is moved to its nearest end.
     const LevelInfo& GetLevelInfo(int index) const;

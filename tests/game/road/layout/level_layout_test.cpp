@@ -66,3 +66,15 @@ TEST(LevelLayout, ErrorsNameFilePlaceAndWhatWasExpected) {
     const ThingSettings settings("a.json: things[2] (door)", {{"speed", "fast"}});
     EXPECT_THROW(settings.Number("speed", 1), DataError);
 }
+
+TEST(LevelLayout, EverySecondGuardOfAKindCanBeRelieved) {
+    LevelLayout layout = LevelLayout::Parse(R"({
+        "legend": { "g": "enemy", "s": { "thing": "enemy", "kind": "enemy_sniper" }, "b": "boss" },
+        "plan": [ "#gsgbg#" ] })",
+                                            "hall.json");
+    layout.RelieveGuards({{"enemy_johnny", "enemy_diver"}});
+    std::vector<std::string> kinds;
+    for (const PlacedThing& placed : layout.things) kinds.push_back(placed.settings.Text("kind", "as ever"));
+    EXPECT_EQ(kinds,
+              (std::vector<std::string>{"enemy_diver", "enemy_sniper", "as ever", "as ever", "enemy_diver"}));
+}
