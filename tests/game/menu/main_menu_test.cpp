@@ -175,8 +175,10 @@ TEST_F(MainMenuTest, ClaimedTokensNoLongerOfferToClose) {
 TEST_F(MainMenuTest, PlayerChoosesBetweenTwoSavedGames) {
     StartLevel({.WithMenuButtons = true});
     CloudSaveManager& saves = world.Persistent().Create("saves").AddComponent<CloudSaveManager>();
-    saves.LocalUserMetadata = UserMetadata{.ContractIndex = 3, .HeroCount = 2};
     UILinkAccountWindow& window = Get<UILinkAccountWindow>();
+    window.Build();
+    EXPECT_EQ(window.local.packIndex->text, "") << "there is no summary yet";
+    saves.LocalUserMetadata = UserMetadata{.ContractIndex = 3, .HeroCount = 2};
     int clouds = 0, locals = 0;
     UILinkAccountWindow::CloudSaveClicked.Add(&window, [&] { ++clouds; });
     UILinkAccountWindow::LocalSaveClicked.Add(&window, [&] { ++locals; });

@@ -41,12 +41,13 @@ void BenchmarkScene::CountPicture() {
     const Clock::time_point now = Clock::now();
     if (lastPicture_) {
         const float seconds = std::chrono::duration<float>(now - *lastPicture_).count();
-        if (seconds > 0) samples_.push_back(1 / seconds);
+        samples_.push_back(1 / seconds);
     }
     lastPicture_ = now;
 }
 
-std::optional<BenchmarkResult> BenchmarkScene::Judge(const std::vector<float>& samples) {
+std::optional<BenchmarkResult> BenchmarkScene::Judge(std::vector<float> samples) {
+    std::erase_if(samples, [](float rate) { return std::isinf(rate); });  // the clock had not moved on
     if (samples.empty()) return std::nullopt;
     const float average =
         std::accumulate(samples.begin(), samples.end(), 0.0f) / static_cast<float>(samples.size());

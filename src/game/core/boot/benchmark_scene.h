@@ -22,7 +22,7 @@ public:
     using OnComplete = std::function<void(std::optional<BenchmarkResult>)>;
     void RunBenchmark(OnComplete onComplete);
 
-    static std::optional<BenchmarkResult> Judge(const std::vector<float>& samples);
+    static std::optional<BenchmarkResult> Judge(std::vector<float> samples);
 
     void OnDestroyed() override;
 

@@ -56,7 +56,7 @@ const char* NameOfMode(GameModeType type) {
         case GameModeType::Hostages:
             return "hand";
         case GameModeType::Stealth:
-            return "lock";
+            return "coin";
         case GameModeType::Sniper:
             return "mission";
         case GameModeType::ZombieInfection:

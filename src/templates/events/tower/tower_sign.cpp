@@ -68,7 +68,7 @@ UICellOverhead& AddFloorSign(SceneObject& floor) {
     Image& icon = AddIcon(sign, "mission", kIcon * 0.66f, {0, 0.5f}, {kIcon / 2 + 6, 0});
 
     RectTransform& titlePlace = AddRect(sign, "Title").Attach({0, 1}).SetSizeDelta({192, 66});
-    Text& title = AddLabel(titlePlace.SetAnchoredPosition({kIcon + 18, -14}), "", kBodyText);
+    Text& title = AddLabel(titlePlace.SetAnchoredPosition({kIcon + 18, -20}), "", kBodyText);
 
     RectTransform& rewards = AddRect(sign, "Rewards").Stretch();
     CanvasGroup& rewardsGroup = rewards.Object().AddComponent<CanvasGroup>();

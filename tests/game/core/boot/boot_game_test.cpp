@@ -125,6 +125,7 @@ TEST(Benchmark, TheAveragePictureRateGivesTheQuality) {
     EXPECT_EQ(BenchmarkScene::Judge({44.9f}), BenchmarkResult::Medium);
     EXPECT_EQ(BenchmarkScene::Judge({30}), BenchmarkResult::Medium);
     EXPECT_EQ(BenchmarkScene::Judge({29.9f}), BenchmarkResult::Low);
+    EXPECT_EQ(BenchmarkScene::Judge({20, std::numeric_limits<float>::infinity()}), BenchmarkResult::Low);
     EXPECT_EQ(BenchmarkScene::Judge({}), std::nullopt);
 }
 

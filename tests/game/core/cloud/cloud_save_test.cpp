@@ -194,6 +194,17 @@ TEST_F(CloudSave, ACopyThatCannotBeReadIsNeitherTakenNorOverwritten) {
     EXPECT_EQ(server->writes, 1);
 }
 
+TEST_F(CloudSave, ABrokenSummaryOfTheGameHereIsWrittenAnew) {
+    SetProgress(3, 2);
+    world.Tick();
+    ExpectErrors();
+    KeyValueStore::Shared().Set(kSummary, std::string("{broken"));
+    Check();
+    EXPECT_FALSE(saves->LocalUserMetadata);
+    Upload();
+    EXPECT_EQ(ReadRecord<UserMetadata>(server->objects[kSummary], "").ContractIndex, 3);
+}
+
 TEST_F(CloudSave, AnAnswerThatNeverComesEndsTheCheck) {
     CloudWorker::patience = {};
     server->objects = CopyOf(8, 4);
