@@ -130,7 +130,7 @@ void FairGame::BuyInShop() {
     for (const Ref<ProposalSlot>& slot : slots) {
         const AdaptiveButton& price = *slot->adaptiveButton;
         const bool affordable =
-            price.freeButtonVisuals->ActiveSelf() ||
+            price.freeButtonVisuals->ActiveSelf() || price.chooseButtonVisuals->ActiveSelf() ||
             (price.moneyButtonVisuals->ActiveSelf() && price.moneyButtonBG->color == price.available.key.top);
         const int cost = price.moneyButtonVisuals->ActiveSelf() ? std::stoi(price.moneyText->text) : -money;
         if (slot->Taken() || !affordable || cost + kept > money || !price.costButton->CanBeClicked())
