@@ -42,7 +42,6 @@ public:
     std::vector<Key> keys;
     Vec2 mouse{0};
     Vec2 wheel{0};
-    bool multiTouch = true;
 
     const Key* Find(std::string_view name) const {
         const auto found = std::ranges::find(keys, name, &Key::name);
@@ -54,9 +53,6 @@ public:
     }
 
 private:
-    bool AnyDown() const {
-        return std::ranges::any_of(touches, [](const Touch& touch) { return touch.phase < TouchPhase::Ended; });
-    }
     void Take();
     bool Take(const Report& report);
     bool TakeKey(const std::string& name, bool down);
@@ -86,7 +82,7 @@ bool Reports::Take(const Report& report) {
     switch (report.what) {
         case Happening::Press:
             if (ended) return false;
-            if (touch || (!multiTouch && AnyDown())) return true;
+            if (touch) return true;
             touches.push_back({report.finger, ToPixels(report.place), Vec2(0), TouchPhase::Began});
             if (report.finger == 0) mouse = ToPixels(report.place);
             return true;
@@ -181,8 +177,6 @@ void Input::TurnWheel(Vec2 notches) { Happened({Happening::Wheel, 0, notches}); 
 void Input::PressKey(std::string_view key) { Happened({Happening::KeyDown, 0, Vec2(0), std::string(key)}); }
 void Input::ReleaseKey(std::string_view key) { Happened({Happening::KeyUp, 0, Vec2(0), std::string(key)}); }
 void Input::LetGo() { Happened({Happening::LetGo}); }
-
-void Input::SetMultiTouch(bool on) { Reports::Current().multiTouch = on; }
 
 void Input::SetScreen(Vec2 size, Rect safe) {
     if (!(size.x > 0 && size.y > 0)) return;

@@ -52,8 +52,6 @@ public:
     static void ReleaseKey(std::string_view key);
     // The window lost the player: held touches are cancelled, held keys go up.
     static void LetGo();
-    // Off: while one finger is down, no other counts. On to begin with, in every world.
-    static void SetMultiTouch(bool on);
     // A size that is not above 0 is ignored. Without `safe` the whole screen is safe.
     static void SetScreen(Vec2 size, Rect safe = {});
 };

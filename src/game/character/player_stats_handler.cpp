@@ -113,11 +113,14 @@ void PlayerStatsHandler::CheatDamage(float& damage) {
 
     PrefsWrapperDeepSaveBool& cheated = CharacterState::instance->Cheated;
     if (health_ - damage < 0 && !cheated.Value()) {
-        damage /= 2;
-        if (health_ < damage) damage /= 2;
+        damage = GetCheatDeathDamage(damage);
         cheated.SetValue(true);
     }
     if (damage > 0) graceEnd_ = now + kGraceTime;
+}
+
+float PlayerStatsHandler::GetCheatDeathDamage(float damage) const {
+    return health_ < damage / 2 ? damage / 4 : damage / 2;
 }
 
 void PlayerStatsHandler::ShowBloodAlong(Vec3 direction) {

@@ -54,6 +54,8 @@ public:
     void AddHealthArmor(float health, float armor);
     void AddHealthArmorMax();
     void SetArmorMax(float armorMax) { armorMax_ = armorMax; }
+    // What is left of the first deadly hit.
+    float GetCheatDeathDamage(float damage) const;
 
     void SaveHealthArmor();
     // Full health and no armour from the next level on.

@@ -1,6 +1,12 @@
 #include "game/tools/debug/debug_menu.h"
 
+#include <gmock/gmock.h>
+
+#include "game/character/player_stats_handler.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/modes/survival/experience_controller.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/player/inventory/player_weapon.h"
 #include "game/tools/debug/enemy_spawner.h"
 #include "game/tools/debug/log_view.h"
 #include "support/played_game.h"
@@ -44,6 +50,13 @@ protected:
 
 enum class Fruit { Apple = 3, Pear = 7 };
 
+namespace {
+[[gnu::noinline]] void FailWhereOnlyThisFileSees() {
+    Log::Error("lost");
+    Log::Info("");  // so that the call above is not the last
+}
+}  // namespace
+
 TEST(DebugNumbers, ShowAsMuchAsTheFieldHasRoomFor) {
     using Number = UIDebugNumberWidget;
     EXPECT_EQ(Number::ShortText(123456, true), "1234");
@@ -58,6 +71,66 @@ TEST_F(DebugMenu, IsOffInAPlayersGame) {
     EXPECT_FALSE(UIDebugMenu::instance);
     EXPECT_EQ(UIDebugMenu::GetPageGroup(0), nullptr);
     EXPECT_EQ(Builder::AddButtonWidget(nullptr, "NOTHING", [] {}), nullptr);
+}
+
+// Who steers can tap something with another finger.
+TEST_F(DebugMenu, LeavesTheTouchesAsTheyAreWhileItIsOff) {
+    Begin(false);
+    Steer(kForward);
+    Input::Press(2, {0.9f, 0.1f});
+    Game().Tick(3);
+    EXPECT_EQ(Input::Touches().size(), 2u);
+}
+
+TEST_F(DebugMenu, KeysChangeTheHero) {
+    Begin();
+    const auto weapon = [] { return PlayerInventory::instance->CurrentWeapon()->Id(); };
+    PressKey("X");
+    const std::string first = weapon();
+    PressKey("X");
+    EXPECT_NE(weapon(), first);
+    PressKey("Z");
+    EXPECT_EQ(weapon(), first);
+
+    const PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
+    PressKey("F");
+    PressKey("V");
+    EXPECT_EQ(hero.Health(), hero.HealthMax());
+    EXPECT_EQ(FindNamed<UIDebugToggleWidget>("GODMODE")->Data(), 1);
+    PressKey("F");
+    PressKey("V");
+    EXPECT_LT(hero.Health(), hero.HealthMax());
+}
+
+TEST_F(DebugMenu, AKeyBringsExperienceAmongZombies) {
+    Begin();
+    Game().LoadScene("zombies/car_park");
+    Game().Tick();
+    ASSERT_TRUE(PassUntil([this] {
+        if (InLevel() && !PassMenuAndShop()) Steer(kForward);
+        return Playing();
+    }));
+    const ExperienceController& experience = *Game().FindFirst<ExperienceController>();
+    PressKey("G");
+    EXPECT_GT(experience.CurrentLevel(), 0);
+}
+
+TEST_F(DebugMenu, FromTheRangesAKeyLeadsBackToTheGame) {
+    Begin();
+    const std::string level = Level();
+    for (const char* label : {"TO TEST LEVEL", "TEST ENEMIES LEVEL"}) {
+        FindNamed<UIDebugButtonWidget>(label)->buttonComponent->Clicked();
+        Game().Tick();
+        ASSERT_TRUE(PassUntil([&] { return Level() != level; }));
+        Pass(0.5f);
+        const auto keys = Game().FindAll<UIButton>();
+        const auto back =
+            std::ranges::find(keys, "Back", [](const UIButton* key) { return key->Object().Name(); });
+        ASSERT_NE(back, keys.end()) << Level();
+        Tap((*back)->Object());
+        ASSERT_TRUE(PassUntil([&] { return InLevel() && Level() == level; }));
+        Pass(0.2f);
+    }
 }
 
 TEST_F(DebugMenu, FourFingersOrAKeyOpenPagesWithTheLogAtTheEnd) {
@@ -123,6 +196,7 @@ TEST_F(DebugMenu, ErrorsLightADotAndAreListedWithTheirPlaces) {
     UIConsoleLogVisualiser& log = *Game().FindAll<UIConsoleLogVisualiser>(true).front();
     Log::SetQuiet(true);
     Guarded([] { throw Error("broken"); }, [] { return "in a test"; });
+    FailWhereOnlyThisFileSees();
     Log::Warning("odd");
     Game().Tick(2);
     Log::ForgetErrors();
@@ -146,6 +220,10 @@ TEST_F(DebugMenu, ErrorsLightADotAndAreListedWithTheirPlaces) {
     ASSERT_NE(error, log.Elements().end());
     (*error)->OnClick();
     EXPECT_TRUE(log.detailsText->text.starts_with("in a test: broken\n\n"));
+    const auto lost = std::ranges::find(log.Elements(), LogType::Error, &UIConsoleLogElement::Type);
+    ASSERT_NE(lost, log.Elements().end());
+    (*lost)->OnClick();
+    EXPECT_THAT(log.detailsText->text, testing::HasSubstr("FailWhereOnlyThisFileSees"));
     log.SwitchNonErrors();
     EXPECT_FALSE(log.Elements().back()->Object().ActiveSelf());
     EXPECT_TRUE((*error)->Object().ActiveSelf());

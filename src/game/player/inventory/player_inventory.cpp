@@ -184,10 +184,14 @@ PerksHolder& PlayerInventory::GetPerksHolder() {
 
 // --- for whoever builds the game
 
-void PlayerInventory::DebugNextWeapon() {
+void PlayerInventory::DebugTakeWeapon(int step) {
     const std::vector<PlayerWeapon*> weapons = itemsCollection->GetAllWeapons(true);
+    const int count = static_cast<int>(weapons.size());
+    const auto current = std::ranges::find(weapons, CurrentWeapon());
+    int place = step > 0 ? -1 : count;  // he may hold none of them
+    if (current != weapons.end()) place = static_cast<int>(current - weapons.begin());
     ClearItems();
-    TakeItem(*weapons[debugWeapon_++ % weapons.size()], true, true);
+    TakeItem(*weapons[static_cast<size_t>((place + step + count) % count)], true, true);
 }
 
 void PlayerInventory::DebugTakeUpgrade() {

@@ -69,7 +69,9 @@ public:
     bool GetCheatDeathMark() const;
 
     // --- for whoever builds the game
-    void DebugNextWeapon();  // of the catalogue, and nothing else
+    // The weapon after or before the current one in the catalogue, and nothing else.
+    void DebugNextWeapon() { DebugTakeWeapon(1); }
+    void DebugPreviousWeapon() { DebugTakeWeapon(-1); }
     void DebugTakeUpgrade();
 
     // The run reset: everything carried is gone from the next level on.
@@ -84,6 +86,7 @@ private:
     void ApplyCurrentWeapon();
     void ApplyUpgrade(PlayerWeaponUpgrade& upgrade);
     void SaveItems();
+    void DebugTakeWeapon(int step);
 
     PlayerInventorySlot<PlayerWeapon> weaponSlot_;
     std::vector<PlayerInventorySlot<PlayerPerk>> perksSlots_;
@@ -91,7 +94,6 @@ private:
     PlayerWeapon* defaultWeapon_ = nullptr;
     PlayerWeapon* prevAppliedWeapon_ = nullptr;
     Ref<PerksHolder> perksHolder_;
-    size_t debugWeapon_ = 0;
 };
 
 template <typename T>

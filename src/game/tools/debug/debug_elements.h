@@ -6,6 +6,9 @@
 
 namespace game {
 
+// Marks the object that carries what works behind the debug menu.
+class UIDebugExtensionsController final : public Component {};
+
 // Anything on a page of the debug menu.
 class UIDebugElement : public Component {};
 

@@ -20,10 +20,7 @@ bool IsAskedFor() {
 }  // namespace
 
 void UIDebugMenu::OnCreated() {
-    if (!staysActive) {
-        Object().SetActive(false);
-        Input::SetMultiTouch(false);
-    }
+    if (!staysActive) Object().SetActive(false);
     logs->SetActive(false);
     RefreshFrame();
     clearSettingsButton->SetActive(false);

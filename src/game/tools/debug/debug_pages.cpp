@@ -8,6 +8,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/text/localize_manager.h"
+#include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/enemies/body/loot_on_death.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -27,6 +28,7 @@
 #include "game/tools/debug/testers.h"
 #include "game/ui/hud/ui_controller.h"
 #include "game/weapons/attack/attacker_module.h"
+#include "game/widgets/button.h"
 
 namespace game {
 namespace {
@@ -43,9 +45,9 @@ std::function<void(T)> WhenChanged(T initial, Act act) {
 }
 
 template <typename Act>
-void AddToggle(UIDebugGroup* group, const std::string& label, bool initial, Act act,
-               const std::string& hotkey = "") {
-    Builder::AddToggleWidget(group, label, hotkey, initial, WhenChanged(initial, act));
+UIDebugToggleWidget& AddToggle(UIDebugGroup* group, const std::string& label, bool initial, Act act,
+                               const std::string& hotkey = "") {
+    return *Builder::AddToggleWidget(group, label, hotkey, initial, WhenChanged(initial, act));
 }
 
 // A mission brings its own difficulty; this is the one of the contracts.
@@ -64,6 +66,17 @@ void DbgGetHit() {
     const Vec3 direction =
         Normalized({Random::Range(-1.0f, 1.0f), Random::Range(0.0f, 1.0f), Random::Range(-1.0f, 1.0f)});
     PlayerStatsHandler::instance->GetHit(HitType::UnreflectableDirect, nullptr, kDamage, direction);
+}
+
+void ShowBlood(bool show) {
+    if (BloodController* blood = World::Current().FindFirst<BloodController>()) blood->ShowBlood(show);
+}
+void EnableAttacker(bool enable) { AttackerModule::instance->SetEnabled(enable); }
+
+// As if it had been picked up; only among zombies somebody counts it.
+void AddExperience() {
+    constexpr int kAmount = 10;
+    RewardAdder::instance->AddGoldMultiplied({RewardType::SurvivalExperience, kAmount}, "debug");
 }
 
 void DebugLoadPack(int contract) {
@@ -105,11 +118,12 @@ void DebugPages::ListenToHotkeys() {
     Hotkeys::ReloadScene.Add<&LevelManager::DebugRestartLevel>(levels);
     Hotkeys::WinLevel.Add<&GameModeController::WinLevelDebug>(GameModeController::instance.Get());
     Hotkeys::NextWeapon.Add<&PlayerInventory::DebugNextWeapon>(PlayerInventory::instance.Get());
+    Hotkeys::PrevWeapon.Add<&PlayerInventory::DebugPreviousWeapon>(PlayerInventory::instance.Get());
     Hotkeys::UpgradeWeapon.Add<&PlayerInventory::DebugTakeUpgrade>(PlayerInventory::instance.Get());
-    Hotkeys::ActivateGodMode.Add(this, [this] { isGod_ = !isGod_; });
     Hotkeys::AddHealthArmorMax.Add<&PlayerStatsHandler::AddHealthArmorMax>(
         PlayerStatsHandler::instance.Get());
     Hotkeys::GetHit.Add(this, &DbgGetHit);
+    Hotkeys::AddExperience.Add(this, &AddExperience);
     Hotkeys::KillAllEnemies.Add<&EnemyCollection::KillAll>(EnemyCollection::instance.Get());
 }
 
@@ -155,21 +169,22 @@ void DebugPages::BuildGameplay(UIDebugGroup* page) {
     Builder::AddFloatWidget(group, "COINS MULTIPLIER", 1, 0, kMostCoins,
                             WhenChanged(1.0f, &SetCoinsMultiplier));
     UIDebugGroup* row = Builder::AddHorizontalGroup(group);
-    AddToggle(
-        row, "GODMODE", false, [this](bool on) { isGod_ = on; }, Hotkey::GodMode);
+    UIDebugToggleWidget& godMode = AddToggle(
+        row, "GODMODE", false, [this](bool on) { godModeActivated_ = on; }, Hotkey::GodMode);
+    DebugPlayHotkeys::ActivateGodMode.Add(&godMode, [&godMode] { godMode.buttonComponent->Clicked(); });
     AddToggle(row, "SHOW PLAYER UI", true,
               [](bool on) { PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(on); });
     row = Builder::AddHorizontalGroup(group);
-    AddToggle(row, "SHOW BLOOD", hero.showBlood, [](bool on) {
-        if (BloodController* blood = World::Current().FindFirst<BloodController>()) blood->ShowBlood(on);
-    });
-    AddToggle(row, "ENABLE ATTACKER", true, [](bool on) { AttackerModule::instance->SetEnabled(on); });
+    AddToggle(row, "SHOW BLOOD", hero.showBlood, &ShowBlood);
+    AddToggle(row, "ENABLE ATTACKER", true, &EnableAttacker);
 }
 
 void DebugPages::BuildInventory(UIDebugGroup* page) {
     PlayerInventory* inventory = PlayerInventory::instance.Get();
     UIDebugGroup* row = Builder::AddHorizontalGroup(page, "INVENTORY");
     Builder::AddButtonWidget(row, "NEXT WEAPON", Hotkey::NextWeapon, [=] { inventory->DebugNextWeapon(); });
+    Builder::AddButtonWidget(row, "PREV WEAPON", Hotkey::PrevWeapon,
+                             [=] { inventory->DebugPreviousWeapon(); });
     Builder::AddButtonWidget(row, "UPGRADE WEAPON", Hotkey::UpgradeWeapon,
                              [=] { inventory->DebugTakeUpgrade(); });
     row = Builder::AddHorizontalGroup(page);
@@ -179,6 +194,7 @@ void DebugPages::BuildInventory(UIDebugGroup* page) {
     Builder::AddButtonWidget(row, "HEALTH AND ARMOR", Hotkey::AddHealthArmor,
                              [] { PlayerStatsHandler::instance->AddHealthArmorMax(); });
     Builder::AddButtonWidget(row, "GET HIT", Hotkey::GetHit, &DbgGetHit);
+    Builder::AddButtonWidget(row, "ADD EXPERIENCE", Hotkey::AddExperience, &AddExperience);
 }
 
 // --- what is seen and written

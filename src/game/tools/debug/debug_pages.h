@@ -29,10 +29,10 @@ private:
     void BuildTests(UIDebugGroup* page);
 
     void OnPreDamage(float& damage) const {
-        if (isGod_) damage = 0;
+        if (godModeActivated_) damage = 0;
     }
 
-    bool isGod_ = false;
+    bool godModeActivated_ = false;
     int debugPackIndex_ = 1;  // the contract to load
 };
 

@@ -7,6 +7,7 @@
 #include "engine/scene/scene.h"
 #include "game/base/debug_shapes.h"
 #include "game/base/gizmos_helper.h"
+#include "game/road/progression/level_manager.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/tools/debug/debug_menu.h"
 #include "game/tools/debug/debug_pages.h"
@@ -179,6 +180,7 @@ void AddDebugMenu(SharedScreens& screens) {
     AddNotifier(screen);
     AddRewardLog(screen);
     SceneObject& tools = screens.scene.Create("Debug tools");
+    tools.AddComponent<UIDebugExtensionsController>();
     tools.AddComponent<ConsoleLogListener>();
     tools.AddComponent<DebugPlayHotkeys>();
     tools.AddComponent<DebugPages>();
@@ -186,6 +188,14 @@ void AddDebugMenu(SharedScreens& screens) {
     tools.AddComponent<DebugShapes>();
     AddSpawner(tools);
     AddWalker(screens, tools);
+}
+
+void AddWayBack(Scene& range) {
+    if (!UIDebugMenu::staysActive) return;
+    RectTransform& place = AddRect(AddSafeColumn(AddCanvas(range, "Way back", kOverAll)), "Back");
+    place.Attach({0.5f, 1}).SetSizeDelta({640, kHead}).SetAnchoredPosition({0, -kEdge * 5});
+    AddButton(place, {.label = "BACK TO THE GAME", .look = kBlueKey, .textSize = kBodyText})
+        .Clicked.Add(nullptr, [] { LevelManager::GameStart(); });
 }
 
 }  // namespace game

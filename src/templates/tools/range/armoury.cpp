@@ -13,6 +13,7 @@
 #include "templates/core/scene_services.h"
 #include "templates/level/flow/managers.h"
 #include "templates/player/heroes/hero_looks.h"
+#include "templates/tools/debug/debug_menu.h"
 #include "templates/weapons/weapon_kinds.h"
 
 // All weapons side by side, each in the hands of its hero while he stands, runs, aims and strikes.
@@ -78,6 +79,7 @@ public:
 
 void BuildArmoury(SceneObject& object, const ThingSettings& settings) {
     AddManagers(*object.Scene());
+    AddWayBack(*object.Scene());
     const Armoury& armoury = object.AddComponent<Armoury>([&](Armoury& made) {
         made.first = settings.Integer("first", 0);
         made.count = settings.Integer("count", 5);

@@ -18,6 +18,7 @@
 #include "templates/core/models.h"
 #include "templates/core/scene_services.h"
 #include "templates/level/flow/managers.h"
+#include "templates/tools/debug/debug_menu.h"
 #include "templates/tools/range/armoury.h"
 #include "templates/tools/range/proving_ground.h"
 #include "templates/tools/range/range_play.h"
@@ -56,6 +57,7 @@ void BuildHeroStart(SceneObject& object, const ThingSettings&) {
     BuildHero(object);
     BuildFollowCamera(scene.Create("Camera"));
     AddScreen(scene, managers.AddComponent<RangePlay>());
+    AddWayBack(scene);
 }
 
 void BuildTurret(SceneObject& object, const ThingSettings& settings) {

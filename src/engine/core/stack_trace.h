@@ -1,0 +1,10 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// The functions that led here, the innermost first. Empty in a program that was stripped of its symbols.
+std::vector<std::string> StackTrace();
+
+}  // namespace engine
