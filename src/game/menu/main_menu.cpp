@@ -42,7 +42,11 @@ void UIMainMenu::Init() {
 
 void UIMainMenu::OnOffersChanged() { UISystem::BuildIfOpened<UIMainMenu>(); }
 
-void UIMainMenu::Open() { UISystem::BuildAndShow<UIMainMenu>(); }
+void UIMainMenu::Open() {
+    // It may stand open since an offer before the level, when nobody could begin yet.
+    UISystem::HideIfOpened<UIMainMenu>();
+    UISystem::BuildAndShow<UIMainMenu>();
+}
 
 void UIMainMenu::Destroy() { UIHeroInfoMenu::EventUpgrading.Remove<&UIMainMenu::OnHeroUpgrading>(this); }
 
