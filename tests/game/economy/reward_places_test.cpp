@@ -118,7 +118,8 @@ TEST_F(RewardPlaces, TenThousandDrawsGiveTheAmountsAndChancesThatWereSet) {
              Prizes().LastProbabilityIndex.SetValue(2);
          },
          drawBoss, 0.5f / 4},
-        {"mini boss", miniBoss, atPack(9, GameModeType::MiniBoss), drawBoss, miniBoss.bestPrize.probability},
+        {"mini boss", miniBoss, atPack(9, GameModeType::MiniBoss), drawBoss,
+         miniBoss.bestPrize.probabilityGrowthRange[0]},
         {"event boss", assets.eventBossRewardGenerator.cycleRewardPack, atPack(9, GameModeType::EventBoss),
          drawBoss, 0},
         {"stealth", assets.stealthRewardGenerator.cycleRewardPack, nothing,

@@ -1,3 +1,4 @@
+#include "game/economy/economy_assets.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/chest_visual.h"
@@ -100,7 +101,8 @@ RewardScreenFrame AddFrame(SharedScreens& screens, const FrameLook& look) {
 }  // namespace
 
 void AddBossRewardScreen(SharedScreens& screens) {
-    AddFrame(screens, {"Boss reward", kBossTitle, "skull", "ad_rewarded_boss_chest", BossChances()})
+    const RewardPack& pack = EconomyAssets::Shared().bossRewardGenerator.cycleRewardPack;
+    AddFrame(screens, {"Boss reward", kBossTitle, "skull", "ad_rewarded_boss_chest", PageChances(pack)})
         .Fill<UIBossRewardScreen>([](UIBossRewardScreen&) {});
 }
 
@@ -113,8 +115,9 @@ void AddMissionsRewardScreen(SharedScreens& screens) {
 }
 
 void AddMiniBossRewardScreen(SharedScreens& screens) {
-    const RewardScreenFrame frame = AddFrame(
-        screens, {"Mini boss reward", kMiniBossTitle, "skull", "ad_rewarded_miniboss_chest", BossChances()});
+    const RewardPack& pack = EconomyAssets::Shared().miniBossRewardGenerator.cycleRewardPack;
+    const RewardScreenFrame frame = AddFrame(screens, {"Mini boss reward", kMiniBossTitle, "skull",
+                                                       "ad_rewarded_miniboss_chest", PageChances(pack)});
     Image& glow = AddIcon(frame.column, "glow", 420, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.5f));
     glow.Object().SetSiblingIndex(0);
     glow.Object().SetActive(false);

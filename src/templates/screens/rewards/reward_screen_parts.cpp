@@ -20,9 +20,8 @@ int Percents(float chance) { return static_cast<int>(std::lround(100 * chance));
 }  // namespace
 
 // On a later page the hero lies more likely, as the player saw that he was on none before.
-ChestChances BossChances() {
+ChestChances PageChances(const RewardPack& pack) {
     constexpr size_t kChests = 3;
-    const RewardPack& pack = EconomyAssets::Shared().bossRewardGenerator.cycleRewardPack;
     const auto [lowest, highest] = pack.bestPrize.probabilityGrowthRange;
     float all = 0, before = 0;
     for (const RewardOffer& page : pack.offers) all += page.heroProbabilityWeight;

@@ -10,6 +10,7 @@
 // The pieces that AddRewardScreens is put together from.
 namespace game {
 
+class RewardPack;
 class UIBestPrizePreview;
 class UIFigureWindow;
 
@@ -29,7 +30,7 @@ UIBetterThanText& AddBetterThanText(RectTransform& parent);
 // Between which chances of a hero, in percent, the first, second and third chest of a screen can lie. They
 // follow from the settings of the rewards.
 using ChestChances = std::vector<std::array<int, 2>>;
-ChestChances BossChances();
+ChestChances PageChances(const RewardPack& pack);
 ChestChances MissionChances();
 
 }  // namespace game

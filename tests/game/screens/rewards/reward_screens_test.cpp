@@ -112,6 +112,13 @@ TEST_F(RewardScreensTest, ChestsTellHowLikelyAHeroLiesInThem) {
     // One in two at most, in either of two chests; who found the first one without him is nearer.
     EXPECT_EQ(chests.GetAndBuildBestPrizePreview(most, 0)->chanceText->text, "25%");
     EXPECT_EQ(chests.GetAndBuildBestPrizePreview(most, 1)->chanceText->text, "33%");
+
+    // The mini boss always carries one in five, half of the time on the free page.
+    UISystem::BuildAndShow<UIMiniBossRewardScreen>();
+    RewardScreenDataPreparer& cases = Get<UIMiniBossRewardScreen>().dataPreparer;
+    cases.Prepare({}, none);
+    EXPECT_EQ(cases.GetAndBuildBestPrizePreview(none, 0)->chanceText->text, "10%");
+    EXPECT_EQ(cases.GetAndBuildBestPrizePreview(none, 1)->chanceText->text, "11%");
 }
 
 TEST_F(RewardScreensTest, DeclinedPageIsNeverGranted) {
