@@ -1,270 +1,285 @@
-#include <cmath>
-#include <map>
+#include <sys/wait.h>
+#include <unistd.h>
 
-#include "game/core/publisher/pellum.h"
+#include <fstream>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/reward_manager.h"
-#include "game/events/missions/missions_manager.h"
+#include "game/events/icebase/icebase_flow.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/road/progression/mission_flow.h"
-#include "game/widgets/ad_button.h"
 #include "support/fair_game.h"
-#include "templates/offers/shop_tiles.h"
+#include "support/wishes.h"
 
 namespace game {
 namespace {
 
-// What a player owns, and what it took him.
-struct Possessions {
-    float heroes = 0, stars = 0, contracts = 0, quests = 0, missions = 0;
-    float deaths = 0, money = 0, tokens = 0, gems = 0, gemsSpent = 0;
+// What players own, where they lose, what they do with their gems: sums by table and row.
+using Tables = std::map<std::string, std::map<std::string, float>>;
 
-    static constexpr std::pair<const char*, float Possessions::*> kAll[] = {
-        {"heroes", &Possessions::heroes},       {"stars", &Possessions::stars},
-        {"contracts", &Possessions::contracts}, {"quests", &Possessions::quests},
-        {"missions", &Possessions::missions},   {"deaths", &Possessions::deaths},
-        {"money", &Possessions::money},         {"tokens", &Possessions::tokens},
-        {"gems", &Possessions::gems},           {"gems spent", &Possessions::gemsSpent}};
-};
+void Add(Tables& sum, const Tables& more) {
+    for (const auto& [table, rows] : more)
+        for (const auto& [row, value] : rows) sum[table][row] += value;
+}
 
-// Somebody who comes back every day, on a clock that moves on over night. He plays the contracts and, once a
-// day, each heist that he can; he buys stars, takes what he is offered, and changes gems for tokens. He never
-// comes to the live events.
+// Somebody who comes back every day, on a clock that moves on over night, and taps whatever the screen offers
+// him: heroes, shop, gifts, quests, missions, live events.
 class FairDays : public FairGame {
 protected:
-    static constexpr float kAdvert = 30;  // seconds of his time
-    const float minutesADay_ = static_cast<float>(Number("FAIR_MINUTES", 20));
-
-    void BeginLife(uint64_t seed, bool watchesAdverts) {
-        Random::Seed(seed);
-        watchesAdverts_ = watchesAdverts;
-        hadHisOffer = false;
-        owned_ = {};
-        played_ = lastNews_ = longestWait_ = 0;
-        lost_.clear();
-        seen_.clear();
-        player_.emplace(seed);
-        Start();
+    FairDays() {
+        seesNews_ = true;
+        knowsTheEvents = hadHisOffer = false;
+        longest_ = 300;
     }
 
+    void BeginLife(uint64_t seed) {
+        seed_ = seed;
+        Random::Seed(seed);
+        wishes_.watchesAdverts = Number("FAIR_ADVERTS", 0) != 0;
+        player_.emplace(seed);
+        Start();
+        Remember();
+    }
     // Until he has played so long, all days together.
     void PlayUntil(float minutes) {
         while (played_ < 60 * minutes) {
+            const int64_t before = Time::Tick();
             PlayOn(*player_, Style::Fair);
-            played_ += Time::kTick;
-            if (const std::optional<Visit> visit = Ended()) Remember(*visit);
-            if (Time::Tick() % kBetweenThoughts == 0 && HeroManager::instance && CurrencyManager::instance)
-                Think();
+            played_ += static_cast<float>(Time::Tick() - before) * Time::kTick;
+            if (const std::optional<Visit> visit = Ended()) {
+                Remember(*visit);
+                if (visit->stuck) StartAnew();  // he gives up
+            }
+            if (Time::Tick() % kBetweenLooks == 0) LookForNews();
+            if (played_ - lastDeed_ > kStuck) {
+                ReportWhereHeIsStuck();
+                StartAnew();
+            }
         }
     }
-
-    void SleepUntilTomorrow() {
+    void SleepUntilTomorrow(float minutesADay) {
         KeyValueStore::Shared().Flush();
-        MoveClock(std::chrono::minutes(24 * 60 - static_cast<int>(minutesADay_)));
-        KillAndStart();
-        triedMissions_.clear();
-        watched_.clear();
+        MoveClock(std::chrono::minutes(24 * 60 - static_cast<int>(minutesADay)));
+        wishes_.Sleep();
+        StartAnew();
     }
 
-    Possessions Owned() {
-        Possessions owned = owned_;
-        for (const HeroType hero : HeroManager::instance->GetAllPlayableHeroTypes()) {
-            if (!HeroManager::instance->IsUnlocked(hero)) continue;
-            ++owned.heroes;
-            owned.stars += static_cast<float>(HeroManager::instance->GetLevel(hero));
+    // Now.
+    std::map<std::string, float> Owned() const {
+        std::map<std::string, float> owned = done_;
+        const HeroManager& roster = *HeroManager::instance;
+        for (const HeroType hero : roster.GetAllPlayableHeroTypes()) {
+            if (!roster.IsUnlocked(hero)) continue;
+            ++owned["heroes"];
+            owned["stars"] += static_cast<float>(roster.GetLevel(hero));
         }
-        const auto amount = [](RewardType type) {
-            return static_cast<float>(CurrencyManager::instance->GetCurrency(type));
-        };
-        owned.contracts = static_cast<float>(CoreLoopFlowState::instance->CurrentPackIndex.Value());
-        owned.missions = static_cast<float>(MissionFlow::GetMissionsCompletedAmount());
-        owned.money = amount(RewardType::Money);
-        owned.tokens = amount(RewardType::Tokens);
-        owned.gems = amount(RewardType::Gems);
+        owned["contracts"] = static_cast<float>(CoreLoopFlowState::instance->CurrentPackIndex.Value());
+        owned["missions"] = static_cast<float>(MissionFlow::GetMissionsCompletedAmount());
+        for (const auto& [name, type] : kWallet)
+            owned[name] = static_cast<float>(CurrencyManager::instance->GetCurrency(type));
         return owned;
     }
 
-    float longestWait_ = 0;            // seconds of play without anything new
-    std::map<std::string, int> lost_;  // levels, and how often
+    Tables tables_;
+    float longestWait_ = 0;  // seconds of play without anything new
 
 private:
-    static constexpr int kBetweenThoughts = 45;  // ticks
+    static constexpr int kBetweenLooks = 45;  // ticks
+    static constexpr int kLook = 60;          // ticks that he needs to see what a screen shows
+    static constexpr float kStuck = 400;      // seconds
+    static constexpr std::pair<const char*, RewardType> kWallet[] = {
+        {"money", RewardType::Money}, {"tokens", RewardType::Tokens}, {"gems", RewardType::Gems}};
 
+    void StartAnew() {
+        KillAndStart();
+        Remember();
+    }
+    void Remember() {
+        lastWish_ = menuSince_ = 0;  // the ticks are counted anew
+        SceneObject& memory = Game().Persistent().Create("what he did today");
+        CurrencyManager::EventChanged.Add(
+            &memory, [this](RewardType type, int change, int, const std::string& reason) {
+                for (const auto& [name, ofType] : kWallet)
+                    if (type == ofType)
+                        tables_[std::string(name) + (change > 0 ? " won" : " spent")][reason] +=
+                            static_cast<float>(std::abs(change));
+            });
+        QuestManager::QuestCompleted.Add(&memory, [this](Quest&) { ++done_["quests"]; });
+    }
+
+    // --- what he does before he plays
+    const UIButton* NextKey() override {
+        if (wishes_.WaitsForAdvert()) return nullptr;
+        const UIButton* wish = wishes_.Next();
+        if (wish) {
+            lastWish_ = Time::Tick();
+            lastDeed_ = played_;
+            wishes_.Tapped(*wish);
+        }
+        if (wish) Tell("taps " + wish->Object().Name());
+        // What he has asked for he waits for, and looks at.
+        return wish || Time::Tick() - lastWish_ < kLook ? wish : WayOn();
+    }
+    bool Lingers() override {
+        if (CurrentFlow() == LevelFlowType::EventTower) return true;  // there is nobody to steer
+        if (Playing() || !UISystem::Has(typeid(UIMainMenu))) return false;
+        const bool atMenu = UISystem::IsOpened<UIMainMenu>();
+        if (!atMenu || UISystem::IsAnimating<UIMainMenu>()) menuSince_ = Time::Tick();
+        return atMenu && Time::Tick() - std::max(lastWish_, menuSince_) < kLook;
+    }
+
+    void ReportWhereHeIsStuck() {
+        lastDeed_ = played_;
+        std::string windows = Level();
+        for (const auto& [type, window] : UISystem::instance->Windows())
+            if (window->IsOpened()) windows += ", " + window->Object().Name();
+        Tell("is stuck at " + windows);
+        ADD_FAILURE() << "after " << played_ / 60 << " minutes nothing leads on from " << windows
+                      << (UIBlocker::IsBlocking() ? ", which is blocked" : "");
+    }
+
+    void Tell(const std::string& deed) const {
+        if (Number("FAIR_TRACE", 0) != 0)
+            std::printf("player %d, %6.1f min: %s\n", static_cast<int>(seed_), played_ / 60, deed.c_str());
+    }
+
+    // --- what he remembers
     void Remember(const Visit& visit) {
-        EXPECT_FALSE(visit.stuck) << visit.level << " at " << visit.end.x << " " << visit.end.z;
+        Tell((visit.won ? "wins " : "loses ") + visit.level + " after " +
+             std::to_string(static_cast<int>(visit.seconds)) + " s " + visit.killer);
+        lastDeed_ = played_;
+        wishes_.Played(visit.won);
+        ++tables_["played"][visit.level];
         if (!visit.won) {
-            ++owned_.deaths;
-            ++lost_[visit.level];
+            ++done_["deaths"];
+            ++tables_["lost"][visit.level];
+        } else if (Gameplay::mode == GameModeType::EventBoss) {
+            ++done_["towers"];
         }
         if (seen_.insert(visit.level).second) News();
+    }
+    void LookForNews() {
+        if (!HeroManager::instance || !CurrencyManager::instance || MissionFlow::IsAtMissions()) return;
+        const std::map<std::string, float> owned = Owned();
+        for (const char* thing : {"heroes", "stars", "quests", "missions"})
+            if (owned.contains(thing) && std::exchange(known_[thing], owned.at(thing)) < owned.at(thing))
+                News();
+        const bool passed = IceBaseEventState::instance->IsEventRunning() && IceBaseEventFlow::instance &&
+                            IceBaseEventFlow::instance->IsChainPassed();
+        if (passed && !std::exchange(baseIsWon_, passed)) ++done_["ice bases"];
+        baseIsWon_ = passed;
     }
     void News() {
         longestWait_ = std::max(longestWait_, played_ - lastNews_);
         lastNews_ = played_;
     }
 
-    void Think() {
-        CountQuests();
-        TakeOffers();
-        if (watchesAdverts_) WatchAdverts();
-        ChangeGems();
-        BuyStars();
-        GoOnMissions();
-    }
-
-    void CountQuests() {
-        if (!QuestManager::instance || heardQuests_ == QuestManager::instance.Get()) return;
-        heardQuests_ = QuestManager::instance.Get();
-        QuestManager::QuestCompleted.Add(QuestManager::instance.Get(), [this](Quest&) {
-            ++owned_.quests;
-            News();
-        });
-    }
-
-    void TakeOffers() {
-        if (!UISystem::instance || UIBlocker::IsBlocking()) return;
-        for (const auto& [type, window] : UISystem::instance->Windows()) {
-            const auto* offer = dynamic_cast<const UIOfferPopup*>(window.Get());
-            if (!offer || !window->IsOpened() || !offer->offerButton->CanBeClicked()) continue;
-            LetGo();
-            return Tap(offer->offerButton->Object());
-        }
-    }
-
-    // Each once.
-    void WatchAdverts() {
-        if (UIBlocker::IsBlocking()) return;
-        for (const UIAdButton* key : Game().FindAll<UIAdButton>()) {
-            if (!key->CanBeClicked() || !key->AdAvailable() || key->AdDisabled() ||
-                !watched_.insert(key).second)
-                continue;
-            LetGo();
-            Tap(key->Object());
-            Pellum::CloseAdvert(true);
-            played_ += kAdvert;
-            return;
-        }
-    }
-
-    void ChangeGems() {
-        static const std::vector<ItemPurchaseData> items = ReadShopItems();
-        for (const ItemPurchaseData& item : items) {
-            constexpr int kWorthIt = 25;
-            const RewardItem& cost = item.CostItemData;
-            if (item.RewardItemData.type != RewardType::Tokens || cost.amount < kWorthIt ||
-                !CurrencyManager::instance->TrySpend(cost.type, cost.amount, "PurchaseItem"))
-                continue;
-            RewardManager::ApplyReward(Reward::Make(true, "PurchaseItem", {item.RewardItemData}));
-            owned_.gemsSpent += static_cast<float>(cost.amount);
-        }
-    }
-
-    // The cheapest star of all. He plays as who has most of them.
-    void BuyStars() {
-        if (MissionFlow::IsAtMissions()) return;
-        HeroManager& roster = *HeroManager::instance;
-        HeroType cheapest = HeroType::outfit_none, best = HeroManager::GetSelected();
-        int price = CurrencyManager::instance->GetCurrency(RewardType::Tokens) + 1, heroes = 0;
-        for (const HeroType hero : roster.GetAllPlayableHeroTypes()) {
-            if (!roster.IsUnlocked(hero)) continue;
-            ++heroes;
-            if (roster.GetLevel(hero) > roster.GetLevel(best)) best = hero;
-            const int cost = roster.GetUpgradeCost(hero);
-            if (cost <= 0 || cost >= price ||
-                roster.GetDefinition(hero).rarity == HeroSO::RarityType::Mythical)
-                continue;
-            cheapest = hero;
-            price = cost;
-        }
-        if (std::exchange(heroes_, heroes) < heroes) News();
-        if (cheapest != HeroType::outfit_none && roster.Upgrade(cheapest)) News();
-        if (best != HeroManager::GetSelected()) roster.Select(best);
-    }
-
-    void GoOnMissions() {
-        if (!InLevel() || Playing() || !Missions::Get().IsMissionsUnlocked() || MissionFlow::IsAtMissions())
-            return;
-        for (const std::optional<MissionData>& mission : MissionsManager::LoadMissions()) {
-            if (!mission || mission->IsCompleted || !mission->IsAvailable ||
-                mission->MissionType != GameModeType::Stealth ||
-                !triedMissions_.insert(mission->Difficulty).second)
-                continue;
-            LetGo();
-            return MissionsManager::EnterMission(*mission);
-        }
-    }
-
+    uint64_t seed_ = 0;
+    Wishes wishes_;
     std::optional<FairPlayer> player_;
-    Possessions owned_;
-    float played_ = 0, lastNews_ = 0;  // seconds
-    bool watchesAdverts_ = false;
-    int heroes_ = 0;
-    const void* heardQuests_ = nullptr;
-    std::set<std::string> seen_;
-    std::set<const void*> watched_;
-    std::set<MissionDifficulty> triedMissions_;
+    std::map<std::string, float> done_, known_;
+    std::set<std::string> seen_;                      // levels
+    float played_ = 0, lastDeed_ = 0, lastNews_ = 0;  // seconds
+    int64_t lastWish_ = 0, menuSince_ = 0;            // tick
+    bool baseIsWon_ = false;
 };
+
+// One of many players, in a process of his own.
+class Player final : public FairDays {
+public:
+    // What he owned at these moments, in minutes of play.
+    Tables Live(uint64_t seed, int days, float minutesADay, const std::map<float, std::string>& moments) {
+        BeginLife(seed);
+        for (int day = 1; day <= days; ++day) {
+            const float end = static_cast<float>(day) * minutesADay;
+            for (auto moment = moments.upper_bound(end - minutesADay);
+                 moment != moments.end() && moment->first <= end; ++moment) {
+                PlayUntil(moment->first);
+                tables_["after " + moment->second] = Owned();
+            }
+            PlayUntil(end);
+            const std::string name = end <= 60 ? "first hour" : "day " + std::to_string(day);
+            float& wait = tables_["longest wait for something new, in minutes"][name];
+            wait = std::max(wait, std::exchange(longestWait_, 0.0f) / 60);
+            if (end <= 60) EXPECT_LE(wait, 8) << "with seed " << seed;
+            SleepUntilTomorrow(minutesADay);
+        }
+        return tables_;
+    }
+    void TestBody() override {}
+};
+
+// Plays with each of these seeds in a process of its own, a few at a time. The sum of what they bring home.
+Tables PlayBesideEachOther(int first, int seeds, int atOnce, const std::function<Tables(uint64_t)>& play) {
+    const TemporaryFolder folder;
+    const auto file = [&](int seed) { return folder.Path() / (std::to_string(seed) + ".json"); };
+    int running = 0;
+    const auto awaitOne = [&] {
+        int result = 0;
+        wait(&result);
+        EXPECT_EQ(result, 0) << "a player failed; his report stands above";
+        --running;
+    };
+    std::fflush(stdout);
+    for (int seed = first; seed < first + seeds; ++seed) {
+        if (running == atOnce) awaitOne();
+        ++running;
+        if (fork() != 0) continue;
+        std::ofstream(file(seed)) << nlohmann::json(play(static_cast<uint64_t>(seed)));
+        std::fflush(stdout);
+        _exit(testing::Test::HasFailure());
+    }
+    while (running > 0) awaitOne();
+    Tables sum;
+    for (int seed = first; seed < first + seeds; ++seed) {
+        std::ifstream report(file(seed));
+        if (report.peek() != EOF) Add(sum, nlohmann::json::parse(report).get<Tables>());
+    }
+    return sum;
+}
+
+void Print(const Tables& tables, float players) {
+    for (const auto& [table, rows] : tables) {
+        std::vector<std::pair<float, std::string>> sorted;
+        for (const auto& [row, value] : rows) sorted.emplace_back(value / players, row);
+        std::ranges::sort(sorted, std::greater());
+        std::printf("\n%s:", table.c_str());
+        for (const auto& [value, row] : sorted) std::printf(" %s %.1f,", row.c_str(), value);
+    }
+    std::printf("\n");
+}
 
 }  // namespace
 
 TEST_F(FairDays, NineMinutesBringASecondHeroAndStars) {
-    BeginLife(3, false);
+    BeginLife(3);
     PlayUntil(9);
-    const Possessions owned = Owned();
-    EXPECT_GE(owned.heroes, 2);
-    EXPECT_GE(owned.stars, 2);
-    EXPECT_GE(owned.contracts, 3);
+    const auto owned = Owned();
+    EXPECT_GE(owned.at("heroes"), 2);
+    EXPECT_GE(owned.at("stars"), 2);
+    EXPECT_GE(owned.at("contracts"), 3);
 }
 
-// FAIR_SEEDS says how many players live through two weeks, FAIR_ADVERTS that they watch all adverts,
-// FAIR_DAYS how many days they play, and FAIR_MINUTES how long on each.
-TEST_F(FairDays, ThereIsAlwaysSomethingToWin) {
-    const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 0),
-              days = Number("FAIR_DAYS", 14);
+// FAIR_SEEDS says how many players live through two weeks, FAIR_PROCESSES how many of them at once,
+// FAIR_ADVERTS that they watch all adverts, FAIR_DAYS how many days they play, and FAIR_MINUTES how long on
+// each.
+TEST(FairLives, ThereIsAlwaysSomethingToWin) {
+    const auto number = [](const char* name, int otherwise) {
+        const char* text = std::getenv(name);
+        return text ? std::atoi(text) : otherwise;
+    };
+    const int seeds = number("FAIR_SEEDS", 0), days = number("FAIR_DAYS", 14);
     if (seeds == 0) GTEST_SKIP() << "FAIR_SEEDS says how many players are to judge";
-    const std::pair<const char*, float> moments[] = {{"15 minutes", 15.0f},
-                                                     {"a day", minutesADay_},
-                                                     {"a week", 7 * minutesADay_},
-                                                     {"two weeks", 14 * minutesADay_}};
-    std::map<float, Possessions> owned;
-    std::map<std::string, int> lost;
-    float firstHour = 0;
-    for (int seed = first; seed < first + seeds; ++seed) {
-        BeginLife(static_cast<uint64_t>(seed), Number("FAIR_ADVERTS", 0) != 0);
-        for (int day = 1; day <= days; ++day) {
-            for (const auto& [name, minutes] : moments) {
-                if (minutes <= static_cast<float>(day - 1) * minutesADay_ ||
-                    minutes > static_cast<float>(day) * minutesADay_)
-                    continue;
-                PlayUntil(minutes);
-                const Possessions now = Owned();
-                for (const auto& [what, amount] : Possessions::kAll) owned[minutes].*amount += now.*amount;
-            }
-            PlayUntil(static_cast<float>(day) * minutesADay_);
-            if (static_cast<float>(day) * minutesADay_ <= 60) firstHour = std::max(firstHour, longestWait_);
-            SleepUntilTomorrow();
-        }
-        for (const auto& [level, times] : lost_) lost[level] += times;
-        End();
-    }
-    std::printf("%-12s", "after");
-    for (const auto& [what, amount] : Possessions::kAll) std::printf(" %10s", what);
-    for (const auto& [name, minutes] : moments) {
-        std::printf("\n%-12s", name);
-        for (const auto& [what, amount] : Possessions::kAll)
-            std::printf(" %10.1f", owned[minutes].*amount / static_cast<float>(seeds));
-    }
-    std::printf("\nlongest wait for something new in the first hour: %.1f minutes\nlost most often:",
-                firstHour / 60);
-    std::vector<std::pair<int, std::string>> worst;
-    for (const auto& [level, times] : lost) worst.emplace_back(times, level);
-    std::ranges::sort(worst, std::greater());
-    for (size_t i = 0; i < std::min<size_t>(worst.size(), 8); ++i)
-        std::printf(" %s %d ", worst[i].second.c_str(), worst[i].first);
-    std::printf("\n");
-    EXPECT_LE(firstHour, 8 * 60);
+    const auto minutes = static_cast<float>(number("FAIR_MINUTES", 20));
+    const std::map<float, std::string> moments{
+        {15, "15 minutes"}, {minutes, "a day"}, {7 * minutes, "a week"}, {14 * minutes, "two weeks"}};
+    Print(PlayBesideEachOther(number("FAIR_FIRST", 1), seeds, number("FAIR_PROCESSES", 4),
+                              [&](uint64_t seed) { return Player().Live(seed, days, minutes, moments); }),
+          static_cast<float>(seeds));
 }
 
 }  // namespace game

@@ -16,8 +16,10 @@
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/hostages/hostage.h"
 #include "game/level_content/pickups/collectable_item.h"
+#include "game/modes/mech/mech_target.h"
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/player/inventory/supplies.h"
+#include "support/frozen_goal.h"
 #include "support/zombie_goal.h"
 
 namespace game {
@@ -42,6 +44,12 @@ bool IsDangerous(Vec3 place) {
            std::ranges::any_of(Find<TurrelFSM>(), [&](const TurrelFSM* turret) {
                return turret->IsWorking() && isNear(*turret, turret->visionCircleRadius + 1);
            });
+}
+
+// Once he sits inside.
+const MechTarget* TheMech() {
+    if (Gameplay::mode != GameModeType::MechHijack) return nullptr;
+    return World::Current().FindFirst<MechTarget>();
 }
 }  // namespace
 
@@ -108,6 +116,7 @@ std::optional<Vec3> FairGame::CoinsNearby() {
 Vec3 FairGame::Goal(Style style) {
     if (style == Style::OnCarpet) return Errands::Exit();
     if (ZombieGoal()) return NextGoal();  // he has no time for anything else
+    if (const std::optional<Vec3> frozen = FrozenGoal()) return *frozen;
     if (const std::optional<Vec3> rich = NearestRunaway()) return *rich;
     if (const std::optional<Vec3> hostage = HostageInSight()) return *hostage;
     const std::optional<Vec3> coins = style == Style::Fair ? CoinsNearby() : std::nullopt;
@@ -164,18 +173,18 @@ void FairGame::PlayOn(FairPlayer& player, Style style) {
     constexpr int kBetweenTaps = 10, kBetweenGoals = 9;  // ticks
     Game().Tick();
     if (visit_) pictures_.Take(visit_->level, visit_->seconds);
-    BeforePlay::news = {};  // he comes to play
+    if (!seesNews_) BeforePlay::news = {};
     if (Time::Tick() % kBetweenTaps == 0) TapTheWayOn();
     if (!InLevel() || !Character::instance || !PlayerStatsHandler::instance) return LetGo();
     ListenToHits();
-    if (PlayerStatsHandler::instance->Dead()) return LetGo();
+    if (PlayerStatsHandler::instance->Dead() || Lingers()) return LetGo();
     BuyInShop();
     if (const UISniperMode* scope = UISniperMode::instance.Get();
         scope && scope->Object().ActiveInHierarchy()) {
         LetGo();
         return sniper_.Play();
     }
-    if (PassMenuAndShop() || SolvePuzzle()) return;
+    if (DriveMech() || PassMenuAndShop() || SolvePuzzle()) return;
     if (--untilGoal_ <= 0) {
         goal_ = Goal(style);
         untilGoal_ = kBetweenGoals;
@@ -189,6 +198,16 @@ void FairGame::PlayOn(FairPlayer& player, Style style) {
     }
 }
 
+bool FairGame::DriveMech() {
+    if (!TheMech() || !Playing()) {
+        driver_.LetGo();
+        return false;
+    }
+    LetGo();
+    driver_.Play();
+    return true;
+}
+
 void FairGame::ListenToHits() {
     PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
     if (heardHero_ == hero) return;
@@ -197,7 +216,7 @@ void FairGame::ListenToHits() {
     // Also of the hit that kills him.
     hero->EventPreDamage.Add(hero, [this](HitType, Component* source, float& damage) {
         if (source) lastHitBy_ = source->Object().Name();
-        if (Number("FAIR_TRACE", 0) == 0) return;
+        if (Number("FAIR_TRACE", 0) != 1) return;
         const Vec3 from = source ? source->Object().Position() : kZero, at = HeroPlace();
         std::printf("  %s, %.1f s: %s at %.1f %.1f takes %.1f from the hero at %.1f %.1f\n",
                     visit_ ? visit_->level.c_str() : "", visit_ ? visit_->seconds : 0, lastHitBy_.c_str(),
@@ -207,7 +226,9 @@ void FairGame::ListenToHits() {
 
 std::optional<Visit> FairGame::Ended() {
     const PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
-    const bool playing = InLevel() && hero && Playing() && !hero->Dead();
+    const MechTarget* mech = TheMech();
+    const bool beaten = (hero && hero->Dead()) || (mech && mech->IsDead);
+    const bool playing = InLevel() && hero && Playing() && !beaten;
     if (playing && !visit_) {
         visit_.emplace();
         leftLying_.clear();
@@ -223,8 +244,8 @@ std::optional<Visit> FairGame::Ended() {
         visit_->stuck = visit_->seconds > longest_;
         if (!visit_->stuck) return std::nullopt;
     }
-    visit_->won = !visit_->stuck && !(hero && hero->Dead());
-    visit_->killer = visit_->won ? "" : visit_->stuck ? "stuck" : lastHitBy_;
+    visit_->won = !visit_->stuck && !beaten;
+    visit_->killer = visit_->won ? "" : visit_->stuck ? "stuck" : mech ? "lost the mech" : lastHitBy_;
     return std::exchange(visit_, std::nullopt);
 }
 

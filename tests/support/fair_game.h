@@ -6,6 +6,7 @@
 #include "game/modes/sniper/fair_sniper.h"
 #include "support/fair_player.h"
 #include "support/level_pictures.h"
+#include "support/mech_driver.h"
 #include "support/played_game.h"
 
 namespace game {
@@ -45,20 +46,25 @@ protected:
 
     // Where he wants to go.
     virtual Vec3 Goal(Style style);
+    // Whether he is busy with something else before he plays.
+    virtual bool Lingers() { return false; }
 
-    float longest_ = 150;  // seconds; whoever is still there is stuck
+    float longest_ = 150;    // seconds; whoever is still there is stuck
+    bool seesNews_ = false;  // else he comes to play, and nothing is shown to him before
 
 private:
     static std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
     std::optional<Vec3> CoinsNearby();
     void BuyInShop();
+    bool DriveMech();
     void ListenToHits();
 
     Vec3 goal_{0};
     int untilGoal_ = 0;  // ticks
     bool looksRound_ = false;
     FairSniper sniper_{1};
+    MechDriver driver_{1};
     std::optional<Visit> visit_;
     Ref<Component> heardHero_;
     std::string lastHitBy_;

@@ -132,11 +132,12 @@ protected:
     }
     // What lies between him and his level he taps away.
     void TapTheWayOn() {
-        const UIButton* key = tapsTheWayOn ? WayOn() : nullptr;
+        const UIButton* key = tapsTheWayOn ? NextKey() : nullptr;
         if (!key) return;
         LetGo();
         Tap(key->Object());
     }
+    virtual const UIButton* NextKey() { return WayOn(); }
     bool tapsTheWayOn = true;
     // Some levels begin with a button instead of the stick.
     static bool MenuWaits() {

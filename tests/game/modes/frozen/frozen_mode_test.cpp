@@ -8,6 +8,7 @@
 #include "game/modes/frozen/coffee.h"
 #include "game/modes/frozen/frozen_door_controller.h"
 #include "support/fair_player.h"
+#include "support/frozen_goal.h"
 #include "support/played_game.h"
 
 namespace game {
@@ -35,17 +36,6 @@ protected:
         box.robotBoss->GetHit(HitType::UnreflectableDirect, &Hero(), 1000, kUp);
     }
     static void Break(BoxFrozen& box) { box.GetHit(HitType::Melee, &Hero(), 1, kForward); }
-
-    // What there is to do next, as the screen shows it.
-    Vec3 Goal() {
-        for (const Coffee* coffee : Find<Coffee>()) return coffee->Object().Position();
-        for (const BoxFrozen* box : Find<BoxFrozen>()) {
-            if (!box->IsBroken()) return box->Object().Position();
-            if (box->HasBoss() && box->robotBoss && !box->robotBoss->Died())
-                return box->robotBoss->Position();
-        }
-        return NextGoal();
-    }
 };
 
 TEST_F(FrozenLevel, AFairPlayerWarmsHimselfBeatsTheRobotsAndLeaves) {
@@ -63,7 +53,7 @@ TEST_F(FrozenLevel, AFairPlayerWarmsHimselfBeatsTheRobotsAndLeaves) {
                     played += Playing();
                     if (played > 0 && !Playing()) return true;
                     if (PassMenuAndShop()) return false;
-                    const std::optional<Vec3> way = player.Play(Goal());
+                    const std::optional<Vec3> way = player.Play(FrozenGoal().value_or(NextGoal()));
                     if (way || !Playing()) {
                         Steer(way.value_or(kForward));
                     } else {

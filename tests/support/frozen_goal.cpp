@@ -1,0 +1,34 @@
+#include "support/frozen_goal.h"
+
+#include "game/base/hierarchy_ext.h"
+#include "game/character/character.h"
+#include "game/enemies/bosses/robot_boss.h"
+#include "game/enemies/brain/enemy_collection.h"
+#include "game/modes/frozen/box_frozen.h"
+#include "game/modes/frozen/coffee.h"
+#include "game/modes/mech/mech.h"
+
+namespace game {
+namespace {
+// At the mech; but whoever shoots at him from near is driven off first.
+Vec3 WhereToStand(const Mech& mech) {
+    constexpr float kNear = 8;  // metres
+    const Vec3 hero = Character::instance->Object().Position();
+    const EnemyFSM* guard = EnemyCollection::instance->GetNearest(hero);
+    if (guard && guard->IsAggroed() && glm::distance(guard->Position(), hero) < kNear)
+        return guard->Position();
+    return mech.Object().Position() - kForward * 3.0f;
+}
+}  // namespace
+
+std::optional<Vec3> FrozenGoal() {
+    for (const Coffee* coffee : Find<Coffee>()) return coffee->Object().Position();
+    for (const BoxFrozen* box : Find<BoxFrozen>()) {
+        if (!box->IsBroken()) return box->Object().Position();
+        if (box->HasBoss() && box->robotBoss && !box->robotBoss->Died()) return box->robotBoss->Position();
+    }
+    if (const auto mechs = Find<Mech>(); !mechs.empty()) return WhereToStand(*mechs.front());
+    return std::nullopt;
+}
+
+}  // namespace game
