@@ -24,6 +24,8 @@
 #include "game/level_content/props/safe_chest.h"
 #include "game/modes/sniper/sniper_gameplay.h"
 #include "game/modes/sniper/sniper_screen.h"
+#include "game/modes/tesla/tesla_controller.h"
+#include "game/modes/tesla/tesla_generator.h"
 #include "support/puzzle_finger.h"
 #include "support/tubes.h"
 #include "support/zombie_goal.h"
@@ -123,6 +125,10 @@ EnemyFSM* Errands::LivingBoss() {
 Vec3 Errands::Exit() { return LevelEndNode::instance->Object().Position() - kForward * 0.5f; }
 
 Vec3 Errands::Next() {
+    // While one feeds the boss's shield nothing else hurts him.
+    const TeslaGenerator* generator =
+        TeslaController::instance ? TeslaController::ActiveGenerator() : nullptr;
+    if (generator && generator->IsActive()) return generator->Object().Position();
     if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
     if (const std::optional<Vec3> rifle = WaitingRifle()) return *rifle;
     if (const std::optional<Vec3> zombies = ZombieGoal()) return *zombies;

@@ -46,10 +46,7 @@ protected:
         PassUntil(
             [&] {
                 if (!level || !Boss() || Boss()->Died() || PlayerStatsHandler::instance->Dead()) return true;
-                const TeslaGenerator* generator = TeslaController::ActiveGenerator();
-                const bool shielded = generator && generator->IsActive();
-                const auto way = player.Play(shielded ? generator->Object().Position() : Boss()->Position());
-                if (way) {
+                if (const auto way = player.Play(NextGoal())) {
                     Steer(*way);
                 } else {
                     LetGo();
