@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <cctype>
+#include <map>
 #include <regex>
+#include <sstream>
 #include <string_view>
 #include <vector>
 
@@ -82,6 +85,29 @@ int RowOf(std::string_view file) {
             }
     return row;
 }
+
+// What a file declares for itself alone, with what it stands for: an alias may stand twice, when it means the
+// same. It relies on the usual form of the source: in an unnamed namespace, such lines are not indented.
+std::map<std::string, std::string> PrivateNames(const std::string& file, const std::string& text) {
+    static const std::regex declared(
+        "^(?:using|namespace) (\\w+) (= .*)"
+        "|^(?:struct|class|enum class|enum|union) (\\w+)"
+        "|[ ,*&](\\w+)(?: = |\\[\\w*\\] = )|[ ,*&](k[A-Z]\\w*)\\{"
+        "|^(?!template|using)[\\w:<>,&* ]*[ &*](\\w+)(?:\\(|;$)");
+    std::map<std::string, std::string> names;
+    std::istringstream lines(text);
+    bool isPrivate = false;
+    for (std::string line, more; std::getline(lines, line);) {
+        if (line == "namespace {") isPrivate = true;
+        if (line.starts_with("}  // namespace")) isPrivate = false;
+        if (!isPrivate || line.empty() || !std::isalpha(line[0])) continue;
+        while (line.ends_with(',') && std::getline(lines, more)) line += more;
+        for (std::sregex_iterator it(line.begin(), line.end(), declared), end; it != end; ++it)
+            for (size_t group : {1, 3, 4, 5, 6})
+                if ((*it)[group].matched) names[(*it)[group]] = group == 1 ? (*it)[2].str() : file;
+    }
+    return names;
+}
 }  // namespace
 
 TEST(Architecture, EveryRowNamesFoldersThatAreThere) {
@@ -107,4 +133,22 @@ TEST(Architecture, NobodyIncludesWhatStandsAboveHim) {
         }
     }
     EXPECT_GT(files, 500);
+}
+
+// What players run is compiled a folder at a time.
+TEST(Architecture, PrivateNamesAreUniqueInTheirFolder) {
+    std::map<std::string, std::pair<std::string, std::string>> known;  // by folder and name: file and meaning
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(engine::ContentFile("../src"))) {
+        if (entry.path().extension() != ".cpp") continue;
+        const std::string file = entry.path().filename().string();
+        for (const auto& [name, meaning] : PrivateNames(file, engine::ReadFile(entry.path()))) {
+            const auto [other, isNew] =
+                known.try_emplace(entry.path().parent_path() / name, std::pair{file, meaning});
+            EXPECT_TRUE(isNew || other->second.second == meaning)
+                << name << " is private to " << file << " and to " << other->second.first << " in "
+                << entry.path().parent_path()
+                << ", which are compiled together: let one name say more, or share what is the same";
+        }
+    }
+    EXPECT_GT(known.size(), 1000u);
 }
