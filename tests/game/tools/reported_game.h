@@ -15,6 +15,7 @@ protected:
     struct Event {
         std::string name;  // "tokens_income"; for what the publisher has own words for, "trackSoftIncome"
         nlohmann::json values;  // numbers first
+        bool isNamed;           // the game's own; not one that the publisher has words for
     };
 
     Reported() { SetPlayerFolder(reports_.Path()); }
@@ -30,9 +31,9 @@ protected:
             const nlohmann::json json = nlohmann::json::parse(line);
             const bool named = json["what"] == "trackEvent";
             if (named) {
-                events.push_back({json["values"][0], json["values"][1]});
+                events.push_back({json["values"][0], json["values"][1], true});
             } else {
-                events.push_back({json["what"], json["values"]});
+                events.push_back({json["what"], json["values"], false});
             }
         }
         return events;
