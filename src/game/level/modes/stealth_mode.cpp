@@ -53,6 +53,7 @@ void GameModeStealth::OnElevatorPlayerEntered() {
 }
 
 void GameModeStealth::BookMission() {
+    if (std::exchange(isMissionBooked_, true)) return;
     if (finishMission) finishMission();
     if (UISystem::Has(typeid(UIStealthRewardScreen))) UISystem::Build<UIStealthRewardScreen>();
     if (!HasMissionsReward()) return;
@@ -62,6 +63,7 @@ void GameModeStealth::BookMission() {
 
 void GameModeStealth::WinLevel() {
     if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
+    BookMission();  // it can be won without its exit
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
     GameModeController::instance->StartRoutine(ShowRewards());
 }

@@ -30,6 +30,8 @@ private:
     void BookMission();
     bool HasMissionsReward() const;
     Routine ShowRewards();
+
+    bool isMissionBooked_ = false;
 };
 
 }  // namespace game

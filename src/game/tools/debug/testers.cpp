@@ -13,6 +13,7 @@
 #include "game/menu/advert_screen.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/chests/chest_screen.h"
+#include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/roulette/reward_roulette.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/button.h"
@@ -120,13 +121,20 @@ void TowerResultTester::OnFrame() {
 }
 
 void TowerResultTester::OnLevelLoaded() {
-    if (--Cycles < 0) return;
+    if (--Cycles < 0) return Destroy(Object());
     AtLastBoss = LevelManager::instance->IsLastLevel();
     if (AtLastBoss) {
         StartRoutine(Collect());
     } else {
         LevelManager::instance->DebugNextLevel();
     }
+}
+
+// Whichever key leads on now.
+void TowerResultTester::TapChest(UIChestScreen& chest) {
+    for (Button* key : {static_cast<Button*>(chest.openButton.Get()), chest.fullScreenButton.Get(),
+                        static_cast<Button*>(chest.rewardSummaryView->claimButton.Get())})
+        key->Click();
 }
 
 Routine TowerResultTester::Collect() {
@@ -144,7 +152,7 @@ Routine TowerResultTester::Collect() {
             co_await Seconds(kRoll);
             rolled = true;
         } else {
-            UISystem::Get<UIChestScreen>().OnCollectClick();
+            TapChest(UISystem::Get<UIChestScreen>());
         }
     }
     LevelManager::instance->DebugNextLastLevel();

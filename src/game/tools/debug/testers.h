@@ -9,6 +9,7 @@
 namespace game {
 
 class UIButton;
+class UIChestScreen;
 
 // Goes from level to level by itself and does its work in each. Shift and J start it; it goes on through the
 // loads of levels until its steps are made.
@@ -63,6 +64,7 @@ public:
 private:
     void OnLevelLoaded();
     Routine Collect();
+    static void TapChest(UIChestScreen& chest);
 
     Ref<Component> level_;  // the one that was seen last
 };
