@@ -193,7 +193,7 @@ void AddDebugMenu(SharedScreens& screens) {
 void AddWayBack(Scene& range) {
     if (!UIDebugMenu::staysActive) return;
     RectTransform& place = AddRect(AddSafeColumn(AddCanvas(range, "Way back", kOverAll)), "Back");
-    place.Attach({0.5f, 1}).SetSizeDelta({640, kHead}).SetAnchoredPosition({0, -kEdge * 5});
+    place.Attach({0.5f, 1}).SetSizeDelta({640, kHead}).SetAnchoredPosition({0, -kEdge * 6});
     AddButton(place, {.label = "BACK TO THE GAME", .look = kBlueKey, .textSize = kBodyText})
         .Clicked.Add(nullptr, [] { LevelManager::GameStart(); });
 }
