@@ -119,6 +119,16 @@ void ReadThings(const Json& json, LevelLayout& layout) {
 
 // --- settings
 
+ThingSettings::ThingSettings() : ThingSettings("", Json::object()) {}
+ThingSettings::ThingSettings(std::string place, Json values)
+    : place_(std::move(place)), values_(std::make_shared<const Json>(std::move(values))) {}
+
+void ThingSettings::Set(const std::string& key, const std::string& text) {
+    Json changed = *values_;
+    changed[key] = text;
+    values_ = std::make_shared<const Json>(std::move(changed));
+}
+
 void ThingSettings::Complain(const std::string& key, const std::string& expected) const {
     throw DataError(place_, key, "expected " + expected);
 }
@@ -126,8 +136,8 @@ void ThingSettings::Complain(const std::string& key, const std::string& expected
 template <typename T>
 T ThingSettings::Read(const std::string& key, const T& otherwise, const char* expected) const {
     read_.push_back(key);
-    const auto found = values_.find(key);
-    if (found == values_.end()) return otherwise;
+    const auto found = values_->find(key);
+    if (found == values_->end()) return otherwise;
     const bool fits = std::is_same_v<T, bool>          ? found->is_boolean()
                       : std::is_same_v<T, int>         ? found->is_number_integer()
                       : std::is_same_v<T, std::string> ? found->is_string()
@@ -152,8 +162,8 @@ std::string ThingSettings::Text(const std::string& key, const std::string& other
 std::vector<Vec3> ThingSettings::Points(const std::string& key) const {
     read_.push_back(key);
     std::vector<Vec3> points;
-    const auto found = values_.find(key);
-    if (found == values_.end()) return points;
+    const auto found = values_->find(key);
+    if (found == values_->end()) return points;
     if (!found->is_array()) Complain(key, "a list of points [x, z]");
     for (const Json& point : *found) points.push_back(PointOf(point, place_, key));
     return points;
@@ -161,7 +171,7 @@ std::vector<Vec3> ThingSettings::Points(const std::string& key) const {
 
 std::vector<std::string> ThingSettings::Unread() const {
     std::vector<std::string> unread;
-    for (const auto& [key, value] : values_.items())
+    for (const auto& [key, value] : values_->items())
         if (std::find(read_.begin(), read_.end(), key) == read_.end()) unread.push_back(key);
     return unread;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
-#include <nlohmann/json.hpp>
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <string>
 #include <vector>
 
@@ -17,9 +18,8 @@ constexpr bool IsWalkable(Tile tile) { return tile == Tile::Floor || tile == Til
 // raises an error that names the file, the thing and what was expected.
 class ThingSettings {
 public:
-    ThingSettings() = default;
-    ThingSettings(std::string place, nlohmann::json values)
-        : place_(std::move(place)), values_(std::move(values)) {}
+    ThingSettings();
+    ThingSettings(std::string place, nlohmann::json values);
 
     // The file and the place in it, for errors.
     const std::string& Place() const { return place_; }
@@ -29,7 +29,7 @@ public:
     std::string Text(const std::string& key, const std::string& otherwise) const;
     // Points of the floor plan, in metres: a patrol's way, a door's second end.
     std::vector<Vec3> Points(const std::string& key) const;
-    void Set(const std::string& key, const std::string& text) { values_[key] = text; }
+    void Set(const std::string& key, const std::string& text);
     [[noreturn]] void Complain(const std::string& key, const std::string& expected) const;
     // Settings that no getter asked for: most likely misspelt.
     std::vector<std::string> Unread() const;
@@ -39,7 +39,7 @@ private:
     T Read(const std::string& key, const T& otherwise, const char* expected) const;
 
     std::string place_;
-    nlohmann::json values_ = nlohmann::json::object();
+    std::shared_ptr<const nlohmann::json> values_;  // an object
     mutable std::vector<std::string> read_;
 };
 

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+
 using namespace game;
 
 TEST(LevelLayout, PlanIsSeenFromAboveAndSignsPlaceThings) {
