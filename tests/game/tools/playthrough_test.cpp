@@ -30,13 +30,14 @@
 #include "game/widgets/blocker.h"
 #include "game/widgets/world/bubble.h"
 #include "reported_game.h"
+#include "support/begun_contract.h"
 
 using namespace game;
 
 namespace {
 
 // What a player does with taps and the stick, from a certain day of his on.
-enum class Story { FirstDays, Mission, TowerSeen, TowerClimbed, IceBase };
+enum class Story { FirstDays, Quest, Mission, TowerSeen, TowerClimbed, IceBase };
 
 constexpr const char* kContext =
     "event_number event_name level level_description days gems tokens shards skin tower battle_pass_level "
@@ -75,9 +76,9 @@ constexpr CatalogueEvent kCatalogue[]{
     {Story::FirstDays, "skin_upgrade", "ntt", ""},
     {Story::FirstDays, "skin_changed", "nntt", ""},
     {Story::FirstDays, "skin_unlocked", "ntt", "skin source p_real p_shown"},
-    {Story::FirstDays, "stars_income", "nnt", ""},
-    {Story::FirstDays, "quest_completed", "t", "Name Complexity"},
-    {Story::FirstDays, "window_shown", "t", "Name"},
+    {Story::Quest, "stars_income", "nnt", ""},
+    {Story::Quest, "quest_completed", "t", "Name Complexity"},
+    {Story::Quest, "window_shown", "t", "Name"},
     {Story::Mission, "mission_enter", "t", "mission_type hero difficulty"},
     {Story::Mission, "mission_level_start", "t", kMission},
     {Story::Mission, "mission_level_complete", "t", kMission},
@@ -106,13 +107,15 @@ constexpr CatalogueEvent kCatalogue[]{
     {Story::IceBase, "chest_summary_claim_started", "n", ""},
 };
 
-class Playthrough : public Reported<PlayedGame>, public testing::WithParamInterface<Story> {
+class Playthrough : public Reported<BegunContract>, public testing::WithParamInterface<Story> {
 protected:
     Playthrough() { Random::Seed(1); }
     ~Playthrough() override { IceBaseEventFlow::iceBaseFlowPack = nullptr; }
 
     // --- his days
+    void PlayStory();
     void FirstDays();
+    void FinishQuest();
     void GoOnMissions();
     void LookAtTheTower();
     void ClimbTheTower();
@@ -121,9 +124,7 @@ protected:
     void StartLate(int contract) {
         KeyValueStore& saved = KeyValueStore::Shared();
         saved.Set("G_Current_Pack", contract);
-        for (int service = 0; service < 3; ++service)
-            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
-        saved.Set("T_AnimationFirstTime", 0);
+        saved.Set("G_Current_Level", 0);
         saved.Set("T_IsViewedMissionsMenu", 1);
         Start();
     }
@@ -342,8 +343,9 @@ void Playthrough::CompareWithTheCatalogue() {
 
 // --- the stories
 
-// The tutorial, a shop, a death, chests of bosses, his heroes and his first quest.
+// The tutorial, a shop, a death, chests of bosses and his heroes.
 void Playthrough::FirstDays() {
+    End();
     Start();
     Await("level", [] { return InLevel(); });
     while (!LevelManager::instance->IsShop()) Win();
@@ -352,6 +354,12 @@ void Playthrough::FirstDays() {
     Die();
     const Ref<LevelFlowController> lost = LevelFlowController::instance;
     Await("new beginning", [&] { return !lost && InLevel(); });
+    while (CoreLoopFlowState::instance->CurrentPackIndex.Value() < 3) Win();
+}
+
+void Playthrough::FinishQuest() {
+    StartLate(3);
+    WaitForMenu();
     const auto hasQuest = [] {
         return std::ranges::any_of(QuestsState::instance->CurrentQuests,
                                    [](const auto& quest) { return quest.IsCompleted.Value(); });
@@ -443,30 +451,21 @@ void Playthrough::VisitTheIceBase() {
     WaitForMenu();
 }
 
+void Playthrough::PlayStory() {
+    constexpr std::array kStories{&Playthrough::FirstDays,     &Playthrough::FinishQuest,
+                                  &Playthrough::GoOnMissions,  &Playthrough::LookAtTheTower,
+                                  &Playthrough::ClimbTheTower, &Playthrough::VisitTheIceBase};
+    (this->*kStories.at(static_cast<size_t>(GetParam())))();
+}
+
 }  // namespace
 
 TEST_P(Playthrough, LeavesEachEventOfTheCatalogueInItsOrder) {
-    switch (GetParam()) {
-        case Story::FirstDays:
-            FirstDays();
-            break;
-        case Story::Mission:
-            GoOnMissions();
-            break;
-        case Story::TowerSeen:
-            LookAtTheTower();
-            break;
-        case Story::TowerClimbed:
-            ClimbTheTower();
-            break;
-        case Story::IceBase:
-            VisitTheIceBase();
-            break;
-    }
+    PlayStory();
     CompareWithTheCatalogue();
 }
 
 INSTANTIATE_TEST_SUITE_P(Stories, Playthrough,
-                         testing::Values(Story::FirstDays, Story::Mission, Story::TowerSeen,
+                         testing::Values(Story::FirstDays, Story::Quest, Story::Mission, Story::TowerSeen,
                                          Story::TowerClimbed, Story::IceBase),
                          [](const auto& info) { return engine::NameOf(info.param); });
