@@ -203,18 +203,25 @@ TEST_F(SurvivalLevel, ALevelReachedWhileHeChoosesComesRightAfter) {
     EXPECT_GE(Mode().Level(), 2);
 }
 
-TEST_F(SurvivalLevel, WithoutAdvertsNobodyIsKeptInTheShop) {
-    ASSERT_TRUE(Begin("car_park"));
-    LetGo();
-    for (const char* perk : {"saw", "mine", "speed"})
-        for (int level = 0; level < 2; ++level) SurvivalPerkLevels::current->UpgradePerk(perk, "Free");
-    Pellum::EventAdvertShown.Clear();
-    Pass(9);
-    Gather(4);
-    ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
-    EXPECT_EQ(Cards().size(), 3u);
-    TakeCard(0);
-    EXPECT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
+// All that is left to him is the last step of his perks, which costs an advert.
+TEST_F(SurvivalLevel, NobodyIsKeptInTheShopForAnAdvert) {
+    for (const bool thereAreAdverts : {true, false}) {
+        ASSERT_TRUE(Begin("car_park"));
+        LetGo();
+        for (const auto& [perk, weight] : ItemsCatalogue().survivalPerks)
+            for (int level = 0; level < 2; ++level)
+                SurvivalPerkLevels::current->UpgradePerk(perk->id, "Free");
+        if (!thereAreAdverts) Pellum::EventAdvertShown.Clear();
+        Pass(9);
+        Gather(4);
+        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+        EXPECT_EQ(Cards().size(), 3u);
+        EXPECT_EQ(std::ranges::count_if(Cards(), [](const auto* card) { return IsForAdvert(*card); }),
+                  thereAreAdverts ? 2 : 0);
+        Tap(CostButton(*Cards().front()).Object());
+        EXPECT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
+        End();
+    }
 }
 
 TEST_F(SurvivalLevel, HisPerksFallWithHimAndComeBackWithHim) {

@@ -43,9 +43,12 @@ bool SurvivalShopController::HasFreeSlot() const {
 void SurvivalShopController::ShowScreen() {
     slotsData_ = ProposalManager::instance->GetShop().GenerateItems(ProposalManager::ItemsAmount,
                                                                     ProposalManager::AlternativeItemsAmount);
-    // Nobody is kept here because there is no advert to watch.
-    if (!HasFreeSlot() && !AdvertReady())
-        for (ProposalSlotData& slot : slotsData_) slot.model = PurchaseModel::Free;
+    // Nobody is kept here because there is no advert to watch, or he watches none.
+    if (!HasFreeSlot())
+        for (ProposalSlotData& slot : slotsData_) {
+            slot.model = PurchaseModel::Free;
+            if (AdvertReady()) break;
+        }
 
     state_ = State::Open;
     UISurvivalShop& screen = *UISurvivalShop::instance;
