@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/core/time.h"
+#include "engine/navigation/navigation.h"
 #include "engine/render/material.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
@@ -85,7 +86,11 @@ void WeaponSymbiontAttackElement::LandOnEnemy(EnemyFSM& enemy, Vec3 initialPosit
     elementUtil_->HitEnemy(enemy, targetPos, direction, direction);
     ReportHit(enemy, initialPosition, targetPos);
     if (!enemy.Died()) {
-        tween::Move(enemy.Object(), enemy.Position() + kForward * kSlide, kSlideTime);
+        Vec3 end = enemy.Position() + kForward * kSlide;
+        // Not through a wall: nobody could reach him there.
+        if (NavigationEdge wall; !Navigation::Current().IsStraightWay(enemy.Position(), end, &wall))
+            end = SetY(wall.point, end.y);
+        tween::Move(enemy.Object(), end, kSlideTime);
     } else {
         if (EnemySkinHost* skin = enemy.GetSkinHost()) skin->ToggleRenderers(false);
         if (CanTransformToEnemy(enemy)) TransformToEnemy(enemy);

@@ -118,6 +118,18 @@ TEST_F(WeaponPartsTest, ATableSaysHowManyShotsAWeaponHas) {
     EXPECT_EQ(table.GetAmmoInfoByWeaponId("weapon_katana"), nullptr);
 }
 
+TEST_F(WeaponPartsTest, WhomTheSymbiontPushesStaysBeforeTheWall) {
+    SceneObject& wall = Create("wall");
+    wall.SetPosition({0, 1, 3});
+    wall.AddComponent<BoxCollider>([](BoxCollider& box) { box.SetSize({20, 2, 0.4f}); });
+    wall.SetStatic(true);
+    Dummy& enemy = AddEnemy({0, 0, 2}, 100);
+    Take("weapon_blackgoosymbiont");
+    ASSERT_LT(TimeUntil([&] { return enemy.Position().z > 2.1f; }), 5);
+    Pass(1.5f);
+    EXPECT_LT(enemy.Position().z, 2.8f);
+}
+
 TEST_F(WeaponPartsTest, ABlowIntoTheAirIsOnlyNoted) {
     LogRecord::Keep(true);
     DLog::shown = true;
