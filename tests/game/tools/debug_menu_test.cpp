@@ -4,6 +4,7 @@
 
 #include "game/character/player_stats_handler.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/events/quests/quest_manager.h"
 #include "game/modes/survival/experience_controller.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/player/inventory/player_weapon.h"
@@ -113,6 +114,23 @@ TEST_F(DebugMenu, AKeyBringsExperienceAmongZombies) {
     const ExperienceController& experience = *Game().FindFirst<ExperienceController>();
     PressKey("G");
     EXPECT_GT(experience.CurrentLevel(), 0);
+}
+
+TEST_F(DebugMenu, ATapOnTheirTimeEndsTheQuests) {
+    KeyValueStore::Shared().Set("G_Current_Pack", 4);
+    Start();
+    UIDebugMenu::staysActive = true;
+    ASSERT_TRUE(PassUntil([] { return InLevel() && UISystem::IsOpened<UIMainMenu>(); }));
+    Pass(1);
+    tapsTheWayOn = false;
+    UISystem::BuildAndShow<UIQuests>();
+    Pass(2);
+    int renewed = 0;
+    QuestManager::VisualizeTimerResetting.Add(&Game().Persistent().Create("listener"),
+                                              [&](const UIQuests::Data&) { ++renewed; });
+    Tap(UISystem::Get<UIQuests>().debugResetTrigger->Object());
+    Pass(7);
+    EXPECT_EQ(renewed, 1);
 }
 
 TEST_F(DebugMenu, FromTheRangesAKeyLeadsBackToTheGame) {

@@ -26,6 +26,11 @@ void UIQuests::Init() {
     QuestManager::VisualizeTimerResetting.Add<&UIQuests::OnVisualizeTimerResetting>(this);
 }
 
+void UIQuests::SetupResetDebugTrigger() {
+    debugResetTrigger->Object().SetActive(true);
+    debugResetTrigger->Clicked.Add(this, [] { DebugReset(); });
+}
+
 void UIQuests::Build() {
     ShowLeftRewardsAtOnce();
     data_ = QuestManager::instance->GetQuestData();

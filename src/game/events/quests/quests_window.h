@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/canvas/button.h"
 #include "engine/canvas/canvas_group.h"
 #include "game/events/quests/quest_item.h"
 #include "game/events/quests/quest_progress_bar.h"
@@ -25,6 +26,9 @@ public:
     Ref<UIQuestProgressBar> progressBar;
     std::vector<Ref<UIQuestItem>> items;
     Ref<CanvasGroup> canvasGroup;
+    Ref<Button> debugResetTrigger;  // on the time that is left; off in a player's game
+
+    void SetupResetDebugTrigger();  // a touch of it ends the period soon
 
     void Init() override;
     void Build() override;

@@ -27,6 +27,7 @@
 #include "game/tools/debug/hotkeys.h"
 #include "game/tools/debug/testers.h"
 #include "game/ui/hud/ui_controller.h"
+#include "game/ui/window/ui_system.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/widgets/button.h"
 
@@ -262,6 +263,7 @@ void DebugPages::BuildQuests(UIDebugGroup* page) {
             QuestManager::instance->DebugMakeAlmostComplete(static_cast<float>(percent) / 100);
             QuestManager::instance->Restart();
         });
+    UISystem::Get<UIQuests>().SetupResetDebugTrigger();
     row = Builder::AddHorizontalGroup(page, "TIME");
     Builder::AddButtonWidget(row, "NEW QUESTS", [] { UIQuests::DebugReset(); });
     Builder::AddButtonWidget(row, "NEW MISSIONS", [] { MissionsManager::instance->ResetMissionsDBG(); });

@@ -144,6 +144,13 @@ UIQuestItem& AddQuestRow(RectTransform& place) {
     });
 }
 
+Button& AddResetTrigger(Text& time) {
+    RectTransform& touched = AddRect(*time.Object().Rectangle(), "Reset").Stretch();
+    touched.Object().SetActive(false);
+    touched.Object().AddComponent<TouchArea>();
+    return touched.Object().AddComponent<Button>();
+}
+
 }  // namespace
 
 void AddQuests(SharedScreens& screens) {
@@ -160,6 +167,7 @@ void AddQuests(SharedScreens& screens) {
         quests.progressBar = &stars;
         quests.items = std::move(rows);
         quests.canvasGroup = &Group(popup.window);
+        quests.debugResetTrigger = &AddResetTrigger(*stars.timerText);
     });
 }
 
