@@ -59,18 +59,27 @@ std::optional<Vec2> Joystick::HeldFrom(int finger) const {
     return held_ && held_->finger == finger ? std::optional(held_->from) : std::nullopt;
 }
 
+bool Joystick::IsHeldByAnother(int finger) const {
+    return held_ && held_->finger != finger &&
+           std::ranges::any_of(Input::Touches(), [this](const Touch& touch) {
+               return touch.finger == held_->finger && touch.phase < TouchPhase::Ended;
+           });
+}
+
 void Joystick::OnDisabled() {
-    if (held_) OnPointerUp({});
+    if (held_) OnPointerUp({.finger = held_->finger});
     held_.reset();
 }
 
 void Joystick::OnPointerDown(const PointerEvent& event) {
+    if (IsHeldByAnother(event.finger)) return;
     held_ = {event.finger, event.pressPosition};
     OnDrag(event);
     FadeTo(kHandleDrag, kBackgroundDrag);
 }
 
 void Joystick::OnDrag(const PointerEvent& event) {
+    if (IsHeldByAnother(event.finger)) return;
     const Vec2 radius = background->Size() / 2.0f;
     input_ = (background->ScreenToLocal(event.position) - background->LocalRect().Center()) / radius;
     if (axisOptions == AxisOptions::Horizontal) input_.y = 0;
@@ -79,7 +88,8 @@ void Joystick::OnDrag(const PointerEvent& event) {
     handle->SetAnchoredPosition(input_ * radius * handleRange);
 }
 
-void Joystick::OnPointerUp(const PointerEvent&) {
+void Joystick::OnPointerUp(const PointerEvent& event) {
+    if (IsHeldByAnother(event.finger)) return;
     held_.reset();
     input_ = Vec2(0);
     handle->SetAnchoredPosition(Vec2(0));
@@ -109,7 +119,8 @@ void FloatingJoystick::OnStarted() {
 void FloatingJoystick::OnFrame() {
     if (blockInput) return;
     for (const Touch& touch : Input::Touches())
-        if (!HeldFrom(touch.finger)) World::Current().System<CanvasSystem>().TakeOver(touch.finger, Object());
+        if (!HeldFrom(touch.finger) && !IsHeldByAnother(touch.finger))
+            World::Current().System<CanvasSystem>().TakeOver(touch.finger, Object());
 }
 
 void FloatingJoystick::RefreshAppearance() {
@@ -118,14 +129,14 @@ void FloatingJoystick::RefreshAppearance() {
 }
 
 void FloatingJoystick::OnPointerDown(const PointerEvent& event) {
-    if (blockInput) return;
+    if (blockInput || IsHeldByAnother(event.finger)) return;
     background->Object().SetPosition(background->ScreenToWorld(event.position));
     Joystick::OnPointerDown(event);
     if (!std::exchange(touched_, true) && autoAppear) Appear(true);
 }
 
 void FloatingJoystick::OnPointerUp(const PointerEvent& event) {
-    if (blockInput) return;
+    if (blockInput || IsHeldByAnother(event.finger)) return;
     background->SetAnchoredPosition(home_);
     Joystick::OnPointerUp(event);
 }

@@ -14,8 +14,8 @@ namespace game {
 
 enum class AxisOptions { Both = 0, Horizontal = 1, Vertical = 2 };
 
-// The ring and knob that show the player where his finger steers. It moves nothing itself; that it has
-// appeared tells others that the player began to steer.
+// The ring and knob that show the player where his finger steers; another finger changes nothing meanwhile.
+// It moves nothing itself; that it has appeared tells others that the player began to steer.
 class Joystick : public SingletonMono<Joystick>, public PointerHandler, public DragHandler {
 public:
     Event<> EventAppear;  // the first time it is shown
@@ -43,6 +43,7 @@ public:
     void OnDisabled() override;  // lets go
 
 protected:
+    bool IsHeldByAnother(int finger) const;  // which still lies on the screen
     virtual void HandleInput(float magnitude, Vec2 normalised);
     Vec2 input_{0};
 

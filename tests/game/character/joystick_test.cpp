@@ -102,6 +102,24 @@ TEST_F(JoystickTest, TakesOverAThumbThatIsAlreadyDownAndGoesBackToRestWhenItIsSw
     EXPECT_NEAR(run().y, 0, 0.01f);
 }
 
+TEST_F(JoystickTest, FollowsTheFingerThatHoldsItWhateverOthersDo) {
+    constexpr int kOther = 7;
+    const auto expectRight = [&] {
+        EXPECT_EQ(stick.Direction(), Vec2(1, 0));
+        EXPECT_LT(glm::distance(stick.background->CenterOnScreen(), {300, 700}), 1);
+    };
+    Press({300, 700});
+    Move({460, 700});
+    Press({800, 300}, kOther);
+    expectRight();
+    Move({600, 100}, kOther);
+    expectRight();
+    Release(kOther);
+    expectRight();
+    Release();
+    EXPECT_EQ(stick.Direction(), Vec2(0));
+}
+
 TEST_F(JoystickTest, SnapsToItsAxes) {
     stick.snapX = stick.snapY = true;
     Press({540, 900});
