@@ -13,7 +13,7 @@ struct Clock {
     float tickDelta = Time::kTick;
     float delta = Time::kTick;
 } clock;
-int levelLoads = 0;
+int levelLoads = 0, worlds = 0;
 }  // namespace
 
 float Time::Delta() { return clock.delta; }
@@ -23,12 +23,14 @@ double Time::UnscaledNow() { return static_cast<double>(clock.tick) / kTicksPerS
 double Time::SinceLevelLoad() { return clock.now - clock.levelLoad; }
 int64_t Time::Tick() { return clock.tick; }
 int Time::LevelLoads() { return levelLoads; }
+int Time::Worlds() { return worlds; }
 float Time::Scale() { return clock.scale; }
 void Time::SetScale(float scale) { clock.scale = std::isfinite(scale) ? std::max(scale, 0.0f) : 1; }
 
 void Time::Restart() {
     clock = Clock();
     ++levelLoads;
+    ++worlds;
 }
 void Time::BeginTick() {
     ++clock.tick;

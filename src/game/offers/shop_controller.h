@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/run_value.h"
 #include "game/base/singletons.h"
 #include "game/offers/shop_window.h"
 
@@ -7,7 +8,7 @@ namespace game {
 // Fills and closes the shop, and sells one currency for another in it.
 class ShopController final : public SingletonMono<ShopController> {
 public:
-    static inline bool showConfirmPopupAgain = true;  // until the player says otherwise, or the game ends
+    static inline RunValue<bool> showConfirmPopupAgain{true};  // until the player says otherwise
 
     static UIShop::Model GetShopModel();
 

@@ -51,7 +51,6 @@ TEST_F(GemShopTest, FreeGemsComeAgainAfterTheirPauseAlsoWhenTheGameWasClosed) {
 }
 
 TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
-    ShopController::showConfirmPopupAgain = true;
     StartLevel({.WithMenuButtons = true});
     const int tokens = Has(RewardType::Tokens);
     OpenShop();

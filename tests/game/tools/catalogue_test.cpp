@@ -4,7 +4,6 @@
 #include "game/events/menu/event_button_controller.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quest_manager.h"
-#include "support/tower_test.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/revive_popup.h"
@@ -16,6 +15,7 @@
 #include "game/screens/results/event_death_screen.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "reported_game.h"
+#include "support/tower_test.h"
 
 using namespace game;
 
@@ -65,7 +65,6 @@ constexpr CatalogueEvent kCatalogue[]{
 
 class Catalogue : public Reported<TowerTest> {
 protected:
-    ~Catalogue() override { QuestManager::CompletedQuestsToVisualize.clear(); }
     void EndMission() {
         while (MissionFlow::IsAtMissions()) {
             const Ref<LevelFlowController> level = LevelFlowController::instance;

@@ -7,6 +7,7 @@
 #include "engine/data/files.h"
 #include "engine/data/record.h"
 #include "engine/time/trusted_clock.h"
+#include "game/base/run_value.h"
 #include "game/core/config/delivered_numbers.h"
 
 namespace game {
@@ -22,7 +23,7 @@ struct RunningAdvert {
     Advert advert;
     std::function<void(bool)> onClosed;
 };
-std::optional<RunningAdvert> runningAdvert;
+RunValue<std::optional<RunningAdvert>> runningAdvert;
 
 // Reads the file, if there is one, and hands its text on. What is wrong with it is reported and goes no
 // further.
@@ -83,7 +84,7 @@ void OpenAnalytics() {
 }
 
 void ShowAdvert(Advert advert, std::function<void(bool)> onClosed) {
-    runningAdvert = {advert, std::move(onClosed)};
+    *runningAdvert = RunningAdvert{advert, std::move(onClosed)};
     Pellum::EventAdvertShown(advert);
 }
 }  // namespace
@@ -125,13 +126,13 @@ void Pellum::Report(const char* operation, const nlohmann::json& values) {
 }
 
 void Pellum::CloseAdvert(bool watched) {
-    if (!runningAdvert) return;
-    const RunningAdvert closed = std::move(*runningAdvert);
-    runningAdvert.reset();
+    if (!*runningAdvert) return;
+    const RunningAdvert closed = std::move(**runningAdvert);
+    runningAdvert->reset();
     if (closed.onClosed) closed.onClosed(watched);
 }
 
-bool Pellum::isRewardedAvailable(const std::string&) { return !runningAdvert && !EventAdvertShown.Empty(); }
+bool Pellum::isRewardedAvailable(const std::string&) { return !*runningAdvert && !EventAdvertShown.Empty(); }
 
 void Pellum::showRewarded(const std::string& place, std::function<void(bool)> onClosed) {
     if (isRewardedAvailable(place)) {

@@ -10,11 +10,13 @@
 namespace game {
 
 Moment CardController::StartDate() const {
+    if (unsavedStart_) return *unsavedStart_;
     Moment start;
     if (GetEventFlowState(eventType_).TryGetCardsTimerStartDateTime(start)) return start;
     return TrustedClock::Now() - MaxCards * timePerCard_;
 }
 void CardController::SetStartDate(Moment start) {
+    unsavedStart_.reset();
     GetEventFlowState(eventType_).SetCardsTimerStartDateTime(start);
 }
 
@@ -30,6 +32,7 @@ void CardController::Know(int amount) {
 }
 
 void CardController::Refresh() {
+    unsavedStart_.reset();
     SetStartDate(StartDate());
     Know(CalculateCardAmount());
 }
@@ -38,10 +41,14 @@ void CardController::SpendCard() {
     const int amount = CalculateCardAmount();
     if (amount == 0) throw Error("There is no card to be played");
     // What has passed towards the next card still counts, but a full stack waits for none.
-    SetStartDate(amount < MaxCards ? StartDate() + timePerCard_
-                                   : TrustedClock::Now() - (MaxCards - 1) * timePerCard_);
+    unsavedStart_ =
+        amount < MaxCards ? StartDate() + timePerCard_ : TrustedClock::Now() - (MaxCards - 1) * timePerCard_;
     Know(amount - 1);
     CardSpent();
+}
+
+void CardController::KeepSpent() {
+    if (unsavedStart_) SetStartDate(*unsavedStart_);
 }
 
 bool CardController::AddCardIfPossible() {
@@ -101,6 +108,9 @@ void CardControllerHub::OnFrame() {
 CardController* CardControllerHub::TryGet(EventType eventType) const {
     const auto found = controllers_.find(eventType);
     return found == controllers_.end() ? nullptr : found->second.get();
+}
+void CardControllerHub::OnLevelBegun(EventType eventType) {
+    if (CardController* cards = instance ? instance->TryGet(eventType) : nullptr) cards->KeepSpent();
 }
 CardController& CardControllerHub::Get(EventType eventType) const {
     if (CardController* cards = TryGet(eventType)) return *cards;

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <optional>
 
 #include "game/base/singletons.h"
 #include "game/core/time/local_timer.h"
@@ -27,9 +28,12 @@ public:
 
     int CalculateCardAmount() const;
     bool IsFull() const { return CalculateCardAmount() == MaxCards; }
-    void Refresh();            // after the saved date was changed elsewhere; without one the stack is full
-    void SpendCard();          // raises an error without one
-    bool AddCardIfPossible();  // false when the stack is full
+    void Refresh();  // after the saved date was changed elsewhere; without one the stack is full
+    // For a level that is about to begin; raises an error without one. If the game ends before it begins, the
+    // card is still there.
+    void SpendCard();
+    void KeepSpent();                                     // it has begun
+    bool AddCardIfPossible();                             // false when the stack is full
     void ChangeCardTime(std::chrono::milliseconds span);  // moves the saved date
     void PollCards();                                     // tells of the cards that time has brought
 
@@ -38,14 +42,15 @@ public:
 
 private:
     Moment StartDate() const;
-    void SetStartDate(Moment start);
+    void SetStartDate(Moment start);  // saved
     void TellChange();
     void Know(int amount);  // tells listeners no more of it
 
     const EventType eventType_;
     const std::chrono::minutes timePerCard_;
-    int lastAmount_ = 0;  // as listeners know it
-    Moment nextCard_{};   // comes then, unless the stack is full
+    std::optional<Moment> unsavedStart_;  // between SpendCard and KeepSpent
+    int lastAmount_ = 0;                  // as listeners know it
+    Moment nextCard_{};                   // comes then, unless the stack is full
 };
 
 // The cards of all events that have them.
@@ -53,6 +58,7 @@ class CardControllerHub final : public SingletonMono<CardControllerHub> {
 public:
     CardController& Get(EventType eventType) const;     // raises an error for an event without cards
     CardController* TryGet(EventType eventType) const;  // null for one
+    static void OnLevelBegun(EventType eventType);
 
     void OnCreated() override;
     void OnFrame() override;

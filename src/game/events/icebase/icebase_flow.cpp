@@ -5,6 +5,7 @@
 #include "game/core/save/deep_save.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
+#include "game/events/cards/card_controller.h"
 #include "game/events/framework/event_place.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_inventory.h"
@@ -34,6 +35,7 @@ int IceBaseEventFlow::CalculateNextPassedLevelCount(int passedLevelCount) const 
 // --- in and out
 
 void IceBaseEventFlow::EnterCurrentLevel() {
+    CardControllerHub::OnLevelBegun(EventType::IceBase);
     Saved().SameLevelStartCount.SetValue(Saved().SameLevelStartCount.Value() + 1);
     const LevelFlowType from = CurrentFlow();
     if (from == LevelFlowType::EventIceBase) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/run_value.h"
 #include "game/base/singletons.h"
 #include "game/events/missions/mission_generator.h"
 #include "game/events/missions/mission_loader.h"
@@ -9,8 +10,8 @@ namespace game {
 // its place empty until the next three come; while the player is in a mission none do.
 class MissionsManager final : public SingletonMono<MissionsManager>, public Missions {
 public:
-    static inline Event<> EventMissionsResetted;  // the new ones are there
-    static inline bool MissionCompleted = false;  // in this run of the game, and it was not cleared away yet
+    static inline Event<> EventMissionsResetted;    // the new ones are there
+    static inline RunValue<bool> MissionCompleted;  // since the game began, and it was not cleared away yet
 
     const HeroContainer* heroPool = nullptr;
     int bonusTokens = 5;  // above 0: a mission comes with a cover

@@ -16,7 +16,7 @@ constexpr float kOpenDelay = 0.1f;  // seconds after the menu
 
 bool QuestManager::NeedToVisualizeCompletedQuests() const {
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
-    return isRunning_ && !CompletedQuestsToVisualize.empty() && onboarding &&
+    return isRunning_ && !CompletedQuestsToVisualize->empty() && onboarding &&
            !onboarding->NeedToShowOnboarding() && !onboarding->CurrentOnboardingType();
 }
 
@@ -24,7 +24,7 @@ UIQuests::Data QuestManager::GetQuestData() {
     UIQuests::Data data = MakeData();
     data.NeedToVisualizeCompletedQuests = NeedToVisualizeCompletedQuests();
     if (data.NeedToVisualizeCompletedQuests) {
-        data.QuestsToVisualize = std::exchange(CompletedQuestsToVisualize, {});
+        data.QuestsToVisualize = std::exchange(*CompletedQuestsToVisualize, {});
         RewindToLevelStart(data);
     }
     return data;

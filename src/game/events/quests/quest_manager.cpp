@@ -43,6 +43,7 @@ void QuestManager::OnDestroyed() { TearDown(); }
 
 void QuestManager::Restart() {
     TearDown();
+    CompletedQuestsToVisualize->clear();
     StartUp();
 }
 
@@ -162,13 +163,13 @@ void QuestManager::CompleteQuest(size_t slot) {
     Quest& quest = *activeQuests_[slot];
     Saved(slot).IsCompleted.SetValue(true);
     RewardManager::ApplyFreeRewards({quest.Reward()});
-    CompletedQuestsToVisualize.push_back({&quest, quest.Reward()});
+    CompletedQuestsToVisualize->push_back({&quest, quest.Reward()});
     QuestCompleted(quest);
 }
 
 int QuestManager::GetVisualizedReward(RewardType type) {
     int amount = 0;
-    for (const CompletedQuest& quest : CompletedQuestsToVisualize)
+    for (const CompletedQuest& quest : *CompletedQuestsToVisualize)
         for (const RewardItem& item : quest.reward->items)
             if (item.type == type) amount += item.amount;
     return amount;

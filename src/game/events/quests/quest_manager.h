@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/run_value.h"
 #include "game/base/singletons.h"
 #include "game/core/features/quests.h"
 #include "game/events/quests/quest_config.h"
@@ -23,9 +24,9 @@ public:
     static inline Event<Quest&> QuestCompleted;
     static inline Event<const UIQuests::Data&> VisualizeTimerResetting;  // new ones, while the window is open
 
-    // These two outlive the level.
-    static inline std::vector<CompletedQuest> CompletedQuestsToVisualize;  // in the order of their completion
-    static inline bool NewQuestsAppeared = false;  // and the player has not looked at them
+    // In the order of their completion.
+    static inline RunValue<std::vector<CompletedQuest>> CompletedQuestsToVisualize;
+    static inline RunValue<bool> NewQuestsAppeared;  // and the player has not looked at them
 
     const QuestConfig* config = nullptr;
 

@@ -6,6 +6,7 @@
 #include "game/core/save/deep_save.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
+#include "game/events/cards/card_controller.h"
 #include "game/events/tower/event_flow_pack.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_inventory.h"
@@ -44,6 +45,7 @@ void TeslaEventFlow::EnterInTower() {
 }
 
 void TeslaEventFlow::EnterInLevel() {
+    CardControllerHub::OnLevelBegun(EventType::Tesla);
     SetFlow(LevelFlowType::EventTesla);
     LevelManager::instance->LoadLevel();
 }
@@ -69,7 +71,7 @@ void TeslaEventFlow::GameStart() {
     if (CurrentFlow() == LevelFlowType::EventTower)
         return World::Current().LoadScene(eventFlowPack->GetTowerScene());
     if (CurrentFlow() != LevelFlowType::EventTesla) return;
-    if (std::exchange(firstEnterInEvent, false)) EventTowerOnboardingLevelStarted();
+    if (std::exchange(*firstEnterInEvent, false)) EventTowerOnboardingLevelStarted();
     EventTowerLevelStarted();
     World::Current().LoadScene(GetTowerPack().GetSceneReference(Saved().CurrentLevelIndex.Value()));
 }

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/core/event.h"
+#include "game/base/run_value.h"
 #include "game/base/singletons.h"
 #include "game/core/features/live_events.h"
 #include "game/road/progression/level_pack_flow.h"
@@ -81,7 +82,7 @@ private:
     void ShowAsReached();  // the hub shows no reward for what a developer skipped
 
     // He entered the hub for the first time in this cycle and has not played since.
-    static inline bool firstEnterInEvent = false;
+    static inline RunValue<bool> firstEnterInEvent;
 
     int levelIndex_ = 0;  // the tower's level count once its last floor is won
     int packIndex_ = 0;

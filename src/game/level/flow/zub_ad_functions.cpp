@@ -56,7 +56,8 @@ Routine ZubAdFunctions::OnIntro() {
         SingletonTimer::AddTimer(levels.CurrentLevelIndex() == 0 ? kDelayAtFirstLevel : kDelay, this,
                                  &ZubAdFunctions::ShowInterstitial);
     } else {
-        showedInterAtLevelEnd_ = isExitFromEvent_ = false;
+        showedInterAtLevelEnd_ = false;
+        isExitFromEvent_ = false;
     }
     if (flow == LevelFlowType::Core) LevelEventWrapper::TrackLevelStarted(levels.GetLevelLinearIndex() + 1);
 }

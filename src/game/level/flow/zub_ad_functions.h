@@ -4,7 +4,7 @@
 
 #include "engine/routines/routine.h"
 #include "engine/scene/component.h"
-#include "game/base/game.h"
+#include "game/base/run_value.h"
 #include "game/core/types/flow_types.h"
 
 namespace game {
@@ -34,8 +34,8 @@ private:
     Routine OnIntro();
 
     // Both hold until the next intro.
-    static inline bool showedInterAtLevelEnd_ = false;
-    static inline bool isExitFromEvent_ = false;
+    static inline RunValue<bool> showedInterAtLevelEnd_;
+    static inline RunValue<bool> isExitFromEvent_;
 };
 
 }  // namespace game

@@ -94,7 +94,7 @@ bool MissionFlow::GameStart() {
 }
 
 void MissionFlow::OnStarted() {
-    if (std::exchange(fromMissionStart_, false) && IsAtMissions())
+    if (std::exchange(*fromMissionStart_, false) && IsAtMissions())
         SingletonTimer::AddTimer<&MissionFlow::LeaveWhenOver>(kLeaveDelay, this);
 }
 

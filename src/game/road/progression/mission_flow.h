@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "game/base/run_value.h"
 #include "game/base/singletons.h"
 #include "game/core/features/missions.h"
 #include "game/road/progression/level_pack_flow.h"
@@ -73,7 +74,7 @@ private:
     void IncrementProgress();
     void LeaveWhenOver();
 
-    static inline bool fromMissionStart_ = false;  // the game began in a mission
+    static inline RunValue<bool> fromMissionStart_;  // the game began in a mission
 
     int levelIndex_ = 0, packIndex_ = 0, missionIndex_ = 0;
     bool isTutorPack_ = false;  // as the mission began: winning it ends the lessons, but not in its midst

@@ -51,6 +51,21 @@ TEST_F(CardControllerTest, StackFollowsFromTheDateAtWhichItWasEmpty) {
     EXPECT_EQ(added, 0);
 }
 
+TEST_F(CardControllerTest, ACardIsOnlyGoneWhenItsLevelBegins) {
+    const auto afterARestart = [] {
+        return CardController(EventType::IceBase, 30, 20).CalculateCardAmount();
+    };
+    EmptySince(75min);
+    cards.SpendCard();
+    EXPECT_EQ(cards.CalculateCardAmount(), 1);
+    EXPECT_EQ(afterARestart(), 2);
+    cards.KeepSpent();
+    EXPECT_EQ(cards.CalculateCardAmount(), 1);
+    EXPECT_EQ(afterARestart(), 1);
+    cards.KeepSpent();
+    EXPECT_EQ(afterARestart(), 1) << "once";
+}
+
 TEST_F(CardControllerTest, EachCardIsToldOfOnce) {
     EmptySince(45min);
     EXPECT_TRUE(cards.AddCardIfPossible());

@@ -1,4 +1,3 @@
-#include "game/character/player_stats_handler.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/events/cards/card_controller.h"
@@ -8,18 +7,16 @@
 #include "game/events/icebase/icebase_screen.h"
 #include "game/events/icebase/icebase_screen_controller.h"
 #include "game/events/wheel/wheel_screen.h"
-#include "game/level/flow/revive_popup.h"
 #include "game/level/modes/game_mode.h"
 #include "game/screens/chests/chest_info_popup.h"
-#include "game/screens/results/event_death_screen.h"
 #include "game/ui/gems/gems_popup.h"
-#include "support/played_game.h"
+#include "support/begun_contract.h"
 
 namespace game {
 namespace {
 
 // A player with the frozen base before him, whose first level brings a small chest.
-class IceBaseVisit : public PlayedGame {
+class IceBaseVisit : public BegunContract {
 protected:
     IceBaseVisit() { IceBaseEventFlow::SetPack(pack_); }
     ~IceBaseVisit() override { IceBaseEventFlow::iceBaseFlowPack = nullptr; }
@@ -28,16 +25,10 @@ protected:
     static int Amount(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
     static int Cards() { return CardControllerHub::instance->Get(EventType::IceBase).CalculateCardAmount(); }
     static UIIceBaseScreen& Screen() { return UISystem::Get<UIIceBaseScreen>(); }
-    static bool InCoreLoop() { return InLevel() && CurrentFlow() == LevelFlowType::Core; }
     static bool InChain() { return InLevel() && CurrentFlow() == LevelFlowType::EventIceBase; }
 
     void Begin() {
-        KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("G_Current_Pack", 8);
-        for (int service = 0; service < 3; ++service)
-            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
-        saved.Set("T_AnimationFirstTime", 0);
-        saved.Flush();
+        BeginAnew();
         Start();
         ASSERT_TRUE(PassUntil([] { return InCoreLoop() && UISystem::IsOpened<UIMainMenu>(); }));
         Pass(1);
@@ -68,15 +59,7 @@ protected:
         ASSERT_TRUE(PassUntil([&] { return !level && CurrentFlow() == LevelFlowType::Core; }));
     }
     void Lose() {
-        ASSERT_TRUE(PassUntil([&] {
-            if (!Playing() && !PassMenuAndShop()) Steer(kForward);
-            return Playing();
-        }));
-        LetGo();
-        PlayerStatsHandler::instance->Death(kZero, true);
-        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
-        UIRevivePopup::CloseButtonClicked();
-        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIEventDeathScreen>(); }));
+        Die();
         ASSERT_TRUE(TapWhenThere(*UISystem::Get<UIEventDeathScreen>().exitButton));
         ASSERT_TRUE(PassUntil([] { return CurrentFlow() == LevelFlowType::Core && Screen().IsOpened(); }));
     }
@@ -135,6 +118,20 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     tapsTheWayOn = true;  // he spins, and leaves the map
     EXPECT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMainMenu>(); }));
     EXPECT_FALSE(Screen().IsOpened());
+}
+
+TEST_F(IceBaseVisit, WhoClosesTheGameBeforeTheLevelIsThereKeepsHisCard) {
+    Begin();
+    Open();
+    ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
+    Pass(3);
+    const int cards = Cards();
+    ASSERT_TRUE(TapWhenThere(*Screen().Buttons->playButton));
+    ASSERT_TRUE(PassUntil([&] { return Cards() == cards - 1; }, 90));
+    KeyValueStore::Shared().Flush();
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+    EXPECT_EQ(Cards(), cards);
 }
 
 TEST_F(IceBaseVisit, NoChestIsLostOrComesTwiceWhenTheGameIsKilled) {

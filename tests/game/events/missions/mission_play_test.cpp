@@ -77,10 +77,6 @@ protected:
         LetGo();
         return begun;
     }
-    void KillGame() {
-        MissionsManager::MissionCompleted = false;  // goes with the program
-        KillAndStart();
-    }
     void KillHero() { PlayerStatsHandler::instance->GetHit(HitType::Indirect, nullptr, 1000, kZero); }
 
     std::string run_;
@@ -107,7 +103,7 @@ TEST_F(MissionPlay, WhoClosesTheGameAfterTheExitHasWon) {
     Enter(0);
     ASSERT_TRUE(WalkToTheExit());
     KeyValueStore::Shared().Flush();
-    KillGame();
+    KillAndStart();
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     EXPECT_EQ(Run(), run_);
     EXPECT_EQ(Won(), 1);
@@ -145,7 +141,7 @@ TEST_F(MissionPlay, TheRunSurvivesWheneverTheGameIsKilled) {
         if (moments.Chance(0.4f)) WalkToTheExit();
         Game().Tick(moments.Range(1, 400));
         if (moments.Chance(0.5f)) KeyValueStore::Shared().Flush();
-        KillGame();
+        KillAndStart();
         ASSERT_TRUE(PassUntil([] { return InLevel(); })) << "round " << round;
         Pass(1);
         ASSERT_TRUE(PassUntil([] { return InLevel(); })) << "round " << round;

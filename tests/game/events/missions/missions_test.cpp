@@ -35,12 +35,8 @@ protected:
         events.AddComponent<IceBaseEventController>();
         IEventController::EventRefreshed.Add(
             &events, [](EventType event) { GetEventState(event).SetIsStartOnboardingShown(true); });
-        MissionsManager::MissionCompleted = false;
     }
-    ~MissionsTest() override {
-        MissionsManager::MissionCompleted = false;
-        TrustedClock::FollowRealTime();
-    }
+    ~MissionsTest() override { TrustedClock::FollowRealTime(); }
     static UIMissionsMenu& Menu() { return Get<UIMissionsMenu>(); }
     std::vector<UIMission*> Cards() { return Menu().Object().GetComponentsInChildren<UIMission>(); }
     UIMissionPopup* Popup() {

@@ -13,7 +13,10 @@ using namespace game;
 
 class QuestCatalogueTest : public SavedGameTest {
 protected:
-    ~QuestCatalogueTest() override { RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>(); }
+    // Whatever was delivered to a game before.
+    QuestCatalogueTest() { ForgetSettings(); }
+    ~QuestCatalogueTest() override { ForgetSettings(); }
+    static void ForgetSettings() { RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>(); }
     static QuestSettings& Settings() { return *RemoteConfigInitter::QuestSettings; }
     static std::vector<std::string> Kinds(const QuestConfig::Quests& quests) {
         std::vector<std::string> kinds;

@@ -27,11 +27,8 @@ protected:
         constexpr std::array kKinds{"CompleteLevelsQuest", "KillEnemiesInMeleeQuest", "KillSnipersQuest"};
         for (size_t slot = 0; slot < kKinds.size(); ++slot) Slot(slot).Type.SetValue(kKinds[slot]);
         Slot(0).Progress.SetValue(2);
-        QuestManager::CompletedQuestsToVisualize.clear();
-        QuestManager::NewQuestsAppeared = false;
     }
     ~QuestsTest() override {
-        QuestManager::CompletedQuestsToVisualize.clear();
         RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>();
         TrustedClock::FollowRealTime();
     }
