@@ -40,10 +40,17 @@ public:
     Navigation& navigation = world.System<Navigation>();
 };
 
+// So that the mesh is made anew, and not remembered from the round before.
+void ForgetMeshes(Navigation& navigation) {
+    Navigation::Settings settings = navigation.GetSettings();
+    settings.slope = std::nextafter(settings.slope, 90.0f);
+    navigation.SetSettings(settings);
+}
+
 void BuildMesh(benchmark::State& state) {
     Level level;
     for (auto _ : state) {
-        level.navigation.Rebuild();
+        ForgetMeshes(level.navigation);
         benchmark::DoNotOptimize(level.navigation.SamplePosition({5, 0, 5}, 1));
     }
 }
@@ -59,7 +66,7 @@ void BuildMeshOfCrowdedHall(benchmark::State& state) {
         hall.Add({i % side * 2 + 1, 0.5f, i / side * 2 + 1}, {0.7f, 1, 0.7f}, layers::kDefault);
     hall.world.Tick(10);
     for (auto _ : state) {
-        hall.navigation.Rebuild();
+        ForgetMeshes(hall.navigation);
         if (!hall.navigation.SamplePosition({2, 0, 2}, 1)) state.SkipWithError("there is no floor");
     }
 }

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
+#include <nlohmann/json.hpp>
 
 #include "app/run_options.h"
 #include "app/scene_list.h"

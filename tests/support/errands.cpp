@@ -11,6 +11,7 @@
 #include "game/character/key_on_character.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/turret/turret.h"
 #include "game/level/flow/level_end_node.h"
@@ -117,14 +118,24 @@ void ConnectWires(const PuzzleFinger& finger) {
 EnemyFSM* Errands::LivingBoss() {
     auto* boss = dynamic_cast<EnemyFSM*>(BossFightController::Boss());
     if (boss && !boss->Died()) return boss;
-    for (WalkingBossFSM* miniBoss : Find<WalkingBossFSM>())
-        if (!miniBoss->Died()) return miniBoss;
+    for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
+        if (enemy && !enemy->Died() && dynamic_cast<const WalkingBossFSM*>(enemy.Get())) return enemy.Get();
     return nullptr;
 }
 
 Vec3 Errands::Exit() { return LevelEndNode::instance->Object().Position() - kForward * 0.5f; }
 
 Vec3 Errands::Next() {
+    constexpr int kBetweenLooks = 6;  // ticks
+    if (std::exchange(level_, Time::LevelLoads()) != Time::LevelLoads() ||
+        Time::Tick() >= seen_ + kBetweenLooks) {
+        next_ = LookRound();
+        seen_ = Time::Tick();
+    }
+    return next_;
+}
+
+Vec3 Errands::LookRound() {
     // While one feeds the boss's shield nothing else hurts him.
     const TeslaGenerator* generator =
         TeslaController::instance ? TeslaController::ActiveGenerator() : nullptr;

@@ -13,7 +13,7 @@ class EnemyFSM;
 // to their doors, power cut, puzzles solved, hostages freed.
 class Errands {
 public:
-    // Where the hero has to go now; the exit, once nothing else is left.
+    // Where the hero has to go; the exit, once nothing else is left. He looks round fifteen times a second.
     Vec3 Next();
     static Vec3 Exit();
 
@@ -24,10 +24,14 @@ public:
     static EnemyFSM* LivingBoss();
 
 private:
+    Vec3 LookRound();
     std::optional<Vec3> WantedSwitch();
     std::optional<Vec3> UnreadNote(const DeviceDisablerMiniGame& terminal);
 
     std::string readCode_;
+    Vec3 next_{0};
+    int64_t seen_ = 0;  // the tick in which he looked
+    int level_ = 0;     // and the load of his level
 };
 
 }  // namespace game

@@ -3,6 +3,8 @@
 #include <DetourNavMeshBuilder.h>
 #include <Recast.h>
 
+#include <algorithm>
+#include <deque>
 #include <limits>
 #include <map>
 
@@ -156,6 +158,13 @@ void CutRegions(rcCompactHeightfield& space) {
     space.maxRegions = static_cast<unsigned short>(pieces);
 }
 
+bool IsSame(const Navigation::Settings& a, const Navigation::Settings& b) {
+    const auto all = [](const Navigation::Settings& each) {
+        return std::tie(each.solids, each.radius, each.height, each.climb, each.slope, each.cellSize);
+    };
+    return all(a) == all(b);
+}
+
 bool Contains(const WalkGate& gate, Vec3 point) {
     for (int i = 0; i < 4; ++i) {
         const Vec3 side = gate.corners[(i + 1) % 4] - gate.corners[i], to = point - gate.corners[i];
@@ -203,7 +212,48 @@ void MarkGates(const rcConfig& config, const std::vector<WalkGate>& gates, rcCom
 WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
                    const std::vector<WalkGate>& gates)
     : isOpen_(gates.size(), true) {
-    if (surfaces.areas.empty()) return;
+    const Ground& ground = RememberedGround(settings, surfaces, gates);
+    if (ground.mesh.empty()) return;
+    // Detour writes into it, and frees it.
+    auto* const data = static_cast<unsigned char*>(dtAlloc(ground.mesh.size(), DT_ALLOC_PERM));
+    Check(data);
+    std::ranges::copy(ground.mesh, data);
+    mesh_.reset(dtAllocNavMesh());
+    Check(dtStatusSucceed(mesh_->init(data, static_cast<int>(ground.mesh.size()), DT_TILE_FREE_DATA)));
+    query_.reset(dtAllocNavMeshQuery());
+    Check(dtStatusSucceed(query_->init(mesh_.get(), kLongestSearch)));
+    gateParts_ = ground.gateParts;
+    const dtPolyRef first = mesh_->getPolyRefBase(mesh_->getTileAt(0, 0, 0));
+    for (GatePart& part : gateParts_) part.polygon |= first;
+}
+
+const WalkMesh::Ground& WalkMesh::RememberedGround(const Navigation::Settings& settings,
+                                                   const WalkSurfaces& surfaces,
+                                                   const std::vector<WalkGate>& gates) {
+    struct Known {
+        Navigation::Settings settings;
+        WalkSurfaces surfaces;
+        std::vector<WalkGate> gates;
+        Ground ground;
+    };
+    constexpr size_t kRemembered = 8;
+    static std::deque<Known> all;  // the last used first
+    auto known = std::ranges::find_if(all, [&](const Known& each) {
+        return IsSame(each.settings, settings) && each.gates == gates && each.surfaces == surfaces;
+    });
+    if (known == all.end()) {
+        all.push_front({settings, surfaces, gates, MakeGround(settings, surfaces, gates)});
+        if (all.size() > kRemembered) all.pop_back();
+    } else {
+        std::rotate(all.begin(), known, known + 1);
+    }
+    return all.front().ground;
+}
+
+WalkMesh::Ground WalkMesh::MakeGround(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
+                                      const std::vector<WalkGate>& gates) {
+    Ground ground;
+    if (surfaces.areas.empty()) return ground;
     rcConfig config{};
     config.cs = settings.cellSize;
     config.ch = kCellHeight;
@@ -234,7 +284,7 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
     Check(rcBuildContours(&context, *space, config.maxSimplificationError, config.maxEdgeLen, *outlines));
     const Owned<rcPolyMesh, rcFreePolyMesh> polygons(rcAllocPolyMesh());
     Check(rcBuildPolyMesh(&context, *outlines, config.maxVertsPerPoly, *polygons));
-    if (polygons->npolys == 0) return;
+    if (polygons->npolys == 0) return ground;
 
     for (int i = 0; i < polygons->npolys; ++i) {
         unsigned char& area = polygons->areas[i];
@@ -250,7 +300,7 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
                                     config.bmin[axis];
             }
             middle /= static_cast<float>(corners);
-            GatePart& part = gateParts_.emplace_back(static_cast<dtPolyRef>(i));
+            GatePart& part = ground.gateParts.emplace_back(static_cast<dtPolyRef>(i));
             for (size_t gate = 0; gate < gates.size(); ++gate)
                 if (Contains(gates[gate], middle)) part.gates.push_back(gate);
             area = 0;
@@ -280,12 +330,9 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
     unsigned char* data = nullptr;
     int size = 0;
     Check(dtCreateNavMeshData(&made, &data, &size));
-    mesh_.reset(dtAllocNavMesh());
-    Check(dtStatusSucceed(mesh_->init(data, size, DT_TILE_FREE_DATA)));
-    query_.reset(dtAllocNavMeshQuery());
-    Check(dtStatusSucceed(query_->init(mesh_.get(), kLongestSearch)));
-    const dtPolyRef first = mesh_->getPolyRefBase(mesh_->getTileAt(0, 0, 0));
-    for (GatePart& part : gateParts_) part.polygon |= first;
+    ground.mesh.assign(data, data + size);
+    dtFree(data);
+    return ground;
 }
 
 void WalkMesh::SetOpen(size_t gate, bool open) {

@@ -18,16 +18,21 @@ struct WalkSurfaces {
     std::vector<unsigned char> areas;             // one a triangle, or one of these:
     static constexpr unsigned char kWall = 0xff;  // no ground, unless it is low enough to step on
     static constexpr unsigned char kForbidden = 0xfe;
+
+    bool operator==(const WalkSurfaces&) const = default;
 };
 
 // A box that can close the mesh.
 struct WalkGate {
     Vec3 corners[4];  // of its bottom
     float bottom = 0, top = 0;
+
+    bool operator==(const WalkGate&) const = default;
 };
 
 // A finished navigation mesh. Gates are cut out once, so that opening or closing one costs next to nothing
-// and leaves the rest, and every path over it, as it is.
+// and leaves the rest, and every path over it, as it is. The last few levels are remembered: one that begins
+// anew has its mesh at once.
 class WalkMesh {
 public:
     WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
@@ -53,13 +58,23 @@ private:
         void operator()(dtNavMesh* mesh) const { dtFreeNavMesh(mesh); }
         void operator()(dtNavMeshQuery* query) const { dtFreeNavMeshQuery(query); }
     };
-    std::unique_ptr<dtNavMesh, Free> mesh_;
-    std::unique_ptr<dtNavMeshQuery, Free> query_;
     // Ground that one gate can close, or any of several that overlap there.
     struct GatePart {
         dtPolyRef polygon;
         std::vector<size_t> gates;
     };
+    // What takes time to make.
+    struct Ground {
+        std::vector<unsigned char> mesh;  // as Detour reads it; empty where nobody can walk
+        std::vector<GatePart> gateParts;
+    };
+    static Ground MakeGround(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
+                             const std::vector<WalkGate>& gates);
+    static const Ground& RememberedGround(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
+                                          const std::vector<WalkGate>& gates);
+
+    std::unique_ptr<dtNavMesh, Free> mesh_;
+    std::unique_ptr<dtNavMeshQuery, Free> query_;
     std::vector<GatePart> gateParts_;
     std::vector<bool> isOpen_;  // each gate
 };

@@ -56,6 +56,23 @@ TEST_F(NavigationTest, SamplesTheNearestPointWithinReach) {
     EXPECT_FALSE(navigation.SamplePosition(Vec3(NAN), 1));
 }
 
+// The ground of a level is remembered for the next time, but not which of its doors were open.
+TEST_F(NavigationTest, ALevelThatBeginsAnewHasItsDoorsAsTheyAreNow) {
+    NavigationObstacle& door = Door();
+    const auto isOpen = [&] {
+        return navigation.CalculatePath({5, 0, 5}, {15, 0, 5}).status == PathStatus::Complete;
+    };
+    EXPECT_FALSE(isOpen());
+    navigation.Rebuild();
+    EXPECT_FALSE(isOpen());
+    door.SetEnabled(false);
+    EXPECT_TRUE(isOpen());
+    navigation.Rebuild();
+    EXPECT_TRUE(isOpen());
+    door.SetEnabled(true);
+    EXPECT_FALSE(isOpen());
+}
+
 TEST_F(NavigationTest, PathsLeadThroughDoorways) {
     const NavigationPath path = navigation.CalculatePath({5, 0, 1}, {15, 0, 1});
     EXPECT_EQ(path.status, PathStatus::Complete);

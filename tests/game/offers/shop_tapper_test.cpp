@@ -16,11 +16,11 @@ namespace {
 
 // Players who tap whatever shop and offers have, two fingers at a time and while things close, until their
 // device loses its power.
-class ShopTappers : public OffersTest {
+class ShopTappers : public OffersTest, public testing::WithParamInterface<int> {
 protected:
     ShopTappers() {
         KeyValueStore::Shared().Open(folder_.Path() / "saves.db");
-        random_.Seed(1);
+        random_.Seed(static_cast<uint64_t>(GetParam()));
         Random::Seed(7);
         CoreLoopFlowState::instance->CurrentPackIndex.SetValue(9);
         TeslaFlowState::instance->CurrentPackIndex.SetValue(2);
@@ -129,8 +129,10 @@ protected:
 
 }  // namespace
 
-TEST_F(ShopTappers, PayForWhatTheyGetLoseNothingAndFindTheWayOut) {
-    for (int player = 0; player < 500 && !HasFailure(); ++player) {
+INSTANTIATE_TEST_SUITE_P(Groups, ShopTappers, testing::Range(1, 6));
+
+TEST_P(ShopTappers, PayForWhatTheyGetLoseNothingAndFindTheWayOut) {
+    for (int player = 0; player < 100 && !HasFailure(); ++player) {
         SCOPED_TRACE(player);
         SitDown(player % 2 ? LevelFlowType::EventTower : LevelFlowType::Core);
         for (int taps = random_.Range(3, 20); taps > 0 && CurrentFlow() != LevelFlowType::EventTesla; --taps)
@@ -139,5 +141,5 @@ TEST_F(ShopTappers, PayForWhatTheyGetLoseNothingAndFindTheWayOut) {
         LosePower();
         Wait(random_.Chance(0.2f) ? 3.5 : 0.05);
     }
-    EXPECT_GT(packs_.size(), 10u);
+    EXPECT_GT(packs_.size(), 2u);
 }

@@ -14,7 +14,7 @@ protected:
     ~RandomTapperTest() override;
 
     // Starts the game for a player who has reached this contract, and waits for the first level.
-    void StartGame(int contract);
+    void StartGame(int contract, uint64_t seed = 1);
     void Tap(int times);
     // Lets go, ends adverts and pauses as a player would, and sees that nothing was left halfway.
     void LetSettleAndCheck();

@@ -28,8 +28,6 @@ constexpr int kFingers = 2;
 RandomTapperTest::RandomTapperTest() {
     KeyValueStore::Shared().Close();  // in memory alone
     Input::SetScreen(kScreen);
-    const char* seed = getenv("SEED");
-    random_.Seed(seed ? std::stoul(seed) : 1);
     Random::Seed(7);
     RewardManager::EventRewardReceived.Add(nullptr, [this](const Reward& reward) { OnReward(reward); });
     Pellum::EventAdvertShown.Add(nullptr, [this](const Advert&) { ++payments_; });
@@ -56,7 +54,8 @@ void RandomTapperTest::OnReward(const Reward& reward) {
     bought_ += !reward.isFree;
 }
 
-void RandomTapperTest::StartGame(int contract) {
+void RandomTapperTest::StartGame(int contract, uint64_t seed) {
+    random_.Seed(seed);
     game::StartGame(world, {});
     while (!GameStateManager::instance) world.Tick();
     CoreLoopFlowState::instance->CurrentPackIndex.SetValue(contract);
@@ -147,9 +146,12 @@ void RandomTapperTest::LetSettleAndCheck() {
     EXPECT_LE(bought_, payments_) << "more was given than was paid for";
 }
 
-TEST_F(RandomTapperTest, NoOrderOfTapsBreaksTheGame) {
-    ASSERT_NO_FATAL_FAILURE(StartGame(12));
-    Tap(10000);
+class EachRandomTapper : public RandomTapperTest, public testing::WithParamInterface<uint64_t> {};
+INSTANTIATE_TEST_SUITE_P(Players, EachRandomTapper, testing::Range<uint64_t>(1, 5));
+
+TEST_P(EachRandomTapper, NoOrderOfTapsBreaksTheGame) {
+    ASSERT_NO_FATAL_FAILURE(StartGame(12, GetParam()));
+    Tap(2500);
     for (const auto& [type, window] : UISystem::instance->Windows())
         EXPECT_TRUE(opened_.contains(type)) << type.name() << " was never opened";
 }

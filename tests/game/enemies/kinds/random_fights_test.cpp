@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-class RandomFightsTest : public GuardedFloor {
+class RandomFightsTest : public GuardedFloor, public testing::WithParamInterface<int> {
 protected:
     static constexpr int kEnemies = 24;
     static constexpr float kFight = 8;  // seconds
@@ -114,14 +114,17 @@ protected:
     }
 };
 
-TEST_F(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
-    constexpr int kFights = 12;
+// The number of the first fight.
+INSTANTIATE_TEST_SUITE_P(Fights, RandomFightsTest, testing::Range(0, 12, 3));
+
+TEST_P(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
+    constexpr int kFights = 3;
     const int gameplayListeners = Gameplay::EventStopped.Count();
     const int noiseListeners = NoiseTransmitter::instance->eventNoise.Count();
     std::vector<const EnemyKind*> kinds = EnemyKinds();
     std::erase_if(kinds, [](const EnemyKind* kind) { return kind == &kTurret; });  // no enemy with a body
     int dead = 0, alive = 0;
-    for (int fight = 0; fight < kFights; ++fight) {
+    for (int fight = GetParam(); fight < GetParam() + kFights; ++fight) {
         SCOPED_TRACE("fight " + std::to_string(fight));
         Random::Seed(static_cast<uint64_t>(fight) + 1);
         const std::vector<SceneObject*> before = world.ActiveScene().Roots();
@@ -169,8 +172,8 @@ TEST_F(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
         EXPECT_EQ(NoiseTransmitter::instance->eventNoise.Count(), noiseListeners);
         CleanUp(before);
     }
-    EXPECT_GT(dead, 50);
-    EXPECT_GT(alive, 20);
+    EXPECT_GT(dead, 12);
+    EXPECT_GT(alive, 5);
 }
 
 }  // namespace

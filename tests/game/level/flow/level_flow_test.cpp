@@ -56,35 +56,52 @@ TEST_F(LevelFlowTest, TheFirstLevelIsLoadedOnce) {
     EXPECT_TRUE(first);
 }
 
-TEST_F(LevelFlowTest, PlayerWalksThroughEveryLevelAndIntoTheNextLap) {
-    constexpr int kPacks = 6;  // one more than there are
+static int Packs() {
     const CoreLoopPack& road = CoreLoopPack::Shared();
-    Start();
-    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
-    for (int pack = 0; pack < kPacks; ++pack) {
-        for (int level = 0; level < road.GetLevelCount(pack); ++level) {
-            ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
-            // Whether a player survives them is for others to see.
-            Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
-            // Puzzles have tests of their own.
-            for (ElectricDoor* door : Find<ElectricDoor>()) door->PowerOff();
-            Pass(0.6f);  // until the exit knows that it has no power
-            for (EndNodePowerDisabler* exit : Find<EndNodePowerDisabler>()) exit->PowerOff();
-            ASSERT_TRUE(WalkToTheExit()) << Level();
-            EXPECT_EQ(SavedLevel(), (level + 1) % road.GetLevelCount(pack))
-                << "the next place is saved at once";
-            const Ref<LevelFlowController> played = LevelFlowController::instance;
-            ASSERT_TRUE(PassUntil([&] { return !played && InLevel(); })) << Level();
-        }
-    }
-    EXPECT_EQ(SavedPack(), kPacks);
+    return CoreLoopPack::GetTotalPacksCount(road.tutorLocationPacks) +
+           CoreLoopPack::GetTotalPacksCount(road.cycleLocationPacks);
 }
 
-TEST_F(LevelFlowTest, GoesOnWhereItStoppedWheneverItIsKilled) {
-    Start();
-    RandomSource moments(3);
-    int pack = 0, level = 0;
-    for (int round = 0; round < 100; ++round) {
+// Each contract of the road, and the first of the next lap.
+class WholeRoad : public LevelFlowTest, public testing::WithParamInterface<int> {
+protected:
+    void StartInContract(int pack) {
+        KeyValueStore::Shared().Set("G_Current_Pack", pack);
+        KeyValueStore::Shared().Flush();
+        Start();
+    }
+};
+INSTANTIATE_TEST_SUITE_P(Road, WholeRoad, testing::Range(0, Packs() + 1));
+
+TEST_P(WholeRoad, PlayerWalksThroughEveryLevelAndIntoTheNextContract) {
+    const CoreLoopPack& road = CoreLoopPack::Shared();
+    const int pack = GetParam();
+    StartInContract(pack);
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    for (int level = 0; level < road.GetLevelCount(pack); ++level) {
+        ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
+        // Whether a player survives them is for others to see.
+        Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
+        // Puzzles have tests of their own.
+        for (ElectricDoor* door : Find<ElectricDoor>()) door->PowerOff();
+        Pass(0.6f);  // until the exit knows that it has no power
+        for (EndNodePowerDisabler* exit : Find<EndNodePowerDisabler>()) exit->PowerOff();
+        ASSERT_TRUE(WalkToTheExit()) << Level();
+        EXPECT_EQ(SavedLevel(), (level + 1) % road.GetLevelCount(pack)) << "the next place is saved at once";
+        const Ref<LevelFlowController> played = LevelFlowController::instance;
+        ASSERT_TRUE(PassUntil([&] { return !played && InLevel(); })) << Level();
+    }
+    EXPECT_EQ(SavedPack(), pack + 1);
+    EXPECT_EQ(Level(), road.GetLevelScene(pack + 1, 0).scenePath);
+}
+
+// 100 times, on the whole road.
+TEST_P(WholeRoad, GoesOnWhereItStoppedWheneverItIsKilled) {
+    const int start = GetParam(), rounds = 100 / (Packs() + 1) + 1;
+    StartInContract(start);
+    RandomSource moments(static_cast<uint64_t>(start) + 3);
+    int pack = start, level = 0;
+    for (int round = 0; round < rounds; ++round) {
         Game().Tick(moments.Range(1, 900));
         if (InLevel() && moments.Chance(0.3f)) WalkToTheExit();
         if (GameStateManager::instance) {
@@ -96,7 +113,7 @@ TEST_F(LevelFlowTest, GoesOnWhereItStoppedWheneverItIsKilled) {
         ASSERT_TRUE(PassUntil([] { return InLevel(); })) << "round " << round;
         ASSERT_EQ(Level(), CoreLoopPack::Shared().GetLevelScene(pack, level).scenePath) << "round " << round;
     }
-    EXPECT_GT(pack * 10 + level, 3) << "he got on meanwhile";
+    EXPECT_GT(pack * 10 + level, start * 10) << "he got on meanwhile";
 }
 
 TEST_F(LevelFlowTest, TheFirstOutcomeCounts) {

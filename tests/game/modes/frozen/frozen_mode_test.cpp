@@ -38,37 +38,39 @@ protected:
     static void Break(BoxFrozen& box) { box.GetHit(HitType::Melee, &Hero(), 1, kForward); }
 };
 
-TEST_F(FrozenLevel, AFairPlayerWarmsHimselfBeatsTheRobotsAndLeaves) {
-    for (const char* level : {"frozen_1", "frozen_2"}) {
-        int won = 0;
-        for (const uint64_t seed : {1, 2, 3}) {
-            Random::Seed(seed);
-            Enter(level);
-            FairPlayer player(seed);
-            int played = 0;
-            const bool over = PassUntil(
-                [&] {
-                    if (!InLevel() || !Character::instance) return false;
-                    if (Hero().Dead()) return true;
-                    played += Playing();
-                    if (played > 0 && !Playing()) return true;
-                    if (PassMenuAndShop()) return false;
-                    const std::optional<Vec3> way = player.Play(FrozenGoal().value_or(NextGoal()));
-                    if (way || !Playing()) {
-                        Steer(way.value_or(kForward));
-                    } else {
-                        LetGo();
-                    }
-                    return false;
-                },
-                90 * 400);
-            EXPECT_TRUE(over) << level << " with seed " << seed << ": stuck at " << HeroPlace().x << " "
-                              << HeroPlace().z;
-            won += over && !Hero().Dead();
-            End();
-        }
-        EXPECT_GE(won, 1) << level;
+class EachFrozenLevel : public FrozenLevel, public testing::WithParamInterface<const char*> {};
+INSTANTIATE_TEST_SUITE_P(Levels, EachFrozenLevel, testing::Values("frozen_1", "frozen_2"));
+
+TEST_P(EachFrozenLevel, AFairPlayerWarmsHimselfBeatsTheRobotsAndLeaves) {
+    const char* const level = GetParam();
+    int won = 0;
+    for (const uint64_t seed : {1, 2, 3}) {
+        Random::Seed(seed);
+        Enter(level);
+        FairPlayer player(seed);
+        int played = 0;
+        const bool over = PassUntil(
+            [&] {
+                if (!InLevel() || !Character::instance) return false;
+                if (Hero().Dead()) return true;
+                played += Playing();
+                if (played > 0 && !Playing()) return true;
+                if (PassMenuAndShop()) return false;
+                const std::optional<Vec3> way = player.Play(FrozenGoal().value_or(NextGoal()));
+                if (way || !Playing()) {
+                    Steer(way.value_or(kForward));
+                } else {
+                    LetGo();
+                }
+                return false;
+            },
+            90 * 400);
+        EXPECT_TRUE(over) << level << " with seed " << seed << ": stuck at " << HeroPlace().x << " "
+                          << HeroPlace().z;
+        won += over && !Hero().Dead();
+        End();
     }
+    EXPECT_GE(won, 1) << level;
 }
 
 TEST_F(FrozenLevel, EachRobotTakesOneLockAlongAndTheLastOpensTheWay) {

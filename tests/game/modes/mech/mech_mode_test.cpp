@@ -60,43 +60,45 @@ protected:
     void Wreck() { Target()->GetHit(HitType::Instant, Target(), 1000, kZero); }
 };
 
+class EachMechLevel : public MechLevel, public testing::WithParamInterface<const char*> {};
+INSTANTIATE_TEST_SUITE_P(Levels, EachMechLevel, testing::Values("mech_1", "mech_2"));
+
 // Who drives on is at the end of the course or has lost the mech.
-TEST_F(MechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
-    for (const char* level : {"mech_1", "mech_2"}) {
-        int won = 0;
-        for (const uint64_t seed : {1, 2, 3}) {
-            Random::Seed(seed);
-            Enter(level);
-            FairPlayer player(seed);
-            MechDriver driver(seed);
-            const bool over = PassUntil(
-                [&] {
-                    if (!InLevel() || !Character::instance) return false;
-                    if (Dead()) return true;
-                    if (MechTarget* target = Target()) {
-                        LetGo();
-                        if (target->IsDead || !Playing()) return true;
-                        driver.Play();
-                        return false;
-                    }
-                    if (PassMenuAndShop()) return false;
-                    const std::optional<Vec3> way = player.Play(WhereToStand());
-                    if (way || !Playing()) {
-                        Steer(way.value_or(kForward));
-                    } else {
-                        LetGo();
-                    }
+TEST_P(EachMechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
+    const char* const level = GetParam();
+    int won = 0;
+    for (const uint64_t seed : {1, 2, 3}) {
+        Random::Seed(seed);
+        Enter(level);
+        FairPlayer player(seed);
+        MechDriver driver(seed);
+        const bool over = PassUntil(
+            [&] {
+                if (!InLevel() || !Character::instance) return false;
+                if (Dead()) return true;
+                if (MechTarget* target = Target()) {
+                    LetGo();
+                    if (target->IsDead || !Playing()) return true;
+                    driver.Play();
                     return false;
-                },
-                90 * 150);
-            EXPECT_TRUE(over) << level << " with seed " << seed;
-            const bool reached = !Dead() && Target() && !Target()->IsDead;
-            won += reached;
-            driver.LetGo();
-            End();
-        }
-        EXPECT_GE(won, 1) << level;
+                }
+                if (PassMenuAndShop()) return false;
+                const std::optional<Vec3> way = player.Play(WhereToStand());
+                if (way || !Playing()) {
+                    Steer(way.value_or(kForward));
+                } else {
+                    LetGo();
+                }
+                return false;
+            },
+            90 * 150);
+        EXPECT_TRUE(over) << level << " with seed " << seed;
+        const bool reached = !Dead() && Target() && !Target()->IsDead;
+        won += reached;
+        driver.LetGo();
+        End();
     }
+    EXPECT_GE(won, 1) << level;
 }
 
 TEST_F(MechLevel, HalfOfTheMechsHealthIsEnoughForTheCourse) {

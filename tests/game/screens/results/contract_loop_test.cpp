@@ -116,7 +116,7 @@ TEST_F(ContractLoopTest, NewPlayerComesThroughThreeContracts) {
 }
 
 // Between the levels, too, he taps without patience, and the device may lose its power.
-class ResultTapperTest : public ContractLoopTest {
+class ResultTapperTest : public ContractLoopTest, public testing::WithParamInterface<int> {
 protected:
     // Opens one of the screens. It tells when it lets the player go on.
     const SceneObject& OpenSomething(int which) {
@@ -165,17 +165,19 @@ protected:
         void Count() { ++count; }
     };
     Leaves leaves_;
-    RandomSource random_{11};
+    RandomSource random_{static_cast<uint64_t>(GetParam())};
 };
 
-TEST_F(ResultTapperTest, NothingIsLostOrPaidTwiceAndThereIsAlwaysAWayOn) {
+INSTANTIATE_TEST_SUITE_P(Groups, ResultTapperTest, testing::Range(11, 16));
+
+TEST_P(ResultTapperTest, NothingIsLostOrPaidTwiceAndThereIsAlwaysAWayOn) {
     Start();
     int owed = 0;
     RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward& reward) {
         for (const RewardItem& item : reward.items)
             if (item.type == RewardType::Money) owed += item.amount;
     });
-    for (int player = 0; player < 500 && !HasFailure(); ++player) {
+    for (int player = 0; player < 100 && !HasFailure(); ++player) {
         SCOPED_TRACE(player);
         ASSERT_TRUE(PassUntil([] { return UIBossContractsScreen::instance && InLevel(); }));
         const int before = Amount(RewardType::Money) - owed;

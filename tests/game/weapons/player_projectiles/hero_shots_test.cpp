@@ -149,39 +149,38 @@ TEST_F(HeroShotsTest, WhoIsNoLongerFollowedIsNoLongerMarked) {
     EXPECT_FALSE(IsMarked(first));
 }
 
+class ThousandShots : public HeroShotsTest, public testing::WithParamInterface<const Template*> {};
+INSTANTIATE_TEST_SUITE_P(Projectiles, ThousandShots,
+                         testing::Values(&kKnife, &kArrow, &kShuriken, &kBoomerang, &kHeroBullet,
+                                         &kArcingGrenade));
+
 // The automatic attack leaves alone at whom something deadly flies. Whatever becomes of that, it must see the
 // living again.
-TEST_F(HeroShotsTest, NoLivingEnemyStaysMarkedAfterAThousandShots) {
+TEST_P(ThousandShots, LeaveNoLivingEnemyMarked) {
     AddBox({0, 1, 9}, {20, 3, 0.4f});
+    SCOPED_TRACE(GetParam()->name);
     AddBox({9, 1, 0}, {0.4f, 3, 20});
-    const Template* const kinds[] = {&kKnife,     &kArrow,      &kShuriken,
-                                     &kBoomerang, &kHeroBullet, &kArcingGrenade};
-    for (const Template* kind : kinds) {
-        SCOPED_TRACE(kind->name);
-        std::vector<Ref<EnemyFSM>> enemies;
-        for (int shot = 0; shot < 1000; ++shot) {
-            std::erase_if(enemies, [](const auto& enemy) { return !enemy || enemy->Died(); });
-            while (enemies.size() < 8)
-                enemies.emplace_back(
-                    &AddEnemy({engine::Random::Range(-8.0f, 8.0f), 0, engine::Random::Range(-8.0f, 8.0f)},
-                              static_cast<float>(engine::Random::Range(1, 4))));
-            std::vector<EnemyFSM*> targets;
-            for (int i = engine::Random::Range(1, 4); i > 0; --i)
-                targets.push_back(enemies[static_cast<size_t>(engine::Random::Range(0, 8))].Get());
-            PlayerProjectile& thrown = Throw(*kind, targets);
-            thrown.canFail = engine::Random::Chance(0.5f);
-            if (engine::Random::Chance(0.1f)) Destroy(thrown.Object(), 0.1f);
-            EnemyFSM& unlucky = *enemies[static_cast<size_t>(engine::Random::Range(0, 8))];
-            if (engine::Random::Chance(0.3f)) unlucky.GetHit(HitType::Indirect, nullptr, 5, kUp);
-            if (engine::Random::Chance(0.1f)) Destroy(unlucky.Object());
-            world.Tick(3);
-        }
-        Pass(12);
-        for (const Ref<EnemyFSM>& enemy : enemies)
-            if (enemy && !enemy->Died()) EXPECT_FALSE(IsMarked(*enemy));
-        for (const Ref<EnemyFSM>& enemy : enemies)
-            if (enemy) Destroy(enemy->Object());
+    std::vector<Ref<EnemyFSM>> enemies;
+    for (int shot = 0; shot < 1000; ++shot) {
+        std::erase_if(enemies, [](const auto& enemy) { return !enemy || enemy->Died(); });
+        while (enemies.size() < 8)
+            enemies.emplace_back(
+                &AddEnemy({engine::Random::Range(-8.0f, 8.0f), 0, engine::Random::Range(-8.0f, 8.0f)},
+                          static_cast<float>(engine::Random::Range(1, 4))));
+        std::vector<EnemyFSM*> targets;
+        for (int i = engine::Random::Range(1, 4); i > 0; --i)
+            targets.push_back(enemies[static_cast<size_t>(engine::Random::Range(0, 8))].Get());
+        PlayerProjectile& thrown = Throw(*GetParam(), targets);
+        thrown.canFail = engine::Random::Chance(0.5f);
+        if (engine::Random::Chance(0.1f)) Destroy(thrown.Object(), 0.1f);
+        EnemyFSM& unlucky = *enemies[static_cast<size_t>(engine::Random::Range(0, 8))];
+        if (engine::Random::Chance(0.3f)) unlucky.GetHit(HitType::Indirect, nullptr, 5, kUp);
+        if (engine::Random::Chance(0.1f)) Destroy(unlucky.Object());
+        world.Tick(3);
     }
+    Pass(12);
+    for (const Ref<EnemyFSM>& enemy : enemies)
+        if (enemy && !enemy->Died()) EXPECT_FALSE(IsMarked(*enemy));
 }
 
 }  // namespace
