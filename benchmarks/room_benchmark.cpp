@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <nlohmann/json.hpp>
+
 #include <cstdlib>
 #include <nlohmann/json.hpp>
 
