@@ -10,6 +10,7 @@
 #include "game/road/layout/thing_catalogue.h"
 #include "support/level_check.h"
 #include "templates/boot/things.h"
+#include "templates/level_shop/level_shop.h"
 #include "templates/ui/icons/game_icons.h"
 
 using namespace game;
@@ -71,6 +72,22 @@ TEST_F(Content, EveryLevelOfEveryPackCanBePlayed) {
 
 TEST_F(Content, ThePacksKeepTheRulesOfTheRoad) {
     EXPECT_THAT(FaultsOf(CoreLoopPack::Shared()), testing::IsEmpty());
+}
+
+TEST_F(Content, TheSecondLapIsAnotherGame) {
+    const CoreLoopPack& road = CoreLoopPack::Shared();
+    const int begins = CoreLoopPack::GetTotalPacksCount(road.tutorLocationPacks) + road.cycleOffset;
+    EXPECT_EQ(begins, kSecondLap) << "its shops open with it";
+    const auto scenes = [&](int contract) {
+        std::set<std::string> names;
+        for (const LevelInfo& level : road.GetLevelPack(contract).levelsQueue)
+            names.insert(level.scene.scenePath);
+        return names;
+    };
+    for (int contract = 1; contract < begins; ++contract) {
+        EXPECT_FALSE(road.GetLevelPack(begins + contract - 1).relief.empty()) << contract;
+        EXPECT_NE(scenes(begins + contract - 1), scenes(contract)) << contract;
+    }
 }
 
 TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {

@@ -13,28 +13,40 @@ namespace {
 
 using Levels = std::vector<std::string>;
 
-// The contracts of the road, each with its levels. FAIR_LEVELS picks those whose name begins so.
-std::vector<Levels> Contracts() {
-    const char* wanted = std::getenv("FAIR_LEVELS");
-    std::vector<Levels> contracts;
+struct Contract {
+    int number;  // from 0, the tutorial
+    Levels levels;
+};
+
+// The contracts of the first lap, each with its levels; FAIR_LAP=2 takes the second, which plays the same
+// floors again. FAIR_LEVELS picks those with a level whose name begins so.
+std::vector<Contract> Contracts() {
+    const char *wanted = std::getenv("FAIR_LEVELS"), *lap = std::getenv("FAIR_LAP");
     const CoreLoopPack& road = CoreLoopPack::Shared();
-    for (const auto* entries : {&road.tutorLocationPacks, &road.cycleLocationPacks})
-        for (const CoreLoopPack::LocationPack& entry : *entries)
-            for (const LevelPack* pack : entry.packsForLocation) {
-                Levels levels;
-                for (int i = 0; i < pack->GetLevelsCount(); ++i)
-                    if (!IsShop(pack->GetLevelInfo(i).overrideLevelType))
-                        levels.push_back(pack->GetScene(i).scenePath);
-                const auto isWanted = [&](const std::string& level) {
-                    return !wanted || level.starts_with(wanted);
-                };
-                if (std::ranges::any_of(levels, isWanted)) contracts.push_back(levels);
-            }
+    const int all = CoreLoopPack::GetTotalPacksCount(road.tutorLocationPacks) +
+                    CoreLoopPack::GetTotalPacksCount(road.cycleLocationPacks);
+    const int second = CoreLoopPack::GetTotalPacksCount(road.tutorLocationPacks) + road.cycleOffset;
+    const bool isSecond = lap && std::string_view(lap) == "2";
+    std::vector<Contract> contracts;
+    for (int number = isSecond ? second : 0; number < (isSecond ? all : second); ++number) {
+        const LevelPack& pack = road.GetLevelPack(number);
+        Contract contract{number, {}};
+        for (const LevelInfo& level : pack.levelsQueue)
+            if (!IsShop(level.overrideLevelType)) contract.levels.push_back(level.scene.scenePath);
+        const auto isWanted = [&](const std::string& level) { return !wanted || level.starts_with(wanted); };
+        if (std::ranges::any_of(contract.levels, isWanted)) contracts.push_back(contract);
+    }
     return contracts;
 }
 
 class FairPlay : public FairGame {
 protected:
+    // The next game goes on with this contract.
+    static void BeginWith(int contract) {
+        KeyValueStore::Shared().Set("G_Current_Pack", contract);
+        KeyValueStore::Shared().Set("G_GameService_0", std::string("1.0.0"));  // else its progress is reset
+    }
+
     // What many players met in a level the first time that they came to it.
     struct Record {
         int visits = 0, won = 0;
@@ -75,10 +87,10 @@ protected:
     static void ForEachLevel(const std::function<void(const std::string&, uint64_t)>& play) {
         const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 1);
         const char* wanted = std::getenv("FAIR_LEVELS");
-        const std::vector<Levels> contracts = Contracts();
+        const std::vector<Contract> contracts = Contracts();
         uint64_t place = 0;  // on the whole road, so that a level keeps its seeds
-        for (size_t i = 0; i < GetParam(); ++i) place += contracts[i].size();
-        for (const std::string& level : contracts[GetParam()]) {
+        for (size_t i = 0; i < GetParam(); ++i) place += contracts[i].levels.size();
+        for (const std::string& level : contracts[GetParam()].levels) {
             ++place;
             if (wanted && !level.starts_with(wanted)) continue;
             for (int n = first; n < first + seeds; ++n) play(level, static_cast<uint64_t>(n) + place * 4);
@@ -89,7 +101,7 @@ protected:
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(Road, FairContract, testing::Range<size_t>(0, Contracts().size()),
-                         [](const auto& info) { return Contracts()[info.param].front(); });
+                         [](const auto& info) { return Contracts()[info.param].levels.front(); });
 
 // As each of the heroes, with what that hero carries.
 TEST_P(FairContract, WhoeverLooksWhereHeGoesIsNeverStuck) {
@@ -104,7 +116,8 @@ TEST_P(FairContract, AfterTheTutorialNobodyWinsByRunningToTheExit) {
     if (GetParam() == 0) GTEST_SKIP() << "whoever learns the game may run";
     ForEachLevel([&](const std::string& level, uint64_t seed) {
         const Visit run = PlayLevelOnce(level, seed, Style::OnCarpet);
-        if (Gameplay::mode == GameModeType::GemRush) return;  // there is nothing to lose
+        if (Gameplay::mode == GameModeType::GemRush) return;         // there is nothing to lose
+        if (Gameplay::mode == GameModeType::ZombieSurvival) return;  // the exit opens to who has fought
         EXPECT_FALSE(run.won) << level << " with seed " << seed << " after " << run.seconds << " seconds";
     });
 }
@@ -118,19 +131,19 @@ TEST_F(FairPlay, ContractsAreWonNarrowly) {
     if (seeds == 0) GTEST_SKIP() << "FAIR_SEEDS says how many players are to judge";
     const int ticks = Number("FAIR_MINUTES", 10) * 60 * Time::kTicksPerSecond;  // for each contract
     const Style style = Number("FAIR_RUNS", 0) != 0 ? Style::Runs : Style::Fair;
-    const std::vector<Levels> contracts = Contracts();
+    const std::vector<Contract> contracts = Contracts();
     std::map<std::string, Record> records;
     std::map<int, int> finished, deaths;
     for (int seed = first; seed < first + seeds; ++seed) {
         Random::Seed(static_cast<uint64_t>(seed));
-        const bool later = std::getenv("FAIR_LEVELS") != nullptr;
-        Start(later ? contracts.front().front() : "");
+        const int begun = contracts.front().number;
+        if (begun > 0) BeginWith(begun);
+        Start();
         FairPlayer player(static_cast<uint64_t>(seed));
         std::set<std::string> known;
         while (!CurrencyManager::instance) PlayOn(player, style);
-        if (later) CurrencyManager::instance->ChangeAmount(RewardType::Money, 400, "won before");
+        if (begun > 0) CurrencyManager::instance->ChangeAmount(RewardType::Money, 400, "won before");
         const auto pack = [] { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); };
-        const int begun = pack();
         for (int contract = 0; contract < std::ssize(contracts); ++contract) {
             for (int tick = 0; tick < ticks && pack() <= begun + contract; ++tick) {
                 PlayOn(player, style);
@@ -149,7 +162,7 @@ TEST_F(FairPlay, ContractsAreWonNarrowly) {
     std::printf("%-16s %4s %5s %8s %6s %6s %6s  %s\n", "level", "came", "won", "seconds", "coins", "health",
                 "left", "died of");
     for (int contract = 0; contract < std::ssize(contracts); ++contract) {
-        for (const std::string& level : contracts[static_cast<size_t>(contract)]) {
+        for (const std::string& level : contracts[static_cast<size_t>(contract)].levels) {
             const std::string name = std::filesystem::path(level).stem();
             records[name].Print(name);
         }

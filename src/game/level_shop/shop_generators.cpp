@@ -1,11 +1,17 @@
 #include "game/level_shop/shop_generators.h"
 
+#include <utility>
+
 namespace game {
 
 const ShopItemsGeneratorBase& ShopGenerators::Find(GameModeType mode, int packIndex) const {
     std::vector<const ShopItemsGeneratorBase*> found;
-    for (const ForMode& entry : byMode)
-        if (entry.mode == mode) found.push_back(entry.generator.get());
+    int latest = 0;
+    for (const ForMode& entry : byMode) {
+        if (entry.mode != mode || entry.fromContract > packIndex || entry.fromContract < latest) continue;
+        if (std::exchange(latest, entry.fromContract) != entry.fromContract) found.clear();
+        found.push_back(entry.generator.get());
+    }
     return found.empty() ? *otherwise : *found[static_cast<size_t>(packIndex) % found.size()];
 }
 

@@ -77,6 +77,7 @@ protected:
 class ShopItemsGeneratorShop final : public ShopItemsGeneratorSimpleShop {
 public:
     bool hasWeapons = true;
+    bool onlyTheBest = false;  // weapons and perks of the highest rarity
 
 protected:
     std::vector<ItemGeneralType> GetItemTypes(int itemsAmount) const override;

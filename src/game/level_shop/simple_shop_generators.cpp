@@ -105,7 +105,10 @@ Type ShopItemsGeneratorShop::GetArmorOrTokens() const {
 std::vector<PlayerItem*> ShopItemsGeneratorShop::GenerateShopItems(int itemsAmount) const {
     const std::vector<Type> types = GetItemTypes(itemsAmount);
     std::vector<Rarity> rarities;
-    for (const Type type : types) rarities.push_back(GetRarityByType(type));
+    for (const Type type : types) {
+        const bool isChosen = onlyTheBest && (type == Type::Weapon || type == Type::Perk);
+        rarities.push_back(isChosen ? Rarity::Legendary : GetRarityByType(type));
+    }
     const bool heroHasItems = !HeroManager::instance->GetShopGivenItems(HeroManager::GetSelected()).empty();
 
     std::vector<PlayerItem*> picked;

@@ -8,12 +8,13 @@ namespace game {
     /* guards */                                                                                            \
     Enemy(Johnny) Enemy(IcebaseJohnny) Enemy(KeyholderJohnny) Enemy(Sniper) Enemy(Visor)                    \
     Enemy(ShieldJohnny) Enemy(HeavyJohnny) Enemy(MeleeJohnny) Enemy(Mortar) Enemy(Demolition)               \
+    Enemy(Bouncer) Enemy(Cleaner) Enemy(Deckhand) Enemy(Diver)                                              \
     Enemy(GemHoarder) Enemy(GoldenJohnny) Enemy(SniperModeGuard) Enemy(SniperModeBoss)                      \
     /* the undead */                                                                                        \
     Enemy(Zombie) Enemy(ZombieBrute) Enemy(ZombieExploder) Enemy(ZombieInfected) Enemy(ZombieFriend)        \
     /* bosses */                                                                                            \
     Enemy(BossShotgun) Enemy(BossAk) Enemy(BossTompson) Enemy(BossGrenades) Enemy(BossToxic) Enemy(BossIce) \
-    Enemy(BossDriver) Enemy(BossConductor) Enemy(BossMini) Enemy(BossTesla)                                 \
+    Enemy(BossDriver) Enemy(BossConductor) Enemy(BossAdmiral) Enemy(BossMini) Enemy(BossTesla)              \
     /* machines */                                                                                          \
     Enemy(RedRobot) Enemy(YellowRobot) Enemy(GreenRobot) Enemy(BlueRobot) Enemy(PurpleRobot) Enemy(Turret)
 // clang-format on

@@ -33,6 +33,15 @@ std::unique_ptr<ShopItemsGeneratorConstant> MakeFirstShop() {
     return shop;
 }
 
+// Who comes that far finds the black market: dear things only, in one contract with weapons, in the next with
+// perks.
+std::unique_ptr<ShopItemsGeneratorShop> MakeBlackMarket(bool hasWeapons) {
+    auto shop = MakeShop<ShopItemsGeneratorShop>("black_market", {hasWeapons ? Type::Weapon : Type::Perk});
+    shop->hasWeapons = hasWeapons;
+    shop->onlyTheBest = true;
+    return shop;
+}
+
 ShopGenerators MakeShops() {
     const std::vector<Type> mixed{Type::Weapon, Type::Perk, Type::Perk, Type::Health, Type::Armor};
     ShopGenerators shops;
@@ -42,6 +51,8 @@ ShopGenerators MakeShops() {
         {GameModeType::Default, MakeShop<ShopItemsGeneratorFirstFloor>(
                                     "first_floor_shop", {Type::Weapon, Type::Weapon, Type::Perk})});
     shops.byMode.push_back({GameModeType::Shop, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
+    for (const bool hasWeapons : {true, false})
+        shops.byMode.push_back({GameModeType::Shop, MakeBlackMarket(hasWeapons), kSecondLap});
     shops.byMode.push_back(
         {GameModeType::EventShop,
          MakeShop<ShopItemsGeneratorEventShop>("event_shop", {Type::Health, Type::Armor, Type::Tokens})});

@@ -209,6 +209,17 @@ TEST_F(ShopTest, TenThousandShopsKeepTheRules) {
     }
 }
 
+TEST_F(ShopTest, TheSecondLapSellsOnlyTheBest) {
+    engine::Random::Seed(13);
+    for (int contract = kSecondLap; contract < kSecondLap + 40; ++contract) {
+        road.pack = contract;
+        for (const ProposalSlotData& slot :
+             LevelShops().Find(GameModeType::Shop, contract).GenerateItems(3, 2))
+            if (dynamic_cast<const PlayerPerk*>(slot.item) || dynamic_cast<const PlayerWeapon*>(slot.item))
+                EXPECT_EQ(slot.item->Rarity(), PlayerItem::RarityType::Legendary) << slot.item->id;
+    }
+}
+
 TEST_F(ShopTest, GoodPerksAreRare) {
     RemoteConfigInitter::ShopPriceMode = ShopPriceMode::AllForMoney;
     std::map<PlayerItem::RarityType, float> shares;

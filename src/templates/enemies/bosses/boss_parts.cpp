@@ -28,13 +28,17 @@ SceneObject& AddShown(SceneObject& parent, const char* name, Vec3 place, const s
 
 FieldOfView& AddBossParts(SceneObject& enemy) {
     FieldOfView& cone = AddEyes(enemy);
+    AddBossMoves(enemy).coneRenderer = cone.renderer;
+    return cone;
+}
+
+BossRunnerModFSM& AddBossMoves(SceneObject& enemy) {
     enemy.AddComponent<PatrolModFSM>();
-    enemy.AddComponent<BossRunnerModFSM>(
-        [&](BossRunnerModFSM& runner) { runner.coneRenderer = cone.renderer; });
+    BossRunnerModFSM& runner = enemy.AddComponent<BossRunnerModFSM>();
     enemy.AddComponent<NoHitBetweenPhases>();
     AddEars(enemy, 0);
     AddArrow(enemy);
-    return cone;
+    return runner;
 }
 
 void AddArrow(SceneObject& enemy) {

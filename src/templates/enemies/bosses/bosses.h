@@ -4,6 +4,8 @@
 
 namespace game {
 
+class BossRunnerModFSM;
+
 extern const EnemyKind kBossToxic;
 extern const EnemyKind kBossIce;
 extern const EnemyKind kBossMini;
@@ -14,6 +16,7 @@ inline constexpr float kBossScale = 1.3f;
 
 // What a boss who runs from place to place has besides his master and his weapon. Returns his cone.
 FieldOfView& AddBossParts(SceneObject& enemy);
+BossRunnerModFSM& AddBossMoves(SceneObject& enemy);  // the same for one who needs no cone
 void AddArrow(SceneObject& enemy);
 
 }  // namespace game

@@ -1,28 +1,9 @@
-#include "game/enemies/kinds/melee_johnny.h"
-#include "engine/physics/collider.h"
-#include "engine/render/effects/trail_renderer.h"
-#include "game/enemies/kinds/no_hit_in_jump.h"
-#include "game/enemies/modules/damage_phases.h"
-#include "game/enemies/modules/melee_attack.h"
-#include "game/enemies/modules/patrol.h"
-#include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
-#include "templates/enemies/parts/danger_marks.h"
 #include "templates/enemies/parts/enemy_weapons.h"
-#include "templates/enemies/parts/walker.h"
 
 namespace game {
 namespace {
-
-TrailRenderer& AddBladeTrail(SceneObject& tip) {
-    return tip.AddComponent<TrailRenderer>([](TrailRenderer& trail) {
-        trail.time = 0.25f;
-        trail.width = 0.5f;
-        trail.color = {Color::Hex(0xff5577), Color::Hex(0xff5577, 0)};
-        trail.SetEnabled(false);
-    });
-}
 
 // Slim and dark, with red hands and a blade.
 constexpr FigureStyle kMeleeJohnnyStyle{.height = 0.98f,
@@ -45,22 +26,12 @@ const std::shared_ptr<const FigureLook>& MeleeJohnnyLook() {
 }
 
 void BuildMeleeJohnny(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = MeleeJohnnyLook(),
-                                            .moves = GuardGraph(GuardWeapon::Blade),
-                                            .health = 2,
-                                            .critical = Damageable::CriticalDamage::Single});
-    const Held blade = Hold(skin, arms::Blade());
-    AddMaster<MeleeJohnnyFSM>(enemy, "enemy_melee");
-    enemy.AddComponent<NoHitInJump>();
-    enemy.AddComponent<PatrolModFSM>();
-    enemy.AddComponent<MeleeDamagePhaseModFSM>();
-    AddEars(enemy);
-    AddConeAttack<MeleeAttackModFSM>(enemy, AddEyes(enemy), [&](MeleeAttackModFSM& attack) {
-        attack.areaVisual = AddLandingStrip(enemy);
-        attack.trailRenderer = &AddBladeTrail(blade.muzzle);
-    });
-    AddHealthPoints(enemy, 2);
-    AddMoney(enemy, 8);
+    BuildLeaper(enemy, {.id = "enemy_melee",
+                        .look = MeleeJohnnyLook(),
+                        .weapon = arms::Blade(),
+                        .health = 2,
+                        .coins = 8,
+                        .trail = Color::Hex(0xff5577)});
 }
 
 }  // namespace

@@ -23,6 +23,7 @@ FurnitureLooks Looks(std::initializer_list<PropModel> models);
 using FurnitureTable = std::map<std::string, FurnitureLooks>;
 const FurnitureTable& OfficeFurniture();
 const FurnitureTable& IceBaseFurniture();
+const FurnitureTable& ShipFurniture();
 const FurnitureTable& TrainFurniture();  // looks the same everywhere
 // What a piece looks like in a location with this furniture. An empty list: the location has no look of its
 // own for it.

@@ -39,12 +39,28 @@ void DrawIceBase(Drawing& d) {
     d.Fill(C::RoundRect(4, 6, 92, 8, 4), kWhite, Color::Hex(0xBFE4F8));
     d.Rim(5, kInk);
 }
+
+void DrawShip(Drawing& d) {
+    constexpr Color kDeck = Color::Hex(0xFFF6E4), kShade = Color::Hex(0xD9C8C0),
+                    kFunnel = Color::Hex(0xE8503F);
+    constexpr Color kSea = Color::Hex(0x3FC4D8);
+    d.Fill(C::Polygon({{56, 62}, {74, 62}, {71, 90}, {58, 90}}, 2), kFunnel, Color::Hex(0xA8322C));
+    d.Fill(C::RoundRect(57, 78, 16, 6, 0), kWhite);
+    d.Fill(C::RoundRect(30, 50, 52, 16, 3), kDeck, kShade);
+    for (int window = 0; window < 5; ++window)
+        d.Fill(C::Circle(37 + 9.5f * static_cast<float>(window), 58, 3), kNight);
+    d.Fill(C::Polygon({{4, 50}, {96, 50}, {84, 16}, {20, 16}}, 3), kWhite, kShade);
+    d.Fill(C::Polygon({{15, 28}, {88, 28}, {84, 16}, {20, 16}}, 2), kFunnel, Color::Hex(0xA8322C));
+    d.Fill(C::RoundRect(2, 6, 96, 14, 7), kSea, Color::Hex(0x1F93B4));
+    d.Rim(5, kInk);
+}
 }  // namespace
 
 void RegisterLocationIcons() {
     if (Icons::Has("location_office")) return;
     Icons::Register("location_office", DrawOffice);
     Icons::Register("location_ice_base", DrawIceBase);
+    Icons::Register("location_ship", DrawShip);
 }
 
 }  // namespace game

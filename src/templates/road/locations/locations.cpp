@@ -57,6 +57,7 @@ const LocationSettings& LocationSettings::Named(const std::string& name) {
     static const std::map<std::string, LocationSettings> locations = {
         {"office", MakeLocation("office", "location_office", OfficeSurroundings(), OfficeFurniture())},
         {"ice_base", MakeIceBase()},
+        {"ship", MakeLocation("ship", "location_ship", ShipSurroundings(), ShipFurniture())},
     };
     const auto found = locations.find(name);
     if (found == locations.end()) throw Error("there is no location '" + name + "'");

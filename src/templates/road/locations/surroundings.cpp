@@ -124,6 +124,43 @@ void BuildIceField(SceneObject& object) {
     AddScenery(object, "firs", firs);
     AddScenery(object, "cliffs", cliffs);
 }
+
+// Nothing but sea, a few islands, and small boats that keep out of the ship's way.
+void BuildSea(SceneObject& object) {
+    constexpr Color kCrest = Color::Hex(0x7fdde6), kFoam = Color::Hex(0xeafcff);
+    Scatter scatter;
+    AddScenery(object, "sea", Ground(Color::Hex(0x2fb3c9)));
+    Mesh waves, wake, islands, boats;
+    for (int i = 0; i < 220; ++i)
+        waves.Add(Slab(i % 4 ? kCrest : kFoam, {scatter.Next(1.2f, 3.4f), 0.04f, 0.22f}),
+                  Vec3{scatter.Next(-30, 30), 0.02f, scatter.Next(-24, 60)}, {0, scatter.Next(-9, 9), 0});
+    for (int i = 0; i < 70; ++i) {
+        const float side = i % 2 ? 1.0f : -1.0f, way = scatter.Next(-20, 44);
+        wake.Add(Slab(kFoam, {scatter.Next(0.5f, 1.3f), 0.06f, scatter.Next(1.5f, 4)}),
+                 Vec3{side * (9.5f + std::max(0.0f, 12 - way) * 0.25f + scatter.Next(0, 1.4f)), 0.03f, way},
+                 {0, side * 9, 0});
+    }
+    const Mesh tree = Tree();
+    Mesh island = shapes::Cone(1, 0.8f, 0.12f, 11).Paint(Color::Hex(0xf6e0a4));
+    island.Add(shapes::Cone(0.7f, 0.4f, 0.2f, 9).Paint(Color::Hex(0x7fcb78)), Vec3{0.05f, 0.12f, 0});
+    Mesh boat = shapes::BeveledBox({1.3f, 0.5f, 3}, 0.2f).Move(Vec3{0, 0.25f, 0}).Paint(kWhite);
+    boat.Add(Slab(Color::Hex(0xc98748), {0.9f, 0.1f, 2.2f}), Vec3{0, 0.5f, 0});
+    boat.Add(shapes::Cone(1, 0, 2.4f, 3).Paint(Color::Hex(0xff6f52)), Vec3{0, 1.9f, 0}, kZero, {0.12f, 1, 1});
+    for (int i = 0; i < 9; ++i) {
+        const Vec3 place{(i % 2 ? 1.0f : -1.0f) * scatter.Next(17, 25), 0, -16 + 9 * static_cast<float>(i)};
+        if (i % 3 == 1) {
+            boats.Add(boat, place, {0, scatter.Next(0, 360), 0});
+            continue;
+        }
+        const float size = scatter.Next(2.2f, 4);
+        islands.Add(island, place, {0, scatter.Next(0, 360), 0}, {size, 1.6f, size * 1.2f});
+        islands.Add(tree, place + kUp * 0.4f, kZero, Vec3(0.75f));
+    }
+    AddScenery(object, "waves", waves);
+    AddScenery(object, "wake", wake);
+    AddScenery(object, "islands", islands);
+    AddScenery(object, "boats", boats);
+}
 }  // namespace
 
 const Template& OfficeSurroundings() {
@@ -134,6 +171,11 @@ const Template& OfficeSurroundings() {
 const Template& IceBaseSurroundings() {
     static const Template field{"surroundings", BuildIceField};
     return field;
+}
+
+const Template& ShipSurroundings() {
+    static const Template sea{"surroundings", BuildSea};
+    return sea;
 }
 
 }  // namespace game

@@ -11,5 +11,6 @@ namespace game {
 // middle of the level's near end.
 const Template& OfficeSurroundings();
 const Template& IceBaseSurroundings();
+const Template& ShipSurroundings();
 
 }  // namespace game

@@ -147,6 +147,18 @@ void DrawConductor(Drawing& d) {  // a red cap, and whiskers like steam
     d.Fill(C::RoundRect(20, 75, 60, 4, 2), kGold);
 }
 
+void DrawAdmiral(Drawing& d) {  // more gold on his hat than in his bank
+    const Color coat = Color::Hex(0xFFF8EC), hat = Color::Hex(0x27406E);
+    DrawHead(d, coat);
+    for (const float x : {8.0f, 74.0f}) d.Fill(C::RoundRect(x, 12, 18, 10, 4), kGold, Darker(kGold));
+    DrawScowl(d, kGrey);
+    d.Fill(Moustache(), kWhite, kGrey);
+    d.Fill(C().MoveTo(4, 68).CurveTo(20, 108, 80, 108, 96, 68).CurveTo(70, 80, 30, 80, 4, 68).Close(), hat,
+           Darker(hat));
+    d.Stroke(C().MoveTo(8, 70).CurveTo(30, 82, 70, 82, 92, 70), 4, kGold);
+    d.Fill(C::Star(50, 88, 5, 8, 4, 1), kGold);
+}
+
 }  // namespace
 
 void RegisterBossPortraits() {
@@ -163,6 +175,7 @@ void RegisterBossPortraits() {
     add("boss_professor", DrawProfessor);
     add("boss_driver", DrawDriver);
     add("boss_conductor", DrawConductor);
+    add("boss_admiral", DrawAdmiral);
 }
 
 }  // namespace game

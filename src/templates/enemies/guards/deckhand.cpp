@@ -1,0 +1,45 @@
+#include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/modules/bullet_attacks.h"
+#include "game/enemies/modules/patrol.h"
+#include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/figure_look.h"
+#include "templates/enemies/guards/guards.h"
+#include "templates/enemies/parts/enemy_weapons.h"
+#include "templates/enemies/parts/walker.h"
+#include "templates/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+// A black jersey and a white cap of wool. He holds the trigger until nobody is there any more.
+constexpr FigureStyle kDeckhandStyle{.girth = 1.08f,
+                                     .headgearColor = Color::Hex(0xfbfaf4),
+                                     .top = Color::Hex(0x262a36),
+                                     .accent = Color::Hex(0xfbfaf4),
+                                     .bottom = Color::Hex(0x3a3f50),
+                                     .shoes = Color::Hex(0x17191f),
+                                     .headgear = Headgear::Beanie,
+                                     .face = Face::Beard,
+                                     .outfit = Outfit::Jacket,
+                                     .stern = true,
+                                     .scarf = true};
+const std::shared_ptr<const FigureLook>& DeckhandLook() {
+    static const auto look = MakeLook("deckhand", kDeckhandStyle);
+    return look;
+}
+
+void BuildDeckhand(SceneObject& enemy) {
+    EnemySkinHost& skin = AddWalker(enemy, {.look = DeckhandLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
+    const Held gun = Hold(skin, arms::DrumGun());
+    AddMaster<JohnnyFSM>(enemy, "enemy_deckhand");
+    enemy.AddComponent<PatrolModFSM>();
+    AddEars(enemy);
+    AddGun<InfiniteFireAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet);
+    AddMoney(enemy, 8);
+}
+
+}  // namespace
+
+extern const EnemyKind kDeckhand{{"enemy_deckhand", &BuildDeckhand}, "enemy_deckhand", &kDeckhandStyle};
+
+}  // namespace game
