@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <nlohmann/json.hpp>
-
 #include <cstdlib>
 #include <nlohmann/json.hpp>
 
