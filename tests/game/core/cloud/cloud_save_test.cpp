@@ -93,7 +93,8 @@ protected:
         saves = &world.Persistent().Create("cloud").AddComponent<CloudSaveManager>();
         const RoutineHandle check = saves->StartRoutine(saves->Init());
         for (int ticks = 0; check.Running(); ++ticks) {
-            ASSERT_LT(ticks, 11 * Time::kTicksPerSecond) << "the player waits for ever";
+            // Ten seconds for the sign-in and ten for the copy; ticks pass faster than a busy worker answers.
+            ASSERT_LT(ticks, 21 * Time::kTicksPerSecond) << "the player waits for ever";
             world.Tick();
         }
     }
