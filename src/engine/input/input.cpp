@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "engine/core/time.h"
 #include "engine/scene/world.h"
 
 namespace engine {
@@ -56,7 +57,14 @@ private:
     void Take();
     bool Take(const Report& report);
     bool TakeKey(const std::string& name, bool down);
+    int CountTaps(Vec2 place);
     void TakeAllBack();
+
+    struct {
+        double time = -1;  // seconds
+        Vec2 place{0};
+        int inARow = 0;
+    } lastTap_;
 };
 
 void Reports::Take() {
@@ -83,7 +91,8 @@ bool Reports::Take(const Report& report) {
         case Happening::Press:
             if (ended) return false;
             if (touch) return true;
-            touches.push_back({report.finger, ToPixels(report.place), Vec2(0), TouchPhase::Began});
+            touches.push_back(
+                {report.finger, ToPixels(report.place), Vec2(0), TouchPhase::Began, CountTaps(report.place)});
             if (report.finger == 0) mouse = ToPixels(report.place);
             return true;
         case Happening::Move:
@@ -110,6 +119,15 @@ bool Reports::Take(const Report& report) {
             return true;
     }
     return true;
+}
+
+int Reports::CountTaps(Vec2 place) {
+    constexpr double kSoon = 0.4;   // seconds from one press to the next
+    constexpr float kNear = 0.05f;  // of the screen
+    const bool goesOn =
+        Time::UnscaledNow() - lastTap_.time < kSoon && glm::distance(place, lastTap_.place) < kNear;
+    lastTap_ = {Time::UnscaledNow(), place, goesOn ? lastTap_.inARow + 1 : 1};
+    return lastTap_.inARow;
 }
 
 bool Reports::TakeKey(const std::string& name, bool down) {

@@ -15,6 +15,7 @@ struct Touch {
     Vec2 position{0};  // pixels from the lower left corner of the screen
     Vec2 change{0};    // pixels since the last tick
     TouchPhase phase = TouchPhase::Stationary;
+    int tapCount = 1;  // 2 when it came down soon after another at the same place, and so on
 };
 
 // What the player does, as the running tick sees it. The window, or a script in its place, reports what

@@ -53,10 +53,13 @@ TEST_F(InputTest, TapsFasterThanATickAreSeenWhole) {
         Input::ReleaseKey("Escape");
     }
     std::vector<TouchPhase> phases;
-    int keyDowns = 0, keyUps = 0;
+    int keyDowns = 0, keyUps = 0, tapsInARow = 0;
     for (int tick = 0; tick < 10; ++tick) {
         world.Tick();
-        for (const Touch& touch : Input::Touches()) phases.push_back(touch.phase);
+        for (const Touch& touch : Input::Touches()) {
+            phases.push_back(touch.phase);
+            tapsInARow = touch.tapCount;
+        }
         keyDowns += Input::KeyDown("Escape");
         keyUps += Input::KeyUp("Escape");
     }
@@ -65,6 +68,11 @@ TEST_F(InputTest, TapsFasterThanATickAreSeenWhole) {
     EXPECT_EQ(std::ranges::count(phases, TouchPhase::Began), 2);
     EXPECT_EQ(keyDowns, 2);
     EXPECT_EQ(keyUps, 2);
+    EXPECT_EQ(tapsInARow, 2);
+
+    Input::Press(0, {0.8f, 0.5f});
+    world.Tick();
+    EXPECT_EQ(Only().tapCount, 1) << "elsewhere another row begins";
 }
 
 TEST_F(InputTest, LettingGoCancelsTouchesAndLiftsKeys) {

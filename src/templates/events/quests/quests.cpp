@@ -59,11 +59,7 @@ UIQuestProgressBar& AddStars(RectTransform& place) {
     Image& star = AddIcon(track, "star", 118, {0, 0.5f}, {0, 4});
     RectTransform& time = AddRect(left, "Time").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
     time.SetSizeDelta({0, 56}).SetAnchoredPosition({0, 12});
-    RectTransform& until = AddRect(time, "Words").SetAnchors({0, 0}, {0.58f, 1}).SetSizeDelta({-12, 0});
-    AddLabel(until, kNewIn, kSmallText).align = Align::Right;
-    RectTransform& clock = AddRect(time, "Clock").SetAnchors({0.58f, 0}, {1, 1}).SetSizeDelta({-12, 0});
-    Text& remaining = AddLabel(clock, "00:00:00", kBodyText, kSunny);
-    remaining.align = Align::Left;
+    Text& remaining = AddCountdown(time, kNewIn, kSmallText);
 
     RectTransform& prize = AddRect(place, "Prize").SetAnchors({1, 0}, {1, 1}).SetPivot({1, 0.5f});
     prize.SetSizeDelta({kPrize, -kGap * 2}).SetAnchoredPosition({-kGap / 2, 0});
