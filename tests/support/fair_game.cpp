@@ -141,8 +141,8 @@ void FairGame::BuyInShop() {
         const bool affordable =
             price.freeButtonVisuals->ActiveSelf() || price.chooseButtonVisuals->ActiveSelf() ||
             (price.moneyButtonVisuals->ActiveSelf() && price.moneyButtonBG->color == price.available.key.top);
-        const int cost = price.moneyButtonVisuals->ActiveSelf() ? std::stoi(price.moneyText->text) : -money;
-        if (slot->Taken() || !affordable || cost + kept > money || !price.costButton->CanBeClicked())
+        const int cost = price.moneyButtonVisuals->ActiveSelf() ? std::stoi(price.moneyText->text) + kept : 0;
+        if (slot->Taken() || !affordable || cost > money || !price.costButton->CanBeClicked())
             continue;
         if (!tapped_.insert(slot.Get()).second) continue;
         if (Number("FAIR_TRACE", 0) != 0)
