@@ -142,8 +142,7 @@ void FairGame::BuyInShop() {
             price.freeButtonVisuals->ActiveSelf() || price.chooseButtonVisuals->ActiveSelf() ||
             (price.moneyButtonVisuals->ActiveSelf() && price.moneyButtonBG->color == price.available.key.top);
         const int cost = price.moneyButtonVisuals->ActiveSelf() ? std::stoi(price.moneyText->text) + kept : 0;
-        if (slot->Taken() || !affordable || cost > money || !price.costButton->CanBeClicked())
-            continue;
+        if (slot->Taken() || !affordable || cost > money || !price.costButton->CanBeClicked()) continue;
         if (!tapped_.insert(slot.Get()).second) continue;
         if (Number("FAIR_TRACE", 0) != 0)
             std::printf("%s: buys %s of %d\n", Level().c_str(), price.moneyText->text.c_str(), money);
