@@ -5,6 +5,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
+#include "engine/canvas/scroll_view.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -115,6 +116,7 @@ private:
     const UIButton* NextKey() override {
         if (wishes_.WaitsForAdvert()) return nullptr;
         const UIButton* wish = wishes_.Next();
+        if (wish && PullsIntoView(*wish)) return nullptr;
         if (wish) {
             lastWish_ = Time::Tick();
             lastDeed_ = played_;
@@ -124,8 +126,31 @@ private:
         // What he has asked for he waits for, and looks at.
         return wish || Time::Tick() - lastWish_ < kLook ? wish : WayOn();
     }
+    // A list that hides the button he drags a little. False when there is none.
+    bool PullsIntoView(const UIButton& key) {
+        constexpr int kDrag = 10;  // ticks
+        const ScrollView* list = key.Object().GetComponentInParents<ScrollView>();
+        const Vec2 place = key.Object().Rectangle()->CenterOnScreen();
+        if (!list || list->Object().Rectangle()->Contains(place)) return false;
+        const auto onScreen = [](Vec2 pixels) {
+            const Vec2 part = pixels / Input::ScreenSize();
+            return Vec2(part.x, 1 - part.y);
+        };
+        const Vec2 from = list->Object().Rectangle()->CenterOnScreen();
+        const float reach = Input::ScreenSize().y / 5, way = std::clamp(from.y - place.y, -reach, reach);
+        LetGo();
+        Input::Press(2, onScreen(from));
+        for (int tick = 1; tick <= kDrag; ++tick) {
+            Game().Tick();
+            Input::Move(2, onScreen(from + Vec2(0, way * static_cast<float>(tick) / kDrag)));
+        }
+        Game().Tick(kDrag);  // so that the list stands still
+        Input::Release(2);
+        Game().Tick();
+        return true;
+    }
     bool Lingers() override {
-        if (CurrentFlow() == LevelFlowType::EventTower) return true;  // there is nobody to steer
+        if (Gameplay::mode == GameModeType::EventTower) return true;  // there is nobody to steer
         if (Playing() || !UISystem::Has(typeid(UIMainMenu))) return false;
         const bool atMenu = UISystem::IsOpened<UIMainMenu>();
         if (!atMenu || UISystem::IsAnimating<UIMainMenu>()) menuSince_ = Time::Tick();

@@ -1,14 +1,16 @@
 #pragma once
+#include "engine/canvas/canvas_system.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/scene/world.h"
 #include "game/events/icebase/icebase_screen.h"
 #include "game/events/menu/darkness.h"
 #include "game/events/menu/event_button.h"
-#include "game/events/tower/tower_windows.h"
-#include "game/events/wheel/wheel_buttons.h"
-#include "game/events/wheel/wheel_screen.h"
 #include "game/events/missions/mission_popup.h"
 #include "game/events/missions/missions_menu.h"
 #include "game/events/quests/quests_window.h"
+#include "game/events/tower/tower_windows.h"
+#include "game/events/wheel/wheel_buttons.h"
+#include "game/events/wheel/wheel_screen.h"
 #include "game/menu/advert_screen.h"
 #include "game/menu/more_tokens_popup.h"
 #include "game/offers/offer_popup.h"
@@ -25,12 +27,21 @@
 #include "game/screens/results/tutorial_final_screen.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
-#include "game/ui/gems/gems_popup.h"
 #include "game/screens/roulette/reward_roulette.h"
+#include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/blocker.h"
 
 namespace game {
+
+// Whether a finger reaches it: nothing else lies above. What a list hides can be pulled up.
+inline bool IsInSight(const UIButton& key) {
+    const ScrollView* list = key.Object().GetComponentInParents<ScrollView>();
+    const SceneObject& seen = list ? list->Object() : key.Object();
+    const SceneObject* hit = World::Current().System<CanvasSystem>().Hit(seen.Rectangle()->CenterOnScreen());
+    while (hit && hit != &seen) hit = hit->Parent();
+    return hit;
+}
 
 // The button that leads on from whatever screen lies between the player and his level; null when there is
 // none, or none that can be tapped yet. Who taps them all sees everything, buys nothing but what the tutorial
@@ -110,8 +121,8 @@ inline const UIButton* WayOn() {
     if (const auto* screen = UIBossContractsScreen::instance.Get()) add(screen->goButton);
     if (const auto* screen = UITutorialFinalScreen::instance.Get()) add(screen->playButton);
     if (const auto* screen = UIRateUsScreen::instance.Get()) add(screen->closeButton);
-    const auto found =
-        std::ranges::find_if(keys, [](const UIButton* key) { return key && key->CanBeClicked(); });
+    const auto found = std::ranges::find_if(
+        keys, [](const UIButton* key) { return key && key->CanBeClicked() && IsInSight(*key); });
     return found == keys.end() ? nullptr : *found;
 }
 

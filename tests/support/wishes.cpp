@@ -1,8 +1,5 @@
 #include "support/wishes.h"
 
-#include "engine/canvas/canvas_system.h"
-#include "engine/canvas/scroll_view.h"
-#include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/save/states_flow.h"
@@ -39,6 +36,7 @@
 #include "game/widgets/blocker.h"
 #include "game/widgets/lock.h"
 #include "game/widgets/special_offer_button.h"
+#include "support/way_on.h"
 
 namespace game {
 namespace {
@@ -110,15 +108,6 @@ void Wishes::Tapped(const UIButton& key) {
     doneToday_.insert(key.Object().Name());
     if (const auto* cards = Opened<UIAddCardPopup>(); cards && cards->exitButton.Get() == &key)
         LeaveAlone(LevelFlowType::EventIceBase);
-}
-
-// Not below something else; what a list hides he can pull up.
-bool Wishes::IsInSight(const UIButton& key) {
-    const ScrollView* list = key.Object().GetComponentInParents<ScrollView>();
-    const SceneObject& seen = list ? list->Object() : key.Object();
-    const SceneObject* hit = World::Current().System<CanvasSystem>().Hit(seen.Rectangle()->CenterOnScreen());
-    while (hit && hit != &seen) hit = hit->Parent();
-    return hit;
 }
 
 bool Wishes::WaitsForAdvert() const {

@@ -35,7 +35,6 @@ private:
     }
     void LeaveAlone(LevelFlowType place) { days_[place].enough = true; }
 
-    static bool IsInSight(const UIButton& key);
     void Want(const UIButton* key, int times = 20);  // at most so often in one scene
     void WantOnceADay(const UIButton* key);
 

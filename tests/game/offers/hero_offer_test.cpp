@@ -1,3 +1,4 @@
+#include "game/economy/heroes/hero_manager.h"
 #include "game/offers/limited_hero_popup.h"
 #include "support/played_game.h"
 
@@ -7,22 +8,50 @@ namespace {
 class HeroOffer : public PlayedGame {
 protected:
     HeroOffer() { hadHisOffer = false; }
-};
 
-// The menu stands open below the offer, before the level can begin.
-TEST_F(HeroOffer, WhoHasSeenItCanBeginHisContract) {
-    KeyValueStore& saved = KeyValueStore::Shared();
-    saved.Set("G_Current_Pack", 6);
-    saved.Set("T_AnimationFirstTime", 0);
-    Start();
-    ASSERT_TRUE(PassUntil([] {
+    void BeginWithTheOffer() {
+        KeyValueStore& saved = KeyValueStore::Shared();
+        saved.Set("G_Current_Pack", 6);
+        saved.Set("T_AnimationFirstTime", 0);
+        saved.Flush();
+        Start();
+        ASSERT_TRUE(PassUntil([] { return IsOffered(); }));
+    }
+    static bool IsOffered() {
         return UISystem::Has(typeid(UILimitedHeroOfferPopup)) &&
                UISystem::IsOpened<UILimitedHeroOfferPopup>();
-    }));
+    }
+    static auto Heroes() {
+        const HeroManager& roster = *HeroManager::instance;
+        return std::ranges::count_if(roster.GetAllPlayableHeroTypes(),
+                                     [&](HeroType hero) { return roster.IsUnlocked(hero); });
+    }
+};
+
+// The menu stands open below it, before the level can begin.
+TEST_F(HeroOffer, WhoHasSeenItCanBeginHisContract) {
+    BeginWithTheOffer();
     EXPECT_TRUE(PassUntil([&] {
         if (InLevel() && !PassMenuAndShop()) Steer(kForward);
         return Playing();
     }));
+}
+
+TEST_F(HeroOffer, WhoseGameIsKilledOverTheChestHasItsHeroOnce) {
+    BeginWithTheOffer();
+    const auto before = Heroes();
+    tapsTheWayOn = false;
+    const UIButton& take = *UISystem::Get<UILimitedHeroOfferPopup>().offerButton;
+    ASSERT_TRUE(PassUntil([] { return !UISystem::IsAnimating<UILimitedHeroOfferPopup>(); }));
+    Tap(take.Object());
+    EXPECT_EQ(Heroes(), before + 1);
+    for (int kills = 0; kills < 2; ++kills) {
+        KillAndStart();
+        ASSERT_TRUE(PassUntil([] { return HeroManager::instance && UISystem::instance; }));
+        Pass(3);
+        EXPECT_EQ(Heroes(), before + 1);
+        EXPECT_FALSE(IsOffered());
+    }
 }
 
 }  // namespace
