@@ -43,7 +43,7 @@ protected:
         wishes_.watchesAdverts = Number("FAIR_ADVERTS", 0) != 0;
         player_.emplace(seed);
         Start();
-        Remember();
+        KeepDiary();
     }
     // Until he has played so long, all days together.
     void PlayUntil(float minutes) {
@@ -97,9 +97,9 @@ private:
 
     void StartAnew() {
         KillAndStart();
-        Remember();
+        KeepDiary();
     }
-    void Remember() {
+    void KeepDiary() {
         lastWish_ = menuSince_ = 0;  // the ticks are counted anew
         SceneObject& memory = Game().Persistent().Create("what he did today");
         CurrencyManager::EventChanged.Add(
@@ -182,8 +182,6 @@ private:
         if (!visit.won) {
             ++done_["deaths"];
             ++tables_["lost"][visit.level];
-        } else if (Gameplay::mode == GameModeType::EventBoss) {
-            ++done_["towers"];
         }
         if (seen_.insert(visit.level).second) News();
     }
@@ -193,6 +191,8 @@ private:
         for (const char* thing : {"heroes", "stars", "quests", "missions"})
             if (owned.contains(thing) && std::exchange(known_[thing], owned.at(thing)) < owned.at(thing))
                 News();
+        const int tower = TeslaFlowState::instance->CurrentPackIndex.Value();
+        if (std::exchange(tower_, tower) < tower) ++done_["towers"];
         const bool passed = IceBaseEventState::instance->IsEventRunning() && IceBaseEventFlow::instance &&
                             IceBaseEventFlow::instance->IsChainPassed();
         if (passed && !std::exchange(baseIsWon_, passed)) ++done_["ice bases"];
@@ -210,6 +210,7 @@ private:
     std::set<std::string> seen_;                      // levels
     float played_ = 0, lastDeed_ = 0, lastNews_ = 0;  // seconds
     int64_t lastWish_ = 0, menuSince_ = 0;            // tick
+    int tower_ = 0;                                   // that he climbs
     bool baseIsWon_ = false;
 };
 
@@ -224,6 +225,7 @@ public:
             for (auto moment = moments.upper_bound(end - minutesADay);
                  moment != moments.end() && moment->first <= end; ++moment) {
                 PlayUntil(moment->first);
+                PassUntil([] { return HeroManager::instance && CurrencyManager::instance; });
                 tables_["after " + moment->second] = Owned();
             }
             PlayUntil(end);
@@ -267,15 +269,31 @@ Tables PlayBesideEachOther(int first, int seeds, int atOnce, const std::function
     return sum;
 }
 
+// Of one player on the average: first what he owned when, then everything else, the most first.
 void Print(const Tables& tables, float players) {
+    constexpr const char* kColumns[] = {"heroes",    "stars",  "contracts", "missions", "quests", "towers",
+                                        "ice bases", "deaths", "money",     "tokens",   "gems"};
+    std::printf("\n|");
+    for (const char* column : kColumns) std::printf(" | %s", column);
+    std::printf(" |\n|---");
+    for (size_t i = 0; i < std::size(kColumns); ++i) std::printf("|--:");
+    std::printf("|\n");
     for (const auto& [table, rows] : tables) {
+        if (!table.starts_with("after ")) continue;
+        std::printf("| %s", table.c_str());
+        for (const char* column : kColumns)
+            std::printf(" | %.1f", rows.contains(column) ? rows.at(column) / players : 0.0f);
+        std::printf(" |\n");
+    }
+    for (const auto& [table, rows] : tables) {
+        if (table.starts_with("after ")) continue;
         std::vector<std::pair<float, std::string>> sorted;
         for (const auto& [row, value] : rows) sorted.emplace_back(value / players, row);
         std::ranges::sort(sorted, std::greater());
         std::printf("\n%s:", table.c_str());
         for (const auto& [value, row] : sorted) std::printf(" %s %.1f,", row.c_str(), value);
+        std::printf("\n");
     }
-    std::printf("\n");
 }
 
 }  // namespace
