@@ -3,7 +3,6 @@
 #include "engine/render/directional_light.h"
 #include "engine/scene/world.h"
 #include "game/core/play/gameplay.h"
-#include "game/core/save/states_flow.h"
 
 namespace game {
 
@@ -130,8 +129,7 @@ void UISystem::InitLight() {
 }
 
 UIWindow::Parameters UISystem::ParametersWithoutWindows() {
-    return {.JoystickEnabled = Gameplay::begun && CurrentFlow() != LevelFlowType::EventTower,
-            .UILightEnabled = false};
+    return {.JoystickEnabled = Gameplay::begun, .UILightEnabled = false};
 }
 
 void UISystem::UpdateParameters(const UIWindow::Parameters& parameters) {

@@ -1,3 +1,4 @@
+#include "game/character/joystick.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/screens/results/event_death_screen.h"
@@ -52,6 +53,21 @@ TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
     ASSERT_TRUE(PassUntil([] { return InHub(); }));
     EventPlace::Get(EventType::Tesla).Exit();
     ExpectHomeWithTheRun();
+}
+
+// The fall of a mini boss books the floor, and he still has to walk to the exit.
+TEST_F(TowerRun, WhoPlaysOnAfterTheFloorIsBookedKeepsTheStick) {
+    EnterFirstFloor();
+    ASSERT_TRUE(PassUntil([&] {
+        if (!Playing() && !PassMenuAndShop()) Steer(kForward);
+        return Playing();
+    }));
+    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventTower);
+    UISystem::BuildAndShow<UIGemsPopup>();
+    Pass(1);
+    UISystem::Hide<UIGemsPopup>();
+    Pass(1);
+    EXPECT_TRUE(Joystick::instance->Object().ActiveSelf());
 }
 
 // The floor is played to its end; then the hub is closed, and what he has earned waits for nobody.
