@@ -90,6 +90,7 @@ TEST_F(Walker, WinsEveryLevelOfTheFrozenBase) {
     const int chains = static_cast<int>(IceBaseFlowPack::Shared().LevelPacks().size());
     for (int chain = 0; chain < chains; ++chain) {
         IceBaseEventState::instance->SetStartedEventCount(chain + 1);
+        IceBaseFlowState::instance->ResetState();
         IceBaseEventFlow::instance->Stop();
         const int levels = IceBaseEventFlow::instance->GetCurrentEventLevelCount();
         for (int level = 0; level < levels; ++level) {
