@@ -28,7 +28,8 @@ public:
     Cover cover;
     Ref<UIButton> button;
     Ref<Image> modeImage, heroImage;
-    Ref<Text> modeText, lvlText;  // the stars that the hero needs
+    Ref<Text> modeText;
+    Ref<Text> lvlText;  // the stars that the hero needs, or why it is locked
     Ref<SceneObject> levelBackGround;
     Ref<SceneObject> normalObjectsNode, lockedObjectsNode;
     float appearanceTime = 0.3f;  // seconds

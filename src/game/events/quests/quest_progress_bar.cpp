@@ -10,6 +10,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/quests/quest_manager.h"
+#include "game/events/quests/stars_bar.h"
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/rewards/reward_widget.h"
 #include "game/widgets/lock.h"
@@ -132,7 +133,7 @@ Routine UIQuestProgressBar::ShowNextReward() {
     if (!data_.HasHeroUnlocked) {
         co_await lock->UnlockAnimation();
         co_await tween::Fade(*heroCanvasGroup, 0, 0.3f);
-        tokenContainer->SetActive(true);
+        SetData(StarsBar::GetData());  // the stars are spent, and collected for tokens from now on
         tokenCanvasGroup->alpha = 0;
         co_await tween::Fade(*tokenCanvasGroup, 1, 0.3f);
         co_return;

@@ -83,9 +83,9 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
     Text& modeText = AddLabel(mode, "", kHeadText);
     RectTransform& foot = AddRect(text, "Foot").SetAnchors({0, 0}, {1, 0.5f}).SetSizeDelta({0, 0});
     Image& modeImage = AddIcon(foot, "mission", 110, {0.14f, 0.5f});
-    AddLabel(AddRect(foot, "Difficulty").SetAnchors({0.28f, 0.5f}, {0.66f, 1}).SetSizeDelta({0, 0}),
+    AddLabel(AddRect(foot, "Difficulty").SetAnchors({0.26f, 0.5f}, {0.8f, 1}).SetSizeDelta({0, 0}),
              LocalizationExtentions::Localized(look.difficulty), kBodyText);
-    RectTransform& stars = AddRect(foot, "Stars").SetAnchors({0.28f, 0}, {0.66f, 0.5f}).SetSizeDelta({0, 0});
+    RectTransform& stars = AddRect(foot, "Stars").SetAnchors({0.26f, 0}, {0.8f, 0.5f}).SetSizeDelta({0, 0});
     Text& level = AddLabel(stars, "", kBodyText, kSunny);
 
     RectTransform& normal = AddRect(foot, "Go").SetAnchors({1, 0.5f}).SetSizeDelta({120, 110});

@@ -2,10 +2,10 @@
 #include "game/economy/rewards/event_heroes.h"
 #include "game/events/cards/card_controller.h"
 #include "game/events/framework/event_controllers.h"
-#include "game/events/framework/event_place.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/icebase/icebase_screen.h"
 #include "game/events/icebase/icebase_screen_controller.h"
+#include "game/events/menu/event_button.h"
 #include "game/events/wheel/wheel_screen.h"
 #include "game/level/modes/game_mode.h"
 #include "game/screens/chests/chest_info_popup.h"
@@ -36,8 +36,10 @@ protected:
     // From here on he taps by himself.
     void Open() {
         tapsTheWayOn = false;
-        EventPlace::Get(EventType::IceBase).Open();
-        EventPlace::Get(EventType::IceBase).Open();  // a second tap, before the screen is there
+        const auto& key = dynamic_cast<UIEventButton&>(
+            UISystem::Get<UIMainMenu>().GetEventButton(EventType::IceBase));
+        Tap(key.enabledButton->Object());
+        Tap(key.enabledButton->Object());  // before the screen is there
     }
     bool TapWhenThere(const UIButton& button) {
         const Ref<const UIButton> key = &button;

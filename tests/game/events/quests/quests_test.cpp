@@ -110,6 +110,17 @@ TEST_F(QuestsTest, TheWindowOpensByItselfWhereNoExitShowedIt) {
     EXPECT_EQ(Shown(RewardType::Money), Amount(RewardType::Money));
 }
 
+TEST_F(QuestsTest, WithTheHeroWonTheBarBeginsAnewForTokens) {
+    StartLevel();
+    CurrencyManager::instance->ChangeAmount(RewardType::Stars, 53, "test");
+    Open();
+    const UIQuestProgressBar& bar = *UISystem::Get<UIQuests>().progressBar;
+    EXPECT_EQ(bar.progressText->text, "53/50");
+    for (int tenths = 0; tenths < 60 && bar.progressText->text != "3/10"; ++tenths) Pass(0.1f);
+    EXPECT_EQ(bar.progressText->text, "3/10");
+    EXPECT_TRUE(IsOpen<UIQuests>()) << "he sees it before his hero comes";
+}
+
 // A full bar is emptied and paid for in one step, whenever the player turns away.
 TEST_F(QuestsTest, FullBarPaysTheHeroOnceAndThenTokens) {
     const HeroType prize = RemoteConfigInitter::QuestSettings->HeroType;
