@@ -12,7 +12,7 @@ TEST(RunValueTest, IsKeptOverLevelsAndForgottenByTheNextGame) {
         World world;
         EXPECT_EQ(*value, 3);
         value = 5;
-        world.SetSceneSource([](const std::string&) { return SceneRecipe(); });
+        world.SetSceneSource([](const std::string&) { return SceneRecipe{[](Scene&) {}, ""}; });
         world.LoadScene("next");
         world.Tick(2);
         EXPECT_EQ(*value, 5);
