@@ -75,7 +75,7 @@ void MiniBossRewrard::OnDeath(Component*, IHittable*, float, Vec3) {
 }
 
 Routine MiniBossRewrard::Drop(Vec3 from) {
-    constexpr float kGlowHeight = 0.15f, kGlowSize = 1.5f;  // metres
+    constexpr float kGlowHeight = 0.15f, kGlowSize = 2.2f;  // metres
     const Vec3 place = FallPosition(from);
     co_await NextTick();
     glow->SetPosition(SetY(place, kGlowHeight));

@@ -14,7 +14,8 @@
 
 namespace game {
 namespace {
-constexpr Color kCaseSteel = Color::Hex(0x3f4a66), kGold = Color::Hex(0xffc93c);
+constexpr Color kCaseSteel = Color::Hex(0x3f4a66), kGold = Color::Hex(0xffc93c),
+                kGlow = Color::Hex(0xff9a1f);  // stands out on pale floors, too
 constexpr Vec3 kSize{0.9f, 0.3f, 0.55f};
 
 SceneObject& AddCaseHalf(SceneObject& parent, const char* name, Vec3 place, float height) {
@@ -48,11 +49,11 @@ void AddRewardCase(SceneObject& boss) {
     glow.AddComponent<SpriteRenderer>([](SpriteRenderer& light) {
         light.sprite = Sprite::Whole(GlowTexture());
         light.sprite->pixelsPerUnit = light.sprite->Size().x / 2;
-        light.color = kGold.WithAlpha(0.8f);
+        light.color = kGlow;
     });
     SceneObject& sparks = object.AddChild("Second glow");
     AddStream(sparks, 26, [](ParticleSystem& stream) {
-        MakeSparks(stream, {0.6f, 1.6f}, {0.08f, 0.2f}, {0.6f, 1.1f}, Gradient(kWhite, kGold));
+        MakeSparks(stream, {0.8f, 2.0f}, {0.16f, 0.34f}, {0.7f, 1.2f}, Gradient(kGold, kGlow));
     });
     object.AddComponent<MiniBossRewrard>([&](MiniBossRewrard& reward) {
         reward.movingObj = &chest;
