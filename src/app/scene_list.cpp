@@ -14,6 +14,8 @@
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
 #include "game/events/icebase/icebase_place.h"
+#include "game/events/tower/tower_flow.h"
+#include "game/events/tower/tower_pack.h"
 #include "game/menu/login_button.h"
 #include "game/road/layout/level_builder.h"
 #include "game/road/layout/thing_catalogue.h"
@@ -30,8 +32,10 @@
 namespace game {
 namespace {
 
-// A contract may send guards of its own to levels that others play too.
+// A contract or tower may send guards of its own to levels that others play too.
 void RelieveGuards(LevelLayout& layout, const std::string& path) {
+    if (CurrentFlow() == LevelFlowType::EventTesla)
+        return layout.RelieveGuards(TeslaEventFlow::GetTowerPack().Relief());
     if (CurrentFlow() != LevelFlowType::Core) return;
     const int contract = CoreLoopFlowState::instance->CurrentPackIndex.Value();
     const LevelPack& pack = CoreLoopPack::Shared().GetLevelPack(contract);

@@ -9,10 +9,12 @@ namespace {
 
 struct TowerRecord {
     std::vector<LevelInfo> levels;
+    std::map<std::string, std::string> relief;
 
     template <typename Visit>
     void Fields(Visit&& field) {
         field("levels", levels);
+        field("relief", relief);
     }
 };
 struct FlowPackRecord {
@@ -42,7 +44,9 @@ void ReadTowers(const std::vector<TowerRecord>& records, const std::string& file
         for (const LevelInfo& level : tower.levels)
             if (!CanBeFloor(level.overrideLevelType))
                 throw DataError(file, place, "expected modes that the hub has floors for");
-        towers.emplace_back().towerLevels = tower.levels;
+        TowerPack& pack = towers.emplace_back();
+        pack.towerLevels = tower.levels;
+        pack.relief = tower.relief;
     }
 }
 

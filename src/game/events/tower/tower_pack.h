@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -75,8 +76,14 @@ bool CanBeFloor(GameModeType mode);
 // One tower, floor by floor. A remote one takes the place of its own levels.
 struct TowerPack {
     std::vector<LevelInfo> towerLevels;
+    std::map<std::string, std::string> relief;  // of every second guard of a kind by one of another
 
     int LevelCount() const { return static_cast<int>(Levels().size()); }
+    // The tower's own; remote levels are played as they are.
+    const std::map<std::string, std::string>& Relief() const {
+        static const std::map<std::string, std::string> none;
+        return towerData_.empty() ? relief : none;
+    }
     // Raise an error for a floor that the tower does not have.
     const SceneReference& GetSceneReference(int level) const { return GetLevel(level).scene; }
     GameModeType GetLevelGameMode(int level) const { return GetLevel(level).overrideLevelType; }

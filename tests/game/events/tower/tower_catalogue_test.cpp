@@ -19,7 +19,8 @@ protected:
 
     // Two towers once, three for ever, of four floors each.
     static std::unique_ptr<EventFlowPack> Towers() {
-        const std::string tower = R"({"levels": [{"scene": "a"}, {"scene": "a"}, {"scene": "a"},
+        const std::string tower =
+            R"({"relief": {"enemy_johnny": "enemy_visor"}, "levels": [{"scene": "a"}, {"scene": "a"}, {"scene": "a"},
                                                  {"scene": "b", "mode": "EventBoss"}]})";
         return EventFlowPack::Read(R"({"towers": [)" + tower + "," + tower + R"(], "cycle": [)" + tower +
                                        "," + tower + "," + tower +
@@ -78,6 +79,14 @@ TEST_F(TowerCatalogue, TowersFromAfarStandOverTheOwnOnes) {
     for (int tower = 0; tower < 7; ++tower) EXPECT_EQ(many->GetTowerPack(tower).LevelCount(), tower + 2);
     EXPECT_EQ(&many->GetTowerPack(9), &many->GetTowerPack(4));
     EXPECT_THROW(many->GetTowerPack(0).GetSceneReference(2), std::exception);
+}
+
+TEST_F(TowerCatalogue, TheGuardsOfATowerAreNotSentToLevelsFromAfar) {
+    const auto towers = Towers();
+    EXPECT_EQ(towers->GetTowerPack(0).Relief().at("enemy_johnny"), "enemy_visor");
+    towers->InitEventTowers(List(Tower({0, 0, 12})));
+    EXPECT_TRUE(towers->GetTowerPack(0).Relief().empty());
+    EXPECT_FALSE(towers->GetTowerPack(1).Relief().empty());
 }
 
 TEST_F(TowerCatalogue, EveryTowerOfTheGameCanBeClimbed) {

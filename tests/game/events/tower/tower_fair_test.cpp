@@ -1,7 +1,7 @@
 #include <map>
-#include <set>
 
 #include "game/core/save/states_events.h"
+#include "game/core/save/states_hero.h"
 #include "game/events/tower/event_flow_pack.h"
 #include "game/events/tower/tower_flow.h"
 #include "support/fair_game.h"
@@ -11,10 +11,13 @@ namespace {
 
 // The floors of the towers as they are played: with empty hands, the shop in the lift, and as much money as
 // one has by then.
-class FairTower : public FairGame {
+class FairTower : public FairGame, public testing::WithParamInterface<int> {
 protected:
+    FairTower() { longest_ = 300; }
+
     Visit PlayOnce(int tower, int level, uint64_t seed) {
         if (!StartLate(seed)) return {.stuck = true, .killer = "the menu"};
+        AdaptiveDifficultyState::instance->Difficulty.SetValue(Number("FAIR_DIFFICULTY", 4));
         TeslaFlowState::instance->CurrentPackIndex.SetValue(tower);
         TeslaFlowState::instance->CurrentLevelIndex.SetValue(level);
         TeslaEventFlow::instance->LoadSavedData();
@@ -33,37 +36,36 @@ protected:
     }
 };
 
-// The fair player can neither aim through a scope, nor hold out against waves, nor cut a shield's power.
-bool HeKnowsHow(GameModeType mode) {
-    return mode != GameModeType::Sniper && mode != GameModeType::ZombieSurvival &&
-           mode != GameModeType::EventBoss && !IsShop(mode);
+int Towers() {
+    const EventFlowPack& towers = EventFlowPack::Shared();
+    return static_cast<int>(towers.towerPacks.size() + towers.cyclicTowerPacks.size());
 }
+INSTANTIATE_TEST_SUITE_P(Towers, FairTower, testing::Range(0, Towers()));
 
-// FAIR_SEEDS says how many players judge.
-TEST_F(FairTower, FloorsCanBeWon) {
-    const int seeds = Number("FAIR_SEEDS", 0);
+// FAIR_SEEDS says how many players judge; FAIR_FLOOR picks one of each tower, from 0.
+TEST_P(FairTower, FloorsCanBeWon) {
+    const int seeds = Number("FAIR_SEEDS", 0), only = Number("FAIR_FLOOR", -1);
     if (seeds == 0) GTEST_SKIP() << "FAIR_SEEDS says how many players are to judge";
-    EventFlowPack& towers = EventFlowPack::Shared();
-    const int count = static_cast<int>(towers.towerPacks.size() + towers.cyclicTowerPacks.size());
-    std::set<std::string> seen;
-    for (int tower = 0; tower < count; ++tower)
-        for (int level = 0; level < towers.GetTowerPack(tower).LevelCount(); ++level) {
-            const std::string scene = towers.GetTowerPack(tower).GetSceneReference(level);
-            if (!HeKnowsHow(towers.GetTowerPack(tower).GetLevelGameMode(level)) || !seen.insert(scene).second)
-                continue;
-            int won = 0;
-            std::map<std::string, int> killers;
-            for (int seed = 1; seed <= seeds; ++seed) {
-                const Visit visit = PlayOnce(tower, level, static_cast<uint64_t>(seed));
-                won += visit.won;
-                if (!visit.won) ++killers[visit.stuck ? "stuck" : visit.killer];
-            }
-            std::printf("%-24s %3d%% won; ", scene.c_str(), 100 * won / seeds);
-            for (const auto& [killer, times] : killers) std::printf(" %s %d ", killer.c_str(), times);
-            std::printf("\n");
-            std::fflush(stdout);
-            EXPECT_GT(won, 0) << scene;
+    const TowerPack& tower = EventFlowPack::Shared().GetTowerPack(GetParam());
+    for (int level = 0; level < tower.LevelCount(); ++level) {
+        if (IsShop(tower.GetLevelGameMode(level)) || (only >= 0 && only != level)) continue;
+        const std::string scene = tower.GetSceneReference(level);
+        int won = 0;
+        float seconds = 0;
+        std::map<std::string, int> killers;
+        for (int seed = 1; seed <= seeds; ++seed) {
+            const Visit visit = PlayOnce(GetParam(), level, static_cast<uint64_t>(seed));
+            won += visit.won;
+            seconds += visit.seconds;
+            if (!visit.won) ++killers[visit.stuck ? "stuck" : visit.killer];
         }
+        std::printf("%d.%d %-24s %3d%% won, %3.0f s; ", GetParam() + 1, level + 1, scene.c_str(),
+                    100 * won / seeds, seconds / static_cast<float>(seeds));
+        for (const auto& [killer, times] : killers) std::printf(" %s %d ", killer.c_str(), times);
+        std::printf("\n");
+        std::fflush(stdout);
+        EXPECT_GT(won, 0) << scene;
+    }
 }
 
 }  // namespace
