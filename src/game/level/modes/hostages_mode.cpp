@@ -139,6 +139,7 @@ void GameModeHostages::BookRewards() {
 void GameModeHostages::WinLevel() {
     if (LevelManager::instance->IsLastLevel()) {
         BookRewards();
+        if (UIGoalCounter* counter = Counter()) counter->Fade();
         return ShowContractRewards([] { EventCompleteLevel(); });
     }
     UpdateAmount();

@@ -267,6 +267,7 @@ Routine UIChestScreen::SkipRoutine() {
     for (const Ref<UIRewardItemBase>& card : UIRewardItems)
         if (!IsAutoTaken(card->RewardItem().type)) card->Object().SetActive(false);
     SetTapHint(false);
+    co_await HideBestPrizePreview();  // it may have been on its way out
     co_await ProcessAutoTakenRewardItems(currentPageUiRewardItems_);
     co_await CurrentChestVisual->DisappearRoutine();
     co_await ShowSummaryView(CurrentPageReward()->items);

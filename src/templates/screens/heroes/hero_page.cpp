@@ -25,7 +25,7 @@ const LocalizedString kSelected{"loc_selected", "SELECTED"};
 const LocalizedString kInChests{"loc_hero_in_chests", "FOUND IN THE CHESTS OF BOSSES"};
 
 constexpr Vec2 kPicture{780, 950};
-constexpr float kPictureUp = 150;  // above the middle
+constexpr float kPictureUp = 185;  // above the middle
 constexpr float kTile = 100, kTileStep = 108;
 constexpr Vec2 kStars{1000, 326};
 constexpr float kStarsUp = 608;     // above the lower edge

@@ -113,8 +113,9 @@ void AddChestScreen(SharedScreens& screens) {
     RectTransform& chestView = AddRect(column, "Chest").SetSizeDelta(kView).SetAnchoredPosition({0, 20});
     const std::vector<Ref<UIRewardChestVisual>> chests = AddChests(chestView, 3);
     UIBestPrizePreview& preview = AddBestPrizePreview(column, 0, kVioletKey.below);
+    preview.Object().Rectangle()->SetAnchoredPosition({330, 310});  // below what the chest holds
     RectTransform& row = AddRect(column, "Cards").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 300});
-    RectTransform& info = AddRect(column, "Contents").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 560});
+    RectTransform& info = AddRect(column, "Contents").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 615});
     UIChestTapAttractionView& hint = AddTapHint(column);
     UIChestCounterView& counter = AddCounterView(column);
 

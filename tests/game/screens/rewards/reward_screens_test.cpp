@@ -59,12 +59,13 @@ protected:
         Tap(button);
         Pellum::CloseAdvert(true);
     }
-    void OpenChest(std::vector<RewardPtr> rewards, int gemsPrice = 0) {
+    void OpenChest(std::vector<RewardPtr> rewards, int gemsPrice = 0, BestPrizeParams bestPrize = {}) {
         RewardManager::ApplyRewards(rewards);
         ChestScreenModel& model = ChestViewController::instance->Model;
         model = {};
         model.Rewards = std::move(rewards);
         model.Chest.MultiplyGemsPrice = gemsPrice;
+        model.BestPrizeParams = bestPrize;
         UISystem::BuildAndShow<UIChestScreen>();
     }
     UIRewardSummaryView& Summary() { return *Get<UIChestScreen>().rewardSummaryView; }
@@ -240,6 +241,22 @@ TEST_F(RewardScreensTest, ContentsAreTakenTwiceAtMost) {
     EXPECT_EQ(Amount(RewardType::Gems), 0);
     EXPECT_EQ(Amount(RewardType::Money), 400);
     ASSERT_TRUE(PassUntil([&] { return !screen.Object().ActiveSelf(); }));
+}
+
+TEST_F(RewardScreensTest, TheBestPrizeGoesWhenTheChestIsSkippedAtOnce) {
+    UIChestScreen& screen = Get<UIChestScreen>();
+    const SceneObject& preview = screen.dataPreparer.bestPrizePreviews.front()->Object();
+    OpenChest({Reward::Make(true, "chest", {{RewardType::Money, 100}})}, 0,
+              {.mode = BestPrizeParams::ProbabilityMode::AsOverrideValue, .modeValue = 0.1f, .spinInstead = true});
+    ASSERT_TRUE(CanTap(screen.openButton));
+    EXPECT_TRUE(preview.ActiveInHierarchy());
+    Tap(*screen.openButton);
+    ASSERT_TRUE(PassUntil([&] { return screen.skipButton->Object().ActiveInHierarchy(); }));
+    Pass(0.1f);
+    ASSERT_TRUE(preview.ActiveInHierarchy()) << "it is on its way out";
+    Tap(*screen.skipButton);
+    ASSERT_TRUE(CanTap(Summary().claimButton));
+    EXPECT_FALSE(preview.ActiveInHierarchy());
 }
 
 TEST_F(RewardScreensTest, ChestWithAHeroAloneCanBeLeft) {
