@@ -53,7 +53,7 @@ inline SceneObject& BuildLevelWithHud(Scene& scene) {
     BuildFollowCamera(camera);
     SceneObject& hero = scene.Create("Hero");
     hero.SetPosition({8, 0, 6});
-    BuildFigure(hero, *LookOf(HeroType::outfit_default));
+    BuildFigure(hero, *LookOf(kFirstHero));
     AddHealthBar(hero);
     AddOverheadText(hero);
     BuildHud(scene);

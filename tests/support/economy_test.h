@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/enum_names.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/economy_assets.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_reward_giver.h"
@@ -61,7 +62,7 @@ protected:
         game::EventHeroes::current = nullptr;
     }
 
-    void Give(game::RewardType type, int amount, game::HeroType hero = game::HeroType::outfit_none) {
+    void Give(game::RewardType type, int amount, game::HeroType hero = game::kNoHero) {
         game::RewardManager::ApplyReward(game::Reward::Make(true, "test", {{type, amount, hero}}));
     }
 

@@ -5,9 +5,9 @@
 
 #include "game/character/held_weapon.h"
 #include "game/character/player_stats_handler.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
+#include "game/economy/reward_adder.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/reward_adder.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/kinds/golden_johnny.h"

@@ -25,7 +25,7 @@ public:
     // --- pictures
     using Icon = IconsDataPack::Icon;
     static Icon GetIcon(RewardType rewardType, RewardIconType iconType = RewardIconType::Normal,
-                        HeroType heroType = HeroType::outfit_none) {
+                        HeroType heroType = kNoHero) {
         return IconsDataPack::GetIcon(rewardType, iconType, heroType);
     }
     static Icon GetCounterIcon(RewardType rewardType) { return IconsDataPack::GetCounterIcon(rewardType); }

@@ -48,6 +48,7 @@ void ReadAsset(const std::string& name, T& asset) {
 }
 }  // namespace
 
+HeroAssets& HeroAssets::Shared() { return EconomyAssets::Shared(); }
 EconomyAssets& EconomyAssets::Shared() {
     static EconomyAssets assets;
     return assets;

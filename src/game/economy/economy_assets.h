@@ -1,38 +1,22 @@
 #pragma once
-#include <deque>
 #include <string>
 #include <vector>
 
 #include "game/core/types/game_mode_type.h"
-#include "game/economy/heroes/hero_cyclic_collection.h"
-#include "game/economy/heroes/hero_presentation.h"
-#include "game/economy/heroes/mission_hero_unlocker.h"
-#include "game/economy/heroes/upgrade_costs.h"
-#include "game/economy/rewards/mission_reward_generator.h"
-#include "game/economy/rewards/place_generators.h"
-#include "game/economy/rewards/roulette_reward_generator.h"
+#include "game/economy/heroes/hero_assets.h"
+#include "game/economy/prizes/mission_reward_generator.h"
+#include "game/economy/prizes/place_generators.h"
+#include "game/economy/prizes/roulette_reward_generator.h"
 
 namespace game {
 
 // What the designers say about heroes and rewards: content/economy, read once and kept for the run.
-class EconomyAssets {
+class EconomyAssets : public HeroAssets {
 public:
     static EconomyAssets& Shared();
     EconomyAssets();
     EconomyAssets(const EconomyAssets&) = delete;
 
-    // --- heroes
-    std::deque<HeroSO> heroes;
-    HeroContainer heroPool;
-    HeroContainer eventHeroes;
-    HeroPresentationDataPack presentationData;
-    UpgradeCostsSO heroesUpgradeCost;  // by rarity; the remote configuration replaces it
-    UpgradeCostsSO upgradeCosts;       // for the onboarding hero
-    std::vector<MissionHeroUnlocker::HeroToUnlock> heroesToUnlock;
-    HeroCycles heroCycles;  // by name
-    HeroCyclicCollection& GiveHeroesCollection() { return heroCycles.at("Give"); }
-
-    // --- rewards
     BossRewardGenerator bossRewardGenerator;
     SimpleBossRewardGenerator miniBossRewardGenerator;
     SimpleBossRewardGenerator eventBossRewardGenerator;

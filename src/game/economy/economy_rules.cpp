@@ -65,9 +65,9 @@ private:
                    "Mythical for the heroes of the events and for no others");
         }
         for (const HeroType hero : HeroTypeExtensions::All())
-            Expect(hero == HeroType::outfit_none || listed.contains(hero), "heroes", "also " + NameOf(hero));
+            Expect(hero == kNoHero || listed.contains(hero), "heroes", "also " + NameOf(hero));
         const auto isDefault = [](const HeroSO& hero) {
-            return hero.heroType == HeroType::outfit_default && hero.availableByDefault;
+            return hero.heroType == kFirstHero && hero.availableByDefault;
         };
         Expect(std::ranges::any_of(assets_.heroes, isDefault), "heroes",
                "outfit_default with availableByDefault");

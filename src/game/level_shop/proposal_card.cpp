@@ -58,12 +58,12 @@ void UIProposalCardShop::Build(PlayerItem* item) {
     // Stars take the place of the subtitle.
     SetText(*subtitleField, item && !info ? item->ItemSubtitle().Value() : "");
     SetText(*descriptionField, item ? item->GetShopInfo().Description : "");
-    heroSpecificItemVisual->SetActive(item && item->heroSpecific != HeroType::outfit_none);
+    heroSpecificItemVisual->SetActive(item && item->heroSpecific != kNoHero);
     starsRoot->SetActive(info != nullptr);
     if (!item) return SetColors(backgrounds->GetBackgroundFromRarity(0));
 
     itemImage->sprite = item->Sprite();
-    if (item->heroSpecific != HeroType::outfit_none) heroSpecificIcon->sprite = item->GetSpecificHeroIcon();
+    if (item->heroSpecific != kNoHero) heroSpecificIcon->sprite = item->GetSpecificHeroIcon();
     if (info) {
         SetColors(backgrounds->GetStarBasedBackground(info->Level + 1));
         ShowStars(info->Level);

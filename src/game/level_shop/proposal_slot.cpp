@@ -114,7 +114,7 @@ void ProposalSlot::OnRolled() {
     AudioManager::PlayAtPosition(AudioPlace::UI_Equip_Appear, kZero);
     UIProposalCardShop& card = *rollingCards->CentralCard();
     card.PlayStarsAnimation();
-    cardFlare->SetActive(card.Item()->heroSpecific != HeroType::outfit_none);
+    cardFlare->SetActive(card.Item()->heroSpecific != kNoHero);
     adaptiveButton->ShowButton(kAppearTime);
     RollingEnded(*this);
 }

@@ -4,7 +4,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/core/sound/audio_places.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/ad_button.h"

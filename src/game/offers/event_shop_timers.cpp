@@ -2,8 +2,8 @@
 
 #include "game/core/sound/audio_pack.h"
 #include "game/core/text/localized_constants.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/offers/event_chests.h"
 #include "game/offers/purchases.h"

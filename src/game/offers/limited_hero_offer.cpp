@@ -4,6 +4,7 @@
 
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/level/flow/before_play.h"
 #include "game/offers/offer_widget.h"
@@ -15,6 +16,10 @@
 #include "game/ui/window/ui_system.h"
 
 namespace game {
+
+const std::array<HeroType, 7> LimitedHeroOfferController::ExcludedHeroTypes{
+    HeroType::outfit_crispy,    HeroType::outfit_imposter, kFirstHero, HeroType::outfit_blackgoo,
+    HeroType::outfit_yellowpip, HeroType::outfit_zombie,   kNoHero};
 
 void LimitedHeroOfferController::OnCreated() {
     UILimitedHeroOfferPopup::Clicked.Add<&LimitedHeroOfferController::OnClicked>(this);

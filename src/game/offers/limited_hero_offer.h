@@ -1,7 +1,7 @@
 #pragma once
 #include "game/base/singletons.h"
 #include "game/core/config/shop_settings.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/offers/limited_hero_popup.h"
 #include "game/offers/offer_cycle.h"
 #include "game/widgets/special_offer_button.h"
@@ -14,10 +14,7 @@ public:
     static constexpr int kOrder = -101;  // it knows where it stands before anybody asks what is due
 
     // They come in other ways, so that the offer does not wait for them.
-    static constexpr std::array ExcludedHeroTypes{HeroType::outfit_crispy,    HeroType::outfit_imposter,
-                                                  HeroType::outfit_default,   HeroType::outfit_blackgoo,
-                                                  HeroType::outfit_yellowpip, HeroType::outfit_zombie,
-                                                  HeroType::outfit_none};
+    static const std::array<HeroType, 7> ExcludedHeroTypes;
 
     bool CanShow() const;  // it is due
     void GiveOffer();

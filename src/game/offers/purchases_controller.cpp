@@ -4,7 +4,7 @@
 #include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/config/shop_settings.h"
 #include "game/core/save/states_economy.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/offers/booster_pack.h"
 #include "game/offers/event_chests.h"

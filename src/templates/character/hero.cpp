@@ -50,8 +50,7 @@ const Template kHero{"Hero", BuildHero};
 
 void BuildHero(SceneObject& object) {
     AddBody(object);
-    object.AddComponent<PlayerSkinHost>(
-        [](PlayerSkinHost& host) { host.look = LookOf(HeroType::outfit_default); });
+    object.AddComponent<PlayerSkinHost>([](PlayerSkinHost& host) { host.look = LookOf(kFirstHero); });
     object.AddComponent<Animator>([](Animator& animator) { animator.graph = HeroGraph(); });
     object.AddComponent<CharacterAnimations>([](CharacterAnimations& animations) {
         // Slow steps look like walking, and only a quick one runs.

@@ -13,7 +13,7 @@ ShownHero AddShownHero(SceneObject& stage) {
     SceneObject& hero = stage.AddChild("Hero");
     hero.SetLocalRotation(Yaw(180));
     PlayerSkinHost& host = hero.AddComponent<PlayerSkinHost>([](PlayerSkinHost& part) {
-        part.look = LookOf(HeroType::outfit_default);
+        part.look = LookOf(kFirstHero);
         part.asUI = true;
     });
     hero.AddComponent<Animator>([](Animator& animator) { animator.graph = HeroGraph(); });

@@ -5,7 +5,7 @@
 #include "engine/render/mesh.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 
@@ -23,12 +23,12 @@ struct WeaponUpgradeKind {
 // icons and heroes follow from them.
 struct WeaponKind {
     std::string id;
-    std::string name;                       // English
-    std::string description;                // what it does, in three or four words
-    HeroType hero = HeroType::outfit_none;  // whose own it is; none: anybody's
-    bool isDefault = false;                 // he has it from the start
-    int rarity = 1;                         // of PlayerItem::RarityType
-    int price = 300;                        // money
+    std::string name;         // English
+    std::string description;  // what it does, in three or four words
+    HeroType hero = kNoHero;  // whose own it is; none: anybody's
+    bool isDefault = false;   // he has it from the start
+    int rarity = 1;           // of PlayerItem::RarityType
+    int price = 300;          // money
     // Also drawn as its icon. In the hand, forward is where the forearm points and up where the thumb does.
     std::shared_ptr<Mesh> (*model)() = nullptr;
     void (*build)(SceneObject& weapon) = nullptr;

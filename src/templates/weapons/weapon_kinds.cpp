@@ -64,7 +64,7 @@ const WeaponKind& DefaultWeaponOf(HeroType hero) {
             WeaponKinds(), [=](const WeaponKind& kind) { return kind.isDefault && kind.hero == owner; });
     };
     const auto own = find(hero);
-    return own != WeaponKinds().end() ? *own : *find(HeroType::outfit_default);
+    return own != WeaponKinds().end() ? *own : *find(kFirstHero);
 }
 
 const Template& WeaponTemplate(const WeaponKind& kind) {

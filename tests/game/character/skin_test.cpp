@@ -8,6 +8,7 @@
 #include "game/character/skin_change.h"
 #include "game/character/skin_object.h"
 #include "game/core/look/loose_part.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "support/hero_test.h"
 #include "templates/core/figures/figure_look.h"
@@ -104,14 +105,12 @@ TEST_F(SkinTest, OtherClothesKeepTheBones) {
     Wear(HeroType::outfit_blaze);  // on his own bones again
     Pass(0.1f);
     EXPECT_TRUE(Wears(HeroType::outfit_blaze));
-    EXPECT_EQ(Host().Skeleton().Measures().shoulderWidth,
-              LookOf(HeroType::outfit_default)->measures.shoulderWidth);
+    EXPECT_EQ(Host().Skeleton().Measures().shoulderWidth, LookOf(kFirstHero)->measures.shoulderWidth);
 }
 
 TEST_F(SkinTest, WhoIsGoneBeforeHeIsShownIsLeftAlone) {
     SceneObject& other = Create("other");
-    SkinHost& host =
-        other.AddComponent<SkinHost>([](SkinHost& made) { made.look = LookOf(HeroType::outfit_default); });
+    SkinHost& host = other.AddComponent<SkinHost>([](SkinHost& made) { made.look = LookOf(kFirstHero); });
     FullSkinChange(LookOf(HeroType::outfit_blaze)).ChangeSkinOf(host);
     Destroy(other);
     Pass(0.1f);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/core/types/hero_type.h"
 #include "game/economy/economy_rules.h"
 #include "support/economy_test.h"
 

@@ -1,4 +1,5 @@
 #include "game/base/timer_service.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/economy/heroes/mission_hero_unlocker.h"
 #include "support/economy_test.h"
@@ -63,7 +64,7 @@ TEST_F(Heroes, ADamagedSaveHasAHeroWhoCanPlay) {
     HeroManagerState& saved = *HeroManagerState::instance;
     for (const char* damage : {"outfit_none", "outfit_x", ""}) {
         saved.SelectedHero.SetValue(damage);
-        EXPECT_EQ(HeroManager::GetSelected(), HeroType::outfit_default);
+        EXPECT_EQ(HeroManager::GetSelected(), kFirstHero);
     }
     FindRecord<&HeroLevelData::Type>(saved.HeroLevels, HeroType::outfit_shadow)->Count.SetValue(77);
     EXPECT_EQ(roster->GetLevel(HeroType::outfit_shadow), 10);
@@ -99,17 +100,17 @@ TEST_F(Heroes, TheHeroOfAnEventIsPaidForInHisShards) {
 TEST_F(Heroes, SelectingIsSavedAndTold) {
     std::vector<std::pair<HeroType, HeroType>> changes;
     roster->EventHeroChanged.Add(roster, [&](HeroType from, HeroType to) { changes.emplace_back(from, to); });
-    roster->Select(HeroType::outfit_default);
+    roster->Select(kFirstHero);
     roster->Select(HeroType::outfit_agirl);
     roster->Select(HeroType::outfit_agirl);
-    EXPECT_EQ(changes, (std::vector{std::pair(HeroType::outfit_default, HeroType::outfit_agirl)}));
+    EXPECT_EQ(changes, (std::vector{std::pair(kFirstHero, HeroType::outfit_agirl)}));
     State().HeroManagerState.SelectedHero.SetValue("garbage");
-    EXPECT_EQ(HeroManager::GetSelected(), HeroType::outfit_default);
+    EXPECT_EQ(HeroManager::GetSelected(), kFirstHero);
     EXPECT_EQ(State().HeroManagerState.SelectedHero.Value(), "outfit_default");
 }
 
 TEST_F(Heroes, AHeroWonIsUnlockedUnlessHeIsThereAlready) {
-    EXPECT_TRUE(roster->IsUnlocked(HeroType::outfit_default));
+    EXPECT_TRUE(roster->IsUnlocked(kFirstHero));
     std::vector<std::string> unlocked;
     roster->EventHeroUnlocked.Add(roster, [&](HeroType hero, const std::string& source) {
         unlocked.push_back(NameOf(hero) + " " + source);
@@ -117,7 +118,7 @@ TEST_F(Heroes, AHeroWonIsUnlockedUnlessHeIsThereAlready) {
     RewardManager::ApplyReward(Reward::Make(true, "chest",
                                             {{RewardType::Hero, 0, HeroType::outfit_blaze},
                                              {RewardType::Hero, 1, HeroType::outfit_agirl},
-                                             {RewardType::Hero, 1, HeroType::outfit_default},
+                                             {RewardType::Hero, 1, kFirstHero},
                                              {RewardType::Hero, 1, HeroType::outfit_snowy}}));
     EXPECT_EQ(unlocked, (std::vector<std::string>{"outfit_agirl chest"}));
     EXPECT_FALSE(roster->IsUnlocked(HeroType::outfit_snowy));

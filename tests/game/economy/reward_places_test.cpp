@@ -4,7 +4,8 @@
 #include "game/base/math_ext.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/config/shop_settings.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/core/types/hero_type.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "support/economy_test.h"
 
 using namespace game;
@@ -259,7 +260,7 @@ TEST_F(RewardPlaces, AHeroWonMovesTheNextOneAway) {
     const RewardPack& pack = assets.bossRewardGenerator.cycleRewardPack;
     do boss = Chooser::GenerateBossReward();
     while (!RewardExtensions::GetItemOfType(*boss.rewards.back(), RewardType::Tokens));
-    EXPECT_EQ(boss.bestPrizeParams.possibleHero, HeroType::outfit_none);
+    EXPECT_EQ(boss.bestPrizeParams.possibleHero, kNoHero);
     EXPECT_GE(boss.rewards.back()->items.back().amount, pack.bigTokensRange[0]);
 }
 
@@ -276,7 +277,7 @@ TEST_F(RewardPlaces, HeroesComeInTheOrderOfTheirCycle) {
     EXPECT_EQ(next(), order[2]->heroType);
     EXPECT_EQ(cycle.HeroShowedCount(), 3);
     UnlockAllHeroes();
-    EXPECT_EQ(next(), HeroType::outfit_none);
+    EXPECT_EQ(next(), kNoHero);
     EXPECT_EQ(cycle.HeroShowedCount(), 3);
 }
 

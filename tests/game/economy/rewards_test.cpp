@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "support/economy_test.h"
 
 using namespace game;

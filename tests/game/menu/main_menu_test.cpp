@@ -128,7 +128,7 @@ TEST_F(MainMenuTest, MoreTokensAreForWatchedAdvertsAlone) {
     };
     lookAtHeroes();
     EXPECT_FALSE(IsOpen<UIMoreTokensPopup>()) << "nothing was spent on a hero";
-    UIHeroInfoMenu::EventUpgrading(HeroType::outfit_default);
+    UIHeroInfoMenu::EventUpgrading(kFirstHero);
     lookAtHeroes();
     ASSERT_TRUE(IsOpen<UIMoreTokensPopup>());
     EXPECT_FALSE(UIBlocker::IsBlocking());

@@ -1,4 +1,5 @@
 #include "game/offers/offers_test.h"
+#include "game/core/types/hero_type.h"
 
 #include "game/core/save/states_hero.h"
 #include "game/economy/rewards/event_heroes.h"
@@ -147,8 +148,7 @@ TEST_F(OfferTest, HeroPackWaitsForContractsWithoutAHeroAndForAHeroToGive) {
     const LimitedHeroOfferController& offer = *LimitedHeroOfferController::instance;
     EXPECT_TRUE(offer.GetTimer()) << "the menu has given it";
     for (const HeroType hero : HeroTypeExtensions::All())
-        if (hero != HeroType::outfit_none && hero != HeroType::outfit_zombie)
-            HeroManager::instance->Unlock(hero, "test");
+        if (hero != kNoHero && hero != HeroType::outfit_zombie) HeroManager::instance->Unlock(hero, "test");
     EXPECT_FALSE(offer.GetTimer()) << "the last hero that it could give has come";
 }
 

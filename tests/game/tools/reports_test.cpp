@@ -1,4 +1,5 @@
 #include "game/core/save/states_events.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/events/quests/quests_window.h"

@@ -30,7 +30,7 @@ TEST_F(HeroesTest, EachHasHisOwnLooksAndPictures) {
         EXPECT_NE(LookOf(hero), LookOf(hero, true));
         for (const char* form : {"", "_master", "_shard"}) EXPECT_TRUE(Icons::Get(id + form, 64));
     }
-    EXPECT_THROW(LookOf(HeroType::outfit_none), OutOfRangeError);
+    EXPECT_THROW(LookOf(kNoHero), OutOfRangeError);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/types/hero_type.h"
 #include "game/core/types/reward.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/interface_ref.h"
 #include "game/base/game.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 

@@ -3,14 +3,14 @@
 #include "engine/core/interface_ref.h"
 #include "game/base/game.h"
 #include "game/core/types/game_mode_type.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/core/types/mission_difficulty.h"
 
 namespace game {
 
 // A mission on offer.
 struct MissionData {
-    HeroType TargetHero = HeroType::outfit_default;  // as whom it is played
+    HeroType TargetHero = kFirstHero;  // as whom it is played
     GameModeType MissionType = GameModeType::Stealth;
     MissionDifficulty Difficulty = MissionDifficulty::Easy;
     int MinHeroLevel = 0;

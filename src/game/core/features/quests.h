@@ -3,7 +3,7 @@
 
 #include "engine/core/interface_ref.h"
 #include "game/base/game.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 

@@ -74,7 +74,7 @@ const char* NameOfMode(GameModeType type) {
 }
 
 IconsDataPack::Icon OfHero(HeroType hero, const char* kind, const char* array) {
-    if (hero != HeroType::outfit_none) return Get(HeroTypeExtensions::GetId(hero) + kind);
+    if (hero != kNoHero) return Get(HeroTypeExtensions::GetId(hero) + kind);
     const TextValue values[] = {HeroTypeExtensions::GetId(hero), array};
     throw Error(FormatText("No sprite at hero type {0}! array: {1}", values));
 }
@@ -84,7 +84,7 @@ IconsDataPack::Icon IconsDataPack::GetIcon(RewardType rewardType, RewardIconType
                                            HeroType heroType) {
     const int pixels = iconType == RewardIconType::Big ? kLarge : kSmall;
     const std::string type = NameOf(iconType), name = NameOfReward(rewardType);
-    if (heroType == HeroType::outfit_none && !name.empty()) return Get(name, pixels);
+    if (heroType == kNoHero && !name.empty()) return Get(name, pixels);
     if (rewardType == RewardType::Hero) return Get(HeroTypeExtensions::GetId(heroType), pixels);
     if (rewardType == RewardType::Shards) return Get(HeroTypeExtensions::GetId(heroType) + "_shard", pixels);
     const TextValue values[] = {"rewardType", NameOf(rewardType), "iconType",

@@ -6,6 +6,7 @@
 #include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/save/user_metadata.h"
 #include "game/core/time/local_timer.h"
+#include "game/core/types/hero_type.h"
 
 namespace game {
 

@@ -7,7 +7,7 @@
 
 #include "game/core/save/saved_value.h"
 #include "game/core/types/game_mode_type.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/core/types/reward_type.h"
 
 namespace game {

@@ -64,8 +64,8 @@ void HeroManagerState::Init() {
 }
 
 HeroType TutorialState::GetLastUnlockedSkin() {
-    if (!instance) return HeroType::outfit_none;
-    return HeroTypeExtensions::FromId(instance->LastUnlockedSkinId.Value()).value_or(HeroType::outfit_none);
+    if (!instance) return kNoHero;
+    return HeroTypeExtensions::FromId(instance->LastUnlockedSkinId.Value()).value_or(kNoHero);
 }
 
 bool HeroManagerState::IsUnlocked(HeroType hero) const {
@@ -84,7 +84,8 @@ void CurrencyState::InitCurrencies(RecordList<CurrencyData>& currencies) {
 
 void CurrencyState::InitShards(RecordList<ShardsData>& shards) {
     CompleteRecords<&ShardsData::HeroType, &ShardsData::Count>(
-        shards, HeroTypeExtensions::All().subspan(1), [](HeroType hero) { return RewardTypeExtensions::GetId(RewardType::Shards, hero); });
+        shards, HeroTypeExtensions::All().subspan(1),
+        [](HeroType hero) { return RewardTypeExtensions::GetId(RewardType::Shards, hero); });
 }
 
 void SpecialOfferState::ResetState() {

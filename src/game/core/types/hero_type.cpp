@@ -5,6 +5,14 @@
 
 #include "engine/core/enum_names.h"
 
+namespace engine {
+template <>
+const std::vector<std::pair<game::HeroType, std::string_view>>& EnumNames<game::HeroType>() {
+    static const auto names = detail::CollectEnumNames<game::HeroType>();
+    return names;
+}
+}  // namespace engine
+
 namespace game::HeroTypeExtensions {
 
 std::string GetId(HeroType hero) { return engine::NameOf(hero); }

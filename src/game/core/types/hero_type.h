@@ -1,13 +1,10 @@
 #pragma once
-#include <optional>
-#include <span>
-#include <string>
-#include <string_view>
+#include "game/core/types/hero_id.h"
 
 namespace game {
 
 // A hero's name is his saved id, everywhere: in stored keys, in data files, in analytics.
-enum class HeroType {
+enum class HeroType : int {
     outfit_none = -1,
     outfit_default = 0,
     outfit_agirl,
@@ -25,13 +22,5 @@ enum class HeroType {
     outfit_zombie,
     outfit_yellowpip,
 };
-
-namespace HeroTypeExtensions {
-// "outfit_agirl"; `outfit_none` is "outfit_none".
-std::string GetId(HeroType hero);
-std::optional<HeroType> FromId(std::string_view id);
-// Every value, `outfit_none` first.
-std::span<const HeroType> All();
-}  // namespace HeroTypeExtensions
 
 }  // namespace game

@@ -44,7 +44,7 @@ RewardPtr Reward::Make(bool isFree, std::string source, std::vector<RewardItem> 
 
 RewardPtr Reward::Make(bool isFree, std::string source, const Amounts& amounts) {
     std::vector<RewardItem> items;
-    const auto add = [&](RewardType type, int amount, HeroType hero = HeroType::outfit_none) {
+    const auto add = [&](RewardType type, int amount, HeroType hero = kNoHero) {
         if (amount > 0) items.push_back({type, amount, hero});
     };
     add(RewardType::Money, amounts.money);
@@ -52,16 +52,15 @@ RewardPtr Reward::Make(bool isFree, std::string source, const Amounts& amounts) 
     add(RewardType::Shards, amounts.shards, amounts.shardsHero);
     add(RewardType::Tags, amounts.tags);
     add(RewardType::Gems, amounts.gems);
-    add(RewardType::Hero, amounts.hero != HeroType::outfit_none, amounts.hero);
+    add(RewardType::Hero, amounts.hero != kNoHero, amounts.hero);
     return Make(isFree, std::move(source), std::move(items));
 }
 
 std::string Reward::SaveToJson() const {
     RewardRecord record{isFree, source, {}};
     for (const RewardItem& item : items)
-        record.items.push_back(
-            {NameOf(item.type), item.amount,
-             item.hero == HeroType::outfit_none ? "" : HeroTypeExtensions::GetId(item.hero)});
+        record.items.push_back({NameOf(item.type), item.amount,
+                                item.hero == kNoHero ? "" : HeroTypeExtensions::GetId(item.hero)});
     return WriteRecord(record);
 }
 
@@ -72,8 +71,8 @@ RewardPtr Reward::LoadFromJson(const std::string& json) {
     std::vector<RewardItem> items;
     for (const ItemRecord& item : record.items) {
         const std::optional<RewardType> type = EnumFrom<RewardType>(item.type);
-        const HeroType hero = HeroTypeExtensions::FromId(item.hero).value_or(HeroType::outfit_none);
-        if (!type || (type == RewardType::Hero && hero == HeroType::outfit_none)) {
+        const HeroType hero = HeroTypeExtensions::FromId(item.hero).value_or(kNoHero);
+        if (!type || (type == RewardType::Hero && hero == kNoHero)) {
             Log::Error("An item of a stored reward was left out: '" + item.type + "', '" + item.hero + "'");
             continue;
         }

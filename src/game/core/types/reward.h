@@ -10,8 +10,8 @@ namespace game {
 // An amount of one thing.
 struct RewardItem {
     RewardType type = RewardType::Money;
-    int amount = 0;                         // of a hero: 1
-    HeroType hero = HeroType::outfit_none;  // whom a Hero or Shards item is about
+    int amount = 0;           // of a hero: 1
+    HeroType hero = kNoHero;  // whom a Hero or Shards item is about
 
     bool operator==(const RewardItem&) const = default;
 
@@ -34,8 +34,8 @@ public:
     // A reward holds an item for each amount above 0, and the hero unless he is none.
     struct Amounts {
         int money = 0, tokens = 0, shards = 0, tags = 0, gems = 0;
-        HeroType hero = HeroType::outfit_none;
-        HeroType shardsHero = HeroType::outfit_none;
+        HeroType hero = kNoHero;
+        HeroType shardsHero = kNoHero;
     };
 
     Reward(bool isFree, std::string source, std::vector<RewardItem> items);

@@ -2,7 +2,7 @@
 #include <span>
 #include <string>
 
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 
@@ -22,7 +22,7 @@ enum class RewardType {
 
 namespace RewardTypeExtensions {
 // The key under which an amount is saved; the hero counts only for Shards.
-std::string GetId(RewardType type, HeroType hero = HeroType::outfit_none);
+std::string GetId(RewardType type, HeroType hero = kNoHero);
 std::span<const RewardType> All();
 }  // namespace RewardTypeExtensions
 

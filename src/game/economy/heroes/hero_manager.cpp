@@ -7,7 +7,7 @@
 #include "game/base/log.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/save/states_hero.h"
-#include "game/economy/economy_assets.h"
+#include "game/economy/heroes/hero_assets.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
 
@@ -31,7 +31,7 @@ const HeroSO* HeroTypeExtensions::GetHeroSo(HeroType hero) {
 }
 
 const std::vector<const HeroSO*>& HeroManager::GetPlayableHeroes() const {
-    return EconomyAssets::Shared().heroPool.heroes;
+    return HeroAssets::Shared().heroPool.heroes;
 }
 
 std::vector<HeroType> HeroManager::GetAllPlayableHeroTypes() const {
@@ -56,10 +56,10 @@ HeroType HeroManager::GetSelected() {
     PrefsWrapperString& selected = HeroManagerState::instance->SelectedHero;
     const std::string id = selected.Value();
     const std::optional<HeroType> hero = HeroTypeExtensions::FromId(id);
-    if (hero && hero != HeroType::outfit_none) return *hero;
+    if (hero && hero != kNoHero) return *hero;
     if (!id.empty()) DLog::Error("Wrong hero selected!");
-    selected.SetValue(HeroTypeExtensions::GetId(HeroType::outfit_default));
-    return HeroType::outfit_default;
+    selected.SetValue(HeroTypeExtensions::GetId(kFirstHero));
+    return kFirstHero;
 }
 
 int HeroManager::StarsToNewPage(HeroType hero) {
@@ -69,7 +69,7 @@ int HeroManager::StarsToNewPage(HeroType hero) {
 int HeroManager::StarsToMaster(HeroType hero) { return 2 * StarsToNewPage(hero); }
 
 bool HeroManager::IsUnlocked(HeroType hero) const {
-    if (hero == HeroType::outfit_none) return true;
+    if (hero == kNoHero) return true;
     const HeroSO* definition = GetHeroFromType(hero);
     return (definition && definition->availableByDefault) || HeroManagerState::instance->IsUnlocked(hero);
 }
@@ -82,7 +82,7 @@ int HeroManager::GetLevel(HeroType hero) const {
 
 int HeroManager::GetUpgradeCost(HeroType hero, int level) const {
     const HeroSO& definition = GetDefinition(hero);
-    const EconomyAssets& assets = EconomyAssets::Shared();
+    const HeroAssets& assets = HeroAssets::Shared();
     if (level >= StarsToMaster(hero)) return 0;
     if (definition.isOnboardingHero) return assets.upgradeCosts.GetOnboardingCost(level);
     if (definition.rarity == HeroSO::RarityType::Mythical) {

@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
-#include "game/economy/assets_manager.h"
+#include "game/core/look/icons_data_pack.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/economy/heroes/hero_skin.h"
 
 namespace game {
 
@@ -12,10 +13,10 @@ HeroSO::RarityType HeroPresentation::GetHeroRarity() const {
     return HeroManager::GetDefinition(heroType).rarity;
 }
 const HeroSkin& HeroPresentation::GetHeroSkin() const {
-    return AssetsManager::GetSkinFromType(heroType, skinType == SkinType::Master);
+    return HeroSkins().GetSkinFromType(heroType, skinType == SkinType::Master);
 }
 std::shared_ptr<engine::Sprite> HeroPresentation::GetHeroIcon() const {
-    return AssetsManager::GetSkinIcon(heroType, skinType == SkinType::Master);
+    return IconsDataPack::GetSkinIcon(heroType, skinType == SkinType::Master);
 }
 
 const HeroPresentation* HeroPresentationDataPack::GetHeroPresentation(HeroType hero) const {

@@ -19,7 +19,7 @@ class HeroPresentation {
 public:
     enum class SkinType { Normal = 0, Master = 1 };
 
-    HeroType heroType = HeroType::outfit_none;
+    HeroType heroType = kNoHero;
     SkinType skinType = SkinType::Normal;
     PlayerWeapon* weapon = nullptr;
     PlayerWeapon* additionalWeapon = nullptr;

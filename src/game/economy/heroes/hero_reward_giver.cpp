@@ -13,7 +13,7 @@ void HeroRewardGiver::OnCreated() {
 void HeroRewardGiver::OnRewardReceived(const Reward& reward) {
     for (const RewardItem& item : reward.items) {
         if (item.type != RewardType::Hero) continue;
-        if (item.hero == HeroType::outfit_none)
+        if (item.hero == kNoHero)
             throw Error("HeroType = HeroType.outfit_none is unhandled exception right now!");
         if (item.amount == 0) continue;
         if (HeroManager::instance->IsUnlocked(item.hero)) {

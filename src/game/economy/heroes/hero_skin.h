@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/character/skin_change.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/core/text/localized_string.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 
@@ -45,7 +45,7 @@ public:
         HeroAbility ability;
     };
 
-    HeroType heroType = HeroType::outfit_none;
+    HeroType heroType = kNoHero;
     std::string heroName;  // English
     RarityType rarity = RarityType::Normal;
     std::vector<int> healthByUpgrades;  // by level, from 0 stars on; in play he has a tenth of it

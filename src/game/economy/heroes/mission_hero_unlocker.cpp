@@ -4,7 +4,7 @@
 
 #include "game/base/timer_service.h"
 #include "game/core/save/states_flow.h"
-#include "game/economy/economy_assets.h"
+#include "game/economy/heroes/hero_assets.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/level_progress.h"
 
@@ -22,7 +22,7 @@ void MissionHeroUnlocker::OnDisabled() {
 }
 
 void MissionHeroUnlocker::UnlockHeroes() {
-    for (const HeroToUnlock& entry : EconomyAssets::Shared().heroesToUnlock) TryToUnlockHero(entry.heroType);
+    for (const HeroToUnlock& entry : HeroAssets::Shared().heroesToUnlock) TryToUnlockHero(entry.heroType);
 }
 
 void MissionHeroUnlocker::TryToUnlockHero(HeroType hero) {
@@ -32,7 +32,7 @@ void MissionHeroUnlocker::TryToUnlockHero(HeroType hero) {
 }
 
 const MissionHeroUnlocker::HeroToUnlock* MissionHeroUnlocker::GetHeroToUnlock(HeroType hero) const {
-    const std::vector<HeroToUnlock>& heroes = EconomyAssets::Shared().heroesToUnlock;
+    const std::vector<HeroToUnlock>& heroes = HeroAssets::Shared().heroesToUnlock;
     const auto found = std::ranges::find(heroes, hero, &HeroToUnlock::heroType);
     return found == heroes.end() ? nullptr : &*found;
 }

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "game/base/singletons.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 
@@ -10,7 +10,7 @@ namespace game {
 class MissionHeroUnlocker final : public SingletonMono<MissionHeroUnlocker> {
 public:
     struct HeroToUnlock {
-        HeroType heroType = HeroType::outfit_none;
+        HeroType heroType = kNoHero;
         int missionsToUnlock = 0;  // completed missions of any kind
 
         template <typename Visit>

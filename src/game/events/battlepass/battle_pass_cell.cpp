@@ -31,7 +31,7 @@ void UIBattlePassCell::Setup(const BattlePassConfig::CellData& cell, State state
             break;
         case Mode::Reward:
             rewardIcon->sprite = IconsDataPack::GetIcon(cell.RewardType, RewardIconType::Normal,
-                                                        cell.IsHero() ? hero : HeroType::outfit_none);
+                                                        cell.IsHero() ? hero : kNoHero);
             rewardAmount->text = std::to_string(cell.Amount);
             break;
         default:

@@ -43,7 +43,7 @@ public:
     Ref<Text> lastText;       // of the cell past the last level
 
     // The hero is the one whom a hero's cell gives.
-    void Setup(const BattlePassConfig::CellData& cell, State state, HeroType hero = HeroType::outfit_none);
+    void Setup(const BattlePassConfig::CellData& cell, State state, HeroType hero = kNoHero);
     void SetState(State state, bool withAnimation);
     void AnimateNewState(State state, float delay);
     void SetDescription(const std::string& text) { lastText->text = text; }

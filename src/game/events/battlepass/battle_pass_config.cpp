@@ -51,7 +51,7 @@ std::vector<std::string> BattlePassConfig::FindMistakes() const {
                    "an amount above 0 in each reward");
     }
     expect(heroes == 1, "one cell with the hero; a second one would give nothing");
-    expect(eventHero_ != HeroType::outfit_none, "an eventHero");
+    expect(eventHero_ != kNoHero, "an eventHero");
     expect(!insteadOfHero_.IsHero() && insteadOfHero_.MyMode != CellData::Mode::None,
            "something else than a hero insteadOfHero");
     expect(!lastCell_.IsHero() && lastCell_.MyMode != CellData::Mode::None,

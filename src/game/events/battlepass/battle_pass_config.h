@@ -78,7 +78,7 @@ private:
     std::vector<CellData> freeCells_, premiumCells_;
     std::vector<int> skipGemsAmount_, tagsTillNextLevel_;
     CellData lastCell_, insteadOfHero_;
-    HeroType eventHero_ = HeroType::outfit_none;
+    HeroType eventHero_ = kNoHero;
 };
 
 }  // namespace game

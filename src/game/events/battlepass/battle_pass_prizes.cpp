@@ -4,8 +4,8 @@
 #include "engine/store/key_value_store.h"
 #include "game/core/sound/audio_pack.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/event_heroes.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/battlepass/battle_pass_controller.h"
 #include "game/menu/onboarding/onboarding_manager.h"
@@ -24,7 +24,7 @@ constexpr float kUntilTicked = 0.33f;  // seconds from the start of a prize's fl
 RewardItem ItemOf(const BattlePassConfig::CellData& cell) {
     const bool isShards = cell.RewardType == RewardType::Shards;
     return {cell.RewardType, cell.Amount,
-            isShards ? EventHeroes::Get().GetHeroType(EventType::Tesla) : HeroType::outfit_none};
+            isShards ? EventHeroes::Get().GetHeroType(EventType::Tesla) : kNoHero};
 }
 }  // namespace
 

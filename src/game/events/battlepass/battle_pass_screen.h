@@ -42,7 +42,7 @@ public:
         std::vector<BattlePassConfig::CellData> FreeCells, PremiumCells;
         BattlePassConfig::CellData LastCell;
         int LastCellTags = 0;
-        HeroType EventHero = HeroType::outfit_none;
+        HeroType EventHero = kNoHero;
     };
 
     static inline Event<Vec3, int, bool> CellClicked;  // where its picture is, the index, whether premium

@@ -5,7 +5,7 @@
 #include "game/core/config/event_configs.h"
 #include "game/core/text/localized_string.h"
 #include "game/core/types/flow_types.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/screens/chests/chest_model.h"
 
 namespace game {
@@ -17,7 +17,7 @@ class RouletteRewardGenerator;
 
 // The hero of an event, who is won and improved with shards of his own.
 struct EventShardsHeroSettings {
-    game::HeroType HeroType = game::HeroType::outfit_none;
+    game::HeroType HeroType = kNoHero;
     int ShardsToUnlock = 0;
     std::vector<int> ShardsRequirementPerLevel;  // for the first star, the second...
 

@@ -1,7 +1,7 @@
 #include "game/events/icebase/level_rewards.h"
 
 #include "game/base/collection_ext.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/events/framework/event_settings.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/icebase/icebase_screen.h"

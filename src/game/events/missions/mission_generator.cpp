@@ -2,6 +2,7 @@
 
 #include "engine/core/random.h"
 #include "game/base/random_ext.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/economy_assets.h"
 #include "game/economy/heroes/hero_manager.h"
 
@@ -29,7 +30,7 @@ std::vector<HeroType> MissionGenerator::Heroes(bool withUnlocked, bool withLocke
 MissionLoader::MissionSlots MissionGenerator::Generate(bool firstTime, int bonusTokens) const {
     const HeroType medium = GenerateMediumHero();
     std::array heroes{GenerateEasyHero(medium), medium, GenerateHardHero(medium)};
-    if (firstTime) heroes = {HeroType::outfit_agirl, HeroType::outfit_default, HeroType::outfit_trooper};
+    if (firstTime) heroes = {HeroType::outfit_agirl, kFirstHero, HeroType::outfit_trooper};
     constexpr std::array kDifficulties{MissionDifficulty::Easy, MissionDifficulty::Medium,
                                        MissionDifficulty::Hard};
     MissionLoader::MissionSlots missions;
@@ -46,8 +47,7 @@ MissionLoader::MissionSlots MissionGenerator::Generate(bool firstTime, int bonus
 HeroType MissionGenerator::GenerateMediumHero() const {
     constexpr size_t kFewHeroes = 2;
     if (Random::Value() < ChanceOfNearestToUpgrade)
-        if (const HeroType nearest = GetNearestUpgradeToMedium(); nearest != HeroType::outfit_none)
-            return nearest;
+        if (const HeroType nearest = GetNearestUpgradeToMedium(); nearest != kNoHero) return nearest;
     if (Heroes(true, false).size() <= kFewHeroes && Random::Value() < ChanceOfNextUnlocked)
         if (const HeroSO* next = EconomyAssets::Shared().GiveHeroesCollection().PeekNext())
             return next->heroType;
@@ -71,7 +71,7 @@ HeroType MissionGenerator::GenerateHardHero(HeroType medium) const {
 
 HeroType MissionGenerator::GetNearestUpgradeToMedium() const {
     const int medium = MissionLoader::MinHeroLevel(MissionDifficulty::Medium);
-    HeroType nearest = HeroType::outfit_none;
+    HeroType nearest = kNoHero;
     int best = kDearest;
     for (const HeroType hero : Heroes(true, false)) {
         if (HeroManager::instance->GetLevel(hero) >= medium) continue;

@@ -5,7 +5,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
 #include "game/core/text/localization_extentions.h"
-#include "game/economy/rewards/best_prize.h"
+#include "game/economy/prizes/best_prize.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_reward_items.h"
 #include "game/widgets/button.h"
@@ -34,7 +34,7 @@ void UIMissionPopup::Build(const Reward& reward, const BestPrizeParams& params, 
     const int percents = static_cast<int>(Clamp01(params.modeValue) * (range.y - range.x) + range.x);
     for (const RewardItem& item : reward.items) AddReward(item, percents);
     const bool hasHero = RewardExtensions::GetItemOfType(reward, RewardType::Hero) != nullptr;
-    if (params.possibleHero != HeroType::outfit_none && !hasHero)
+    if (params.possibleHero != kNoHero && !hasHero)
         AddReward({RewardType::Hero, 1, params.possibleHero}, percents);
     startPosition_ = popupTransform->AnchoredPosition();
 }

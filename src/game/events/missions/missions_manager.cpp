@@ -5,7 +5,7 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/time/reset_period.h"
 #include "game/economy/assets_manager.h"
-#include "game/economy/rewards/mission_reward_generator.h"
+#include "game/economy/prizes/mission_reward_generator.h"
 #include "game/events/missions/missions_menu.h"
 #include "game/road/progression/mission_flow.h"
 #include "game/ui/window/ui_system.h"

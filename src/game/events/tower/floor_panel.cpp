@@ -7,7 +7,7 @@
 #include "game/core/sound/audio_manager.h"
 #include "game/core/text/localization_extentions.h"
 #include "game/economy/assets_manager.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/cards/card_controller.h"
 #include "game/events/framework/event_settings.h"

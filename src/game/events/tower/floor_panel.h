@@ -8,7 +8,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/core/types/flow_types.h"
 #include "game/core/types/game_mode_type.h"
-#include "game/economy/rewards/best_prize.h"
+#include "game/economy/prizes/best_prize.h"
 #include "game/screens/counters/currency_receiver.h"
 
 namespace game {

@@ -7,8 +7,8 @@
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/assets_manager.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/shards/shards_hero_unlocker.h"
 #include "game/events/wheel/wheel_screen.h"
@@ -176,7 +176,7 @@ void WheelRouletteScreenInitializer::InitSlots(UIWheelRouletteSlotContainer& slo
 }
 
 std::shared_ptr<Sprite> WheelRouletteScreenInitializer::GetSlotIconSprite(const RewardItem& rewardItem) {
-    const HeroType hero = rewardItem.type == RewardType::Hero ? HeroType::outfit_none : rewardItem.hero;
+    const HeroType hero = rewardItem.type == RewardType::Hero ? kNoHero : rewardItem.hero;
     return AssetsManager::GetIcon(rewardItem.type, RewardIconType::Normal, hero);
 }
 

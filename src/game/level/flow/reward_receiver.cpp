@@ -4,7 +4,7 @@
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/play/gameplay.h"
 #include "game/economy/assets_manager.h"
-#include "game/economy/rewards/reward_adder.h"
+#include "game/economy/reward_adder.h"
 #include "game/widgets/world/overhead_text.h"
 
 namespace game {

@@ -81,7 +81,7 @@ std::optional<std::type_index> OnboardingManager::CurrentOnboardingType() const 
 
 HeroType OnboardingManager::HeroShowHeroType() const {
     const auto* shown = dynamic_cast<const HeroShowInMenu*>(current_.get());
-    return shown ? shown->HeroType() : HeroType::outfit_none;
+    return shown ? shown->HeroType() : kNoHero;
 }
 
 void OnboardingManager::OnHeroUnlocked(HeroType heroType, const std::string&) {

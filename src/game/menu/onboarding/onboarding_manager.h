@@ -6,7 +6,7 @@
 
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/level/flow/before_play.h"
 #include "game/menu/onboarding/onboarding_steps.h"
 #include "game/ui/window/onboarding.h"

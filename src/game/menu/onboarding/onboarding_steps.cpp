@@ -65,7 +65,7 @@ bool HeroUpgradeTutorOnboarding::CanShow() {
         mode->GameModeType() == GameModeType::ShopStealth)
         return false;
     return PackIndex() >= 2 && TutorialState::instance->AnimationFirstTime.Value() &&
-           HeroManager::instance->GetLevel(HeroType::outfit_default) <= 0;
+           HeroManager::instance->GetLevel(kFirstHero) <= 0;
 }
 
 void HeroUpgradeTutorOnboarding::Prepare() {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/event.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/ui/window/onboarding.h"
 
 namespace game {

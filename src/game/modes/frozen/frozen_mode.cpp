@@ -15,6 +15,7 @@
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_constants.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/feel/gameplay_flow.h"

@@ -44,7 +44,7 @@ void PlayerHeroLoadout::InitHero(bool withDefaultWeapon) {
 }
 
 void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
-    if (newHero == HeroType::outfit_none) return;
+    if (newHero == kNoHero) return;
     const float armor = PlayerStatsHandler::instance->Armor();
     Dress(newHero);
     SaveHeroData(currentHero_);
@@ -81,7 +81,7 @@ void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
 // --- from hero to hero
 
 void PlayerHeroLoadout::SaveHeroData(HeroType hero) {
-    if (hero == HeroType::outfit_none) return;
+    if (hero == kNoHero) return;
     const PlayerItem* weapon = Inventory().CurrentWeapon();
     if (weapon && Contains(HeroManager::instance->GetShopGivenItems(hero), weapon))
         HeroManager::instance->StoreItem(hero, weapon, Inventory().HasWeaponUpgrade());

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/singletons.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 
@@ -35,7 +35,7 @@ private:
     void OnHeroUpgraded(HeroType hero);
     void OnSkinChangeDone(SkinHost& host);
 
-    HeroType currentHero_ = HeroType::outfit_none;
+    HeroType currentHero_ = kNoHero;
     bool withDefaultWeapon_ = false;
 };
 

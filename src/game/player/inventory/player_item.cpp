@@ -51,7 +51,7 @@ int PlayerItem::GetShopCost() {
 }
 
 bool PlayerItem::IsUnlocked() const {
-    return heroSpecific == HeroType::outfit_none || KeyValueStore::Shared().Get(UnlockKey(id), 0) == 1;
+    return heroSpecific == kNoHero || KeyValueStore::Shared().Get(UnlockKey(id), 0) == 1;
 }
 
 void PlayerItem::Unlock() { KeyValueStore::Shared().Set(UnlockKey(id), 1); }

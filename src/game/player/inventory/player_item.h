@@ -6,7 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 #include "game/core/text/localized_string.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace engine {
 struct Sprite;
@@ -37,11 +37,11 @@ public:
 
     std::string id;  // in saves, prices and analytics
     RarityType rarity = RarityType::Normal;
-    int shopCost = 300;                             // money
-    HeroType heroSpecific = HeroType::outfit_none;  // the hero it belongs to, if any
-    std::string name, subtitle, description;        // English
-    std::string icon;                               // by name; see Icons
-    std::string descriptionIcon;                    // shown beside the description; may be empty
+    int shopCost = 300;                       // money
+    HeroType heroSpecific = kNoHero;          // the hero it belongs to, if any
+    std::string name, subtitle, description;  // English
+    std::string icon;                         // by name; see Icons
+    std::string descriptionIcon;              // shown beside the description; may be empty
 
     // --- what happens to the one of the catalogue
     virtual void Bought() {}    // bought, or taken with full effect; before it has a slot

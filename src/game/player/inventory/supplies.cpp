@@ -8,8 +8,8 @@
 #include "game/character/body_lights.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
-#include "game/economy/rewards/reward_adder.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_adder.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/widgets/currency_animations.h"
 

@@ -5,6 +5,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/skin_host.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/player/perks/simple_perks.h"
 
 #include "game/character/player_stats_handler.h"
-#include "game/economy/rewards/reward_adder.h"
+#include "game/economy/reward_adder.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/player/inventory/player_inventory.h"
 

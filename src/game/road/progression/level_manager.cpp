@@ -10,7 +10,7 @@
 #include "game/core/save/game_state_manager.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/assets_manager.h"
-#include "game/economy/rewards/reward_adder.h"
+#include "game/economy/reward_adder.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/mission_flow.h"

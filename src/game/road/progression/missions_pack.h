@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/core/types/mission_difficulty.h"
 #include "game/road/progression/level_pack.h"
 

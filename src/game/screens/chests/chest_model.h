@@ -6,7 +6,7 @@
 #include "game/base/singletons.h"
 #include "game/core/types/flow_types.h"
 #include "game/core/types/reward.h"
-#include "game/economy/rewards/best_prize.h"
+#include "game/economy/prizes/best_prize.h"
 
 namespace engine {
 struct Sprite;

@@ -85,7 +85,7 @@ UIWindow::Parameters UIChestScreen::GetParameters() {
 }
 
 bool UIChestScreen::HasHeroPreview() const {
-    return model_.BestPrizeParams.possibleHero != HeroType::outfit_none || model_.BestPrizeParams.spinInstead;
+    return model_.BestPrizeParams.possibleHero != kNoHero || model_.BestPrizeParams.spinInstead;
 }
 
 Routine UIChestScreen::ShowAnimation() {

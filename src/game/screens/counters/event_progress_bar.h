@@ -20,7 +20,7 @@ class UILock;
 class UIEventProgressBar final : public Component {
 public:
     struct Model {
-        game::HeroType HeroType = game::HeroType::outfit_none;
+        game::HeroType HeroType = kNoHero;
         game::EventType EventType = game::EventType::None;
         bool HasHeroUnlocked = false;  // before this reward
         int CurrentProgress = 0;       // shards that the bar has shown so far

@@ -80,7 +80,7 @@ private:
     void RefreshStars();
     void ShowStars(bool shown) const;
 
-    HeroType heroType_ = HeroType::outfit_none;
+    HeroType heroType_ = kNoHero;
     HeroSO::RarityType rarity_ = HeroSO::RarityType::Normal;
     int elementIndex_ = 0;
     EventType shardsEvent_ = EventType::None;

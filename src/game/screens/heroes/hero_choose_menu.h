@@ -6,7 +6,7 @@
 #include "engine/canvas/text.h"
 #include "engine/core/event.h"
 #include "engine/scene/scene_object.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/widgets/button.h"
 
 namespace game {
@@ -48,7 +48,7 @@ private:
     void Choose(HeroType hero) { EventChosen(hero); }
 
     std::vector<Ref<UIHeroChooseElement>> elements_;
-    HeroType selectedHero_ = HeroType::outfit_none;
+    HeroType selectedHero_ = kNoHero;
     int tokens_ = 0;
 };
 

@@ -10,7 +10,7 @@
 #include "engine/core/event.h"
 #include "engine/tweens/tween.h"
 #include "game/core/types/flow_types.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/widgets/button.h"
 
 namespace engine {
@@ -162,7 +162,7 @@ private:
     void OnTutorialUpgrade(HeroType hero);
     void OnTutorialSelect(HeroType hero);
 
-    HeroType hero_ = HeroType::outfit_none;
+    HeroType hero_ = kNoHero;
     bool isLocked_ = true;  // the next star is too dear
     bool hasLeftArrow_ = false, hasRightArrow_ = false;
     float oldHealth_ = 0;  // before the last upgrade

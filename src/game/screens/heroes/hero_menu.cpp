@@ -58,7 +58,7 @@ void UIHeroMenu::Build() {
     model_ = {.HeroesToShow = roster.GetPlayableHeroes(),
               .SelectedHero = HeroManager::GetSelected(),
               .Mode = std::exchange(nextMode_, ShowingMode::Default),
-              .SpecialHero = std::exchange(nextHero_, HeroType::outfit_none)};
+              .SpecialHero = std::exchange(nextHero_, kNoHero)};
     std::ranges::stable_sort(model_.HeroesToShow, {}, [&](const HeroSO* hero) {
         return std::pair(!roster.IsUnlocked(hero->heroType), hero->rarity);
     });
@@ -73,7 +73,7 @@ Routine UIHeroMenu::ShowAnimation() {
     uiTab->SetActive(true);
     heroInfoMenu->Object().SetActive(false);
     heroChooseMenu->Object().SetActive(false);
-    if (lastHero_ == HeroType::outfit_none) {
+    if (lastHero_ == kNoHero) {
         ShowGrid();
     } else {
         TryOpenLastHero();
@@ -143,7 +143,7 @@ void UIHeroMenu::ShowPage(HeroType hero) {
 }
 
 void UIHeroMenu::TryOpenLastHero() {
-    if (lastHero_ != HeroType::outfit_none) ShowPage(std::exchange(lastHero_, HeroType::outfit_none));
+    if (lastHero_ != kNoHero) ShowPage(std::exchange(lastHero_, kNoHero));
 }
 
 void UIHeroMenu::ChangeToNeighbourHero(int step) {
@@ -196,7 +196,7 @@ void UIHeroMenu::InfoMenu_Closed() {
 
 Routine UIHeroMenu::UpgradeOnboarding() {
     UIBlocker::Hold blocker;
-    constexpr HeroType hero = HeroType::outfit_default;
+    constexpr HeroType hero = kFirstHero;
     heroInfoMenu->PreUnlockProcess(hero);
     co_await Seconds(2);
     co_await heroChooseMenu->DisappearWithAnimationCoroutine(hero);

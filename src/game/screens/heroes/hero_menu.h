@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/core/types/flow_types.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_menu_controller.h"
 #include "game/ui/window/window.h"
@@ -32,7 +32,7 @@ public:
     std::function<void()> openShop;  // where tokens are sold; none: there is no such place
 
     // What the menu shall show when it is built next; asked for by who presents something new.
-    static void Prepare(ShowingMode mode, HeroType hero = HeroType::outfit_none);
+    static void Prepare(ShowingMode mode, HeroType hero = kNoHero);
 
     void Close();
 
@@ -49,9 +49,9 @@ public:
 private:
     struct Model {
         std::vector<const HeroSO*> HeroesToShow;
-        HeroType SelectedHero = HeroType::outfit_default;
+        HeroType SelectedHero = kFirstHero;
         ShowingMode Mode = ShowingMode::Default;
-        HeroType SpecialHero = HeroType::outfit_none;
+        HeroType SpecialHero = kNoHero;
     };
 
     // What grid and page tell.
@@ -73,12 +73,12 @@ private:
     Routine UnlockPresentation();
 
     static inline ShowingMode nextMode_ = ShowingMode::Default;
-    static inline HeroType nextHero_ = HeroType::outfit_none;
+    static inline HeroType nextHero_ = kNoHero;
 
-    HeroType playerSelectedHero_ = HeroType::outfit_default;
-    HeroType infoMenuHero_ = HeroType::outfit_none;  // on the page
-    int currentHero_ = 0;                            // his place in the list
-    HeroType lastHero_ = HeroType::outfit_none;      // whose page opens when the menu is shown again
+    HeroType playerSelectedHero_ = kFirstHero;
+    HeroType infoMenuHero_ = kNoHero;  // on the page
+    int currentHero_ = 0;              // his place in the list
+    HeroType lastHero_ = kNoHero;      // whose page opens when the menu is shown again
     Model model_;
 };
 

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "game/base/singletons.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 

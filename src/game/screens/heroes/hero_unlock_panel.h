@@ -6,7 +6,7 @@
 
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/widgets/button.h"
 
 namespace game {

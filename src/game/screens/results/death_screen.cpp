@@ -1,7 +1,7 @@
 #include "game/screens/results/death_screen.h"
 
 #include "game/core/save/states_flow.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/results/contract_failed.h"

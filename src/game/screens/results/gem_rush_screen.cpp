@@ -6,7 +6,7 @@
 #include "game/core/sound/audio_places.h"
 #include "game/core/text/localized_constants.h"
 #include "game/economy/assets_manager.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/entrances.h"

@@ -5,7 +5,7 @@
 #include "game/core/sound/audio_places.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_manager.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/widgets/entrances.h"
 #include "game/widgets/ui_sound.h"

@@ -24,8 +24,7 @@ void UIBestPrizePreview::Build(const RewardItem& bestPrizeItem, float percent, b
 
 void UIBestPrizePreview::SetIcon(const RewardItem& bestPrizeItem) {
     if (bestPrizeItem.type != RewardType::Hero) return ShowTokens();
-    if (bestPrizeItem.hero == HeroType::outfit_none)
-        throw Error("No reference in hero but it's should be hero!");
+    if (bestPrizeItem.hero == kNoHero) throw Error("No reference in hero but it's should be hero!");
     bestPrizeIcon->sprite = AssetsManager::GetHeroPresentation(bestPrizeItem.hero)->GetHeroIcon();
 }
 

@@ -59,7 +59,7 @@ UIWindow::Parameters UIHeroPresentationScreen::GetParameters() {
 }
 
 Routine UIHeroPresentationScreen::Show(game::RewardItem gainedItem, Vec3 originPosition, CurrencyFlight) {
-    if (gainedItem.type != RewardType::Hero || gainedItem.hero == HeroType::outfit_none) co_return;
+    if (gainedItem.type != RewardType::Hero || gainedItem.hero == kNoHero) co_return;
     heroFallPosition_ = originPosition;
     Object().SetActive(true);  // so that the figure can be dressed
     SetHero(gainedItem.hero);

@@ -31,8 +31,7 @@ void UIHeroRewardItem::Build(const UIRewardItemArgs& args) {
     if (generalIconImage)
         generalIconImage->sprite = AssetsManager::GetIcon(
             args.item.type, args.isFree ? RewardIconType::Normal : RewardIconType::Epic);
-    if (args.item.hero == HeroType::outfit_none)
-        DLog::Error("HeroType = outfit_none when building Hero Reward!");
+    if (args.item.hero == kNoHero) DLog::Error("HeroType = outfit_none when building Hero Reward!");
     if (background) background->color = args.bgColor == kClear ? kWhite.WithAlpha(0) : args.bgColor;
     if (heroIconImage) heroIconImage->sprite = FaceOf(args.item.hero);
 }
@@ -48,7 +47,7 @@ void UIHeroRewardItem::UpdatePercentage(int cardPercents) {
 
 void UIHeroPercentRewardItem::Build(const UIRewardItemArgs& args) {
     UIHeroCardBase::Build(args);
-    if (args.item.hero == HeroType::outfit_none)
+    if (args.item.hero == kNoHero)
         throw Error("HeroType = HeroType.outfit_none is unhandled exception right now!");
     heroIconImage->sprite = FaceOf(args.item.hero);
     background->color = args.bgColor == kClear ? kWhite : args.bgColor;

@@ -50,7 +50,7 @@ void UIIconRewardItem::Build(const UIRewardItemArgs& args) {
 
 IconsDataPack::Icon UIIconRewardItem::GetIconImageSprite(const game::RewardItem& item,
                                                          RewardIconType icon) const {
-    return IconsDataPack::GetIcon(item.type, icon, HeroType::outfit_none);
+    return IconsDataPack::GetIcon(item.type, icon, kNoHero);
 }
 IconsDataPack::Icon UIRewardItemShards::GetIconImageSprite(const game::RewardItem& item,
                                                            RewardIconType icon) const {

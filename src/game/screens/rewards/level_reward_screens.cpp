@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 
 namespace game {

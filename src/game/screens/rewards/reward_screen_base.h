@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/canvas/rect_transform.h"
-#include "game/economy/rewards/best_prize.h"
+#include "game/economy/prizes/best_prize.h"
 #include "game/screens/rewards/reward_item.h"
 #include "game/screens/rewards/reward_item_builder.h"
 #include "game/screens/rewards/reward_screen_data_preparer.h"

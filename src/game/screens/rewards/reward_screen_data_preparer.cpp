@@ -17,8 +17,7 @@ void RewardScreenDataPreparer::Prepare(const std::vector<RewardPtr>& rewards, co
 
 std::optional<RewardItem> RewardScreenDataPreparer::GenerateBestPrizeRewardItem(
     const std::vector<RewardPtr>& rewards, const BestPrizeParams& params) {
-    if (params.possibleHero != HeroType::outfit_none)
-        return RewardItem{RewardType::Hero, 1, params.possibleHero};
+    if (params.possibleHero != kNoHero) return RewardItem{RewardType::Hero, 1, params.possibleHero};
     if (params.spinInstead) return RewardItem{RewardType::Roulette, 1};
     if (const auto extraTokens = FindExtraTokens(rewards)) return extraTokens;
     if (params.extraTokens) return RewardItem{RewardType::Tokens, 0};

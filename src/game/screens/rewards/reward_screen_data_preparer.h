@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/core/types/reward.h"
-#include "game/economy/rewards/best_prize.h"
+#include "game/economy/prizes/best_prize.h"
 
 namespace engine {
 struct Template;

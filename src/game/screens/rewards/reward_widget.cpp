@@ -23,7 +23,7 @@ void RewardWidget::OnDisabled() {
 
 void RewardWidget::SetDataAndIcon(const RewardItem& item) {
     SetDataOnly(item);
-    SetSprite(IconsDataPack::GetIcon(item.type, RewardIconType::Normal, HeroType::outfit_none));
+    SetSprite(IconsDataPack::GetIcon(item.type, RewardIconType::Normal, kNoHero));
 }
 
 void RewardWidget::SetDataOnly(const RewardItem& item) {

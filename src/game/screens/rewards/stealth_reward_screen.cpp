@@ -2,7 +2,7 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/ui/window/ui_system.h"

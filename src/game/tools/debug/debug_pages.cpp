@@ -8,7 +8,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/text/localize_manager.h"
-#include "game/economy/rewards/reward_adder.h"
+#include "game/economy/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/enemies/body/loot_on_death.h"
 #include "game/enemies/brain/enemy_collection.h"

@@ -2,7 +2,7 @@
 #include <functional>
 #include <string>
 
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/weapons/attack/hero_leap.h"
 #include "game/weapons/attack/weapon_parts.h"
 

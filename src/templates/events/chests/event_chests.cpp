@@ -8,7 +8,7 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/core/text/localized_string.h"
-#include "game/economy/rewards/place_generators.h"
+#include "game/economy/prizes/place_generators.h"
 #include "game/events/framework/event_settings.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "templates/events/chests/chest_icons.h"

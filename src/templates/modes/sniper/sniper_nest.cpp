@@ -1,5 +1,6 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
+#include "game/core/types/hero_type.h"
 #include "game/level_content/devices/character_enter_zone.h"
 #include "game/modes/sniper/sniper_camera.h"
 #include "game/modes/sniper/sniper_controls.h"

@@ -1,6 +1,7 @@
 #include "templates/player/heroes/hero_kind.h"
 
 #include "engine/canvas/drawing.h"
+#include "game/core/types/hero_type.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/player/heroes/portrait.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@ namespace game::heroes {
 
 HeroKind Rookie() {
     return {
-        .definition = {.heroType = HeroType::outfit_default,
+        .definition = {.heroType = kFirstHero,
                        .heroName = "ROOKIE",
                        .rarity = HeroSO::RarityType::Normal,
                        .healthByUpgrades = HealthFrom(100, 10, 10),

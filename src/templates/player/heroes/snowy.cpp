@@ -1,5 +1,6 @@
 #include "templates/player/heroes/hero_kind.h"
 
+#include "game/core/types/hero_type.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/player/heroes/portrait.h"
 

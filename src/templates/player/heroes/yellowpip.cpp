@@ -2,6 +2,7 @@
 
 #include "engine/canvas/drawing.h"
 #include "engine/render/mesh_shapes.h"
+#include "game/core/types/hero_type.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/player/heroes/portrait.h"
 

@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "game/player/perks/simple_perks.h"
 #include "templates/player/perks/perk_parts.h"
 

@@ -1,4 +1,5 @@
 #include "engine/render/material.h"
+#include "game/core/types/hero_type.h"
 #include "game/player/perks/revive_perks.h"
 #include "templates/player/perks/perk_parts.h"
 

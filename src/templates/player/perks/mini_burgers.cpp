@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "game/player/perks/companion_perks.h"
 #include "templates/player/perks/perk_parts.h"
 #include "templates/weapons/companions/companions.h"

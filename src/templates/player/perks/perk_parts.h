@@ -16,7 +16,7 @@ struct PerkCard {
     PlayerItem::RarityType rarity = PlayerItem::RarityType::Normal;
     int price = 250;                           // money
     void (*draw)(Drawing& drawing) = nullptr;  // its icon
-    HeroType hero = HeroType::outfit_none;     // whose own it is; it is in no shop then
+    HeroType hero = kNoHero;                   // whose own it is; it is in no shop then
 };
 
 // `setUp` sets what is not as usual, of the one in the catalogue and of every working copy.
@@ -33,7 +33,7 @@ PerkEntry MakePerk(const PerkCard& card, SetUp setUp) {
         made.heroSpecific = card.hero;
         setUp(made);
     });
-    return {std::move(perk), card.hero == HeroType::outfit_none ? 1.0f : 0.0f};
+    return {std::move(perk), card.hero == kNoHero ? 1.0f : 0.0f};
 }
 template <typename T>
 PerkEntry MakePerk(const PerkCard& card) {

@@ -53,7 +53,7 @@ void AddFigure(SceneObject& parent, const WeaponKind& weapon, Pose pose, Vec3 pl
     SceneObject& figure = parent.AddChild(weapon.id);
     figure.SetLocalPosition(place);
     figure.SetLocalRotation(Yaw(150));
-    const HeroType hero = weapon.hero == HeroType::outfit_none ? HeroType::outfit_default : weapon.hero;
+    const HeroType hero = weapon.hero == kNoHero ? kFirstHero : weapon.hero;
     auto& host = figure.AddComponent<PlayerSkinHost>([&](PlayerSkinHost& skin) { skin.look = LookOf(hero); });
     figure.AddComponent<Animator>([](Animator& animator) { animator.graph = HeroGraph(); });
     auto& animations = figure.AddComponent<CharacterAnimations>();

@@ -37,7 +37,7 @@ void DrawSnowflake(Drawing& d) {
 void RegisterGameIcons() {
     if (Icons::Has("wheel")) return;
     for (const HeroType hero : HeroTypeExtensions::All()) {
-        if (hero == HeroType::outfit_none) continue;
+        if (hero == kNoHero) continue;
         const std::string id = HeroTypeExtensions::GetId(hero);
         Icons::Register(id, [=](Drawing& d) { DrawHero(d, hero, false); });
         Icons::Register(id + "_master", [=](Drawing& d) { DrawHero(d, hero, true); });

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/game.h"
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 
 namespace engine {
 class Drawing;

@@ -1,4 +1,5 @@
 #include "engine/render/mesh_shapes.h"
+#include "game/core/types/hero_type.h"
 #include "game/weapons/attack/melee_elements.h"
 #include "game/weapons/visuals/dual_visuals.h"
 #include "templates/core/figures/part_shapes.h"

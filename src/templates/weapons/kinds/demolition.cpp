@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"

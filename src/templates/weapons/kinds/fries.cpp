@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "game/weapons/attack/sequencers.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"

@@ -1,4 +1,5 @@
 #include "engine/render/mesh_shapes.h"
+#include "game/core/types/hero_type.h"
 #include "game/weapons/attack/eat_element.h"
 #include "templates/core/effects/supply_effects.h"
 #include "templates/core/figures/part_shapes.h"

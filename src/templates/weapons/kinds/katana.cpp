@@ -32,7 +32,7 @@ WeaponKind Katana() {
         .id = "weapon_katana",
         .name = "KATANA",
         .description = "CUTS ALL IN ITS WAY",
-        .hero = HeroType::outfit_default,
+        .hero = kFirstHero,
         .isDefault = true,
         .model = KatanaModel,
         .build = BuildKatana,

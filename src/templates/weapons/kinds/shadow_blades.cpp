@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "game/weapons/attack/melee_elements.h"
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/visuals/dual_visuals.h"

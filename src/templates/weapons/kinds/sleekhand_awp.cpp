@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/attack/target_checkers.h"
 #include "game/weapons/visuals/aimers.h"

@@ -1,4 +1,5 @@
 #include "engine/render/mesh_shapes.h"
+#include "game/core/types/hero_type.h"
 #include "game/weapons/attack/jump_element.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/weapons/assembly.h"

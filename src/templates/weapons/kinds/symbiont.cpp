@@ -1,5 +1,6 @@
 #include "engine/render/material.h"
 #include "engine/render/mesh_shapes.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/inventory/items_collection.h"

@@ -1,4 +1,5 @@
 #include "game/core/config/remote_config.h"
+#include "game/core/types/hero_type.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,4 +1,5 @@
 #include "game/core/look/icons_data_pack.h"
+#include "game/core/types/hero_type.h"
 
 #include <gtest/gtest.h>
 
@@ -26,11 +27,11 @@ std::string ErrorOf(auto ask) {
 TEST(IconsDataPackTest, EveryRewardHeroAndModeHasItsPictures) {
     RegisterGameIcons();
     for (const auto& [reward, name] : engine::EnumNames<RewardType>()) {
-        EXPECT_TRUE(IconsDataPack::GetIcon(reward, RewardIconType::Epic, HeroType::outfit_none)) << name;
+        EXPECT_TRUE(IconsDataPack::GetIcon(reward, RewardIconType::Epic, kNoHero)) << name;
         EXPECT_TRUE(IconsDataPack::GetCounterIcon(reward)) << name;
     }
     for (const HeroType hero : HeroTypeExtensions::All()) {
-        if (hero == HeroType::outfit_none) continue;
+        if (hero == kNoHero) continue;
         EXPECT_NE(IconsDataPack::GetSkinIcon(hero, true), IconsDataPack::GetSkinIcon(hero, false));
         EXPECT_NE(IconsDataPack::GetIcon(RewardType::Shards, RewardIconType::Normal, hero),
                   IconsDataPack::GetIcon(RewardType::Hero, RewardIconType::Normal, hero));
@@ -48,7 +49,7 @@ TEST(IconsDataPackTest, MissingPictureIsNamed) {
                   IconsDataPack::GetIcon(RewardType::Tokens, RewardIconType::Epic, HeroType::outfit_blaze);
               }),
               "No sprite with rewardType=Tokens, iconType=Epic, heroType=outfit_blaze");
-    EXPECT_EQ(ErrorOf([] { IconsDataPack::GetSkinIcon(HeroType::outfit_none, true); }),
+    EXPECT_EQ(ErrorOf([] { IconsDataPack::GetSkinIcon(kNoHero, true); }),
               "No sprite at hero type outfit_none! array: master");
     EXPECT_NE(ErrorOf([] { IconsDataPack::GetSimplifiedGameModeIcon(static_cast<GameModeType>(99)); }), "");
 }

@@ -3,6 +3,7 @@
 #include "engine/data/record.h"
 #include "game/core/save/deep_save.h"
 #include "game/core/save/user_metadata.h"
+#include "game/core/types/hero_type.h"
 #include "support/saved_game.h"
 #include "support/temporary_folder.h"
 
@@ -102,9 +103,9 @@ TEST_F(SavedValues, KeysAreThoseOfEverySaveSoFar) {
     store.Set("G_Inv_Perk_9", std::string("boots"));
     EXPECT_EQ(State().PlayerInventoryItemsState.Perks[9].Value(), "boots");
     store.Set("G_Outfit_outfit_none", 1);
-    EXPECT_TRUE(State().HeroManagerState.IsUnlocked(HeroType::outfit_none));
+    EXPECT_TRUE(State().HeroManagerState.IsUnlocked(kNoHero));
     store.Set("G_Outfit_outfit_none", 2);
-    EXPECT_FALSE(State().HeroManagerState.IsUnlocked(HeroType::outfit_none)) << "only 1 is true";
+    EXPECT_FALSE(State().HeroManagerState.IsUnlocked(kNoHero)) << "only 1 is true";
     store.Set("e_current_event_type_index", 2);
     EXPECT_TRUE(State().EventsCalendarState.IsEventRunning()) << "all but 0 is running";
 

@@ -1,6 +1,6 @@
 #include "game/economy/heroes/hero_manager.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/event_heroes.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/widgets/button.h"
 #include "support/menu_test.h"

@@ -2,6 +2,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_economy.h"
 #include "game/core/save/states_hero.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
@@ -38,7 +39,7 @@ protected:
 
     // What must be there again afterwards.
     static std::string Run() {
-        std::string run = HeroManager::GetSelected() == HeroType::outfit_default ? "rookie" : "somebody";
+        std::string run = HeroManager::GetSelected() == kFirstHero ? "rookie" : "somebody";
         run += " in " + std::to_string(CoreLoopFlowState::instance->CurrentPackIndex.Value()) + "." +
                std::to_string(SavedLevel());
         return run + " with " + PlayerInventoryItemsState::instance->CurrentWeapon.Value();

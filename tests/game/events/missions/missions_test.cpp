@@ -3,6 +3,7 @@
 #include "engine/time/trusted_clock.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/time/local_timer.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/economy_assets.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
@@ -23,8 +24,7 @@ protected:
         State().CoreLoopFlowState.CurrentLevelIndex.SetValue(1);
         State().TutorialState.AnimationFirstTime.SetValue(false);
         State().TutorialState.IsViewedMissionsMenu.SetValue(true);
-        for (const HeroType hero :
-             {HeroType::outfit_default, HeroType::outfit_agirl, HeroType::outfit_trooper}) {
+        for (const HeroType hero : {kFirstHero, HeroType::outfit_agirl, HeroType::outfit_trooper}) {
             FindRecord<&UnlockedHeroData::Type>(State().HeroManagerState.UnlockedHeroes, hero)
                 ->IsUnlocked.SetValue(true);
             FindRecord<&HeroLevelData::Type>(State().HeroManagerState.HeroLevels, hero)->Count.SetValue(10);
@@ -55,7 +55,7 @@ TEST_F(MissionsTest, ThreeComeADay) {
     StartLevel();
     const MissionLoader::MissionSlots first = MissionsManager::LoadMissions();
     EXPECT_EQ(first[0]->TargetHero, HeroType::outfit_agirl);
-    EXPECT_EQ(first[1]->TargetHero, HeroType::outfit_default);
+    EXPECT_EQ(first[1]->TargetHero, kFirstHero);
     EXPECT_EQ(first[2]->TargetHero, HeroType::outfit_trooper);
     StartLevel();
     EXPECT_EQ(MissionsManager::LoadMissions(), first);

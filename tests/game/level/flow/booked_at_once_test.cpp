@@ -1,7 +1,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_hero.h"
+#include "game/economy/reward_adder.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/level/flow/level_end_functions.h"

@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "game/events/missions/missions_menu.h"
 #include "game/menu/onboarding/onboarding_manager.h"
 #include "game/offers/offer_onboardings.h"
@@ -152,7 +153,7 @@ TEST_F(OnboardingTest, HeroShownDuringPlayEndsWithTheHeroMenu) {
     Get<UIHeroMenu>().Close();
     Pass(0.2f);
     EXPECT_EQ(Manager().CurrentOnboardingType(), std::nullopt);
-    EXPECT_EQ(Manager().HeroShowHeroType(), HeroType::outfit_none);
+    EXPECT_EQ(Manager().HeroShowHeroType(), kNoHero);
     EXPECT_EQ(ends, 1);
     EXPECT_TRUE(IsOpen<UIMainMenu>());
 }

@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "game/modes/heaps/reward_heap_controller.h"
 
 #include "engine/scene/scene.h"

@@ -1,3 +1,4 @@
+#include "game/core/types/hero_type.h"
 #include "game/player/inventory/player_inventory.h"
 
 #include "game/character/skin_change.h"
@@ -96,7 +97,7 @@ TEST_F(InventoryTest, EachHeroHasHisOwnWeaponAndKeepsWhatEverybodyCanHave) {
     EXPECT_TRUE(Bag().CurrentWeaponInstance()) << "in the hand of the new body";
 
     Bag().TakeItem(Item("weapon_ak47"), true, true);
-    HeroManager::instance->Select(HeroType::outfit_default);
+    HeroManager::instance->Select(kFirstHero);
     Pass(0.2f);
     EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_ak47", "perk_speedup"})) << "it was bought";
 }

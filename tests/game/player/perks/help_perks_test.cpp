@@ -2,6 +2,7 @@
 #include "engine/render/effects/trail_renderer.h"
 #include "game/character/key_on_character.h"
 #include "game/core/play/noise_silencer.h"
+#include "game/core/types/hero_type.h"
 #include "game/player/perks/armor_scale_perk.h"
 #include "game/player/perks/enrage_perk.h"
 #include "game/player/perks/healing_perks.h"
@@ -119,7 +120,7 @@ TEST_F(PerksTest, TheGooKeepsItsArmorWhenTheContractBegins) {
     Gameplay::EventContractStarted();
     Pass(0.1f);
     EXPECT_FLOAT_EQ(Stats().Armor(), armor);
-    HeroManager::instance->Select(HeroType::outfit_default);
+    HeroManager::instance->Select(kFirstHero);
     Pass(0.1f);
     EXPECT_FLOAT_EQ(Stats().Armor(), 3);
 }

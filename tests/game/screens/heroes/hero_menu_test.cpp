@@ -1,4 +1,5 @@
 #include "game/screens/heroes/hero_menu.h"
+#include "game/core/types/hero_type.h"
 
 #include "engine/canvas/text.h"
 #include "game/core/play/gameplay.h"
@@ -84,11 +85,11 @@ TEST_F(HeroMenuTest, RareHeroTakesTenStarsAndNoEleventh) {
 }
 
 TEST_F(HeroMenuTest, WithoutEnoughTokensNothingIsBought) {
-    GiveTokens(Roster().GetUpgradeCost(HeroType::outfit_default) - 1);
+    GiveTokens(Roster().GetUpgradeCost(kFirstHero) - 1);
     const int before = Tokens();
-    OpenPage(HeroType::outfit_default);
+    OpenPage(kFirstHero);
     BuyAStar();
-    EXPECT_EQ(Roster().GetLevel(HeroType::outfit_default), 0);
+    EXPECT_EQ(Roster().GetLevel(kFirstHero), 0);
     EXPECT_EQ(Tokens(), before);
     ASSERT_TRUE(IsOpen<UIShop>()) << "that is where tokens are to be had";
     Pass(1);
@@ -99,26 +100,26 @@ TEST_F(HeroMenuTest, WithoutEnoughTokensNothingIsBought) {
 
 TEST_F(HeroMenuTest, PageLeftInTheMiddleOfAnUpgradeCanBeUsedAgain) {
     GiveTokens(1000);
-    OpenPage(HeroType::outfit_default);
+    OpenPage(kFirstHero);
     for (const float moment : {0.05f, 0.3f, 0.8f, 1.3f}) {
         BuyAStar();
         Pass(moment);
         UISystem::BuildAndShow<UIMainMenu>();
         Pass(0.5f);
-        OpenPage(HeroType::outfit_default);
+        OpenPage(kFirstHero);
         EXPECT_TRUE(Page().backButton->CanBeClicked());
         EXPECT_TRUE(Page().upgradeButton->CanBeClicked());
         EXPECT_EQ(Page().heroPicture->Object().LocalScale(), Vec3(1));
     }
-    EXPECT_EQ(Roster().GetLevel(HeroType::outfit_default), 4);
+    EXPECT_EQ(Roster().GetLevel(kFirstHero), 4);
 }
 
 TEST_F(HeroMenuTest, HeroesWhoAreHisComeFirst) {
     Roster().Unlock(HeroType::outfit_hacker, "test");
     Open();
-    EXPECT_EQ(Grid().FindElementIndex(HeroType::outfit_default), 0);
+    EXPECT_EQ(Grid().FindElementIndex(kFirstHero), 0);
     EXPECT_EQ(Grid().FindElementIndex(HeroType::outfit_hacker), 1);
-    OpenPage(HeroType::outfit_default);
+    OpenPage(kFirstHero);
     EXPECT_FALSE(Page().leftArrowBtn->Object().ActiveInHierarchy());
     Tap(*Page().rightArrowBtn);
     EXPECT_EQ(Page().Hero(), HeroType::outfit_hacker);
@@ -129,7 +130,7 @@ TEST_F(HeroMenuTest, HeroesWhoAreHisComeFirst) {
 }
 
 TEST_F(HeroMenuTest, EveryHeroHasAPage) {
-    OpenPage(HeroType::outfit_default);
+    OpenPage(kFirstHero);
     int pages = 1;
     for (; Page().rightArrowBtn->Object().ActiveInHierarchy(); ++pages) {
         Tap(*Page().rightArrowBtn);
@@ -170,7 +171,7 @@ TEST_F(HeroMenuTest, PageOfALockedHeroTellsHowToWinHim) {
 }
 
 TEST_F(HeroMenuTest, BadgeTellsOfAnUpgradeUntilHeWasLookedAt) {
-    constexpr HeroType hero = HeroType::outfit_default;
+    constexpr HeroType hero = kFirstHero;
     for (const bool enough : {false, true}) {
         GiveTokens(Roster().GetUpgradeCost(hero) + (enough ? 1 : 0));
         HeroMenuController::HeroNotifications::NeedToRefreshNotifications = true;
@@ -191,13 +192,13 @@ TEST_F(HeroMenuTest, TutorialPaysForTwoStarsAndEndsWithTheChoice) {
     EXPECT_FALSE(Page().backButton->Object().ActiveInHierarchy());
     BuyAStar();
     BuyAStar();
-    EXPECT_EQ(Roster().GetLevel(HeroType::outfit_default), 2);
+    EXPECT_EQ(Roster().GetLevel(kFirstHero), 2);
     EXPECT_EQ(Tokens(), 0);
     Pass(5);
     Tap(*Page().selectButton);
     Pass(0.5f);
     EXPECT_FALSE(IsOpen<UIHeroMenu>());
-    OpenPage(HeroType::outfit_default);
+    OpenPage(kFirstHero);
     EXPECT_TRUE(Page().backButton->CanBeClicked());
 }
 
@@ -208,7 +209,7 @@ TEST_F(HeroMenuTest, NewHeroIsPresentedOnce) {
     UISystem::BuildAndShow<UIHeroMenu>();
     Pass(10);
     EXPECT_EQ(Page().Hero(), kRare);
-    EXPECT_EQ(TutorialState::GetLastUnlockedSkin(), HeroType::outfit_none);
+    EXPECT_EQ(TutorialState::GetLastUnlockedSkin(), kNoHero);
     EXPECT_FALSE(UIBlocker::IsBlocking());
     EXPECT_TRUE(Page().backButton->CanBeClicked());
     EXPECT_TRUE(Page().selectButton->CanBeClicked());
@@ -226,7 +227,7 @@ TEST(HeroGridTest, ScrollsToWhereACardStands) {
 }
 
 TEST_F(HeroMenuTest, FigureTurnsUnderTheFingerAndSpinsOut) {
-    OpenPage(HeroType::outfit_default);
+    OpenPage(kFirstHero);
     UIHeroRotator& rotator = *Page().heroRotator;
     const auto yaw = [&] { return ToEuler(rotator.hero->Rotation()).y; };
     const float before = yaw();

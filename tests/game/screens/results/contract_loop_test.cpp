@@ -3,8 +3,8 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/economy/reward_adder.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/menu/advert_screen.h"
@@ -111,7 +111,7 @@ TEST_F(ContractLoopTest, NewPlayerComesThroughThreeContracts) {
         EXPECT_EQ(SavedPack(), pack + 1);
     }
     EXPECT_GT(Amount(RewardType::Money), 400);
-    EXPECT_GE(HeroManager::instance->GetLevel(HeroType::outfit_default), 2) << "as he was taught";
+    EXPECT_GE(HeroManager::instance->GetLevel(kFirstHero), 2) << "as he was taught";
     EXPECT_GT(Hero().HealthMax(), health) << "and he feels it";
 }
 

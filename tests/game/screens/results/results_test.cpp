@@ -3,7 +3,7 @@
 #include "engine/canvas/text.h"
 #include "game/base/game_update_service.h"
 #include "game/core/config/remote_config.h"
-#include "game/economy/rewards/reward_adder.h"
+#include "game/economy/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/menu/advert_screen.h"
 #include "game/screens/results/contract_card.h"

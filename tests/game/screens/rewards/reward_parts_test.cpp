@@ -4,6 +4,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/base/routines.h"
 #include "game/core/look/icons_data_pack.h"
+#include "game/core/types/hero_type.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/better_than_text.h"
@@ -95,8 +96,7 @@ TEST_F(RewardPartsTest, SummaryIsAGridWhoseRowsAreCentred) {
 TEST_F(RewardPartsTest, EveryKindOfRewardHasACard) {
     for (const RewardType type : RewardTypeExtensions::All()) {
         const bool ofHero = type == RewardType::Hero || type == RewardType::Shards;
-        RewardCards().Build(canvas, {type, 1, ofHero ? HeroType::outfit_blackgoo : HeroType::outfit_none},
-                            true);
+        RewardCards().Build(canvas, {type, 1, ofHero ? HeroType::outfit_blackgoo : kNoHero}, true);
     }
     UIRewardItemBuilder empty;
     EXPECT_THROW(empty.FindUIRewardByType(RewardType::Keys), Error);

@@ -1,6 +1,7 @@
 #include "engine/core/enum_names.h"
 #include "game/base/routines.h"
 #include "game/core/save/states_economy.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/economy_assets.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/missions/missions_manager.h"
@@ -246,8 +247,9 @@ TEST_F(RewardScreensTest, ContentsAreTakenTwiceAtMost) {
 TEST_F(RewardScreensTest, TheBestPrizeGoesWhenTheChestIsSkippedAtOnce) {
     UIChestScreen& screen = Get<UIChestScreen>();
     const SceneObject& preview = screen.dataPreparer.bestPrizePreviews.front()->Object();
-    OpenChest({Reward::Make(true, "chest", {{RewardType::Money, 100}})}, 0,
-              {.mode = BestPrizeParams::ProbabilityMode::AsOverrideValue, .modeValue = 0.1f, .spinInstead = true});
+    OpenChest(
+        {Reward::Make(true, "chest", {{RewardType::Money, 100}})}, 0,
+        {.mode = BestPrizeParams::ProbabilityMode::AsOverrideValue, .modeValue = 0.1f, .spinInstead = true});
     ASSERT_TRUE(CanTap(screen.openButton));
     EXPECT_TRUE(preview.ActiveInHierarchy());
     Tap(*screen.openButton);

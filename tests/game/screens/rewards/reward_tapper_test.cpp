@@ -1,6 +1,7 @@
 #include <map>
 
 #include "engine/core/random.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/menu/advert_screen.h"

@@ -1,4 +1,5 @@
 #include "game/core/look/figure.h"
+#include "game/core/types/hero_type.h"
 
 #include "engine/animation/animator.h"
 #include "engine/animation/clip.h"
@@ -17,7 +18,7 @@ namespace {
 class FigureTest : public WorldTest {
 protected:
     Animator& Build(std::shared_ptr<const AnimatorGraph> graph,
-                    const FigureLook& look = *LookOf(HeroType::outfit_default)) {
+                    const FigureLook& look = *LookOf(kFirstHero)) {
         character = &Create("character");
         skeleton = &BuildFigure(*character, look, std::move(graph)).skeleton;
         world.Tick();
@@ -41,7 +42,7 @@ TEST_F(FigureTest, AFigureIsDrawnAsOneAndCanBeDressedAnew) {
     auto* body = character->GetComponentInChildren<BodyRenderer>();
     ASSERT_NE(body, nullptr);
     EXPECT_GE(body->Parts().size(), 15u);
-    EXPECT_EQ(body->SharedMaterial(), LookOf(HeroType::outfit_default)->material);
+    EXPECT_EQ(body->SharedMaterial(), LookOf(kFirstHero)->material);
     const auto head = body->Parts()[3].mesh;
     Dress(*body, *skeleton, *HostageLook(true));
     EXPECT_NE(body->Parts()[3].mesh, head);
@@ -49,8 +50,8 @@ TEST_F(FigureTest, AFigureIsDrawnAsOneAndCanBeDressedAnew) {
 }
 
 TEST_F(FigureTest, FeetStandOnTheGroundWhateverTheBody) {
-    for (const auto& look : {LookOf(HeroType::outfit_default), LookOf(HeroType::outfit_trooper),
-                             LookOf(HeroType::outfit_yellowpip)}) {
+    for (const auto& look :
+         {LookOf(kFirstHero), LookOf(HeroType::outfit_trooper), LookOf(HeroType::outfit_yellowpip)}) {
         Animator& animator = Build(HeroGraph(), *look);
         for (const float speed : {0.0f, 0.4f, 1.0f}) {
             animator.SetFloat("Speed", speed);

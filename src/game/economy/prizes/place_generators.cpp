@@ -1,4 +1,4 @@
-#include "game/economy/rewards/place_generators.h"
+#include "game/economy/prizes/place_generators.h"
 
 #include "game/core/save/states_economy.h"
 #include "game/economy/rewards/event_heroes.h"

@@ -1,4 +1,4 @@
-#include "game/economy/rewards/reward_generator_chooser.h"
+#include "game/economy/reward_generator_chooser.h"
 
 #include "engine/core/random.h"
 #include "game/base/random_ext.h"
@@ -76,7 +76,7 @@ GeneratedRewards RewardGeneratorChooser::GenerateLimitedHeroOfferReward() {
     generated.bestPrizeParams = {.mode = BestPrizeParams::ProbabilityMode::AsOverrideValue,
                                  .modeValue = 1,
                                  .extraTokens = true,
-                                 .possibleHero = HeroType::outfit_default};
+                                 .possibleHero = kFirstHero};
     RewardManager::ApplyRewards(generated.rewards);
     return generated;
 }

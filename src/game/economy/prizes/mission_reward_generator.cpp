@@ -1,4 +1,4 @@
-#include "game/economy/rewards/mission_reward_generator.h"
+#include "game/economy/prizes/mission_reward_generator.h"
 
 #include <algorithm>
 
@@ -26,7 +26,7 @@ HeroType SavedHero(size_t difficulty) {
     const std::string id = KeyValueStore::Shared().Get(HeroKey(difficulty), std::string("outfit_none"));
     if (const std::optional<HeroType> hero = HeroTypeExtensions::FromId(id)) return *hero;
     DLog::Error("Can't parse hero string: " + id);
-    return HeroType::outfit_default;
+    return kFirstHero;
 }
 }  // namespace
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/types/flow_types.h"
-#include "game/economy/rewards/reward_generator.h"
+#include "game/economy/prizes/reward_generator.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "game/economy/rewards/reward_generator.h"
+#include "game/economy/prizes/reward_generator.h"
 
 namespace game {
 

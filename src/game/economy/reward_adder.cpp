@@ -1,9 +1,9 @@
-#include "game/economy/rewards/reward_adder.h"
+#include "game/economy/reward_adder.h"
 
 #include "game/base/random_ext.h"
 #include "game/core/play/gameplay.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/level_progress.h"
-#include "game/economy/rewards/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/level_content/pickups/collectable_item.h"
 

@@ -1,4 +1,4 @@
-#include "game/economy/rewards/roulette_reward_generator.h"
+#include "game/economy/prizes/roulette_reward_generator.h"
 
 #include <algorithm>
 

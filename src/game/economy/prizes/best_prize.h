@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/core/types/hero_type.h"
+#include "game/core/types/hero_id.h"
 #include "game/economy/heroes/hero_cyclic_collection.h"
 
 namespace game {
@@ -18,8 +18,8 @@ struct BestPrizeParams {
     ProbabilityMode mode = ProbabilityMode::AsProbabilityProgress;
     float modeValue = 0;
     bool extraTokens = false;
-    bool spinInstead = false;                       // the prize is a spin of the event wheel, no hero
-    HeroType possibleHero = HeroType::outfit_none;  // won, or else the one to tease with
+    bool spinInstead = false;         // the prize is a spin of the event wheel, no hero
+    HeroType possibleHero = kNoHero;  // won, or else the one to tease with
 };
 
 struct BestPrize {

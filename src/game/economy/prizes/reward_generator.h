@@ -7,7 +7,7 @@
 #include "engine/core/ref.h"
 #include "game/base/game.h"
 #include "game/core/types/reward.h"
-#include "game/economy/rewards/best_prize.h"
+#include "game/economy/prizes/best_prize.h"
 
 namespace game {
 

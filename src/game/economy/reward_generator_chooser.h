@@ -3,7 +3,7 @@
 
 #include "game/core/types/flow_types.h"
 #include "game/core/types/game_mode_type.h"
-#include "game/economy/rewards/place_generators.h"
+#include "game/economy/prizes/place_generators.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/economy/rewards/reward_generator.h"
+#include "game/economy/prizes/reward_generator.h"
 
 #include <algorithm>
 
@@ -60,7 +60,7 @@ RewardPtr RewardPack::MakeReward(const RewardOffer& offer, const Reward* previou
 void RewardPack::AddBestPrize(Reward& reward, const BestPrizeParams& params) const {
     if (params.spinInstead) {
         reward.items.push_back({RewardType::Roulette, 1});
-    } else if (params.possibleHero != HeroType::outfit_none) {
+    } else if (params.possibleHero != kNoHero) {
         reward.items.push_back({RewardType::Hero, 1, params.possibleHero});
     } else if (bigTokensRange[0] < bigTokensRange[1]) {
         reward.items.push_back({RewardType::Tokens, Draw(bigTokensRange)});

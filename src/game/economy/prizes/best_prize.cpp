@@ -1,4 +1,4 @@
-#include "game/economy/rewards/best_prize.h"
+#include "game/economy/prizes/best_prize.h"
 
 #include <algorithm>
 #include <cmath>
@@ -9,8 +9,8 @@
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/mission_hero_unlocker.h"
+#include "game/economy/prizes/mission_reward_generator.h"
 #include "game/economy/rewards/level_progress.h"
-#include "game/economy/rewards/mission_reward_generator.h"
 
 namespace game {
 namespace {
@@ -24,7 +24,7 @@ HeroCyclicCollection* FindCycle(HeroCycles& cycles, const std::string& name) {
 }
 
 HeroType NextLockedHero(HeroCyclicCollection* cycle) {
-    if (!cycle || !cycle->HasLockedSkins()) return HeroType::outfit_none;
+    if (!cycle || !cycle->HasLockedSkins()) return kNoHero;
     for (;;) {
         const HeroType hero = cycle->GetNext()->heroType;
         if (!HeroManager::instance->IsUnlocked(hero)) return hero;
