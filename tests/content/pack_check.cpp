@@ -53,6 +53,9 @@ private:
             return level.overrideLevelType == GameModeType::Shop;
         };
         if (std::ranges::all_of(pack.levelsQueue, isShop)) Fault(place, "a level that is no shop");
+        // Whoever loses begins here again, and wants to upgrade his heroes.
+        if (pack.levelsQueue.front().overrideLevelType == GameModeType::Stealth)
+            Fault(place, "a first level that begins at the menu, which a stealth level does not");
         for (const LevelInfo& level : pack.levelsQueue) {
             const bool isLast = &level == &pack.levelsQueue.back();
             const std::string where = place + ", " + level.scene.scenePath;

@@ -198,7 +198,7 @@ TEST_F(BookedAtOnce, AMiniBossPaysOnceInAContract) {
     const Ref<LevelFlowController> lost = LevelFlowController::instance;
     LevelEndFunctions::instance->ContinueLevelOnDeath();
     ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
-    EXPECT_TRUE(Level().ends_with("overtime_3")) << Level();
+    EXPECT_TRUE(Level().ends_with("overtime_shop")) << Level();
 }
 
 // A shot that is still in the air must not leave a dead hero in a level that goes on.
