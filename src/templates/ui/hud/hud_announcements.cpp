@@ -20,7 +20,7 @@ namespace {
 // Heights above the middle of the screen, where the hero is.
 constexpr float kWords = 430;  // over the fight, and over what else is said
 constexpr float kMessages = 230, kExit = 250, kTitles = 720, kNumbers = 360;
-constexpr float kWordsWidth = 860;  // longer ones are written smaller; they swing beyond it
+constexpr float kWordsWidth = 560;  // beside the goal; longer ones are written smaller, and swing beyond it
 constexpr int kAnnouncerSlots = 4;
 constexpr float kMessageRise = 80;
 
