@@ -11,6 +11,7 @@ namespace game {
 namespace {
 constexpr float kMoneyDelay = 0.5f, kPulseDelay = 1.8f;  // seconds after the last reel has stopped
 constexpr float kHideTime = 0.35f;
+constexpr float kMenuLeaves = 0.25f;  // until then it would shine through the cards
 constexpr std::array kPulseOffsets{0.66f, 0.0f, 1.32f};  // seconds; the middle one begins
 }  // namespace
 
@@ -39,9 +40,9 @@ void UIProposalScreen::Show() {
     generalCanvasGroup->alpha = 1;
     rollingPanel->SetActive(true);
     rollingCanvasGroup->alpha = 0;
-    tween::Fade(*rollingCanvasGroup, 1, 0.5f);
+    tween::Fade(*rollingCanvasGroup, 1, 0.5f).SetDelay(kMenuLeaves);
     rollingPanel->SetLocalScale(0.7f);
-    tween::Scale(*rollingPanel, 1, 0.4f).SetEase(Ease::OutBack);
+    tween::Scale(*rollingPanel, 1, 0.4f).SetDelay(kMenuLeaves).SetEase(Ease::OutBack);
 
     moneyButton->Object().SetActive(false);
     continueButton->Object().SetActive(false);

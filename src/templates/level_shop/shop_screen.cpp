@@ -124,15 +124,22 @@ ShopContinueButton& AddContinue(RectTransform& column) {
     RectTransform& key = AddRect(place.SetAnchoredPosition({0, 130}), "Button").Stretch();
     UIButton& button = AddButton(key, {.label = kContinue, .look = kBlueKey});
     button.disabledTint = kWhite;
+    // What pulses is a shine on the words: if they faded themselves, the button would look switched off.
+    Text& words = *key.Object().GetComponentInChildren<Text>();
+    words.color = kSunny;
+    Text& shine = AddLabel(AddRect(words, "Shine").Stretch(), kContinue, kHeadText);
+    shine.outline = 0;
+    shine.shadowOffset = Vec2(0);
     return place.Object().AddComponent<ShopContinueButton>([&](ShopContinueButton& view) {
         view.button = &button;
-        view.text = key.Object().GetComponentInChildren<Text>();
+        view.text = &shine;
     });
 }
 
 ShopMoneyButton& AddMoreMoney(RectTransform& column) {
-    RectTransform& place = AddRect(column, "More money").SetAnchors({0.5f, 0.5f}).SetSizeDelta({400, 130});
-    UIAdButton& button = AddAdButton(place.SetAnchoredPosition({0, -520}),
+    constexpr float kBelowHero = 0.23f;  // of the screen's height, which the camera fills with him
+    RectTransform& place = AddRect(column, "More money").SetAnchors({0.5f, kBelowHero});
+    UIAdButton& button = AddAdButton(place.SetSizeDelta({400, 130}),
                                      ProposalManager::GetAdPlace(ProposalType::CoreShop), "+300");
     button.disabledTint = kWhite;
     Text& amount = *place.Object().GetComponentInChildren<Text>();

@@ -86,18 +86,22 @@ void UIBossContractsScreen::Init() {
     const std::shared_ptr<Sprite> here = PictureOf(flow.GetLocationSettings());
     locationProgressBar->Init(here, PictureOf(flow.GetNextLocation()), packsPassed_, packsLength_);
 
-    const auto count = static_cast<float>(packsInStack_);
     cards_.resize(static_cast<size_t>(packsInStack_));
     for (int i = packsInStack_ - 1; i >= 0; --i) {  // so that the first lies on top
         const int contract = flow.PackIndex() + i, money = cardBuilder.MoneyFor(contract);
         const int paid = contract == wonContract_ ? paidMoney_ : money;
         UIContractCard& card = cardBuilder.Build(contract, here, *cardCenter);
         card.Build(contract, paid, paid > money);
-        const float part = packsInStack_ == 1 ? 0 : static_cast<float>(i) / (count - 1) - 0.5f;
-        card.BaseTransform().SetAnchoredPosition(cardsShift * (part * count));
+        card.BaseTransform().SetAnchoredPosition(PlaceInRow(i, packsInStack_));
         card.Object().SetActive(false);
         cards_[static_cast<size_t>(i)] = &card;
     }
+}
+
+Vec2 UIBossContractsScreen::PlaceInRow(int card, int cards) const {
+    if (cards == 1) return Vec2(0);
+    const auto count = static_cast<float>(cards);
+    return cardsShift * ((static_cast<float>(card) / (count - 1) - 0.5f) * count);
 }
 
 // --- the show
@@ -173,6 +177,9 @@ Routine UIBossContractsScreen::FinishFirstContract() {
     if (cards_.size() > 1) {
         co_await Seconds(0.595f);
         cards_[1]->ChangeBaseColor(false, 0.5f);
+        for (int i = 1; i < packsInStack_; ++i)  // the others close up
+            tween::MoveAnchored(cards_[static_cast<size_t>(i)]->BaseTransform(),
+                                PlaceInRow(i - 1, packsInStack_ - 1), 0.5f);
         co_await Seconds(0.255f);
     } else {
         co_await Seconds(1);

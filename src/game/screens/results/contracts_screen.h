@@ -50,6 +50,7 @@ private:
     Routine FinishFirstContract();
     Routine OpenNextLocation();
     void ReadLocation();
+    Vec2 PlaceInRow(int card, int cards) const;
 
     int wonContract_ = -1, paidMoney_ = 0;
     int packsLength_ = 0, packsPassed_ = 0, packsInStack_ = 0;  // contracts of the location

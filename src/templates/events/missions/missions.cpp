@@ -76,22 +76,22 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
     RectTransform& place = AddRect(card, "Button").Stretch();
     RectTransform& seen = AddSeenPart(place);
     AddGround(AddRect(seen, "Ground").Stretch(), look.ground);
-    AddIcon(seen, "glow", kHero * 1.5f, {0, 0.5f}, {190, 6}, kWhite.WithAlpha(0.55f));
+    AddIcon(seen, "glow", kHero * 1.15f, {0, 0.5f}, {190, 6}, kWhite.WithAlpha(0.55f));
     Image& hero = AddIcon(seen, "person", kHero, {0, 0.5f}, {190, 8});
     RectTransform& text = AddRect(seen, "Text").Stretch(360, 40, 30, 40);
-    RectTransform& mode = AddRect(text, "Mode").SetAnchors({0, 0.5f}, {1, 1}).SetSizeDelta({0, 0});
+    RectTransform& mode = AddRect(text, "Mode").SetAnchors({0, 0.58f}, {1, 1}).SetSizeDelta({0, 0});
     Text& modeText = AddLabel(mode, "", kHeadText);
-    RectTransform& foot = AddRect(text, "Foot").SetAnchors({0, 0}, {1, 0.5f}).SetSizeDelta({0, 0});
-    Image& modeImage = AddIcon(foot, "mission", 110, {0.14f, 0.5f});
-    AddLabel(AddRect(foot, "Difficulty").SetAnchors({0.26f, 0.5f}, {0.8f, 1}).SetSizeDelta({0, 0}),
+    RectTransform& foot = AddRect(text, "Foot").SetAnchors({0, 0.28f}, {1, 0.58f}).SetSizeDelta({0, 0});
+    Image& modeImage = AddIcon(foot, "mission", 90, {0.14f, 0.5f});
+    AddLabel(AddRect(foot, "Difficulty").SetAnchors({0.26f, 0}, {0.8f, 1}).SetSizeDelta({0, 0}),
              LocalizationExtentions::Localized(look.difficulty), kBodyText);
-    RectTransform& stars = AddRect(foot, "Stars").SetAnchors({0.26f, 0}, {0.8f, 0.5f}).SetSizeDelta({0, 0});
+    RectTransform& stars = AddRect(text, "Stars").SetAnchors({0, 0}, {1, 0.28f}).SetSizeDelta({0, 0});
     Text& level = AddLabel(stars, "", kBodyText, kSunny);
 
     RectTransform& normal = AddRect(foot, "Go").SetAnchors({1, 0.5f}).SetSizeDelta({120, 110});
-    AddIcon(normal.SetAnchoredPosition({-64, 0}), "play", 84);
+    AddIcon(normal.SetAnchoredPosition({-76, 0}), "play", 80);
     RectTransform& locked = AddRect(foot, "Closed").SetAnchors({1, 0.5f}).SetSizeDelta({120, 110});
-    AddIcon(locked.SetAnchoredPosition({-64, 0}), "lock", 96);
+    AddIcon(locked.SetAnchoredPosition({-76, 0}), "lock", 84);
     UIButton& button = MakeButton(place, seen);
     button.soundType = UIButton::SoundType::None;
     const UIMission::Cover cover = AddCover(card);

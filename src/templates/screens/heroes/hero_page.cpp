@@ -24,8 +24,8 @@ const LocalizedString kSelect{"loc_select", "SELECT"};
 const LocalizedString kSelected{"loc_selected", "SELECTED"};
 const LocalizedString kInChests{"loc_hero_in_chests", "FOUND IN THE CHESTS OF BOSSES"};
 
-constexpr Vec2 kPicture{780, 950};
-constexpr float kPictureUp = 185;  // above the middle
+constexpr Vec2 kPicture{1170, 1425};                  // drawn large enough for a tall screen
+constexpr float kAbovePicture = 300, kBelowPicture = 670;  // the name, and the stars
 constexpr float kTile = 100, kTileStep = 108;
 constexpr Vec2 kStars{1000, 326};
 constexpr float kStarsUp = 608;     // above the lower edge
@@ -77,12 +77,15 @@ UIOnboardingHand& AddHand(RectTransform& page) {
 // Each of these adds a part of the page, and tells the page of it.
 
 void AddFigure(RectTransform& column, UIHeroInfoMenu& page) {
-    RectTransform& turn = AddRect(column, "Turn").SetSizeDelta(kPicture).SetAnchoredPosition({0, kPictureUp});
+    const auto fill = [](RectTransform& place) { place.Stretch(0, 0, kAbovePicture, kBelowPicture); };
+    RectTransform& turn = AddRect(column, "Turn");
+    fill(turn);
     turn.Object().AddComponent<TouchArea>();
-    RectTransform& picture =
-        AddRect(column, "Hero").SetSizeDelta(kPicture).SetAnchoredPosition({0, kPictureUp});
+    RectTransform& picture = AddRect(column, "Hero").SetSizeDelta(kPicture);
     UIFigureWindow& window =
         AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 26});
+    fill(picture);
+    window.picture->preserveAspect = true;
     const ShownHero hero = AddShownHero(*window.stage);
     page.skinHost = &hero.host;
     page.skinAnimator = &hero.animations;

@@ -87,7 +87,9 @@ TEST_F(ResultsTest, FinishedContractFliesIntoTheBarAndTheNextLightsUp) {
         << "each pays what its card says";
     EXPECT_FALSE(screen.goButton->Object().ActiveInHierarchy());
     Pass(7);
-    EXPECT_EQ(world.FindAll<UIContractCard>().size(), 1u);
+    ASSERT_EQ(world.FindAll<UIContractCard>().size(), 1u);
+    EXPECT_EQ(world.FindFirst<UIContractCard>()->BaseTransform().AnchoredPosition(), Vec2(0))
+        << "what is left stands in the middle";
     EXPECT_EQ(Money(), before + paid);
     TapThrice(*screen.goButton);
     EXPECT_EQ(closed, 1);
