@@ -11,7 +11,7 @@ namespace game {
 namespace {
 constexpr float kMoneyDelay = 0.5f, kPulseDelay = 1.8f;  // seconds after the last reel has stopped
 constexpr float kHideTime = 0.35f;
-constexpr float kMenuLeaves = 0.25f;  // until then it would shine through the cards
+constexpr float kMenuLeaves = 0.25f;                     // until then it would shine through the cards
 constexpr std::array kPulseOffsets{0.66f, 0.0f, 1.32f};  // seconds; the middle one begins
 }  // namespace
 

@@ -13,11 +13,11 @@
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_reward_items.h"
 #include "game/widgets/figure_window.h"
-#include "templates/widgets/notificator.h"
 #include "templates/screens/rewards/chest_models.h"
 #include "templates/screens/rewards/reward_cards.h"
 #include "templates/screens/rewards/reward_screen_parts.h"
 #include "templates/widgets/figure_windows.h"
+#include "templates/widgets/notificator.h"
 #include "templates/widgets/windows.h"
 
 namespace game {
@@ -157,7 +157,7 @@ UIMissionPopup& AddMissionPopup(RectTransform& window, size_t chest) {
     RectTransform& stage = AddRect(panel, "Chest").SetSizeDelta({780, 620}).SetAnchoredPosition({0, 150});
     UIMissionCase& missionCase = AddCase(stage, ChestModels()[chest]);
     RectTransform& rewards = AddRow(AddRect(panel, "Rewards").SetSizeDelta({900, 330}));
-    rewards.SetAnchoredPosition({0, -270});
+    rewards.SetAnchoredPosition({0, -270}).Object().SetLocalScale(0.85f);  // the rays stay on the panel
     CanvasGroup& group = rewards.Object().AddComponent<CanvasGroup>();
     RectTransform& keys = AddRow(AddRect(panel, "Keys").SetAnchors({0, 0}, {1, 0}).SetSizeDelta({-80, 170}));
     keys.SetAnchoredPosition({0, 130});

@@ -5,6 +5,10 @@
 // The pieces that AddHeroMenu is put together from.
 namespace game {
 
+// The panel of his stars, or of the way to win him. What an ability does stands in its upper edge.
+inline constexpr Vec2 kStars{1000, 326};
+inline constexpr float kStarsUp = 608;  // above the lower edge
+
 class UIHeroAbility;
 class UIHeroChooseMenu;
 class UIHeroInfoMenu;

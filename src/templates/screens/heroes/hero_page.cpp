@@ -24,11 +24,9 @@ const LocalizedString kSelect{"loc_select", "SELECT"};
 const LocalizedString kSelected{"loc_selected", "SELECTED"};
 const LocalizedString kInChests{"loc_hero_in_chests", "FOUND IN THE CHESTS OF BOSSES"};
 
-constexpr Vec2 kPicture{1170, 1425};                  // drawn large enough for a tall screen
+constexpr Vec2 kPicture{1170, 1425};                       // drawn large enough for a tall screen
 constexpr float kAbovePicture = 300, kBelowPicture = 670;  // the name, and the stars
 constexpr float kTile = 100, kTileStep = 108;
-constexpr Vec2 kStars{1000, 326};
-constexpr float kStarsUp = 608;     // above the lower edge
 constexpr float kWordsHeight = 64;  // of what an ability does, above the stars
 
 Image& AddPluck(RectTransform& parent, float size) {
@@ -151,9 +149,6 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     page.starsForNormal = normal.stars;
     page.starsForMythicalParent = &mythical.bar;
     page.starsForMythical = mythical.stars;
-    RectTransform& does =
-        place(group, "Ability", kStarsUp + (kStars.y - kWordsHeight) / 2 - 6, {940, kWordsHeight});
-    page.abilityWords = &AddLabel(does, "", kBodyText, kSunny);
     page.starEffectPluckNormal = &AddPluck(panel, 150);
     page.starEffectPluckMythic = &AddPluck(panel, 90);
     page.upgradesComingSoon = &AddLabel(place(group, "No more", kStarsUp, {900, 150}), "", kHeadText, kSunny);
@@ -183,6 +178,11 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     Text& inChests = AddLabel(AddRect(locked, "Where").Stretch(), kInChests, kBodyText);
     page.lockedInfoPanel = &locked.Object();
     page.missionsHeroUnlocker = &AddUnlockPanel(group, usual.Object(), inChests.Object());
+
+    // Over either panel.
+    RectTransform& does =
+        place(group, "Ability", kStarsUp + (kStars.y - kWordsHeight) / 2 - 6, {940, kWordsHeight});
+    page.abilityWords = &AddLabel(does, "", kBodyText, kSunny);
 }
 
 void AddKeys(RectTransform& column, UIHeroInfoMenu& page) {

@@ -9,7 +9,7 @@ namespace {
 
 UIMissionsHeroUnlocker::ProgressBar AddProgressBar(RectTransform& panel, std::string_view icon) {
     RectTransform& place = AddRect(panel, std::string(icon) + " bar").SetSizeDelta({560, 76});
-    Image& bar = AddBar(place.SetAnchoredPosition({0, -78}));
+    Image& bar = AddBar(place.SetAnchoredPosition({0, -108}));
     Text& counter = AddLabel(AddRect(place, "Counter").Stretch(), "", kBodyText);
     return {&place.Object(), &bar, &counter, &AddIcon(place, icon, 110, {0, 0.5f})};
 }
@@ -24,9 +24,9 @@ UIButton& AddWayButton(RectTransform& column, std::string name, const KeyLook& l
 
 UIMissionsHeroUnlocker& AddUnlockPanel(RectTransform& column, SceneObject& usualContents,
                                        SceneObject& lockTitle) {
-    RectTransform& panel = AddRect(column, "How to win him").SetAnchors({0.5f, 0}).SetSizeDelta({1000, 270});
-    AddCard(panel.SetAnchoredPosition({0, 580}));
-    RectTransform& words = AddRect(panel, "Text").SetSizeDelta({900, 150}).SetAnchoredPosition({0, 52});
+    RectTransform& panel = AddRect(column, "How to win him").SetAnchors({0.5f, 0}).SetSizeDelta(kStars);
+    AddCard(panel.SetAnchoredPosition({0, kStarsUp}));
+    RectTransform& words = AddRect(panel, "Text").SetSizeDelta({900, 150}).SetAnchoredPosition({0, 14});
     Text& text = AddLabel(words, "", kBodyText);
 
     UIButton& go = AddWayButton(column, "Way", kGreenKey);
