@@ -75,6 +75,7 @@ protected:
         GameMode::EventCompleteLevel();
     }
     void StartInContract(int pack) {
+        Random::Seed(static_cast<uint64_t>(pack) + 1);
         KeyValueStore::Shared().Set("G_Current_Pack", pack);
         KeyValueStore::Shared().Flush();
         Start();
