@@ -132,6 +132,7 @@ TEST_F(FairPlay, ContractsAreWonNarrowly) {
     const int ticks = Number("FAIR_MINUTES", 10) * 60 * Time::kTicksPerSecond;  // for each contract
     const Style style = Number("FAIR_RUNS", 0) != 0 ? Style::Runs : Style::Fair;
     const std::vector<Contract> contracts = Contracts();
+    ASSERT_FALSE(contracts.empty()) << "no contract has a level that FAIR_LEVELS names";
     std::map<std::string, Record> records;
     std::map<int, int> finished, deaths;
     for (int seed = first; seed < first + seeds; ++seed) {

@@ -7,7 +7,7 @@
 #include "engine/scene/world.h"
 #include "engine/window/window.h"
 #include "game/base/hierarchy_ext.h"
-#include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/brain/enemy_fsm.h"
 #include "game/projectiles/projectile.h"
 
 namespace game {
@@ -22,8 +22,8 @@ bool OnScreen(Vec3 place) {
 int HowMuchGoesOn() {
     constexpr int kCalm = 1, kAngry = 4, kShot = 3;
     int goingOn = 0;
-    for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
-        if (enemy && !enemy->Died() && OnScreen(enemy->Position()))
+    for (const EnemyFSM* enemy : Find<EnemyFSM>())
+        if (!enemy->Died() && OnScreen(enemy->Position()))
             goingOn += enemy->IsAggroed() ? kAngry : kCalm;
     for (const ConstantDirectionProjectile* shot : Find<ConstantDirectionProjectile>())
         if (shot->Launched && OnScreen(shot->Object().Position())) goingOn += kShot;
