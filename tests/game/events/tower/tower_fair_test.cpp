@@ -1,10 +1,8 @@
-#include <map>
-
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_hero.h"
 #include "game/events/tower/event_flow_pack.h"
 #include "game/events/tower/tower_flow.h"
-#include "support/fair_game.h"
+#include "support/judged_level.h"
 
 namespace game {
 namespace {
@@ -50,21 +48,11 @@ TEST_P(FairTower, FloorsCanBeWon) {
     for (int level = 0; level < tower.LevelCount(); ++level) {
         if (IsShop(tower.GetLevelGameMode(level)) || (only >= 0 && only != level)) continue;
         const std::string scene = tower.GetSceneReference(level);
-        int won = 0;
-        float seconds = 0;
-        std::map<std::string, int> killers;
-        for (int seed = 1; seed <= seeds; ++seed) {
-            const Visit visit = PlayOnce(GetParam(), level, static_cast<uint64_t>(seed));
-            won += visit.won;
-            seconds += visit.seconds;
-            if (!visit.won) ++killers[visit.stuck ? "stuck" : visit.killer];
-        }
-        std::printf("%d.%d %-24s %3d%% won, %3.0f s; ", GetParam() + 1, level + 1, scene.c_str(),
-                    100 * won / seeds, seconds / static_cast<float>(seeds));
-        for (const auto& [killer, times] : killers) std::printf(" %s %d ", killer.c_str(), times);
-        std::printf("\n");
-        std::fflush(stdout);
-        EXPECT_GT(won, 0) << scene;
+        JudgedLevel judged;
+        for (int seed = 1; seed <= seeds; ++seed)
+            judged.Add(PlayOnce(GetParam(), level, static_cast<uint64_t>(seed)));
+        judged.Print(std::to_string(GetParam() + 1) + "." + std::to_string(level + 1) + " " + scene);
+        EXPECT_GT(judged.Won(), 0) << scene;
     }
 }
 
