@@ -48,7 +48,8 @@ protected:
     static const UIButton* OpenFloor() {
         if (!InHub() || UIBlocker::IsBlocking() || !UISystem::IsOpened<UIMainMenu>()) return nullptr;
         for (const tower::UICellOverhead* sign : Find<tower::UICellOverhead>())
-            if (sign->playButton->Object().ActiveInHierarchy() && sign->playButton->CanBeClicked())
+            if (sign->playButton->Object().ActiveInHierarchy() && sign->playButton->CanBeClicked() &&
+                IsInSight(*sign->playButton))
                 return sign->playButton.Get();
         return nullptr;
     }

@@ -42,7 +42,7 @@ TEST_F(HeroOffer, WhoseGameIsKilledOverTheChestHasItsHeroOnce) {
     const auto before = Heroes();
     tapsTheWayOn = false;
     const UIButton& take = *UISystem::Get<UILimitedHeroOfferPopup>().offerButton;
-    ASSERT_TRUE(PassUntil([] { return !UISystem::IsAnimating<UILimitedHeroOfferPopup>(); }));
+    ASSERT_TRUE(PassUntil([&] { return take.CanBeClicked() && IsInSight(take); }));
     Tap(take.Object());
     EXPECT_EQ(Heroes(), before + 1);
     for (int kills = 0; kills < 2; ++kills) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/enum_names.h"
+#include "engine/store/key_value_store.h"
 #include "game/base/collection_ext.h"
 #include "game/base/log.h"
 #include "game/core/effects/singleton_haptic.h"
@@ -204,6 +205,7 @@ bool HeroManager::Upgrade(HeroType hero) {
     }
     IncreaseLevel(hero);
     EventHeroUpgraded(hero);
+    KeyValueStore::Shared().Flush();
     return true;
 }
 

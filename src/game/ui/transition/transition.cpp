@@ -2,6 +2,7 @@
 
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
+#include "game/ui/window/ui_system.h"
 #include "game/widgets/ui_sound.h"
 
 namespace game {
@@ -12,6 +13,12 @@ constexpr float kLookAround = 0.33f;  // seconds that a new level keeps covered
 void UITransition::OnCreated() {
     ShowRing(true);
     if (blackness) blackness->Object().SetActive(true);
+    UISystem::EventJoystickEnabled.Add<&UITransition::OnJoystickEnabled>(this);
+}
+
+// Who touches a covered screen wants to steer. Where he can't, he would tap what he doesn't see.
+void UITransition::OnJoystickEnabled(bool enabled) {
+    if (touchShield) touchShield->SetActive(!enabled);
 }
 
 void UITransition::OnStarted() {
@@ -19,6 +26,8 @@ void UITransition::OnStarted() {
     Sequence uncovering(this);
     uncovering.AppendInterval(kLookAround).Append(opening).AppendCallback([this] {
         ShowRing(false);
+        UISystem::EventJoystickEnabled.Remove<&UITransition::OnJoystickEnabled>(this);
+        if (touchShield) touchShield->SetActive(false);
         EventOutEnd();
     });
 }
@@ -36,6 +45,7 @@ bool UITransition::IsAnimating() const { return tween::IsRunning(this); }
 
 Sequence UITransition::Cover() {
     tween::Kill(this);  // it may still be uncovering
+    UISystem::EventJoystickEnabled.Remove<&UITransition::OnJoystickEnabled>(this);
     if (touchShield) touchShield->SetActive(true);
     const Tween closing = ScaleRing(scMax, scMin, inTime, inEase, AudioPlace::UI_FadeIn);
     Sequence covering(this);

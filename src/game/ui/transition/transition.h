@@ -27,7 +27,9 @@ public:
     Ease inEase = Ease::OutQuad, outEase = Ease::OutQuad;
     std::vector<Ref<Image>> visuals;  // the ring
     Ref<Image> blackness;             // covers all while the ring does not move
-    Ref<SceneObject> touchShield;     // optional; swallows touches from the moment the way out has begun
+    // Optional; swallows touches from the moment the way out has begun, and as long as a window that opens
+    // with the level is not seen yet.
+    Ref<SceneObject> touchShield;
 
     Event<> EventInEnd;   // fully covered
     Event<> EventOutEnd;  // fully uncovered
@@ -43,6 +45,7 @@ private:
     Sequence Cover();
     Tween ScaleRing(float from, float to, float seconds, Ease ease, AudioPlace sound);
     void ShowRing(bool shown);
+    void OnJoystickEnabled(bool enabled);
 };
 
 }  // namespace game
