@@ -18,7 +18,5 @@ void AddOfferPopups(SharedScreens& screens);
 
 // A clock with the time that is left.
 UITimerWidget& AddTimeLeft(RectTransform& place, float textSize = kBodyText);
-// Who it is, is seen when he comes.
-void AddUnknownHero(RectTransform& place, float size, Vec2 position = Vec2(0));
 
 }  // namespace game

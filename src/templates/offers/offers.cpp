@@ -24,11 +24,6 @@ UITimerWidget& AddTimeLeft(RectTransform& place, float textSize) {
     return place.Object().AddComponent<UITimerWidget>([&](UITimerWidget& timer) { timer.timerText = &time; });
 }
 
-void AddUnknownHero(RectTransform& place, float size, Vec2 position) {
-    AddIcon(place, "outfit_shadow", size, Vec2(0.5f), position, kInk);
-    AddIcon(place, "question", size * 0.45f, Vec2(0.5f), position);
-}
-
 void AddOffers(SharedScreens& screens) {
     screens.services.AddComponent<EventShopTimersController>();
     screens.services.AddComponent<PurchasesController>();

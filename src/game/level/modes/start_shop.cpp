@@ -6,12 +6,14 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/level_shop/proposal_controller.h"
+#include "game/road/progression/level_progress_node_handler.h"
 
 namespace game {
 
 void ShowStartShop() {
     constexpr float kCameraSpeed = 0.8f, kDistance = 1.5f;
     if (CameraController2::instance) CameraController2::instance->SetOnProposal(kCameraSpeed, kDistance);
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->MakeRoom();
     ProposalController::ShowScreen();
 }
 

@@ -23,8 +23,12 @@ void LevelProgressNodeHandler::ShowProgressBar(bool finished) {
 }
 
 void LevelProgressNodeHandler::HideProgressBar() {
-    needToShow_ = false;
-    levelProgressNode->Fade(false, false);
+    if (std::exchange(needToShow_, false)) levelProgressNode->Fade(false, false);
+}
+
+void LevelProgressNodeHandler::MakeRoom() {
+    constexpr float kFadeTime = 0.25f;  // seconds
+    if (std::exchange(needToShow_, false)) levelProgressNode->Fade(false, false, kFadeTime);
 }
 
 void LevelProgressNodeHandler::HideProgressBarSoon() {

@@ -13,6 +13,7 @@ public:
 
     void ShowProgressBar(bool finished);  // whether this level has just been won
     void HideProgressBar();
+    void MakeRoom();                    // something else comes to its place
     static void HideProgressBarSoon();  // the level has started
     void SetNodeActive(bool active);
     void EnableNode();

@@ -23,6 +23,12 @@ void UIBestPrizePreview::Build(const RewardItem& bestPrizeItem, float percent, b
 }
 
 void UIBestPrizePreview::SetIcon(const RewardItem& bestPrizeItem) {
+    // Everybody has the first one: he stands for any other.
+    const bool isAnyHero =
+        anyHero && bestPrizeItem.type == RewardType::Hero && bestPrizeItem.hero == kFirstHero;
+    if (anyHero) anyHero->SetActive(isAnyHero);
+    bestPrizeIcon->Object().SetActive(!isAnyHero);
+    if (isAnyHero) return;
     if (bestPrizeItem.type != RewardType::Hero) return ShowTokens();
     if (bestPrizeItem.hero == kNoHero) throw Error("No reference in hero but it's should be hero!");
     bestPrizeIcon->sprite = AssetsManager::GetHeroPresentation(bestPrizeItem.hero)->GetHeroIcon();

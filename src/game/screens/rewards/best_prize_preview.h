@@ -14,6 +14,7 @@ public:
     int minProbabilityPercents = 0;  // it shows only chances above
     Ref<Text> chanceText;
     Ref<Image> bestPrizeIcon;
+    Ref<SceneObject> anyHero;  // optional; stands in the icon's place for a hero nobody knows yet
     Ref<RectTransform> cardRectTransform;
     Ref<Image> cardShadow;
     Ref<Image> arrow;                                          // optional; points at the card

@@ -11,7 +11,7 @@
 
 namespace game {
 namespace {
-constexpr float kFadeIn = 0.5f, kFadeOut = 1.5f;  // seconds
+constexpr float kFadeIn = 0.5f;  // seconds
 
 // Of the strip that shows a finished level.
 constexpr float kShowFade = 0.6f;   // seconds
@@ -86,7 +86,7 @@ Vec3 UILevelProgessNode::GetElementPosition(int i) const {
 
 // --- in and out
 
-void UILevelProgessNode::Fade(bool appear, bool finished) {
+void UILevelProgessNode::Fade(bool appear, bool finished, float fadeOutTime) {
     tween::Kill(canvasGroup.Get());
     if (IsEvent()) {
         canvasGroup->alpha = 0;
@@ -94,7 +94,7 @@ void UILevelProgessNode::Fade(bool appear, bool finished) {
         StartRoutine(AppearFinished());
     } else {
         canvasGroup->alpha = appear ? 0 : 1;
-        tween::Fade(*canvasGroup, appear ? 1.0f : 0.0f, appear ? kFadeIn : kFadeOut);
+        tween::Fade(*canvasGroup, appear ? 1.0f : 0.0f, appear ? kFadeIn : fadeOutTime);
     }
 }
 

@@ -32,7 +32,8 @@ public:
     // player's eyes.
     void Build(std::span<const GameModeType> gameModeTypes, std::shared_ptr<Sprite> bossAvatar,
                int currentPack, int currentLevel, bool blinkingLast, bool blinkingPrev, bool transitionToRed);
-    void Fade(bool appear, bool finished);  // finished: in the middle of the screen first, for all to see
+    void Fade(bool appear, bool finished,
+              float fadeOutTime = 1.5f);  // finished: in the middle of the screen first, for all to see
     // These two leave levels alone that are still to come.
     void ChangeState(State newState, float startTimerValue);
     void ChangeColors(Color blinkingColor, Color passedColor);

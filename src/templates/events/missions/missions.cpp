@@ -28,8 +28,9 @@ const LocalizedString kNone{"loc_missions_none", "ALL DONE!\nNEW MISSIONS ARE ON
 const LocalizedString kNewIn{"loc_quest_new_in", "NEW ONES IN"};
 const LocalizedString kPresent{"loc_missions_present", "TAP FOR A PRESENT!"};
 
-constexpr Vec2 kCard{960, 350};
-constexpr float kHero = 300;
+constexpr float kCardWidth = 960;
+constexpr float kCardHeight = 0.19f, kCardStep = 0.205f, kTopCard = 0.68f;  // parts of the screen's height
+constexpr float kHero = 320;
 
 // Easy, medium and hard are told apart by colour wherever they come.
 struct DifficultyLook {
@@ -72,7 +73,7 @@ UIMission::Cover AddCover(RectTransform& card) {
 }
 
 void BuildCard(SceneObject& object, const DifficultyLook& look) {
-    RectTransform& card = object.AddComponent<RectTransform>().SetSizeDelta(kCard);
+    RectTransform& card = object.AddComponent<RectTransform>().Stretch();
     RectTransform& place = AddRect(card, "Button").Stretch();
     RectTransform& seen = AddSeenPart(place);
     AddGround(AddRect(seen, "Ground").Stretch(), look.ground);
@@ -200,10 +201,12 @@ void AddMissionsMenu(SharedScreens& screens) {
     AddLabel(title.SetAnchoredPosition({0, -270}), kTitle, kTitleText);
     UIMissionMenuTimer& timer = AddTimeLeft(column);
     std::vector<Ref<RectTransform>> places;
-    for (int slot = 0; slot < MissionsManagerState::kMissions; ++slot)
+    for (int slot = 0; slot < MissionsManagerState::kMissions; ++slot) {
+        const float middle = kTopCard - static_cast<float>(slot) * kCardStep;
         places.push_back(&AddRect(column, "Place")
-                              .SetSizeDelta(kCard)
-                              .SetAnchoredPosition({0, 330 - static_cast<float>(slot) * (kCard.y + kGap)}));
+                              .SetAnchors({0.5f, middle - kCardHeight / 2}, {0.5f, middle + kCardHeight / 2})
+                              .SetSizeDelta({kCardWidth, 0}));
+    }
     RectTransform& none = AddRect(column, "None").SetSizeDelta({880, 300});
     AddLabel(none, kNone, kHeadText);
     UIButton& back = AddBackButton(column);

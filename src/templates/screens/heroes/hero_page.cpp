@@ -199,7 +199,7 @@ void AddKeys(RectTransform& column, UIHeroInfoMenu& page) {
     page.backButton = &AddBackButton(others);
     const auto arrow = [&](float side) {
         RectTransform& place = AddRect(others, "Neighbour").SetAnchors({side, 0.5f}).SetSizeDelta({120, 150});
-        place.SetAnchoredPosition({side == 0 ? 84 : -84, -110});
+        place.SetAnchoredPosition({side == 0 ? 84 : -84, -80});
         UIButton* button = &AddButton(place, {.icon = "arrow", .look = kBlueKey});
         if (side == 0)
             place.Object().GetComponentsInChildren<Image>().back()->Object().SetLocalRotation(

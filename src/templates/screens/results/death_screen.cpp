@@ -97,14 +97,19 @@ void AddDeathScreen(SharedScreens& screens) {
     Image& shade = AddShade(content);
     RectTransform& column = AddSafeColumn(content);
 
+    // It comes nearer to the panel where there is more room.
+    constexpr float kHeadHeight = 1000;
+    RectTransform& head =
+        AddRect(column, "Head").SetAnchors({0, 0.6f}, {1, 0.6f}).SetSizeDelta({0, kHeadHeight});
+    head.SetAnchoredPosition({0, 268});
     // One of the two words stands before it.
-    RectTransform& title = AddRect(column, "Title").SetAnchors({0.5f, 1}).SetSizeDelta({1000, 124});
+    RectTransform& title = AddRect(head, "Title").SetAnchors({0.5f, 1}).SetSizeDelta({1000, 124});
     title.SetAnchoredPosition({0, -210});
     Text& what = AddLabel(title, "", kBigText);
     SceneObject& contract = AddHeadline(title, LocalizedConstants::Contract, 62, kBigText).Object();
     SceneObject& mission = AddHeadline(title, kMission, 62, kBigText).Object();
-    Text& failed = AddHeadline(column, kFailed, 330, kTitleText, Color::Hex(0xFF7A8E));
-    Image& skull = AddIcon(column, "skull", 250, {0.5f, 1}, {0, -530});
+    Text& failed = AddHeadline(head, kFailed, 330, kTitleText, Color::Hex(0xFF7A8E));
+    Image& skull = AddIcon(head, "skull", 250, {0.5f, 1}, {0, -530});
     UIButton& restart =
         AddButton(AddKeyPlace(column, "Restart", 420), {.label = kRestart, .icon = "refresh"});
 

@@ -8,6 +8,7 @@
 #include "game/screens/rewards/chest_visual.h"
 #include "game/widgets/figure_window.h"
 #include "templates/screens/rewards/chest_models.h"
+#include "templates/screens/rewards/reward_widget.h"
 #include "templates/widgets/figure_windows.h"
 
 namespace game {
@@ -65,6 +66,8 @@ UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, 
         image.raycastTarget = false;
     });
     Image& icon = AddIcon(card, "token", 190, Vec2(0.5f), {0, 40});
+    RectTransform& anyHero = AddRect(card, "Any hero").SetSizeDelta(Vec2(190)).SetAnchoredPosition({0, 40});
+    AddUnknownHero(anyHero, 190);
     AddLabel(AddRect(card, "Word").Attach({0.5f, 0}).SetSizeDelta({230, 44}).SetAnchoredPosition({0, 14}),
              kChance, kSmallText);
     RectTransform& foot = AddRect(card, "Chance").Attach({0.5f, 0}).SetSizeDelta({230, 70});
@@ -76,6 +79,7 @@ UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, 
         preview.minProbabilityPercents = minPercents;
         preview.chanceText = &chance;
         preview.bestPrizeIcon = &icon;
+        preview.anyHero = &anyHero.Object();
         preview.cardRectTransform = &card;
         preview.cardShadow = &shadow;
         preview.arrow = &arrow;

@@ -15,5 +15,7 @@ template <typename Widget = RewardWidget>
 Widget& AddRewardWidget(RectTransform& place, const RewardWidgetLook& look = {});
 extern template RewardWidget& AddRewardWidget(RectTransform&, const RewardWidgetLook&);
 extern template RewardWidgetWithPrefix& AddRewardWidget(RectTransform&, const RewardWidgetLook&);
+// A hero who is seen when he comes.
+void AddUnknownHero(RectTransform& place, float size, Vec2 position = Vec2(0));
 
 }  // namespace game
