@@ -28,6 +28,11 @@ void UIPopUpMessage::AnimateMessage(const AnimationParams& params) {
     flight.AppendCallback([this] { Release(); });
 }
 
+void UIPopUpMessage::Hide() {
+    tween::Kill(this);
+    Release();
+}
+
 // Buttons at the edge have messages too.
 void UIPopUpMessage::KeepOnScreen() {
     const Canvas& canvas = *Object().Rectangle()->OwnCanvas();
@@ -58,6 +63,10 @@ void UIPopUpNotificator::ShowMessage(Vec3 position, const std::string& text) {
     message.Object().SetActive(true);
     message.AnimateMessage(
         {position, messageColor, offsetY, flyTime, delay, fadeTime, disappearOffsetPercent});
+}
+
+void UIPopUpNotificator::HideMessages() {
+    for (UIPopUpMessage* message : messageParent->GetComponentsInChildren<UIPopUpMessage>()) message->Hide();
 }
 
 }  // namespace game

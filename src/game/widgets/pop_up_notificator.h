@@ -23,6 +23,7 @@ public:
     Event<UIPopUpMessage&> EventReleased;  // it is over
 
     void AnimateMessage(const AnimationParams& params);
+    void Hide();  // at once
 
 private:
     void KeepOnScreen();
@@ -43,6 +44,7 @@ public:
 
     void ShowMessage(Vec3 position, const std::string& text);  // without a text: the one before
     void ShowMessage(const std::string& text) { ShowMessage(messageParent->Position(), text); }
+    void HideMessages();  // what they speak of is gone
     float FlyTime() const { return flyTime; }
 
     void OnCreated() override;

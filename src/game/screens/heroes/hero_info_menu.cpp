@@ -66,6 +66,7 @@ const UIHeroInfoMenu::Stars& UIHeroInfoMenu::ShownStars() const {
 
 void UIHeroInfoMenu::Build(HeroType hero, bool selected) {
     FinishAnimations();
+    if (hero != hero_) popUpNotificator->HideMessages();
     hero_ = hero;
     const bool unlocked = Roster().IsUnlocked(hero), comingSoon = IsComingSoon(hero);
     nameText->text = HeroManager::GetDefinition(hero).HeroName();

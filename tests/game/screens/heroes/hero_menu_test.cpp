@@ -98,6 +98,18 @@ TEST_F(HeroMenuTest, WithoutEnoughTokensNothingIsBought) {
     EXPECT_TRUE(Page().Object().ActiveInHierarchy());
 }
 
+TEST_F(HeroMenuTest, MessageStaysWithTheHeroItSpeaksOf) {
+    Roster().Unlock(kRare, "test");
+    OpenPage(kFirstHero);
+    Page().ShowMessage("too dear");
+    Pass(0.3f);
+    const auto messages = [&] { return Page().Object().GetComponentsInChildren<UIPopUpMessage>().size(); };
+    EXPECT_EQ(messages(), 1u);
+    Tap(*Page().rightArrowBtn);
+    EXPECT_NE(Page().Hero(), kFirstHero);
+    EXPECT_EQ(messages(), 0u);
+}
+
 TEST_F(HeroMenuTest, PageLeftInTheMiddleOfAnUpgradeCanBeUsedAgain) {
     GiveTokens(1000);
     OpenPage(kFirstHero);
