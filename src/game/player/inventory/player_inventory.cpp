@@ -4,6 +4,7 @@
 
 #include "engine/scene/world.h"
 #include "engine/store/key_value_store.h"
+#include "game/base/collection_ext.h"
 #include "game/base/game_update_service.h"
 #include "game/core/save/states_hero.h"
 #include "game/player/inventory/items_collection.h"
@@ -72,7 +73,13 @@ std::vector<PlayerItem*> PlayerInventory::GetTakenItems() const {
 }
 
 bool PlayerInventory::HasFreePerkSlots() const { return GetTakenPerks().size() < perksSlots_.size(); }
-bool PlayerInventory::HasWeaponUpgrade() const { return !GetTakenUpgrades().empty(); }
+bool PlayerInventory::Fits(const PlayerWeaponUpgrade& upgrade) const {
+    return upgrade.weapon == CurrentWeapon();
+}
+bool PlayerInventory::HasWeaponUpgrade() const {
+    return std::ranges::any_of(GetTakenUpgrades(),
+                               [&](const PlayerWeaponUpgrade* upgrade) { return Fits(*upgrade); });
+}
 
 std::vector<PlayerPerk*> PlayerInventory::WorkingPerks() const {
     std::vector<PlayerPerk*> working;
@@ -100,13 +107,23 @@ void PlayerInventory::TakeItem(PlayerItem& item, bool fullApply, bool save) {
 void PlayerInventory::PutInSlot(PlayerItem& item, bool fullApply) {
     if (auto* weapon = dynamic_cast<PlayerWeapon*>(&item)) {
         weaponSlot_.item = weapon;
-        if (fullApply) ApplyCurrentWeapon();
+        if (fullApply) ApplyWeaponsWithUpgrades();
     } else if (auto* perk = dynamic_cast<PlayerPerk*>(&item)) {
         PutInto(perksSlots_, *perk);
         if (fullApply) ApplyPerks();
     } else if (auto* upgrade = dynamic_cast<PlayerWeaponUpgrade*>(&item)) {
-        if (PutInto(upgradesSlots_, *upgrade) && fullApply) ApplyUpgrade(*upgrade);
+        MakeRoomFor(*upgrade);
+        if (PutInto(upgradesSlots_, *upgrade) && fullApply && Fits(*upgrade)) ApplyUpgrade(*upgrade);
     }
+}
+
+// Of full slots one is emptied whose weapon he does not hold: what is paid for must not be lost.
+void PlayerInventory::MakeRoomFor(const PlayerWeaponUpgrade& upgrade) {
+    const std::vector<PlayerWeaponUpgrade*> taken = GetTakenUpgrades();
+    if (taken.size() < upgradesSlots_.size() || Contains(taken, &upgrade)) return;
+    const auto idle =
+        std::ranges::find_if(upgradesSlots_, [&](const auto& slot) { return !Fits(*slot.item); });
+    if (idle != upgradesSlots_.end()) idle->item = nullptr;
 }
 
 void PlayerInventory::AddPerk(const std::string& perkId) {
@@ -120,7 +137,7 @@ void PlayerInventory::SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply) {
     defaultWeapon_ = weapon;
     if (weaponSlot_.item) return;
     weaponSlot_.item = weapon;
-    if (fullApply) ApplyCurrentWeapon();
+    if (fullApply) ApplyWeaponsWithUpgrades();
 }
 
 void PlayerInventory::ClearItems() {
@@ -147,22 +164,19 @@ void PlayerInventory::LoadItems() {
     for (auto& slot : upgradesSlots_) slot.item = itemsCollection->GetUpgradeById(slot.SavedId());
 }
 
-void PlayerInventory::ApplyCurrentWeapon() {
+void PlayerInventory::ApplyWeaponsWithUpgrades() {
     if (prevAppliedWeapon_) prevAppliedWeapon_->ClearInstance();
     prevAppliedWeapon_ = CurrentWeapon();
     if (!prevAppliedWeapon_) return;
     prevAppliedWeapon_->Apply();
     EventWeaponAcquired(*CurrentWeaponInstance());
+    for (PlayerWeaponUpgrade* upgrade : GetTakenUpgrades())
+        if (Fits(*upgrade)) ApplyUpgrade(*upgrade);
 }
 
 void PlayerInventory::ApplyUpgrade(PlayerWeaponUpgrade& upgrade) {
     upgrade.Apply();
     if (PlayerWeapon* weapon = CurrentWeaponInstance()) EventUpgradeAcquired(upgrade, *weapon);
-}
-
-void PlayerInventory::ApplyWeaponsWithUpgrades() {
-    ApplyCurrentWeapon();
-    for (PlayerWeaponUpgrade* upgrade : GetTakenUpgrades()) ApplyUpgrade(*upgrade);
 }
 
 void PlayerInventory::ApplyPerks() {

@@ -30,10 +30,10 @@ public:
     PlayerWeapon* CurrentWeaponInstance() const;  // the copy in his hand; may be none
     PlayerWeapon* DefaultWeapon() const { return defaultWeapon_; }
     std::vector<PlayerPerk*> GetTakenPerks() const;
-    std::vector<PlayerWeaponUpgrade*> GetTakenUpgrades() const;
-    std::vector<PlayerItem*> GetTakenItems() const;  // the weapon first
+    std::vector<PlayerWeaponUpgrade*> GetTakenUpgrades() const;  // also those that wait for their weapon
+    std::vector<PlayerItem*> GetTakenItems() const;              // the weapon first
     bool HasFreePerkSlots() const;
-    bool HasWeaponUpgrade() const;
+    bool HasWeaponUpgrade() const;  // for the weapon that he holds
 
     // The working copies of the perks of one kind. A perk that does not work yet counts as not held.
     template <typename T>
@@ -83,7 +83,8 @@ public:
 private:
     std::vector<PlayerPerk*> WorkingPerks() const;
     void PutInSlot(PlayerItem& item, bool fullApply);
-    void ApplyCurrentWeapon();
+    bool Fits(const PlayerWeaponUpgrade& upgrade) const;
+    void MakeRoomFor(const PlayerWeaponUpgrade& upgrade);
     void ApplyUpgrade(PlayerWeaponUpgrade& upgrade);
     void SaveItems();
     void DebugTakeWeapon(int step);

@@ -35,9 +35,10 @@ protected:
     void OnPreClear() override;
 };
 
-// Makes the weapon better that the hero holds.
+// Makes one weapon better, whenever the hero holds that one.
 class PlayerWeaponUpgrade : public PlayerItem {
 public:
+    const PlayerWeapon* weapon = nullptr;  // of the catalogue
     std::vector<IWeaponModification*> upgrades;
 
     void Apply() override;

@@ -21,8 +21,10 @@ std::unique_ptr<PlayerWeapon> MakeWeapon(const WeaponKind& kind) {
     });
 }
 
-std::unique_ptr<PlayerWeaponUpgrade> MakeUpgrade(const WeaponKind& kind, const WeaponUpgradeKind& upgrade) {
+std::unique_ptr<PlayerWeaponUpgrade> MakeUpgrade(const PlayerWeapon& weapon, const WeaponKind& kind,
+                                                 const WeaponUpgradeKind& upgrade) {
     return MakeItem<PlayerWeaponUpgrade>([&](PlayerWeaponUpgrade& item) {
+        item.weapon = &weapon;
         item.id = item.icon = upgrade.id;
         item.name = upgrade.name;
         item.subtitle = kind.name;
@@ -48,7 +50,7 @@ void AddWeapons(ItemsCollection2& items) {
                 DrawModel(drawing, *kind.model());
                 DrawUpgradeMark(drawing);
             });
-            entry.upgrades.push_back(MakeUpgrade(kind, upgrade));
+            entry.upgrades.push_back(MakeUpgrade(*entry.item, kind, upgrade));
         }
     }
 }

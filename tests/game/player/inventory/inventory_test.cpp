@@ -76,6 +76,29 @@ TEST_F(InventoryTest, WhatWasBoughtForHisOwnWeaponStays) {
     EXPECT_TRUE(Bag().GetTakenUpgrades().empty()) << "it does not fit his bow";
 }
 
+TEST_F(InventoryTest, AnUpgradeWaitsForItsWeapon) {
+    const auto take = [](const std::string& weapon) { Bag().TakeItem(Item("weapon_" + weapon), true, true); };
+    const auto upgrade = [](const std::string& weapon) {
+        Bag().TakeItem(Item("upgrade_" + weapon), true, true);
+        EXPECT_TRUE(Bag().HasWeaponUpgrade()) << weapon;
+    };
+    int upgraded = 0;
+    PlayerInventory::EventUpgradeAcquired.Add(&hero,
+                                              [&](PlayerWeaponUpgrade&, PlayerWeapon&) { ++upgraded; });
+    Loadout().InitHero(true);
+    upgrade("katana");
+    take("pistol");
+    EXPECT_FALSE(Bag().HasWeaponUpgrade()) << "shops can offer the pistol's";
+    upgrade("pistol");
+    take("katana");
+    EXPECT_TRUE(Bag().HasWeaponUpgrade());
+    EXPECT_EQ(upgraded, 3) << "each only in the hand with its weapon";
+
+    take("bow");
+    upgrade("bow");
+    EXPECT_EQ(Bag().GetTakenUpgrades().size(), 2u) << "an idle one gave way";
+}
+
 TEST_F(InventoryTest, NothingTakesTwoSlotsAndAnEleventhPerkNone) {
     Loadout().InitHero(true);
     const std::vector<PlayerPerk*> perks = ItemsCatalogue().GetAllPerks(false);

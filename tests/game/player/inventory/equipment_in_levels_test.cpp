@@ -1,0 +1,55 @@
+#include "game/economy/heroes/hero_manager.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
+#include "support/fair_game.h"
+
+namespace game {
+namespace {
+
+// Each hero as a master, who finds another weapon with its upgrade and some perks in every second level, and
+// has them still in the next. Whatever does not go together logs an error.
+class EquipmentInLevels : public FairGame, public testing::WithParamInterface<HeroType> {
+protected:
+    void Equip(int level) {
+        const ItemsCollection2& items = ItemsCatalogue();
+        PlayerInventory& bag = *PlayerInventory::instance;
+        // Step by step through the catalogue, so that the heroes together carry all that is in it.
+        const auto pick = [&](const auto& all, int step) {
+            const size_t place = static_cast<size_t>(static_cast<int>(GetParam()) * 3 + level * 2 + step);
+            return all[place % all.size()];
+        };
+        bag.TakeItem(*pick(items.GetAllWeapons(true), 0), true, true);
+        if (PlayerWeaponUpgrade* upgrade = items.GetWeaponUpgrade(bag.CurrentWeapon()))
+            bag.TakeItem(*upgrade, true, true);
+        for (int perk = 0; perk < 2; ++perk) bag.TakeItem(*pick(items.GetAllPerks(true), perk), true, true);
+    }
+};
+
+TEST_P(EquipmentInLevels, GoesTogether) {
+    constexpr int kLevels = 4, kStars = 12, kTime = 90 * 240;  // ticks
+    Random::Seed(1);
+    KeyValueStore::Shared().Set("G_SelectedOutfit", HeroTypeExtensions::GetId(GetParam()));
+    Start("night_shift_1");
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    for (int star = 0; star < kStars; ++star) HeroManager::instance->IncreaseLevel(GetParam());
+
+    FairPlayer player(1);
+    int level = 0;
+    bool equipped = false;
+    for (int tick = 0; tick < kTime && level < kLevels; ++tick) {
+        PlayOn(player, Style::Fair);
+        if (Playing() && level % 2 == 0 && !std::exchange(equipped, true)) Equip(level);
+        if (!Ended()) continue;
+        ++level;
+        equipped = false;
+    }
+    EXPECT_EQ(level, kLevels);
+}
+
+INSTANTIATE_TEST_SUITE_P(Heroes, EquipmentInLevels,
+                         testing::ValuesIn(HeroTypeExtensions::All().begin() + 1,
+                                           HeroTypeExtensions::All().end()),
+                         [](const auto& info) { return HeroTypeExtensions::GetId(info.param); });
+
+}  // namespace
+}  // namespace game
