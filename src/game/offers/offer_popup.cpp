@@ -21,7 +21,7 @@ void UIOfferPopup::Init() {
 
 UIWindow::Parameters UIOfferPopup::GetParameters() {
     Parameters parameters = UIPopup::GetParameters();
-    parameters.LevelProgressNodeEnabled = false;
+    parameters.JoystickEnabled = parameters.LevelProgressNodeEnabled = false;
     return parameters;
 }
 
