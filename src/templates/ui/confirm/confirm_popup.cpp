@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-const LocalizedString kShowAgain{"loc_confirm_show_again", "SHOW AGAIN"};
+const LocalizedString kShowAgain{"loc_confirm_show_again", "ASK AGAIN"};
 constexpr float kTick = 84;
 }  // namespace
 
