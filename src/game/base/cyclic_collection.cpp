@@ -18,7 +18,7 @@ std::vector<int> OrderOfLap(int lap, int count, const std::string& seedName) {
 }
 }  // namespace
 
-int CycledIndex(int place, int count, const std::string& seedName, bool checkForRepeat) {
+int GetCycledIndex(int place, int count, const std::string& seedName, bool checkForRepeat) {
     if (count == 0) throw Error("Attempt to access a collection with zero items in it.");
     if (place < 0) throw OutOfRangeError("index");
     const int lap = place / count;

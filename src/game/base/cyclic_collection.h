@@ -9,7 +9,7 @@ namespace game {
 // Which of `count` items stands at a place of an endless row of laps. The first lap runs in order, every
 // later one in an order that depends on the lap, the name and the device; with more than two items none comes
 // twice in a row.
-int CycledIndex(int place, int count, const std::string& seedName, bool checkForRepeat = true);
+int GetCycledIndex(int place, int count, const std::string& seedName, bool checkForRepeat = true);
 
 // A list that is gone through again and again, each time in another order.
 template <typename T>
@@ -33,7 +33,7 @@ public:
     int Length() const { return static_cast<int>(data_.size()); }
 
 private:
-    size_t IndexAt(int place) const { return static_cast<size_t>(CycledIndex(place, Length(), seedName_)); }
+    size_t IndexAt(int place) const { return static_cast<size_t>(GetCycledIndex(place, Length(), seedName_)); }
 
     std::vector<T> data_;
     std::string seedName_;

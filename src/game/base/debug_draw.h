@@ -1,26 +1,87 @@
 #pragma once
+#include <map>
+#include <span>
+#include <vector>
+
+#include "engine/animation/curve.h"
 #include "engine/physics/physics.h"
-#include "game/base/game.h"
+#include "game/base/singletons.h"
+#include "game/base/vector_ext.h"
 
 namespace game {
 
+// A point of the world, or one that moves with an object.
+struct DebugAnchor {
+    DebugAnchor(Vec3 point) : point(point) {}
+    DebugAnchor(SceneObject& object, Vec3 point = kZero) : object(&object), point(point), moves(true) {}
+    Vec3 Place() const { return object ? object->ToWorld(point) : point; }
+    bool Gone() const { return moves && !object; }
+
+    Ref<SceneObject> object;
+    Vec3 point;
+    bool moves = false;
+};
+
 // Rays and marks that show themselves while the engine's DebugLines are on. What a ray hits never depends on
-// that. Times are scaled seconds; 0 is the next picture only.
-class DDraw {
+// that. Times are scaled seconds; 0 is the next picture only. Marks that move with an object, and numbers,
+// need one of these in the scene.
+class DDraw final : public SingletonMono<DDraw> {
 public:
     static constexpr float kFar = engine::Physics::kFar;
 
-    // The way to the hit is cyan, what lies behind it faint red; a miss is red.
+    // How a ray is shown: cyan to the hit, faint red behind it, red when it missed.
+    struct RayLook {
+        Color hit = Color::Hex(0x00FFFF), miss = Color::Hex(0xFF0000), behind = Color::Hex(0xFF0000, 0.05f);
+        Color point = Color::Hex(0xFF00FF);
+        bool addHitPoint = false;
+        float existTime = 0;
+
+        // Misses and what lies behind a hit in the opposite colour.
+        static RayLook Of(Color hit) {
+            const Color other = Reverse(hit);
+            return {.hit = hit, .miss = other, .behind = {other.r, other.g, other.b, 0.05f}};
+        }
+        static RayLook Of(Color hit, Color miss) { return {.hit = hit, .miss = miss, .behind = miss}; }
+    };
+
     static bool Raycast(Vec3 origin, Vec3 direction, RayHit& hit, float maxDistance = kFar,
                         LayerMask mask = masks::kUnlessIgnored, float existTime = 0);
     static bool Raycast(Vec3 origin, Vec3 direction, float maxDistance = kFar,
                         LayerMask mask = masks::kUnlessIgnored);
+    static bool RaycastTo(Vec3 origin, Vec3 end, RayHit& hit, LayerMask mask, const RayLook& look);
+    static std::vector<RayHit> RaycastAll(Vec3 origin, Vec3 direction, float maxDistance, LayerMask mask,
+                                          const RayLook& look);
 
-    static void DrawLine(Vec3 from, Vec3 to, Color color = kWhite, float existTime = 0);
-    static void DrawArrow(Vec3 from, Vec3 to, Color color = Color::Hex(0xFFEB04), float existTime = 0);
-    static void DrawPoint(Vec3 at, Color color = Color::Hex(0xFF00FF), float existTime = 0);
-    static void DrawDirection(Vec3 direction, Vec3 from, Color color = Color::Hex(0x00FF00),
+    static void DrawLine(DebugAnchor from, DebugAnchor to, Color color = kWhite, float existTime = 0);
+    static void DrawArrow(DebugAnchor from, DebugAnchor to, Color color = Color::Hex(0xFFEB04),
+                          float existTime = 0);
+    static void DrawPoint(DebugAnchor at, Color color = Color::Hex(0xFF00FF), float existTime = 0);
+    // A long line from the point up, or forward: to find it in a level.
+    static void DrawPointY(Vec3 at, Color color, float existTime);
+    static void DrawPointZ(Vec3 at, Color color, float existTime);
+    // Turns with the object that it starts at.
+    static void DrawDirection(Vec3 direction, DebugAnchor from, Color color = Color::Hex(0x00FF00),
                               float existTime = 0);
+
+    // Notes a number of a component, to look at its course: against real time, or one after the other.
+    static void ControlNumber(const Component& component, float number, int index = 0,
+                              bool timeSinceStartup = false);
+    static Curve NumberCurve(const Component& component, int index = 0);
+
+    void OnLateFrame() override;
+
+private:
+    using Draw = void (*)(Vec3 from, Vec3 to, Color color, float existTime);
+    struct Shape {
+        Draw draw;
+        DebugAnchor from, to;
+        Color color;
+        float timeLeft;  // seconds
+    };
+    static void Show(Shape shape);
+
+    std::vector<Shape> shapes_;
+    std::map<std::pair<const Component*, int>, std::vector<CurveKey>> numbers_;
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/rect_transform.h"
+#include "engine/core/log.h"
 #include "engine/scene/world.h"
 #include "game/base/routines.h"
 #include "game/base/vector_ext.h"
@@ -58,8 +59,11 @@ void SetNativeSizedSprite(Image& image, std::shared_ptr<Sprite> sprite) {
 
 Routine WaitForClickRoutine(Button& button) { co_await ClickOn(button); }
 
-void InvokeWithFrameDelay(Component& owner, std::function<void()> action) {
-    if (owner.ActiveAndEnabled()) owner.StartRoutine(CommonCoroutines::WaitOneFrame(std::move(action)));
+RoutineHandle InvokeWithFrameDelay(Component& owner, std::function<void()> action) {
+    if (owner.ActiveAndEnabled())
+        return owner.StartRoutine(CommonCoroutines::WaitOneFrame(std::move(action)));
+    Log::Error(owner.Object().Name() + " calls nobody back: its gameobject is disabled");
+    return {};
 }
 
 }  // namespace game

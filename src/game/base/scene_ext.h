@@ -36,7 +36,8 @@ void UpdateLine(SceneObject& line, Vec2 from, Vec2 to, float width, bool inWorld
 void SetNativeSizedSprite(Image& image, std::shared_ptr<Sprite> sprite);
 Routine WaitForClickRoutine(Button& button);  // until it is clicked, or gone
 
-// Calls back after the next tick; not when the owner is gone or cannot run by then.
-void InvokeWithFrameDelay(Component& owner, std::function<void()> action);
+// Calls back after the next tick, unless the owner is gone by then. One that is switched off is an error in
+// the log.
+RoutineHandle InvokeWithFrameDelay(Component& owner, std::function<void()> action);
 
 }  // namespace game

@@ -31,6 +31,8 @@ Vector ClampLength(Vector v, float longest) {
     return glm::length(v) > longest ? SetLength(v, longest) : v;
 }
 
+inline float Cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
+
 // --- rotations, in degrees
 inline Quat EulerZ(float angle) { return FromEuler({0, 0, angle}); }
 Quat RotateTo(Vec2 along, float shift = 0);                // about Z, from +X to the direction

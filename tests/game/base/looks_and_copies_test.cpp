@@ -3,7 +3,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/material.h"
 #include "engine/render/render_settings.h"
-#include "game/base/debug_shapes.h"
+#include "game/base/debug_draw.h"
 #include "game/base/parts/captured_look.h"
 #include "game/base/parts/generate_me.h"
 #include "game/base/parts/room_script.h"
@@ -103,25 +103,25 @@ TEST_F(CapturedLook, DebugShapesNeverChangeWhatARayHits) {
     wall.SetPosition({0, 0, 5});
     wall.AddComponent<BoxCollider>();
     SceneObject& shapes = Create("shapes");
-    shapes.AddComponent<DebugShapes>();
+    shapes.AddComponent<DDraw>();
     world.Tick();
     for (const bool shown : {false, true}) {
         DebugLines::SetOn(shown);
         RayHit hit;
-        EXPECT_TRUE(DebugShapes::RaycastTo(kZero, {0, 0, 9}, hit, masks::kAll, {.addHitPoint = true}));
+        EXPECT_TRUE(DDraw::RaycastTo(kZero, {0, 0, 9}, hit, masks::kAll, {.addHitPoint = true}));
         EXPECT_NEAR(hit.distance, 4.5f, 0.01f);
-        EXPECT_EQ(DebugShapes::RaycastAll(kZero, kForward, 4, masks::kAll, {}).size(), 0u);
-        DebugShapes::DrawLine(wall, Vec3(1), kWhite, 1);
-        DebugShapes::DrawDirection(kForward, wall);
+        EXPECT_EQ(DDraw::RaycastAll(kZero, kForward, 4, masks::kAll, {}).size(), 0u);
+        DDraw::DrawLine(wall, Vec3(1), kWhite, 1);
+        DDraw::DrawDirection(kForward, wall);
         world.Tick();
     }
     Destroy(wall);
     world.Tick(3);
     DebugLines::SetOn(false);
-    const Component& gauge = *shapes.GetComponent<DebugShapes>();
-    DebugShapes::ControlNumber(gauge, 3.5f);
-    DebugShapes::ControlNumber(gauge, 4.5f);
-    EXPECT_FLOAT_EQ(DebugShapes::NumberCurve(gauge).EndTime(), 0.02f);
+    const Component& gauge = *shapes.GetComponent<DDraw>();
+    DDraw::ControlNumber(gauge, 3.5f);
+    DDraw::ControlNumber(gauge, 4.5f);
+    EXPECT_FLOAT_EQ(DDraw::NumberCurve(gauge).EndTime(), 0.02f);
 }
 
 }  // namespace

@@ -65,7 +65,6 @@ public:
     }
 
     void VisitSlots(const SlotVisitor& visit) override { visit(prefix, postfix, result); }
-    void OnStarted() override { UpdateText(); }
     void OnFrame() override;
 
 private:

@@ -5,7 +5,7 @@
 #include "engine/canvas/scroll_view.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/scene.h"
-#include "game/base/debug_shapes.h"
+#include "game/base/debug_draw.h"
 #include "game/base/gizmos_helper.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/rewards/level_reward_screens.h"
@@ -185,7 +185,7 @@ void AddDebugMenu(SharedScreens& screens) {
     tools.AddComponent<DebugPlayHotkeys>();
     tools.AddComponent<DebugPages>();
     tools.AddComponent<GizmosHelper>();
-    tools.AddComponent<DebugShapes>();
+    tools.AddComponent<DDraw>();
     AddSpawner(tools);
     AddWalker(screens, tools);
 }
