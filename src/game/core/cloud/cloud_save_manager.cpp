@@ -63,13 +63,18 @@ bool CloudSaveManager::AccountLinked() const { return KeyValueStore::Shared().Ge
 
 Routine CloudSaveManager::Init() {
     AnalyticSender::Start();
+    const bool isKnown = KeyValueStore::Shared().Has(kSummary);
     LocalUserMetadata = UserMetadata::LoadLocal();
     if (!account || RemoteConfigInitter::CloudLogicMode == 0) {
         initDone_ = true;
         co_return;
     }
     Tell(cloud_start, "init");
-    TellOfSummary(load_metadata_local, "loaded", LocalUserMetadata);
+    if (isKnown) {
+        TellOfSummary(load_metadata_local, "loaded", LocalUserMetadata);
+    } else {
+        Tell(load_metadata_local, "local user metadata doesn't exist, creating");
+    }
     platformUserID_ = KeyValueStore::Shared().Get(kPlatformUser, std::string());
     Tell(auth_platform, "_platformUserID = " + (platformUserID_.empty() ? "isEmpty" : platformUserID_));
     co_await Compare();

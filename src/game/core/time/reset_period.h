@@ -10,8 +10,10 @@ namespace game {
 // closed, as its beginning is saved; the next one begins when somebody notices that it is over, however late.
 class ResetPeriod {
 public:
-    ResetPeriod(PrefsWrapperString& savedStart, int minutes)
-        : savedStart_(savedStart), length_(std::max(minutes, 1)) {}
+    using Report = void (*)();
+    // `unreadable` is told once of a saved beginning that is no date.
+    ResetPeriod(PrefsWrapperString& savedStart, int minutes, Report unreadable = nullptr)
+        : savedStart_(savedStart), length_(std::max(minutes, 1)), unreadable_(unreadable) {}
 
     bool HasBegun() const { return !savedStart_.Value().empty(); }
     void Begin() { savedStart_.SetValue(LocalTimer::GetNowDateString()); }
@@ -19,10 +21,12 @@ public:
     std::chrono::milliseconds TimeLeft() {
         const Moment now = TrustedClock::Now();
         Moment start;
-        if (!LocalTimer::TryParseDateTimeString(savedStart_.Value(), start) || start > now) {
+        const bool isDate = LocalTimer::TryParseDateTimeString(savedStart_.Value(), start);
+        if (!isDate || start > now) {
             Begin();
             start = now;
         }
+        if (!isDate && unreadable_) unreadable_();
         return start + length_ - now;
     }
     bool IsOver() { return TimeLeft() < std::chrono::milliseconds(0); }
@@ -33,6 +37,7 @@ public:
 private:
     PrefsWrapperString& savedStart_;
     std::chrono::minutes length_;
+    Report unreadable_;
 };
 
 }  // namespace game

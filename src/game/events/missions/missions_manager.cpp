@@ -3,6 +3,7 @@
 #include "engine/store/key_value_store.h"
 #include "game/base/log.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/publisher/zub_wrapper.h"
 #include "game/core/time/reset_period.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/prizes/mission_reward_generator.h"
@@ -15,7 +16,8 @@ namespace {
 
 MissionsManagerState& Saved() { return *MissionsManagerState::instance; }
 ResetPeriod Period() {
-    return {Saved().RefreshMissionsTime, RemoteConfigInitter::MissionsResetTimerMinutes()};
+    return {Saved().RefreshMissionsTime, RemoteConfigInitter::MissionsResetTimerMinutes(),
+            [] { ZubWrapper::TrackEvent("timer_failed"); }};
 }
 int CurrentContract() { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); }
 

@@ -1,7 +1,9 @@
 #include <set>
 
+#include "engine/data/files.h"
 #include "engine/time/trusted_clock.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/publisher/pellum.h"
 #include "game/core/time/local_timer.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/economy_assets.h"
@@ -12,6 +14,7 @@
 #include "game/events/missions/missions_menu.h"
 #include "game/road/progression/mission_flow.h"
 #include "support/menu_test.h"
+#include "support/temporary_folder.h"
 
 using namespace game;
 
@@ -158,6 +161,21 @@ TEST_F(MissionsTest, NewOnesComeWhileTheMenuIsOpen) {
     Pass(3);
     EXPECT_TRUE(MissionFlow::IsAtMissions());
     EXPECT_EQ(HeroManager::GetSelected(), hero);
+}
+
+TEST_F(MissionsTest, ABrokenDateIsReportedAndANewDayBegins) {
+    const TemporaryFolder folder;
+    SetPlayerFolder(folder.Path());
+    Pellum::init();
+    State().MissionsManagerState.RefreshMissionsTime.SetValue("yesterday");
+    MissionsManager& missions = *MissionsManager::instance;
+    const std::chrono::minutes day(RemoteConfigInitter::MissionsResetTimerMinutes());
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(missions.GetResetTime(), day);
+    const std::string reports = ReadFile(folder / "analytics.log");
+    const size_t report = reports.find("timer_failed");
+    EXPECT_NE(report, std::string::npos);
+    EXPECT_EQ(reports.find("timer_failed", report + 1), std::string::npos);
+    SetPlayerFolder("");
 }
 
 TEST_F(MissionsTest, AMissionThatIsNotThereChangesNothing) {
