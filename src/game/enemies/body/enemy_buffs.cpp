@@ -1,10 +1,7 @@
 #include "game/enemies/body/enemy_buffs.h"
 
 #include "engine/animation/animator.h"
-#include "engine/physics/rigidbody.h"
-#include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
-#include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
@@ -19,16 +16,7 @@
 
 namespace game {
 namespace {
-constexpr float kBurstHeight = 0.5f;      // metres over the hips
 constexpr float kTargetableDelay = 0.1f;  // seconds
-constexpr float kBurstSeconds = 3;
-
-ParticleSystem* Play(const Template* effect, SceneObject* parent, const Pose& local = {}) {
-    if (!effect) return nullptr;
-    ParticleSystem* particles = Instantiate(*effect, parent, local).GetComponent<ParticleSystem>();
-    if (particles) particles->Play();
-    return particles;
-}
 
 void ForgetAlmostKilled(EnemyFSM& enemy) {
     if (EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(&enemy);
@@ -41,8 +29,8 @@ void EnemyFreezeBuff::Apply() {
     EnemyFSM* enemy = Owner().GetComponent<EnemyFSM>();
     if (!enemy || enemy->Died() || !enemy->GetSkinHost()) return;
     enemy_ = enemy;
-    smoke_ = Play(iceSmokeVfx, &enemy->GetSkinHost()->RootBone().Object());
-    PutOnIce();
+    ice.PlayIceSmokeVfx(*enemy->GetSkinHost());
+    ice.SetFrozenMaterials(*enemy->GetSkinHost());
     ForgetAlmostKilled(*enemy);
     // Others may aim at him while he stands there.
     enemy->Stun(HitType::Projectile, kUp);
@@ -52,24 +40,13 @@ void EnemyFreezeBuff::Apply() {
         ragdoll->Freeze();
     }
     SingletonTimer::AddTimer(kTargetableDelay, this, [this] {
-        if (enemy_ && !worn_.empty()) enemy_->EnableTargetableOverride(true);
+        if (enemy_ && ice.IsFrozen()) enemy_->EnableTargetableOverride(true);
     });
     enemy->EventDeath().Add<&EnemyFreezeBuff::OnDeath>(this);
 }
 
-void EnemyFreezeBuff::PutOnIce() {
-    EnemySkinHost& skin = *enemy_->GetSkinHost();
-    if (!worn_.empty() || !frozenMaterial) return;
-    const auto freeze = [&](Renderer& renderer) {
-        worn_.push_back({&renderer, renderer.SharedMaterial()});
-        renderer.SetSharedMaterial(frozenMaterial);
-    };
-    freeze(skin.BodyRenderer());
-    for (MeshRenderer* renderer : skin.GetAllMeshRenderers()) freeze(*renderer);
-}
-
 void EnemyFreezeBuff::ReverseApply() {
-    if (smoke_) smoke_->Stop();
+    ice.StopVfx();
     if (!enemy_) return;
     enemy_->EventDeath().Remove<&EnemyFreezeBuff::OnDeath>(this);
     if (!enemy_->Died()) Unfreeze();
@@ -77,8 +54,7 @@ void EnemyFreezeBuff::ReverseApply() {
 
 void EnemyFreezeBuff::Unfreeze() {
     EnemyFSM& enemy = *enemy_;
-    for (const Worn& worn : std::exchange(worn_, {}))
-        if (worn.renderer) worn.renderer->SetSharedMaterial(worn.material);
+    ice.SetDefaultMaterials();
     enemy.Unstun();
     enemy.DisableTargetableOverride();
     if (EnemyRagdoll* ragdoll = enemy.TryGetRagdoll()) {
@@ -91,14 +67,7 @@ void EnemyFreezeBuff::Unfreeze() {
 }
 
 void EnemyFreezeBuff::OnDeath(Component*, IHittable*, float, Vec3) {
-    EnemySkinHost& skin = *enemy_->GetSkinHost();
-    PutOnIce();
-    skin.BodyRenderer().SetEnabled(false);
-    for (ParticleSystem* particles : skin.Object().GetComponentsInChildren<ParticleSystem>())
-        particles->Stop();
-    const Vec3 place = skin.RootBone().Object().Position() + kUp * kBurstHeight;
-    if (ParticleSystem* burst = Play(deathVfx, nullptr, {place, kNoRotation}))
-        Destroy(burst->Object(), kBurstSeconds);
+    ice.PlayDeathVfx(*enemy_->GetSkinHost());
     if (Character::instance) AudioManager::PlayAtPosition(AudioPlace::Enemy_Crack, HeroPlace());
 }
 
@@ -108,7 +77,10 @@ void EnemySlowBuff::Apply() {
     SceneObject& unit = Owner().Object();
     for (PacedModFSM* module : unit.GetComponents<PacedModFSM>()) module->SlowDown(slowK);
     if (Animator* animator = unit.GetComponent<Animator>()) animator->speed *= slowK;
-    vfx_ = Play(vfxPrefab, &unit, {kZero, LookRotation(kUp, kForward)});
+    if (vfxPrefab)
+        vfx_ = Instantiate(*vfxPrefab, &unit, {kZero, LookRotation(kUp, kForward)})
+                   .GetComponent<ParticleSystem>();
+    if (vfx_) vfx_->Play();
     if (Damageable* damageable = unit.GetComponent<Damageable>()) {
         damageable->EventDeath.Add<&EnemySlowBuff::OnHit>(this);
         damageable->EventDamage.Add<&EnemySlowBuff::OnHit>(this);

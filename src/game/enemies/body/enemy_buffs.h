@@ -1,13 +1,9 @@
 #pragma once
-#include <vector>
-
 #include "game/enemies/body/buffs.h"
+#include "game/enemies/body/freeze_effect.h"
 
 namespace engine {
-class Animator;
-class Material;
 class ParticleSystem;
-class Renderer;
 struct Template;
 }  // namespace engine
 
@@ -19,26 +15,18 @@ class IHittable;
 // The enemy is frozen solid. Killed so, he bursts.
 class EnemyFreezeBuff final : public Buff {
 public:
-    const Template* iceSmokeVfx = nullptr;  // while he is frozen
-    const Template* deathVfx = nullptr;
-    std::shared_ptr<Material> frozenMaterial;
+    FreezeEffect ice;
 
     std::shared_ptr<Buff> Clone() const override { return std::make_shared<EnemyFreezeBuff>(*this); }
     void Apply() override;
     void ReverseApply() override;
 
 private:
-    struct Worn {
-        Ref<Renderer> renderer;
-        std::shared_ptr<Material> material;
-    };
-    void PutOnIce();
-    void Unfreeze();
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
 
+    void Unfreeze();
+
     Ref<EnemyFSM> enemy_;
-    Ref<ParticleSystem> smoke_;
-    std::vector<Worn> worn_;  // what he looks like under the ice; empty without it
 };
 
 // The enemy moves, turns and strikes slower, until somebody hits him.

@@ -1,9 +1,7 @@
 #include "engine/animation/ragdoll.h"
+#include "engine/core/time.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
-#include "engine/render/body_renderer.h"
-#include "engine/render/effects/particle_system.h"
-#include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/hero_place.h"
@@ -20,11 +18,11 @@
 
 namespace game {
 namespace {
-constexpr float kEffectTime = 2;      // seconds
-constexpr float kSafeTime = 0.17f;    // seconds of falling in which nothing breaks him
-constexpr int kStiffeningTicks = 30;  // in which his joints stiffen
-constexpr float kStiffening = 0.5f;   // of the angular drag, each tick
-constexpr float kBurstHeight = 0.7f;  // units over the hips
+constexpr float kEffectTime = 2;         // seconds
+constexpr float kSafeTime = 0.17f;       // seconds of falling in which nothing breaks him
+constexpr float kStiffeningTime = 0.5f;  // seconds in which his joints stiffen
+constexpr float kStiffness = 15;         // of the angular drag in the end
+constexpr float kBurstHeight = 0.7f;     // units over the hips
 
 }  // namespace
 
@@ -43,12 +41,10 @@ void FreezeOnHitSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectil
 }
 
 void FreezeOnHitSO::Freeze(EnemyFSM& enemy, Vec3 velocity) {
-    EnemySkinHost& skin = *enemy.GetSkinHost();
-    if (frozenMaterial) {
-        skin.BodyRenderer().SetSharedMaterial(std::make_shared<Material>(*frozenMaterial));
-        for (MeshRenderer* renderer : skin.GetAllMeshRenderers()) renderer->SetSharedMaterial(frozenMaterial);
-    }
-    if (iceSmokeVfx) Instantiate(*iceSmokeVfx, &skin.RootBone().Object());
+    const EnemySkinHost& skin = *enemy.GetSkinHost();
+    FreezeEffect worn = ice;
+    worn.SetFrozenMaterials(skin);
+    worn.PlayIceSmokeVfx(skin);
     EnemyRagdoll* ragdoll = enemy.TryGetRagdoll();
     if (!ragdoll) return;
     ragdoll->EnableRagdoll(velocity);
@@ -56,18 +52,19 @@ void FreezeOnHitSO::Freeze(EnemyFSM& enemy, Vec3 velocity) {
     ragdoll->StartRoutine(DetectingCollisionsRoutine(*ragdoll, skin));
 }
 
-Routine FreezeOnHitSO::BoneFreezingRoutine(EnemyRagdoll&, const CharacterSkinHost& skinHost) {
+Routine FreezeOnHitSO::BoneFreezingRoutine(EnemyRagdoll&, const EnemySkinHost& skinHost) {
     auto& chest = *skinHost.HitBone().GetComponent<Rigidbody>();
     chest.SetVelocity(chest.Velocity() + kUp * yImpulse + skinHost.RootBone().Velocity() * 0.5f);
-    for (int i = 0; i < kStiffeningTicks; ++i) {
+    for (float passed = 0; passed < kStiffeningTime; passed += Time::Delta()) {
+        const float more = kStiffness * Time::Delta() / kStiffeningTime;
         for (const Ref<Rigidbody>& bone : skinHost.Ragdoll().Bodies())
-            bone->SetAngularDrag(bone->AngularDrag() + kStiffening);
+            bone->SetAngularDrag(bone->AngularDrag() + more);
         co_await NextTick();
     }
     chest.SetVelocity(chest.Velocity() - kUp * yImpulse);
 }
 
-Routine FreezeOnHitSO::DetectingCollisionsRoutine(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost) {
+Routine FreezeOnHitSO::DetectingCollisionsRoutine(EnemyRagdoll& ragdoll, const EnemySkinHost& skinHost) {
     co_await Seconds(kSafeTime);
     const auto detectors = std::make_shared<std::vector<Ref<CollisionDetector>>>();
     for (const Ref<Collider>& bone : skinHost.Ragdoll().Colliders())
@@ -79,15 +76,10 @@ Routine FreezeOnHitSO::DetectingCollisionsRoutine(EnemyRagdoll& ragdoll, const C
         });
 }
 
-void FreezeOnHitSO::Shatter(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost) const {
-    skinHost.BodyRenderer().SetEnabled(false);
-    if (deathVfx)
-        PlayerProjectile::InstantiateWorldFx(
-            *deathVfx, skinHost.RootBone().Object().Position() + kUp * kBurstHeight, kEffectTime);
+void FreezeOnHitSO::Shatter(EnemyRagdoll& ragdoll, const EnemySkinHost& skinHost) const {
+    FreezeEffect(ice).PlayDeathVfx(skinHost, kBurstHeight);
     AudioManager::PlayAtPosition(AudioPlace::Enemy_Crack, HeroPlace());
     ragdoll.SetBodyUndetectable();
-    for (ParticleSystem* particles : skinHost.Object().GetComponentsInChildren<ParticleSystem>())
-        particles->Stop();
 }
 
 }  // namespace game

@@ -9,16 +9,13 @@ namespace game {
 
 class EnemyBuffHost;
 class EnemyFSM;
-class CharacterSkinHost;
 class EnemyRagdoll;
 
 // Hits with frost, which no shield stops. Whom it kills stiffens as he falls and bursts where he lands.
 class FreezeOnHitSO final : public WeaponModificationSO {
 public:
-    const Template* iceSmokeVfx = nullptr;  // at the stiff body
-    const Template* deathVfx = nullptr;     // when it bursts
+    FreezeEffect ice;
     const Template* hitEffect = nullptr;
-    std::shared_ptr<Material> frozenMaterial;
     float yImpulse = 2;    // units a second that the chest is lifted for a while
     float hitImpulse = 6;  // of the push, units a second
 
@@ -26,9 +23,9 @@ public:
 
 private:
     void Freeze(EnemyFSM& enemy, Vec3 velocity);
-    Routine BoneFreezingRoutine(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost);
-    Routine DetectingCollisionsRoutine(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost);
-    void Shatter(EnemyRagdoll& ragdoll, const CharacterSkinHost& skinHost) const;
+    Routine BoneFreezingRoutine(EnemyRagdoll& ragdoll, const EnemySkinHost& skinHost);
+    Routine DetectingCollisionsRoutine(EnemyRagdoll& ragdoll, const EnemySkinHost& skinHost);
+    void Shatter(EnemyRagdoll& ragdoll, const EnemySkinHost& skinHost) const;
 };
 
 // Freezes everybody around the hit for a while. Who is frozen already breaks.

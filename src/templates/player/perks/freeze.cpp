@@ -35,9 +35,9 @@ PerkEntry Freeze() {
                                         auto buff = std::make_shared<EnemyFreezeBuff>();
                                         buff->id = kFreezeBuff;
                                         buff->existTime = 3;
-                                        buff->frozenMaterial = std::make_shared<Material>(
+                                        buff->ice.frozenMaterial = std::make_shared<Material>(
                                             "transparent", Color::Hex(0x9fe8ff, 0.9f));
-                                        buff->deathVfx = buff->iceSmokeVfx = &kIce;
+                                        buff->ice.deathVfx = buff->ice.iceSmokeVfx = &kIce;
                                         return buff;
                                     }();
                                     perk.buff = freeze;

@@ -31,6 +31,14 @@ HeroExplosion Blast(const Template& effect, float radius, float impulse = 9) {
     return blast;
 }
 
+FreezeEffect Ice() {
+    FreezeEffect ice;
+    ice.iceSmokeVfx = &kIceSmoke;
+    ice.deathVfx = &kIceBurst;
+    ice.frozenMaterial = IcePaint();
+    return ice;
+}
+
 template <typename Kind, typename SetUp>
 Modification Make(SetUp setUp) {
     auto made = std::make_shared<Kind>();
@@ -89,9 +97,7 @@ Modification Poisons(bool upgrade) {
 Modification Frost() {
     return Make<FreezeOnHitSO>([](FreezeOnHitSO& mod) {
         mod.hitEffect = &kFrostHit;
-        mod.iceSmokeVfx = &kIceSmoke;
-        mod.deathVfx = &kIceBurst;
-        mod.frozenMaterial = IcePaint();
+        mod.ice = Ice();
     });
 }
 Modification IceBomb() {
@@ -100,9 +106,7 @@ Modification IceBomb() {
         mod.radiusVfx = &kFrostRing;
         mod.enemyFreezeBuff.id = kFreezeBuff;
         mod.enemyFreezeBuff.existTime = 4;
-        mod.enemyFreezeBuff.iceSmokeVfx = &kIceSmoke;
-        mod.enemyFreezeBuff.deathVfx = &kIceBurst;
-        mod.enemyFreezeBuff.frozenMaterial = IcePaint();
+        mod.enemyFreezeBuff.ice = Ice();
     });
 }
 Modification Charms(bool upgrade) {

@@ -175,14 +175,14 @@ TEST_F(EnemyBody, ABuffIsRenewedAndEndsOnce) {
 TEST_F(EnemyBody, AFrozenEnemyThawsAndGoesOn) {
     EnemyFSM& enemy = AddCalm("enemy_johnny");
     EnemyBuffHost& host = *enemy.GetComponent<EnemyBuffHost>();
-    EnemyFreezeBuff ice;
-    ice.id = kFreezeBuff;
-    ice.existTime = 1;
-    ice.frozenMaterial = std::make_shared<Material>("surface");
+    EnemyFreezeBuff frost;
+    frost.id = kFreezeBuff;
+    frost.existTime = 1;
+    frost.ice.frozenMaterial = std::make_shared<Material>("surface");
     const auto look = enemy.GetSkinHost()->BodyRenderer().SharedMaterial();
-    host.AddBuff(ice);
+    host.AddBuff(frost);
     EXPECT_TRUE(enemy.Stunned());
-    EXPECT_EQ(enemy.GetSkinHost()->BodyRenderer().SharedMaterial(), ice.frozenMaterial);
+    EXPECT_EQ(enemy.GetSkinHost()->BodyRenderer().SharedMaterial(), frost.ice.frozenMaterial);
     Pass(0.5f);
     EXPECT_TRUE(enemy.IsTargetable());
     Pass(1);

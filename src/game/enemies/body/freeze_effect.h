@@ -1,0 +1,45 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/core/ref.h"
+#include "game/base/game.h"
+
+namespace engine {
+class Material;
+class ParticleSystem;
+class Renderer;
+struct Template;
+}  // namespace engine
+
+namespace game {
+
+class EnemySkinHost;
+
+// The ice on an enemy: how he looks in it, and how it bursts.
+class FreezeEffect {
+public:
+    static constexpr float DeathVfxY = 0.5f;  // metres over the hips
+
+    const Template* iceSmokeVfx = nullptr;  // while he is frozen
+    const Template* deathVfx = nullptr;
+    std::shared_ptr<Material> frozenMaterial;
+
+    void PlayIceSmokeVfx(const EnemySkinHost& skin);
+    void StopVfx();
+    void SetFrozenMaterials(const EnemySkinHost& skin);
+    void SetDefaultMaterials();  // what he wore under the ice
+    bool IsFrozen() const { return !worn_.empty(); }
+    // His body is gone, and splinters fly.
+    void PlayDeathVfx(const EnemySkinHost& skin, float height = DeathVfxY);
+
+private:
+    struct Worn {
+        Ref<Renderer> renderer;
+        std::shared_ptr<Material> material;
+    };
+    std::vector<Worn> worn_;
+    Ref<ParticleSystem> smoke_;
+};
+
+}  // namespace game
