@@ -6,7 +6,6 @@
 #include "game/base/math_ext.h"
 #include "game/character/character_animations.h"
 #include "game/character/character_fx.h"
-#include "game/core/look/loose_part.h"
 #include "game/core/play/gameplay.h"
 
 namespace game {
@@ -77,7 +76,7 @@ void Character::SetInSmoke(bool inSmoke) {
 
 void Character::Activate(bool isEntered) {
     SetEnabled(!isEntered);
-    for (LoosePart* part : Object().GetComponentsInChildren<LoosePart>(true)) part->SetEnabled(!isEntered);
+    skinHost_->ActivateAdditionalBones(!isEntered);
 }
 
 void Character::OnGameplayEnd() {

@@ -1,6 +1,7 @@
 #include "game/character/character_animations.h"
 
 #include "engine/animation/animator.h"
+#include "engine/core/random.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
 #include "game/character/skin_change.h"
@@ -46,6 +47,9 @@ void CharacterAnimations::ForceRunAnimation() { animator_->SetTrigger("Run"); }
 void CharacterAnimations::Roll() { animator_->SetTrigger("Landed"); }
 void CharacterAnimations::Jump() { animator_->SetTrigger("Jumped"); }
 void CharacterAnimations::PlayLevelUp() { animator_->SetTrigger("Upgrade 1"); }
+void CharacterAnimations::PlayUpgrade() {
+    animator_->SetTrigger(Random::Chance(0.5f) ? "Upgrade 1" : "Upgrade 2");
+}
 void CharacterAnimations::SpawnAnimation() { animator_->SetTrigger("Zombie spawn"); }
 
 void CharacterAnimations::AnimateMovement(bool crawling) {

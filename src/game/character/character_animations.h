@@ -34,6 +34,7 @@ public:
     void Roll();
     void Jump();
     void PlayLevelUp();
+    void PlayUpgrade();  // the same, or another way to rejoice
     void SpawnAnimation();
     // In half a second, when the weapon has been taken.
     void SwitchTwoHanded() { SetTwoHandedState(true); }

@@ -13,6 +13,7 @@
 #include "engine/scene/world.h"
 #include "game/base/shader_utils.h"
 #include "game/core/look/figure.h"
+#include "game/core/look/loose_part.h"
 
 namespace game {
 namespace {
@@ -147,6 +148,10 @@ SceneObject& CharacterSkinHost::HitBone() const { return Skeleton()[Bone::Spine2
 void PlayerSkinHost::TakeMaterial() {
     normalMaterial_ = BodyRenderer().OwnMaterial();
     if (!asUI) ShineThroughWalls(*normalMaterial_, kHeroThroughWalls);
+}
+
+void PlayerSkinHost::ActivateAdditionalBones(bool active) {
+    for (LoosePart* part : Object().GetComponentsInChildren<LoosePart>(true)) part->SetEnabled(active);
 }
 
 void PlayerSkinHost::ToggleRenderers(bool visible) {

@@ -108,6 +108,7 @@ public:
     InterfaceRef<IWornWeapon> weapon;  // in his hand; may be none
 
     SceneObject& Place(BodyPart part) const;
+    void ActivateAdditionalBones(bool active);  // what he wears loose swings, or is stiff
 
     void ToggleRenderers(bool visible) override;
     void SetInSmoke(bool inSmoke) override;

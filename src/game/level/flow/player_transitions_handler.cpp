@@ -19,6 +19,7 @@ void PlayerTransitionsHandler::StartAnimation() {
         Object().SetPosition(SetY(elevator->Object().Position(), Object().Position().y));
         Character::instance->SetKinematic();  // he rises through the floor with the cabin
         elevator->RaiseTransform(Object());
+        FreezeAdditionalBones();
         elevator->EventArrived.Add<&PlayerTransitionsHandler::LeaveElevator>(this);
     }
     if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
@@ -28,9 +29,20 @@ void PlayerTransitionsHandler::StartAnimation() {
     }
 }
 
-void PlayerTransitionsHandler::LeaveElevator() { Character::instance->Body().SetKinematic(false); }
+void PlayerTransitionsHandler::LeaveElevator() {
+    Character::instance->Body().SetKinematic(false);
+    UnfreezeAdditionalBones();
+}
+
+void PlayerTransitionsHandler::FreezeAdditionalBones() {
+    Character::instance->SkinHost().ActivateAdditionalBones(false);
+}
+void PlayerTransitionsHandler::UnfreezeAdditionalBones() {
+    Character::instance->SkinHost().ActivateAdditionalBones(true);
+}
 
 void PlayerTransitionsHandler::EnterExit() {
+    FreezeAdditionalBones();
     Character::instance->Animations().ForceRunAnimation();
     SetEnabled(false);
     float delay = 0;

@@ -8,6 +8,9 @@ namespace game {
 class PlayerTransitionsHandler final : public SingletonMono<PlayerTransitionsHandler>, public IEnterEndNode {
 public:
     void StartAnimation();
+    // While he is moved, what he wears loose is stiff.
+    void FreezeAdditionalBones();
+    void UnfreezeAdditionalBones();
 
     SceneObject& Transform() const override { return Object(); }
     void SetAnimationRunSpeed(float speed) override;

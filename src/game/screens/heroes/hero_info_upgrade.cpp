@@ -39,7 +39,7 @@ Routine UIHeroInfoMenu::UpgradeCoroutine(bool canUpgrade) {
         isPage2 = false;
     }
     upgradeEffect->Play();
-    skinAnimator->PlayLevelUp();
+    skinAnimator->PlayUpgrade();
 
     if (remainder >= 1 && remainder <= static_cast<int>(ShownStars().size())) {
         Image& effect = IsMythical() ? *starEffectPluckMythic : *starEffectPluckNormal;

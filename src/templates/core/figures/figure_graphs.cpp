@@ -35,7 +35,8 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
     graph->AddInt("Hit Style");
     graph->AddBool("Two Handed");
     graph->AddBool("IsCarrying");
-    AddTriggers(*graph, {"Run", "Crawl", "Hit", "Landed", "Jumped", "Zombie spawn", "Upgrade 1"});
+    AddTriggers(*graph,
+                {"Run", "Crawl", "Hit", "Landed", "Jumped", "Zombie spawn", "Upgrade 1", "Upgrade 2"});
 
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddBlend("Run", "Speed", {{0, "idle"}, {0.4f, "walk"}, {1, "run"}});
@@ -45,6 +46,7 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
     AddOnce(body, "Land", "land", "Run", "Landed", 0.06f);
     AddOnce(body, "Spawn", "rise from ground", "Run", "Zombie spawn", 0);
     AddOnce(body, "Level Up", "level up", "Run", "Upgrade 1");
+    AddOnce(body, "Level Up Turning", "level up turning", "Run", "Upgrade 2");
     // A blow from standing takes a step; who runs strikes in running.
     body.AddState("Lunge", "lunge");
     body.Add("Run", "Lunge").On("Hit").Below("Speed", 0.1f).Over(0.06f);

@@ -36,8 +36,8 @@ enum class HitStyle {
 // What the animators understand. All people have the states "Cheer", "Sit", "Carried", "Die" and "Die
 // Forwards" too, to be played by name.
 
-// Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1. The run
-// and the sneak tell "Step", the blows "Strike". State "Reload" of layer 2 can be played by name.
+// Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1 and 2.
+// The run and the sneak tell "Step", the blows "Strike". State "Reload" of layer 2 can be played by name.
 std::shared_ptr<const AnimatorGraph> HeroGraph();
 
 enum class GuardWeapon { None, Pistol, Rifle, Grenade, Blade };

@@ -1,6 +1,8 @@
 #include "engine/core/random.h"
 #include "game/base/game_speed.h"
+#include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/look/loose_part.h"
 #include "game/core/save/game_state_manager.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
@@ -54,6 +56,20 @@ TEST_F(LevelFlowTest, TheFirstLevelIsLoadedOnce) {
     const Ref<LevelManager> first = LevelManager::instance;
     ASSERT_TRUE(PassUntil(&InLevel));
     EXPECT_TRUE(first);
+}
+
+TEST_F(LevelFlowTest, HisCapeIsStiffOnTheRideUpAndSwingsAfterIt) {
+    KeyValueStore::Shared().Set("G_SelectedOutfit", "outfit_duskcape");
+    KeyValueStore::Shared().Set("G_Outfit_outfit_duskcape", 1);
+    Start();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    const LoosePart& cape = *Character::instance->Object().GetComponentInChildren<LoosePart>();
+    EXPECT_FALSE(cape.Enabled());
+    ASSERT_TRUE(PassUntil([&] {
+        Steer(kForward);
+        return Playing();
+    }));
+    EXPECT_TRUE(cape.Enabled());
 }
 
 static int Packs() {

@@ -96,7 +96,8 @@ TEST_F(FigureTest, TheHeroDoesWhatHisAnimatorIsTold) {
         const char* afterwards;
     } moves[] = {{"Crawl", "Crawl", "Crawl"},      {"Run", "Run", "Run"},
                  {"Jumped", "Jump", "Fall"},       {"Landed", "Land", "Run"},
-                 {"Upgrade 1", "Level Up", "Run"}, {"Zombie spawn", "Spawn", "Run"}};
+                 {"Upgrade 1", "Level Up", "Run"}, {"Upgrade 2", "Level Up Turning", "Run"},
+                 {"Zombie spawn", "Spawn", "Run"}};
     for (const auto& [trigger, state, afterwards] : moves) {
         hero.SetTrigger(trigger);
         world.Tick();
