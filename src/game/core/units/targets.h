@@ -63,6 +63,7 @@ public:
     float VisionReduction() const override { return 1; }
     bool IsTargetable() const override { return !inSmoke_; }
     float GetTargetingDelay() const override { return 0; }
+    virtual bool IsAggroed() const { return false; }  // he is after somebody
 
     bool InSmoke() const override { return inSmoke_; }
     void SetInSmoke(bool inSmoke) override { inSmoke_ = inSmoke; }

@@ -7,7 +7,6 @@
 #include "game/character/held_weapon.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/health_bar.h"
-#include "game/enemies/brain/enemy_collection.h"
 
 namespace game {
 namespace {
@@ -37,19 +36,12 @@ void HealthPoint::SetActive(bool active) {
 
 // --- health
 
-void Damageable::OnCreated() {
-    // Here, not at the start: some are hit before their first tick.
-    owner_ = GetComponent<EnemyFSM>();
-    healthMax_ = health;
-}
+// Here, not at the start: some are hit before their first tick.
+void Damageable::OnCreated() { healthMax_ = health; }
 
 void Damageable::OnStarted() { immunities_ = Object().GetComponents<ICheckDamageImmunity>(); }
 
-void Damageable::SetOwner(EnemyFSM* owner) { owner_ = owner; }
-
 void Damageable::SetHealth(float value) { health = healthMax_ = value; }
-
-IHittable* Damageable::Damaged() const { return owner_.Get(); }
 
 bool Damageable::CanBeHit(HitType hitType, Vec3 direction) const {
     return skipImmunityCheck_ || std::ranges::all_of(immunities_, [&](const ICheckDamageImmunity* immunity) {
@@ -59,13 +51,12 @@ bool Damageable::CanBeHit(HitType hitType, Vec3 direction) const {
 
 void Damageable::GetHit(const Hit& hit) {
     if (died_) return;
-    if (!CanBeHit(hit.type, hit.Direction()) || hit.damage < kLeastDamage) return ForgetAlmostKilled();
+    if (!CanBeHit(hit.type, hit.Direction()) || hit.damage < kLeastDamage) return;
     float damage = hit.damage;
     AddCriticalDamage(damage);
     health -= damage;
     if (health > 0) {
-        EventDamage(hit.source, Damaged(), damage, hit.impulse);
-        ForgetAlmostKilled();
+        EventDamage(hit.source, owner_.Get(), damage, hit.impulse);
     } else {
         died_ = true;
         StartRoutine(Die(hit.source, damage, hit.impulse));
@@ -74,16 +65,11 @@ void Damageable::GetHit(const Hit& hit) {
     if (healthType == HealthType::Points) UpdateHealthPoints();
 }
 
-// The deadly projectile that others relied on was not deadly.
-void Damageable::ForgetAlmostKilled() const {
-    if (EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(owner_.Get());
-}
-
 Routine Damageable::Die(Component* source, float damage, Vec3 impulse) {
     const Ref<Component> killer = source;
     if (deathBehaviour) co_await deathBehaviour->DieRoutine();
-    EventDeath(killer.Get(), Damaged(), damage, impulse);
-    EventPostDeath(killer.Get(), Damaged(), damage, impulse);
+    EventDeath(killer.Get(), owner_.Get(), damage, impulse);
+    EventPostDeath(killer.Get(), owner_.Get(), damage, impulse);
 }
 
 bool Damageable::IsCriticalDamage() const {

@@ -12,7 +12,6 @@ struct Sprite;
 
 namespace game {
 
-class EnemyFSM;
 class HealthBar;
 
 // What a body does when it dies, before the others hear of it.
@@ -77,7 +76,7 @@ public:
     bool IsCriticalDamage() const;  // whether a hit now would count double
     void AddCriticalDamage(float& damage);
 
-    void SetOwner(EnemyFSM* owner);
+    void SetOwner(Unit* owner) { owner_ = owner; }  // the enemy whose health this is
     void DisableImmunity() { skipImmunityCheck_ = true; }
     void EnableImmunity() { skipImmunityCheck_ = false; }
     void ActivateHealthIndicator(bool active);
@@ -89,10 +88,8 @@ public:
 
 private:
     Routine Die(Component* source, float damage, Vec3 impulse);
-    IHittable* Damaged() const;
-    void ForgetAlmostKilled() const;
 
-    Ref<EnemyFSM> owner_;  // none: it belongs to no enemy
+    InterfaceRef<Unit> owner_;  // none: it belongs to no enemy
     float healthMax_ = 1;
     bool died_ = false;
     bool hadCriticalDamage_ = false;

@@ -8,7 +8,6 @@
 #include "game/base/timer_service.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/body/damageable.h"
-#include "game/enemies/brain/enemy_collection.h"
 
 namespace game {
 namespace {
@@ -79,10 +78,6 @@ bool EnemyRagdoll::IsCollidersEnabled() const {
     if (!skinHost_) return false;
     const auto& colliders = skinHost_->Ragdoll().Colliders();
     return !colliders.empty() && colliders.front() && colliders.front()->Enabled();
-}
-
-bool EnemyRagdoll::CanBodyBeSeen() const {
-    return !hideBody_ && !(EnemyCollection::instance && EnemyCollection::instance->IsBodySeen(*this));
 }
 
 void EnemyRagdoll::OnDeath(Component*, IHittable*, float, Vec3 impulse) {

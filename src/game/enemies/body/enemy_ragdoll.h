@@ -13,7 +13,7 @@ namespace game {
 class EnemySkinHost;
 class IHittable;
 
-// Lets an enemy's body fall when he dies, and knows whether others may still notice the corpse.
+// Lets an enemy's body fall when he dies, and knows whether others may notice the corpse.
 class EnemyRagdoll final : public Component {
 public:
     bool noBody = false;  // it vanishes as soon as it goes limp
@@ -31,7 +31,7 @@ public:
     void ReleaseWeapons(Vec3 velocity);  // what he still holds flies off
 
     void SetBodyUndetectable() { hideBody_ = true; }  // no one will notice this corpse
-    bool CanBodyBeSeen() const;
+    bool CanBodyBeSeen() const { return !hideBody_; }
 
     void OnCreated() override;
 

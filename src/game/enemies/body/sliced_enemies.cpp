@@ -113,6 +113,7 @@ void SlicedEnemiesController::ReplaceWithSlicedEnemy(EnemyFSM& enemy, SlicedEnem
     pieces.Object().SetActive(true);
     pieces.Slice(sliceImpulse);
     ragdoll.ReleaseWeapons(pieces.TopPartVelocity() + sliceImpulse * kWeaponImpulse);
+    enemy.OnSliced();
     EventSlicedEnemy(enemy);
 }
 

@@ -9,7 +9,6 @@
 #include "game/core/units/smoke_cover.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
-#include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/targeting.h"
@@ -27,10 +26,10 @@ void EnemyFSM::OnCreated() {
     skinHost_ = GetComponent<EnemySkinHost>();
     ragdoll_ = GetComponent<EnemyRagdoll>();
     if (damageable_) {
+        damageable_->SetOwner(this);
         damageable_->EventDeath.Add<&EnemyFSM::OnDeath>(this);
         damageable_->EventPostDeath.Add<&EnemyFSM::OnPostDeath>(this);
     }
-    SlicedEnemiesController::EventSlicedEnemy.Add<&EnemyFSM::OnSliced>(this);
 }
 
 void EnemyFSM::OnStarted() {
@@ -58,7 +57,12 @@ bool EnemyFSM::IsAggroed() const { return attackMod_ && attackMod_->IsAggroed();
 Vec3 EnemyFSM::Position() const { return Object().Position(); }
 SceneObject& EnemyFSM::HitBone() const { return skinHost_ ? skinHost_->HitBone() : Object(); }
 bool EnemyFSM::IsTargetable() const { return !Died() && isTargetable_; }
-void EnemyFSM::TakeHit(const Hit& hit) { damageable_->GetHit(hit); }
+
+void EnemyFSM::TakeHit(const Hit& hit) {
+    damageable_->GetHit(hit);
+    // The deadly projectile that others relied on was not deadly.
+    if (!Died() && EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(this);
+}
 
 void EnemyFSM::EnableTargetableOverride(bool targetable) {
     isTargetable_ = targetable;
@@ -119,10 +123,6 @@ void EnemyFSM::OnPostDeath(Component*, IHittable*, float, Vec3) {
     StopListening();
 }
 
-void EnemyFSM::StopListening() {
-    SlicedEnemiesController::EventSlicedEnemy.Remove<&EnemyFSM::OnSliced>(this);
-}
-
 // --- smoke: he is hidden in it, but shows himself for as long as he attacks
 
 void EnemyFSM::SwitchCurrent(ModuleFSM* next) {
@@ -163,10 +163,6 @@ void EnemyFSM::SetVisible(bool visible) {
     if (Died()) return;
     if (hearMod_) hearMod_->SetMarkAvailable(visible);
     damageable_->ActivateHealthIndicator(visible);
-}
-
-void EnemyFSM::OnSliced(EnemyFSM& enemy) {
-    if (&enemy == this) canInteractSmoke_ = false;
 }
 
 }  // namespace game

@@ -44,7 +44,7 @@ public:
     bool Died() const;
     virtual bool IsBoss() const { return false; }
     bool IsLastHit() const;  // whether a hit of the hero that begins now will kill him
-    bool IsAggroed() const;
+    bool IsAggroed() const override;
     virtual bool IsMagnetic() const { return true; }  // whether magnetic weapons may pull him
     virtual bool CanPlayDeathSound() const { return true; }
 
@@ -54,6 +54,7 @@ public:
     virtual void Unstun();  // a dead one stays dead
     bool Stunned() const { return stunned_; }
     void ShowCones(bool active);
+    void OnSliced() { canInteractSmoke_ = false; }  // smoke neither hides nor shows his pieces
 
     void SwitchCurrent(ModuleFSM* next) override;
     void OnCreated() override;
@@ -62,8 +63,8 @@ public:
 
 protected:
     virtual void Cycle(float delta) = 0;
-    virtual void StopListening();  // he is dead and cut up, if anybody wanted that
-    void LookForHero();            // at the place where the hero is now
+    virtual void StopListening() {}  // he is dead and cut up, if anybody wanted that
+    void LookForHero();              // at the place where the hero is now
     bool IsCurrent(const ModuleFSM* module) const { return module && Current() == module; }
 
     Ref<MovementModFSM> movementMod_;
@@ -83,9 +84,8 @@ private:
     void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     void OnPostDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
-    void OnSliced(EnemyFSM& enemy);
 
-    bool canInteractSmoke_ = true;  // until he is cut to pieces
+    bool canInteractSmoke_ = true;
     bool isVisibleInAttack_ = false;
 };
 

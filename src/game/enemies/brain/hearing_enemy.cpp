@@ -6,7 +6,6 @@
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/brain/targeting.h"
-#include "game/enemies/modules/wandering.h"
 
 namespace game {
 namespace {
@@ -22,10 +21,7 @@ void HearingEnemyFSM::OnStarted() {
 
 void HearingEnemyFSM::OnDestroyed() { StopListening(); }
 
-void HearingEnemyFSM::StopListening() {
-    EnemyFSM::StopListening();
-    NoiseTransmitter::RemoveListener<&HearingEnemyFSM::Hear>(this);
-}
+void HearingEnemyFSM::StopListening() { NoiseTransmitter::RemoveListener<&HearingEnemyFSM::Hear>(this); }
 
 void HearingEnemyFSM::Cycle(float delta) {
     if (stunned_) return;
@@ -40,8 +36,7 @@ void HearingEnemyFSM::Cycle(float delta) {
     }
     if (IsCurrent(hearMod_.Get()) && hearMod_->IsAlerted()) return;
     if (Time::Tick() % kTicksPerCorpseCheck != 0) return;
-    WanderingModFSM* wandering = dynamic_cast<WanderingModFSM*>(hearMod_.Get());
-    if (wandering && wandering->CheckCorpses() && !IsCurrent(wandering)) SwitchCurrent(wandering);
+    if (hearMod_ && hearMod_->CheckCorpses() && !IsCurrent(hearMod_.Get())) SwitchCurrent(hearMod_.Get());
 }
 
 void HearingEnemyFSM::Hear(Vec3 position, IHittable*) {
@@ -62,8 +57,7 @@ void HearingEnemyFSM::OnDamage(Component* source, IHittable*, float, Vec3) {
 }
 
 void HearingEnemyFSM::SetChasingTargets() {
-    if (WanderingModFSM* wandering = dynamic_cast<WanderingModFSM*>(hearMod_.Get()))
-        wandering->SetChasingTargets(*this);
+    if (hearMod_) hearMod_->SetChasingTargets(*this);
 }
 
 void HearingEnemyFSM::SpeedUp(float multiplier) { hearMod_->SpeedUp(multiplier); }

@@ -5,6 +5,8 @@
 
 namespace game {
 
+class ITarget;
+
 // A module that can be slowed or hurried. The last accepted call counts; they do not add up.
 class PacedModFSM : public ModuleFSM {
 public:
@@ -44,6 +46,9 @@ public:
     virtual void Alert(Vec3 position) = 0;
     virtual bool IsAlerted() const = 0;
     virtual void SetMarkAvailable(bool available) = 0;
+    virtual bool CheckCorpses() { return false; }  // true when he found one: he will raise the alarm
+    // From now on he goes after the nearest of the requester's targets, wherever it is.
+    virtual void SetChasingTargets(ITarget& requester) {}
 
     float SpeedMultiplier() const { return SlownessCoefficient(); }
 };

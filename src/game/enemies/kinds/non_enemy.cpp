@@ -43,7 +43,6 @@ void NonEnemyFSM::Init(EnemyFSM& enemy, const ColorifyMaterialData& materialData
         }
         if (UnitsManager::instance) UnitsManager::instance->RemoveUnit(enemy);
         EnemyCollection::instance->DestroyEnemyFsm(enemy);
-        damageable_->SetOwner(this);
         if (ConeTargeting* cone = GetComponent<ConeTargeting>()) cone->SetOwner(*this);
     }
     StartRoutine(SetUp(empower));

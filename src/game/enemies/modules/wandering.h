@@ -60,12 +60,11 @@ public:
     void SpeedUp(float multiplier) override;
     void ResetSlowness() override;
 
-    bool CheckCorpses();  // true when he found one: he will raise the alarm
+    bool CheckCorpses() override;
     // Runs from where he is, or, targeted, into the arms of another enemy, until he is interrupted.
     void PanicIfPossible(float lookupRadius, bool targeted);
     void Panic(Vec3 position);
-    // From now on he goes after the nearest of the requester's targets, wherever it is.
-    void SetChasingTargets(ITarget& requester);
+    void SetChasingTargets(ITarget& requester) override;
 
     void OnCreated() override;
     void OnStarted() override;

@@ -88,7 +88,7 @@ bool WanderingModFSM::CheckCorpses() {
     for (const EnemyFSM* enemy : around_) {
         if (enemy->Enabled() || !enemy->Died() || !IsCorpseVisible(*enemy)) continue;
         EnemyRagdoll* body = enemy->TryGetRagdoll();
-        if (!body || !body->CanBodyBeSeen()) continue;
+        if (!body || !body->CanBodyBeSeen() || EnemyCollection::instance->IsBodySeen(*body)) continue;
         seenCorpse_ = body;
         const CharacterSkinHost& skin = *enemy->GetSkinHost();
         if (BodyPing* ping = enemy->GetComponent<BodyPing>()) ping->PingDeadBody();
