@@ -32,7 +32,7 @@ void Add(Tables& sum, const Tables& more) {
 class FairDays : public FairGame {
 protected:
     FairDays() {
-        seesNews_ = true;
+        seesNews_ = buysAllHeCan_ = true;
         knowsTheEvents = hadHisOffer = false;
         longest_ = 300;
     }

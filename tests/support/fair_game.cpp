@@ -126,15 +126,19 @@ Vec3 FairGame::Goal(Style style) {
 // --- what stops him on his way
 
 // What he can pay for, from the left, but first aid first if he needs it; each card once. While he is well he
-// keeps some money for first aid.
-void FairGame::BuyInShop() {
+// keeps some money for first aid. False when nothing is left for him.
+bool FairGame::BuyInShop() {
     const UIProposalScreen* shop = UIProposalScreen::instance.Get();
-    if (!shop || !shop->baseObject->ActiveSelf()) return tapped_.clear();
+    if (!shop || !shop->baseObject->ActiveSelf()) {
+        tapped_.clear();
+        return false;
+    }
     constexpr int kForFirstAid = 200;
     const int money = CurrencyManager::instance->GetCurrency(RewardType::Money);
     const int kept = PlayerStatsHandler::instance->HealthPercentage() > 0.8f ? kForFirstAid : 0;
     auto slots = shop->slots;
-    if (std::ranges::any_of(slots, [](const Ref<ProposalSlot>& slot) { return slot->IsRolling(); })) return;
+    if (std::ranges::any_of(slots, [](const Ref<ProposalSlot>& slot) { return slot->IsRolling(); }))
+        return false;
     std::ranges::stable_sort(slots, {}, [](const Ref<ProposalSlot>& slot) { return LeastUrgent(*slot); });
     for (const Ref<ProposalSlot>& slot : slots) {
         const AdaptiveButton& price = *slot->adaptiveButton;
@@ -147,8 +151,10 @@ void FairGame::BuyInShop() {
         if (Number("FAIR_TRACE", 0) != 0)
             std::printf("%s: buys %s of %d\n", Level().c_str(), price.moneyText->text.c_str(), money);
         Tap(price.costButton->Object());
-        return Pass(0.5f);
+        Pass(0.5f);
+        return true;
     }
+    return false;
 }
 
 // --- one tick of his
@@ -177,7 +183,7 @@ void FairGame::PlayOn(FairPlayer& player, Style style) {
     if (!InLevel() || !Character::instance || !PlayerStatsHandler::instance) return LetGo();
     ListenToHits();
     if (PlayerStatsHandler::instance->Dead() || Lingers()) return LetGo();
-    BuyInShop();
+    if (BuyInShop() && buysAllHeCan_) return;
     if (const UISniperMode* scope = UISniperMode::instance.Get();
         scope && scope->Object().ActiveInHierarchy()) {
         LetGo();

@@ -49,14 +49,15 @@ protected:
     // Whether he is busy with something else before he plays.
     virtual bool Lingers() { return false; }
 
-    float longest_ = 150;    // seconds; whoever is still there is stuck
-    bool seesNews_ = false;  // else he comes to play, and nothing is shown to him before
+    float longest_ = 150;        // seconds; whoever is still there is stuck
+    bool seesNews_ = false;      // else he comes to play, and nothing is shown to him before
+    bool buysAllHeCan_ = false;  // else he runs on with the first thing that a shop has for him
 
 private:
     static std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
     std::optional<Vec3> CoinsNearby();
-    void BuyInShop();
+    bool BuyInShop();
     bool DriveMech();
     void ListenToHits();
 
