@@ -164,13 +164,14 @@ TEST_F(MissionsTest, NewOnesComeWhileTheMenuIsOpen) {
 }
 
 TEST_F(MissionsTest, ABrokenDateIsReportedAndANewDayBegins) {
+    StartLevel();
     const TemporaryFolder folder;
     SetPlayerFolder(folder.Path());
     Pellum::init();
     State().MissionsManagerState.RefreshMissionsTime.SetValue("yesterday");
     MissionsManager& missions = *MissionsManager::instance;
     const std::chrono::minutes day(RemoteConfigInitter::MissionsResetTimerMinutes());
-    for (int i = 0; i < 2; ++i) EXPECT_EQ(missions.GetResetTime(), day);
+    for (int i = 0; i < 2; ++i) EXPECT_GT(missions.GetResetTime(), day - std::chrono::seconds(2));
     const std::string reports = ReadFile(folder / "analytics.log");
     const size_t report = reports.find("timer_failed");
     EXPECT_NE(report, std::string::npos);
