@@ -36,9 +36,10 @@ protected:
     static std::vector<const Button*> InSight() {
         std::vector<const Button*> keys;
         for (const Button* key : World::Current().FindAll<Button>()) {
-            const RectTransform* place = key->Object().Rectangle();
-            const SceneObject* hit =
-                place ? World::Current().System<CanvasSystem>().Hit(place->CenterOnScreen()) : nullptr;
+            if (!key->Object().Rectangle()) continue;
+            const Vec2 place = key->Object().Rectangle()->CenterOnScreen();
+            if (!Rect{0, 0, Input::ScreenSize().x, Input::ScreenSize().y}.Contains(place)) continue;
+            const SceneObject* hit = World::Current().System<CanvasSystem>().Hit(place);
             while (hit && hit != &key->Object()) hit = hit->Parent();
             if (hit) keys.push_back(key);
         }
