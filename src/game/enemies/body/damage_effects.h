@@ -16,8 +16,6 @@ namespace game {
 
 class Damageable;
 class IHittable;
-class ITarget;
-class Targeting;
 
 // Blood at every hit. Shared effects come out of the pool; a body that bleeds otherwise has one of its own.
 class EffectsOnDamage final : public Component {
@@ -68,23 +66,6 @@ public:
 
 private:
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse) { DisableObjects(); }
-};
-
-// Takes those around him with him.
-class BlowUpOnDeath final : public Component {
-public:
-    const Template* explosionEffect = nullptr;
-    AudioPlace audioPlace = AudioPlace::Explosion;
-    float damage = 1;
-    float hitRadius = 2;   // metres
-    float hitImpulse = 8;  // units a second
-
-    void Hit(ITarget& hitTarget);
-
-    void OnStarted() override;
-
-private:
-    void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
 };
 
 }  // namespace game

@@ -10,11 +10,11 @@
 #include "game/core/units/units_manager.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/damageable.h"
-#include "game/enemies/body/sliced_enemies.h"
-#include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/area_targeting.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/harm/sliced_enemies.h"
+#include "game/enemies/harm/sliced_enemy.h"
 #include "game/enemies/modules/cone_attack.h"
 #include "game/enemies/modules/hear_alert_marker.h"
 

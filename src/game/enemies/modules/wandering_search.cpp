@@ -11,10 +11,10 @@
 #include "game/enemies/body/body_ping.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
-#include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/harm/sliced_enemies.h"
 #include "game/enemies/modules/wandering.h"
 
 // Where a wandering enemy looks next, and the corpses he finds.

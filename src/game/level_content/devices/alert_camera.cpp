@@ -12,11 +12,11 @@
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/body_ping.h"
 #include "game/enemies/body/enemy_ragdoll.h"
-#include "game/enemies/body/sliced_enemies.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/harm/sliced_enemies.h"
 #include "game/enemies/kinds/melee_johnny.h"
 
 namespace game {

@@ -5,9 +5,9 @@
 #include "engine/scene/scene_object.h"
 #include "game/character/character.h"
 #include "game/core/play/noise_silencer.h"
-#include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/brain/noise_transmitter.h"
+#include "game/enemies/harm/sliced_enemy.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include <memory>
 
 #include "engine/routines/routine.h"
-#include "game/enemies/body/enemy_buffs.h"
+#include "game/enemies/harm/enemy_buffs.h"
 #include "game/weapons/modifications/weapon_modification_so.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
-#include "game/enemies/body/sliced_enemy.h"
+#include "game/enemies/harm/sliced_enemy.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/core/figures/part_shapes.h"
 

@@ -1,5 +1,5 @@
 #include "engine/render/material.h"
-#include "game/enemies/body/enemy_buffs.h"
+#include "game/enemies/harm/enemy_buffs.h"
 #include "game/player/perks/retaliation_perks.h"
 #include "templates/player/perks/perk_parts.h"
 

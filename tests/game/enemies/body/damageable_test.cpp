@@ -6,12 +6,12 @@
 #include "game/core/look/figure.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/coin_spray.h"
-#include "game/enemies/body/enemy_buffs.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/loot_on_death.h"
-#include "game/enemies/body/sliced_enemies.h"
-#include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/module_kinds.h"
+#include "game/enemies/harm/enemy_buffs.h"
+#include "game/enemies/harm/sliced_enemies.h"
+#include "game/enemies/harm/sliced_enemy.h"
 #include "support/enemy_test.h"
 
 using namespace game;

@@ -1,4 +1,4 @@
-#include "game/enemies/body/enemy_buffs.h"
+#include "game/enemies/harm/enemy_buffs.h"
 
 #include "engine/animation/animator.h"
 #include "engine/render/effects/particle_system.h"

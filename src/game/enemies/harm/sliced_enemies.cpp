@@ -1,4 +1,4 @@
-#include "game/enemies/body/sliced_enemies.h"
+#include "game/enemies/harm/sliced_enemies.h"
 
 #include "engine/animation/skeleton.h"
 #include "engine/core/random.h"
@@ -13,8 +13,8 @@
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
-#include "game/enemies/body/sliced_enemy.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/harm/sliced_enemy.h"
 
 namespace game {
 namespace {

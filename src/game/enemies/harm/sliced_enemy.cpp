@@ -1,4 +1,4 @@
-#include "game/enemies/body/sliced_enemy.h"
+#include "game/enemies/harm/sliced_enemy.h"
 
 #include <algorithm>
 
