@@ -38,7 +38,7 @@ void AddTokens(ItemsCollection2& items, std::string id, int tokens, int cost, in
         item.subtitle = "FOR HEROES";
         item.description = "UPGRADE YOUR HEROES";
         item.icon = "token";
-        item.rarity = tokens < 10 ? PlayerItem::RarityType::Normal : PlayerItem::RarityType::Epic;
+        item.rarity = tokens < 20 ? PlayerItem::RarityType::Normal : PlayerItem::RarityType::Epic;
         item.shopCost = cost;
         item.tokensGain = tokens;
         item.minRequiredCurrency = minMoney;
@@ -53,8 +53,9 @@ void AddSupplies(ItemsCollection2& items) {
     AddHealth(items, "health_full", "FIRST AID", 10, 200);
     AddArmor(items, "armor_vest", "VEST", 2, 150);
     AddArmor(items, "armor_full", "FULL ARMOR", 3, 250);
-    AddTokens(items, "tokens_few", 5, 400, 400, 1499);
-    AddTokens(items, "tokens_many", 15, 1000, 1500, 0);
+    // Fewer than the same gems buy at once, else the way round by money would pay.
+    AddTokens(items, "tokens_few", 15, 400, 400, 1499);
+    AddTokens(items, "tokens_many", 40, 1000, 1500, 0);
 }
 
 }  // namespace game
