@@ -197,9 +197,11 @@ protected:
 
     // --- in a level
     void Win() { Require("way out", PlayLevel()); }
-    // He stands where the guards see him.
+    // He stands where the guards see him. Behind one who never turns he grows impatient.
     void Die() {
-        constexpr float kBefore = 3;  // metres from the nearest
+        constexpr float kBefore = 3;                           // metres from the nearest
+        constexpr int kPatience = 20 * Time::kTicksPerSecond;  // ticks
+        int stood = 0;                                         // ticks
         Await("death", [&] {
             if (!InLevel() || PassMenuAndShop()) return false;
             if (PlayerStatsHandler::instance->Dead()) return true;
@@ -208,10 +210,12 @@ protected:
                 EnemyCollection::instance->GetNearestWithoutOcclusion(HeroPlace(), walledIn);
             const bool isThere =
                 guard && !walledIn && glm::distance(guard->Position(), HeroPlace()) < kBefore;
-            if (Playing() && isThere) {
+            const bool isSeen =
+                guard && glm::dot(guard->Object().Forward(), HeroPlace() - guard->Position()) > 0;
+            if (Playing() && isThere && (isSeen || ++stood < kPatience)) {
                 LetGo();
             } else {
-                SteerTowards(guard ? guard->Position() : NextGoal());
+                SteerTowards(guard ? guard->Position() + guard->Object().Forward() : NextGoal());
             }
             return false;
         });
