@@ -60,14 +60,17 @@ int FairGame::Number(const char* name, int otherwise) {
 
 // --- where he wants to go
 
-// Who runs from him with his pockets full.
+// Who runs from him with his pockets full, once he was on the screen.
 std::optional<Vec3> FairGame::NearestRunaway() {
+    constexpr float kSight = 7.5f, kTooFar = 30;  // metres; nobody goes all the way back for one
     std::optional<Vec3> nearest;
-    float shortest = 1000;
+    float shortest = kTooFar;
     for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies()) {
         const bool isRich = dynamic_cast<const GoldenJohnnyFSM*>(enemy.Get()) ||
                             dynamic_cast<const GemHoarderFSM*>(enemy.Get());
         if (!isRich || enemy->Died()) continue;
+        if (glm::distance(enemy->Position(), HeroPlace()) < kSight) spotted_.insert(enemy.Get());
+        if (!spotted_.contains(enemy.Get())) continue;
         const float way = Navigation::Current().CalculatePath(HeroPlace(), enemy->Position()).Length();
         if (way >= shortest) continue;
         nearest = enemy->Position();
@@ -237,6 +240,7 @@ std::optional<Visit> FairGame::Ended() {
     if (playing && !visit_) {
         visit_.emplace();
         leftLying_.clear();
+        spotted_.clear();
         visit_->level = std::filesystem::path(Level()).stem();
         visit_->healthBefore = hero->HealthPercentage();
     }

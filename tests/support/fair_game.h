@@ -54,7 +54,7 @@ protected:
     bool buysAllHeCan_ = false;  // else he runs on with the first thing that a shop has for him
 
 private:
-    static std::optional<Vec3> NearestRunaway();
+    std::optional<Vec3> NearestRunaway();
     static std::optional<Vec3> HostageInSight();
     std::optional<Vec3> CoinsNearby();
     bool BuyInShop();
@@ -72,6 +72,7 @@ private:
     const void* wantedCoin_ = nullptr;
     int64_t wantedSince_ = 0;          // tick
     std::set<const void*> leftLying_;  // coins that he could not get
+    std::set<const void*> spotted_;    // the rich whom he has seen
     std::set<const void*> tapped_;     // offers of the shop that stands open
     LevelPictures pictures_;
 };
