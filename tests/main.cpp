@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/random.h"
 #include "support/allocation_counter.h"
 
 int64_t AllocationCounter::total = 0;
@@ -12,7 +13,13 @@ extern "C" void* malloc(size_t size) {
 }
 #endif
 
+// Each test has the same chances, whatever ran before it.
+class SameChances final : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { engine::Random::Seed(1); }
+};
+
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(new SameChances);  // which owns it
     return RUN_ALL_TESTS();
 }
