@@ -7,6 +7,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "support/fair_game.h"
+#include "templates/level_shop/level_shop.h"
 
 namespace game {
 namespace {
@@ -41,10 +42,24 @@ std::vector<Contract> Contracts() {
 
 class FairPlay : public FairGame {
 protected:
-    // The next game goes on with this contract.
-    static void BeginWith(int contract) {
-        KeyValueStore::Shared().Set("G_Current_Pack", contract);
-        KeyValueStore::Shared().Set("G_GameService_0", std::string("1.0.0"));  // else its progress is reset
+    // The next game goes on with this contract. On the second lap it does with what players own by then, after a
+    // good week: some heroes who have all their stars, and the first whom a live event gave. Each plays another.
+    static void BeginWith(int contract, int seed) {
+        KeyValueStore& saved = KeyValueStore::Shared();
+        saved.Set("G_Current_Pack", contract);
+        for (int service = 0; service < 3; ++service)  // else their progress is reset
+            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
+        if (contract < kSecondLap) return;
+        constexpr std::pair<const char*, int> kHeroes[] = {{"outfit_agirl", 10},
+                                                           {"outfit_trooper", 10},
+                                                           {"outfit_blackgoo", 20},
+                                                           {"outfit_trigoggle", 10},
+                                                           {"outfit_shadow", 10}};
+        const auto& [hero, stars] = kHeroes[static_cast<size_t>(seed) % std::size(kHeroes)];
+        saved.Set("G_SelectedOutfit", std::string(hero));
+        saved.Set(std::string("G_Outfit_") + hero, 1);
+        saved.Set(std::string(hero) + "_stars", stars);
+        saved.Set("Difficulty_intPrefs", 8);  // of the enemies whom such heroes meet
     }
 
     // What many players met in a level the first time that they came to it.
@@ -138,7 +153,7 @@ TEST_F(FairPlay, ContractsAreWonNarrowly) {
     for (int seed = first; seed < first + seeds; ++seed) {
         Random::Seed(static_cast<uint64_t>(seed));
         const int begun = contracts.front().number;
-        if (begun > 0) BeginWith(begun);
+        if (begun > 0) BeginWith(begun, seed);
         Start();
         FairPlayer player(static_cast<uint64_t>(seed));
         std::set<std::string> known;

@@ -77,6 +77,7 @@ void PlayerStatsHandler::OnFrame() {
 
 void PlayerStatsHandler::GetHit(HitType hitType, Component* source, float damage, Vec3 impulse) {
     if (!Enabled() || exitEntered_) return;
+    damage *= Gameplay::harm;
     EventPreDamage(hitType, source, damage);
     if (damage < kLeastDamage) return;
     DoDamage(damage, impulse);

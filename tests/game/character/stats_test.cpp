@@ -45,6 +45,14 @@ TEST_F(StatsTest, ArmourThenHealthTakeAHit) {
     }
 }
 
+TEST_F(StatsTest, AHardContractHurtsMore) {
+    SetHealth(10);
+    Gameplay::harm = 2;
+    Hit(2);
+    Gameplay::harm = 1;
+    EXPECT_FLOAT_EQ(Stats().Health(), 6);
+}
+
 TEST_F(StatsTest, ASavedHealthWithWhichNobodyCanLiveReadsAsTheMost) {
     const float most = Stats().HealthMax();
     for (const auto& [saved, read] : {std::pair{4.0f, 4.0f},

@@ -21,6 +21,7 @@ struct Gameplay {
     static inline Ref<SceneObject> hero;                      // whom the player steers
 
     static inline float enemyDamage = 1;  // factor of the contract on what traps and turrets do to the hero
+    static inline float harm = 1;         // factor of the contract on whatever hurts him
 
     static void Stop() {
         going = false;

@@ -186,8 +186,9 @@ bool LevelLayout::Has(std::string_view thing) const {
 void LevelLayout::RelieveGuards(const std::map<std::string, std::string>& relief) {
     std::map<std::string, int> met;
     for (PlacedThing& placed : things) {
-        if (placed.thing != "enemy") continue;
-        const auto other = relief.find(placed.settings.Text("kind", "enemy_johnny"));
+        if (placed.thing != "enemy" && placed.thing != "boss") continue;
+        const auto other =
+            relief.find(placed.settings.Text("kind", placed.thing == "boss" ? "" : "enemy_johnny"));
         if (other != relief.end() && met[other->first]++ % 2 == 0) placed.settings.Set("kind", other->second);
     }
 }

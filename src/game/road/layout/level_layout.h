@@ -79,7 +79,7 @@ struct LevelLayout {
     }
     bool Walkable(int x, int z) const { return IsWalkable(At(x, z)); }
     bool Has(std::string_view thing) const;  // whether one is placed
-    // Every second guard of a kind that is named here is one of another kind instead.
+    // Every second guard of a kind that is named here, and the boss, is one of another kind instead.
     void RelieveGuards(const std::map<std::string, std::string>& relief);
 
     // Reads content/levels/<name>.json.

@@ -13,12 +13,14 @@ struct PackRecord {
     std::string boss;
     std::vector<LevelInfo> levels;
     std::map<std::string, std::string> relief;
+    float harm = 1;
 
     template <typename Visit>
     void Fields(Visit&& field) {
         field("boss", boss);
         field("levels", levels);
         field("relief", relief);
+        field("harm", harm);
     }
 };
 struct EntryRecord {
@@ -69,7 +71,8 @@ std::unique_ptr<CoreLoopPack> CoreLoopPack::Read(const std::string& text, const 
                 .emplace_back(std::make_unique<LevelPack>(LevelPack{.name = name,
                                                                     .packMetaData = bosses[pack.boss],
                                                                     .levelsQueue = pack.levels,
-                                                                    .relief = pack.relief}))
+                                                                    .relief = pack.relief,
+                                                                    .harm = pack.harm}))
                 .get();
     }
     const auto readEntries = [&](const std::vector<EntryRecord>& entries, const std::string& place) {

@@ -60,10 +60,12 @@ void LevelManager::OnEnabled() {
 
 void LevelManager::OnDisabled() {
     if (LevelProgress::current == this) LevelProgress::current = nullptr;
+    Gameplay::harm = 1;
 }
 
 void LevelManager::OnStarted() {
     Gameplay::enemyDamage = GetEnemyDamage();
+    Gameplay::harm = LevelPackFlow().Harm();
     // Levels may have changed with the new version: a pack that was begun starts afresh, once.
     using enum GameUpdateService::GameService;
     if (!GameUpdateService::IsServiceNeedUpdate(LevelManager)) return;

@@ -52,6 +52,7 @@ struct LevelPack {
     const PackMetaData* packMetaData = nullptr;
     std::vector<LevelInfo> levelsQueue;         // at least one
     std::map<std::string, std::string> relief;  // of every second guard of a kind by one of another
+    float harm = 1;                             // factor on whatever hurts the hero
 
     // An index outside the pack is moved to its nearest end.
     const LevelInfo& GetLevelInfo(int index) const;

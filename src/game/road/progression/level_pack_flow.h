@@ -45,6 +45,7 @@ public:
     virtual bool IsLastLevel() const = 0;       // of the pack
     virtual std::shared_ptr<Sprite> GetBossAvatar() const = 0;
     virtual std::string GetBossName() const = 0;
+    virtual float Harm() const { return 1; }  // factor on whatever hurts the hero
 
 protected:
     ~ILevelPackFlow() = default;

@@ -69,14 +69,16 @@ TEST(LevelLayout, ErrorsNameFilePlaceAndWhatWasExpected) {
     EXPECT_THROW(settings.Number("speed", 1), DataError);
 }
 
-TEST(LevelLayout, EverySecondGuardOfAKindCanBeRelieved) {
+TEST(LevelLayout, EverySecondGuardOfAKindAndTheBossCanBeRelieved) {
     LevelLayout layout = LevelLayout::Parse(R"({
-        "legend": { "g": "enemy", "s": { "thing": "enemy", "kind": "enemy_sniper" }, "b": "boss" },
-        "plan": [ "#gsgbg#" ] })",
+        "legend": { "g": "enemy", "s": { "thing": "enemy", "kind": "enemy_sniper" }, "b": "boss",
+                    "c": { "thing": "boss", "kind": "boss_ice" } },
+        "plan": [ "#gsgbgc#" ] })",
                                             "hall.json");
-    layout.RelieveGuards({{"enemy_johnny", "enemy_diver"}});
+    layout.RelieveGuards({{"enemy_johnny", "enemy_diver"}, {"boss_ice", "boss_ak"}});
     std::vector<std::string> kinds;
     for (const PlacedThing& placed : layout.things) kinds.push_back(placed.settings.Text("kind", "as ever"));
     EXPECT_EQ(kinds,
-              (std::vector<std::string>{"enemy_diver", "enemy_sniper", "as ever", "as ever", "enemy_diver"}));
+              (std::vector<std::string>{"enemy_diver", "enemy_sniper", "as ever", "as ever", "enemy_diver",
+                                        "boss_ak"}));
 }
