@@ -13,6 +13,7 @@
 #include "game/core/units/breakable.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
+#include "game/modes/sniper/bullet_way.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_camera.h"
 #include "game/modes/sniper/sniper_controls.h"
@@ -119,7 +120,7 @@ void SniperShooter::Shoot() {
 
     const Vec3 from = SniperCamera::GetPosition(), way = SniperCamera::GetDirection();
     RayHit wall;
-    const bool walled = Physics::Current().Raycast(from, way, wall, Physics::kFar, masks::kWalls);
+    const bool walled = FindObstacle(from, way, wall, Physics::kFar, masks::kWalls);
     const float reach = walled ? wall.distance : Physics::kFar;
     HitThings(from, way, reach);
     const bool headshot = HitTarget(from, way, reach);
@@ -130,7 +131,7 @@ void SniperShooter::Shoot() {
 void SniperShooter::HitThings(Vec3 from, Vec3 way, float reach) {
     constexpr float kWallItself = 0.01f;  // metres, so that the ray ends in it
     RayHit hit;
-    if (!Physics::Current().Raycast(from, way, hit, reach + kWallItself, kSolid)) return;
+    if (!FindObstacle(from, way, hit, reach + kWallItself, kSolid)) return;
     PlayImpact(hit.point, hit.normal);
     if (auto* hittable = hit.collider->GetComponent<IHittable>())
         hittable->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), SniperBalance::Damage, way);

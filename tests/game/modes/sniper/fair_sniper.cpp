@@ -3,9 +3,9 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/core/time.h"
 #include "engine/input/input.h"
-#include "engine/physics/physics.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
+#include "game/modes/sniper/bullet_way.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_camera.h"
 #include "game/modes/sniper/sniper_controls.h"
@@ -57,7 +57,7 @@ std::optional<Vec3> FairSniper::FindTarget() const {
     for (const SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>()) {
         if (target->Died()) continue;
         const Vec3 head = target->Object().Find("Head")->Position(), way = head - eye;
-        if (Physics::Current().Raycast(eye, way, glm::length(way), masks::kWalls)) continue;
+        if (RayHit wall; FindObstacle(eye, way, wall, glm::length(way), masks::kWalls)) continue;
         const float turn = glm::dot(Normalized(way), SniperCamera::GetDirection());
         if (turn <= bestTurn) continue;
         bestTurn = turn;

@@ -3,8 +3,10 @@
 #include "engine/render/camera.h"
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
+#include "game/enemies/body/damageable.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/level_content/devices/character_enter_zone.h"
+#include "game/level_content/props/glass.h"
 #include "game/modes/sniper/fair_sniper.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_camera.h"
@@ -92,6 +94,31 @@ TEST_F(SniperTest, AFairPlayerWinsAndTheExitOpens) {
         wins = 0;
         End();
     }
+}
+
+TEST_F(SniperTest, WhoLooksOverAWallIsHitAboveItAlone) {
+    Begin("sniper/board_meeting");
+    ASSERT_TRUE(WalkToTheNest());
+    constexpr Vec3 kBehindPillar{9.5f, 0, 26.5f};
+    const auto healthAfterShotAt = [&](float height) {
+        SniperModeEnemyFSM& target = *Find<SniperModeEnemyFSM>().front();
+        target.Object().SetPosition(kBehindPillar);
+        SniperControls::EventSnipingButtonPressed();
+        SniperControls::EventPressed();
+        Pass(0.6f);
+        target.Object().SetPosition(kBehindPillar);
+        const Vec3 way = kBehindPillar + kUp * height - SniperCamera::GetPosition();
+        const Vec3 turn = ToEuler(LookRotation(way)) - ToEuler(LookRotation(SniperCamera::GetDirection()));
+        SniperControls::EventDragged({DeltaAngle(0, turn.x), DeltaAngle(0, turn.y)});
+        SniperControls::EventReleased();
+        Pass(1.5f);
+        return target.GetComponent<Damageable>()->Health();
+    };
+    const float head = Find<SniperModeEnemyFSM>().front()->Object().Find("Head")->Position().y;
+    const float whole = Find<SniperModeEnemyFSM>().front()->GetComponent<Damageable>()->Health();
+    EXPECT_EQ(healthAfterShotAt(1), whole) << "the wall covers his chest";
+    EXPECT_EQ(healthAfterShotAt(head), whole - SniperBalance::HeadshotDamage);
+    EXPECT_TRUE(std::ranges::none_of(Find<GlassScript>(), &GlassScript::Broken)) << "he shot over the panes";
 }
 
 TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {

@@ -1,0 +1,63 @@
+#include "game/modes/sniper/bullet_way.h"
+
+#include <glm/gtx/intersect.hpp>
+
+#include "engine/physics/collider.h"
+#include "engine/render/mesh_renderer.h"
+#include "game/modes/sniper/sniper_gameplay.h"
+#include "support/played_game.h"
+
+namespace game {
+namespace {
+
+// Metres to the first triangle that is drawn along the ray.
+float SeenAt(const std::vector<const MeshRenderer*>& scenery, Vec3 from, Vec3 way) {
+    float nearest = Physics::kFar;
+    for (const MeshRenderer* look : scenery) {
+        const Mesh& mesh = *look->GetMesh();
+        const Vec3 start = look->Object().ToLocal(from), along = look->Object().ToLocal(from + way) - start;
+        for (const auto& corners : mesh.submeshes)
+            for (size_t i = 0; i + 2 < corners.size(); i += 3) {
+                const Vec3 a = mesh.positions[corners[i]];
+                const Vec3 ab = mesh.positions[corners[i + 1]] - a, ac = mesh.positions[corners[i + 2]] - a;
+                Vec2 place;  // in the triangle
+                float distance = 0;
+                if (glm::intersectRayTriangle(start, along, a, a + ab, a + ac, place, distance) &&
+                    distance > 0)
+                    nearest = std::min(nearest, distance);
+            }
+    }
+    return nearest;
+}
+
+using BulletWayTest = PlayedGame;
+
+// Edges are drawn softer than they are, and a shelf is no plain box: more than that must not differ.
+TEST_F(BulletWayTest, ABulletMeetsWhatIsDrawn) {
+    constexpr float kSame = 0.5f;  // metres
+    for (const char* level : {"sniper/terrace", "sniper/board_meeting", "sniper/penthouse"}) {
+        Start(level);
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        std::vector<const MeshRenderer*> scenery;
+        for (const MeshRenderer* look : Find<MeshRenderer>())
+            if (look->GetMesh() && (MaskOf(look->Object().Layer()) & masks::kWalls)) scenery.push_back(look);
+        const SceneObject& view = *SniperGameplay::instance->aimingTransform;
+        int looks = 0, blocked = 0, wrong = 0;
+        for (float down = -10; down <= 10; down += 0.5f)
+            for (float side = -25; side <= 25; side += 0.5f) {
+                const Vec3 way = FromEuler(ToEuler(view.Rotation()) + Vec3(down, side, 0)) * kForward;
+                RayHit hit;
+                const bool met = FindObstacle(view.Position(), way, hit, Physics::kFar, masks::kWalls);
+                const float seen = SeenAt(scenery, view.Position(), way);
+                ++looks;
+                blocked += met;
+                wrong += std::abs((met ? hit.distance : Physics::kFar) - seen) > kSame;
+            }
+        EXPECT_GT(blocked, looks / 10) << level;
+        EXPECT_LT(wrong, looks / 50) << level;
+        End();
+    }
+}
+
+}  // namespace
+}  // namespace game
