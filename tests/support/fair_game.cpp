@@ -184,7 +184,7 @@ void FairGame::PlayOn(FairPlayer& player, Style style) {
     if (!seesNews_) BeforePlay::news = {};
     if (Time::Tick() % kBetweenTaps == 0) TapTheWayOn();
     if (!InLevel() || !Character::instance || !PlayerStatsHandler::instance) return LetGo();
-    ListenToHits();
+    Listen();
     if (PlayerStatsHandler::instance->Dead() || Lingers()) return LetGo();
     if (BuyInShop() && buysAllHeCan_) return;
     if (const UISniperMode* scope = UISniperMode::instance.Get();
@@ -216,11 +216,16 @@ bool FairGame::DriveMech() {
     return true;
 }
 
-void FairGame::ListenToHits() {
+void FairGame::Listen() {
     PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
     if (heardHero_ == hero) return;
     heardHero_ = hero;
     lastHitBy_.clear();
+    failed_ = false;
+    LevelFlowController::instance->EventLevelFailed.Add(hero, [this](bool died) {
+        failed_ = true;
+        if (!died) lastHitBy_ = "a lost goal";
+    });
     // Also of the hit that kills him.
     hero->EventPreDamage.Add(hero, [this](HitType, Component* source, float& damage) {
         if (source) lastHitBy_ = source->Object().Name();
@@ -235,7 +240,7 @@ void FairGame::ListenToHits() {
 std::optional<Visit> FairGame::Ended() {
     const PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
     const MechTarget* mech = TheMech();
-    const bool beaten = (hero && hero->Dead()) || (mech && mech->IsDead);
+    const bool beaten = failed_ || (hero && hero->Dead()) || (mech && mech->IsDead);
     const bool playing = InLevel() && hero && Playing() && !beaten;
     if (playing && !visit_) {
         visit_.emplace();

@@ -59,7 +59,7 @@ private:
     std::optional<Vec3> CoinsNearby();
     bool BuyInShop();
     bool DriveMech();
-    void ListenToHits();
+    void Listen();
 
     Vec3 goal_{0};
     int untilGoal_ = 0;  // ticks
@@ -69,6 +69,7 @@ private:
     std::optional<Visit> visit_;
     Ref<Component> heardHero_;
     std::string lastHitBy_;
+    bool failed_ = false;  // also when he lives, but all hostages are dead
     const void* wantedCoin_ = nullptr;
     int64_t wantedSince_ = 0;          // tick
     std::set<const void*> leftLying_;  // coins that he could not get
