@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <functional>
 #include <map>
@@ -116,7 +117,11 @@ protected:
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(Road, FairContract, testing::Range<size_t>(0, Contracts().size()),
-                         [](const auto& info) { return Contracts()[info.param].levels.front(); });
+                         [](const auto& info) {
+                             std::string name = Contracts()[info.param].levels.front();
+                             std::ranges::replace(name, '/', '_');
+                             return name;
+                         });
 
 // As each of the heroes, with what that hero carries.
 TEST_P(FairContract, WhoeverLooksWhereHeGoesIsNeverStuck) {
