@@ -36,6 +36,8 @@ protected:
     }
     ~RemoteConfig() override {
         Pellum::config.remoteConfigUpdated.Clear();
+        Pellum::gameConfig = {};
+        RemoteConfigInitter::RemoteConfigInit();  // the next test has the built-in values again
         SetPlayerFolder("");
     }
 
