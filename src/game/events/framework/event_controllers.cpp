@@ -1,5 +1,6 @@
 #include "game/events/framework/event_controllers.h"
 
+#include "game/base/game_speed.h"
 #include "game/core/save/game_state_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/events/framework/event_availability.h"
@@ -15,7 +16,11 @@ void EventController::OnStarted() {
 }
 
 void EventController::OnFrame() {
-    if (std::exchange(isRefreshDue_, false)) Refresh();
+    // Whoever watches an advert over the end first gets what it brings.
+    if (isRefreshDue_ && !GameSpeed::IsPaused()) {
+        isRefreshDue_ = false;
+        Refresh();
+    }
 }
 
 EventTimers* EventController::Timers() {

@@ -2,7 +2,9 @@
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/screens/results/event_death_screen.h"
+#include "game/widgets/ad_button.h"
 #include "support/tower_test.h"
+#include "support/way_on.h"
 
 namespace game {
 namespace {
@@ -81,6 +83,34 @@ TEST_F(TowerRun, EndOfTheEventSendsHimHome) {
     EXPECT_FALSE(TeslaEventState::instance->IsEventRunning());
     TeslaEventFlow::instance->ExitFromTower();  // outside the tower there is nothing to leave
     EXPECT_EQ(Run(), run_);
+}
+
+// Over the chest of a floor, while he watches an advert to have it twice or is only about to take it.
+TEST_F(TowerRun, EndOfTheEventOverAChestSendsHimHome) {
+    for (const bool watches : {false, true}) {
+        SCOPED_TRACE(watches);
+        EnterFirstFloor();
+        WinFloor();
+        const auto twice = [] {
+            return UISystem::Get<UIChestScreen>().rewardSummaryView->claimMultiplyAdButton.Get();
+        };
+        ASSERT_TRUE(PassUntil([&] {
+            if (!InHub() || !UISystem::IsOpened<UIChestScreen>()) return false;
+            if (twice()->CanBeClicked() && IsInSight(*twice())) return true;
+            if (Time::Tick() % 20 == 0) TapThroughChest();
+            return false;
+        }));
+        EventControllerHub::Get(EventType::Tesla).SetTimerRemaining(std::chrono::seconds(1));
+        if (watches) Tap(twice()->Object());
+        Pass(3);
+        ASSERT_TRUE(PassUntil([&] {
+            if (const UIButton* way = Time::Tick() % 20 == 0 ? WayOn() : nullptr) Tap(way->Object());
+            return InLevel() && CurrentFlow() == LevelFlowType::Core;
+        }));
+        EXPECT_FALSE(TeslaEventState::instance->IsEventRunning());
+        EventControllerHub::Get(EventType::Tesla).SetTimerRemaining(std::chrono::seconds(1));
+        Pass(3);
+    }
 }
 
 TEST_F(TowerRun, EndOfTheEventWhileHeWasAwaySendsHimHome) {
