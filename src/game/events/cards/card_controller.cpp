@@ -33,7 +33,8 @@ void CardController::Know(int amount) {
 
 void CardController::Refresh() {
     unsavedStart_.reset();
-    SetStartDate(StartDate());
+    // A date to come is of a clock that was ahead; the next card takes no longer than any other.
+    SetStartDate(std::min(StartDate(), TrustedClock::Now()));
     Know(CalculateCardAmount());
 }
 

@@ -66,6 +66,12 @@ TEST_F(CardControllerTest, ACardIsOnlyGoneWhenItsLevelBegins) {
     EXPECT_EQ(afterARestart(), 1) << "once";
 }
 
+TEST_F(CardControllerTest, WhoseClockWasAheadWaitsNoLongerThanAnybodyElse) {
+    EmptySince(-std::chrono::days(1));
+    EXPECT_EQ(cards.CalculateCardAmount(), 0);
+    EXPECT_EQ(MinutesToNext(), 30);
+}
+
 TEST_F(CardControllerTest, EachCardIsToldOfOnce) {
     EmptySince(45min);
     EXPECT_TRUE(cards.AddCardIfPossible());
