@@ -70,11 +70,14 @@ void TeslaEventController::OnCreated() {
 void TeslaEventController::OnRefreshed(const EventTimersRefreshResult& result) {
     if (result.IsEventRunning) return;
     if (result.IsRefreshStoppedEvent) EventStopping();
+    EventPlace& towers = EventPlace::Get(EventType::Tesla);
     // From a level he comes back to the hub first, and from there he is sent home.
-    if (CurrentFlow() == LevelFlowType::EventTower) EventPlace::Get(EventType::Tesla).Exit();
+    if (CurrentFlow() == LevelFlowType::EventTower) return towers.Exit();
+    towers.HandOver();
 }
 
 void TeslaEventController::ResetEvent() {
+    EventPlace::Get(EventType::Tesla).HandOver();
     EventResetting();
     TeslaEventState::instance->SetIsStartOnboardingShown(false);
     TeslaFlowState::instance->ResetState();
@@ -105,6 +108,7 @@ void IceBaseEventController::OnLevelLoaded() {
 }
 
 void IceBaseEventController::ResetEvent() {
+    EventPlace::Get(EventType::IceBase).HandOver();
     IceBaseEventState::instance->SetIsStartOnboardingShown(false);
     IceBaseFlowState::instance->ResetState();
     EventPlace::Get(EventType::IceBase).Reset();

@@ -21,6 +21,8 @@ public:
     virtual void ExitSaved() {}
     // The cycle was looked at: open screens are rebuilt, or close when the event no longer runs.
     virtual void Refresh(bool running) {}
+    // What was won and waited to be shown is the player's now: there is no place left to show it in.
+    virtual void HandOver() {}
     virtual void Reset() {}                        // a new cycle has begun, and the saved progress is empty
     virtual bool IsDone() const { return false; }  // nothing is left to be played in this cycle
 

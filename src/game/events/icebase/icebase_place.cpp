@@ -2,6 +2,7 @@
 
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/icebase/icebase_screen_controller.h"
+#include "game/events/icebase/level_rewards.h"
 #include "game/road/progression/level_manager.h"
 
 namespace game {
@@ -15,6 +16,11 @@ void OpenIceBase() {
 void IceBasePlace::Open() { IceBaseScreenController::instance->PresentScreenWithAnimatedFadeIn(); }
 void IceBasePlace::Refresh(bool) {
     if (IceBaseScreenController::instance) IceBaseScreenController::instance->Refresh();
+}
+
+void IceBasePlace::HandOver() {
+    if (IceBaseEventFlow::instance)
+        IceBaseRewardClaimPresenter(*IceBaseEventFlow::instance, *IceBaseFlowState::instance).ClaimUnseen();
 }
 
 void IceBasePlace::Reset() {

@@ -10,6 +10,7 @@ class IceBasePlace final : public EventPlace {
 public:
     void Open() override;
     void Refresh(bool running) override;
+    void HandOver() override;
     void Reset() override;
     bool IsDone() const override;
     void RetryLevel() override;

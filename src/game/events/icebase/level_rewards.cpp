@@ -20,12 +20,30 @@ Routine IceBaseRewardClaimPresenter::RunRoutine(UIIceBaseScreen& screen) {
     }
 }
 
+void IceBaseRewardClaimPresenter::ClaimUnseen() {
+    for (int level = flowState_.ClaimedRewardCount.Value(); level < flowState_.PassedLevelCount.Value();
+         ++level) {
+        flowState_.ClaimedRewardCount.SetValue(level + 1);
+        if (const int chest = FindChest(level); chest >= 0) {
+            RewardGeneratorChooser::GenerateEventChestReward(EventType::IceBase, ChestIndex(chest));
+        } else {
+            RewardGeneratorChooser::GenerateEventRouletteSpinReward(EventType::IceBase);
+        }
+    }
+}
+
+int IceBaseRewardClaimPresenter::FindChest(int levelIndex) const {
+    return FindIndex(eventFlow_.GetChestLevelBindings(),
+                     [&](const auto& chest) { return chest.Level == levelIndex; });
+}
+int IceBaseRewardClaimPresenter::ChestIndex(int chestOrder) const {
+    return eventFlow_.GetChestLevelBindings()[static_cast<size_t>(chestOrder)].ChestIndex;
+}
+
 Routine IceBaseRewardClaimPresenter::ClaimLevelRewardRoutine(UIIceBaseScreen& screen, int levelIndex) const {
-    const std::vector<IceBaseChestLevelBinding>& chests = eventFlow_.GetChestLevelBindings();
-    const int chestOrder = FindIndex(chests, [&](const auto& chest) { return chest.Level == levelIndex; });
-    if (chestOrder < 0) return WheelRouletteScreenController::instance->PresentRoutine(EventType::IceBase);
-    return IceBaseChestRewardPresenter::ClaimRoutine(*screen.LevelsProgressView, chestOrder,
-                                                     chests[static_cast<size_t>(chestOrder)].ChestIndex);
+    const int chest = FindChest(levelIndex);
+    if (chest < 0) return WheelRouletteScreenController::instance->PresentRoutine(EventType::IceBase);
+    return IceBaseChestRewardPresenter::ClaimRoutine(*screen.LevelsProgressView, chest, ChestIndex(chest));
 }
 
 Routine IceBaseChestRewardPresenter::ClaimRoutine(UIIceBaseLevelsProgressView& levelsProgressView,

@@ -25,8 +25,11 @@ public:
         : eventFlow_(eventFlow), flowState_(flowState) {}
 
     Routine RunRoutine(UIIceBaseScreen& screen);
+    void ClaimUnseen();  // the same at once
 
 private:
+    int FindChest(int levelIndex) const;  // its order; -1 for a level that brings a spin
+    int ChestIndex(int chestOrder) const;
     Routine ClaimLevelRewardRoutine(UIIceBaseScreen& screen, int levelIndex) const;
 
     IceBaseEventFlow& eventFlow_;

@@ -3,8 +3,12 @@
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_events.h"
+#include "game/economy/reward_generator_chooser.h"
+#include "game/economy/rewards/reward_manager.h"
+#include "game/events/battlepass/battle_pass_controller.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/tower/event_flow_pack.h"
+#include "game/events/tower/floor_panel.h"
 #include "game/events/tower/tower_flow.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/road/progression/level_manager.h"
@@ -63,6 +67,19 @@ void TowerPlace::Refresh(bool running) {
     } else {
         UISystem::HideWindowAndShowPreviousWindow<UITeslaEventLaunchScreen>();
     }
+}
+
+// The event ended while he played the floor, or before he came back to the hub.
+void TowerPlace::HandOver() {
+    TeslaFlowState& climb = *TeslaFlowState::instance;
+    const int floor = climb.CurrentLevelIndex.Value() - 1;
+    if (!TeslaEventFlow::instance || !climb.NeedGiveReward.Value() || floor < 0) return;
+    climb.NeedGiveReward.SetValue(false);
+    const GameModeType mode = TeslaEventFlow::instance->GetLevelGameMode(floor);
+    RewardManager::ApplyReward(RewardGeneratorChooser::GenerateEventLevelCompleteReward(mode));
+    RewardGeneratorChooser::GenerateEventChestReward(EventType::Tesla,
+                                                     tower::UICellOverhead::GetChestIndex(mode));
+    BattlePassController::instance->CollectAll();  // the floor's tags may have opened more of it
 }
 
 void TowerPlace::RetryLevel() { TeslaEventFlow::instance->EnterInLevel(); }

@@ -10,6 +10,7 @@ public:
     void Exit() override;
     void ExitSaved() override;
     void Refresh(bool running) override;
+    void HandOver() override;
     void RetryLevel() override;
     void LeaveLevel() override;
 };

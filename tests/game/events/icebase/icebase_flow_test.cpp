@@ -2,6 +2,7 @@
 #include "engine/canvas/text.h"
 #include "game/modes/ice_base_level_counter.h"
 
+#include "game/economy/rewards/reward_manager.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/level/modes/game_mode.h"
 #include "support/begun_contract.h"
@@ -110,6 +111,19 @@ TEST_F(IceBaseChain, ALevelGoesOnWhenTheEventEnds) {
     ASSERT_TRUE(PassUntil([&] { return !level; }));
     ExpectHomeWithTheRun();
     EXPECT_EQ(Passed(), 0) << "a level of the last chain is none of this one";
+}
+
+TEST_F(IceBaseChain, WhatWasWonAndNotSeenComesBeforeTheNextChain) {
+    Begin();
+    IceBaseFlowState::instance->PassedLevelCount.SetValue(2);
+    int rewards = 0;
+    const int listener = RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward&) { ++rewards; });
+    for (int phase = 0; phase < 2; ++phase)
+        EventControllerHub::Get(EventType::IceBase).SetTimerRemaining(std::chrono::seconds(0));
+    RewardManager::EventRewardReceived.Remove(listener);
+    EXPECT_EQ(IceBaseEventState::instance->StartedEventCount(), 2);
+    EXPECT_EQ(rewards, 2);
+    EXPECT_EQ(Passed(), 0);
 }
 
 }  // namespace

@@ -78,8 +78,13 @@ TEST_F(TowerRun, EndOfTheEventSendsHimHome) {
     MoveClock(std::chrono::hours(24 * 5 + 1));
     Pass(2);
     EXPECT_TRUE(OnFloor());
+    ASSERT_EQ(Owned(RewardType::Tags), 0);
+    const int tokens = Owned(RewardType::Tokens);
     WinFloor();
     ExpectHomeWithTheRun();
+    EXPECT_GT(Owned(RewardType::Tags), 0);
+    EXPECT_GT(Owned(RewardType::Tokens), tokens) << "from the floor's chest";
+    EXPECT_FALSE(Saved().NeedGiveReward.Value());
     EXPECT_FALSE(TeslaEventState::instance->IsEventRunning());
     TeslaEventFlow::instance->ExitFromTower();  // outside the tower there is nothing to leave
     EXPECT_EQ(Run(), run_);
