@@ -304,6 +304,29 @@ TEST_F(RewardPlaces, WhatAMissionPromisedIsKept) {
     EXPECT_FALSE(MissionRewardGenerator::HasSavedRewards());
 }
 
+TEST_F(RewardPlaces, AMissionNeverPromisesAHeroWhoHasComeInAnotherWay) {
+    MissionRewardGenerator& missions = assets.missionRewardGenerator;
+    CompleteMissions(3);
+    const auto promise = [&](RewardType type) {
+        const RewardPtr reward = missions.GenerateRewards().rewardsByDifficulty[2];
+        const RewardItem* item = RewardExtensions::GetItemOfType(*reward, type);
+        return item ? *item : RewardItem{};
+    };
+    while (promise(RewardType::Hero).hero == kNoHero) MissionRewardGenerator::ClearRewards();
+    const HeroType first = promise(RewardType::Hero).hero;
+    roster->Unlock(first, "boss");
+    const HeroType second = promise(RewardType::Hero).hero;
+    EXPECT_FALSE(roster->IsUnlocked(second));
+    EXPECT_EQ(promise(RewardType::Hero).hero, second) << "this one is kept";
+
+    UnlockAllHeroes();
+    const RewardPtr reward = missions.GenerateRewards().rewardsByDifficulty[2];
+    EXPECT_FALSE(RewardExtensions::GetItemOfType(*reward, RewardType::Hero));
+    EXPECT_EQ(reward->items.back().type, RewardType::Tokens);
+    EXPECT_GE(reward->items.back().amount, BeautifyNumber(missions.firstRewardPacks[2].bigTokensRange[0]));
+    EXPECT_EQ(missions.GenerateRewards().rewardsByDifficulty[2]->items, reward->items);
+}
+
 TEST_F(RewardPlaces, BrokenPromisesAreDrawnAnew) {
     ExpectErrors();
     for (const std::string broken :

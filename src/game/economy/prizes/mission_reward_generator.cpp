@@ -53,7 +53,24 @@ MissionRewardGenerator::MissionRewards MissionRewardGenerator::GenerateRewards()
         const HeroType hero = SavedHero(i);
         if (!HeroManager::instance->IsUnlocked(hero)) generated.bestPrizeParams[i].possibleHero = hero;
     }
+    if (RenewHeroes(generated)) Save(generated);
     return generated;
+}
+
+// Who has him already would win nothing with the mission's best prize. The next hero takes his place, or the
+// tokens that are given when none is left.
+bool MissionRewardGenerator::RenewHeroes(MissionRewards& promised) {
+    bool isRenewed = false;
+    for (size_t i = 0; i < kDifficulties; ++i) {
+        Reward& reward = *promised.rewardsByDifficulty[i];
+        const auto isUseless = [](const RewardItem& item) {
+            return item.type == RewardType::Hero && HeroManager::instance->IsUnlocked(item.hero);
+        };
+        if (std::erase_if(reward.items, isUseless) == 0) continue;
+        GetRewardPack(static_cast<int>(i)).AddBestPrize(reward, promised.bestPrizeParams[i]);
+        isRenewed = true;
+    }
+    return isRenewed;
 }
 
 bool MissionRewardGenerator::HasSavedRewards() { return KeyValueStore::Shared().Has(kRewardsKey); }

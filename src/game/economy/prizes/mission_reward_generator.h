@@ -22,6 +22,8 @@ public:
     static void MarkRewardObsolete() { ClearRewards(); }  // new missions are on offer
 
 private:
+    // False when there was nothing to renew: no promised hero has come to the player in another way.
+    bool RenewHeroes(MissionRewards& promised);
     static void Save(const MissionRewards& rewards);
     // False when there is a reward that cannot be read.
     static bool Load(std::array<RewardPtr, kDifficulties>& rewards);

@@ -52,6 +52,7 @@ public:
 
     void Prepare(HeroCycles& cycles) { bestPrizeGenerator_ = BestPrizeGenerator::Make(bestPrize, cycles); }
     GeneratedRewards GenerateRewards();
+    void AddBestPrize(Reward& reward, const BestPrizeParams& params) const;
 
     // While it listens, granting the best prize of its last rewards changes the chances of the next.
     void StartListening();
@@ -69,7 +70,6 @@ public:
 
 private:
     RewardPtr MakeReward(const RewardOffer& offer, const Reward* previous) const;
-    void AddBestPrize(Reward& reward, const BestPrizeParams& params) const;
     void OnRewardReceivedEvent(const Reward& reward);
 
     std::unique_ptr<BestPrizeGenerator> bestPrizeGenerator_;
