@@ -43,6 +43,7 @@ void PlayerProjectile::LaunchToDirection(Vec3 startPos, Vec3 direction, IHittabl
 
 void PlayerProjectile::Launch(IHittable* target, Vec3 startPos, Vec3 targetDirection, float hitImpulse) {
     TargetHittable = target;
+    followsUnit_ = target != nullptr;
     Hold(target);
     hitImpulse_ = hitImpulse;
     rb_ = GetComponent<Rigidbody>();
@@ -65,7 +66,8 @@ void PlayerProjectile::Launch(IHittable* target, Vec3 startPos, Vec3 targetDirec
 
     rot0_ = FromEuler(launchLocAng);
     flightTimeElapsed_ = 0;
-    Object().SetRotation(LookRotation(GetFlightDirection()) * rot0_);
+    TargetDirection = GetFlightDirection();
+    Object().SetRotation(LookRotation(TargetDirection) * rot0_);
 }
 
 void PlayerProjectile::SetTarget(IHittable* hittable) {
@@ -76,12 +78,14 @@ void PlayerProjectile::SetTarget(IHittable* hittable) {
     SceneObject* goal = HittableTargeter::GetTransformAndShift(hittable, shift);
     DirectionOrTargetProjectile::SetTarget(goal, shift);
     TargetHittable = hittable;
+    followsUnit_ = hittable != nullptr;
     Hold(hittable);
 }
 
 void PlayerProjectile::SetTarget(SceneObject* target, Vec3 shift) {
     LetGo(TargetHittable.Get());
     TargetHittable = nullptr;
+    followsUnit_ = false;
     DirectionOrTargetProjectile::SetTarget(target, shift);
 }
 
@@ -128,6 +132,7 @@ void PlayerProjectile::ApplyModification(ProjectileModifyType modifyType, const 
 // --- the flight
 
 void PlayerProjectile::GeneralUpdate(float deltaTime) {
+    if (followsUnit_ && !TargetHittable) FlyOn(TargetDirection);  // there is nobody any more
     TargetDirection = GetFlightDirection();
     bulletLifetime -= deltaTime;
     if (bulletLifetime < 0 && !TargetHittable) return DisableProjectile();
@@ -229,9 +234,10 @@ bool PlayerProjectile::Slices(const EnemyFSM* enemy) {
     return enemy && enemy->Died() && HeldWeapon::canSlice && RemoteConfigInitter::SlicingEnemies;
 }
 
-void PlayerProjectile::FlyOn(Vec3 hitDirection) {
+void PlayerProjectile::FlyOn(Vec3 direction) {
     TargetHittable = nullptr;
-    SetConstantFlightDirection(Normalized(OnGround(hitDirection)));
+    followsUnit_ = false;
+    SetConstantFlightDirection(Normalized(OnGround(direction)));
 }
 
 // --- the end

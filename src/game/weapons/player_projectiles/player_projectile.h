@@ -112,7 +112,7 @@ private:
     void DealDamage(IHittable& hittable, Vec3 impulse);
     void PostTargetHit(IHittable& target, Vec3 hitDirection);
     static bool Slices(const EnemyFSM* enemy);
-    void FlyOn(Vec3 hitDirection);
+    void FlyOn(Vec3 direction);  // along the ground, and after nobody
     Routine TrailRoutine();
 
     // --- walls and bodies: player_projectile_walls.cpp
@@ -130,6 +130,7 @@ private:
     InterfaceRef<IHittable> avoidToHit_;
     std::vector<InterfaceRef<IHittable>> targets_;  // the one it follows first
     std::vector<Ref<EnemyFSM>> held_;
+    bool followsUnit_ = false;  // also when that is gone, until it is noticed
     Ref<Rigidbody> rb_;
     float hitImpulse_ = 10;
     Quat rot0_{1, 0, 0, 0};

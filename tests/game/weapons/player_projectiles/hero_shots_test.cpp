@@ -61,6 +61,28 @@ TEST_F(HeroShotsTest, ABoomerangComesBackWhateverItMet) {
     }
 }
 
+TEST_F(HeroShotsTest, AKnifeWhoseTargetIsGoneFliesOnAsItFlew) {
+    struct Case {
+        const char* name;
+        void (*end)(EnemyFSM& target);
+    };
+    for (const Case& now :
+         {Case{"nothing is left of him", [](EnemyFSM& target) { Destroy(target.Object()); }},
+          Case{"he changed sides",
+               [](EnemyFSM& target) { EnemyCollection::instance->DestroyEnemyFsm(target); }}}) {
+        SCOPED_TRACE(now.name);
+        EnemyFSM& target = AddEnemy({6, 0, 0});
+        const Ref<PlayerProjectile> knife = &Throw(kKnife, {&target});
+        Pass(0.1f);
+        now.end(target);
+        Pass(1);
+        ASSERT_TRUE(knife);
+        EXPECT_GT(knife->Object().Position().x, 8);
+        EXPECT_NEAR(knife->Object().Position().z, 0, 1);
+        Destroy(knife->Object());
+    }
+}
+
 TEST_F(HeroShotsTest, WallsStopWhatHasNoTarget) {
     AddBox({0, 1, 5}, {10, 3, 0.4f});
     EnemyFSM& behind = AddEnemy({0, 0, 7});
