@@ -69,12 +69,14 @@ void ReflectionPerk::ReturnProjectile(Component* source) {
     if (!projectile) return;
     projectile->TargetRoleMask = newTargetsRole;
     projectile->SetAsReflected();
+    // It is the hero's now: it would pass through its owner.
+    const Ref<SceneObject> shooter = std::exchange(projectile->Owner, &Character::instance->Object());
 
     auto* straight = dynamic_cast<ConstantDirectionProjectile*>(projectile);
     if (!straight) return;
     straight->FlightSpeed *= projectileSpeedIncrease;
     const Vec3 towards = Towards(source);
-    const IHittable* target = FindTarget(towards, projectile->Owner.Get(), chanceToReflectInOwnerProjectile);
+    const IHittable* target = FindTarget(towards, shooter.Get(), chanceToReflectInOwnerProjectile);
     straight->SetConstantFlightDirection(
         target ? Normalized(HittableTargeter::GetShootPosition(target) - projectile->Object().Position())
                : Scattered(towards));

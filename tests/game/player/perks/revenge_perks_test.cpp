@@ -102,6 +102,17 @@ TEST_F(PerksTest, AMirrorSendsHitsBack) {
     EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax() - 1) << "an explosion is not sent back";
 }
 
+TEST_F(PerksTest, AMirroredBulletHurtsWhoShotIt) {
+    auto& perk = Take<ReflectionPerk>("perk_reflection");
+    perk.reflectionChance = perk.chanceToReflectInOwnerProjectile = 1;
+    EnemyFSM& guard = AddGuard({0, 0, 5});
+    world.Tick(2);
+    SceneObject& shot = Instantiate(kEnemyBullet, nullptr, {{0, 1, 4}, kNoRotation});
+    shot.GetComponent<BulletProjectile>()->Launch(&guard.Object(), -kForward, 1, 10, UnitRole::Player);
+    EXPECT_TRUE(PassUntil([&] { return guard.Died(); }, 2));
+    EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax());
+}
+
 TEST_F(PerksTest, GooBitesEnemiesAndArmorsTheHero) {
     PlaceTrapPerk& perk = Take<PlaceTrapPerk>("perk_trap");
     perk.distance = Vec2(4);
