@@ -92,6 +92,7 @@ void IceBaseEventFlow::NextLevel() {
 void IceBaseEventFlow::SaveIncrementedLevel() {
     if (isOfPastCycle_) return;
     Saved().PassedLevelCount.SetValue(CalculateNextPassedLevelCount(passedLevelCount_));
+    Saved().SameLevelStartCount.SetValue(0);  // also when the game is closed before the way back
 }
 
 void IceBaseEventFlow::RestartContractOnDeath() {

@@ -92,6 +92,15 @@ TEST_F(IceBaseChain, ARunWaitsForWhoseGameWasKilled) {
     Die();
     KillAndStart();
     ExpectHomeWithTheRun();
+    EXPECT_EQ(Passed(), 0);
+    Enter();
+    GameMode::EventStartGameplay();
+    GameMode::EventEndGameplay();
+    Game().Tick();
+    KillAndStart();
+    ExpectHomeWithTheRun();
+    EXPECT_EQ(Passed(), 1);
+    EXPECT_EQ(IceBaseFlowState::instance->SameLevelStartCount.Value(), 0) << "the next one is new to him";
 }
 
 TEST_F(IceBaseChain, ALevelGoesOnWhenTheEventEnds) {
