@@ -159,7 +159,7 @@ void PlayerStatsHandler::Revive() {
     StandAtStart();
     SetEnabled(true);
     dead_ = false;
-    if (Character::instance) Character::instance->SetEnabled(true);
+    if (Character::instance) Character::instance->Activate(false);
     collider_->SetEnabled(true);
     SetAsAnimator();
     SetRevivePrefs();

@@ -7,6 +7,7 @@
 #include "game/character/key_on_character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/look/loose_part.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/units/units_manager.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -221,6 +222,23 @@ TEST_F(DeviceRooms, AHatchTakesWhoStoodOnItBeforeItOpenedAgain) {
     Pass(0.3f);
     ASSERT_TRUE(WalkTo({2.5f, 12.5f}, 0.3f));
     EXPECT_TRUE(PassUntil([] { return HeroPlace().z < 7; }, 300));
+}
+
+TEST_F(DeviceRooms, WhoDiesInAHatchIsRevivedWhole) {
+    Enter("hatch");
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    const LoosePart& cape = Character::instance->Object().AddChild("Cape").AddComponent<LoosePart>();
+    WalkTo({7.5f, 5.5f}, 0.45f);
+    ASSERT_TRUE(PassUntil([] { return HeroPlace().z > 11; }, 300));
+    PlayerStatsHandler::instance->GetHit(HitType::Instant, nullptr, 1000, kZero);
+    ASSERT_TRUE(PlayerStatsHandler::instance->Dead());
+    Pass(2);
+    PlayerStatsHandler::instance->Revive();
+    Pass(0.1f);
+    EXPECT_TRUE(cape.Enabled()) << "it hangs stiff";
+    EXPECT_NEAR(Character::instance->Object().LocalScale().x, 1, 0.01f);
+    EXPECT_TRUE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance));
+    EXPECT_TRUE(WalkToTheExit());
 }
 
 TEST_F(DeviceRooms, PoisonWearsOffStackByStack) {
