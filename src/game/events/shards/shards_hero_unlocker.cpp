@@ -19,15 +19,17 @@ bool IsGems(const RewardItem& item) { return item.type == RewardType::Gems; }
 void ShardsHeroUnlocker::OnEnabled() {
     SingletonMono::OnEnabled();
     EventHeroes::current = this;
+    // From the first moment: what an event owes the player comes before the level has started.
+    CurrencyManager::EventShardsChanged.AddOnce<&ShardsHeroUnlocker::OnShardsChanged>(this);
     UIEventProgressBar::modelFor = [](EventType eventType, const std::vector<RewardPtr>& rewards) {
         return instance ? instance->GetModel(eventType, rewards) : std::nullopt;
     };
 }
 
 void ShardsHeroUnlocker::OnStarted() {
-    CurrencyManager::EventShardsChanged.Add<&ShardsHeroUnlocker::OnShardsChanged>(this);
     UIEventProgressBar::FlewIn.Add<&ShardsHeroUnlocker::OnFlewIn>(this);
     for (const EventType event : EventTypes) shownShards_[event] = GetCurrentShards(event);
+    mustShowReward_ = false;  // who came until now came without a bar
 }
 
 void ShardsHeroUnlocker::OnDestroyed() {

@@ -1,4 +1,6 @@
 #include "game/character/joystick.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/rewards/event_heroes.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/screens/results/event_death_screen.h"
@@ -116,6 +118,20 @@ TEST_F(TowerRun, EndOfTheEventOverAChestSendsHimHome) {
         EventControllerHub::Get(EventType::Tesla).SetTimerRemaining(std::chrono::seconds(1));
         Pass(3);
     }
+}
+
+// His last shards lie in the battle pass, and the event ends while the player is away.
+TEST_F(TowerRun, TheEventsHeroComesAlsoWithPrizesThatWereNotTaken) {
+    Begin();
+    const HeroType hero = EventHeroes::Get().GetHeroType(EventType::Tesla);
+    CurrencyManager::instance->ChangeShardsAmount(hero, 59, "test");
+    CurrencyManager::instance->ChangeAmount(RewardType::Tags, 20, "test");
+    ASSERT_FALSE(HeroManager::instance->IsUnlocked(hero));
+    KeyValueStore::Shared().Flush();
+    MoveClock(std::chrono::hours(24 * 5 + 1));
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+    EXPECT_TRUE(HeroManager::instance->IsUnlocked(hero));
 }
 
 TEST_F(TowerRun, EndOfTheEventWhileHeWasAwaySendsHimHome) {
