@@ -132,7 +132,8 @@ void PlayerProjectile::ApplyModification(ProjectileModifyType modifyType, const 
 // --- the flight
 
 void PlayerProjectile::GeneralUpdate(float deltaTime) {
-    if (followsUnit_ && !TargetHittable) FlyOn(TargetDirection);  // there is nobody any more
+    const bool targetIsGone = followsUnit_ && !TargetHittable;
+    if (targetIsGone && !FollowNext()) FlyOn(TargetDirection);
     TargetDirection = GetFlightDirection();
     bulletLifetime -= deltaTime;
     if (bulletLifetime < 0 && !TargetHittable) return DisableProjectile();
@@ -221,10 +222,7 @@ void PlayerProjectile::PostTargetHit(IHittable& target, Vec3 hitDirection) {
         enemyCollisionEffect->Play();
         Destroy(effect, kEffectTime);
     }
-    if (targets_.size() > 1) {
-        targets_.erase(targets_.begin());
-        return SetTarget(targets_.front().Get());
-    }
+    if (FollowNext()) return;
     auto* enemy = dynamic_cast<EnemyFSM*>(&target);
     if (piercingThroughEnemies || Slices(enemy)) return FlyOn(hitDirection);
     if (!stayInWalls || !enemy || !TryClingToEnemy(*enemy, hitDirection)) DisableProjectile();
@@ -232,6 +230,14 @@ void PlayerProjectile::PostTargetHit(IHittable& target, Vec3 hitDirection) {
 
 bool PlayerProjectile::Slices(const EnemyFSM* enemy) {
     return enemy && enemy->Died() && HeldWeapon::canSlice && RemoteConfigInitter::SlicingEnemies;
+}
+
+bool PlayerProjectile::FollowNext() {
+    while (targets_.size() > 1) {
+        targets_.erase(targets_.begin());
+        if (IHittable* next = targets_.front().Get()) return SetTarget(next), true;
+    }
+    return false;
 }
 
 void PlayerProjectile::FlyOn(Vec3 direction) {

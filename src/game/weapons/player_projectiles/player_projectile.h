@@ -112,6 +112,7 @@ private:
     void DealDamage(IHittable& hittable, Vec3 impulse);
     void PostTargetHit(IHittable& target, Vec3 hitDirection);
     static bool Slices(const EnemyFSM* enemy);
+    bool FollowNext();           // false when it was the last of its targets
     void FlyOn(Vec3 direction);  // along the ground, and after nobody
     Routine TrailRoutine();
 

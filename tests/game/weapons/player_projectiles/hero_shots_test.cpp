@@ -33,6 +33,18 @@ TEST_F(HeroShotsTest, AShurikenJumpsFromTargetToTarget) {
     EXPECT_FALSE(passedBy.Died());
 }
 
+TEST_F(HeroShotsTest, AShurikenLeavesOutTargetsThatAreGone) {
+    for (const size_t gone : {0, 1}) {
+        SCOPED_TRACE(gone);
+        const std::vector<EnemyFSM*> row{&AddEnemy({0, 0, 4}), &AddEnemy({3, 0, 6}), &AddEnemy({-3, 0, 6})};
+        Throw(kShuriken, row);
+        world.Tick(2);
+        Destroy(row[gone]->Object());
+        Pass(2);
+        for (const EnemyFSM* enemy : row) EXPECT_TRUE(enemy == row[gone] || enemy->Died());
+    }
+}
+
 TEST_F(HeroShotsTest, ABoomerangComesBackWhateverItMet) {
     struct Case {
         const char* name;
