@@ -35,6 +35,7 @@ int IceBaseEventFlow::CalculateNextPassedLevelCount(int passedLevelCount) const 
 // --- in and out
 
 void IceBaseEventFlow::EnterCurrentLevel() {
+    LoadSavedData();  // a level that he tries again may be of a cycle that is over
     CardControllerHub::OnLevelBegun(EventType::IceBase);
     Saved().SameLevelStartCount.SetValue(Saved().SameLevelStartCount.Value() + 1);
     const LevelFlowType from = CurrentFlow();

@@ -82,7 +82,11 @@ void TowerPlace::HandOver() {
     BattlePassController::instance->CollectAll();  // the floor's tags may have opened more of it
 }
 
-void TowerPlace::RetryLevel() { TeslaEventFlow::instance->EnterInLevel(); }
+void TowerPlace::RetryLevel() {
+    // A floor is won with its mini boss. Who falls on the way out need not try again, and keeps his card.
+    if (TeslaFlowState::instance->NeedGiveReward.Value()) return LeaveLevel();
+    TeslaEventFlow::instance->EnterInLevel();
+}
 void TowerPlace::LeaveLevel() { TeslaEventFlow::instance->EnterInTower(); }
 
 }  // namespace game

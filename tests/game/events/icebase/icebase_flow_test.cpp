@@ -122,6 +122,20 @@ TEST_F(IceBaseChain, ALevelGoesOnWhenTheEventEnds) {
     EXPECT_EQ(Passed(), 0) << "a level of the last chain is none of this one";
 }
 
+// Whoever dies in a level of the last chain and tries again is in the new one.
+TEST_F(IceBaseChain, AnotherTryAfterTheEventBeganAnewIsTheFirstLevel) {
+    Begin();
+    IceBaseFlowState::instance->PassedLevelCount.SetValue(1);
+    IceBaseEventFlow::instance->LoadSavedData();
+    Enter();
+    EXPECT_EQ(Game().ActiveScene().Path(), "ice_base/mech_1");
+    for (int phase = 0; phase < 2; ++phase)
+        EventControllerHub::Get(EventType::IceBase).SetTimerRemaining(std::chrono::seconds(0));
+    ASSERT_EQ(IceBaseEventState::instance->StartedEventCount(), 2);
+    Enter();
+    EXPECT_EQ(Game().ActiveScene().Path(), "ice_base/frozen_1");
+}
+
 TEST_F(IceBaseChain, WhatWasWonAndNotSeenComesBeforeTheNextChain) {
     Begin();
     IceBaseFlowState::instance->PassedLevelCount.SetValue(2);

@@ -3,6 +3,7 @@
 #include "game/economy/rewards/event_heroes.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
+#include "game/level/modes/mini_boss_mode.h"
 #include "game/screens/results/event_death_screen.h"
 #include "game/widgets/ad_button.h"
 #include "support/tower_test.h"
@@ -72,6 +73,19 @@ TEST_F(TowerRun, WhoPlaysOnAfterTheFloorIsBookedKeepsTheStick) {
     UISystem::Hide<UIGemsPopup>();
     Pass(1);
     EXPECT_TRUE(Joystick::instance->Object().ActiveSelf());
+}
+
+TEST_F(TowerRun, WhoDiesAfterTheFloorIsBookedFindsItsRewardInTheHub) {
+    EnterFirstFloor();
+    const int cards = *LiveEvents::Get().PlayCards(EventType::Tesla);
+    GameModeMiniBoss::EventMiniBossDeath();
+    Die();
+    Tap(UISystem::Get<UIEventDeathScreen>().retryButton->Object());
+    ASSERT_TRUE(PassUntil([] { return InHub() && tower::TowerController::instance; }));
+    ASSERT_TRUE(WaitForOpenFloor());
+    EXPECT_GT(Owned(RewardType::Tags), 0);
+    EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 1);
+    EXPECT_EQ(*LiveEvents::Get().PlayCards(EventType::Tesla), cards);
 }
 
 // The floor is played to its end; then the hub is closed, and what he has earned waits for nobody.
