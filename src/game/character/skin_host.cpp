@@ -103,8 +103,9 @@ void SkinHost::ChangeMeshAndMaterials(const FigureLook& newLook) {
 }
 
 void SkinHost::SetNormalBodyMaterial(std::shared_ptr<Material> material) {
-    normalMaterial_ = std::move(material);
-    body_->SetSharedMaterial(normalMaterial_);
+    body_->SetSharedMaterial(std::move(material));
+    TakeMaterial();
+    if (inSmoke_) SetInSmoke(true);
 }
 
 void SkinHost::SetAsUI() {

@@ -3,6 +3,7 @@
 #include "engine/animation/skeleton.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
+#include "game/base/shader_utils.h"
 #include "game/character/body_lights.h"
 #include "game/character/character_animations.h"
 #include "game/character/skin_change.h"
@@ -106,6 +107,17 @@ TEST_F(SkinTest, OtherClothesKeepTheBones) {
     Pass(0.1f);
     EXPECT_TRUE(Wears(HeroType::outfit_blaze));
     EXPECT_EQ(Host().Skeleton().Measures().shoulderWidth, LookOf(kFirstHero)->measures.shoulderWidth);
+}
+
+TEST_F(SkinTest, DyedHeIsStillSeenThroughWallsAndTheDyeStaysClean) {
+    const Color red = Color::Hex(0xff0000);
+    const auto dye = std::make_shared<Material>("surface", red);
+    Host().SetNormalBodyMaterial(dye);
+    for (const bool inSmoke : {true, false}) Host().SetInSmoke(inSmoke);
+    const Material& worn = *Host().BodyRenderer().SharedMaterial();
+    EXPECT_EQ(worn.GetColor(), red);
+    EXPECT_EQ(&worn.GetShader(), ShaderUtils::GetSilhouetteSurfaceShader());
+    EXPECT_NE(&worn, dye.get()) << "a tint shows on him alone";
 }
 
 TEST_F(SkinTest, WhoIsGoneBeforeHeIsShownIsLeftAlone) {

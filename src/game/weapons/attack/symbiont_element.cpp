@@ -4,7 +4,6 @@
 
 #include "engine/core/time.h"
 #include "engine/navigation/navigation.h"
-#include "engine/render/material.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
@@ -133,7 +132,7 @@ void WeaponSymbiontAttackElement::TransformToEnemy(EnemyFSM& killed) {
     PlayerSkinHost& host = Character::instance->SkinHost();
     if (const EnemySkinHost* skin = killed.GetSkinHost(); skin && skin->look) {
         host.ChangeMeshAndMaterials(*skin->look);
-        if (symbiontMaterial) host.SetNormalBodyMaterial(std::make_shared<Material>(*symbiontMaterial));
+        if (symbiontMaterial) host.SetNormalBodyMaterial(symbiontMaterial);
     }
     WeaponJumpAttackElementUtil::CreateEffect(symbiontTrail, Host().Position(), transformLifeTime, &Host());
     if (hasWeaponUpgrade()) Burst();
