@@ -8,6 +8,7 @@
 #include "game/core/save/states_flow.h"
 #include "game/events/cards/card_controller.h"
 #include "game/events/tower/event_flow_pack.h"
+#include "game/events/tower/tower_controller.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/level_manager.h"
@@ -114,6 +115,11 @@ void TeslaEventFlow::ResetFlowLevelAndPack() {
     SaveData();
 }
 
+void TeslaEventFlow::Stop() {
+    LoadSavedData();
+    isOfPastCycle_ = !tower::TowerController::instance;
+}
+
 void TeslaEventFlow::ResetProgress() {
     SetFlow(LevelFlowType::EventTower);
     PlayerStatsHandler::ResetState();
@@ -134,6 +140,7 @@ void TeslaEventFlow::ResetCurrentLevel() {
 
 void TeslaEventFlow::NextLevel() {
     if (CurrentFlow() == LevelFlowType::EventTesla) SetFlow(LevelFlowType::EventTower);
+    if (isOfPastCycle_) return;
     ++levelIndex_;
     if (PlayerInventory* inventory = PlayerInventory::instance.Get())
         SingletonTimer::AddTimer<&PlayerInventory::ClearItems>(kClearItemsDelay, inventory);

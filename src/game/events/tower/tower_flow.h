@@ -46,7 +46,8 @@ public:
     static int CalculateCurrentAccumulatedLevel();  // floors climbed in this cycle
     void ResetFlowLevelAndPack();                   // to the foot of the next tower, saved
     void ResetTower();                              // the same in memory
-    void ResetProgress();                           // back in the hub with full health and nothing carried
+    void Stop();           // a new cycle has begun; a floor that is being played counts no more
+    void ResetProgress();  // back in the hub with full health and nothing carried
 
     void OnCreated() override { LoadSavedData(); }
 
@@ -87,6 +88,7 @@ private:
     int levelIndex_ = 0;  // the tower's level count once its last floor is won
     int packIndex_ = 0;
     int lastPackIndex_ = 0;  // reached by this object
+    bool isOfPastCycle_ = false;
 };
 
 }  // namespace game

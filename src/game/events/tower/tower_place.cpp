@@ -82,6 +82,10 @@ void TowerPlace::HandOver() {
     BattlePassController::instance->CollectAll();  // the floor's tags may have opened more of it
 }
 
+void TowerPlace::Reset() {
+    if (TeslaEventFlow::instance) TeslaEventFlow::instance->Stop();
+}
+
 void TowerPlace::RetryLevel() {
     // A floor is won with its mini boss. Who falls on the way out need not try again, and keeps his card.
     if (TeslaFlowState::instance->NeedGiveReward.Value()) return LeaveLevel();

@@ -11,6 +11,7 @@ public:
     void ExitSaved() override;
     void Refresh(bool running) override;
     void HandOver() override;
+    void Reset() override;
     void RetryLevel() override;
     void LeaveLevel() override;
 };

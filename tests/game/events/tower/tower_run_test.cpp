@@ -106,6 +106,23 @@ TEST_F(TowerRun, EndOfTheEventSendsHimHome) {
     EXPECT_EQ(Run(), run_);
 }
 
+// The machine sleeps for a week in the middle of a floor.
+TEST_F(TowerRun, AFloorThatOutlivesItsEventIsNoneOfTheNextOne) {
+    Begin();
+    Saved().CurrentLevelIndex.SetValue(2);
+    Saved().TowerIntroShown.SetValue(true);
+    TeslaEventFlow::instance->LoadSavedData();
+    EnterHub();
+    EnterFloor();
+    MoveClock(std::chrono::hours(24 * 14));
+    Pass(2);
+    ASSERT_EQ(TeslaEventState::instance->StartedEventCount(), 2);
+    WinFloor();
+    ASSERT_TRUE(PassUntil([] { return InHub() && tower::TowerController::instance; }));
+    EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
+    EXPECT_TRUE(WaitForOpenFloor());
+}
+
 // Over the chest of a floor, while he watches an advert to have it twice or is only about to take it.
 TEST_F(TowerRun, EndOfTheEventOverAChestSendsHimHome) {
     for (const bool watches : {false, true}) {
