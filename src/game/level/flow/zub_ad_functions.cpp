@@ -1,6 +1,7 @@
 #include "game/level/flow/zub_ad_functions.h"
 
 #include "game/base/timer_service.h"
+#include "game/core/features/live_events.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/level/flow/level_flow_controller.h"
@@ -43,6 +44,7 @@ bool ZubAdFunctions::ShouldShowInterstitialOnIntro(LevelFlowType currentLevelFlo
 void ZubAdFunctions::OnCreated() {
     GetComponent<LevelFlowController>()->EventIntroStarted.Add(
         this, [this] { StartRoutine([this] { return OnIntro(); }); });
+    LiveEvents::EventTowerExiting.Add(this, &ZubAdFunctions::ExitFromEvent);
 }
 
 Routine ZubAdFunctions::OnIntro() {

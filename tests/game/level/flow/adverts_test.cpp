@@ -1,3 +1,4 @@
+#include "game/core/features/live_events.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/save/game_state_manager.h"
 #include "game/level/flow/level_end_functions.h"
@@ -56,4 +57,18 @@ TEST_F(AdvertsTest, OneComesAfterAContractOrSoonAfterAnIntro) {
     EXPECT_TRUE(LevelEndFunctions::ShouldShowEndLevelInterstitial());
     Pass(3);
     EXPECT_EQ(Shown(), 2) << "two in a row are too many";
+}
+
+TEST_F(AdvertsTest, WhoLeavesTheTowerIsLeftInPeaceUntilTheNextLevel) {
+    StartContract(1);
+    ASSERT_TRUE(PassUntil([] { return Shown() == 1; }));
+    Pellum::CloseAdvert(false);
+    LiveEvents::EventTowerExiting();
+    for (const int shown : {1, 2}) {
+        LevelManager::instance->LoadLevel();
+        ASSERT_TRUE(PassUntil([last = Ref(LevelFlowController::instance)] { return !last && InLevel(); }));
+        Pass(3);
+        EXPECT_EQ(Shown(), shown);
+        Pellum::CloseAdvert(false);
+    }
 }
