@@ -45,6 +45,7 @@ void GameStateManager::Reset() {
     KeyValueStore::Shared().DeleteAll();
     Flush();
     Build();
+    EventStateReplaced();
     if (CloudSaveManager::instance) CloudSaveManager::instance->UploadSave();
 }
 

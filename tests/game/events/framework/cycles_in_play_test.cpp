@@ -102,6 +102,16 @@ TEST_F(CyclesInPlay, WhoStandsAtTheDoorWhenItClosesGoesOnPlaying) {
     ExpectHome();
 }
 
+TEST_F(CyclesInPlay, WhoBeginsTheWholeGameAnewFindsTheFirstCycleWhenHeIsThereAgain) {
+    ASSERT_TRUE(Runs(EventType::Tesla));
+    LevelManager::instance->ResetGame();
+    ASSERT_TRUE(PassUntil([last = Ref(LevelFlowController::instance)] { return !last && InLevel(); }));
+    ASSERT_FALSE(Runs(EventType::Tesla));
+    CoreLoopFlowState::instance->CurrentPackIndex.SetValue(8);
+    EventControllerHub::Get(EventType::Tesla).Refresh();
+    EXPECT_EQ(TeslaEventState::instance->StartedEventCount(), 1);
+}
+
 TEST_F(CyclesInPlay, WhoWasAwayFindsTheNextCycleFromItsStart) {
     EnterHub();
     MoveClock(24h * 40);
