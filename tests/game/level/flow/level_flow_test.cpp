@@ -63,13 +63,16 @@ TEST_F(LevelFlowTest, HisCapeIsStiffOnTheRideUpAndSwingsAfterIt) {
     KeyValueStore::Shared().Set("G_Outfit_outfit_duskcape", 1);
     Start();
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
-    const LoosePart& cape = *Character::instance->Object().GetComponentInChildren<LoosePart>();
-    EXPECT_FALSE(cape.Enabled());
+    // He gets new clothes when the contract begins.
+    const auto swings = [] {
+        return Character::instance->Object().GetComponentInChildren<LoosePart>()->Enabled();
+    };
+    EXPECT_FALSE(swings());
     ASSERT_TRUE(PassUntil([&] {
         Steer(kForward);
         return Playing();
     }));
-    EXPECT_TRUE(cape.Enabled());
+    EXPECT_TRUE(swings());
 }
 
 static int Packs() {
