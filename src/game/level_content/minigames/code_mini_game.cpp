@@ -96,16 +96,12 @@ void CodeMiniGame::Appear() {
     currentCode_.clear();
     ui_->Appear();
     ui_->EventButtonReleased.AddOnce<&CodeMiniGame::OnButtonReleasedEvent>(this);
-    ui_->EventClosed.AddOnce<&CodeMiniGame::OnClosedEvent>(this);
-    ui_->EventWinAnimationFinished.AddOnce<&CodeMiniGame::OnWinAnimationPlayedEvent>(this);
     ui_->EventFailed.AddOnce<&CodeMiniGame::OnFailedEvent>(this);
+    ListenToEndOf(*ui_);
 }
 
-// The next puzzle of this kind uses the same keypad.
-void CodeMiniGame::Leave() {
+void CodeMiniGame::StopListening() {
     ui_->EventButtonReleased.Remove<&CodeMiniGame::OnButtonReleasedEvent>(this);
-    ui_->EventClosed.Remove<&CodeMiniGame::OnClosedEvent>(this);
-    ui_->EventWinAnimationFinished.Remove<&CodeMiniGame::OnWinAnimationPlayedEvent>(this);
     ui_->EventFailed.Remove<&CodeMiniGame::OnFailedEvent>(this);
 }
 
@@ -123,16 +119,6 @@ void CodeMiniGame::OnButtonReleasedEvent(const std::string& digit) {
 
 void CodeMiniGame::OnFailedEvent() {
     if (AlertEnabler::instance && Character::instance) AlertEnabler::instance->Alert(HeroPlace());
-}
-
-void CodeMiniGame::OnClosedEvent() {
-    Leave();
-    RaiseEventCancelled();
-}
-
-void CodeMiniGame::OnWinAnimationPlayedEvent() {
-    Leave();
-    RaiseEventCompleted();
 }
 
 }  // namespace game

@@ -61,12 +61,12 @@ public:
 
     void Appear() override;
 
+protected:
+    void StopListening() override;
+
 private:
     void OnButtonReleasedEvent(const std::string& digit);
     void OnFailedEvent();
-    void OnWinAnimationPlayedEvent();
-    void OnClosedEvent();
-    void Leave();
 
     Ref<UICodeMiniGame> ui_;
     std::string currentCode_;

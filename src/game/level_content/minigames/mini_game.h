@@ -4,6 +4,8 @@
 
 namespace game {
 
+class MiniGameOverlay;
+
 // A short puzzle that a terminal or a safe opens over the level while the hero stands still. Its kinds share
 // one overlay each, and only the one that is open hears it.
 class MiniGame : public Tracked {
@@ -14,6 +16,17 @@ public:
     virtual void Appear() = 0;
     void RaiseEventCompleted() { EventCompleted(); }
     void RaiseEventCancelled() { EventCanceled(); }
+
+protected:
+    void ListenToEndOf(MiniGameOverlay& overlay);
+    virtual void StopListening() = 0;  // the next puzzle of this kind uses the same overlay
+
+private:
+    void OnClosedEvent();
+    void OnWinAnimationPlayedEvent();
+    void Leave();
+
+    Ref<MiniGameOverlay> overlay_;
 };
 
 }  // namespace game

@@ -174,16 +174,12 @@ void SafeMiniGame::Appear() {
     ui_ = UISafeMiniGame::instance;
     ui_->Appear();
     ui_->ListenToDivision(winDivisionIndexes.at(0));
-    ui_->EventClosed.AddOnce<&SafeMiniGame::OnClosedEvent>(this);
     ui_->EventDivisionHitted.AddOnce<&SafeMiniGame::OnDivisionHittedEvent>(this);
-    ui_->EventWinAnimationFinished.AddOnce<&SafeMiniGame::OnWinAnimationPlayedEvent>(this);
+    ListenToEndOf(*ui_);
 }
 
-// The next safe uses the same dial.
-void SafeMiniGame::Leave() {
-    ui_->EventClosed.Remove<&SafeMiniGame::OnClosedEvent>(this);
+void SafeMiniGame::StopListening() {
     ui_->EventDivisionHitted.Remove<&SafeMiniGame::OnDivisionHittedEvent>(this);
-    ui_->EventWinAnimationFinished.Remove<&SafeMiniGame::OnWinAnimationPlayedEvent>(this);
 }
 
 void SafeMiniGame::OnDivisionHittedEvent() {
@@ -191,16 +187,6 @@ void SafeMiniGame::OnDivisionHittedEvent() {
     if (divisionsHitCount_ == kDivisionsToHit) ui_->AnimateWin();
     if (divisionsHitCount_ < kDivisionsToHit)
         ui_->ListenToDivision(winDivisionIndexes.at(static_cast<size_t>(divisionsHitCount_)));
-}
-
-void SafeMiniGame::OnClosedEvent() {
-    Leave();
-    RaiseEventCancelled();
-}
-
-void SafeMiniGame::OnWinAnimationPlayedEvent() {
-    Leave();
-    RaiseEventCompleted();
 }
 
 }  // namespace game

@@ -69,11 +69,11 @@ public:
 
     void Appear() override;
 
+protected:
+    void StopListening() override;
+
 private:
     void OnDivisionHittedEvent();
-    void OnWinAnimationPlayedEvent();
-    void OnClosedEvent();
-    void Leave();
 
     Ref<UISafeMiniGame> ui_;
     int divisionsHitCount_ = 0;

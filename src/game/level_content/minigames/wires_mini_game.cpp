@@ -234,30 +234,16 @@ Routine UIWiresMiniGame::MoveHand(Vec3 plug, Vec3 socket) {
 void WiresMiniGame::Appear() {
     ui_ = UIWiresMiniGame::instance;
     ui_->Appear(winColorSequence);
-    ui_->EventClosed.AddOnce<&WiresMiniGame::OnClosedEvent>(this);
     ui_->EventPlugConnected.AddOnce<&WiresMiniGame::OnPlugConnectedEvent>(this);
-    ui_->EventWinAnimationFinished.AddOnce<&WiresMiniGame::OnWinAnimationPlayedEvent>(this);
+    ListenToEndOf(*ui_);
 }
 
-// The next board of wires is the same one.
-void WiresMiniGame::Leave() {
-    ui_->EventClosed.Remove<&WiresMiniGame::OnClosedEvent>(this);
+void WiresMiniGame::StopListening() {
     ui_->EventPlugConnected.Remove<&WiresMiniGame::OnPlugConnectedEvent>(this);
-    ui_->EventWinAnimationFinished.Remove<&WiresMiniGame::OnWinAnimationPlayedEvent>(this);
 }
 
 void WiresMiniGame::OnPlugConnectedEvent(const UIWiresMiniGame::Plug&, int) {
     if (ui_->AllHold(winColorSequence)) ui_->AnimateWin();
-}
-
-void WiresMiniGame::OnClosedEvent() {
-    Leave();
-    RaiseEventCancelled();
-}
-
-void WiresMiniGame::OnWinAnimationPlayedEvent() {
-    Leave();
-    RaiseEventCompleted();
 }
 
 }  // namespace game

@@ -95,11 +95,11 @@ public:
 
     void Appear() override;
 
+protected:
+    void StopListening() override;
+
 private:
     void OnPlugConnectedEvent(const UIWiresMiniGame::Plug& plug, int socketIndex);
-    void OnWinAnimationPlayedEvent();
-    void OnClosedEvent();
-    void Leave();
 
     Ref<UIWiresMiniGame> ui_;
 };

@@ -1,0 +1,29 @@
+#include "game/level_content/minigames/mini_game.h"
+
+#include "game/level_content/minigames/mini_game_overlay.h"
+
+namespace game {
+
+void MiniGame::ListenToEndOf(MiniGameOverlay& overlay) {
+    overlay_ = &overlay;
+    overlay.EventClosed.AddOnce<&MiniGame::OnClosedEvent>(this);
+    overlay.EventWinAnimationFinished.AddOnce<&MiniGame::OnWinAnimationPlayedEvent>(this);
+}
+
+void MiniGame::Leave() {
+    overlay_->EventClosed.Remove<&MiniGame::OnClosedEvent>(this);
+    overlay_->EventWinAnimationFinished.Remove<&MiniGame::OnWinAnimationPlayedEvent>(this);
+    StopListening();
+}
+
+void MiniGame::OnClosedEvent() {
+    Leave();
+    RaiseEventCancelled();
+}
+
+void MiniGame::OnWinAnimationPlayedEvent() {
+    Leave();
+    RaiseEventCompleted();
+}
+
+}  // namespace game
