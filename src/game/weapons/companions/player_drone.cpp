@@ -24,7 +24,6 @@ namespace game {
 namespace {
 constexpr float kStartTime = 1.5f;  // seconds in which nothing pushes it
 constexpr float kExitTime = 2;
-
 }  // namespace
 
 void PlayerDrone::OnStarted() {
@@ -153,22 +152,23 @@ Routine PlayerDrone::AttackRoutine() {
             ShowShot(target);
             co_await NextTick();
             countdown = betweenAttackDelay;
-            if (target_) {
-                const bool isBoss = target_->IsBoss();
-                BreakGlass(SetY(target_->HitBone().Position(), 0));
-                Hit(*target_);
-                if (isBoss) {
-                    co_await Seconds(1);
-                    if (target_ && target_->Died() && radius) radius->SetRadius(0);
-                    Forget();
-                    co_return;
-                }
+            const bool atBoss = target_ && target_->IsBoss();
+            if (target_) Hit(*target_);
+            if (atBoss) {
+                co_await PauseAfterBoss();
+                co_return;
             }
         }
         countdown -= Time::Delta();
         co_await NextTick();
     }
     isAttacking_ = false;
+}
+
+Routine PlayerDrone::PauseAfterBoss() {
+    co_await Seconds(1);
+    if (target_ && target_->Died() && radius) radius->SetRadius(0);
+    Forget();
 }
 
 bool PlayerDrone::CanShoot(const EnemyFSM& target, Vec3 way) const {
@@ -194,6 +194,7 @@ void PlayerDrone::BreakGlass(Vec3 point) const {
 
 void PlayerDrone::Hit(EnemyFSM& target) {
     const Vec3 bone = target.HitBone().Position();
+    BreakGlass(SetY(bone, 0));
     EnemyCollection::instance->RaisePrehitEvent(target);
     target.GetHit(HitType::Instant, this, damage,
                   Normalized(SetY(bone, TargetYOffset) - Object().Position()) * killImpulse);

@@ -70,6 +70,7 @@ private:
     void RefreshTarget();
     EnemyFSM* FindTarget() const;
     Routine AttackRoutine();
+    Routine PauseAfterBoss();
     bool CanShoot(const EnemyFSM& target, Vec3 way) const;
     void ShowShot(const EnemyFSM& target);
     void BreakGlass(Vec3 point) const;
