@@ -95,6 +95,32 @@ void AddGuards(SceneObject& generator, const ThingSettings& settings, TeslaGener
     }
 }
 
+// Falls apart when the generator is beaten.
+void AddCoilParts(SceneObject& coil, TeslaGenerator& made) {
+    for (int ring = 0; ring < 3; ++ring) {
+        const float step = static_cast<float>(ring);
+        const PropModel model = PropModel()
+                                    .Tube(ring % 2 ? kSteel : kCopper, 0.36f - 0.05f * step, 0.2f, kZero)
+                                    .Shining()
+                                    .Tube(kPower, 0.2f, 0.26f, kZero);
+        AddLoosePart(coil, model, {0, 0.3f + 0.27f * step, 0}, {0.6f, 0.2f, 0.6f}, made);
+    }
+    AddLoosePart(coil, PropModel().Shining().Ball(kBright, Vec3(0.44f), kZero), {0, 1.1f, 0}, Vec3(0.44f),
+                 made);
+}
+
+ParticleSystem& AddBlast(SceneObject& generator) {
+    SceneObject& blast = generator.AddChild("blast");
+    blast.SetLocalScale(1.6f);
+    ParticleSystem& head = blast.AddComponent<ParticleSystem>([](ParticleSystem& made) {
+        made.playsWhenEnabled = false;  // it plays those below
+    });
+    BuildExplosion(blast, {kBright, kPower, Color::Hex(0x4a4352)});
+    for (ParticleSystem* part : blast.GetComponentsInChildren<ParticleSystem>(true))
+        part->playsWhenEnabled = false;
+    return head;
+}
+
 void BuildGenerator(SceneObject& object, const ThingSettings& settings) {
     AddPart(object, "base",
             PropModel().Box(kDark, {1.1f, 0.14f, 1.1f}, kZero).Tube(kSteel, 0.42f, 0.16f, {0, 0.14f, 0}));
@@ -103,16 +129,7 @@ void BuildGenerator(SceneObject& object, const ThingSettings& settings) {
     door.SetLocalPosition({0, 0, kDoorDistance});
     BuildElectricDoor(door, settings);
     TeslaGenerator& generator = object.AddComponent<TeslaGenerator>([&](TeslaGenerator& made) {
-        for (int ring = 0; ring < 3; ++ring)
-            AddLoosePart(
-                coil,
-                PropModel()
-                    .Tube(ring % 2 ? kSteel : kCopper, 0.36f - 0.05f * static_cast<float>(ring), 0.2f, kZero)
-                    .Shining()
-                    .Tube(kPower, 0.2f, 0.26f, kZero),
-                {0, 0.3f + 0.27f * static_cast<float>(ring), 0}, {0.6f, 0.2f, 0.6f}, made);
-        AddLoosePart(coil, PropModel().Shining().Ball(kBright, Vec3(0.44f), kZero), {0, 1.1f, 0}, Vec3(0.44f),
-                     made);
+        AddCoilParts(coil, made);
         made.collider = &object.AddComponent<BoxCollider>([](BoxCollider& box) {
             box.SetSize({0.9f, 1.4f, 0.9f});
             box.SetCenter({0, 0.7f, 0});
@@ -124,14 +141,7 @@ void BuildGenerator(SceneObject& object, const ThingSettings& settings) {
         made.animator = &coil.AddComponent<Spinner>();
         made.electricParticle = &AddSparks(object, {0, 1, 0}, 14, kPower);
         made.shieldFX = &AddSparks(object, {0, 1.3f, 0}, 60, kPower);
-        SceneObject& blast = object.AddChild("blast");
-        blast.SetLocalScale(1.6f);
-        made.explosionParticle = &blast.AddComponent<ParticleSystem>([](ParticleSystem& head) {
-            head.playsWhenEnabled = false;  // it plays those below
-        });
-        BuildExplosion(blast, {kBright, kPower, Color::Hex(0x4a4352)});
-        for (ParticleSystem* part : blast.GetComponentsInChildren<ParticleSystem>(true))
-            part->playsWhenEnabled = false;
+        made.explosionParticle = &AddBlast(object);
         made.door = door.GetComponent<ElectricDoor>();
         AddWires(object, made);
         AddGuards(object, settings, made);
