@@ -22,6 +22,36 @@ bool HeroGivesWeapon() {
     return giver && giver->HasHeroWeapon();
 }
 bool IsBest(Rarity rarity) { return rarity == Rarity::Legendary || rarity == Rarity::Green; }
+
+// Green stands for a weapon of the hero's own.
+Rarity DrawLast(int heroItems) {
+    if (heroItems == 2 || (heroItems >= 1 && Random::Value() < 0.7f)) return Rarity::Green;
+    return Random::Value() < 0.7f ? Rarity::Legendary : Rarity::Epic;
+}
+
+Rarity DrawMiddle(int heroItems, Rarity last) {
+    if (heroItems == 2) {
+        if (Random::Value() < 0.5f) return Rarity::Green;
+        if (Random::Value() < 0.3f) return Rarity::Legendary;
+    }
+    if (Random::Value() < 0.85f) return Rarity::Epic;
+    return IsBest(last) && Random::Value() < 0.5f ? Rarity::Legendary : Rarity::Normal;
+}
+
+Rarity DrawFirst(Rarity next) {
+    return IsBest(next) && Random::Value() < 0.5f ? Rarity::Epic : Rarity::Normal;
+}
+
+// From the last slot to the first: how good one is depends on those behind it.
+std::vector<Rarity> DrawRarities(int itemsAmount) {
+    const int heroItems = HeroItemsCount();
+    std::vector<Rarity> rarities(static_cast<size_t>(itemsAmount));
+    if (rarities.empty()) return rarities;
+    rarities.back() = DrawLast(heroItems);
+    for (size_t i = rarities.size() - 1; i-- > 1;) rarities[i] = DrawMiddle(heroItems, rarities.back());
+    if (rarities.size() > 1) rarities.front() = DrawFirst(rarities[1]);
+    return rarities;
+}
 }  // namespace
 
 std::vector<ProposalSlotData> ShopItemsGeneratorBase::GenerateItems(int itemsAmount,
@@ -75,28 +105,7 @@ std::vector<PurchaseModel> ShopItemsGeneratorFirstFloor::GetPurchaseModel(int it
 }
 
 std::vector<PlayerItem*> ShopItemsGeneratorFirstFloor::GenerateShopItems(int itemsAmount) const {
-    const int heroItems = HeroItemsCount();
-    const auto last = [&] {
-        if (heroItems == 2 || (heroItems >= 1 && Random::Value() < 0.7f)) return Rarity::Green;
-        return Random::Value() < 0.7f ? Rarity::Legendary : Rarity::Epic;
-    };
-    const auto central = [&](Rarity lastRarity) {
-        if (heroItems == 2) {
-            if (Random::Value() < 0.5f) return Rarity::Green;
-            if (Random::Value() < 0.3f) return Rarity::Legendary;
-        }
-        if (Random::Value() < 0.85f) return Rarity::Epic;
-        return IsBest(lastRarity) && Random::Value() < 0.5f ? Rarity::Legendary : Rarity::Normal;
-    };
-    const auto first = [&](Rarity next) {
-        return IsBest(next) && Random::Value() < 0.5f ? Rarity::Epic : Rarity::Normal;
-    };
-    std::vector<Rarity> rarities(static_cast<size_t>(itemsAmount));
-    for (size_t i = rarities.size(); i-- > 0;)
-        rarities[i] = i + 1 == rarities.size() ? last()
-                      : i > 0                  ? central(rarities.back())
-                                               : first(rarities[1]);
-
+    const std::vector<Rarity> rarities = DrawRarities(itemsAmount);
     std::vector<PlayerItem*> picked;
     bool questTried = false;
     for (int i = 0; i < itemsAmount; ++i) {
