@@ -51,18 +51,9 @@ void ProposalController::Open() {
     const ShopItemsGeneratorBase& generator = ProposalManager::instance->GetShop();
     items_ = generator.GenerateItems(ProposalManager::ItemsAmount, ProposalManager::AlternativeItemsAmount);
     moneyInShop_.assign(RemoteConfigInitter::MoneyInShop.begin(), RemoteConfigInitter::MoneyInShop.end());
-    bool animated = true;
-    if (RemoteConfigInitter::FirstShopSettings &&
-        dynamic_cast<const ShopItemsGeneratorConstant*>(&generator)) {
-        ShopSettings wishes = *RemoteConfigInitter::FirstShopSettings;
-        if (CurrentFlow() == LevelFlowType::Missions) {  // they bring what they need
-            wishes.ItemIds.clear();
-            wishes.ItemModelsInt.clear();
-        }
-        items_ = OverrideSlotData(wishes, *PlayerInventory::instance->itemsCollection, std::move(items_));
-        moneyInShop_ = wishes.AdMoneyAmount;
-        animated = wishes.IsAnimated;
-    }
+    const bool isFirstShop = dynamic_cast<const ShopItemsGeneratorConstant*>(&generator);
+    const ShopSettings* wishes = isFirstShop ? RemoteConfigInitter::FirstShopSettings.get() : nullptr;
+    if (wishes) FollowWishes(*wishes);
     onlyOneItem_ = generator.onlyOneItem;
     const LevelProgress& progress = LevelProgress::Get();
     // Who has to take something must have something that he can take.
@@ -74,11 +65,20 @@ void ProposalController::Open() {
     availableItems_ = static_cast<int>(items_.size());
 
     UIProposalScreen& screen = *UIProposalScreen::instance;
-    screen.Build(items_, withContinue_, moneyInShop_, animated);
+    screen.Build(items_, withContinue_, moneyInShop_, !wishes || wishes->IsAnimated);
     screen.Show();
     screenShowing_ = true;
     Opened(items_, generator.GetAnalyticsEventPlace(), generator.GetProposalType());
     if (items_.empty()) HideScreen();
+}
+
+void ProposalController::FollowWishes(ShopSettings wishes) {
+    if (CurrentFlow() == LevelFlowType::Missions) {  // they bring what they need
+        wishes.ItemIds.clear();
+        wishes.ItemModelsInt.clear();
+    }
+    items_ = OverrideSlotData(wishes, *PlayerInventory::instance->itemsCollection, std::move(items_));
+    moneyInShop_ = wishes.AdMoneyAmount;
 }
 
 // --- what the player does

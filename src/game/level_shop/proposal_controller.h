@@ -8,6 +8,8 @@
 
 namespace game {
 
+struct ShopSettings;
+
 // The shop with which some levels begin; play starts when it has closed.
 class ProposalController final : public SingletonMono<ProposalController> {
 public:
@@ -21,6 +23,7 @@ public:
 
 private:
     void Open();
+    void FollowWishes(ShopSettings wishes);  // the publisher's, for the first shop
     void HideScreen();
 
     void OnContinuePressed();
