@@ -70,13 +70,12 @@ void UIProposalScreen::OnRollEnd(ProposalSlot&) {
     for (size_t i = 0; i < slotsData_.size(); ++i)
         if (slots[i]->IsRolling()) return;
     EnableInteractivity();
-    pending_ = {SingletonTimer::AddTimer(kMoneyDelay, this,
-                                         [this] {
-                                             if (NextMoney() > 0) moneyButton->Appear(NextMoney());
-                                         }),
-                SingletonTimer::AddTimer(kPulseDelay, this, [this] {
-                    for (size_t i = 0; i < slots.size(); ++i) slots[i]->SetupCardAutoscale(kPulseOffsets[i]);
-                })};
+    pending_ = {SingletonTimer::AddTimer<&UIProposalScreen::OfferMoney>(kMoneyDelay, this),
+                SingletonTimer::AddTimer<&UIProposalScreen::LetCardsPulse>(kPulseDelay, this)};
+}
+
+void UIProposalScreen::LetCardsPulse() {
+    for (size_t i = 0; i < slots.size(); ++i) slots[i]->SetupCardAutoscale(kPulseOffsets[i]);
 }
 
 void UIProposalScreen::Hide(std::function<void()> onEnd) {
@@ -128,6 +127,10 @@ void UIProposalScreen::EnableInteractivity() {
 
 int UIProposalScreen::NextMoney() const {
     return currentAdMoney_ < moneyAmount_.size() ? moneyAmount_[currentAdMoney_] : 0;
+}
+
+void UIProposalScreen::OfferMoney() {
+    if (NextMoney() > 0) moneyButton->Appear(NextMoney());
 }
 
 void UIProposalScreen::OnMoreMoneyClick() {

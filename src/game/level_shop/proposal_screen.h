@@ -92,6 +92,8 @@ private:
     int NextMoney() const;  // 0: no more
     void OnSlotClick(ProposalSlot& slot);
     void OnRollEnd(ProposalSlot& slot);
+    void OfferMoney();
+    void LetCardsPulse();
     void OnContinueClick() { ContinuePressed(); }
     void OnMoreMoneyClick();
 
