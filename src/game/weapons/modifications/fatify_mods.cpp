@@ -72,13 +72,14 @@ void PotionFatifyModSO::FatifyAndExplode(EnemyFSM& enemy, float seconds) const {
     SingletonTimer::AddTimer(kPotionGroanDelay, &enemy, [&enemy] {
         AudioManager::PlayAtPosition(AudioPlace::Crispy_Fries_Hit, enemy.Position());
     });
-    Material& body = EnemyFatnessAdder::SwellAndBurst(enemy, parameters, seconds, fatHitDamage,
-                                                      [this, burst = Ref<EnemyFSM>(&enemy)](Vec3 position) {
-                                                          if (!isUpgrade)
-                                                              Explode(position, burst.Get());
-                                                          else if (burst)
-                                                              ChainReaction(position, *burst);
-                                                      });
+    const auto onBurst = [this, burst = Ref(&enemy)](Vec3 position) {
+        if (!isUpgrade) {
+            Explode(position, burst.Get());
+        } else if (burst) {
+            ChainReaction(position, *burst);
+        }
+    };
+    Material& body = EnemyFatnessAdder::SwellAndBurst(enemy, parameters, seconds, fatHitDamage, onBurst);
     materialData.LerpMaterial(body, seconds, kTintDelay);
 }
 
