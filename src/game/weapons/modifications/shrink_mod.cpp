@@ -57,11 +57,7 @@ Routine ReduceEnemyModificationSO::DeathRoutine(EnemyFSM& enemy) {
         Animator* animator = IsAnyZombie(enemy) ? nullptr : enemy.GetComponent<Animator>();
         EnemyRunInCircle run(panic, *agent, animator, runCircleRadius, runCircleSpeed);
         run.StartRun();
-        const SceneObject& hero = Character::instance->Object();
-        for (float left = timeToDeath;
-             left > 0 && !enemy.Died() &&
-             glm::distance(hero.Position(), enemy.Position()) >= minDistanceToPlayer;
-             left -= Time::kTick)
+        for (float left = timeToDeath; left > 0 && !enemy.Died() && !HasHeroAt(enemy); left -= Time::kTick)
             co_await Seconds(kLookPause);
         run.StopRun();
     }
@@ -70,6 +66,10 @@ Routine ReduceEnemyModificationSO::DeathRoutine(EnemyFSM& enemy) {
                  std::max(damage, enemy.GetDamageable().Health()), kUp);
     co_await NextTick();
     if (EnemyRagdoll* ragdoll = enemy.TryGetRagdoll()) SmashEnemy(*ragdoll);
+}
+
+bool ReduceEnemyModificationSO::HasHeroAt(const EnemyFSM& enemy) const {
+    return glm::distance(Character::instance->Object().Position(), enemy.Position()) < minDistanceToPlayer;
 }
 
 void ReduceEnemyModificationSO::SmashEnemy(EnemyRagdoll& ragdoll) {

@@ -57,6 +57,7 @@ private:
     bool IsTooTough(const EnemyFSM& enemy) const;
     void MakeEnemySmall(EnemyFSM& enemy, Vec3 direction);
     Routine DeathRoutine(EnemyFSM& enemy);
+    bool HasHeroAt(const EnemyFSM& enemy) const;  // to step on him
     static void SmashEnemy(EnemyRagdoll& ragdoll);
 
     std::vector<Ref<EnemyFSM>> hittedEnemies_;  // shrunk; they are hurt no more
