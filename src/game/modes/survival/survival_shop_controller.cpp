@@ -71,10 +71,11 @@ void SurvivalShopController::OnSlotPressed(int index) {
         return;
     }
     if (!NeedsAdvert(slot)) return FlyInItem(index);
-    if (!AdvertReady()) {  // the last one may have gone since the shop opened
-        if (!HasFreeSlot()) FlyInItem(index);
-        return;
-    }
+    if (AdvertReady()) return WatchAdvertFor(index);
+    if (!HasFreeSlot()) FlyInItem(index);  // the last advert may have gone since the shop opened
+}
+
+void SurvivalShopController::WatchAdvertFor(int index) {
     state_ = State::Advert;
     ProposalManager::WatchRewarded(kSurvivalProposalType, [self = Ref(this), index](bool watched) {
         if (!self || self->state_ != State::Advert) return;

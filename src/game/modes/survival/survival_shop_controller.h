@@ -29,6 +29,7 @@ private:
     static bool NeedsAdvert(const ProposalSlotData& slot);
     bool HasFreeSlot() const;
     void OnSlotPressed(int index);
+    void WatchAdvertFor(int index);
     void FlyInItem(int index);
     void HideScreen();
 
