@@ -83,7 +83,7 @@ void GameModeFrozen::Init() {
 
     FindPieces();
     frozenPerk_->Init(playerHitDamage);
-    PlayerStatsHandler::instance->EventDeath.Add<&GameModeFrozen::OnHeroDeath>(this);
+    PlayerStatsHandler::instance->EventDeath.Add<&GameModeFrozen::StopFreezing>(this);
     PlayerStatsHandler::instance->EventRevive.Add<&GameModeFrozen::OnHeroRevive>(this);
     frozenDoorController_->Completed.Add<&GameModeFrozen::OnAllLocksOpened>(this);
     frozenDoorController_->BossDied.Add<&GameModeFrozen::OnBossDied>(this);
@@ -237,7 +237,7 @@ void GameModeFrozen::OnCoffeePicked() {
     Heat();
 }
 
-void GameModeFrozen::OnHeroDeath() {
+void GameModeFrozen::StopFreezing() {
     frozenPerk_->StopAllRoutines();
     uiTemperatureBar_->Disappear();
     if (UIWarningFX::instance) UIWarningFX::instance->Stop();
@@ -365,9 +365,7 @@ void GameModeFrozen::OnElevatorPlayerRiseEnded() {
 }
 
 void GameModeFrozen::WinLevel() {
-    frozenPerk_->StopAllRoutines();
-    uiTemperatureBar_->Disappear();
-    if (UIWarningFX::instance) UIWarningFX::instance->Stop();
+    StopFreezing();
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
     EventCompleteLevel();
 }

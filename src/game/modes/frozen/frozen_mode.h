@@ -63,10 +63,10 @@ private:
     // --- the cold
     void OnStartGameplay();
     void StartFreezing();
+    void StopFreezing();
     Routine Freeze();
     void ShowTemperature();
     void Heat();
-    void OnHeroDeath();
     void OnHeroRevive();
 
     // --- boxes and robots
