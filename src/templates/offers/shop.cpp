@@ -3,6 +3,7 @@
 #include "engine/canvas/scroll_view.h"
 #include "game/core/text/localized_constants.h"
 #include "game/offers/offer_buttons.h"
+#include "game/offers/roomy_shelves.h"
 #include "game/offers/shop_window.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/widgets/timer_widget.h"
@@ -17,6 +18,7 @@ const LocalizedString kEventShop{"loc_event_shop", "TOWER SHOP"};
 
 constexpr float kWidth = 1000;  // of what is sold
 constexpr float kTop = 290, kFoot = 230;
+constexpr float kTallestItem = 560;
 constexpr KeyLook kGround{Color::Hex(0x3A4FA8), Color::Hex(0x232C5C), kInk};
 constexpr KeyLook kEventGround{Color::Hex(0x8A52E0), Color::Hex(0x2A1660), kInk};
 
@@ -94,11 +96,20 @@ void AddShop(SharedScreens& screens) {
     shop.eventBigChest = &AddChestTile(chests, CooldownRewardTypes::BigEventChest);
     shop.animatedObjects = {shop.eventFreeGems, shop.eventSmallChest, shop.eventBigChest};
 
-    RectTransform* shelf = nullptr;
+    RoomyShelves& roomy = shelves.view.Object().AddComponent<RoomyShelves>([&](RoomyShelves& part) {
+        part.view = &shelves.view;
+        part.content = &shelves.content;
+        part.least = kItemTile.y;
+        part.most = kTallestItem;
+    });
     const std::vector<ItemPurchaseData> items = ReadShopItems();
     for (size_t i = 0; i < items.size(); ++i) {
-        if (i % 3 == 0) shelf = &AddShelf(shelves.content, "Shelf", kItemTile.y);
-        shop.animatedObjects.push_back(&AddItemTile(*shelf, items[i], *shop.notification));
+        if (i % 3 == 0) {
+            RectTransform& shelf = AddShelf(shelves.content, "Shelf", kItemTile.y);
+            shelf.Object().GetComponent<Row>()->fillBreadth = true;
+            roomy.shelves.push_back(&shelf);
+        }
+        shop.animatedObjects.push_back(&AddItemTile(*roomy.shelves.back(), items[i], *shop.notification));
     }
     UIGemsPopup::visitShop = &UIShop::VisitRoutine;
 }

@@ -174,9 +174,11 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item,
     RectTransform& place = AddPlace(shelf, icon, kItemTile);
     RectTransform& seen = AddSeenPart(place);
     DrawKey(seen, kCardKey);
-    AddIcon(seen, icon, 160, {0.5f, 1}, {0, -100});
-    RectTransform& amount = AddRect(seen, "Amount").SetSizeDelta({280, 70});
-    Text& words = AddLabel(amount.SetAnchoredPosition({0, -20}), "", kHeadText);
+    Image& picture = AddIcon(seen, icon, 160);  // larger on a shelf that has grown
+    picture.preserveAspect = true;
+    picture.Rectangle().Stretch(24, 24, 20, 200);
+    RectTransform& amount = AddRect(seen, "Amount").SetAnchors({0.5f, 0}).SetSizeDelta({280, 70});
+    Text& words = AddLabel(amount.SetAnchoredPosition({0, 170}), "", kHeadText);
     const Price price = AddPrice(seen, "gem");
     UIButton& button = MakeButton(place, seen);
     UIPurchaseItem& tile = place.Object().AddComponent<UIPurchaseItem>([&](UIPurchaseItem& part) {

@@ -1,8 +1,10 @@
 #include "game/offers/shop_window.h"
 
+#include "engine/input/input.h"
 #include "game/core/publisher/pellum.h"
 #include "game/offers/event_shop_timers.h"
 #include "game/offers/offers_test.h"
+#include "game/offers/roomy_shelves.h"
 #include "game/offers/shop_controller.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/screens/chests/chest_screen.h"
@@ -71,6 +73,21 @@ TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
     TapTwice(*Tile(0).button);
     EXPECT_FALSE(IsOpen<UIConfirmPopup>()) << "he has said that he need not be asked again";
     EXPECT_EQ(Has(RewardType::Gems), 25 - 2 * price) << "a double tap is one purchase";
+}
+
+TEST_F(GemShopTest, ShelvesGrowOnALongScreenAndShrinkAgain) {
+    StartLevel({.WithMenuButtons = true});
+    OpenShop();
+    const RoomyShelves& shelves = *Get<UIShop>().Object().GetComponentInChildren<RoomyShelves>();
+    const float usual = shelves.shelves.front()->Size().y;
+    Input::SetScreen({1080, 2520});
+    Pass(0.5f);
+    EXPECT_GT(shelves.content->Size().y, 0.7f * shelves.view->Size().y);
+    EXPECT_LE(shelves.content->Size().y, shelves.view->Size().y) << "there is nothing to scroll";
+    EXPECT_GT(Tile(0).Object().Rectangle()->Size().y, usual) << "what stands on a shelf grows with it";
+    Input::SetScreen({1080, 1920});
+    Pass(0.5f);
+    EXPECT_FLOAT_EQ(shelves.shelves.front()->Size().y, usual);
 }
 
 TEST_F(GemShopTest, ChestOfTheEventIsPaidOnceAndShown) {
