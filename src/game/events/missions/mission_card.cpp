@@ -66,6 +66,9 @@ void UIMission::SetLockedState(bool locked) {
     normalObjectsNode->SetActive(!locked);
     lockedObjectsNode->SetActive(locked);
     heroImage->color = locked ? kShadowed : kWhite;
+    const Ground& look = locked ? lockedGround : openGround;
+    ground->color = look.color;
+    ground->style = look.style;
 }
 
 void UIMission::SetTexts() {

@@ -25,8 +25,16 @@ public:
 
     static inline Event<UIMission&> EventChosen, EventCoverClicked;
 
+    // The card itself; one that is locked has lost its colour.
+    struct Ground {
+        Color color = kWhite;
+        RectStyle style;
+    };
+
     Cover cover;
     Ref<UIButton> button;
+    Ref<Image> ground;
+    Ground openGround, lockedGround;
     Ref<Image> modeImage, heroImage;
     Ref<Text> modeText;
     Ref<Text> lvlText;  // the stars that the hero needs, or why it is locked

@@ -43,6 +43,13 @@ constexpr DifficultyLook kDifficulties[] = {
     {MissionDifficulty::Hard, {Color::Hex(0xFF7A8E), Color::Hex(0xC92F5C), Color::Hex(0x74102E)}},
 };
 
+// Of a locked mission: a trace of the colour stays.
+Color Faded(const Color& color) {
+    const float grey = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
+    return Lerp(color, Color{grey * 0.85f, grey * 0.92f, grey * 1.15f}, 0.85f);
+}
+KeyLook Faded(const KeyLook& look) { return {Faded(look.top), Faded(look.below), Faded(look.lip)}; }
+
 Image& AddGround(RectTransform& place, const KeyLook& look) {
     return place.Object().AddComponent<Image>([&](Image& image) {
         image.color = look.top;
@@ -76,7 +83,7 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
     RectTransform& card = object.AddComponent<RectTransform>().Stretch();
     RectTransform& place = AddRect(card, "Button").Stretch();
     RectTransform& seen = AddSeenPart(place);
-    AddGround(AddRect(seen, "Ground").Stretch(), look.ground);
+    Image& ground = AddGround(AddRect(seen, "Ground").Stretch(), look.ground);
     AddIcon(seen, "glow", kHero * 1.15f, {0, 0.5f}, {190, 6}, kWhite.WithAlpha(0.55f));
     Image& hero = AddIcon(seen, "person", kHero, {0, 0.5f}, {190, 8});
     RectTransform& text = AddRect(seen, "Text").Stretch(360, 40, 30, 40);
@@ -99,6 +106,12 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
     UIMission& mission = object.AddComponent<UIMission>([&](UIMission& part) {
         part.cover = cover;
         part.button = &button;
+        part.ground = &ground;
+        part.openGround = part.lockedGround = {ground.color, ground.style};
+        const KeyLook faded = Faded(look.ground);
+        part.lockedGround.color = faded.top;
+        part.lockedGround.style.below = faded.below;
+        part.lockedGround.style.lipColor = faded.lip;
         part.modeImage = &modeImage;
         part.heroImage = &hero;
         part.modeText = &modeText;
