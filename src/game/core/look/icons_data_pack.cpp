@@ -19,7 +19,7 @@ const char* NameOfReward(RewardType type) {
         case RewardType::Tokens:
             return "token";
         case RewardType::Hero:
-            return "person";
+            return "any_hero";
         case RewardType::Stars:
             return "star";
         case RewardType::Shards:

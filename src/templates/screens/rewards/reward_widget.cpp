@@ -30,8 +30,7 @@ template RewardWidget& AddRewardWidget(RectTransform&, const RewardWidgetLook&);
 template RewardWidgetWithPrefix& AddRewardWidget(RectTransform&, const RewardWidgetLook&);
 
 void AddUnknownHero(RectTransform& place, float size, Vec2 position) {
-    AddIcon(place, "outfit_shadow", size, Vec2(0.5f), position, kInk);
-    AddIcon(place, "question", size * 0.45f, Vec2(0.5f), position);
+    AddIcon(place, "any_hero", size, Vec2(0.5f), position);
 }
 
 }  // namespace game

@@ -32,6 +32,17 @@ void DrawSnowflake(Drawing& d) {
     }
     d.Rim(5, kInk);
 }
+
+// Of a hero whom the player does not know yet.
+void DrawAnyHero(Drawing& d) {
+    constexpr Color kLight = Color::Hex(0xC79BFF), kDeep = Color::Hex(0x7A3FE0);
+    d.Fill(Contour::RoundRect(10, -20, 80, 50, 26), kLight, kDeep);
+    d.Fill(Contour::RoundRect(24, 20, 52, 72, 26), kLight, kDeep);
+    d.Stroke(Contour().MoveTo(37, 66).CurveTo(38, 86, 64, 84, 63, 66).CurveTo(62, 56, 50, 56, 50, 44), 9,
+             kWhite);
+    d.Fill(Contour::Circle(50, 31, 5.5f), kWhite);
+    d.Rim(5, kInk);
+}
 }  // namespace
 
 void RegisterGameIcons() {
@@ -45,6 +56,7 @@ void RegisterGameIcons() {
     }
     RegisterBossPortraits();
     RegisterEnemyPortraits();
+    Icons::Register("any_hero", DrawAnyHero);
     Icons::Register("snowflake", DrawSnowflake);
     Icons::Register("wheel", DrawWheel);
 }
