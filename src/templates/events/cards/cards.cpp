@@ -45,7 +45,7 @@ void AddCardPopup(SharedScreens& screens) {
 
 UIEventCardsView& AddCardsView(RectTransform& parent, Vec2 anchor, Vec2 position) {
     constexpr float kCard = 100, kStep = 78;
-    RectTransform& place = AddRect(parent, "Tickets").SetAnchors(anchor).SetSizeDelta({420, 120});
+    RectTransform& place = AddRect(parent, "Tickets").SetAnchors(anchor).SetSizeDelta({490, 120});
     place.SetAnchoredPosition(position);
     std::vector<Ref<Image>> cards;
     for (int i = 0; i < CardController::MaxCards; ++i) {
@@ -57,11 +57,11 @@ UIEventCardsView& AddCardsView(RectTransform& parent, Vec2 anchor, Vec2 position
         cards.push_back(&AddIcon(place, "ticket", kCard, {0, 0.5f}, at));
     }
     RectTransform& beside = AddRect(place, "Beside").SetAnchors({1, 0.5f}).SetPivot({1, 0.5f});
-    beside.SetSizeDelta({140, 100});
+    beside.SetSizeDelta({210, 100});
     Image& clock = AddIcon(beside, "clock", 56, Vec2(0.5f), {0, 26});
-    Text& time = AddLabel(AddRect(beside, "Time").SetSizeDelta({150, 50}).SetAnchoredPosition({0, -26}), "",
-                          kSmallText);
-    Text& full = AddLabel(AddRect(beside, "Full").Stretch(), kFull, kSmallText);
+    Text& time = AddLabel(AddRect(beside, "Time").SetSizeDelta({210, 54}).SetAnchoredPosition({0, -28}), "",
+                          kBodyText);
+    Text& full = AddLabel(AddRect(beside, "Full").Stretch(), kFull, kBodyText);
     UITimerWidget& timer = AddTimer(time);
     return place.Object().AddComponent<UIEventCardsView>([&](UIEventCardsView& view) {
         view.cards = std::move(cards);

@@ -2,6 +2,7 @@
 #include "game/events/icebase/icebase_screen.h"
 #include "game/widgets/timer_widget.h"
 #include "templates/events/icebase/icebase_screen.h"
+#include "templates/offers/offer_parts.h"
 #include "templates/widgets/windows.h"
 
 namespace game {
@@ -37,10 +38,8 @@ void AddIceBaseOnboardingPopup(SharedScreens& screens) {
     RectTransform& lines = AddColumn(AddRect(panel, "Lines").Stretch(48, 48, 180, 330));
     std::vector<Ref<CanvasGroup>> parts;
     for (const Line& line : kLines) parts.push_back(&AddLine(lines, line));
-    RectTransform& time = AddRect(panel, "Time left").SetAnchors({0.5f, 0}).SetAnchoredPosition({0, 286});
-    Text& left = AddCounter(time, "clock");
-    UITimerWidget& timer =
-        time.Object().AddComponent<UITimerWidget>([&](UITimerWidget& part) { part.timerText = &left; });
+    RectTransform& time = AddRect(panel, "Time left").SetAnchors({0.5f, 0}).SetSizeDelta({310, 68});
+    UITimerWidget& timer = AddTimeLeft(time.SetAnchoredPosition({0, 286}));
     RectTransform& key = AddRect(panel, "Go").Attach({0.5f, 0}).SetSizeDelta({520, 170});
     UIButton& go = AddButton(key.SetAnchoredPosition({0, 48}), {.label = kGo});
     window.Object().AddComponent<UIIceBaseOnboardingPopup>([&](UIIceBaseOnboardingPopup& popup) {

@@ -10,6 +10,7 @@
 #include "game/events/icebase/snowfall.h"
 #include "game/widgets/timer_widget.h"
 #include "templates/events/cards/cards.h"
+#include "templates/offers/offer_parts.h"
 #include "templates/widgets/windows.h"
 
 namespace game {
@@ -20,7 +21,7 @@ const LocalizedString kSkip{"loc_icebase_skip", "SKIP"};
 const LocalizedString kNoCards{"loc_icebase_get_ticket", "GET A TICKET"};
 const LocalizedString kCompleted{"loc_icebase_completed", "THE BASE IS YOURS!\nUNTIL NEXT TIME"};
 
-constexpr Vec2 kPlay{460, 180}, kSkipKey{400, 150};
+constexpr Vec2 kPlay{460, 180}, kSkipKey{400, 150}, kTimeLeft{310, 68};
 
 // Peaks one behind the other, over the whole width of the screen.
 void DrawMountains(Drawing& d) {
@@ -69,9 +70,8 @@ void AddWinter(RectTransform& window) {
 }
 
 UITimerWidget& AddEventTimer(RectTransform& column) {
-    RectTransform& place = AddRect(column, "Time left").SetAnchors({0.5f, 1}).SetAnchoredPosition({0, -340});
-    Text& text = AddCounter(place, "clock");
-    return place.Object().AddComponent<UITimerWidget>([&](UITimerWidget& timer) { timer.timerText = &text; });
+    RectTransform& place = AddRect(column, "Time left").SetAnchors({0.5f, 1}).SetSizeDelta(kTimeLeft);
+    return AddTimeLeft(place.SetAnchoredPosition({0, -340}));
 }
 
 UIIceBaseScreenButtons& AddKeys(RectTransform& column, UIButton& explain) {
@@ -115,7 +115,7 @@ void AddIceBaseScreen(SharedScreens& screens) {
     AddWinter(frame.window);
     CanvasGroup& group = frame.window.Object().GetOrAddComponent<CanvasGroup>();
     RectTransform& column = frame.column;
-    RectTransform& title = AddRect(column, "Title").SetAnchors({0.5f, 1}).SetSizeDelta({820, 130});
+    RectTransform& title = AddRect(column, "Title").SetAnchors({0.5f, 1}).SetSizeDelta({760, 130});
     AddLabel(title.SetAnchoredPosition({0, -240}), kName, kBigText);
     UITimerWidget& timer = AddEventTimer(column);
     RectTransform& question = AddRect(column, "What is this").SetAnchors({1, 1}).SetSizeDelta(Vec2(110));

@@ -29,7 +29,7 @@ namespace {
 
 using namespace tower;
 
-constexpr Vec3 kEye{0, 0.6f, -32};      // from the foot of a tower
+constexpr Vec3 kEye{0, 1.6f, -32};      // from the foot of a tower
 constexpr Vec3 kOldTower{-17, 0, -26};  // a finished one, from where the next is seen behind it
 constexpr Vec3 kFireworks{0, 9, 1};     // over the last floor
 constexpr int kBelowSigns = 0;          // of the surface that is dragged

@@ -140,7 +140,7 @@ MenuEventHeader& AddTowerHeader(RectTransform& column) {
     RectTransform& time = AddRect(header, "Time").Attach({0.5f, 1}).SetSizeDelta({kBesideTower - 20, 64});
     UITimerWidget& timer = AddTimePill(time.SetAnchoredPosition({0, -84}));
     UIEventCardsView& cards = AddCardsView(header, {0.5f, 1}, {0, -210});
-    cards.Object().SetLocalScale(kBesideTower / 420);
+    cards.Object().SetLocalScale(kBesideTower / cards.Object().Rectangle()->Size().x);
     return header.Object().AddComponent<UIEventHeader>([&](UIEventHeader& part) {
         part.eventTimer = &timer;
         part.towerNumber = &number;

@@ -60,7 +60,7 @@ void AddHeroPresentationScreen(SharedScreens& screens) {
     RectTransform& picture =
         AddRect(frame.column, "Hero").SetSizeDelta({1300, 1300}).SetAnchoredPosition(rest);
     UIFigureWindow& window =
-        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 21});
+        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 23});
     const ShownHero hero = AddShownHero(*window.stage);
     ParticleSystem& glow = AddGlow(*window.stage);
 
