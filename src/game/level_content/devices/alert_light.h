@@ -21,7 +21,6 @@ public:
 
     void Activate() { Want(true); }
     void Deactivate() { Want(false); }
-    bool IsLit() const { return curActive_; }
 
     void OnStarted() override;
     void OnFrame() override;

@@ -32,7 +32,6 @@ public:
     const Template* segmentPrefab = nullptr;
 
     void SetProgress(float progress);  // 0 to 1
-    const std::vector<Ref<MechHijackProgressSegment>>& Segments() const { return segments_; }
 
     void OnCreated() override;
 

@@ -49,7 +49,6 @@ public:
     void Update(float deltaTime);
     void SetMouseMoveEnabled(bool isEnabled) { isMouseMoveEnabled_ = isEnabled; }
     void SetForwardMoveSpeedMultiplier(float multiplier) { forwardMoveSpeedMultiplier_ = multiplier; }
-    MechShootingMouseMoveMovement& MouseMove() { return mouseMoveMovement_; }
 
 private:
     SceneObject& player_;

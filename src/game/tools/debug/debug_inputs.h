@@ -17,7 +17,6 @@ public:
     Ref<Text> text;
     Ref<Image> frame;
 
-    bool IsEditing() const { return isEditing_; }
     void Show(const std::string& value);
 
     void OnPointerClick(const PointerEvent& event) override;

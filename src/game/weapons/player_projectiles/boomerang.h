@@ -17,7 +17,6 @@ public:
     float minDistanceFromWall = 1;            // and which is too near
 
     void ApplyModification(ProjectileModifyType modifyType, const StatValue& data) override;
-    bool ReturningToPlayer() const { return returningToPlayer_; }
 
     void OnCreated() override;
 
