@@ -1,6 +1,7 @@
 #include "game/weapons/targeting/auto_targeting.h"
 
 #include "engine/physics/physics.h"
+#include "game/base/collection_ext.h"
 #include "game/core/units/breakable.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/weapons/targeting/hittable_targeter.h"
@@ -9,6 +10,22 @@ namespace game {
 namespace {
 constexpr Vec3 kEyeHeight = kUp * 0.25f;  // of the rays that look for walls
 constexpr float kFarthestBounce = 10000;
+
+// Where a shot jumps on to from there; null where it has met everybody.
+IHittable* NextBounce(Vec3 from, float reach, UnitRole roleMask, const std::vector<IHittable*>& met) {
+    IHittable* next = nullptr;
+    float nearest = kFarthestBounce;
+    for (IHittable* candidate : EnemyCollection::instance->GetTargetables(from, reach, true, true)) {
+        const float distance = glm::length(HittableTargeter::GetTransformPosition(candidate) - from);
+        const auto* enemy = dynamic_cast<const EnemyFSM*>(candidate);
+        if (distance >= nearest || Contains(met, candidate) ||
+            (enemy && !AutoTargeting::CanEnemyBeFound(*enemy, roleMask)))
+            continue;
+        next = candidate;
+        nearest = distance;
+    }
+    return next;
+}
 }  // namespace
 
 IHittable* AutoTargeting::FindTarget(Vec3 sourcePosition, Vec3 direction, LayerMask wallsMask,
@@ -36,21 +53,13 @@ IHittable* AutoTargeting::FindTarget(Vec3 sourcePosition, Vec3 direction, LayerM
 std::vector<IHittable*> AutoTargeting::FindBounces(const IHittable& target, UnitRole targetRoleMask,
                                                    int bouncesAmount, float bounceDistance) {
     std::vector<IHittable*> bounces;
-    const IHittable* current = &target;
-    while (current && std::ssize(bounces) < bouncesAmount) {
-        const Vec3 from = HittableTargeter::GetTransformPosition(current);
-        current = nullptr;
-        float nearest = kFarthestBounce;
-        for (IHittable* next : EnemyCollection::instance->GetTargetables(from, bounceDistance, true, true)) {
-            const float distance = glm::length(HittableTargeter::GetTransformPosition(next) - from);
-            const auto* enemy = dynamic_cast<const EnemyFSM*>(next);
-            if (distance >= nearest || std::ranges::find(bounces, next) != bounces.end() ||
-                (enemy && !CanEnemyBeFound(*enemy, targetRoleMask)))
-                continue;
-            current = next;
-            nearest = distance;
-        }
-        if (current) bounces.push_back(const_cast<IHittable*>(current));
+    const IHittable* last = &target;
+    while (std::ssize(bounces) < bouncesAmount) {
+        const Vec3 from = HittableTargeter::GetTransformPosition(last);
+        IHittable* next = NextBounce(from, bounceDistance, targetRoleMask, bounces);
+        if (!next) break;
+        bounces.push_back(next);
+        last = next;
     }
     return bounces;
 }
