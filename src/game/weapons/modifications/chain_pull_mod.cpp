@@ -61,19 +61,23 @@ void BlazePullModSO::OnHit(WeaponGameplayController&, PlayerProjectile* projecti
         HitByHero(*target, HitType::Projectile, 1, kUp);
         return StopAttack(projectile);
     }
-    const bool isBoss = IsBigBoss(*enemy);
-    if (!isBoss && enemy->GetDamageable().Health() > 1)
-        HitByHero(*enemy, HitType::Projectile, 1, FromHero(*enemy));
+    Catch(*enemy, context);
+}
+
+// --- what is caught
+
+void BlazePullModSO::Catch(EnemyFSM& enemy, const Context& context) {
+    const bool isBoss = IsBigBoss(enemy);
+    if (!isBoss && enemy.GetDamageable().Health() > 1)
+        HitByHero(enemy, HitType::Projectile, 1, FromHero(enemy));
     if (addArmorAmount > 0) {
         PlayerStatsHandler::instance->AddHealthArmor(0, addArmorAmount);
         PlayerStatsHandler::instance->ShowHealthBar();
     }
-    if (enemy->Died()) return;  // the blow was harder than usual, and ended it all
-    context->pullRoutine = enemy->StartRoutine(PullRoutine(*enemy));
-    context->attackRoutine = enemy->StartRoutine(AttackRoutine(*enemy, context, !isBoss && !IsMelee(*enemy)));
+    if (enemy.Died()) return;  // the blow was harder than usual, and ended it all
+    context->pullRoutine = enemy.StartRoutine(PullRoutine(enemy));
+    context->attackRoutine = enemy.StartRoutine(AttackRoutine(enemy, context, !isBoss && !IsMelee(enemy)));
 }
-
-// --- what is caught
 
 Routine BlazePullModSO::AttackRoutine(EnemyFSM& enemy, Context context, bool pushOnHit) {
     enemy.Stun(HitType::Projectile, FromHero(enemy));

@@ -51,6 +51,7 @@ private:
     void End(const Context& context);
     void StopAttack(const PlayerProjectile* projectile);
     void OnEnemyKilled(EnemyFSM& enemy);
+    void Catch(EnemyFSM& enemy, const Context& context);
     Routine AttackRoutine(EnemyFSM& enemy, Context context, bool pushOnHit);
     Routine PullRoutine(EnemyFSM& enemy);
     void HitEnemy(EnemyFSM& enemy, bool pushOnHit);
