@@ -161,7 +161,7 @@ void LevelEndFunctions::EndLevel() {
 
 // --- a level that was lost
 
-void LevelEndFunctions::OnFailed(bool died) {
+void LevelEndFunctions::StopPlay(bool died) {
     Character* hero = Character::instance.Get();
     if (died && hero && CameraController2::instance)
         CameraController2::instance->Target = &hero->SkinHost().HitBone();
@@ -170,6 +170,10 @@ void LevelEndFunctions::OnFailed(bool died) {
     if (hero) hero->SetEnabled(false);
     if (AttackerModule::instance) AttackerModule::instance->SetEnabled(false);
     if (PlayerTargetUnit::instance) PlayerTargetUnit::instance->DisableTargeting();
+}
+
+void LevelEndFunctions::OnFailed(bool died) {
+    StopPlay(died);
     if (InCoreLoop())
         ZubWrapper::TrackLevelFailed(LevelNumber(), killsN.Value(), Reports::Get().LevelSnapshot());
     // Who leaves from here is punished at his next start; but after an event that is the core loop's run.

@@ -45,6 +45,7 @@ private:
     void OnGameplayEnded();
     void OnCompleted();
     void OnFailed(bool died);
+    void StopPlay(bool died);
     void EndLevelAfterTransition();
     void EndLevelBehindTransition();
     void ShowDeathScreen();
