@@ -108,10 +108,13 @@ void HostageAI::OnFrame() {
     throw OutOfRangeError("State");
 }
 
-void HostageAI::LookUpdate(float delta) {
+bool HostageAI::SeesHero() const {
     const Vec3 way = HeroPlace() - Position();
-    const Vec3 forward = Object().Forward();
-    const bool sees = Angle(SetY(forward, 0), SetY(way, 0)) < kLookAngle && glm::length(way) < lookRadius;
+    return glm::length(way) < lookRadius && Angle(SetY(Object().Forward(), 0), SetY(way, 0)) < kLookAngle;
+}
+
+void HostageAI::LookUpdate(float delta) {
+    const bool sees = SeesHero();
     AimSolver& head = skinHost_->Aimer();
     if (sees && !looking_) {
         lookTimer_ = 0;

@@ -59,7 +59,6 @@ public:
     bool Died() const;
     bool Freed() const { return state_ == HostageState::Free || state_ == HostageState::Arrived; }
     HostageState State() const { return state_; }
-    int QueueIndex() const { return myQueueIndex_; }
     void SetIndex(int index) { myQueueIndex_ = index; }
     Sex GetSex() const { return mySex_; }
     void SetSex(Sex sex);
@@ -95,6 +94,7 @@ public:
     void OnLateFrame() override;
 
 private:
+    bool SeesHero() const;
     void LookUpdate(float delta);
     void CheckProximity();
     void JoinWhenPossible();
