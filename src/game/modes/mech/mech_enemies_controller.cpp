@@ -138,19 +138,27 @@ void MechEnemiesController::Stop() {
 Routine MechEnemiesController::Update() {
     while (true) {
         co_await NextTick();
-        const Vec3 player = player_.Object().Position();
-        for (const Ref<MechEnemy>& enemy : aliveEnemies_) {
-            if (!ShouldUpdateEnemy(*enemy, player)) {
-                updatingEnemies_.erase(enemy.Get());
-                continue;
-            }
+        UpdateEnemiesNearby();
+        BreakTheDead();
+    }
+}
+
+void MechEnemiesController::UpdateEnemiesNearby() {
+    const Vec3 player = player_.Object().Position();
+    for (const Ref<MechEnemy>& enemy : aliveEnemies_) {
+        if (ShouldUpdateEnemy(*enemy, player)) {
             if (updatingEnemies_.insert(enemy.Get()).second) enemy->PrepareUpdate(player);
             UpdateEnemy(*enemy, player, Time::Delta());
+        } else {
+            updatingEnemies_.erase(enemy.Get());
         }
-        for (size_t i = aliveEnemies_.size(); i-- > 0;) {
-            const Ref<MechEnemy> enemy = aliveEnemies_[i];
-            if (TryBreakEnemyByDamage(*enemy)) Forget(*enemy);
-        }
+    }
+}
+
+void MechEnemiesController::BreakTheDead() {
+    for (size_t i = aliveEnemies_.size(); i-- > 0;) {
+        const Ref<MechEnemy> enemy = aliveEnemies_[i];
+        if (TryBreakEnemyByDamage(*enemy)) Forget(*enemy);
     }
 }
 

@@ -94,12 +94,13 @@ public:
     void Init();
     void Run();
     void Stop();
-    const std::vector<Ref<MechEnemy>>& AliveEnemies() const { return aliveEnemies_; }
 
     static bool IsInForwardDistanceRange(Vec3 from, Vec3 to, float minDistance, float maxDistance);
 
 private:
     Routine Update();
+    void UpdateEnemiesNearby();
+    void BreakTheDead();
     bool ShouldUpdateEnemy(const MechEnemy& enemy, Vec3 playerPosition) const;
     bool IsInShootingExtent(Vec3 position, float extraExtent) const;
     bool IsEnemyFarEnoughFromPlayerForShot(Vec3 enemyPosition, Vec3 playerPosition) const;
