@@ -44,6 +44,11 @@ std::vector<Type> ForSlots(int amount, First first, Middle middle, Last last) {
 }
 
 PlayerInventory& Inventory() { return *PlayerInventory::instance; }
+
+// Half the time where armour would still be of use.
+bool OffersTokens(const ItemsCollection2& items) {
+    return items.CanGetTokens() && (PlayerStatsHandler::instance->IsMaxArmor() || Random::Value() >= 0.5f);
+}
 }  // namespace
 
 std::string ShopItemsGeneratorSimpleShop::GetAnalyticsEventPlace() const {
@@ -96,9 +101,8 @@ std::vector<Type> ShopItemsGeneratorShop::GetItemTypes(int itemsAmount) const {
 
 Type ShopItemsGeneratorShop::GetArmorOrTokens() const {
     constexpr int kLastPackWithoutTokens = 4;
-    const bool tokens = LevelProgress::Get().CurrentPackIndex() > kLastPackWithoutTokens &&
-                        itemsCollection->CanGetTokens() &&
-                        (PlayerStatsHandler::instance->IsMaxArmor() || Random::Value() >= 0.5f);
+    const bool tokens =
+        LevelProgress::Get().CurrentPackIndex() > kLastPackWithoutTokens && OffersTokens(*itemsCollection);
     return tokens ? Type::Tokens : Type::Armor;
 }
 
@@ -139,9 +143,7 @@ std::vector<Type> ShopItemsGeneratorEventShop::GetItemTypes(int itemsAmount) con
 }
 
 Type ShopItemsGeneratorEventShop::GetArmorOrTokens() const {
-    const bool tokens = itemsCollection->CanGetTokens() &&
-                        (PlayerStatsHandler::instance->IsMaxArmor() || Random::Value() >= 0.5f);
-    return tokens ? Type::Tokens : Type::Armor;
+    return OffersTokens(*itemsCollection) ? Type::Tokens : Type::Armor;
 }
 
 std::vector<PlayerItem*> ShopItemsGeneratorEventShop::GenerateShopItems(int itemsAmount) const {
