@@ -7,9 +7,7 @@
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_node.h"
-#include "game/level/flow/player_transitions_handler.h"
 #include "game/level/modes/contract_rewards.h"
 #include "game/level/modes/last_hit.h"
 #include "game/level/modes/start_shop.h"
@@ -46,9 +44,7 @@ void GameModeBossAbstract::DeInit() {
 }
 
 void GameModeBossAbstract::StartIntro() {
-    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
-        elevator->StartRoutine(elevator->StartAnimation());
-    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
+    BringHeroIn();
     BossFightController::instance->EventIntroEnded.AddOnce<&GameModeBossAbstract::RaiseIntroEnded>(this);
     BossFightController::instance->StartIntro();
 }

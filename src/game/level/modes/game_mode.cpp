@@ -1,6 +1,8 @@
 #include "game/level/modes/game_mode.h"
 
 #include "game/core/save/states_flow.h"
+#include "game/level/flow/elevators.h"
+#include "game/level/flow/player_transitions_handler.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_hero_loadout.h"
 #include "game/road/progression/level_manager.h"
@@ -9,6 +11,12 @@ namespace game {
 
 void GameMode::Init() {
     if (PlayerHeroLoadout::instance) PlayerHeroLoadout::instance->InitHero(HasDefaultWeapon());
+}
+
+void GameMode::BringHeroIn() {
+    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
+        elevator->StartRoutine(elevator->StartAnimation());
+    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
 }
 
 void GameMode::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {

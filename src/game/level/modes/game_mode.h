@@ -33,6 +33,9 @@ public:
     // Whether the level begins with its shop.
     bool NeedToShowProposalScreen() const;
 
+protected:
+    static void BringHeroIn();  // by his elevator, where there is one
+
 private:
     game::GameModeType gameModeType_;
 };

@@ -8,8 +8,7 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/feel/crawling_module.h"
-#include "game/level/flow/elevators.h"
-#include "game/level/flow/player_transitions_handler.h"
+#include "game/level/flow/level_end_node.h"
 #include "game/level/intros/intros.h"
 #include "game/level/modes/last_hit.h"
 #include "game/level_shop/proposal_manager.h"
@@ -49,9 +48,7 @@ void GameModeGemRush2::DeInit() { EventStartGameplay.Remove<&GameModeGemRush2::S
 void GameModeGemRush2::StartIntro() {
     for (const Ref<GoldenJohnnyFSM>& golden : goldJohnnies_)
         if (golden) golden->Object().SetActive(true);
-    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
-    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
-        elevator->StartRoutine(elevator->StartAnimation());
+    BringHeroIn();
     gemRushIntro->EventIntroEnd.AddOnce<&GameModeGemRush2::OnIntroEnd>(this);
     gemRushIntro->InitAndStart();
 }

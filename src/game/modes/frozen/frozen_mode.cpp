@@ -19,8 +19,7 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/feel/gameplay_flow.h"
-#include "game/level/flow/elevators.h"
-#include "game/level/flow/player_transitions_handler.h"
+#include "game/level/flow/level_end_node.h"
 #include "game/level/intros/intros.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level_shop/proposal_controller.h"
@@ -137,9 +136,7 @@ void GameModeFrozen::DeInit() {
 // --- the intro: the reels draw the robots
 
 void GameModeFrozen::StartIntro() {
-    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
-        elevator->StartRoutine(elevator->StartAnimation());
-    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
+    BringHeroIn();
     frozenLevelIntro->SetTarget(frozenDoorController_->CameraIntroPosition());
     frozenLevelIntro->EventIntroEnd.AddOnce<&GameModeFrozen::OnIntroEnd>(this);
     frozenLevelIntro->CameraOnPosition.AddOnce<&GameModeFrozen::ShowReels>(this);

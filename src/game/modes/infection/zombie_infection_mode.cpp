@@ -16,7 +16,6 @@
 #include "game/enemies/modules/zombie_attack.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_flow_controller.h"
-#include "game/level/flow/player_transitions_handler.h"
 #include "game/level/intros/intros.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level/modes/start_shop.h"
@@ -119,9 +118,7 @@ void GameModeZombieInfection::DeInit() {
 // --- the beginning
 
 void GameModeZombieInfection::StartIntro() {
-    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
-    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
-        elevator->StartRoutine(elevator->StartAnimation());
+    BringHeroIn();
     const HostageGroup* shown = hostageGroupsController_->GetCameraTargetGroup();
     if (!shown) shown = hostageGroupsController_->GetNearestGroup(HeroPlace());
     if (!shown) return OnIntroEnd();

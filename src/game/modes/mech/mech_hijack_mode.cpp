@@ -15,8 +15,6 @@
 #include "game/enemies/body/health_bar.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/feel/gameplay_flow.h"
-#include "game/level/flow/elevators.h"
-#include "game/level/flow/player_transitions_handler.h"
 #include "game/level/intros/intros.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level_shop/proposal_controller.h"
@@ -106,9 +104,7 @@ void GameModeMechHijack::DeInit() {
 }
 
 void GameModeMechHijack::StartIntro() {
-    if (ElevatorStart* elevator = ElevatorStart::instance.Get())
-        elevator->StartRoutine(elevator->StartAnimation());
-    if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
+    BringHeroIn();
     intro->Init(mech_->Object());
     intro->InitAndStart();
 }
