@@ -41,6 +41,36 @@ std::vector<Ref<Collider>> AddDivisions(SceneObject& wheel) {
     return divisions;
 }
 
+// Turns about its left edge.
+SceneObject& AddDoor(SceneObject& all) {
+    SceneObject& door = all.AddChild("door");
+    door.SetLocalPosition({-390, 0, 40});
+    AddSlab(door, "plate", kSteel, {780, 920, 70}, {390, 0, 0}, 30);
+    for (const float height : {-300.0f, 300.0f})
+        AddSlab(door, "hinge", kDark, {50, 160, 100}, {10, height, 0});
+    return door;
+}
+
+SceneObject& AddWheel(SceneObject& door) {
+    SceneObject& wheel = door.AddChild("dial");
+    wheel.SetLocalPosition({390, 0, -40});
+    AddShape(wheel, "rim", Disc(kDial + 14, 50, kDark), SurfacePaint(), kZero);
+    AddShape(wheel, "face", Disc(kDial, 60, Color::Hex(0x4b5ca0)), SurfacePaint(), {0, 0, -10});
+    AddShape(wheel, "knob", Disc(120, 120, kFace), SurfacePaint(), {0, 0, -50});
+    AddSlab(wheel, "grip", kDark, {40, 200, 40}, {0, 0, -120}, 18);
+    return wheel;
+}
+
+// Its tip touches the marks that pass.
+BoxCollider& AddNose(SceneObject& door) {
+    SceneObject& nose = AddSlab(door, "nose", kRed, {46, 90, 60}, {390, kDial + 56, -70}, 16).Object();
+    nose.SetLayer(layers::kInterface);
+    return nose.AddComponent<BoxCollider>([](BoxCollider& box) {
+        box.SetSize({14, 40, 40});
+        box.SetCenter({0, -56, -10});
+    });
+}
+
 SceneObject& AddTutorial(SceneObject& all) {
     SceneObject& tutorial = all.AddChild("tutorial");
     AddIcon(tutorial, "hand", 220, {60, -90, -220});
@@ -54,32 +84,16 @@ void BuildSafeDial(SceneObject& object) {
     SceneObject& all = *frame.allVisual;
     AddSlab(all, "frame", kEdge, {920, 1060, 80}, {0, 0, 120}, 40);
     AddSlab(all, "inside", Color::Hex(0x1b2142), {780, 920, 20}, {0, 0, 75});
-    // Turns about its left edge.
-    SceneObject& door = all.AddChild("door");
-    door.SetLocalPosition({-390, 0, 40});
-    AddSlab(door, "plate", kSteel, {780, 920, 70}, {390, 0, 0}, 30);
-    for (const float height : {-300.0f, 300.0f})
-        AddSlab(door, "hinge", kDark, {50, 160, 100}, {10, height, 0});
-
-    SceneObject& wheel = door.AddChild("dial");
-    wheel.SetLocalPosition({390, 0, -40});
-    AddShape(wheel, "rim", Disc(kDial + 14, 50, kDark), SurfacePaint(), kZero);
-    AddShape(wheel, "face", Disc(kDial, 60, Color::Hex(0x4b5ca0)), SurfacePaint(), {0, 0, -10});
-    AddShape(wheel, "knob", Disc(120, 120, kFace), SurfacePaint(), {0, 0, -50});
-    AddSlab(wheel, "grip", kDark, {40, 200, 40}, {0, 0, -120}, 18);
+    SceneObject& door = AddDoor(all);
+    SceneObject& wheel = AddWheel(door);
     SpriteRenderer& shiny = AddIcon(wheel, "glow", kHint, {0, 0, -80}, Color::Hex(0xffd23f));
     shiny.sprite->pivot.y = 0.5f - (kDial - 30) / kHint;  // so that it goes round with its object
+    BoxCollider& nose = AddNose(door);
 
-    SceneObject& nose = AddSlab(door, "nose", kRed, {46, 90, 60}, {390, kDial + 56, -70}, 16).Object();
-    nose.SetLayer(layers::kInterface);
-    auto& tip = nose.AddComponent<BoxCollider>([](BoxCollider& box) {
-        box.SetSize({14, 40, 40});
-        box.SetCenter({0, -56, -10});
-    });
     object.AddComponent<UISafeMiniGame>([&](UISafeMiniGame& safe) {
         frame.GiveTo(safe);
         safe.allDivisions = AddDivisions(wheel);
-        safe.lockerNose = &tip;
+        safe.lockerNose = &nose;
         safe.lockerWheel = &wheel;
         safe.joystickCenter = &wheel;
         safe.door = &door;
