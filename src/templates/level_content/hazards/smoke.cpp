@@ -20,16 +20,20 @@ PropModel Grate() {
     return grate;
 }
 
-void BuildSmoke(SceneObject& object, const ThingSettings&) {
+// Of the cloud while the hero is in it.
+const std::shared_ptr<Material>& FadedPaint() {
     static const auto faded = [] {
         auto material = std::make_shared<Material>(*PuffPaint());
         material->SetColor(kWhite.WithAlpha(0.25f));
         return material;
     }();
-    AddPart(object, "grate", Grate());
-    SceneObject& cloud = object.AddChild("smoke");
+    return faded;
+}
+
+ParticleSystem& AddCloud(SceneObject& grate) {
+    SceneObject& cloud = grate.AddChild("smoke");
     cloud.SetLocalPosition({0, 0.3f, 0});
-    ParticleSystem& smoke = cloud.AddComponent<ParticleSystem>([](ParticleSystem& puffs) {
+    return cloud.AddComponent<ParticleSystem>([](ParticleSystem& puffs) {
         puffs.loops = true;
         puffs.rate = 16;
         puffs.shape = ParticleSystem::Shape::Box;
@@ -45,6 +49,11 @@ void BuildSmoke(SceneObject& object, const ThingSettings&) {
             {0, kWhite.WithAlpha(0)}, {0.2f, kWhite}, {0.7f, kWhite}, {1, kWhite.WithAlpha(0)}};
         puffs.SetSharedMaterial(PuffPaint());
     });
+}
+
+void BuildSmoke(SceneObject& object, const ThingSettings&) {
+    AddPart(object, "grate", Grate());
+    ParticleSystem& smoke = AddCloud(object);
     const auto fill = [](BoxCollider& box) {
         box.SetSize({kPuffSize - 0.2f, 2, kPuffSize - 0.2f});
         box.SetCenter({0, 1, 0});
@@ -58,7 +67,7 @@ void BuildSmoke(SceneObject& object, const ThingSettings&) {
     veil.AddComponent<BoxCollider>(fill);
     object.AddComponent<SmokePlatform>([&](SmokePlatform& platform) {
         platform.particleSystem = &smoke;
-        platform.fadeMaterial = faded;
+        platform.fadeMaterial = FadedPaint();
     });
 }
 }  // namespace
