@@ -34,13 +34,14 @@ SceneObject& AddFlap(SceneObject& object, float side) {
     return AddPart(object, "flap", flap, {side * kSize / 2, 0.02f, 0});
 }
 
-void BuildHatch(SceneObject& object, const ThingSettings& settings) {
-    const std::string name = settings.Text("colour", "red");
-    const auto* color = std::find_if(std::begin(kColors), std::end(kColors),
-                                     [&](const auto& known) { return name == known.first; });
-    if (color == std::end(kColors)) settings.Complain("colour", "red, violet or orange");
+Color ReadColor(const ThingSettings& settings) {
+    const std::string wanted = settings.Text("colour", "red");
+    for (const auto& [name, color] : kColors)
+        if (name == wanted) return color;
+    settings.Complain("colour", "red, violet or orange");
+}
 
-    AddPart(object, "hole", PropModel().Box(Color::Hex(0x14182b), {kSize, 0.015f, kSize}, kZero));
+MeshRenderer& AddFrame(SceneObject& object) {
     SceneObject& frame = object.AddChild("frame");
     Mesh rim;
     rim.submeshes.resize(2);
@@ -49,12 +50,18 @@ void BuildHatch(SceneObject& object, const ThingSettings& settings) {
         rim.Add(shapes::Box({kSize, 0.09f, 0.16f}), Vec3{0, 0.045f, side * (kSize / 2 + 0.08f)});
     }
     std::swap(rim.submeshes[0], rim.submeshes[1]);  // the frame wears the second material
-    MeshRenderer& mark = frame.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
+    return frame.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
         look.SetMesh(rim.Share());
         look.SetSharedMaterials({SurfacePaint(), LightPaint(kWhite)});
     });
+}
+
+void BuildHatch(SceneObject& object, const ThingSettings& settings) {
+    const Color color = ReadColor(settings);
+    AddPart(object, "hole", PropModel().Box(Color::Hex(0x14182b), {kSize, 0.015f, kSize}, kZero));
+    MeshRenderer& frame = AddFrame(object);
     const Vec2 arrow[] = {{0, 0.3f}, {0.3f, 0}, {-0.3f, 0}};
-    AddLight(object, "way out", shapes::Extrude(arrow, 0.03f), LightPaint(color->second),
+    AddLight(object, "way out", shapes::Extrude(arrow, 0.03f), LightPaint(color),
              {0, 0.02f, kSize / 2 + 0.3f});
     SceneObject& out = object.AddChild("exit");
     out.SetLocalPosition({0, 0, 2});
@@ -66,11 +73,11 @@ void BuildHatch(SceneObject& object, const ThingSettings& settings) {
     object.AddComponent<TrapDoor>([&](TrapDoor& hatch) {
         hatch.flapL = &AddFlap(object, -1);
         hatch.flapR = &AddFlap(object, 1);
-        hatch.coloredMesh = &mark;
-        hatch.colorScheme = color->second;
+        hatch.coloredMesh = &frame;
+        hatch.colorScheme = color;
         hatch.exitPosition = &out;
     });
-    object.AddComponent<HatchPair>([&](HatchPair& pair) { pair.color = color->second; });
+    object.AddComponent<HatchPair>([&](HatchPair& pair) { pair.color = color; });
 }
 }  // namespace
 
