@@ -16,19 +16,23 @@ constexpr float kPoleHeight = 2.2f;     // metres of the pole
 constexpr float kCircleHeight = 0.06f;  // above the carpet
 constexpr int kPixels = 256;
 
+// How solid the circle is there. It reaches almost to a distance of one from its middle.
+float OpacityAt(Vec2 point) {
+    const float radius = glm::length(point) * 1.04f, inside = 1 - radius;
+    if (inside <= 0) return 0;
+    const float edge = Clamp01(inside * 60) * Clamp01((0.06f - inside) * 60);
+    const bool onCross = std::min(std::abs(point.x), std::abs(point.y)) < 0.012f && radius > 0.72f;
+    const float fill = 0.26f + 0.24f * radius * radius;
+    return std::max({edge, onCross ? 0.5f : 0, fill});
+}
+
 // Drawn for AlertCamera::kReferenceRadius units, with a little air around it.
 std::shared_ptr<Sprite> CircleOfSight() {
     static const std::shared_ptr<Sprite> sprite = [] {
         Picture picture(kPixels, kPixels);
         for (int y = 0; y < kPixels; ++y)
             for (int x = 0; x < kPixels; ++x) {
-                const Vec2 out = (Vec2(x, y) + 0.5f) / (kPixels / 2.0f) - 1.0f;
-                const float radius = glm::length(out) * 1.04f, inside = 1 - radius;
-                const float edge = Clamp01(inside * 60) * Clamp01((0.06f - inside) * 60);
-                const float cross =
-                    std::min(std::abs(out.x), std::abs(out.y)) < 0.012f && radius > 0.72f ? 0.5f : 0;
-                const float fill = 0.26f + 0.24f * radius * radius;
-                const float alpha = inside <= 0 ? 0 : std::max({edge, cross, fill});
+                const float alpha = OpacityAt((Vec2(x, y) + 0.5f) / (kPixels / 2.0f) - 1.0f);
                 uint8_t* pixel = picture.At(x, y);
                 pixel[0] = 255;
                 pixel[1] = 176;
