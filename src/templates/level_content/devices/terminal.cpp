@@ -61,16 +61,18 @@ std::shared_ptr<MiniGame> MakeWires(const ThingSettings& settings) {
     return wires;
 }
 
+SceneObject& AddScreen(SceneObject& terminal, const char* name, Color color) {
+    const Mesh screen = shapes::BeveledBox({0.8f, 0.03f, 0.4f}, 0.02f).Rotate({-22, 0, 0});
+    return AddLight(terminal, name, screen, LightPaint(color), {0, 0.99f, 0}).Object();
+}
+
 void BuildTerminal(SceneObject& object, const ThingSettings& settings) {
     const std::string puzzle = settings.Text("puzzle", "keypad");
     if (puzzle != "keypad" && puzzle != "wires") settings.Complain("puzzle", "keypad or wires");
     const bool isKeypad = puzzle == "keypad";
     AddPart(object, "console", Console());
-    const Mesh screen = shapes::BeveledBox({0.8f, 0.03f, 0.4f}, 0.02f).Rotate({-22, 0, 0});
-    SceneObject& locked =
-        AddLight(object, "locked", screen, LightPaint(Color::Hex(0xff4b5c)), {0, 0.99f, 0}).Object();
-    SceneObject& unlocked =
-        AddLight(object, "unlocked", screen, LightPaint(Color::Hex(0x4be38a)), {0, 0.99f, 0}).Object();
+    SceneObject& locked = AddScreen(object, "locked", Color::Hex(0xff4b5c));
+    SceneObject& unlocked = AddScreen(object, "unlocked", Color::Hex(0x4be38a));
     unlocked.SetActive(false);
     object.AddComponent<BoxCollider>([](BoxCollider& box) {
         box.SetSize({1.1f, 1, 0.5f});
