@@ -15,20 +15,24 @@ void AbTestDisabler::ObjectsActivate(const Version& version, bool isActive) {
         if (enemy) enemy->Object().SetActive(isActive);
 }
 
+void AbTestDisabler::EnemiesActivate(const Version& version, bool isActive) {
+    std::vector<EnemyFSM*> enemies;
+    for (const Ref<EnemyFSM>& enemy : version.Enemies)
+        if (enemy) enemies.push_back(enemy.Get());
+    if (isActive) {
+        EnemyCollection::AddEnemies(enemies);
+        for (EnemyFSM* enemy : enemies) UnitsManager::instance->AddUnit(*enemy);
+    } else {
+        EnemyCollection::RemoveEnemies(enemies);
+        for (EnemyFSM* enemy : enemies) UnitsManager::instance->RemoveUnit(*enemy);
+    }
+}
+
 void AbTestDisabler::SetTestVersion(int id) {
-    for (size_t i = 0; i < versions.size(); ++i) {
-        const bool isChosen = static_cast<int>(i) == id;
-        ObjectsActivate(versions[i], isChosen);
-        std::vector<EnemyFSM*> enemies;
-        for (const Ref<EnemyFSM>& enemy : versions[i].Enemies)
-            if (enemy) enemies.push_back(enemy.Get());
-        if (isChosen) {
-            EnemyCollection::AddEnemies(enemies);
-            for (EnemyFSM* enemy : enemies) UnitsManager::instance->AddUnit(*enemy);
-        } else {
-            EnemyCollection::RemoveEnemies(enemies);
-            for (EnemyFSM* enemy : enemies) UnitsManager::instance->RemoveUnit(*enemy);
-        }
+    for (int i = 0; i < std::ssize(versions); ++i) {
+        const Version& version = versions[static_cast<size_t>(i)];
+        ObjectsActivate(version, i == id);
+        EnemiesActivate(version, i == id);
     }
 }
 

@@ -20,6 +20,7 @@ public:
 
 private:
     static void ObjectsActivate(const Version& version, bool isActive);
+    static void EnemiesActivate(const Version& version, bool isActive);
 };
 
 // Whether hits bleed in this level, as the remote configuration wants it.
