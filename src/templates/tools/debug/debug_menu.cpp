@@ -43,6 +43,30 @@ void BuildLogLine(SceneObject& object) {
     button.Clicked.Add<&UIConsoleLogElement::OnClick>(&line);
 }
 
+RectTransform& AddLines(RectTransform& page) {
+    RectTransform& view = AddRect(page, "View").Stretch(0, 0, kHead + kGap, kDetails + kGap);
+    view.Object().AddComponent<TouchArea>();
+    view.Object().AddComponent<Mask>();
+    RectTransform& lines = AddRect(view, "Lines").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
+    lines.SetSizeDelta(Vec2(0)).SetAnchoredPosition(Vec2(0));
+    lines.Object().AddComponent<Row>([](Row& row) {
+        row.vertical = row.fitSize = row.fillBreadth = true;
+        row.spacing = 4;
+    });
+    view.Object().AddComponent<ScrollView>([&](ScrollView& scroll) { scroll.content = &lines; });
+    return lines;
+}
+
+Text& AddDetails(RectTransform& page) {
+    RectTransform& box = AddRect(page, "Details").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
+    box.SetSizeDelta({0, kDetails}).SetAnchoredPosition({0, 0});
+    Text& details =
+        AddPlainText(AddRect(AddCard(box), "Text").Stretch(20, 20, 16, 16), "", kSmallText, kWhite);
+    details.align = Align::Left;
+    details.autoSizeMin = 16;
+    return details;
+}
+
 SceneObject& AddLogPage(RectTransform& window) {
     static const Template kLine{"Message", &BuildLogLine};
     RectTransform& ground = AddRect(window, "Log").Stretch();
@@ -55,24 +79,8 @@ SceneObject& AddLogPage(RectTransform& window) {
     UIButton& filter = AddButton(left, {.label = "ALL", .look = kBlueKey, .textSize = kBodyText});
     UIButton& clear = AddButton(right, {.label = "CLEAR", .look = kRedKey, .textSize = kBodyText});
 
-    RectTransform& view = AddRect(page, "View").Stretch(0, 0, kHead + kGap, kDetails + kGap);
-    view.Object().AddComponent<TouchArea>();
-    view.Object().AddComponent<Mask>();
-    RectTransform& lines = AddRect(view, "Lines").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
-    lines.SetSizeDelta(Vec2(0)).SetAnchoredPosition(Vec2(0));
-    lines.Object().AddComponent<Row>([](Row& row) {
-        row.vertical = row.fitSize = row.fillBreadth = true;
-        row.spacing = 4;
-    });
-    view.Object().AddComponent<ScrollView>([&](ScrollView& scroll) { scroll.content = &lines; });
-
-    RectTransform& box = AddRect(page, "Details").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
-    box.SetSizeDelta({0, kDetails}).SetAnchoredPosition({0, 0});
-    Text& details =
-        AddPlainText(AddRect(AddCard(box), "Text").Stretch(20, 20, 16, 16), "", kSmallText, kWhite);
-    details.align = Align::Left;
-    details.autoSizeMin = 16;
-
+    RectTransform& lines = AddLines(page);
+    Text& details = AddDetails(page);
     UIConsoleLogVisualiser& log = ground.Object().AddComponent<UIConsoleLogVisualiser>([&](auto& part) {
         part.logElementPrefab = &kLine;
         part.panel = &lines.Object();
@@ -101,26 +109,31 @@ void AddRewardLog(RectTransform& screen) {
     place.Object().AddComponent<BossRewardLogger>([&](BossRewardLogger& log) { log.textField = &text; });
 }
 
+UIButton& AddPageKey(RectTransform& column, const char* name, Vec2 corner) {
+    RectTransform& place = AddRect(column, name).Attach(corner).SetSizeDelta({200, kHead});
+    place.SetAnchoredPosition({corner.x == 0 ? kEdge : -kEdge, kEdge / 2});
+    return AddButton(place, {.icon = "back", .look = kBlueKey});
+}
+
+void AddSceneName(RectTransform& column) {
+    RectTransform& title = AddRect(column, "Scene").Attach({0, 1}).SetSizeDelta({640, kHead});
+    Text& scene = AddLabel(title.SetAnchoredPosition({kEdge * 3, -kEdge / 2}), "", kSmallText);
+    scene.align = Align::Left;
+    title.Object().AddComponent<UISceneNameSetter>([&](UISceneNameSetter& part) { part.sceneName = &scene; });
+}
+
 void AddMenu(RectTransform& screen) {
     RectTransform& window = AddRect(screen, "Debug menu").Stretch();
     SceneObject& log = AddLogPage(window);
     RectTransform& frame = AddRect(window, "Frame").Stretch();
     RectTransform& column = AddSafeColumn(frame);
 
-    const auto addKey = [&](const char* name, std::string_view icon, Vec2 corner) -> UIButton& {
-        RectTransform& place = AddRect(column, name).Attach(corner).SetSizeDelta({200, kHead});
-        place.SetAnchoredPosition({corner.x == 0 ? kEdge : -kEdge, kEdge / 2});
-        return AddButton(place, {.icon = icon, .look = kBlueKey});
-    };
-    UIButton& previous = addKey("Previous", "back", {0, 0});
-    UIButton& next = addKey("Next", "back", {1, 0});
+    UIButton& previous = AddPageKey(column, "Previous", {0, 0});
+    UIButton& next = AddPageKey(column, "Next", {1, 0});
     next.scaleObjects.front()->Object().SetLocalRotation(FromEuler({0, 0, 180}));
     RectTransform& count = AddRect(column, "Page").Attach({0.5f, 0}).SetSizeDelta({240, kHead});
     Text& counter = AddLabel(count.SetAnchoredPosition({0, kEdge / 2}), "", kBodyText);
-    RectTransform& title = AddRect(column, "Scene").Attach({0, 1}).SetSizeDelta({640, kHead});
-    Text& scene = AddLabel(title.SetAnchoredPosition({kEdge * 3, -kEdge / 2}), "", kSmallText);
-    scene.align = Align::Left;
-    title.Object().AddComponent<UISceneNameSetter>([&](UISceneNameSetter& part) { part.sceneName = &scene; });
+    AddSceneName(column);
 
     RectTransform& reset = AddRect(AddSafeColumn(window), "Reset").Attach({1, 1}).SetSizeDelta({260, 80});
     UIButton& clear = AddButton(reset.SetAnchoredPosition({-kEdge, -kEdge / 2}),
