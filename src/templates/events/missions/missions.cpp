@@ -220,7 +220,9 @@ void AddMissionsMenu(SharedScreens& screens) {
                               .SetAnchors({0.5f, middle - kCardHeight / 2}, {0.5f, middle + kCardHeight / 2})
                               .SetSizeDelta({kCardWidth, 0}));
     }
-    RectTransform& none = AddRect(column, "None").SetSizeDelta({880, 300});
+    RectTransform& none = AddRect(column, "None").SetSizeDelta({1000, 200});
+    AddIcon(none, "glow", 700, {0.5f, 1}, {0, 220}, kSunny.WithAlpha(0.5f));
+    AddIcon(none, "trophy", 340, {0.5f, 1}, {0, 220});
     AddLabel(none, kNone, kHeadText);
     UIButton& back = AddBackButton(column);
     back.soundType = UIButton::SoundType::None;

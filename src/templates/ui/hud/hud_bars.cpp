@@ -98,12 +98,15 @@ UIGoalCounter& AddGoalCounter(RectTransform& column, GameModeType mode, std::str
     count.fontSize = kHeadText;
     RectTransform& pill = *count.Object().Parent()->Rectangle();
     pill.SetSizeDelta(kGoal);
+    Image& image = *pill.Object().Find(icon)->GetComponent<Image>();
+    // White without a rim: outside the pill it would be lost on a light floor.
+    if (icon != "skull") image.Rectangle().SetSizeDelta(Vec2(64)).SetAnchoredPosition({52, 0});
     Image& tick = AddIcon(pill, "check", 70, {0.5f, 0.5f}, {34, 0}, kGreenKey.top);
     tick.Object().SetActive(false);
     return place.Object().AddComponent<UIGoalCounter>([&](UIGoalCounter& counter) {
         counter.mode = mode;
         counter.blinkColor = kRedKey.top;
-        counter.iconImage = pill.Object().Find(icon)->GetComponent<Image>();
+        counter.iconImage = &image;
         counter.tickImage = &tick;
         counter.counterText = &count;
         counter.skull = Icons::Get("skull");
