@@ -115,7 +115,7 @@ void AddIceBaseScreen(SharedScreens& screens) {
     AddWinter(frame.window);
     CanvasGroup& group = frame.window.Object().GetOrAddComponent<CanvasGroup>();
     RectTransform& column = frame.column;
-    RectTransform& title = AddRect(column, "Title").SetAnchors({0.5f, 1}).SetSizeDelta({760, 130});
+    RectTransform& title = AddRect(column, "Title").SetAnchors({0.5f, 1}).SetSizeDelta({720, 130});
     AddLabel(title.SetAnchoredPosition({0, -240}), kName, kBigText);
     UITimerWidget& timer = AddEventTimer(column);
     RectTransform& question = AddRect(column, "What is this").SetAnchors({1, 1}).SetSizeDelta(Vec2(110));
