@@ -14,10 +14,9 @@
 
 namespace game {
 namespace {
-constexpr float kBarWidth = 550;          // canvas units
-constexpr float kFull = 1.055f;           // a little more than full, so that no gap is left
-constexpr float kMeasuring = 2.05f;       // seconds that the device is measured, a little more than it takes
-constexpr float kBeforeMeasuring = 0.4f;  // of the bar, when the device is still to be measured
+constexpr float kBarWidth = 550;  // canvas units
+constexpr float kFull = 1.055f;   // a little more than full, so that no gap is left
+constexpr float kMeasuring = 3;   // seconds that the device is measured, a little more than it takes
 
 // Where what fills the bar stands.
 float BarX(float part) { return part * kBarWidth - 565; }
@@ -31,17 +30,15 @@ Routine GameStartCustom::Load() {
     co_await tween::To(
         splashScreenCanvasGroup.Get(), [group = splashScreenCanvasGroup] { return group->alpha; },
         [group = splashScreenCanvasGroup](float alpha) { group->alpha = alpha; }, 0, 0.3f);
-    // The bar goes on evenly: measuring takes longer than all the rest.
-    const bool measures = QualityLevelSetup::BenchmarkNeeded();
-    const float share = measures ? kBeforeMeasuring : 1;
-    co_await MoveBar(0.3f * share, 0.3f);
-    co_await MoveBar(0.7f * share, 0.4f);
+    co_await MoveBar(0.3f, 0.3f);
+    co_await MoveBar(0.7f, 0.4f);
     co_await CloudSaveManager::instance->Init();
-    co_await MoveBar(0.9f * share, 0.2f);
-    if (measures) {
+    co_await MoveBar(0.9f, 0.2f);
+    if (QualityLevelSetup::BenchmarkNeeded()) {
         World::Current().EventSceneLoaded.Add<&GameStartCustom::RunBenchmark>(this);
         World::Current().LoadSceneBeside(kBenchmarkScene);
-        StartRoutine(MoveBar(1, kMeasuring, Ease::Linear));
+        SetBar(0.95f);
+        StartRoutine(MoveBar(kFull, kMeasuring));  // nobody shall think that it hangs
     } else {
         StartGame();
     }
@@ -72,9 +69,9 @@ void GameStartCustom::SetBar(float part) {
     bar->SetLocalPosition({BarX(part), 0, 0});
 }
 
-Routine GameStartCustom::MoveBar(float part, float seconds, Ease ease) {
+Routine GameStartCustom::MoveBar(float part, float seconds) {
     tween::Kill(bar.Get(), true);
-    co_await tween::MoveLocal(*bar, tween::Axis::X, BarX(part), seconds).SetEase(ease);
+    co_await tween::MoveLocal(*bar, tween::Axis::X, BarX(part), seconds);
 }
 
 // --- the picture

@@ -4,7 +4,6 @@
 #include "engine/core/ref.h"
 #include "engine/routines/routine.h"
 #include "engine/scene/component.h"
-#include "engine/tweens/ease.h"
 #include "game/base/game.h"
 #include "game/core/boot/quality_setup.h"
 
@@ -36,7 +35,7 @@ private:
     void StartGame();
 
     void SetBar(float part);  // 0 to 1
-    Routine MoveBar(float part, float seconds, Ease ease = Ease::OutQuad);
+    Routine MoveBar(float part, float seconds);
 };
 
 void BuildLoadingScreen(Scene& scene, std::function<void()> startLevels);

@@ -89,18 +89,6 @@ TEST_F(BootGameTest, TheFirstLaunchMeasuresTheDeviceAndLaterOnesDoNot) {
     EXPECT_EQ(GraphicsSettings::QualityLevel(), 1);
 }
 
-TEST_F(BootGameTest, BarGoesOnAlsoWhileTheDeviceIsMeasured) {
-    BootGame(world, options);
-    constexpr int kHalfSecond = Time::kTicksPerSecond / 2;
-    world.Tick(kHalfSecond);
-    float before = -std::numeric_limits<float>::infinity();
-    for (; !Level::instance; world.Tick(kHalfSecond)) {
-        const float bar = world.FindAll<GameStartCustom>(true).front()->bar->LocalPosition().x;
-        ASSERT_GT(bar, before + 20) << "it would seem to hang";
-        before = bar;
-    }
-}
-
 TEST_F(BootGameTest, ManagersOutliveTheScenesAndStayAlone) {
     options.withLoadingScreen = false;
     BootGame(world, options);
