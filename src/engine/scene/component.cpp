@@ -1,6 +1,7 @@
 #include "engine/scene/component.h"
 
 #include "engine/scene/call_list.h"
+#include "engine/scene/component_class.h"
 #include "engine/scene/routine_scheduler.h"
 #include "engine/scene/world.h"
 
@@ -55,6 +56,7 @@ void Component::RefreshRunning() {
 void Component::Release() {
     StopAllRoutines();
     OnDetached();
+    ComponentClass::Remove(*this);
     object_ = nullptr;
     Expire();
 }

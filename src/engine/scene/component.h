@@ -6,6 +6,7 @@
 namespace engine {
 
 class Collider;
+class ComponentClass;
 class Scene;
 class SceneObject;
 class World;
@@ -84,6 +85,7 @@ protected:
 
 private:
     friend class CallList;
+    friend class ComponentClass;
     friend class RoutineScheduler;
     friend class RoutineTask;
     friend class SceneObject;
@@ -99,6 +101,8 @@ private:
     void Release();         // after the end of the tick: no longer part of the scene
 
     SceneObject* object_ = nullptr;
+    ComponentClass* class_ = nullptr;
+    size_t classIndex_ = 0;   // place among the members of its class
     uint32_t callbacks_ = 0;  // which callbacks the class overrides
     int order_ = 0;
     std::array<int32_t, 6> callIndex_{-1, -1, -1, -1, -1, -1};  // place in each CallList

@@ -21,8 +21,8 @@ public:
     template <typename T>
     std::vector<T*> FindAll(bool inactiveToo = false) const {
         std::vector<T*> found;
-        for (const SceneObject* root : roots_)
-            for (T* match : root->GetComponentsInChildren<T>(inactiveToo)) found.push_back(match);
+        if (!ComponentClass::HasAny<T>()) return found;
+        for (const SceneObject* root : roots_) root->CollectBelow(found, inactiveToo);
         return found;
     }
     SceneObject* Find(std::string_view path) const;

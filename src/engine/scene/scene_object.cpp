@@ -56,8 +56,10 @@ void SceneObject::RefreshActive() {
     }
 }
 
-void SceneObject::Attach(std::unique_ptr<Component> component, uint32_t callbacks, int order) {
+void SceneObject::Attach(std::unique_ptr<Component> component, ComponentClass& kind, uint32_t callbacks,
+                         int order) {
     Component& added = *component;
+    kind.Add(added);
     added.object_ = this;
     added.callbacks_ = callbacks;
     added.order_ = order;
@@ -169,6 +171,9 @@ bool Refuse(bool finite, const std::string& name) {
     if (!finite) Log::Error("'" + name + "' was given a place that is not a number");
     return !finite;
 }
+Quat TurnBelow(const SceneObject* parent, Quat rotation) {
+    return parent ? glm::normalize(glm::inverse(parent->Rotation()) * rotation) : rotation;
+}
 }  // namespace
 
 void SceneObject::SetLocalPosition(Vec3 position) {
@@ -233,13 +238,20 @@ void SceneObject::SetPosition(Vec3 position) {
     SetLocalPosition(place);
 }
 
-void SceneObject::SetRotation(Quat rotation) {
-    SetLocalRotation(parent_ ? glm::normalize(glm::inverse(parent_->Rotation()) * rotation) : rotation);
-}
+void SceneObject::SetRotation(Quat rotation) { SetLocalRotation(TurnBelow(parent_, rotation)); }
 
 void SceneObject::SetPose(const Pose& pose) {
-    SetPosition(pose.position);
-    SetRotation(pose.rotation);
+    const Vec3 place = parent_ ? parent_->ToLocal(pose.position) : pose.position;
+    const Quat turn = TurnBelow(parent_, pose.rotation);
+    if (!IsFinite(place) || !IsFinite(turn)) {  // one of them may still be taken
+        SetPosition(pose.position);
+        SetRotation(pose.rotation);
+        return;
+    }
+    if (place == localPosition_ && turn == localRotation_) return;
+    localPosition_ = place;
+    localRotation_ = turn;
+    MarkMoved();  // once for both: whole bodies hang below
 }
 
 }  // namespace engine

@@ -9,7 +9,7 @@
 #include "engine/math/math.h"
 #include "engine/scene/callbacks.h"
 #include "engine/scene/component.h"
-#include "engine/scene/component_cast.h"
+#include "engine/scene/component_class.h"
 
 namespace engine {
 
@@ -66,14 +66,14 @@ public:
         auto component = std::make_unique<T>();
         T& result = *component;
         setUp(result);
-        Attach(std::move(component), CallbacksOf<T>(), OrderOf<T>());
+        Attach(std::move(component), ComponentClass::Of<T>(), CallbacksOf<T>(), OrderOf<T>());
         return result;
     }
     // The first component that is a T, also through a base class or interface; null when there is none.
     template <typename T>
     T* GetComponent() const {
         for (const auto& component : components_)
-            if (T* found = detail::ComponentAs<T>(*component); found && !component->Expired()) return found;
+            if (T* found = ComponentClass::Cast<T>(*component); found && !component->Expired()) return found;
         return nullptr;
     }
     template <typename T>
@@ -154,7 +154,7 @@ private:
     friend class World;
     explicit SceneObject(std::string name) : Tracked(kKeptWhilePinned), name_(std::move(name)) {}
 
-    void Attach(std::unique_ptr<Component> component, uint32_t callbacks, int order);
+    void Attach(std::unique_ptr<Component> component, ComponentClass& kind, uint32_t callbacks, int order);
     void MarkMoved();
     void Tell(ObjectChange change);  // the components that watch this object
     void RefreshActive();
@@ -163,7 +163,7 @@ private:
     template <typename T>
     void CollectOwn(std::vector<T*>& into) const {
         for (const auto& component : components_)
-            if (T* match = detail::ComponentAs<T>(*component)) into.push_back(match);
+            if (T* match = ComponentClass::Cast<T>(*component)) into.push_back(match);
     }
     template <typename T>
     void CollectBelow(std::vector<T*>& into, bool inactiveToo) const {

@@ -152,6 +152,35 @@ TEST_F(LifeCycleTest, WhatIsDestroyedTogetherLeavesTheTreeWholeWhateverTheOrder)
     EXPECT_EQ(world.ActiveScene().Roots(), (std::vector{&stays}));
 }
 
+TEST_F(LifeCycleTest, SearchFindsWhatIsThereNowByEveryNameItHas) {
+    struct IBell {
+        virtual ~IBell() = default;
+    };
+    struct Bell : Component, IBell {};
+    struct BigBell final : Bell {};
+    const auto counts = [this] {
+        return std::array{world.FindAll<Bell>().size(), world.FindAll<IBell>().size(),
+                          world.FindAll<BigBell>().size()};
+    };
+    using Counts = std::array<size_t, 3>;
+    EXPECT_EQ(counts(), (Counts{0, 0, 0}));
+    SceneObject& tower = Create();
+    Bell& bell = tower.AddComponent<Bell>();
+    EXPECT_EQ(counts(), (Counts{1, 1, 0}));
+    BigBell& big = tower.AddChild("top").AddComponent<BigBell>();
+    EXPECT_EQ(counts(), (Counts{2, 2, 1}));
+    EXPECT_EQ(world.FindAll<IBell>(), (std::vector<IBell*>{&bell, &big}));
+
+    Destroy(bell);
+    world.Tick();
+    EXPECT_EQ(counts(), (Counts{1, 1, 1}));
+    Destroy(tower);
+    world.Tick();
+    EXPECT_EQ(counts(), (Counts{0, 0, 0}));
+    Create().AddComponent<Bell>();
+    EXPECT_EQ(counts(), (Counts{1, 1, 0}));
+}
+
 TEST_F(LifeCycleTest, SceneLoadIsOneStep) {
     world.SetSceneSource([](const std::string& path) -> SceneRecipe {
         if (path == "level")
