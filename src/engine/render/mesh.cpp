@@ -98,9 +98,11 @@ Mesh& Mesh::Add(const Mesh& other, const Mat4& place) {
     const bool mirrored = glm::determinant(turn) < 0;
 
     if (first > 0 || !other.normals.empty()) {
-        normals = NormalsOrComputed();
-        for (const Vec3& normal : other.NormalsOrComputed())
-            normals.push_back(Normalized(turnNormals * normal));
+        if (normals.size() != first) normals = NormalsOrComputed();
+        const std::vector<Vec3> added = other.NormalsOrComputed();
+        normals.resize(first + added.size());
+        std::ranges::transform(added, normals.begin() + static_cast<std::ptrdiff_t>(first),
+                               [&](const Vec3& normal) { return Normalized(turnNormals * normal); });
     }
     if (!uvs.empty() || !other.uvs.empty()) {
         uvs.resize(first);
@@ -112,7 +114,9 @@ Mesh& Mesh::Add(const Mesh& other, const Mat4& place) {
         colors.insert(colors.end(), other.colors.begin(), other.colors.end());
         colors.resize(first + other.positions.size(), kWhite);
     }
-    for (const Vec3& position : other.positions) positions.push_back(Vec3(place * Vec4(position, 1)));
+    positions.resize(first + other.positions.size());
+    std::ranges::transform(other.positions, positions.begin() + static_cast<std::ptrdiff_t>(first),
+                           [&](const Vec3& position) { return Vec3(place * Vec4(position, 1)); });
     if (submeshes.size() < other.submeshes.size()) submeshes.resize(other.submeshes.size());
     for (size_t i = 0; i < other.submeshes.size(); ++i) {
         const std::vector<uint32_t>& from = other.submeshes[i];
