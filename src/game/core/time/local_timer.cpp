@@ -91,6 +91,13 @@ bool LocalTimer::IsRunning(const std::string& date, double durationInMinutes) {
 
 bool LocalTimer::TryParseDateTimeString(const std::string& text, Moment& moment) {
     using namespace std::chrono;
+    // Who waits for a date asks for the same one in every tick.
+    thread_local std::string lastText;
+    thread_local Moment lastMoment;
+    if (!text.empty() && text == lastText) {
+        moment = lastMoment;
+        return true;
+    }
     DateTime time{};
     int zone = 0;
     if (std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d %*2[APM] %3d", &time.month, &time.day, &time.year,
@@ -101,6 +108,8 @@ bool LocalTimer::TryParseDateTimeString(const std::string& text, Moment& moment)
     if (!date.ok() || time.hour > 23 || time.minute > 59 || time.second > 59 || time.ToString(zone) != text)
         return false;
     moment = sys_days(date) + hours(time.hour - zone) + minutes(time.minute) + seconds(time.second);
+    lastText = text;
+    lastMoment = moment;
     return true;
 }
 
