@@ -13,7 +13,7 @@ public:
     static constexpr int kOrder = -90;  // loaded before any enemy asks
     static constexpr int kHighest = 11;
 
-    int diffLossDeath = 1;                                      // steps lost with a level
+    int diffLossDeath = 3;                                      // steps lost with a level
     float lowestNormalLoss = 0.35f, highestNormalLoss = 0.65f;  // average parts of his health
     int diffLossOnDeltaHealthNormal = 1;                        // steps, above that
     int diffGainNormal = 1;                                     // steps, below that
