@@ -91,6 +91,7 @@ void GameStateManager::BringIntoRange() {
     limit(gameState->LevelManagerState.CurrentLevelFlowIndex, static_cast<int>(LevelFlowType::EventIceBase));
     limit(gameState->CoreLoopFlowState.CurrentPackIndex, kLastContract);
     limit(gameState->CoreLoopFlowState.CurrentLevelIndex, kLastLevel);
+    limit(gameState->CoreLoopFlowState.Defeats, kMost);
     limit(gameState->MissionFlowState.CurrentPackIndex, kLastContract);
     limit(gameState->MissionFlowState.CurrentLevelIndex, kLastLevel);
     for (CurrencyData& currency : gameState->CurrencyState.Currencies) limit(currency.Count, kMost);

@@ -35,11 +35,13 @@ inline LevelFlowType CurrentFlow() { return LevelManagerState::instance->Current
 struct CoreLoopFlowState : Singleton<CoreLoopFlowState> {
     PrefsWrapperInt CurrentLevelIndex{"G_Current_Level", 0};
     PrefsWrapperInt CurrentPackIndex{"G_Current_Pack", 0};
+    PrefsWrapperInt Defeats{"G_Current_Pack_Defeats", 0};  // in the current pack
 
     template <typename Visit>
     void Fields(Visit&& field) {
         field("CurrentLevelIndex", CurrentLevelIndex);
         field("CurrentPackIndex", CurrentPackIndex);
+        field("Defeats", Defeats);
     }
 };
 

@@ -1,5 +1,7 @@
 #include "game/road/progression/core_loop_flow.h"
 
+#include <algorithm>
+
 #include "engine/scene/world.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
@@ -35,8 +37,16 @@ void CoreLoopFlow::NextLevel() {
     if (currentLevelIndex_ >= GetPack().GetLevelsCount()) {
         currentLevelIndex_ = 0;
         ++currentPackIndex_;
+        CoreLoopFlowState::instance->Defeats.SetValue(0);
     }
     SaveData();
+}
+
+// A contract that was lost hurts a little less, so that nobody is stuck in it for good.
+float CoreLoopFlow::Harm() const {
+    constexpr float kReliefPerDefeat = 0.05f, kLeast = 0.4f;
+    const float relief = kReliefPerDefeat * static_cast<float>(CoreLoopFlowState::instance->Defeats.Value());
+    return coreLoopPack->GetHarm(currentPackIndex_, currentLevelIndex_) * std::clamp(1 - relief, kLeast, 1.0f);
 }
 
 void CoreLoopFlow::SaveIncrementedLevel() {
@@ -87,7 +97,9 @@ void CoreLoopFlow::SaveData() {
 
 void CoreLoopFlow::ResetSavedLevel() {
     ProposalManager::ClearProposals();
-    CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(0);
+    CoreLoopFlowState& saved = *CoreLoopFlowState::instance;
+    saved.CurrentLevelIndex.SetValue(0);
+    saved.Defeats.SetValue(saved.Defeats.Value() + 1);
 }
 
 GameModeType CoreLoopFlow::GetLevelGameMode(int levelIndex) const {

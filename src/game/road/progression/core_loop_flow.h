@@ -48,7 +48,7 @@ public:
     bool IsLastLevel() const override { return currentLevelIndex_ + 1 == GetPack().GetLevelsCount(); }
     std::shared_ptr<Sprite> GetBossAvatar() const override { return GetPack().GetBossAvatar(); }
     std::string GetBossName() const override { return GetBossName(currentPackIndex_); }
-    float Harm() const override { return GetPack().harm; }
+    float Harm() const override;
 
     // --- for the contract screens
     const LevelPack& GetPack() const { return GetPack(currentPackIndex_); }

@@ -35,6 +35,7 @@ struct EntryRecord {
 };
 struct CoreLoopRecord {
     int cycleOffset = 0;
+    float harmAgain = 1;
     std::string gemRushLocation;
     std::vector<EntryRecord> tutorial, cycle;
     std::map<std::string, PackRecord> packs;
@@ -43,6 +44,7 @@ struct CoreLoopRecord {
     template <typename Visit>
     void Fields(Visit&& field) {
         field("cycleOffset", cycleOffset);
+        field("harmAgain", harmAgain);
         field("gemRushLocation", gemRushLocation);
         field("tutorial", tutorial);
         field("cycle", cycle);
@@ -94,6 +96,7 @@ std::unique_ptr<CoreLoopPack> CoreLoopPack::Read(const std::string& text, const 
         road->gemRushLocation = &LocationSettings::Named(record.gemRushLocation);
 
     road->cycleOffset = record.cycleOffset;
+    road->harmAgain = record.harmAgain;
     const int cyclePacks = GetTotalPacksCount(road->cycleLocationPacks);
     if (cyclePacks == 0) throw DataError(file, "cycle", "expected at least one pack");
     if (road->cycleOffset < 0 || road->cycleOffset >= cyclePacks)
@@ -138,6 +141,13 @@ const LevelPack& CoreLoopPack::GetLevelPack(int linearIndex) const {
     if (fixedPack) return *fixedPack;
     const Place place = Find(linearIndex);
     return *place.entry->packsForLocation[static_cast<size_t>(place.indexInLocation)];
+}
+
+float CoreLoopPack::GetHarm(int linearIndex, int level) const {
+    const LevelPack& pack = GetLevelPack(linearIndex);
+    const bool again =
+        linearIndex >= GetTotalPacksCount(tutorLocationPacks) + GetTotalPacksCount(cycleLocationPacks);
+    return pack.harm * pack.GetLevelInfo(level).harm * (again ? harmAgain : 1);
 }
 
 const std::vector<const LevelPack*>& CoreLoopPack::GetLevelPacks(int linearIndex) const {

@@ -23,6 +23,7 @@ public:
     };
 
     int cycleOffset = 0;  // cycle pack at which every lap after the first begins
+    float harmAgain = 1;  // factor on whatever hurts the hero in packs that have come before
     const LocationSettings* gemRushLocation = nullptr;  // of gem-rush levels; null: the pack's
     const LocationSettings* fixedLocation = nullptr;    // when set, of every level
     const LevelPack* fixedPack = nullptr;               // when set, every pack
@@ -39,6 +40,7 @@ public:
     const SceneReference& GetLevelScene(int linearIndex, int level) const {
         return GetLevelPack(linearIndex).GetScene(level);
     }
+    float GetHarm(int linearIndex, int level) const;  // factor on whatever hurts the hero
     const std::vector<const LevelPack*>& GetLevelPacks(int linearIndex) const;  // of the same location
     int GetPackIndexInLocation(int linearIndex) const;
     const LocationSettings* GetLocationSettings(int linearIndex) const;

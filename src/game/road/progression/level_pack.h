@@ -19,11 +19,13 @@ struct LevelInfo {
     SceneReference scene;
     // The level's own mode; with Default the level's boss or the pack decides.
     GameModeType overrideLevelType = GameModeType::Default;
+    float harm = 1;  // factor on whatever hurts the hero here, besides the pack's
 
     template <typename Visit>
     void Fields(Visit&& field) {
         field("scene", scene.scenePath);
         field("mode", overrideLevelType);
+        field("harm", harm);
     }
 };
 

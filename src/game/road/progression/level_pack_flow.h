@@ -35,7 +35,7 @@ public:
     virtual void LoadLevel() = 0;
     virtual void LoadSavedData() = 0;    // saved place to memory
     virtual void SaveData() = 0;         // place in memory to saved state
-    virtual void ResetSavedLevel() = 0;  // to the pack's first, saved
+    virtual void ResetSavedLevel() = 0;  // after a defeat: to the pack's first, saved
 
     virtual GameModeType GetDefaultGameMode() const = 0;  // of the pack
     virtual GameModeType GetLevelGameMode() const = 0;    // Default where the level has none of its own

@@ -64,7 +64,7 @@ TEST_F(SavedValues, AFreshStoreReadsEveryDefault) {
                            ".BattlePassState.LastCellCollected = 30",
                            ".BattlePassState.LevelShown = -1",
                        }));
-    EXPECT_EQ(lines.size(), 270u);
+    EXPECT_EQ(lines.size(), 271u);
     EXPECT_EQ(store.Count(), 0u) << "reading creates no keys";
 }
 

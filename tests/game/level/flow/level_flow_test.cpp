@@ -15,6 +15,7 @@
 #include "game/level/flow/revive_popup.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level_content/props/doors.h"
+#include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
 #include "game/ui/window/ui_system.h"
@@ -190,6 +191,26 @@ TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
     EXPECT_FALSE(CharacterState::instance->Runner.Value());
     EXPECT_EQ(Hero().HealthPercentage(), 1);
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
+}
+
+TEST_F(LevelFlowTest, AContractHurtsLessAfterEachDefeatUntilItIsWon) {
+    const CoreLoopPack& road = CoreLoopPack::Shared();
+    StartPlaying();
+    for (int defeat = 0; defeat < 2; ++defeat) {
+        const float harm = Gameplay::harm;
+        const Ref<LevelFlowController> lost = LevelFlowController::instance;
+        KillHero();
+        ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
+        EXPECT_LT(Gameplay::harm, harm);
+        ASSERT_TRUE(PassUntil([&] {
+            Steer(kForward);
+            return Playing();
+        }));
+        LetGo();
+    }
+    CoreLoopFlow::instance->DebugLastLevel();
+    CoreLoopFlow::instance->NextLevel();
+    EXPECT_EQ(CoreLoopFlow::instance->Harm(), road.GetHarm(1, 0));
 }
 
 // Whoever closes the game while the hero rides on keeps the next level and what he earned in this one.

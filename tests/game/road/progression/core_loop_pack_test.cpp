@@ -35,6 +35,17 @@ TEST(CoreLoopPack, CycledPacksComeAgainForEver) {
     EXPECT_EQ(road->GetNextLocationSettings(7), road->GetLocationSettings(7));
 }
 
+TEST(CoreLoopPack, LevelsHurtMoreInPacksThatComeAgain) {
+    const auto road = CoreLoopPack::Read(
+        R"({"harmAgain":1.5,"cycle":[{"location":"office","packs":["a"]}],)"
+        R"("packs":{"a":{"boss":"b","harm":2,"levels":[{"scene":"1"},{"scene":"2","harm":3}]}},)"
+        R"("bosses":{"b":{"levelNodePreview":"skull","cardImage":"skull"}}})",
+        "road.json");
+    EXPECT_FLOAT_EQ(road->GetHarm(0, 0), 2);
+    EXPECT_FLOAT_EQ(road->GetHarm(0, 1), 6);
+    EXPECT_FLOAT_EQ(road->GetHarm(1, 1), 9);
+}
+
 TEST(CoreLoopPack, RoadsThatCannotBeWalkedAreRefused) {
     const std::string cycle = "[" + Entry(R"("c0")") + "]";
     EXPECT_THROW(Road("[]", "[]", 0), DataError);
