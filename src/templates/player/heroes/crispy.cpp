@@ -40,7 +40,7 @@ HeroKind Crispy() {
     return {.definition = {.heroType = HeroType::outfit_crispy,
                            .heroName = "CRISPY",
                            .rarity = HeroSO::RarityType::Rare,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
+                           .healthByUpgrades = HealthFrom(100, 20, 10),
                            .starsToAbilities = {Gives(1, "perk_miniburgers"), Offers(3, "weapon_mustard"),
                                                 Gives(5, "upgrade_fries"), Gives(8, "perk_speedup")}},
             .style = {.skin = Color::Hex(0xe8334a),

@@ -27,7 +27,7 @@ HeroKind Duskcape() {
     return {.definition = {.heroType = HeroType::outfit_duskcape,
                            .heroName = "DUSKCAPE",
                            .rarity = HeroSO::RarityType::Legendary,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
+                           .healthByUpgrades = HealthFrom(100, 18, 10),
                            .starsToAbilities = {Gives(1, "perk_vampirism"), Offers(3, "weapon_shuriken"),
                                                 Gives(5, "upgrade_duskwing"), Gives(8, "perk_reflection")}},
             .style = {.height = 1.04f,

@@ -41,7 +41,7 @@ HeroKind Hacker() {
     return {.definition = {.heroType = HeroType::outfit_hacker,
                            .heroName = "HACKER",
                            .rarity = HeroSO::RarityType::Legendary,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
+                           .healthByUpgrades = HealthFrom(100, 14, 10),
                            .starsToAbilities = {Gives(1, "perk_codehack"), Offers(3, "weapon_shrinkray"),
                                                 Gives(5, "upgrade_mindremote"), Gives(8, "perk_turret")}},
             .style = {.headgearColor = Color::Hex(0x2c3850),

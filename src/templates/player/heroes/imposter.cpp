@@ -31,7 +31,7 @@ HeroKind Imposter() {
     return {.definition = {.heroType = HeroType::outfit_imposter,
                            .heroName = "IMPOSTER",
                            .rarity = HeroSO::RarityType::Legendary,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
+                           .healthByUpgrades = HealthFrom(100, 16, 10),
                            .starsToAbilities = {Gives(1, "perk_imposter"), Offers(3, "weapon_knives"),
                                                 Gives(5, "upgrade_jaws"), Gives(8, "perk_disguise")}},
             .style = {.hairColor = Color::Hex(0x1f1b2c),

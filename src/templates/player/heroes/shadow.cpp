@@ -38,7 +38,7 @@ HeroKind Shadow() {
     return {.definition = {.heroType = HeroType::outfit_shadow,
                            .heroName = "SHADOW",
                            .rarity = HeroSO::RarityType::Rare,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
+                           .healthByUpgrades = HealthFrom(100, 26, 10),
                            .starsToAbilities = {Gives(1, "perk_hidebodies"), Offers(3, "weapon_blinkdagger"),
                                                 Gives(5, "upgrade_shadowblades"), Gives(8, "perk_stealth")}},
             .style = {.girth = 0.9f,

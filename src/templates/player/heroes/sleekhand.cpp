@@ -29,7 +29,7 @@ HeroKind Sleekhand() {
     return {.definition = {.heroType = HeroType::outfit_sleekhand,
                            .heroName = "SLEEKHAND",
                            .rarity = HeroSO::RarityType::Normal,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
+                           .healthByUpgrades = HealthFrom(100, 20, 10),
                            .starsToAbilities = {Gives(1, "perk_cheapershop"), Offers(3, "weapon_ak47"),
                                                 Gives(5, "upgrade_sleekhandawp"), Gives(8, "perk_money")}},
             .style = {.height = 1.05f,

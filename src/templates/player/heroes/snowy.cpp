@@ -15,7 +15,7 @@ HeroKind Snowy() {
     return {.definition = {.heroType = HeroType::outfit_snowy,
                            .heroName = "SNOWY",
                            .rarity = HeroSO::RarityType::Normal,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
+                           .healthByUpgrades = HealthFrom(100, 20, 10),
                            .starsToAbilities = {Gives(1, "perk_freeze"), Offers(3, "weapon_frostball"),
                                                 Gives(5, "upgrade_snowybomb"), Gives(8, "perk_slow")}},
             .style = {.girth = 1.15f,

@@ -36,7 +36,7 @@ HeroKind Trigoggle() {
     return {.definition = {.heroType = HeroType::outfit_trigoggle,
                            .heroName = "TRIGOGGLE",
                            .rarity = HeroSO::RarityType::Rare,
-                           .healthByUpgrades = HealthFrom(100, 10, 10),
+                           .healthByUpgrades = HealthFrom(100, 12, 10),
                            .starsToAbilities = {Gives(1, "perk_jammer"), Offers(3, "weapon_knives"),
                                                 Gives(5, "upgrade_dronebaton"), Gives(8, "perk_keyhack")}},
             .style = {.headgearColor = Color::Hex(0x2f4a38),

@@ -23,7 +23,7 @@ void BuildSleekhandAwp(SceneObject& weapon) {
     AddModel(weapon, SleekhandAwpModel());
     auto shot = ShootsRays(true);
     shot->hitImpulse = 7;
-    AddGameplay(weapon, {.reach = 7.5f, .delay = 0.55f, .cooldown = 1.9f}, std::move(shot));
+    AddGameplay(weapon, {.reach = 7.5f, .delay = 0.55f, .cooldown = 0.8f}, std::move(shot));
     WeaponHandling handling =
         Gun(weapon, arms::SniperRifle().muzzle, HitStyle::Snipe, AudioPlace::Sniper_Supressor);
     handling.twoHanded = true;

@@ -30,7 +30,7 @@ void BuildStomp(SceneObject& weapon) {
     leap->damageRadius = 1.6f;
     leap->onJumpEffect = &kDustPuff;
     leap->onLandEffect = &kDustRing;
-    AddGameplay(weapon, {.reach = 2.8f, .delay = 0.1f, .cooldown = 1.5f}, std::move(leap));
+    AddGameplay(weapon, {.reach = 2.8f, .delay = 0.1f, .cooldown = 1.1f}, std::move(leap));
     AddVisual(weapon, {.style = HitStyle::Smash, .soundOfOrder = AudioPlace::Crispy_Jump});
 }
 
