@@ -185,7 +185,7 @@ TEST_F(RewardPlaces, TheWalletHoldsExactlyWhatIsFree) {
     EXPECT_EQ(wallet->GetCurrency(RewardType::Money), free + boss.rewards[1]->items[0].amount);
 
     progress.modes = std::vector<GameModeType>(4);
-    progress.level = 1;
+    progress.level = 0;
     EXPECT_EQ(Chooser::GenerateDeathReward().reward, nullptr);
     progress.level = 3;
     EXPECT_FALSE(Chooser::GenerateDeathReward().isPhaseTwo) << "in a short pack";
