@@ -1,6 +1,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <filesystem>
 #include <fstream>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -8,10 +9,12 @@
 #include "engine/canvas/scroll_view.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
+#include "game/core/save/states_hero.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/quests/quest_manager.h"
+#include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/mission_flow.h"
 #include "support/fair_game.h"
 #include "support/wishes.h"
@@ -21,6 +24,8 @@ namespace {
 
 // What players own, where they lose, what they do with their gems: sums by table and row.
 using Tables = std::map<std::string, std::map<std::string, float>>;
+
+constexpr const char *kMet = "met", *kWonAtOnce = "won at first sight";
 
 void Add(Tables& sum, const Tables& more) {
     for (const auto& [table, rows] : more)
@@ -41,6 +46,7 @@ protected:
         seed_ = seed;
         Random::Seed(seed);
         wishes_.watchesAdverts = Number("FAIR_ADVERTS", 0) != 0;
+        wishes_.taste = seed;
         player_.emplace(seed);
         Start();
         KeepDiary();
@@ -175,7 +181,7 @@ private:
     // --- what he remembers
     void Remember(const Visit& visit) {
         Tell((visit.won ? "wins " : "loses ") + visit.level + " after " +
-             std::to_string(static_cast<int>(visit.seconds)) + " s " + visit.killer);
+             std::to_string(static_cast<int>(visit.seconds)) + " s " + visit.killer + HowHeStands());
         lastDeed_ = played_;
         wishes_.Played(visit.won);
         ++tables_["played"][visit.level];
@@ -184,6 +190,37 @@ private:
             ++tables_["lost"][visit.level];
         }
         if (seen_.insert(visit.level).second) News();
+        if (CurrentFlow() == LevelFlowType::Core) RememberContract(visit);
+    }
+    // Whether he won what he saw for the first time in this contract.
+    void RememberContract(const Visit& visit) {
+        const CoreLoopPack& road = CoreLoopPack::Shared();
+        const auto place = [&](int pack) {
+            const auto& levels = road.GetLevelPack(pack).levelsQueue;
+            return std::ranges::find(levels, visit.level,
+                                     [](const LevelInfo& level) {
+                                         return std::filesystem::path(level.scene.scenePath).stem().string();
+                                     }) -
+                   levels.begin();
+        };
+        int pack = CoreLoopFlowState::instance->CurrentPackIndex.Value();
+        if (place(pack) == road.GetLevelCount(pack)) --pack;  // he has finished it
+        if (pack < 0 || !met_.insert({pack, visit.level}).second) return;
+        const bool boss = place(pack) == road.GetLevelCount(pack) - 1;
+        const std::string row =
+            (pack < 10 ? "contract  " : "contract ") + std::to_string(pack) + (boss ? ", boss" : ", levels");
+        ++tables_[kMet][row];
+        if (visit.won) ++tables_[kWonAtOnce][row];
+    }
+    static std::string HowHeStands() {
+        if (!HeroManager::instance) return "";
+        const std::string id = HeroManagerState::instance->SelectedHero.Value();
+        const std::optional<HeroType> hero = HeroTypeExtensions::FromId(id);
+        return ", " + id + " with " + std::to_string(hero ? HeroManager::instance->GetLevel(*hero) : 0) +
+               " stars, difficulty " + std::to_string(AdaptiveDifficultyState::instance->Difficulty.Value()) +
+               (CurrentFlow() == LevelFlowType::Core
+                    ? ", contract " + std::to_string(CoreLoopFlowState::instance->CurrentPackIndex.Value())
+                    : "");
     }
     void LookForNews() {
         if (!HeroManager::instance || !CurrencyManager::instance || MissionFlow::IsAtMissions()) return;
@@ -208,6 +245,7 @@ private:
     std::optional<FairPlayer> player_;
     std::map<std::string, float> done_, known_;
     std::set<std::string> seen_;                      // levels
+    std::set<std::pair<int, std::string>> met_;       // the same, by contract
     float played_ = 0, lastDeed_ = 0, lastNews_ = 0;  // seconds
     int64_t lastWish_ = 0, menuSince_ = 0;            // tick
     int tower_ = 0;                                   // that he climbs
@@ -285,8 +323,14 @@ void Print(const Tables& tables, float players) {
             std::printf(" | %.1f", rows.contains(column) ? rows.at(column) / players : 0.0f);
         std::printf(" |\n");
     }
+    if (tables.contains(kMet))
+        for (const auto& [row, times] : tables.at(kMet)) {
+            const auto& won = tables.at(kWonAtOnce);
+            std::printf("%s: %.0f of 100 won at first sight\n", row.c_str(),
+                        won.contains(row) ? 100 * won.at(row) / times : 0.0f);
+        }
     for (const auto& [table, rows] : tables) {
-        if (table.starts_with("after ")) continue;
+        if (table.starts_with("after ") || table == kMet || table == kWonAtOnce) continue;
         std::vector<std::pair<float, std::string>> sorted;
         for (const auto& [row, value] : rows) sorted.emplace_back(value / players, row);
         std::ranges::sort(sorted, std::greater());

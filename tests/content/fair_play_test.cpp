@@ -43,13 +43,15 @@ std::vector<Contract> Contracts() {
 
 class FairPlay : public FairGame {
 protected:
-    // The next game goes on with this contract. On the second lap it does with what players own by then, after a
-    // good week: some heroes who have all their stars, and the first whom a live event gave. Each plays another.
+    // The next game goes on with this contract: as FAIR_HERO with FAIR_STARS, or on the second lap with what
+    // players own by then, after a good week: some heroes who have all their stars, and the first whom a live
+    // event gave. Each plays another.
     static void BeginWith(int contract, int seed) {
         KeyValueStore& saved = KeyValueStore::Shared();
         saved.Set("G_Current_Pack", contract);
         for (int service = 0; service < 3; ++service)  // else their progress is reset
             saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
+        if (const char* hero = std::getenv("FAIR_HERO")) return PlayAs(hero, Number("FAIR_STARS", 6), 5);
         if (contract < kSecondLap) return;
         constexpr std::pair<const char*, int> kHeroes[] = {{"outfit_agirl", 10},
                                                            {"outfit_trooper", 10},
@@ -57,10 +59,14 @@ protected:
                                                            {"outfit_trigoggle", 10},
                                                            {"outfit_shadow", 10}};
         const auto& [hero, stars] = kHeroes[static_cast<size_t>(seed) % std::size(kHeroes)];
-        saved.Set("G_SelectedOutfit", std::string(hero));
-        saved.Set(std::string("G_Outfit_") + hero, 1);
-        saved.Set(std::string(hero) + "_stars", stars);
-        saved.Set("Difficulty_intPrefs", 8);  // of the enemies whom such heroes meet
+        PlayAs(hero, stars, 8);
+    }
+    static void PlayAs(const std::string& hero, int stars, int difficulty) {
+        KeyValueStore& saved = KeyValueStore::Shared();
+        saved.Set("G_SelectedOutfit", hero);
+        saved.Set("G_Outfit_" + hero, 1);
+        saved.Set(hero + "_stars", stars);
+        saved.Set("Difficulty_intPrefs", difficulty);  // of the enemies whom such heroes meet
     }
 
     // What many players met in a level the first time that they came to it.

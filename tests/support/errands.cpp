@@ -143,6 +143,7 @@ Vec3 Errands::LookRound() {
     if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
     if (const std::optional<Vec3> rifle = WaitingRifle()) return *rifle;
     if (const std::optional<Vec3> zombies = ZombieGoal()) return *zombies;
+    if (!LevelEndNode::instance) return HeroPlace();  // once the mech is lost nothing leads on
     const std::vector<Tube> tubes = Tubes();
     for (const std::optional<Vec3>& place :
          {WantedSwitch(), WantedKey(), WantedHostage(), std::optional(Exit())})

@@ -1,5 +1,7 @@
 #include "support/wishes.h"
 
+#include <random>
+
 #include "engine/scene/world.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/save/states_flow.h"
@@ -160,7 +162,15 @@ void Wishes::SeePopups() {
 
 // --- what he can have
 
-// Every star that he can pay for; he plays as who has most of them.
+// The health that a hero's page shows, and whether he likes him.
+float Wishes::Appeal(HeroType hero) const {
+    constexpr float kLeast = 0.75f, kMost = 1.25f;
+    std::mt19937_64 draw(taste * 100 + static_cast<uint64_t>(hero));
+    return HeroManager::instance->GetHealthUnscaled(hero) *
+           std::uniform_real_distribution(kLeast, kMost)(draw);
+}
+
+// Every star that he can pay for; he plays as whom he would rather be.
 void Wishes::SeeHeroes() {
     if (!Opened<UIHeroMenu>()) return;
     const UIHeroMenu& menu = UISystem::Get<UIHeroMenu>();
@@ -172,8 +182,7 @@ void Wishes::SeeHeroes() {
         const int owned =
             mythical ? CurrencyManager::instance->GetShards(page.Hero()) : Owned(RewardType::Tokens);
         if (roster.IsUnlocked(page.Hero()) && cost > 0 && cost <= owned) Want(page.upgradeButton.Get());
-        if (roster.IsUnlocked(page.Hero()) &&
-            roster.GetLevel(page.Hero()) > roster.GetLevel(HeroManager::GetSelected()))
+        if (roster.IsUnlocked(page.Hero()) && Appeal(page.Hero()) > Appeal(HeroManager::GetSelected()))
             Want(page.selectButton.Get());
         return;
     }

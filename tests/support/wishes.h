@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/core/types/flow_types.h"
+#include "game/core/types/hero_id.h"
 #include "game/widgets/button.h"
 
 namespace game {
@@ -15,6 +16,7 @@ namespace game {
 class Wishes {
 public:
     bool watchesAdverts = false;  // every one that he is offered
+    uint64_t taste = 0;           // which heroes he likes
 
     // The button he wants most; null when nothing here tempts him.
     const UIButton* Next();
@@ -40,6 +42,7 @@ private:
 
     void SeePopups();
     void SeeHeroes();
+    float Appeal(HeroType hero) const;
     void SeeShop();
     void SeeMissions();
     void SeeIceBase();
