@@ -133,11 +133,13 @@ TEST_F(PartsTest, AShakeEndsWhereItBegan) {
 
 TEST_F(PartsTest, LabelsCutLongNumbers) {
     UIDynamicLabel::NumberLook look{.precisionPoint = 2, .steps = {{1000, "K"}, {1000, "M"}}};
-    const std::pair<float, const char*> cases[] = {
-        {12.5f, "12.5"}, {12.004f, "12"}, {1500000, "1.5M"}, {999, "999"}, {1250, "1.25K"}};
+    const std::pair<float, const char*> cases[] = {{12.5f, "12.5"}, {12.004f, "12"}, {1500000, "1.5M"},
+                                                   {999, "999"},    {1250, "1.25K"}, {0.29f, "0.29"},
+                                                   {1.999f, "1.99"}};
     for (const auto& [number, text] : cases) EXPECT_EQ(look.Write(number), text);
     look.addZeros = true;
     EXPECT_EQ(look.Write(12.5f), "12.50");
+    EXPECT_EQ(look.Write(7), "7.00");
 
     IntegerVariable won("Won"), all("All");
     StringVariable shown("Shown");

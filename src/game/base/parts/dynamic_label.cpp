@@ -1,5 +1,6 @@
 #include "game/base/parts/dynamic_label.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "engine/canvas/text.h"
@@ -15,15 +16,18 @@ std::string Digits(auto number, Format... format) {
     return {text, std::to_chars(text, text + sizeof text, number, format...).ptr};
 }
 
-// Cut, not rounded, as a counter that has not reached the next number does not show it.
+// Cut, not rounded, as a counter that has not reached the next number does not show it. What is cut is the
+// text, since a float of 0.7 holds a little less than that.
 std::string WithDecimals(float number, int decimals, bool addZeros) {
-    const double factor = std::pow(10.0, decimals);
-    std::string text =
-        Digits(std::trunc(static_cast<double>(number) * factor) / factor, std::chars_format::fixed, decimals);
-    if (addZeros || decimals <= 0) return text;
-    text.erase(text.find_last_not_of('0') + 1);
-    if (text.ends_with('.')) text.pop_back();
-    return text;
+    const std::string text = Digits(number, std::chars_format::fixed);
+    const size_t point = std::min(text.find('.'), text.size()), length = static_cast<size_t>(decimals);
+    std::string part = text.substr(std::min(point + 1, text.size()), length);
+    if (addZeros) {
+        part.resize(length, '0');
+    } else {
+        part.erase(part.find_last_not_of('0') + 1);
+    }
+    return text.substr(0, point) + (part.empty() ? "" : "." + part);
 }
 }  // namespace
 
