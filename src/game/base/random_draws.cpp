@@ -9,11 +9,14 @@ const IRandom* Pick(std::span<const IRandom* const> items, float draw) {
     float sum = 0;
     for (const IRandom* item : items) sum += item->ReturnChance();
     float left = sum * draw;
+    const IRandom* last = items.front();  // with a chance, for a draw that comes out at the very end
     for (const IRandom* item : items) {
-        if (left < item->ReturnChance()) return item;
-        left -= item->ReturnChance();
+        const float chance = item->ReturnChance();
+        if (left < chance) return item;
+        left -= chance;
+        if (chance > 0) last = item;
     }
-    return items.front();
+    return last;
 }
 }  // namespace
 
