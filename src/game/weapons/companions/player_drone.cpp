@@ -40,8 +40,7 @@ void PlayerDrone::OnStarted() {
     PlayerStatsHandler::instance->EventRevive.Add<&PlayerDrone::EnableAttack>(this);
     if (AttackerModule::instance)
         AttackerModule::instance->EventWeaponChanged.Add<&PlayerDrone::OnWeaponChanged>(this);
-    if (LevelExit* exit = LevelExit::current.Get())
-        exit->EventPlayerEnterStarted.Add<&PlayerDrone::OnExitEntered>(this);
+    LevelExit::EventPlayerEnterStarted.Add<&PlayerDrone::OnExitEntered>(this);
 
     SetDroneAttackRange(maxAttackRange);
     body_->SetKinematic(true);
@@ -64,6 +63,7 @@ void PlayerDrone::OnLevelLost() {
 
 void PlayerDrone::OnExitEntered() {
     DisableAttack();
+    if (radius) radius->SetRadius(0);
     SingletonTimer::AddTimer(kExitTime, this, [this] { body_->SetKinematic(true); });
 }
 

@@ -69,7 +69,10 @@ void WeaponRadiusShower::OnLateFrame() { Object().SetRotation(kNoRotation); }
 void WeaponRadiusDrone::SetRadius(float radius) {
     ring->width = 0.1f;
     ring->SetRadius(radius);
-    if (fov) fov->Init(radius * kLightBeyond, 360);
+    ring->Show(radius > 0);
+    if (!fov) return;
+    fov->renderer->SetEnabled(radius > 0);
+    if (radius > 0) fov->Init(radius * kLightBeyond, 360);
 }
 
 }  // namespace game

@@ -44,7 +44,7 @@ public:
     Ref<WeaponRadiusSimple> ring;
     Ref<FieldOfView> fov;  // may be none
 
-    void SetRadius(float radius);
+    void SetRadius(float radius);  // 0: it is not shown
 };
 
 }  // namespace game

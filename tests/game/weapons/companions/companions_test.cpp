@@ -1,7 +1,10 @@
 #include "templates/weapons/companions/companions.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/level_exit.h"
 #include "game/weapons/companions/mini_burger.h"
 #include "game/weapons/companions/player_drone.h"
+#include "game/weapons/visuals/reach_rings.h"
 #include "support/thrower_test.h"
 
 namespace game {
@@ -63,6 +66,18 @@ TEST_F(CompanionsTest, TheDroneHoldsItsFireAtWallsAndWhenPlayStops) {
     const Ref<PlayerDrone> gone = &drone;
     world.Tick();
     EXPECT_FALSE(gone);
+}
+
+TEST_F(CompanionsTest, TheDroneShowsItsReachUntilTheHeroIsInTheExit) {
+    PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
+    world.Tick(2);
+    const auto shown = [&] {
+        const auto rings = drone.radius->Object().GetComponentsInChildren<MeshRenderer>();
+        return std::ranges::count_if(rings, [](const MeshRenderer* ring) { return ring->Enabled(); });
+    };
+    EXPECT_EQ(shown(), 2);
+    LevelExit::EventPlayerEnterStarted();
+    EXPECT_EQ(shown(), 0);
 }
 
 TEST_F(CompanionsTest, AMiniBurgerFollowsTheHeroAndExplodesAmongEnemies) {
