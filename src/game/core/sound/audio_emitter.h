@@ -19,6 +19,7 @@ public:
 
     // A factor on the sound's own volume, at once.
     void SetVolumeCoefficient(float coefficient);
+    float VolumeCoefficient() const { return volumeRef_ > 0 ? source_->volume / volumeRef_ : 1; }
     // Fades the factor over scaled seconds.
     void TransitionVolumeCoefficient(float start, float end, float transitionTime);
 

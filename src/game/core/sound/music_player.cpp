@@ -56,8 +56,10 @@ void MusicPlayer::PlayTrack(MusicType musicType) {
     isMusicStarted_ = true;
 }
 
+// What is quiet already, as between two levels, must not be heard at full volume once more.
 void MusicPlayer::GoSilent() {
-    musicEmitter->TransitionVolumeCoefficient(volumeDefaultK, volumeMinK, transitionTimeIn);
+    const float now = std::min(musicEmitter->VolumeCoefficient(), volumeDefaultK);
+    musicEmitter->TransitionVolumeCoefficient(now, volumeMinK, transitionTimeIn);
 }
 
 void MusicPlayer::GoNormal() {

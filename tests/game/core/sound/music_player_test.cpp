@@ -77,6 +77,21 @@ TEST_F(MusicPlayerTest, GoesDownAndUpWithThePlay) {
     EXPECT_TRUE(source->muted && source->IsPlaying());
 }
 
+TEST_F(MusicPlayerTest, WhatIsQuietDoesNotSwellWhenItIsTurnedDownAgain) {
+    player->PlayLevelFlowMusic(LevelFlowType::Core);
+    player->GoSilent();
+    Pass(0.4f);
+    for (const bool betweenLevels : {false, true}) {
+        if (betweenLevels) player->GoSilentInstantly();
+        player->GoSilent();
+        for (int i = 0; i < 40; ++i) {
+            world.Tick();
+            EXPECT_LE(source->volume, 0.201f);
+        }
+        EXPECT_FLOAT_EQ(source->volume, 0.2f);
+    }
+}
+
 TEST_F(MusicPlayerTest, GoesOnWhenTheSceneChanges) {
     world.SetSceneSource([](const std::string&) { return SceneRecipe{[](Scene&) {}}; });
     world.KeepAcrossScenes(player->Object());
