@@ -169,6 +169,18 @@ TEST_F(TopCountersTest, GainsFlyInAndSpendingShowsAtOnce) {
     EXPECT_EQ(Seen(), "") << "and goes again";
 }
 
+TEST_F(TopCountersTest, WhoCameOutForAGainStaysForTheWindowThatWantsHim) {
+    CoroutineHost::instance->StartRoutine(RewardManager::ShowRewardItemRoutine(
+        {RewardType::Tokens, 5}, {500, 500, 0}, CurrencyAnimations::Circle));
+    Pass(3);
+    UISystem::UpdateCounters(Wish({RewardType::Tokens}));
+    Pass(8);
+    EXPECT_EQ(Seen(), "T");
+    UISystem::ActivateGameplayCountersState();
+    Pass(0.7f);
+    EXPECT_EQ(Seen(), "M");
+}
+
 TEST_F(TopCountersTest, FlightThatIsCutOffBringsAllTheSame) {
     int completed = 0;
     UICurrencyAdder::CompletedFly.Add(&canvas, [&](UICurrencyAdder&, const RewardItem&) { ++completed; });

@@ -54,7 +54,7 @@ Routine UICurrencyCounterAnimator::Show() {
     Object().SetActive(true);
     const Tween slide = TweenShowingStateSwitch(true);
     co_await slide;
-    if (!isShowing_ || (shouldBeActive_ && !isAutoHideEnabled_)) co_return;
+    if (!isShowing_ || IsToStay()) co_return;
     timeBeforeAutoHide_ = autoHideDelay;
     autoHide_.Stop();
     autoHide_ = StartRoutine(ScheduleAutoHide());
@@ -82,7 +82,7 @@ Tween UICurrencyCounterAnimator::TweenShowingStateSwitch(bool isShowing) {
 
 Routine UICurrencyCounterAnimator::ScheduleAutoHide() {
     for (; timeBeforeAutoHide_ > 0; timeBeforeAutoHide_ -= Time::Delta()) co_await NextTick();
-    Hide();
+    if (!IsToStay()) Hide();  // a window may have come meanwhile that wants it
 }
 
 }  // namespace game

@@ -28,6 +28,7 @@ public:
 private:
     Tween TweenShowingStateSwitch(bool isShowing);
     Routine ScheduleAutoHide();
+    bool IsToStay() const { return shouldBeActive_ && !isAutoHideEnabled_; }
 
     RewardType rewardType_ = RewardType::Money;
     bool shouldBeActive_ = false;
