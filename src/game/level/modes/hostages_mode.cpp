@@ -99,8 +99,10 @@ void GameModeHostages::OnHostageDeath(Component*, IHittable* unit, float, Vec3) 
     auto* hostage = dynamic_cast<HostageAI*>(unit);
     std::erase_if(queue_, [=](const Ref<HostageAI>& member) { return !member || member == hostage; });
     for (size_t i = 0; i < queue_.size(); ++i) queue_[i]->SetIndex(static_cast<int>(i));
+    const int toFind = amountHostagesOnLevel_;
     UpdateAmount();
-    if (hostage && amountTaken_ + amountHostagesOnLevel_ == 0) Lose(*hostage);
+    if (hostage && amountTaken_ + amountHostagesOnLevel_ == 0) return Lose(*hostage);
+    if (amountHostagesOnLevel_ != toFind) UpdateCounter();
 }
 
 void GameModeHostages::Lose(HostageAI& last) {

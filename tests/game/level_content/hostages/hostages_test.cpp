@@ -1,5 +1,6 @@
 #include "game/level_content/hostages/hostage.h"
 
+#include "engine/canvas/text.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
@@ -7,6 +8,7 @@
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
+#include "game/ui/hud/goal_counter.h"
 #include "support/played_game.h"
 
 using namespace game;
@@ -99,6 +101,8 @@ TEST_F(HostagesTest, ThreeRideToTheNextLevelWithTheSameLooksAndTheDeadStayBehind
 TEST_F(HostagesTest, WhoIsKilledWhileHeIsFreedStaysDead) {
     StartOnTheRoad();
     ASSERT_TRUE(WalkTo({5, 5}));
+    const Text& counter = *UIGoalCounter::ForMode(GameModeType::Hostages)->counterText;
+    EXPECT_EQ(counter.text, "3");
     HostageAI& hostage = *Hostages()[0];
     int taken = 0;
     hostage.EventTake.Add(&hostage, [&](ITarget&) { ++taken; });
@@ -107,6 +111,7 @@ TEST_F(HostagesTest, WhoIsKilledWhileHeIsFreedStaysDead) {
     Pass(2);
     EXPECT_EQ(taken, 0);
     EXPECT_NE(hostage.State(), HostageAI::HostageState::Free);
+    EXPECT_EQ(counter.text, "2") << "there is one less to be found";
     for (HostageAI* other : Hostages()) other->GetHit(HitType::Instant, nullptr, 100, kForward);
     Pass(0.2f);
     EXPECT_FALSE(PlayerStatsHandler::instance->Dead());
