@@ -14,6 +14,7 @@
 #include "game/menu/main_menu.h"
 #include "game/menu/onboarding/onboarding_manager.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/road/progression/level_progress_node_handler.h"
 #include "game/screens/counters/currency_counter.h"
 #include "game/ui/window/ui_system.h"
 
@@ -204,6 +205,8 @@ int QuestManager::GetMaxBarProgress() const { return StarsBar::GetMaxProgress();
 void QuestManager::OnRewardAnimationEnded(const RewardPtr& reward, Vec3 origin,
                                           const CurrencyFlight& animation) {
     RewardManager::ApplyFreeRewards({reward});  // the bar has done it already
+    // It flies up to the counters, past where the levels are shown.
+    if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->DisableNode();
     StartRoutine(VisualizeRewardAnimation(reward, origin, animation));
 }
 

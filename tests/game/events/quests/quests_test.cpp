@@ -10,7 +10,9 @@
 #include "game/level/modes/default_modes.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/road/progression/level_progress_node_handler.h"
 #include "game/screens/counters/currency_counter.h"
+#include "game/ui/hud/level_progress_node.h"
 #include "support/menu_test.h"
 
 using namespace game;
@@ -148,6 +150,20 @@ TEST_F(QuestsTest, FullBarPaysTheHeroOnceAndThenTokens) {
     EXPECT_EQ(Amount(RewardType::Stars), 2);
     EXPECT_EQ(Amount(RewardType::Tokens), tokens + 150);
     EXPECT_EQ(Shown(RewardType::Tokens), tokens + 150);
+}
+
+TEST_F(QuestsTest, TheRowOfLevelsGivesWayToWhatTheBarPays) {
+    StartLevel();
+    HeroManager::instance->Unlock(RemoteConfigInitter::QuestSettings->HeroType, "test");
+    CurrencyManager::instance->ChangeAmount(RewardType::Stars, 12, "test");
+    LevelProgressNodeHandler::instance->ShowProgressBar(false);
+    const SceneObject& levels = LevelProgressNodeHandler::instance->levelProgressNode->Object();
+    Open();
+    Pass(0.5f);
+    EXPECT_TRUE(levels.ActiveSelf());
+    Pass(7);
+    EXPECT_EQ(Amount(RewardType::Stars), 2);
+    EXPECT_FALSE(levels.ActiveSelf());
 }
 
 TEST_F(QuestsTest, NewOnesComeWhenTheirTimeIsOver) {
