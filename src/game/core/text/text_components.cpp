@@ -15,7 +15,7 @@ std::string InCase(std::string text, int (*change)(int)) {
     return text;
 }
 
-// Small letters outside ASCII that the languages of the game write in two bytes: à to þ, and Cyrillic.
+// Small letters outside ASCII that the languages of the game write in two bytes: à to þ, œ, and Cyrillic.
 std::string ToUpper(const std::string& text) {
     std::string upper = InCase(text, std::toupper);
     for (size_t i = 0; i + 1 < upper.size(); ++i) {
@@ -23,11 +23,13 @@ std::string ToUpper(const std::string& text) {
                    second = static_cast<unsigned char>(upper[i + 1]);
         if (first == 0xC3 && second >= 0xA0 && second != 0xB7 && second != 0xBF) {
             upper[i + 1] = static_cast<char>(second - 0x20);
+        } else if (first == 0xC5 && second == 0x93) {
+            upper[i + 1] = static_cast<char>(second - 1);
         } else if (first == 0xD0 && second >= 0xB0) {
             upper[i + 1] = static_cast<char>(second - 0x20);
-        } else if (first == 0xD1 && second < 0x90) {
+        } else if (first == 0xD1 && second < 0xA0) {
             upper[i] = static_cast<char>(0xD0);
-            upper[i + 1] = static_cast<char>(second + 0x20);
+            upper[i + 1] = static_cast<char>(second < 0x90 ? second + 0x20 : second - 0x10);  // ё is apart
         }
     }
     return upper;

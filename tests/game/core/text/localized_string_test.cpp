@@ -68,6 +68,16 @@ TEST_F(LocalizedStringTest, GermanTableKeepsEveryPlaceholder) {
     }
 }
 
+TEST_F(LocalizedStringTest, CapitalsAreThoseOfTheLanguage) {
+    Pellum::SetLanguage("ru");
+    Create().AddComponent<LocalizeManager>();
+    SceneObject& title = Create("loc_lastchest_firstline");
+    Text& text = title.AddComponent<Text>();
+    title.AddComponent<TextAutoLocalizer>([](TextAutoLocalizer& localizer) { localizer.capitalize = true; });
+    world.Tick();
+    EXPECT_EQ(text.text, "ТЫ ПРОШЁЛ ПРОПУСК ГЕРОЯ.");
+}
+
 TEST_F(LocalizedStringTest, ComponentsTranslateTheTextsOfAScene) {
     Create().AddComponent<LocalizeManager>();
     const auto textOf = [this](const std::string& name, auto&& add) {
