@@ -82,12 +82,18 @@ void RewardHeapController::DisableAllHeaps() {
 }
 
 void RewardHeapController::ActivateAllHeaps() {
-    if (PlayerStatsHandler::instance->Dead()) return;
+    waitForHero_ = PlayerStatsHandler::instance->Dead();
+    if (waitForHero_) return;
     for (const Offered& offered : heaps_) offered.heap->SetActive(true);
 }
 
 void RewardHeapController::ActivateAllBubbles(bool isActive) {
     for (const Offered& offered : heaps_) offered.heap->ActivateBubble(isActive);
+}
+
+void RewardHeapController::OnRevive() {
+    if (waitForHero_) ActivateAllHeaps();
+    ActivateAllBubbles(true);
 }
 
 RewardHeapController::Offered* RewardHeapController::Find(const RewardHeap& heap) {

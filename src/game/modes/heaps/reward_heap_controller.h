@@ -49,11 +49,12 @@ private:
     void Give(const RewardItem& reward, Vec3 uiPosition);
     void DisableShardsHeaps();
     void OnPlayerDeath() { ActivateAllBubbles(false); }
-    void OnRevive() { ActivateAllBubbles(true); }
+    void OnRevive();
 
     std::vector<Ref<SceneObject>> heapsTransforms_;
     std::vector<RewardType> possibleRewardTypes_;
     std::vector<Offered> heaps_;  // not yet taken
+    bool waitForHero_ = false;    // the exit opened while he was dead
 };
 
 }  // namespace game

@@ -153,6 +153,24 @@ TEST_F(RewardHeapsTest, AmongZombiesTheyWaitForTheOpenExit) {
     EXPECT_TRUE(BubblesShown());
 }
 
+// The last zombie may burn to death after him.
+TEST_F(RewardHeapsTest, WhoLiesDeadWhenTheExitOpensFindsThemWhenHeIsBack) {
+    LayHeaps({});
+    Gameplay::mode = GameModeType::ZombieSurvival;
+    SceneObject& place = Game().ActiveScene().Create("heap");
+    (*ThingCatalogue::Shared().Find("reward_heap"))(place, ThingSettings());
+    Pass(0.1f);
+    PlayerStatsHandler::instance->Death(kUp, true);
+    LevelEndNode::instance->EventRemovedRestricion();
+    Pass(2);
+    EXPECT_FALSE(BubblesShown());
+    PlayerStatsHandler::instance->Revive();
+    Pass(2);
+    ASSERT_EQ(Heaps().size(), 1u);
+    EXPECT_TRUE(Heaps().front()->Object().ActiveInHierarchy());
+    EXPECT_TRUE(BubblesShown());
+}
+
 // However he came back: also a life from his pocket counts.
 TEST_F(RewardHeapsTest, TheDeadAreOfferedNothing) {
     LayHeaps({{0, 0, 3}});
