@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "game/base/game.h"
+#include "game/enemies/tuning/adaptive_mode_links.h"
 #include "game/enemies/tuning/data_provider.h"
 
 using namespace game;
@@ -83,4 +84,11 @@ TEST(TuningRecord, KeepsWhatTheTextDoesNotSayAndTakesNonsenseAsNothing) {
     EXPECT_TRUE(a.brave);
     EXPECT_EQ(b.speed, 3);
     EXPECT_FALSE(b.brave);
+}
+
+TEST(TuningLinks, NameEachSheetOfTheSpreadsheet) {
+    const AdaptiveModeGoogleDocLinks links{"https://sheets.test/enemies", {0, 814}};
+    EXPECT_EQ(links.GetURLList(),
+              (std::vector<std::string>{"https://sheets.test/enemies/export?format=csv&gid=0",
+                                        "https://sheets.test/enemies/export?format=csv&gid=814"}));
 }
