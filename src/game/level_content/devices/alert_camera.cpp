@@ -115,6 +115,7 @@ void AlertCamera::TryGetCorpse() {
         enemyCorpse_ = enemy;
         enemyCorpseTransform_ = part;
         hasCorpse_ = true;
+        alerted_ = false;  // it may still have told of the hero alone
         return;
     }
 }

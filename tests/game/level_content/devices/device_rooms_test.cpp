@@ -4,6 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/sprite_renderer.h"
+#include "game/base/math_ext.h"
 #include "game/character/key_on_character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
@@ -327,6 +328,24 @@ TEST_F(DeviceRooms, ACameraReportsACorpseOnce) {
     EXPECT_TRUE(AlertEnabler::IsEnabled());
     Pass(camera.alertCorpse + 0.1f);
     EXPECT_FALSE(PassUntil([&] { return camera.IsAggroed(); }, 90 * 8));
+}
+
+TEST_F(DeviceRooms, ACameraLetsGoOfACorpseThatItFindsRightAfterTheHero) {
+    Enter("camera");
+    ASSERT_TRUE(WalkTo({5, 8.5f}));
+    const AlertCamera& camera = *Game().FindFirst<AlertCamera>();
+    ASSERT_TRUE(PassUntil([&] { return camera.IsAggroed(); }, 90 * 8)) << "its circle comes by";
+    Pass(camera.alertDelay + 0.1f);
+    EnemyFSM& guard = *EnemyCollection::AllEnemies().front();
+    guard.Object().SetPosition(SetY(camera.visionCircle->Object().Position(), 0));
+    guard.GetHit(HitType::Instant, nullptr, 100, kZero);
+    // In one tick of five it looks for nobody, and would be calm.
+    if (Time::Tick() % 5 == 4) Pass(Time::kTick);
+    Character::instance->Object().SetPosition({5, 0, 4});
+    Pass(0.1f);
+    EXPECT_TRUE(camera.IsAggroed());
+    Pass(camera.alertCorpse + 0.2f);
+    EXPECT_FALSE(camera.IsAggroed());
 }
 
 TEST_F(DeviceRooms, ABarrelTakesAlongWhatStandsAroundItAndTheNextOneALittleLater) {
