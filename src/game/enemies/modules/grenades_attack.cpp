@@ -80,13 +80,18 @@ void GrenadesAttackModData::Read(const TuningRow& row) {
     row.Read("GrenadesGrenadeSpeed", GrenadeSpeed);
 }
 
+// It may still be growing or shrinking.
 void GrenadesAttackModFSM::Enable() {
-    if (curGrenade_) curGrenade_->Object().SetLocalScale(startScale_);
+    if (!curGrenade_) return;
+    tween::Kill(&curGrenade_->Object());
+    curGrenade_->Object().SetLocalScale(startScale_);
 }
 
 void GrenadesAttackModFSM::Disable() {
     GrenadesAttackModBase::Disable();
-    if (curGrenade_) tween::Scale(curGrenade_->Object(), 0, 0.5f).SetEase(Ease::OutCirc);
+    if (!curGrenade_) return;
+    tween::Kill(&curGrenade_->Object());
+    tween::Scale(curGrenade_->Object(), 0, 0.5f).SetEase(Ease::OutCirc);
 }
 
 GrenadeBase& GrenadesAttackModFSM::SpawnGrenade(const Template& prefab, SceneObject& hand) {

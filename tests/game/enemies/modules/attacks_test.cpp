@@ -41,6 +41,18 @@ TEST_F(AttacksTest, AThrowerNeverHoldsMoreThanOneGrenade) {
     EXPECT_TRUE(hurt);
 }
 
+TEST_F(AttacksTest, TheBombThatGrowsInAHandGoesWithItsThrower) {
+    PutHero({0, 0, 14});
+    EnemyFSM& thrower = AddEnemy("enemy_demolition", {0, 0, 10});
+    const auto held = [&] { return thrower.Object().GetComponentInChildren<GrenadeBase>(true); };
+    ASSERT_TRUE(PassUntil([&] { return held() != nullptr; }, 5));
+    Pass(0.2f);
+    Kill(thrower);
+    Pass(1.5f);
+    ASSERT_TRUE(held());
+    EXPECT_LT(held()->Object().LocalScale().x, 0.01f);
+}
+
 TEST_F(AttacksTest, ZombiesBiteWhoeverIsNear) {
     PutHero({0, 0, 4});
     AddEnemy("enemy_zombie", {0, 0, 10});
