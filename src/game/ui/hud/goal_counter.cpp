@@ -78,8 +78,10 @@ void UIGoalCounter::StartTextAnim(std::function<void()> onEnd) {
 
 void UIGoalCounter::ShowLeft(int left) {
     SetCounterText(std::to_string(left));
-    StartTextAnim([self = Ref(this), left] {
-        if (left == 0 && self) self->TickAppears();
+    if (left > 0) return StartTextAnim();
+    StartTextAnim([self = Ref(this)] {
+        const bool isReached = self && self->counterText->text == "0";  // or somebody has come since
+        if (isReached) self->TickAppears();
     });
 }
 

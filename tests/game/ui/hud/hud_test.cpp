@@ -128,8 +128,13 @@ TEST_F(HudTest, TheGoalSlidesInAndOutAndIsTickedOff) {
     EXPECT_FALSE(ended);
     Pass(0.2f);
     EXPECT_TRUE(ended);
-    goal.TickAppears();
-    Pass(0.5f);
+    goal.ShowLeft(0);
+    Pass(0.3f);
+    goal.SetCounterText("1");  // one more has come
+    Pass(1);
+    EXPECT_FALSE(goal.tickImage->Object().ActiveSelf());
+    goal.ShowLeft(0);
+    Pass(1.2f);
     EXPECT_FLOAT_EQ(goal.tickImage->Alpha(), 1);
     EXPECT_FLOAT_EQ(goal.counterText->Alpha(), 0);
     goal.Fade();
