@@ -28,7 +28,7 @@ void PatrolModFSM::OnStarted() {
         return;
     }
     rotationTimer_ -= timeOffset;
-    firstAngle_ = ToEuler(Object().Rotation()).y;
+    facing_ = ToEuler(Object().Rotation()).y;
     if (animator_) {
         animator_->turnsRoot = true;
         animator_->On("Rotated").Add<&PatrolModFSM::Rotated>(this);
@@ -38,14 +38,13 @@ void PatrolModFSM::OnStarted() {
 void PatrolModFSM::StopListening() { Gameplay::EventStopped.Remove<&PatrolModFSM::Stand>(this); }
 
 float PatrolModFSM::GetPrevAng() const {
-    return patrolMode == PatrolMode::Patrol ? ToEuler(Object().Rotation()).y
-                                            : firstAngle_ + static_cast<float>(halfTurns_) * 180;
+    return patrolMode == PatrolMode::Patrol ? ToEuler(Object().Rotation()).y : facing_;
 }
 
 void PatrolModFSM::Interrupt() {
     MovementModFSM::Interrupt();
     interrupted_ = true;
-    prevAngle_ = GetPrevAng();
+    if (!rotated_) BreakOffTurn();
     Stand();
 }
 
@@ -132,8 +131,7 @@ void PatrolModFSM::Walk(float delta) {
 void PatrolModFSM::LookAround(float delta) {
     if (std::exchange(interrupted_, false)) {
         if (animator_) animator_->turnsRoot = true;
-        tween::Rotate(Object(), {0, prevAngle_, 0}, kTurnBack);
-        rotated_ = true;
+        tween::Rotate(Object(), {0, facing_, 0}, kTurnBack);
     } else if (!rotated_) {
         return;
     }
@@ -142,6 +140,20 @@ void PatrolModFSM::LookAround(float delta) {
     if (rotationTimer_ <= lookTime) return;
     TurnAround();
     rotationTimer_ = 0;
+}
+
+void PatrolModFSM::Rotated() {
+    if (std::exchange(rotated_, true)) return;
+    facing_ = ToEuler(Object().Rotation()).y;
+    animator_->speed = SlownessCoefficient();
+}
+
+// He will make it again.
+void PatrolModFSM::BreakOffTurn() {
+    rotated_ = true;
+    halfTurns_ = 1 - halfTurns_;
+    animator_->speed = SlownessCoefficient();
+    animator_->SetTrigger(ANIMATOR_IDLE);
 }
 
 void PatrolModFSM::TurnAround() {

@@ -36,7 +36,7 @@ public:
     void SetNewPoints(std::vector<Vec3> newPoints, bool tryInitialize);
     // The places of the parent's children. Without a parent of its own it stays where it is.
     void SetNewPoints(SceneObject& pointsGroupParent, bool removeParent, bool tryInitialize);
-    void Rotated() { rotated_ = true; }  // the animation of a turn has ended
+    void Rotated();  // the animation of a turn has ended
 
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<PatrolModData>(); }
     void Act(float delta) override;
@@ -59,6 +59,7 @@ private:
     void Walk(float delta);
     void LookAround(float delta);
     void TurnAround();
+    void BreakOffTurn();
     void Stand();
 
     Ref<Animator> animator_;
@@ -73,8 +74,7 @@ private:
 
     int halfTurns_ = 0;  // 0 or 1
     float rotationTimer_ = 0;
-    float firstAngle_ = 0;
-    float prevAngle_ = 0;
+    float facing_ = 0;  // where he looks between two turns
     bool rotated_ = true;
 };
 

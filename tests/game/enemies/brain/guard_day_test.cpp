@@ -1,5 +1,9 @@
+#include <set>
+
+#include "engine/animation/animator.h"
 #include "game/character/player_target_unit.h"
 #include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "support/guarded_floor.h"
 
@@ -154,6 +158,29 @@ TEST_F(GuardDayTest, HeWalksThereAndBackOrRoundAndRound) {
                 passed += std::to_string(last = point);
     }
     EXPECT_EQ(passed, "0121012");
+}
+
+TEST_F(GuardDayTest, WhoStandsLooksIntoTheSameTwoDirectionsWheneverHeIsDrawnAway) {
+    PutHero({-50, 0, -50});
+    constexpr float kTurn = 2.6f;  // seconds after which he is in the middle of his first turn
+    for (const float seconds : {1.0f, kTurn, 3.7f}) {
+        SCOPED_TRACE("drawn away after " + std::to_string(seconds) + " seconds");
+        HearingEnemyFSM& guard = dynamic_cast<HearingEnemyFSM&>(AddGuard(kPost, 30));
+        guard.GetComponent<PatrolModFSM>()->patrolMode = PatrolModFSM::PatrolMode::Rotation;
+        Pass(seconds);
+        guard.HearGuaranteed(Before(4, 200));
+        EXPECT_EQ(guard.GetComponent<Animator>()->speed, 1) << "he runs as if he still turned";
+        ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }));
+        Pass(1);
+        std::set<int> directions;
+        for (int i = 0; i < 80; ++i) {
+            Pass(0.1f);
+            if (guard.GetComponent<Animator>()->speed == 1)
+                directions.insert(static_cast<int>(std::round(ToEuler(guard.Object().Rotation()).y)));
+        }
+        EXPECT_EQ(directions, (std::set{30, 120}));
+        Destroy(guard.Object());
+    }
 }
 
 }  // namespace
