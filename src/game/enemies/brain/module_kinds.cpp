@@ -23,6 +23,6 @@ void MovementModFSM::Interrupt() {
     if (Active) prevPos_ = Object().Position();
 }
 
-Vec3 MovementModFSM::GetPrevPos() const { return prevPos_.value_or(Object().Position()); }
+Vec3 MovementModFSM::GetPrevPos() const { return Active || !prevPos_ ? Object().Position() : *prevPos_; }
 
 }  // namespace game

@@ -120,6 +120,22 @@ TEST_F(GuardDayTest, WhoFindsACorpseWakesTheOthers) {
     EXPECT_TRUE(OnHisRound(finder)) << "he knows this one";
 }
 
+TEST_F(GuardDayTest, HeGoesOnWithHisRoundWhereACorpseStoppedIt) {
+    PutHero({-50, 0, -50});
+    AlertEnabler::instance->hasAlert = false;
+    EnemyFSM& guard = AddGuard(kPost, 90, {kPost, kPost + kRight * 30.0f});
+    Pass(1);
+    Noise(guard.Position() + kForward * 3.0f);  // an older interruption
+    ASSERT_TRUE(Investigates(guard));
+    ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }));
+    ASSERT_TRUE(PassUntil([&] { return FromPost(guard) > 15; }));
+    Kill(AddGuard(guard.Position() + kRight * 4.0f));
+    ASSERT_TRUE(PassUntil([&] { return Investigates(guard); }, 2));
+    const Vec3 found = guard.Position();
+    ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }));
+    EXPECT_LT(glm::distance(guard.Position(), found), 0.5f);
+}
+
 TEST_F(GuardDayTest, StunnedHeIsDeafAndBlindAndADeadOneStaysDead) {
     PutHero({-50, 0, -50});
     EnemyFSM& guard = AddGuard(kPost);
