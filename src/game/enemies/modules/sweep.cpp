@@ -19,9 +19,7 @@ void SweepModFSM::Setup(IDataProvider& data) {
 }
 
 void SweepModFSM::OnCreated() { animator_ = GetComponent<Animator>(); }
-void SweepModFSM::OnStarted() { firstAngle_ = GetPrevAng(); }
-
-float SweepModFSM::GetPrevAng() const { return ToEuler(Object().Rotation()).y; }
+void SweepModFSM::OnStarted() { firstAngle_ = ToEuler(Object().Rotation()).y; }
 
 void SweepModFSM::Interrupt() {
     MovementModFSM::Interrupt();

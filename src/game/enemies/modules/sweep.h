@@ -25,7 +25,7 @@ public:
     bool IsFinished() const override { return false; }
     void Enable() override {}
     void Disable() override {}
-    float GetPrevAng() const override;
+    float GetPrevAng() const override { return firstAngle_; }  // where he begins anew
 
     void OnCreated() override;
     void OnStarted() override;

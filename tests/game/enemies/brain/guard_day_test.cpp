@@ -199,5 +199,22 @@ TEST_F(GuardDayTest, WhoStandsLooksIntoTheSameTwoDirectionsWheneverHeIsDrawnAway
     }
 }
 
+TEST_F(GuardDayTest, WhoLetsHisGazeSwingGoesOnWithoutAJerk) {
+    PutHero({-50, 0, -50});
+    for (const char* kind : {"enemy_sniper", "enemy_visor", "enemy_mortar"}) {
+        SCOPED_TRACE(kind);
+        HearingEnemyFSM& guard = dynamic_cast<HearingEnemyFSM&>(AddEnemy(kind, kPost));
+        Pass(1.1f);
+        guard.HearGuaranteed(Before(3, 70));
+        ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }));
+        for (int i = 0; i < Time::kTicksPerSecond; ++i) {
+            const float before = ToEuler(guard.Object().Rotation()).y;
+            world.Tick();
+            ASSERT_LT(std::abs(DeltaAngle(before, ToEuler(guard.Object().Rotation()).y)), 10);
+        }
+        Destroy(guard.Object());
+    }
+}
+
 }  // namespace
 }  // namespace game
