@@ -44,6 +44,7 @@ Look AddLook(RectTransform& place, std::string name, std::string_view icon, cons
     Text& title = AddLabel(words.SetSizeDelta({-14, 84}).SetAnchoredPosition({0, 14}), "", kSmallText);
     UIButton& button = MakeButton(root, key);
     button.soundType = UIButton::SoundType::None;  // whoever opens the event plays it
+    button.disabledTint = kWhite;                  // only while its lock breaks, and on the way out
     return {root, button, title};
 }
 

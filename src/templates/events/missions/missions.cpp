@@ -103,6 +103,7 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
     UIButton& button = MakeButton(place, seen);
     button.soundType = UIButton::SoundType::None;
     const UIMission::Cover cover = AddCover(card);
+    button.disabledTint = cover.button->disabledTint = kWhite;  // only while they come and go
     UIMission& mission = object.AddComponent<UIMission>([&](UIMission& part) {
         part.cover = cover;
         part.button = &button;
