@@ -110,12 +110,10 @@ void Damageable::UpdateHealthBar() {
 
 void Damageable::UpdateHealthPoints() {
     if (healthPoints.empty()) return;
-    if (health > 0) {
-        const auto lost = static_cast<size_t>(health);
-        if (lost >= 1 && lost < healthPoints.size()) healthPoints[lost].Pop();
-        return;
-    }
-    healthPoints.front().Pop();
+    // The first goes with his last breath; a heavy blow takes several of the others.
+    const size_t left = health > 0 ? std::max(static_cast<size_t>(health), size_t{1}) : 0;
+    for (size_t i = left; i < healthPoints.size(); ++i) healthPoints[i].Pop();
+    if (left > 0) return;
     for (HealthPoint& point : healthPoints) point.Disappear();
 }
 

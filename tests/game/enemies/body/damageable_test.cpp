@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "game/character/held_weapon.h"
 #include "game/character/skin_host.h"
 #include "game/core/look/figure.h"
@@ -139,8 +140,16 @@ TEST_F(EnemyBody, ABlowAtSomebodyWhoSuspectsNothingCountsDoubleOnce) {
     EnemyFSM& heavy = AddCalm("enemy_heavyjohnny");
     const float health = heavy.GetDamageable().Health();
     ASSERT_GT(health, 2);
+    const std::vector<HealthPoint>& hearts = heavy.GetDamageable().healthPoints;
+    const auto full = [&] {
+        return std::ranges::count_if(hearts, [](const HealthPoint& heart) {
+            return heart.bar->color != heart.emptyColor.WithAlpha(heart.bar->color.a);
+        });
+    };
+    EXPECT_EQ(full(), health);
     Strike(heavy, 1);
     EXPECT_EQ(heavy.GetDamageable().Health(), health - 2);
+    EXPECT_EQ(full(), health - 2) << "the hearts over his head tell something else";
 }
 
 // --- buffs
