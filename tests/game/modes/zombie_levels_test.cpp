@@ -5,7 +5,9 @@
 #include <cstdlib>
 
 #include "engine/physics/rigidbody.h"
+#include "engine/render/body_renderer.h"
 #include "game/base/math_ext.h"
+#include "game/character/skin_host.h"
 #include "game/core/publisher/pellum.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
@@ -320,8 +322,12 @@ TEST_F(InfectionLevel, WhileHeIsDeadNobodyTurns) {
     PlayerInventory::instance->SaveCheatDeathMark(true);
     Stats().GetHit(HitType::Indirect, nullptr, 1000, kForward);
     ASSERT_TRUE(PassUntil([] { return Stats().Dead(); }, 90));
+    const Renderer& body = group.Hostages().front()->GetComponent<CharacterSkinHost>()->BodyRenderer();
+    const auto sickness = [&] { return body.SharedMaterial()->GetColor(HostageGroup::AddColor).a; };
+    const float before = sickness();
     ASSERT_TRUE(PassUntil([] { return !Stats().Dead(); }, 90 * 12)) << "no perk brought him back";
     EXPECT_TRUE(group.Enabled());
+    EXPECT_NEAR(sickness(), before, 0.02f);
     // Their time runs again.
     EXPECT_TRUE(PassUntil([&] { return !group.Enabled(); }, 90 * 20));
 }

@@ -68,9 +68,6 @@ void HostageGroup::StartHostagesInfecting() {
     markerHostageGroup_ = &UIMarkerFactory::Create<UIMarkerHostageGroup>(Object(), UIMarkerIcon::Hostage);
     for (const Ref<HostageAI>& hostage : hostages_)
         if (hostage) hostage->SetTerrified();
-    sequenceMaterialColor_ = tween::Value(this, 0.0f, addColorFinalAlpha, infectionTime,
-                                          [this](float alpha) { TintHostages(alpha); });
-    sequenceMaterialColor_.SetEase(Ease::Linear);
     tween::Scale(*floorFx, kGrownFloor, kFloorTime);
     infectionEvent();
 }
@@ -102,6 +99,7 @@ void HostageGroup::CheckEntry(bool isInside) {
 void HostageGroup::ShowProgress() {
     const float progress = infectionTimer_->Progress();
     floorRenderer->OwnMaterial()->SetFloat(FillAmount, progress);
+    TintHostages(progress * addColorFinalAlpha);
     if (markerHostageGroup_) {
         markerHostageGroup_->SetProgress(progress);
         if (progress >= kNearlyOver) markerHostageGroup_->Shake();
@@ -119,7 +117,6 @@ void HostageGroup::FreeUpHostages() {
     CureOnCharacter* cure = CureOnCharacter::instance.Get();
     if (!isInfected_ || !cure || !cure->HasCure()) return;
     cure->SpendCure();
-    sequenceMaterialColor_.Kill();
     TintHostages(0);
     for (Ref<HostageAI>& hostage : hostages_) {
         if (!hostage) continue;

@@ -4,7 +4,6 @@
 #include "engine/core/event.h"
 #include "engine/render/shader.h"
 #include "engine/scene/component.h"
-#include "engine/tweens/tween.h"
 #include "game/base/timer_service.h"
 #include "game/core/sound/audio_places.h"
 #include "game/level_content/hostages/hostage.h"
@@ -76,7 +75,6 @@ private:
     TimerHandle delayInfectionTimer_, infectionTimer_;
     Ref<UITimerHostageGroup> uiTimer_;
     Ref<UIMarkerHostageGroup> markerHostageGroup_;
-    Tween sequenceMaterialColor_;
     bool isInfected_ = false;
     bool isArrowActive_ = false;
     bool isPlayerEntered_ = false;

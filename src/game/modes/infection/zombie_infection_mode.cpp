@@ -2,6 +2,7 @@
 
 #include "engine/physics/physics.h"
 #include "engine/scene/world.h"
+#include "engine/tweens/tween.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"
