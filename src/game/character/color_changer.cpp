@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/render/body_renderer.h"
 #include "engine/scene/scene_object.h"
+#include "game/base/collection_ext.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/skin_host.h"
@@ -56,9 +57,11 @@ Color PlayerColorChanger::GetPlayerColor(float pulse) const {
 
 std::vector<std::shared_ptr<Material>> PlayerColorChanger::Materials() const {
     const SkinHost& host = *GetComponent<SkinHost>();
-    std::vector<std::shared_ptr<Material>> materials{host.BodyRenderer().SharedMaterial()};
+    const auto ofBody = host.BodyMaterials();
+    std::vector<std::shared_ptr<Material>> materials(ofBody.begin(), ofBody.end());
     for (const Ref<Renderer>& renderer : host.additionalRenderers)
-        if (renderer && renderer->SharedMaterial()) materials.push_back(renderer->SharedMaterial());
+        if (renderer && renderer->SharedMaterial() && !Contains(materials, renderer->SharedMaterial()))
+            materials.push_back(renderer->SharedMaterial());
     return materials;
 }
 

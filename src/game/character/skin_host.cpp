@@ -17,10 +17,7 @@
 
 namespace game {
 namespace {
-const std::shared_ptr<Material>& SmokeMaterial() {
-    static const auto material = std::make_shared<Material>("transparent", Color::Hex(0x8a93a6, 0.45f));
-    return material;
-}
+constexpr Color kInSmoke = Color::Hex(0x8a93a6, 0.45f);
 
 constexpr Color kHeroThroughWalls = Color::Hex(0x3A93BF), kEnemyThroughWalls = Color::Hex(0xF0685C);
 
@@ -60,6 +57,7 @@ void SkinHost::TakeFigure(const Figure& figure) {
     skeleton_ = &figure.skeleton;
     body_ = &figure.body;
     aimer_ = &figure.aimer;
+    if (!smokeMaterial_) smokeMaterial_ = std::make_shared<Material>("transparent", kInSmoke);
     TakeMaterial();
 }
 
@@ -126,7 +124,7 @@ void SkinHost::ToggleRenderers(bool visible) {
 
 void SkinHost::SetInSmoke(bool inSmoke) {
     inSmoke_ = inSmoke;
-    const auto& material = inSmoke ? SmokeMaterial() : normalMaterial_;
+    const auto& material = inSmoke ? smokeMaterial_ : normalMaterial_;
     body_->SetSharedMaterial(material);
     for (const Ref<Renderer>& renderer : additionalRenderers)
         if (renderer) renderer->SetSharedMaterial(material);

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <memory>
 #include <set>
 #include <vector>
@@ -43,6 +44,8 @@ public:
     engine::Skeleton& Skeleton() const;
     engine::BodyRenderer& BodyRenderer() const;
     engine::AimSolver& Aimer() const;
+    // What the body wears outside smoke, and in it: whoever tints him tints both.
+    std::array<std::shared_ptr<Material>, 2> BodyMaterials() const { return {normalMaterial_, smokeMaterial_}; }
 
     // --- changes of the look; see skin_change.h for those that game code makes
     void Rebuild(const FigureLook& newLook);  // other bones and renderers, and all that hung on them is gone
@@ -69,7 +72,8 @@ private:
     Ref<engine::Skeleton> skeleton_;
     Ref<engine::BodyRenderer> body_;
     Ref<engine::AimSolver> aimer_;
-    bool changed_ = false;  // by a Rebuild
+    std::shared_ptr<Material> smokeMaterial_;  // his own: a tint shows on him alone
+    bool changed_ = false;                     // by a Rebuild
     bool inSmoke_ = false;
 };
 

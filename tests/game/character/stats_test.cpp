@@ -217,6 +217,13 @@ TEST_F(StatsTest, HisTintTellsHowHeIs) {
     changer.ChangeSideColor(PlayerColorChanger::PlayerSideColorType::Freezed, 0.5f);
     EXPECT_FLOAT_EQ(shine().a, changer.typeColors[1].a / 2);
     EXPECT_FLOAT_EQ(shine().b, changer.typeColors[1].b);
+
+    Mover().SetInSmoke(true);
+    EXPECT_FLOAT_EQ(shine().b, changer.typeColors[1].b) << "smoke doesn't hide it";
+    SetHealth(10);
+    changer.ChangeSideColor(PlayerColorChanger::PlayerSideColorType::Default, 0);
+    Mover().SetInSmoke(false);
+    EXPECT_EQ(shine().a, 0) << "he thawed in the smoke";
 }
 
 }  // namespace
