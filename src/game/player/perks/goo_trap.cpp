@@ -43,28 +43,31 @@ Routine BlackgooTrapAI::Collect() {
         stats.ShowHealthBar();
         stats.AddHealthArmor(0, armorAmount);
     }
-    Finish(AudioPlace::Blackgoo_Trap_Collect);
+    Finish();
+    AudioManager::PlayAtPosition(AudioPlace::Blackgoo_Trap_Collect, Object().Position());
 }
 
 Routine BlackgooTrapAI::Attack(InterfaceRef<IHittable> target) {
-    bool diedMeanwhile = false;
-    const int handler = target->EventDeath().Add(this, [&](auto&&...) { diedMeanwhile = true; });
+    const int handler = target->EventDeath().Add(this, [this](auto&&...) { goalDied_ = true; });
     co_await Jump(&target->HitBone());
     if (target) target->EventDeath().Remove(handler);
-    if (target && !diedMeanwhile) Hit(*target);
-    Finish(AudioPlace::Blackgoo_Trap_Attack);
+    if (target && !goalDied_) {
+        Hit(*target);
+        AudioManager::PlayAtPosition(AudioPlace::Blackgoo_Trap_Attack, Object().Position());
+    }
+    Finish();
 }
 
-// Faster and faster, wherever the goal goes.
+// Faster and faster, wherever the goal goes. It bursts in the air when nobody is left to reach.
 Routine BlackgooTrapAI::Jump(Ref<SceneObject> goal) {
     trap->SetActive(false);
     airParticle->SetPosition(Object().Position());
     airParticle->SetActive(true);
-    for (float time = 0; time < attackTime && goal; time += Time::Delta()) {
+    for (float time = 0; time < attackTime && goal && !goalDied_; time += Time::Delta()) {
         airParticle->SetPosition(Lerp(airParticle->Position(), goal->Position() + kUp, time / attackTime));
         co_await NextTick();
     }
-    if (goal) airParticle->SetPosition(goal->Position() + kUp);
+    if (goal && !goalDied_) airParticle->SetPosition(goal->Position() + kUp);
 }
 
 void BlackgooTrapAI::Hit(IHittable& target) {
@@ -77,9 +80,8 @@ void BlackgooTrapAI::Hit(IHittable& target) {
     target.GetHit(HitType::Instant, this, damage, direction * impulse);
 }
 
-void BlackgooTrapAI::Finish(AudioPlace sound) {
+void BlackgooTrapAI::Finish() {
     Splash(airParticle->Position());
-    AudioManager::PlayAtPosition(sound, Object().Position());
     Destroy(Object());
 }
 

@@ -2,7 +2,6 @@
 #include "engine/core/interface_ref.h"
 #include "engine/routines/routine.h"
 #include "engine/scene/scene_object.h"
-#include "game/core/sound/audio_places.h"
 #include "game/core/units/targets.h"
 
 namespace game {
@@ -30,8 +29,10 @@ private:
     Routine Attack(InterfaceRef<IHittable> target);
     Routine Jump(Ref<SceneObject> goal);
     void Hit(IHittable& target);
-    void Finish(AudioPlace sound);
+    void Finish();
     void Splash(Vec3 place) const;
+
+    bool goalDied_ = false;  // on its way to him
 };
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/player/perks/trap_perk.h"
 #include "game/projectiles/bullets.h"
 #include "game/weapons/companions/mini_burger.h"
+#include "templates/player/perks/goo_things.h"
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
@@ -129,6 +130,19 @@ TEST_F(PerksTest, GooBitesEnemiesAndArmorsTheHero) {
     PutHero(Find<BlackgooTrapAI>().front()->Object().Position());
     Pass(1.5f);
     EXPECT_FLOAT_EQ(Stats().Armor(), 0.5f);
+    EXPECT_TRUE(Find<BlackgooTrapAI>().empty());
+}
+
+TEST_F(PerksTest, GooOnItsWayToSomebodyWhoDiesBurstsInTheAir) {
+    EnemyFSM& guard = AddGuard({20, 0, 22}, 0);
+    world.Tick(2);
+    auto& trap = *Instantiate(kGooTrap, nullptr, {{20, 0, 20}, kNoRotation})
+                      .GetComponent<BlackgooTrapAI>();
+    trap.attackTime = 2;
+    trap.ActivateTrap();
+    ASSERT_TRUE(PassUntil([&] { return trap.airParticle->ActiveSelf(); }, 1));
+    Kill(guard);
+    world.Tick(2);
     EXPECT_TRUE(Find<BlackgooTrapAI>().empty());
 }
 
