@@ -69,6 +69,10 @@ void RevivePerk::OnDeath() {
     StartRoutine(DoEffect());
 }
 
+bool RevivePerk::FellOutOfTheLevel() {
+    return Hero().Object().Position().y < PlayerStatsHandler::kLowestPlace;
+}
+
 Routine RevivePerk::StandUp(float effectDelay, float wakeUpDelay) {
     co_await Seconds(effectDelay);
     Hero().Fx().PlayRevive();
@@ -117,8 +121,9 @@ void ImposterRevivePerk::BeforeStandingUp() {
 }
 
 Vec3 ImposterRevivePerk::GetRevivePosition() const {
-    return Gameplay::mode == GameModeType::Frozen ? Hero().Object().Position()
-                                                  : SpareRevivePerk::GetRevivePosition();
+    return Gameplay::mode == GameModeType::Frozen && !FellOutOfTheLevel()
+               ? Hero().Object().Position()
+               : SpareRevivePerk::GetRevivePosition();
 }
 
 // --- zombie
@@ -137,7 +142,8 @@ Routine ZombieRevivePerk::DoEffect() {
     co_await Seconds(wakeUpDelay - effectDelay);
 
     EndReviving();
-    const Vec3 lying = Hero().SkinHost().RootBone().Object().Position();
+    const Vec3 lying =
+        FellOutOfTheLevel() ? GetRevivePosition() : Hero().SkinHost().RootBone().Object().Position();
     PlayerStatsHandler::instance->SetAsAnimator();
     SceneObject& hero = Hero().Object();
     hero.SetPosition({lying.x, undergroundShift, lying.z});

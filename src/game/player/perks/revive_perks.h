@@ -30,6 +30,8 @@ protected:
     Routine StandUp(float effectDelay, float wakeUpDelay);
     virtual void BeforeStandingUp() {}
     void EndReviving() { isReviving_ = false; }
+    // Nobody can go on where he lies then, or rise there.
+    static bool FellOutOfTheLevel();
 
 private:
     void OnDeath();

@@ -96,5 +96,21 @@ TEST_F(HidingTest, AZombieRisesWhereHeFell) {
     EXPECT_NEAR(hero.Position().y, 0, 0.1f);
 }
 
+TEST_F(HidingTest, WhoFellOutOfTheLevelIsNotRevivedThere) {
+    Gameplay::mode = GameModeType::Frozen;
+    Take<ImposterRevivePerk>("perk_imposter");
+    for (const bool asZombie : {false, true}) {
+        if (asZombie) Take<ZombieRevivePerk>("perk_zombie");
+        PutHero({150, 1, 0});  // beside the floor
+        ASSERT_TRUE(PassUntil([&] { return Stats().Dead(); }, 8));
+        ASSERT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 8));
+        Pass(4);
+        EXPECT_FALSE(Stats().Dead()) << asZombie;
+        EXPECT_NEAR(hero.Position().y, 0, 0.1f) << asZombie;
+        EXPECT_TRUE(CameraController2::instance->Enabled());
+    }
+    Gameplay::mode = GameModeType::Default;
+}
+
 }  // namespace
 }  // namespace game
