@@ -16,6 +16,7 @@
 #include "game/economy/heroes/mission_hero_unlocker.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
+#include "game/events/tower/tower_windows.h"
 #include "game/screens/heroes/hero_info_menu.h"
 
 namespace game {
@@ -115,7 +116,7 @@ public:
         } else if (InTower()) {
             owner_->ShowMessage(LocalizedConstants::FindMoreShards);
         } else {
-            LiveEvents::Get().Open(EventType::Tesla);
+            TeslaEventLaunchScreenController::instance->GoToTower();
         }
     }
     bool IsButtonUnlocked() const override { return LiveEvents::Get().IsUnlocked(event_); }
@@ -143,7 +144,7 @@ public:
         if (InTower()) {
             BattlePass::Get().OpenBattlePassScreen();
         } else {
-            LiveEvents::Get().Open(EventType::Tesla);
+            TeslaEventLaunchScreenController::instance->GoToTower();
         }
     }
     bool IsButtonUnlocked() const override { return LiveEvents::Get().IsUnlocked(EventType::Tesla); }

@@ -6,6 +6,8 @@
 #include "game/base/collection_ext.h"
 #include "game/character/color_changer.h"
 #include "game/character/skin_host.h"
+#include "game/core/features/live_events.h"
+#include "game/core/save/states_flow.h"
 #include "game/core/text/localized_constants.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -39,6 +41,15 @@ bool IsComingSoon(HeroType hero) {
     return HeroManager::GetDefinition(hero).isComingSoon ||
            (IsOfEvent(hero) && EventHeroes::GetEventType(hero) == EventType::None);
 }
+// To where the event's shards are won; false when he can't go there now.
+bool GoToEvent(EventType event) {
+    EventType here;
+    if (LevelManagerState::TryGetCurrentEventType(here) && here == event) return false;
+    if (!LiveEvents::Get().TimeLeft(event)) return false;
+    LiveEvents::Get().Open(event);
+    return true;
+}
+
 std::string LevelWords(int level) { return LocalizedConstants::Lvl.Value() + " " + std::to_string(level); }
 }  // namespace
 
@@ -259,7 +270,7 @@ void UIHeroInfoMenu::UpgradeButton_OnClick() {
         upgradeCostText->text = CostText();
         RotateHeroToCam();
     } else if (heroShardsEventType_ != EventType::None) {
-        if (!goToEvent || !goToEvent(heroShardsEventType_)) ShowMessage(kNotEnoughShards);
+        if (!GoToEvent(heroShardsEventType_)) ShowMessage(kNotEnoughShards);
     } else if (canGoToShop_) {
         EventNoTokens();
     } else {

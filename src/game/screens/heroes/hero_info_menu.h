@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -93,9 +92,6 @@ public:
     Ref<CanvasGroup> upgradePanelCanvasGroup, centralButtonsCanvasGroup;
     std::vector<Ref<CanvasGroup>> allOtherUICanvases, tutorialUICanvases;
     Ref<UIOnboardingHand> hand;
-
-    // Sends the player to where the event's shards are won; false when he can't go there now.
-    std::function<bool(EventType)> goToEvent;
 
     void Build(HeroType hero, bool selected);
     struct Visual {

@@ -1,10 +1,15 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_hero.h"
+#include "game/economy/heroes/hero_manager.h"
+#include "game/economy/rewards/event_heroes.h"
 #include "game/events/icebase/icebase_screen.h"
 #include "game/events/icebase/icebase_screen_controller.h"
 #include "game/events/tower/tower_flow.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/level/flow/revive_popup.h"
+#include "game/screens/heroes/hero_choose_menu.h"
+#include "game/screens/heroes/hero_menu.h"
+#include "game/screens/heroes/hero_unlock_panel.h"
 #include "game/screens/results/event_death_screen.h"
 #include "support/played_game.h"
 
@@ -100,6 +105,35 @@ TEST_F(CyclesInPlay, WhoStandsAtTheDoorWhenItClosesGoesOnPlaying) {
     Pass(3);
     EXPECT_TRUE(PassUntil([] { return !UISystem::IsOpened<UIIceBaseScreen>(); }));
     ExpectHome();
+}
+
+TEST_F(CyclesInPlay, WhoLacksTheShardsOfAnEventIsLedToIt) {
+    const auto openPage = [&](EventType event) {
+        UISystem::BuildAndShow<UIHeroMenu>();
+        Pass(1);
+        UIHeroChooseMenu::EventChosen(EventHeroes::Get().GetHeroType(event));
+    };
+    const auto wantStar = [&](EventType event) {
+        HeroManager::instance->Unlock(EventHeroes::Get().GetHeroType(event), "test");
+        openPage(event);
+        UISystem::Get<UIHeroMenu>().heroInfoMenu->UpgradeButton_OnClick();
+    };
+    openPage(EventType::Tesla);
+    UISystem::Get<UIHeroMenu>().heroInfoMenu->missionsHeroUnlocker->OnSpecialMissionsClick();
+    ASSERT_TRUE(Wait(LevelFlowType::EventTower)) << "without another screen on the way";
+    wantStar(EventType::Tesla);
+    Pass(1);
+    EXPECT_TRUE(UISystem::IsOpened<UIHeroMenu>()) << "he is there already";
+    TeslaEventFlow::instance->ExitFromTower();
+    ExpectHome();
+
+    wantStar(EventType::Tesla);
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UITeslaEventLaunchScreen>(); }));
+    Pass(1);
+    UITeslaEventLaunchScreen::BackButtonClicked();
+    EXPECT_TRUE(PassUntil([] { return UISystem::IsOpened<UIHeroMenu>(); }));
+    wantStar(EventType::IceBase);
+    EXPECT_TRUE(PassUntil([] { return UISystem::IsOpened<UIIceBaseScreen>(); }));
 }
 
 TEST_F(CyclesInPlay, WhoBeginsTheWholeGameAnewFindsTheFirstCycleWhenHeIsThereAgain) {
