@@ -17,6 +17,7 @@ EnemyPanic& EnemyPanic::Of(EnemyFSM& enemy) { return enemy.Object().GetOrAddComp
 void EnemyPanic::OnCreated() {
     if (!GetComponent<ZombieBaseFSM>()) animator_ = GetComponent<Animator>();  // the dead keep calm
     wandering_ = GetComponent<WanderingModFSM>();
+    enemy_ = GetComponent<EnemyFSM>();
 }
 
 void EnemyPanic::SetPanic(bool targeted) {
@@ -26,6 +27,13 @@ void EnemyPanic::SetPanic(bool targeted) {
 
 void EnemyPanic::SetPanicAnimation() {
     if (animator_) animator_->SetTrigger(kAnimatorPanic);
+    looksPanicked_ = true;
+}
+
+void EnemyPanic::OnFrame() {
+    if (!looksPanicked_ || (enemy_ && enemy_->Stunned())) return;
+    looksPanicked_ = false;
+    if (animator_) animator_->SetTrigger(ModuleFSM::ANIMATOR_IDLE);
 }
 
 }  // namespace game

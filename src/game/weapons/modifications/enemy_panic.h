@@ -18,11 +18,14 @@ public:
     static EnemyPanic& Of(EnemyFSM& enemy);
 
     void SetPanic(bool targeted);  // runs off, or, targeted, to another enemy
-    void SetPanicAnimation();
+    void SetPanicAnimation();      // until his stun ends
 
     void OnCreated() override;
+    void OnFrame() override;
 
 private:
+    bool looksPanicked_ = false;
+    Ref<EnemyFSM> enemy_;
     Ref<Animator> animator_;
     Ref<WanderingModFSM> wandering_;
 };

@@ -1,3 +1,4 @@
+#include "engine/animation/animator.h"
 #include "engine/render/body_renderer.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/kinds/non_enemy.h"
@@ -34,6 +35,7 @@ protected:
     static bool IsHimself(const EnemyFSM& enemy, Vec3 scale) {
         return enemy.Enabled() && !enemy.Stunned() && std::abs(enemy.Position().y) < 0.1f &&
                enemy.Object().LocalScale() == scale && enemy.GetSkinHost()->BodyRenderer().Enabled() &&
+               !enemy.GetComponent<Animator>()->IsInState("Panic") &&
                (!IsMarked(enemy) || dynamic_cast<const NonEnemyFSM*>(&enemy));
     }
 
