@@ -50,6 +50,7 @@ void PatrolModFSM::Interrupt() {
 
 void PatrolModFSM::Stand() {
     if (body_) body_->SetVelocity(kZero);
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, false);
 }
 
 void PatrolModFSM::Act(float delta) {
@@ -114,7 +115,6 @@ void PatrolModFSM::Walk(float delta) {
     if (std::exchange(interrupted_, false)) SetPatrolRotations(true);
     const Vec3 way = SetY(points[static_cast<size_t>(nextPoint_)] - Object().Position(), 0);
     const bool stands = waitTimer_ < waitTime_ || (points.size() == 1 && glm::length(way) < kThere);
-    if (animator_) animator_->SetBool(ANIMATOR_WALKING, !stands);
     if (stands) {
         waitTimer_ += delta;
         Stand();
@@ -122,6 +122,7 @@ void PatrolModFSM::Walk(float delta) {
         PointReached();
         Stand();
     } else {
+        if (animator_) animator_->SetBool(ANIMATOR_WALKING, true);
         body_->SetVelocity(Normalized(way) * (walkSpeedBase * SlownessCoefficient()));
     }
 }

@@ -70,11 +70,11 @@ void WanderingModFSM::StopListening() {
 
 void WanderingModFSM::OnGameplayStopped() {
     if (!savedAgentEnabled_) savedAgentEnabled_ = agent_->Enabled();
-    agent_->SetEnabled(false);
+    SetWalking(false);
 }
 
 void WanderingModFSM::OnGameplayResumed() {
-    if (savedAgentEnabled_ && !OwnerDied()) agent_->SetEnabled(*savedAgentEnabled_);
+    if (savedAgentEnabled_.value_or(false) && !OwnerDied()) SetWalking(true);
     savedAgentEnabled_.reset();
 }
 
@@ -85,7 +85,7 @@ void WanderingModFSM::OnFrame() {
 
 void WanderingModFSM::Interrupt() {
     HearAlertMarkerModFSM::Interrupt();
-    agent_->SetEnabled(false);
+    SetWalking(false);
     seenCorpse_ = nullptr;
     interrupted_ = true;
     wandering_ = alerted_ = false;
@@ -98,7 +98,7 @@ void WanderingModFSM::Enable() {
 
 void WanderingModFSM::Disable() {
     HearAlertMarkerModFSM::Disable();
-    agent_->SetEnabled(false);
+    SetWalking(false);
 }
 
 // --- what he notices
@@ -170,7 +170,7 @@ void WanderingModFSM::SetChasingTargets(ITarget& requester) {
 
 void WanderingModFSM::Act(float delta) {
     if (std::exchange(interrupted_, false)) {
-        agent_->SetEnabled(state_ == WanderingState::Move || state_ == WanderingState::Return);
+        SetWalking(state_ == WanderingState::Move || state_ == WanderingState::Return);
         agent_->SetSpeed(PacedSpeed(data_.agentSpeed));
         agent_->SetTurningSpeed(PacedSpeed(data_.agentRotationSpeed));
     }
@@ -253,16 +253,15 @@ void WanderingModFSM::MoveToPosition(Vec3 position) {
     if (body_) body_->SetVelocity(kZero);
 }
 
-void WanderingModFSM::Stand() {
-    agent_->SetEnabled(false);
-    if (animator_) animator_->SetBool(ANIMATOR_WALKING, false);
+void WanderingModFSM::SetWalking(bool walks) {
+    agent_->SetEnabled(walks);
+    if (animator_) animator_->SetBool(ANIMATOR_WALKING, walks);
 }
 
 void WanderingModFSM::WalkTo(Vec3 position) {
-    if (animator_) animator_->SetBool(ANIMATOR_WALKING, true);
     agent_->ResetPath();  // where there is no way to, he stays
     agent_->SetDestination(position);
-    agent_->SetEnabled(true);
+    SetWalking(true);
 }
 
 bool WanderingModFSM::StepOntoMesh() {
@@ -272,7 +271,7 @@ bool WanderingModFSM::StepOntoMesh() {
 }
 
 float WanderingModFSM::StartRotation(Vec3 position) {
-    Stand();
+    SetWalking(false);
     const Vec3 way = SetY(position - Object().Position(), 0);
     const float angle = Angle(way, SetY(Object().Forward(), 0));
     const float seconds = enemyRotationDuration->GetRotationDuration(angle, data_.heardRotationSpeed,
@@ -302,7 +301,7 @@ bool WanderingModFSM::TryStartMovement(Vec3 position) {
 }
 
 float WanderingModFSM::StartWait() {
-    Stand();
+    SetWalking(false);
     return atPanic_ ? kPanicWait : data_.heardWaitTime;
 }
 
@@ -313,7 +312,7 @@ void WanderingModFSM::StartReturnMovement() {
 }
 
 float WanderingModFSM::StartReturnRotation() {
-    Stand();
+    SetWalking(false);
     const float angle = std::abs(DeltaAngle(ToEuler(Object().Rotation()).y, prevAng_));
     const float seconds =
         data_.heardRotationSpeed > 0 ? angle / data_.heardRotationSpeed / SpeedMultiplier() : 0;

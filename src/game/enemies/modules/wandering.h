@@ -86,7 +86,7 @@ private:
     float StartReturnRotation();
     void EndWait();
     void TransitAlert();
-    void Stand();
+    void SetWalking(bool walks);
     void WalkTo(Vec3 position);
     bool StepOntoMesh();
     float PacedSpeed(float speed) const { return speed * SpeedMultiplier(); }

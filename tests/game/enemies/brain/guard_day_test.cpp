@@ -5,6 +5,7 @@
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/noise_transmitter.h"
+#include "game/enemies/harm/enemy_buffs.h"
 #include "support/guarded_floor.h"
 
 // What happens to an ordinary guard, who looks 5.8 metres far and 25 degrees to each side.
@@ -212,6 +213,43 @@ TEST_F(GuardDayTest, WhoLetsHisGazeSwingGoesOnWithoutAJerk) {
             world.Tick();
             ASSERT_LT(std::abs(DeltaAngle(before, ToEuler(guard.Object().Rotation()).y)), 10);
         }
+        Destroy(guard.Object());
+    }
+}
+
+TEST_F(GuardDayTest, HisLegsMoveWhenHeDoes) {
+    for (const char* kind : {"enemy_johnny", "enemy_cleaner"}) {
+        SCOPED_TRACE(kind);
+        PutHero({-50, 0, -50});
+        HearingEnemyFSM& guard =
+            dynamic_cast<HearingEnemyFSM&>(AddEnemy(kind, kPost, 90, {kPost, kPost + kRight * 30.0f}));
+        const auto moves = [&] {
+            const Vec3 from = guard.Position();
+            Pass(0.1f);
+            return glm::distance(guard.Position(), from) > 0.05f;
+        };
+        const auto walks = [&] { return guard.GetComponent<Animator>()->IsInState("Walk"); };
+        ASSERT_TRUE(PassUntil(moves));
+        EXPECT_TRUE(walks());
+
+        guard.Stun(HitType::Indirect, kZero);
+        Pass(0.5f);
+        EXPECT_FALSE(walks()) << "stunned";
+        guard.Unstun();
+
+        guard.HearGuaranteed(guard.Position() + kForward * 9.0f);
+        ASSERT_TRUE(PassUntil(moves));
+        EnemyFreezeBuff ice;
+        ice.existTime = 0.5f;
+        guard.GetComponent<EnemyBuffHost>()->AddBuff(ice);
+        Pass(0.6f);
+        ASSERT_TRUE(PassUntil(moves));
+        EXPECT_TRUE(walks()) << "thawed";
+
+        PutHero(guard.Position() + guard.Object().Forward() * 2.0f);
+        ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }));
+        Pass(0.5f);
+        EXPECT_FALSE(walks()) << "attacking";
         Destroy(guard.Object());
     }
 }
