@@ -6,6 +6,7 @@
 #include "engine/navigation/navigation_agent.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
+#include "game/core/play/gameplay.h"
 #include "game/enemies/brain/targeting.h"
 
 namespace game {
@@ -49,7 +50,7 @@ void WalkingBossAttackModFSM::TakeNumbers(const WalkingBossAttackModFSMData& dat
 // --- at his distance
 
 void WalkingBossAttackModFSM::OnFrame() {
-    if (OwnerDied() || !CanWalk()) return;
+    if (!Gameplay::going || OwnerDied() || !CanWalk()) return;
     if (IsAggroed())
         rememberTargetTime_ = data_.ForgetTargetTime;
     else if (HasStoredTarget())

@@ -99,5 +99,23 @@ TEST_F(AttacksTest, PlayMayBeStoppedTwiceAndGoesOnAfterwards) {
     EXPECT_TRUE(PassUntil([&] { return guard.Position().x > stood.x + 2; }, 5));
 }
 
+TEST_F(AttacksTest, ABossStandsWhilePlayIsStopped) {
+    for (const char* kind : {"boss_mini", "boss_tesla", "robot_yellow"}) {
+        SCOPED_TRACE(kind);
+        PutHero({0, 0, 6});
+        const EnemyFSM& boss = AddEnemy(kind, kZero);
+        ASSERT_TRUE(PassUntil([&] { return Attacks(boss) && boss.Position().z > 0.2f; }, 5));
+        Gameplay::Stop();
+        Pass(0.1f);
+        const Vec3 stood = boss.Position();
+        Pass(1);
+        EXPECT_LT(glm::distance(boss.Position(), stood), 0.05f);
+        Gameplay::Resume();
+        EXPECT_TRUE(PassUntil([&] { return glm::distance(boss.Position(), stood) > 0.3f; }, 5));
+        Destroy(boss.Object());
+        Pass(0.1f);
+    }
+}
+
 }  // namespace
 }  // namespace game
