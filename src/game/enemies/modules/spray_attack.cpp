@@ -6,6 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
@@ -49,6 +50,11 @@ void SprayAttackModFSM::OnCreated() {
 void SprayAttackModFSM::OnStarted() {
     ConeAttackModFSM::OnStarted();
     if (particlesOverlap) particlesOverlap->EventHit.Add<&SprayAttackModFSM::OnParticlesHit>(this);
+    Gameplay::EventStopped.Add<&SprayAttackModFSM::StopStream>(this);
+}
+
+void SprayAttackModFSM::StopListening() {
+    Gameplay::EventStopped.Remove<&SprayAttackModFSM::StopStream>(this);
 }
 
 bool SprayAttackModFSM::IsFinished() const { return !targeting_->HasTarget() && stateTimer_ < 0; }
@@ -104,8 +110,10 @@ void SprayAttackModFSM::StopStream() {
 
 void SprayAttackModFSM::Interrupt() {
     StopStream();
-    SetConeVisible(false);
     StopAiming();
+    ShowCalm();
+    SetConeVisible(showCone);
+    if (cone) cone->Object().SetLocalRotation(kNoRotation);
 }
 
 void SprayAttackModFSM::Disable() {

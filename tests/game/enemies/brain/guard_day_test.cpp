@@ -1,11 +1,15 @@
 #include <set>
 
 #include "engine/animation/animator.h"
+#include "engine/render/mesh_renderer.h"
+#include "game/base/math_ext.h"
 #include "game/character/player_target_unit.h"
 #include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/harm/enemy_buffs.h"
+#include "game/enemies/modules/cone_attack.h"
 #include "support/guarded_floor.h"
 
 // What happens to an ordinary guard, who looks 5.8 metres far and 25 degrees to each side.
@@ -213,6 +217,25 @@ TEST_F(GuardDayTest, WhoLetsHisGazeSwingGoesOnWithoutAJerk) {
             world.Tick();
             ASSERT_LT(std::abs(DeltaAngle(before, ToEuler(guard.Object().Rotation()).y)), 10);
         }
+        Destroy(guard.Object());
+    }
+}
+
+TEST_F(GuardDayTest, HisSightIsSeenBeforeAndAfterHisAttack) {
+    for (const char* kind : {"enemy_johnny", "enemy_cleaner", "enemy_bouncer", "enemy_sniper"}) {
+        SCOPED_TRACE(kind);
+        EnemyFSM& guard = AddEnemy(kind, kPost);
+        const FieldOfView& sight = *guard.GetComponent<ConeAttackModFSM>()->cone;
+        const auto straightOn = [&] { return Angle(sight.Object().Forward(), guard.Object().Forward()) < 1; };
+        PutHero(Before(3));
+        ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }));
+        Pass(1.2f);
+        PutHero({-50, 0, -50});
+        ASSERT_TRUE(PassUntil([&] { return Investigates(guard); }));
+        EXPECT_TRUE(sight.renderer->Enabled());
+        EXPECT_TRUE(straightOn());
+        ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }));
+        EXPECT_TRUE(sight.renderer->Enabled());
         Destroy(guard.Object());
     }
 }
