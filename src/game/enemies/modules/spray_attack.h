@@ -50,6 +50,9 @@ public:
     void OnStarted() override;
     void OnFrame() override;
 
+protected:
+    void StopListening() override;
+
 private:
     void Init();
     void StopStream();
