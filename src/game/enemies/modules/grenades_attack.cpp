@@ -82,6 +82,7 @@ void GrenadesAttackModData::Read(const TuningRow& row) {
 
 // It may still be growing or shrinking.
 void GrenadesAttackModFSM::Enable() {
+    GrenadesAttackModBase::Enable();
     if (!curGrenade_) return;
     tween::Kill(&curGrenade_->Object());
     curGrenade_->Object().SetLocalScale(startScale_);

@@ -221,8 +221,9 @@ TEST_F(GuardDayTest, WhoLetsHisGazeSwingGoesOnWithoutAJerk) {
     }
 }
 
-TEST_F(GuardDayTest, HisSightIsSeenBeforeAndAfterHisAttack) {
-    for (const char* kind : {"enemy_johnny", "enemy_cleaner", "enemy_bouncer", "enemy_sniper"}) {
+TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
+    for (const char* kind :
+         {"enemy_johnny", "enemy_cleaner", "enemy_bouncer", "enemy_sniper", "enemy_demolition"}) {
         SCOPED_TRACE(kind);
         EnemyFSM& guard = AddEnemy(kind, kPost);
         const FieldOfView& sight = *guard.GetComponent<ConeAttackModFSM>()->cone;
@@ -235,6 +236,10 @@ TEST_F(GuardDayTest, HisSightIsSeenBeforeAndAfterHisAttack) {
         EXPECT_TRUE(sight.renderer->Enabled());
         EXPECT_TRUE(straightOn());
         ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }));
+        EXPECT_TRUE(sight.renderer->Enabled());
+        guard.Stun(HitType::Indirect, kZero);
+        EXPECT_FALSE(sight.renderer->Enabled());
+        guard.Unstun();
         EXPECT_TRUE(sight.renderer->Enabled());
         Destroy(guard.Object());
     }
