@@ -10,7 +10,7 @@
 
 namespace engine {
 namespace {
-constexpr int kWidth = 1024, kHeight = 2048;
+constexpr int kWidth = 2048, kHeight = 2048;  // enough for every letter of the Chinese texts
 constexpr int kReachInPixels = 10;
 static_assert(kReachInPixels == GlyphAtlas::kReach * GlyphAtlas::kPixelsPerEm);
 constexpr int kFiner = 5;  // letters are drawn so much larger before their distances are taken

@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/row.h"
 #include "engine/canvas/text.h"
+#include "engine/render/glyph_atlas.h"
 #include "engine/text/font.h"
 #include "game/core/text/localize_manager.h"
 #include "game/level_shop/proposal_card.h"
@@ -99,6 +100,25 @@ TEST_F(Languages, AreWrittenWithTheirOwnLetters) {
                 if (placed.glyph->font == box.font) lacking = key;
         }
         EXPECT_EQ(lacking, "") << language;
+    }
+}
+
+// Who plays for long has seen them all.
+TEST_F(Languages, HaveRoomForAllTheirLettersAtOnce) {
+    for (const std::string& language : kLanguages) {
+        Speak(language);
+        Create().AddComponent<LocalizeManager>();
+        GlyphAtlas atlas;
+        int letters = 0, missing = 0;
+        std::string all;
+        for (const auto& [key, text] : TableOf(language)) all += text;
+        for (char latin = '!'; latin <= '~'; ++latin) all += latin;
+        for (const TextLayout::Placed& placed : LayOutText(all, {}, {}).glyphs) {
+            if (placed.glyph->ink.width <= 0) continue;
+            ++letters;
+            missing += atlas.Find(*placed.glyph).box.width <= 0;
+        }
+        EXPECT_EQ(missing, 0) << language << ", of " << letters;
     }
 }
 
