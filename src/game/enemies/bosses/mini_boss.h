@@ -53,10 +53,9 @@ public:
 
 protected:
     void Attack() override;
+    void StopFire() override;
 
 private:
-    void StopFire();
-
     Ref<AudioEmitter> audioEmitter_;  // of the fire, as long as it lasts
 };
 

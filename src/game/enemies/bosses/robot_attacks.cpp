@@ -5,6 +5,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/breakable.h"
@@ -42,7 +43,9 @@ void RobotAttackFSM::Disable() {
     BulletBossAttackModFSM::Disable();
 }
 
-bool RobotAttackFSM::CanGoOn() const { return HasStoredTarget() && currentTarget_ && !OwnerDied(); }
+bool RobotAttackFSM::CanGoOn() const {
+    return Gameplay::going && HasStoredTarget() && currentTarget_ && !OwnerDied();
+}
 
 SceneObject& RobotAttackFSM::NextHand() {
     const bool other = currentWeapon_++ % 2 != 0;

@@ -114,10 +114,9 @@ public:
 protected:
     void Attack() override;
     void Begin() override {}
+    void StopFire() override;
 
 private:
-    void StopFire();
-
     Ref<AudioEmitter> audioEmitter_;
 };
 

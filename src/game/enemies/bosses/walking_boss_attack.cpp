@@ -50,7 +50,8 @@ void WalkingBossAttackModFSM::TakeNumbers(const WalkingBossAttackModFSMData& dat
 // --- at his distance
 
 void WalkingBossAttackModFSM::OnFrame() {
-    if (!Gameplay::going || OwnerDied() || !CanWalk()) return;
+    if (!Gameplay::going) return StopFire();
+    if (OwnerDied() || !CanWalk()) return;
     if (IsAggroed())
         rememberTargetTime_ = data_.ForgetTargetTime;
     else if (HasStoredTarget())

@@ -1,4 +1,7 @@
 #include "engine/physics/rigidbody.h"
+#include "engine/sound/audio_source.h"
+#include "game/core/sound/audio_emitter.h"
+#include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
@@ -113,6 +116,36 @@ TEST_F(AttacksTest, ABossStandsWhilePlayIsStopped) {
         Gameplay::Resume();
         EXPECT_TRUE(PassUntil([&] { return glm::distance(boss.Position(), stood) > 0.3f; }, 5));
         Destroy(boss.Object());
+        Pass(0.1f);
+    }
+}
+
+TEST_F(AttacksTest, WhatFiresWithoutPauseIsSilentWhilePlayIsStopped) {
+    const std::pair<const char*, AudioPlace> kLoud[] = {{"enemy_cleaner", AudioPlace::Boss_Acid_Attack},
+                                                        {"boss_mini", AudioPlace::MiniBoss_Shoot},
+                                                        {"robot_green", AudioPlace::MiniBoss_Shoot}};
+    const auto silence = std::make_shared<AudioClip>("silence", 1.0f, [] { return Samples{{0}}; });
+    AudioPack pack;
+    for (const auto& [kind, sound] : kLoud) pack.sounds.push_back({.place = sound, .clips = {silence}});
+    SceneObject& sounds = Create();
+    SceneObject& voice = sounds.AddChild("voice");
+    voice.AddComponent<AudioSource>();
+    const AudioEmitter& emitter = voice.AddComponent<AudioEmitter>();
+    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
+
+    for (const auto& [kind, sound] : kLoud) {
+        SCOPED_TRACE(kind);
+        const auto isHeard = [&] { return emitter.IsPlaying() && emitter.MyPlace() == sound; };
+        PutHero({0, 0, 4});
+        SceneObject& enemy = AddEnemy(kind, kZero).Object();
+        ASSERT_TRUE(PassUntil(isHeard, 8));
+        Gameplay::Stop();
+        Pass(0.1f);
+        EXPECT_FALSE(isHeard());
+        Stats().AddHealthArmor(10, 0);
+        Gameplay::Resume();
+        EXPECT_TRUE(PassUntil(isHeard, 8));
+        Destroy(enemy);
         Pass(0.1f);
     }
 }
