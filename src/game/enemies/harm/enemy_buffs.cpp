@@ -28,13 +28,13 @@ void ForgetAlmostKilled(EnemyFSM& enemy) {
 void EnemyFreezeBuff::Apply() {
     EnemyFSM* enemy = Owner().GetComponent<EnemyFSM>();
     if (!enemy || enemy->Died() || !enemy->GetSkinHost()) return;
+    enemy->Stun(HitType::Projectile, kUp);
+    if (!enemy->Stunned()) return;  // a boss whom nothing holds now, ice neither
+    enemy->SetEnabled(true);        // others may aim at him while he stands there
     enemy_ = enemy;
     ice.PlayIceSmokeVfx(*enemy->GetSkinHost());
     ice.SetFrozenMaterials(*enemy->GetSkinHost());
     ForgetAlmostKilled(*enemy);
-    // Others may aim at him while he stands there.
-    enemy->Stun(HitType::Projectile, kUp);
-    enemy->SetEnabled(true);
     if (EnemyRagdoll* ragdoll = enemy->TryGetRagdoll()) {
         ragdoll->EnableRagdoll(kZero);
         ragdoll->Freeze();

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/animation/animator.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "game/character/held_weapon.h"
@@ -9,6 +10,8 @@
 #include "game/enemies/body/coin_spray.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/loot_on_death.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/bossable.h"
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/harm/sliced_enemies.h"
@@ -200,6 +203,21 @@ TEST_F(EnemyBody, AFrozenEnemyThawsAndGoesOn) {
     const Vec3 place = enemy.Position();
     Pass(3);
     EXPECT_GT(glm::distance(place, enemy.Position()), 0.5f) << "he goes to where the hero is";
+}
+
+TEST_F(EnemyBody, ABossWhoIsDrivenAwayDoesNotGlideAlongInIce) {
+    EnemyFSM& boss = Add("boss_ak", {0, 0, 6});
+    boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{8, 0, 6}}};
+    dynamic_cast<IBossable&>(boss).StartFight();
+    Pass(0.2f);
+    Strike(boss);
+    EnemyFreezeBuff frost;
+    frost.id = kFreezeBuff;
+    boss.GetComponent<EnemyBuffHost>()->AddBuff(frost);
+    const Vec3 place = boss.Position();
+    Pass(0.8f);
+    EXPECT_GT(glm::distance(place, boss.Position()), 1);
+    EXPECT_TRUE(boss.GetComponent<Animator>()->Enabled());
 }
 
 TEST_F(EnemyBody, ASlowedEnemyIsFreeAfterAHit) {
