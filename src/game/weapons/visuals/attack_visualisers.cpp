@@ -132,13 +132,13 @@ void WeaponThrowableReloadVisualisation::Init(SceneObject& self) {
     initialScale_ = self.LocalScale();
 }
 
-void WeaponThrowableReloadVisualisation::SetAsEmpty() {
-    tween::Kill(self_.Get());
-    self_->SetLocalScale(0);
-}
+void WeaponThrowableReloadVisualisation::SetAsEmpty() { self_->SetLocalScale(0); }
 
+// The time may be known a moment before the hand is empty.
 void WeaponThrowableReloadVisualisation::AnimateReloading(float timeTillReload) {
     constexpr float kDelayPart = 0.3f, kGrowthPart = 0.3f;  // of the time
+    tween::Kill(self_.Get());
+    SetAsEmpty();
     tween::Scale(*self_, initialScale_, timeTillReload * kGrowthPart)
         .SetDelay(timeTillReload * kDelayPart)
         .SetEase(Ease::OutElastic);

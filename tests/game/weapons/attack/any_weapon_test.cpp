@@ -46,7 +46,8 @@ protected:
         EXPECT_FALSE(Mover().SkinHost().Aimer().Enabled()) << "he still aims";
         EXPECT_TRUE(StandingPlace::HasNoWallIntersections(hero.Position()));
         EXPECT_TRUE(AttackerModule::instance->Enabled());
-        EXPECT_TRUE(AttackerModule::instance->Weapon());
+        ASSERT_TRUE(AttackerModule::instance->Weapon());
+        EXPECT_GT(AttackerModule::instance->Weapon()->Object().LocalScale().x, 0.5f) << "his hand is empty";
     }
 
     static constexpr float kMoments[] = {0.02f, 0.12f, 0.25f, 0.4f, 0.6f};  // of an attack, in seconds
