@@ -103,15 +103,17 @@ void WeaponMustardAttackVisualiser::OnDestroy() {
 Vec3 WeaponMustardAttackVisualiser::GetShootPosition() const { return shootPoint->Position(); }
 
 void WeaponMustardAttackVisualiser::OnLateUpdate() {
-    if (target_)
-        flowEffect->startLifetime =
-            glm::distance(self_->Position(), target_->HitBone().Position()) * distanceToDurationCoef;
+    if (!target_) return;
+    const Vec3 goal = target_->HitBone().Position();
+    flowEffect->startLifetime = glm::distance(self_->Position(), goal) * distanceToDurationCoef;
+    flowEffect->Object().LookAt(goal);  // his arm comes a moment later
 }
 
 void WeaponMustardAttackVisualiser::StartAttackAnimation(IHittable* target) {
     target_ = target;
     OnLateUpdate();
     WeaponSimpleAttackVisualiser::StartAttackAnimation(target);
+    flowEffect->Play();
     SingletonTimer::AddTimer(hitEffectStartDelay, this, [this, held = InterfaceRef(target)] {
         if (!held) return;
         hitEffect->Object().SetPosition(held->HitBone().Position());

@@ -40,6 +40,7 @@ void BuildMustard(SceneObject& weapon) {
     AddVisual(weapon, {.style = HitStyle::ShootPistol,
                        .shake = ShakeType::Weak,
                        .soundOfOrder = AudioPlace::Mustard_Shoot,
+                       .points = true,
                        .visualiser = std::move(stream)});
 }
 

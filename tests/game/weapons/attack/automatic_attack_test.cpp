@@ -1,3 +1,5 @@
+#include "engine/render/effects/particle_system.h"
+#include "game/base/math_ext.h"
 #include "game/weapons/attack/target_checkers.h"
 #include "game/weapons/visuals/weapon_transfer.h"
 #include "support/armed_hero_test.h"
@@ -60,6 +62,18 @@ TEST_F(AutomaticAttackTest, OneShurikenDealsWithThree) {
     EXPECT_LT(TimeUntil([&] { return std::ranges::all_of(row, [](auto& enemy) { return enemy->Died(); }); }),
               5);
     EXPECT_EQ(thrown, 1);
+}
+
+TEST_F(AutomaticAttackTest, MustardSquirtsAtWhoeverItHits) {
+    const ParticleSystem& stream =
+        *Take("weapon_mustard").Object().Find("Nozzle")->GetComponent<ParticleSystem>();
+    Pass(1);
+    Dummy& enemy = AddEnemy({1.5f, 0, 1.5f}, 3);
+    ASSERT_LT(TimeUntil([&] { return stream.IsPlaying(); }), 1);
+    world.Tick();
+    const Vec3 way = enemy.HitBone().Position() - stream.Object().Position();
+    EXPECT_LT(Angle(SetY(way, 0), SetY(stream.Object().Forward(), 0)), 10);
+    EXPECT_EQ(enemy.GetDamageable().Health(), 3) << "it is on its way";
 }
 
 }  // namespace
