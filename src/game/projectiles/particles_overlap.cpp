@@ -22,4 +22,10 @@ void ParticlesOverlap::OnPhysicsStep() {
     while (touching-- > 0) EventHit();
 }
 
+bool ParticlesOverlap::Reaches(Vec3 place, float size) const {
+    return std::ranges::any_of(particleSystem->Particles(), [=, this](const Particle& particle) {
+        return glm::distance(particle.position, place) < radius + size;
+    });
+}
+
 }  // namespace game

@@ -18,6 +18,8 @@ public:
     float radius = 0.3f;         // units around each
     Ref<ParticleSystem> particleSystem;
 
+    bool Reaches(Vec3 place, float size) const;  // whether a particle is as near to it as this
+
     void OnPhysicsStep() override;
 };
 

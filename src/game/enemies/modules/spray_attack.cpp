@@ -78,6 +78,7 @@ void SprayAttackModFSM::Act(float delta) {
     const float swing =
         data_.rotationTime > 0 ? std::sin(rotationTimer_ / data_.rotationTime * kPi * 2.01f) : 0;
     Object().SetRotation(Yaw(startAngle_ + data_.rotationSpan * swing));
+    if (!AttacksHero()) WetOldFriends();
 }
 
 void SprayAttackModFSM::Init() {
@@ -90,7 +91,7 @@ void SprayAttackModFSM::Init() {
     Vec3 aim{0};
     if (const ITarget* target = targeting_->GetTarget())
         aim = target->Position();
-    else if (TargetMasks::IsInMask(UnitRole::Player, targeting_->TargetsRoleMask))
+    else if (AttacksHero())
         aim = HeroPlace();
     const Vec2 way = ToXZ(aim - Object().Position());
     if (way != Vec2(0)) startAngle_ = YawAlong(way);
@@ -123,10 +124,23 @@ void SprayAttackModFSM::Disable() {
 
 // --- whom it wets
 
+bool SprayAttackModFSM::AttacksHero() const {
+    return TargetMasks::IsInMask(UnitRole::Player, targeting_->TargetsRoleMask);
+}
+
 void SprayAttackModFSM::OnParticlesHit() {
-    if (OwnerDied()) return;
+    if (OwnerDied() || !AttacksHero()) return;
     if (targeting_->GetTarget() && streamDamageTimer_ <= 0) HitByStream();
-    if (modifierTimer_ < 0 && TargetMasks::IsInMask(UnitRole::Player, targeting_->TargetsRoleMask)) Poison();
+    if (modifierTimer_ < 0) Poison();
+}
+
+// The stream feels for the hero alone. Once turned against his own, he must see himself whom it reaches.
+void SprayAttackModFSM::WetOldFriends() {
+    constexpr float kBody = 0.4f;  // metres
+    const ITarget* target = targeting_->GetTarget();
+    if (target && particlesOverlap && streamDamageTimer_ <= 0 &&
+        particlesOverlap->Reaches(target->HitBone().Position(), kBody))
+        HitByStream();
 }
 
 // Who is poisoned already feels no new blow, only the pain.

@@ -56,7 +56,9 @@ protected:
 private:
     void Init();
     void StopStream();
+    bool AttacksHero() const;
     void OnParticlesHit();
+    void WetOldFriends();
     void HitByStream();
     void Poison();
 

@@ -32,5 +32,15 @@ TEST_F(ConvertedTest, HuntsHisOldFriendsAndLeavesTheHeroAlone) {
     EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), 1);
 }
 
+TEST_F(ConvertedTest, AStreamReachesHisOldFriendsToo) {
+    PutHero({0, 0, 40});
+    EnemyFSM& cleaner = AddEnemy("enemy_cleaner", kZero, 180);
+    EnemyFSM& friendOfHis = AddGuard({0, 0, -6}, 180);
+    UnitsManager::instance->AddUnit(friendOfHis);
+    Pass(0.2f);
+    Convert(cleaner);
+    EXPECT_TRUE(PassUntil([&] { return friendOfHis.Died(); }, 20));
+}
+
 }  // namespace
 }  // namespace game
