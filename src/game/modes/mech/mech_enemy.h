@@ -91,6 +91,7 @@ public:
 
     void OnCreated() override;
     void OnTriggerEnter(Collider& other) override;
+    void OnTriggerStay(Collider& other) override { OnTriggerEnter(other); }  // wrecked, it breaks nobody
 
 private:
     std::vector<std::shared_ptr<Material>> blinkMaterials_;

@@ -1,5 +1,6 @@
 #include "engine/physics/collider.h"
 #include "game/character/player_stats_handler.h"
+#include "game/base/math_ext.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -138,6 +139,22 @@ TEST_F(MechLevel, ADestroyedMechIsRevivedWithHalfItsHealthOrTheLevelIsLost) {
     Pass(20);  // the player does nothing: the offer runs out by itself
     EXPECT_EQ(lost, 1);
     EXPECT_TRUE(Character::instance->GetComponent<Collider>()->Enabled());
+}
+
+TEST_F(MechLevel, AnEnemyWhomTheFallingMechReachesBreaksWhenItGoesOn) {
+    ASSERT_TRUE(TakeTheMech());
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1000, "test");
+    Pass(1);
+    MechEnemy& enemy = *Find<MechEnemy>().back();  // far away, until it is needed here
+    Wreck();
+    Pass(0.2f);
+    enemy.Object().SetPosition(SetY(HeroPlace() + kForward * 1.5f, enemy.Object().Position().y));
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
+    ASSERT_LT(glm::distance(ToXZ(enemy.Object().Position()), ToXZ(HeroPlace())), 1.5f);
+    UIRevivePopup::GemButtonClicked();
+    ASSERT_TRUE(PassUntil([] { return !Target()->IsDead; }));
+    Pass(1);
+    EXPECT_FALSE(enemy.colliders.front()->Enabled());
 }
 
 TEST_F(MechLevel, CanBeLeftAtAnyMoment) {
