@@ -89,6 +89,9 @@ void EventFlowPack::InitEventTowers(const std::string& json) {
 }
 
 void EventFlowPack::SetRemoteTowerPacks(const std::vector<TowerData>& towersData) {
+    // What an earlier delivery added to the game's own towers goes with it.
+    while (!cyclicTowerPacks.empty() && cyclicTowerPacks.back().towerLevels.empty())
+        cyclicTowerPacks.pop_back();
     const size_t once = towerPacks.size();
     for (size_t i = 0; i < towersData.size(); ++i) {
         std::vector<LevelInfo> levels;

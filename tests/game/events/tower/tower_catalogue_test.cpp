@@ -79,6 +79,9 @@ TEST_F(TowerCatalogue, TowersFromAfarStandOverTheOwnOnes) {
     for (int tower = 0; tower < 7; ++tower) EXPECT_EQ(many->GetTowerPack(tower).LevelCount(), tower + 2);
     EXPECT_EQ(&many->GetTowerPack(9), &many->GetTowerPack(4));
     EXPECT_THROW(many->GetTowerPack(0).GetSceneReference(2), std::exception);
+
+    many->InitEventTowers(List(Tower({0, 0, 12})));
+    EXPECT_EQ(&many->GetTowerPack(5), &many->GetTowerPack(2)) << "the two that were added are gone again";
 }
 
 TEST_F(TowerCatalogue, TheGuardsOfATowerAreNotSentToLevelsFromAfar) {
