@@ -1,9 +1,12 @@
 #include "game/events/battlepass/battle_pass_config.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/data/record.h"
+#include "game/base/log.h"
 #include "game/core/save/states_events.h"
+#include "game/core/text/format_text.h"
 #include "game/economy/rewards/currency_manager.h"
 
 namespace game {
@@ -30,6 +33,14 @@ int BattlePassConfig::GetCurrentLevel() const { return GetLevelData(Tags()).leve
 int BattlePassConfig::GetCurrentLevelProgress() const { return Tags() - GetLevelData(Tags()).covered; }
 int BattlePassConfig::GetTagsTillNextLevel() const { return OfLevel(tagsTillNextLevel_, GetCurrentLevel()); }
 int BattlePassConfig::GetGemsTillNextLevel() const { return OfLevel(skipGemsAmount_, GetCurrentLevel()); }
+
+void BattlePassConfig::TestLevelData() const {
+    for (int tags = 0; tags < 100; ++tags) {
+        const LevelData reached = GetLevelData(tags);
+        const std::array<TextValue, 3> values{tags, reached.level, reached.covered};
+        DLog::Log(FormatText("{0}:LVL{1}, PROG{2}", values));
+    }
+}
 
 std::vector<std::string> BattlePassConfig::FindMistakes() const {
     std::vector<std::string> mistakes;

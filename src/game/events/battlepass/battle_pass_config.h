@@ -59,6 +59,8 @@ public:
 
     // What is wrong with the settings; empty when they are sound.
     std::vector<std::string> FindMistakes() const;
+    // For designers: logs where 0 to 99 tags lead to.
+    void TestLevelData() const;
 
     template <typename Visit>
     void Fields(Visit&& field) {
