@@ -58,7 +58,7 @@ void DisguisePerk::OnFrame() {
     if (!disguised_) return DisguiseToEnemy();
     // Other bones would raise a dead man: he takes it off when he is back.
     if (ending_ && ending_->Fired() && !PlayerStatsHandler::instance->Dead()) return Undisguise();
-    if (timer_->TimeLeft() <= 0) return ScheduleUndisguiseIfPossible();
+    if (timer_->Fired()) return ScheduleUndisguiseIfPossible();
     ShowTimeLeft();
 }
 

@@ -64,6 +64,17 @@ TEST_F(HidingTest, InAGuardsClothesNobodyKnowsHim) {
     EXPECT_TRUE(AttackerModule::instance->Weapon());
 }
 
+TEST_F(HidingTest, AGuardsClothesLastTenSeconds) {
+    const DisguisePerk& perk = Take<DisguisePerk>("perk_disguise");
+    Kill(AddGuard({2, 0, 2}));
+    PutHero({2, 0, 2});
+    ASSERT_TRUE(PassUntil([] { return !IsFound(); }, 4));
+    Pass(perk.disguiseLifeTime - 0.2f);
+    EXPECT_FALSE(IsFound());
+    Pass(1);
+    EXPECT_TRUE(IsFound()) << "though nobody has hurt him";
+}
+
 TEST_F(HidingTest, AnExtraLifeIsSpentFirstAndOnce) {
     const float cameraLag = CameraController2::instance->smoothSpeed;
     Take<ExtraLifePerk>("perk_extralife");
