@@ -100,13 +100,14 @@ bool PlayerInventory::IsReviving() const {
 
 void PlayerInventory::TakeItem(PlayerItem& item, bool fullApply, bool save) {
     if (fullApply) item.Bought();
-    PutInSlot(item, fullApply);
+    PutInSlot(item, fullApply, save);
     if (save) SaveItems();
 }
 
-void PlayerInventory::PutInSlot(PlayerItem& item, bool fullApply) {
+void PlayerInventory::PutInSlot(PlayerItem& item, bool fullApply, bool save) {
     if (auto* weapon = dynamic_cast<PlayerWeapon*>(&item)) {
         weaponSlot_.item = weapon;
+        weaponIsLent_ = !save;
         if (fullApply) ApplyWeaponsWithUpgrades();
     } else if (auto* perk = dynamic_cast<PlayerPerk*>(&item)) {
         PutInto(perksSlots_, *perk);
@@ -141,13 +142,14 @@ void PlayerInventory::SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply) {
 }
 
 void PlayerInventory::ClearItems() {
+    weaponIsLent_ = false;
     weaponSlot_.Clear();
     for (auto& slot : perksSlots_) slot.Clear();
     for (auto& slot : upgradesSlots_) slot.Clear();
 }
 
 void PlayerInventory::SaveItems() {
-    weaponSlot_.Save();
+    if (!weaponIsLent_) weaponSlot_.Save();
     for (auto& slot : perksSlots_) slot.Save();
     for (auto& slot : upgradesSlots_) slot.Save();
     KeyValueStore::Shared().Flush();

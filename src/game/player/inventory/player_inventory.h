@@ -46,7 +46,8 @@ public:
 
     // --- taking
     // With `fullApply` it is as if he had bought it now, and it works at once; without, from the next time
-    // that weapons and perks are applied. What he has already takes no second slot.
+    // that weapons and perks are applied. What he has already takes no second slot. A weapon that is not
+    // saved is lent: whatever is taken meanwhile, the one before it stays saved.
     void TakeItem(PlayerItem& item, bool fullApply, bool save);
     void AddPerk(const std::string& perkId);
     void SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply);  // for empty hands
@@ -82,7 +83,7 @@ public:
 
 private:
     std::vector<PlayerPerk*> WorkingPerks() const;
-    void PutInSlot(PlayerItem& item, bool fullApply);
+    void PutInSlot(PlayerItem& item, bool fullApply, bool save);
     bool Fits(const PlayerWeaponUpgrade& upgrade) const;
     void MakeRoomFor(const PlayerWeaponUpgrade& upgrade);
     void ApplyUpgrade(PlayerWeaponUpgrade& upgrade);
@@ -92,6 +93,7 @@ private:
     PlayerInventorySlot<PlayerWeapon> weaponSlot_;
     std::vector<PlayerInventorySlot<PlayerPerk>> perksSlots_;
     std::vector<PlayerInventorySlot<PlayerWeaponUpgrade>> upgradesSlots_;
+    bool weaponIsLent_ = false;
     PlayerWeapon* defaultWeapon_ = nullptr;
     PlayerWeapon* prevAppliedWeapon_ = nullptr;
     Ref<PerksHolder> perksHolder_;

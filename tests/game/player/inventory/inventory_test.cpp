@@ -55,6 +55,17 @@ TEST_F(InventoryTest, WhatIsTakenIsThereInTheNextLevel) {
     EXPECT_TRUE(Bag().TryGetPerkInstance<SpeedUpPerk>());
 }
 
+TEST_F(InventoryTest, ALentWeaponIsNeverSaved) {
+    Bag().TakeItem(Item("weapon_bow"), true, true);
+    Bag().TakeItem(Item("weapon_ak47"), true, false);
+    Bag().TakeItem(Item("perk_speedup"), true, true);  // from a safe
+    const PlayerInventoryItemsState& saved = *PlayerInventoryItemsState::instance;
+    EXPECT_EQ(saved.CurrentWeapon.Value(), "weapon_bow");
+    EXPECT_EQ(saved.Perks[0].Value(), "perk_speedup");
+    Bag().TakeItem(Item("weapon_katana"), true, true);
+    EXPECT_EQ(saved.CurrentWeapon.Value(), "weapon_katana");
+}
+
 // A bought life must count when the player goes on after a death or a restart.
 TEST_F(InventoryTest, PerksWorkOnTheFirstLevelOfAContractToo) {
     PlayerInventoryItemsState::instance->Perks[0].SetValue("perk_extralife");
