@@ -1,5 +1,6 @@
 #include "game/weapons/attack/attacker_module.h"
 
+#include "game/character/character.h"
 #include "game/character/held_weapon.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
@@ -76,7 +77,8 @@ void AttackerModule::OnFrame() {
 }
 
 void AttackerModule::RefreshAttacking(IHittable* target) {
-    if (!target || Attacking() || (holdsFire && holdsFire())) return;
+    const bool canStrike = Character::instance && Character::instance->Enabled();  // else no blow would land
+    if (!target || !canStrike || Attacking() || (holdsFire && holdsFire())) return;
     if (!weapon_->CanAttack(*target, Object().Position())) return;
     weapon_->StartAttack(*target);
     if (auto* enemy = dynamic_cast<EnemyFSM*>(target)) EnemyCollection::instance->RaisePrehitEvent(*enemy);

@@ -40,6 +40,19 @@ TEST_F(AutomaticAttackTest, ReachesAsFarAsHeWillHaveRun) {
         EXPECT_EQ(checker.CanAttack(AddEnemy({0, 0, distance}), HitType::Melee, kZero, 0.2f), hits);
 }
 
+TEST_F(AutomaticAttackTest, WaitsUntilHeIsSteered) {
+    WeaponGameplayController& weapon = Take("weapon_katana");
+    int orders = 0;
+    weapon.attacker.AttackOrdered.Add(&weapon, [&](IHittable*) { ++orders; });
+    Mover().SetEnabled(false);  // as between the start of play and the first touch
+    const Dummy& enemy = AddEnemy({0, 0, 1.5f});
+    Pass(2);
+    EXPECT_EQ(orders, 0);
+    Mover().SetEnabled(true);
+    Pass(1);
+    EXPECT_TRUE(enemy.Died());
+}
+
 TEST_F(AutomaticAttackTest, WallsAndGlassStopABlade) {
     Take("weapon_katana");
     Dummy& enemy = AddEnemy({0, 0, 1.5f});
