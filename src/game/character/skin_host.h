@@ -45,7 +45,9 @@ public:
     engine::BodyRenderer& BodyRenderer() const;
     engine::AimSolver& Aimer() const;
     // What the body wears outside smoke, and in it: whoever tints him tints both.
-    std::array<std::shared_ptr<Material>, 2> BodyMaterials() const { return {normalMaterial_, smokeMaterial_}; }
+    std::array<std::shared_ptr<Material>, 2> BodyMaterials() const {
+        return {normalMaterial_, smokeMaterial_};
+    }
 
     // --- changes of the look; see skin_change.h for those that game code makes
     void Rebuild(const FigureLook& newLook);  // other bones and renderers, and all that hung on them is gone

@@ -136,8 +136,7 @@ TEST_F(PerksTest, GooBitesEnemiesAndArmorsTheHero) {
 TEST_F(PerksTest, GooOnItsWayToSomebodyWhoDiesBurstsInTheAir) {
     EnemyFSM& guard = AddGuard({20, 0, 22}, 0);
     world.Tick(2);
-    auto& trap = *Instantiate(kGooTrap, nullptr, {{20, 0, 20}, kNoRotation})
-                      .GetComponent<BlackgooTrapAI>();
+    auto& trap = *Instantiate(kGooTrap, nullptr, {{20, 0, 20}, kNoRotation}).GetComponent<BlackgooTrapAI>();
     trap.attackTime = 2;
     trap.ActivateTrap();
     ASSERT_TRUE(PassUntil([&] { return trap.airParticle->ActiveSelf(); }, 1));
