@@ -66,11 +66,14 @@ void RandomTapperTest::StartGame(int contract, uint64_t seed) {
 // --- the finger
 
 Vec2 RandomTapperTest::ChoosePoint() {
-    const std::vector<Button*> buttons = world.FindAll<Button>();
-    if (buttons.empty() || random_.Chance(0.25f)) return Vec2(random_.Value(), random_.Value()) * kScreen;
-    return buttons[random_.Range(0, static_cast<int>(buttons.size()))]
-        ->GetComponent<RectTransform>()
-        ->CenterOnScreen();
+    std::vector<Vec2> places;  // of the buttons that a finger can reach
+    for (const Button* button : world.FindAll<Button>()) {
+        const Vec2 place = button->Object().Rectangle()->CenterOnScreen();
+        if (place.x >= 0 && place.y >= 0 && place.x <= kScreen.x && place.y <= kScreen.y)
+            places.push_back(place);
+    }
+    if (places.empty() || random_.Chance(0.25f)) return Vec2(random_.Value(), random_.Value()) * kScreen;
+    return places[random_.Range(0, static_cast<int>(places.size()))];
 }
 
 void RandomTapperTest::Touch(int finger, Vec2 pixels, int ticks) {
