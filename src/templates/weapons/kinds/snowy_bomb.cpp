@@ -9,7 +9,7 @@ namespace {
 
 void BuildSnowyBomb(SceneObject& weapon) {
     static const auto frost = modifications::IceBomb();
-    AddThrower(weapon, kSnowyBomb, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.3f}, AudioPlace::Snow_Ball,
+    AddThrower(weapon, kSnowyBomb, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.0f}, AudioPlace::Snow_Ball,
                Carries(frost));
 }
 
