@@ -103,6 +103,7 @@ private:
 
     void StartAnew() {
         KillAndStart();
+        BreakOff();
         KeepDiary();
     }
     void KeepDiary() {
