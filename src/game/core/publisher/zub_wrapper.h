@@ -78,7 +78,7 @@ public:
     }
     static void TrackChunkFailed(const CustomData& data = {}) { Pellum::track("trackChunkFailed", data); }
 
-    // --- the economy: soft is money, hard is gems; `total` is the amount after the change
+    // --- the economy: soft is money, hard is gems; `total` is the amount before the change
     static void TrackSoftIncome(int amount, int total, const std::string& place,
                                 const std::string& extra = "") {
         Pellum::track("trackSoftIncome", amount, total, place, extra);
