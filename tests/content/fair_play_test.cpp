@@ -25,8 +25,7 @@ struct Contract {
 std::vector<Contract> Contracts() {
     const char *wanted = std::getenv("FAIR_LEVELS"), *lap = std::getenv("FAIR_LAP");
     const CoreLoopPack& road = CoreLoopPack::Shared();
-    const int all = CoreLoopPack::GetTotalPacksCount(road.tutorLocationPacks) +
-                    CoreLoopPack::GetTotalPacksCount(road.cycleLocationPacks);
+    const int all = road.GetDifferentPacksCount();
     const int second = CoreLoopPack::GetTotalPacksCount(road.tutorLocationPacks) + road.cycleOffset;
     const bool isSecond = lap && std::string_view(lap) == "2";
     std::vector<Contract> contracts;

@@ -41,8 +41,7 @@ TEST_F(Walker, GoesThroughAllContractsAndTheirChests) {
     Begin();
     const CoreLoopPack& road = *CoreLoopFlow::coreLoopPack;
     std::set<std::string> expected, seen;
-    const int packs =
-        road.GetTotalPacksCount(road.tutorLocationPacks) + road.GetTotalPacksCount(road.cycleLocationPacks);
+    const int packs = road.GetDifferentPacksCount();
     for (int pack = 0; pack < packs; ++pack)
         for (int level = 0; level < road.GetLevelCount(pack); ++level)
             expected.insert(road.GetLevelPack(pack).GetScene(level).scenePath);

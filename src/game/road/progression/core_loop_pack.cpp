@@ -115,6 +115,10 @@ int CoreLoopPack::GetTotalPacksCount(const std::vector<LocationPack>& entries) {
     return count;
 }
 
+int CoreLoopPack::GetDifferentPacksCount() const {
+    return GetTotalPacksCount(tutorLocationPacks) + GetTotalPacksCount(cycleLocationPacks);
+}
+
 CoreLoopPack::Place CoreLoopPack::Find(int linearIndex) const {
     const int tutorPacks = GetTotalPacksCount(tutorLocationPacks);
     const int cyclePacks = GetTotalPacksCount(cycleLocationPacks);
@@ -130,8 +134,7 @@ CoreLoopPack::Place CoreLoopPack::Find(int linearIndex) const {
 }
 
 std::optional<CoreLoopPack::LevelPlace> CoreLoopPack::FindLevel(const std::string& scenePath) const {
-    const int packs = GetTotalPacksCount(tutorLocationPacks) + GetTotalPacksCount(cycleLocationPacks);
-    for (int pack = 0; pack < packs; ++pack)
+    for (int pack = 0; pack < GetDifferentPacksCount(); ++pack)
         for (int level = 0; level < GetLevelCount(pack); ++level)
             if (GetLevelScene(pack, level).scenePath == scenePath) return LevelPlace{pack, level};
     return std::nullopt;
@@ -145,8 +148,7 @@ const LevelPack& CoreLoopPack::GetLevelPack(int linearIndex) const {
 
 float CoreLoopPack::GetHarm(int linearIndex, int level) const {
     const LevelPack& pack = GetLevelPack(linearIndex);
-    const bool again =
-        linearIndex >= GetTotalPacksCount(tutorLocationPacks) + GetTotalPacksCount(cycleLocationPacks);
+    const bool again = linearIndex >= GetDifferentPacksCount();
     return pack.harm * pack.GetLevelInfo(level).harm * (again ? harmAgain : 1);
 }
 
@@ -168,8 +170,8 @@ const LocationSettings* CoreLoopPack::GetGameModeLocation(GameModeType mode) con
 
 const LocationSettings* CoreLoopPack::GetNextLocationSettings(int linearIndex) const {
     const LocationPack* entry = Find(linearIndex).entry;
-    const int all = GetTotalPacksCount(tutorLocationPacks) + GetTotalPacksCount(cycleLocationPacks);
-    for (int next = linearIndex + 1; next <= linearIndex + all; ++next)
+    const int last = linearIndex + GetDifferentPacksCount();
+    for (int next = linearIndex + 1; next <= last; ++next)
         if (const LocationPack* other = Find(next).entry; other != entry) return other->location;
     return entry->location;
 }

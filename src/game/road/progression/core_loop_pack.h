@@ -54,6 +54,7 @@ public:
     // The first contract with a level in this scene.
     std::optional<LevelPlace> FindLevel(const std::string& scenePath) const;
     static int GetTotalPacksCount(const std::vector<LocationPack>& entries);
+    int GetDifferentPacksCount() const;  // before the road comes to one for the second time
 
 private:
     struct Place {
