@@ -44,14 +44,14 @@ TEST_F(Heroes, TenUpgradesBringTheMasterLookAndAnEleventhIsRefused) {
     roster->EventHeroUpgraded.Add(roster, [&](HeroType) { ++upgraded; });
 
     EXPECT_EQ(roster->GetSkinName(rare), "normal_shadow");
-    const float beginnersHealth = roster->GetHealth(rare);
+    EXPECT_FLOAT_EQ(roster->GetHealth(rare), 10);
     for (int star = 1; star <= 10; ++star) {
         EXPECT_FALSE(roster->IsMaster(rare));
         EXPECT_TRUE(roster->Upgrade(rare));
     }
     EXPECT_TRUE(roster->IsMaster(rare));
     EXPECT_EQ(roster->GetSkinName(rare), "master_shadow");
-    EXPECT_GT(roster->GetHealth(rare), beginnersHealth);
+    EXPECT_FLOAT_EQ(roster->GetHealth(rare), 36);
     EXPECT_EQ(roster->GetUpgradeCost(rare), 0);
 
     EXPECT_FALSE(roster->Upgrade(rare));

@@ -64,16 +64,16 @@ protected:
 TEST_F(TeslaTest, AFairPlayerWinsAndTheGameGoesOnHoweverItEnds) {
     for (const char* level : {"tower/storm", "tower/moat"}) {
         SCOPED_TRACE(level);
+        constexpr int kFights = 9;
         int won = 0;
-        // He wins two of three fights.
-        for (uint64_t seed = 1; seed <= 3 || (won == 0 && seed <= 8); ++seed) {
+        for (int seed = 1; seed <= kFights; ++seed) {
             BeginToPlay(level);
             const Ref<LevelFlowController> played = LevelFlowController::instance;
-            won += Fight(seed);
+            won += Fight(static_cast<uint64_t>(seed));
             EXPECT_TRUE(PassUntil([&] { return !played && InLevel(); }));
             End();
         }
-        EXPECT_GT(won, 0);
+        EXPECT_GE(won, kFights / 3);
     }
 }
 
