@@ -46,10 +46,7 @@ protected:
 
     // In a level of an event, up to the choice that he has then.
     void Die() {
-        ASSERT_TRUE(PassUntil([&] {
-            if (!Playing() && !PassMenuAndShop()) Steer(kForward);
-            return Playing();
-        }));
+        ASSERT_TRUE(SteerIntoPlay());
         LetGo();
         PlayerStatsHandler::instance->Death(kZero, true);
         ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));

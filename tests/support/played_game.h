@@ -156,6 +156,13 @@ protected:
         if (next.CanBeClicked()) Tap(next.Object());
         return true;
     }
+    // From the level's start, through its menu and shop, until play is going. His finger stays down.
+    bool SteerIntoPlay() {
+        return PassUntil([&] {
+            if (!Playing() && InLevel() && Character::instance && !PassMenuAndShop()) Steer(kForward);
+            return Playing();
+        });
+    }
     // One moment of the way to a place, round what stands between.
     void SteerTowards(Vec3 goal) {
         Vec3 next = goal;

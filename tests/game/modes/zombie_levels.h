@@ -24,11 +24,7 @@ protected:
     static PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
     bool Begin(const std::string& level) {
         Start("zombies/" + level);
-        return PassUntil([&] {
-            if (!InLevel() || PassMenuAndShop()) return false;
-            if (!Playing()) Steer(kForward);
-            return Playing();
-        });
+        return SteerIntoPlay();
     }
 
     // Won or lost, the next level comes.

@@ -31,10 +31,7 @@ protected:
 // The menu stands open below it, before the level can begin.
 TEST_F(HeroOffer, WhoHasSeenItCanBeginHisContract) {
     BeginWithTheOffer();
-    EXPECT_TRUE(PassUntil([&] {
-        if (InLevel() && !PassMenuAndShop()) Steer(kForward);
-        return Playing();
-    }));
+    EXPECT_TRUE(SteerIntoPlay());
 }
 
 TEST_F(HeroOffer, WhoseGameIsKilledOverTheChestHasItsHeroOnce) {

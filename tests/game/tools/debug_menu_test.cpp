@@ -107,10 +107,7 @@ TEST_F(DebugMenu, AKeyBringsExperienceAmongZombies) {
     Begin();
     Game().LoadScene("zombies/car_park");
     Game().Tick();
-    ASSERT_TRUE(PassUntil([this] {
-        if (InLevel() && !PassMenuAndShop()) Steer(kForward);
-        return Playing();
-    }));
+    ASSERT_TRUE(SteerIntoPlay());
     const ExperienceController& experience = *Game().FindFirst<ExperienceController>();
     PressKey("G");
     EXPECT_GT(experience.CurrentLevel(), 0);

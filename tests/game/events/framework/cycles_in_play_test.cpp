@@ -72,10 +72,7 @@ TEST_F(CyclesInPlay, FromAFloorHeComesHomeAfterItsEnd) {
     Game().Tick();
     ASSERT_TRUE(Wait(LevelFlowType::EventTesla));
     EndPhase(EventType::Tesla);
-    ASSERT_TRUE(PassUntil([&] {
-        if (!Playing() && !PassMenuAndShop()) Steer(kForward);
-        return Playing();
-    }));
+    ASSERT_TRUE(SteerIntoPlay());
     LetGo();
     Pass(3);
     EXPECT_FALSE(Runs(EventType::Tesla));

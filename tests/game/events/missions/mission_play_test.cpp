@@ -71,10 +71,7 @@ protected:
         return PassUntil([&] { return !mission && InLevel(); }) && !MissionFlow::IsAtMissions();
     }
     bool BeginToPlay() {
-        const bool begun = PassUntil([&] {
-            if (!PassMenuAndShop()) Steer(kForward);
-            return Playing();
-        });
+        const bool begun = SteerIntoPlay();
         LetGo();
         return begun;
     }

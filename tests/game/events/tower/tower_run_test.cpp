@@ -63,10 +63,7 @@ TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
 // The fall of a mini boss books the floor, and he still has to walk to the exit.
 TEST_F(TowerRun, WhoPlaysOnAfterTheFloorIsBookedKeepsTheStick) {
     EnterFirstFloor();
-    ASSERT_TRUE(PassUntil([&] {
-        if (!Playing() && !PassMenuAndShop()) Steer(kForward);
-        return Playing();
-    }));
+    ASSERT_TRUE(SteerIntoPlay());
     LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventTower);
     UISystem::BuildAndShow<UIGemsPopup>();
     Pass(1);

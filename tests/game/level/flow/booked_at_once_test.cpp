@@ -72,11 +72,7 @@ protected:
         return won;
     }
     bool StartPlaying() {
-        const bool plays = PassUntil([&] {
-            if (!InLevel() || PassMenuAndShop()) return false;
-            Steer(kForward);
-            return Playing();
-        });
+        const bool plays = SteerIntoPlay();
         LetGo();
         return plays;
     }

@@ -33,10 +33,7 @@ protected:
     void StartPlaying() {
         Start();
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
-        ASSERT_TRUE(PassUntil([&] {
-            Steer(kForward);
-            return Playing();
-        }));
+        ASSERT_TRUE(SteerIntoPlay());
         LetGo();
         Hero().SaveHealthArmor();
     }
@@ -69,18 +66,11 @@ TEST_F(LevelFlowTest, HisCapeIsStiffOnTheRideUpAndSwingsAfterIt) {
         return Character::instance->Object().GetComponentInChildren<LoosePart>()->Enabled();
     };
     EXPECT_FALSE(swings());
-    ASSERT_TRUE(PassUntil([&] {
-        Steer(kForward);
-        return Playing();
-    }));
+    ASSERT_TRUE(SteerIntoPlay());
     EXPECT_TRUE(swings());
 }
 
-static int Packs() {
-    const CoreLoopPack& road = CoreLoopPack::Shared();
-    return CoreLoopPack::GetTotalPacksCount(road.tutorLocationPacks) +
-           CoreLoopPack::GetTotalPacksCount(road.cycleLocationPacks);
-}
+static int Packs() { return CoreLoopPack::Shared().GetDifferentPacksCount(); }
 
 // Each contract of the road, and the first of the next lap.
 class WholeRoad : public LevelFlowTest, public testing::WithParamInterface<int> {
@@ -175,10 +165,7 @@ TEST_F(LevelFlowTest, TheFirstOutcomeCounts) {
 TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
     Start();
     ASSERT_TRUE(PlayLevel());
-    ASSERT_TRUE(PassUntil([&] {
-        Steer(kForward);
-        return Playing();
-    }));
+    ASSERT_TRUE(SteerIntoPlay());
     LetGo();
     const Ref<LevelFlowController> lost = LevelFlowController::instance;
     KillHero();
@@ -202,10 +189,7 @@ TEST_F(LevelFlowTest, AContractHurtsLessAfterEachDefeatUntilItIsWon) {
         KillHero();
         ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
         EXPECT_LT(Gameplay::harm, harm);
-        ASSERT_TRUE(PassUntil([&] {
-            Steer(kForward);
-            return Playing();
-        }));
+        ASSERT_TRUE(SteerIntoPlay());
         LetGo();
     }
     CoreLoopFlow::instance->DebugLastLevel();
@@ -234,10 +218,7 @@ TEST_F(LevelFlowTest, AContractBeginsUnhurtWhateverHappenedOnTheLastRide) {
     LevelManager::instance->DebugNextLastLevel();
     const Ref<LevelFlowController> first = LevelFlowController::instance;
     ASSERT_TRUE(PassUntil([&] { return !first && InLevel(); }));
-    ASSERT_TRUE(PassUntil([&] {
-        Steer(kForward);
-        return Playing();
-    }));
+    ASSERT_TRUE(SteerIntoPlay());
     Hero().GetHit(HitType::Indirect, nullptr, 3, kZero);
     ASSERT_LT(Hero().HealthPercentage(), 1);
     LevelExit::EventPlayerEnterStarted();

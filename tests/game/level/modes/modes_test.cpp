@@ -23,11 +23,7 @@ protected:
     static GameModeType Mode() { return GameModeController::instance->GetActiveModeType(); }
     bool BeginPlay(const std::string& level) {
         Start(level);
-        return PassUntil([&] {
-            if (!InLevel() || PassMenuAndShop()) return false;
-            Steer(kForward);
-            return Playing();
-        });
+        return SteerIntoPlay();
     }
     static void Kill(EnemyFSM& enemy) {
         enemy.GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), 1000, kUp);

@@ -19,10 +19,7 @@ protected:
     void Enter(const std::string& level = "frozen_1") { Start("ice_base/" + level); }
     bool EnterAndPlay() {
         Enter();
-        return PassUntil([&] {
-            if (InLevel() && Character::instance && !PassMenuAndShop()) Steer(kForward);
-            return Playing();
-        });
+        return SteerIntoPlay();
     }
     static GameModeFrozen& Mode() {
         return *dynamic_cast<GameModeFrozen*>(LevelFlowController::instance->Mode());

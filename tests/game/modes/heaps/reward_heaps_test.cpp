@@ -44,6 +44,13 @@ protected:
         }
         Pass(0.1f);
     }
+    void LayHeapAmongZombies() {
+        LayHeaps({});
+        Gameplay::mode = GameModeType::ZombieSurvival;
+        SceneObject& place = Game().ActiveScene().Create("heap");
+        (*ThingCatalogue::Shared().Find("reward_heap"))(place, ThingSettings());
+        Pass(0.1f);
+    }
     static std::vector<RewardHeap*> Heaps() { return Find<RewardHeap>(); }
     static bool BubblesShown() { return !Find<UIBubble>().empty(); }
     void DieAndComeBack() {
@@ -138,11 +145,7 @@ TEST_F(RewardHeapsTest, WhenTheHeroIsAMasterNoShardsAreLeft) {
 }
 
 TEST_F(RewardHeapsTest, AmongZombiesTheyWaitForTheOpenExit) {
-    LayHeaps({});
-    Gameplay::mode = GameModeType::ZombieSurvival;
-    SceneObject& place = Game().ActiveScene().Create("heap");
-    (*ThingCatalogue::Shared().Find("reward_heap"))(place, ThingSettings());
-    Pass(0.1f);
+    LayHeapAmongZombies();
     EXPECT_TRUE(Heaps().empty() || !Heaps().front()->Object().ActiveInHierarchy());
     DieAndComeBack();
     EXPECT_FALSE(BubblesShown()) << "over nothing";
@@ -155,11 +158,7 @@ TEST_F(RewardHeapsTest, AmongZombiesTheyWaitForTheOpenExit) {
 
 // The last zombie may burn to death after him.
 TEST_F(RewardHeapsTest, WhoLiesDeadWhenTheExitOpensFindsThemWhenHeIsBack) {
-    LayHeaps({});
-    Gameplay::mode = GameModeType::ZombieSurvival;
-    SceneObject& place = Game().ActiveScene().Create("heap");
-    (*ThingCatalogue::Shared().Find("reward_heap"))(place, ThingSettings());
-    Pass(0.1f);
+    LayHeapAmongZombies();
     PlayerStatsHandler::instance->Death(kUp, true);
     LevelEndNode::instance->EventRemovedRestricion();
     Pass(2);

@@ -39,10 +39,7 @@ TEST_F(PerksInLevels, APicklockNeedsNoKey) {
 
 TEST_F(PerksInLevels, ATreasurerMakesMoreOfEveryCoin) {
     Start("first_steps_2");
-    ASSERT_TRUE(PassUntil([&] {
-        if (InLevel()) Steer(kForward);
-        return Playing();
-    }));
+    ASSERT_TRUE(SteerIntoPlay());
     PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_money"), true, false);
     PlayerInventory::instance->TryGetPerkInstance<AdditionalMoneyPerk>()->moneyIncreaseCoefficient = 3;
     EXPECT_TRUE(WalkToTheExit());
@@ -53,10 +50,7 @@ TEST_F(PerksInLevels, ATreasurerMakesMoreOfEveryCoin) {
 
 TEST_F(PerksInLevels, AnExtraLifeWinsALevelThatWasLost) {
     EnterWith("perk_extralife", "night_shift_1");
-    ASSERT_TRUE(PassUntil([&] {
-        if (InLevel() && !PassMenuAndShop()) Steer(kForward);
-        return Playing();
-    }));
+    ASSERT_TRUE(SteerIntoPlay());
     LetGo();
     Pass(0.2f);
     const Ref<LevelFlowController> level = LevelFlowController::instance;

@@ -19,10 +19,7 @@ protected:
     void StartArmed() {
         Start("first_steps_1");
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
-        PassUntil([&] {
-            Steer(kForward);
-            return Playing();
-        });
+        SteerIntoPlay();
         GiveWeapon(WeaponKindOf(GetParam()));
         PlayerStatsHandler::instance->EventPreDamage.Add(
             PlayerStatsHandler::instance.Get(), [](HitType, Component*, float& damage) { damage = 0; });
