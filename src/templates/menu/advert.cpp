@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-const LocalizedString kAdvert{"loc_advert", "ADVERT"};
+const LocalizedString kAdvert{"loc_advert", "AD"};
 }
 
 void AddAdvertScreen(SharedScreens& screens) {

@@ -21,7 +21,7 @@ namespace {
 const LocalizedString kTitle{"loc_wheel_title", "SPIN THE WHEEL!"};
 const LocalizedString kRoll{"loc_wheel_roll", "SPIN"};
 const LocalizedString kAgain{"loc_wheel_reroll", "SPIN AGAIN"};
-const LocalizedString kExit{"loc_wheel_exit", "NO, THANKS"};
+const LocalizedString kExit{"loc_wheel_exit", "NO THANKS"};
 
 constexpr float kWheel = 860, kRim = 60;  // units, across
 constexpr float kPrize = 128;

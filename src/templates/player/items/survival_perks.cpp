@@ -41,9 +41,9 @@ void AddSurvivalPerks(ItemsCollection2& items) {
     Add(items, "rpg", "ROCKETS", "FLY AHEAD", "weapon_rpg_blackgoo");
     Add(items, "grenade", "GRENADES", "OVER THE CROWD", "weapon_demolition_blackgoo");
     Add(items, "swirlfin", "SWIRLFIN", "FLIES OUT AND BACK", "weapon_duskwing");
-    Add(items, "saw", "SAWS", "CIRCLE AROUND HIM", "saw");
+    Add(items, "saw", "SAWS", "CIRCLE AROUND YOU", "saw");
     Add(items, "shuriken", "SHURIKENS", "TO ALL SIDES", "weapon_shuriken");
-    Add(items, "mine", "MINES", "LIE BEHIND HIM", "mine");
+    Add(items, "mine", "MINES", "STAY BEHIND YOU", "mine");
     Add(items, "healthRegen", "BANDAGES", "HEAL AGAIN AND AGAIN", "perk_regen");
     Add(items, "speed", "SNEAKERS", "RUNS FASTER", "perk_speedup");
 }

@@ -19,7 +19,7 @@ namespace perks {
 PerkEntry HealthRegen() {
     return MakePerk<HealthRegenPerk>({.id = "perk_regen",
                                       .name = "TOUGH SKIN",
-                                      .description = "HEALS WHILE HE IS WEAK",
+                                      .description = "HEALS WHEN BADLY HURT",
                                       .rarity = PlayerItem::RarityType::Epic,
                                       .price = 400,
                                       .draw = DrawHealthRegen},

@@ -27,7 +27,7 @@ namespace perks {
 PerkEntry MiniBurgers() {
     return MakePerk<MiniBurgersPerk>({.id = "perk_miniburgers",
                                       .name = "FAST FOOD",
-                                      .description = "A BURGER FIGHTS FOR HIM",
+                                      .description = "A BURGER JOINS THE FIGHT",
                                       .draw = DrawMiniBurgers,
                                       .hero = HeroType::outfit_crispy},
                                      [](MiniBurgersPerk& perk) { perk.miniBurgerPrefab = &kMiniBurger; });

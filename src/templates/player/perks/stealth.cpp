@@ -43,7 +43,7 @@ namespace perks {
 PerkEntry Stealth() {
     return MakePerk<StealthPerk>({.id = "perk_stealth",
                                   .name = "JUST A BOX",
-                                  .description = "HIDES WHILE HE STANDS",
+                                  .description = "STAND STILL TO HIDE",
                                   .rarity = PlayerItem::RarityType::Legendary,
                                   .price = 500,
                                   .draw = DrawStealth},

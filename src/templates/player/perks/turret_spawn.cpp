@@ -22,7 +22,7 @@ namespace perks {
 PerkEntry TurretSpawn() {
     return MakePerk<TurretSpawnPerk>({.id = "perk_turret",
                                       .name = "POCKET TURRET",
-                                      .description = "A TURRET WHEN HE IS HIT",
+                                      .description = "HITS BRING OUT A TURRET",
                                       .rarity = PlayerItem::RarityType::Epic,
                                       .price = 400,
                                       .draw = DrawTurretSpawn},

@@ -30,7 +30,7 @@ namespace perks {
 PerkEntry Vampirism() {
     return MakePerk<VampirismPerk>({.id = "perk_vampirism",
                                     .name = "VAMPIRE",
-                                    .description = "KILLS MAY HEAL HIM",
+                                    .description = "KILLS MAY HEAL",
                                     .rarity = PlayerItem::RarityType::Legendary,
                                     .price = 450,
                                     .draw = DrawVampirism},

@@ -27,7 +27,7 @@ WeaponKind Demolition() {
             .build = BuildDemolition,
             .upgrades = {{.id = "upgrade_demolition",
                           .name = "NAILS",
-                          .description = "THE BLAST SENDS SHARDS",
+                          .description = "THE BLAST SENDS NAILS",
                           .price = 400,
                           .modifications = {modifications::Shards(6, true)}}}};
 }

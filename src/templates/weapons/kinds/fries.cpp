@@ -34,7 +34,7 @@ WeaponKind Fries() {
             .build = BuildFries,
             .upgrades = {{.id = "upgrade_fries",
                           .name = "EXTRA SAUCE",
-                          .description = "WHO BURSTS HURTS OTHERS",
+                          .description = "BURSTING HURTS OTHERS TOO",
                           .price = 400,
                           .modifications = {modifications::Fattens(true)}}}};
 }

@@ -19,7 +19,7 @@ WeaponKind Frostball() {
     return {
         .id = "weapon_frostball",
         .name = "FROSTBALL",
-        .description = "COLD, THEN BROKEN",
+        .description = "FREEZES, THEN SHATTERS",
         .rarity = 2,
         .price = 450,
         .model = [] { return ModelOf(kFrostball); },

@@ -34,7 +34,7 @@ WeaponKind Pistol() {
             .build = BuildPistol,
             .upgrades = {{.id = "upgrade_pistol",
                           .name = "SHOCK ROUNDS",
-                          .description = "SHOCKS WHOM IT HITS",
+                          .description = "EVERY HIT SHOCKS",
                           .price = 350,
                           .modifications = {
                               modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet}}),

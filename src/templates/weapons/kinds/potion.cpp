@@ -25,7 +25,7 @@ WeaponKind Potion() {
             .build = BuildPotion,
             .upgrades = {{.id = "upgrade_potion",
                           .name = "CONTAGION",
-                          .description = "WHO BURSTS INFECTS OTHERS",
+                          .description = "BURSTING INFECTS OTHERS",
                           .price = 400,
                           .modifications = {modifications::Poisons(true)}}}};
 }

@@ -45,7 +45,7 @@ WeaponKind Rpg() {
             .build = BuildRpg,
             .upgrades = {{.id = "upgrade_rpg",
                           .name = "SPLINTERS",
-                          .description = "THE BLAST SENDS SHARDS",
+                          .description = "THE BLAST SENDS SPLINTERS",
                           .price = 450,
                           .modifications = {modifications::Shards(7)}}}};
 }

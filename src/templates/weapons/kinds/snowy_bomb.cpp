@@ -26,7 +26,7 @@ WeaponKind SnowyBomb() {
         .model = [] { return ModelOf(kSnowyBomb); },
         .build = BuildSnowyBomb,
         .upgrades = {{.id = "upgrade_snowybomb",
-                      .name = "SNOWBALL FIGHT",
+                      .name = "BLIZZARD",
                       .description = "READY SOONER",
                       .price = 400,
                       .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f}})}}}};
