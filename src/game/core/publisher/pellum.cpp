@@ -9,6 +9,7 @@
 #include "engine/time/trusted_clock.h"
 #include "game/base/run_value.h"
 #include "game/core/config/delivered_numbers.h"
+#include "game/core/text/text_table.h"
 
 namespace game {
 namespace {
@@ -66,6 +67,7 @@ bool ReadConfig(const fs::path& folder) {
     return changed;
 }
 
+// The player's own words for some texts.
 void ReadMessages(const fs::path& file) {
     UseFile(file, [&](const std::string& text) {
         for (auto& [code, message] : ReadRecord<std::map<std::string, std::string>>(text, file.string()))
@@ -103,7 +105,8 @@ void Pellum::init() {
 void Pellum::SetLanguage(const std::string& language) {
     config.language = language;
     messages.clear();
-    ReadMessages(ContentFile("texts/" + language + ".json"));
+    const fs::path table = ContentFile("texts.csv");
+    UseFile(table, [&](const std::string& text) { messages = ReadTextTable(text, table.string(), language); });
     if (!PlayerFolder().empty()) ReadMessages(PlayerFolder() / "texts" / (language + ".json"));
 }
 

@@ -27,9 +27,9 @@ struct Advert {
 // build is on its own, so they come from the game's folder and the player's:
 //
 //     config/game_config.json, config/<document>.json    the remote values
-//     texts/<language>.json                              {"loc_contract": "CONTRACT", ...}
+//     texts.csv                                          a row for each text, a column for each language
 //
-// The player's copies count over the game's. What the game reports goes to analytics.log in the player's
+// The player's copies count over the game's; his texts are in texts/<language>.json: {"loc_hp": "HP", ...}. What the game reports goes to analytics.log in the player's
 // folder, a line each.
 class Pellum {
 public:

@@ -39,7 +39,8 @@ public:
     RarityType rarity = RarityType::Normal;
     int shopCost = 300;                       // money
     HeroType heroSpecific = kNoHero;          // the hero it belongs to, if any
-    std::string name, subtitle, description;  // English
+    std::string name, description;            // English
+    LocalizedString subtitle;                 // what kind of thing it is
     std::string icon;                         // by name; see Icons
     std::string descriptionIcon;              // shown beside the description; may be empty
 
@@ -55,7 +56,7 @@ public:
 
     const std::string& Id() const { return id; }
     LocalizedString ItemName() const { return {"loc_" + id, name}; }
-    LocalizedString ItemSubtitle() const { return {"loc_" + id + "_subtitle", subtitle}; }
+    const LocalizedString& ItemSubtitle() const { return subtitle; }
     LocalizedString ItemDescription() const { return {"loc_" + id + "_desc", description}; }
     std::shared_ptr<engine::Sprite> Sprite() const;
     std::shared_ptr<engine::Sprite> GetSpecificHeroIcon() const;

@@ -9,7 +9,7 @@ void AddHealth(ItemsCollection2& items, std::string id, std::string name, float 
     items.healthItems.push_back({MakeItem<PlayerHealthItem>([&](PlayerHealthItem& item) {
         item.id = std::move(id);
         item.name = std::move(name);
-        item.subtitle = "HEALTH";
+        item.subtitle = {"loc_health", "HEALTH"};
         item.description = "+" + std::to_string(static_cast<int>(gain * 10)) + " HP";
         item.icon = gain < 10 ? "heart" : "medkit";
         item.shopCost = cost;
@@ -22,7 +22,7 @@ void AddArmor(ItemsCollection2& items, std::string id, std::string name, float g
     items.armorItems.push_back({MakeItem<PlayerArmorItem>([&](PlayerArmorItem& item) {
         item.id = std::move(id);
         item.name = std::move(name);
-        item.subtitle = "ARMOR";
+        item.subtitle = {"loc_armor", "ARMOR"};
         item.description = "STOPS " + std::to_string(static_cast<int>(gain)) + " HITS";
         item.icon = "shield";
         item.shopCost = cost;
@@ -35,7 +35,7 @@ void AddTokens(ItemsCollection2& items, std::string id, int tokens, int cost, in
     items.tokenItems.push_back({MakeItem<PlayerTokenItem>([&](PlayerTokenItem& item) {
         item.id = std::move(id);
         item.name = std::to_string(tokens) + " TOKENS";
-        item.subtitle = "FOR HEROES";
+        item.subtitle = {"loc_for_heroes", "FOR HEROES"};
         item.description = "UPGRADE YOUR HEROES";
         item.icon = "token";
         item.rarity = tokens < 20 ? PlayerItem::RarityType::Normal : PlayerItem::RarityType::Epic;

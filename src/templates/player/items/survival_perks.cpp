@@ -28,7 +28,7 @@ void Add(ItemsCollection2& items, std::string id, std::string name, std::string 
     items.survivalPerks.push_back({MakeItem<PlayerSurvivalPerk>([&](PlayerSurvivalPerk& perk) {
         perk.id = std::move(id);
         perk.name = std::move(name);
-        perk.subtitle = "PERK";
+        perk.subtitle = {"loc_perk", "PERK"};
         perk.description = std::move(description);
         perk.icon = std::move(icon);
     })});

@@ -12,7 +12,7 @@ std::unique_ptr<PlayerWeapon> MakeWeapon(const WeaponKind& kind) {
     return MakeItem<PlayerWeapon>([&kind](PlayerWeapon& weapon) {
         weapon.id = weapon.icon = weapon.descriptionIcon = kind.id;
         weapon.name = kind.name;
-        weapon.subtitle = "WEAPON";
+        weapon.subtitle = {"loc_weapon", "WEAPON"};
         weapon.description = kind.description;
         weapon.rarity = static_cast<PlayerItem::RarityType>(kind.rarity);
         weapon.shopCost = kind.price;
@@ -27,7 +27,7 @@ std::unique_ptr<PlayerWeaponUpgrade> MakeUpgrade(const PlayerWeapon& weapon, con
         item.weapon = &weapon;
         item.id = item.icon = upgrade.id;
         item.name = upgrade.name;
-        item.subtitle = kind.name;
+        item.subtitle = weapon.ItemName();
         item.description = upgrade.description;
         item.rarity = PlayerItem::RarityType::Legendary;
         item.shopCost = upgrade.price;

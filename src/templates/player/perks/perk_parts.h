@@ -26,7 +26,7 @@ PerkEntry MakePerk(const PerkCard& card, SetUp setUp) {
     auto perk = MakeItem<T>([=](T& made) {
         made.id = made.icon = card.id;
         made.name = card.name;
-        made.subtitle = "PERK";
+        made.subtitle = {"loc_perk", "PERK"};
         made.description = card.description;
         made.rarity = card.rarity;
         made.shopCost = card.price;

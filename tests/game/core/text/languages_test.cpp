@@ -6,6 +6,8 @@
 #include "engine/render/glyph_atlas.h"
 #include "engine/text/font.h"
 #include "game/core/text/localize_manager.h"
+#include "game/core/text/text_table.h"
+#include "game/economy/heroes/hero_so.h"
 #include "game/level_shop/proposal_card.h"
 #include "game/player/inventory/items_collection.h"
 #include "support/menu_test.h"
@@ -18,7 +20,9 @@ using Table = std::map<std::string, std::string>;
 
 const std::vector<std::string> kLanguages{"de", "fr", "es", "it", "pt", "ru", "ja", "zh", "ko"};
 
-Table TableOf(const std::string& language) { return ReadContentRecord<Table>("texts/" + language + ".json"); }
+Table TableOf(const std::string& language) {
+    return ReadTextTable(ReadContent("texts.csv"), "texts.csv", language);
+}
 
 // Places of numbers and names, and the tags that set them.
 std::multiset<std::string> PartsOf(const std::string& text) {
@@ -29,7 +33,7 @@ std::multiset<std::string> PartsOf(const std::string& text) {
 // Every text that code and data name, with its English default where that one stands beside the key.
 Table NamedTexts() {
     static const std::regex text(
-        R"re("(loc_\w*[a-zA-Z0-9])"(?:\s*,\s*(?:"defaultValue": *)?((?:"(?:[^"\\]|\\.)*"\s*)+))?)re");
+        R"re("(loc_\w*[a-zA-Z0-9])"(?:\s*,\s*(?:"defaultValue": *)?"((?:[^"\\]|\\.|"\s*")*)")?)re");
     static const std::regex seam(R"re("\s*")re");
     Table texts;
     for (const char* folder : {"../src", "packs", "events", "economy", "config"})
@@ -37,12 +41,14 @@ Table NamedTexts() {
             if (!entry.is_regular_file()) continue;
             const std::string code = ReadFile(entry.path());
             for (std::sregex_iterator it(code.begin(), code.end(), text), end; it != end; ++it)
-                texts[(*it)[1]] = std::regex_replace((*it)[2].str(), seam, "");
+                if (std::string& english = texts[(*it)[1]]; english.empty())
+                    english = std::regex_replace((*it)[2].str(), seam, "");
         }
     return texts;
 }
-Table TextsOfItems() {
+Table TextsOfItemsAndHeroes() {
     Table texts;
+    for (const HeroSO& hero : DesignedHeroes()) texts[hero.HeroName().Key()] = hero.heroName;
     for (const PlayerItem* item : ItemsCatalogue().GetAllItems(true))
         for (const LocalizedString& text : {item->ItemName(), item->ItemSubtitle(), item->ItemDescription()})
             if (!text.DefaultValue().empty()) texts[text.Key()] = text.DefaultValue();
@@ -68,7 +74,7 @@ protected:
 
 TEST_F(Languages, HaveEveryTextWithItsNumbersAndNames) {
     Table texts = NamedTexts();
-    texts.merge(TextsOfItems());
+    texts.merge(TextsOfItemsAndHeroes());
     EXPECT_GT(texts.size(), 500u);
     for (const std::string& language : kLanguages) {
         const Table table = TableOf(language);
@@ -81,9 +87,18 @@ TEST_F(Languages, HaveEveryTextWithItsNumbersAndNames) {
             }
         }
         for (const auto& [key, text] : table)
-            EXPECT_TRUE(texts.contains(key) || key.starts_with("loc_outfit_"))
-                << language << " has a text that nobody shows: " << key;
+            EXPECT_TRUE(texts.contains(key)) << language << " has a text that nobody shows: " << key;
     }
+}
+
+// Translators work beside it, so it must be what the player reads.
+TEST_F(Languages, StandBesideTheEnglishOfTheGame) {
+    Table texts = NamedTexts(), english = TableOf("en");
+    texts.merge(TextsOfItemsAndHeroes());
+    // This build keeps its copies in a folder.
+    texts["loc_sign_in_with_google"] = "USE CLOUD FOLDER";
+    texts["loc_sign_out_of_google"] = "LEAVE CLOUD FOLDER";
+    for (const auto& [key, text] : texts) EXPECT_EQ(english[key], text) << key << " in content/texts.csv";
 }
 
 // tools/cut-fonts cuts the eastern ones anew.

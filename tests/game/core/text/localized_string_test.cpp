@@ -8,6 +8,7 @@
 #include "game/core/text/localization_extentions.h"
 #include "game/core/text/localized_constants.h"
 #include "game/core/text/text_components.h"
+#include "game/core/text/text_table.h"
 #include "support/world_test.h"
 
 using namespace game;
@@ -39,6 +40,22 @@ TEST_F(LocalizedStringTest, UnknownLanguageLeavesTheDefaults) {
     EXPECT_EQ(LocalizedConstants::Settings.Value(), "SETTINGS");
 }
 
+TEST_F(LocalizedStringTest, TableIsReadAsSpreadsheetsWriteIt) {
+    const std::string table =
+        "key,en,de\r\nloc_a,\"WELL, \"\"A\"\"\",\"\"\"A\"\", JA\"\nloc_b,ONE CELL IS MISSING\nloc_c,C,\nloc_d,D,D!\n";
+    using Texts = std::map<std::string, std::string>;
+    Log::SetQuiet(true);
+    EXPECT_EQ(ReadTextTable(table, "t", "en"), (Texts{{"loc_a", "WELL, \"A\""}, {"loc_c", "C"}, {"loc_d", "D"}}));
+    Log::SetQuiet(false);
+    EXPECT_EQ(Log::Errors().front(), "t, line 3: expected 3 cells, found 2");
+    Log::ForgetErrors();
+    Log::SetQuiet(true);
+    EXPECT_EQ(ReadTextTable(table, "t", "de"), (Texts{{"loc_a", "\"A\", JA"}, {"loc_d", "D!"}}));
+    Log::SetQuiet(false);
+    Log::ForgetErrors();
+    EXPECT_EQ(ReadTextTable(table, "t", "tlh"), Texts());
+}
+
 // A translation is outside input: whatever it holds, the screen gets a text.
 TEST_F(LocalizedStringTest, PlaceholdersCannotFail) {
     const auto format = [](const char* text) { return LocalizedString("", text).Format(7, "x"); };
@@ -51,7 +68,7 @@ TEST_F(LocalizedStringTest, PlaceholdersCannotFail) {
 
 // Whoever translates a text must not lose a number or a name on the way.
 TEST_F(LocalizedStringTest, GermanTableKeepsEveryPlaceholder) {
-    const auto table = ReadContentRecord<std::map<std::string, std::string>>("texts/de.json");
+    const auto table = ReadTextTable(ReadContent("texts.csv"), "texts.csv", "de");
     const auto placeholders = [](const std::string& text) {
         std::set<std::string> found;
         for (size_t at = 0; (at = text.find('{', at)) != std::string::npos; ++at)
