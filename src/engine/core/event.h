@@ -27,8 +27,10 @@ using OwnerOf = typename MethodOwner<decltype(Method)>::Type;
 //     event.Remove<&UIMainMenu::OnWalletChanged>(this);
 //     event.Add<&FreeFunction>();
 //     event.Add(owner, [=](int amount) { ... });   // gone with the owner; or removed by the returned number
+//
+// What a component hears only while it is enabled it names by Component::Listen.
 template <typename... Args>
-class Event {
+class Event : public Tracked {
 public:
     Event() = default;
     Event(const Event&) = delete;

@@ -49,8 +49,20 @@ void Component::RefreshRunning() {
         if (!started_) world.QueueStart(*this);
         Guarded([this] { OnEnabled(); }, [this] { return TypeName(typeid(*this)) + " when enabled"; });
     } else {
+        StopListening();
         Guarded([this] { OnDisabled(); }, [this] { return TypeName(typeid(*this)) + " when disabled"; });
     }
+}
+
+void Component::StopListening() {
+    for (const Heard& heard : heard_)
+        if (Tracked* event = heard.event.Get()) heard.stop(*event, *this);
+    heard_.clear();
+}
+
+void Component::Remember(Tracked& event, void (*stopHearing)(Tracked& event, Component& self)) {
+    if (!running_) throw Error(TypeName(typeid(*this)) + " listens only while it is enabled, and isn't");
+    heard_.push_back({&event, stopHearing});
 }
 
 void Component::Release() {

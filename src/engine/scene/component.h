@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/ref.h"
+#include "engine/core/event.h"
 #include "engine/math/math.h"
 #include "engine/routines/routine.h"
 
@@ -66,6 +66,16 @@ public:
     template <typename T>
     T* GetComponent() const;
 
+    // Hears the event until this is disabled or destroyed. Belongs in OnEnabled, which comes again with the
+    // next enabling; what is to be heard while disabled, too, is added to the event itself.
+    //
+    //     Listen<&UIMainMenu::OnWalletChanged>(CurrencyManager::EventChanged);
+    //     Listen<&FreeFunction>(event);
+    template <auto Handler, typename... Args>
+    void Listen(Event<Args...>& event);
+    // Ends all that Listen began, before this is disabled.
+    void StopListening();
+
     // Runs the routine's first step at once, the others tick by tick, until it ends, is stopped, or this
     // component's object is deactivated or destroyed.
     RoutineHandle StartRoutine(Routine routine);
@@ -98,7 +108,13 @@ private:
 
     void Create();          // OnCreated, then OnEnabled where it may run
     void RefreshRunning();  // enables or disables after a change of any flag
-    void Release();         // after the end of the tick: no longer part of the scene
+    void Remember(Tracked& event, void (*stopHearing)(Tracked& event, Component& self));
+    void Release();  // after the end of the tick: no longer part of the scene
+
+    struct Heard {
+        Ref<Tracked> event;  // may be gone before its listener
+        void (*stop)(Tracked& event, Component& self);
+    };
 
     SceneObject* object_ = nullptr;
     ComponentClass* class_ = nullptr;
@@ -109,6 +125,7 @@ private:
     // Running on this component, in the order of starting.
     RoutineTask* firstRoutine_ = nullptr;
     RoutineTask* lastRoutine_ = nullptr;
+    std::vector<Heard> heard_;  // by Listen; empty while disabled
     bool enabled_ = true;
     bool created_ = false;
     bool running_ = false;
@@ -116,5 +133,21 @@ private:
     bool startQueued_ = false;
     bool destroying_ = false;
 };
+
+template <auto Handler, typename... Args>
+void Component::Listen(Event<Args...>& event) {
+    if constexpr (std::is_member_function_pointer_v<decltype(Handler)>) {
+        using Owner = detail::OwnerOf<Handler>;
+        Remember(event, [](Tracked& heard, Component& self) {
+            static_cast<Event<Args...>&>(heard).template Remove<Handler>(static_cast<Owner*>(&self));
+        });
+        event.template Add<Handler>(static_cast<Owner*>(this));
+    } else {
+        Remember(event, [](Tracked& heard, Component&) {
+            static_cast<Event<Args...>&>(heard).template Remove<Handler>();
+        });
+        event.template Add<Handler>();
+    }
+}
 
 }  // namespace engine

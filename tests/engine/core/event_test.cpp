@@ -8,7 +8,7 @@ namespace {
 class Listener : public Component {
 public:
     std::vector<int> heard;
-    Event<int>* event = nullptr;
+    Ref<Event<int>> event;
     virtual void Hear(int value) { heard.push_back(value); }
     void HearOnce(int value) {
         heard.push_back(value);
@@ -21,6 +21,21 @@ public:
 };
 int freeCalls = 0;
 void FreeHandler(int) { ++freeCalls; }
+// Hears while it is enabled.
+class Guest : public Listener {
+public:
+    int heardWhenDisabled = 0;
+    void OnEnabled() override {
+        Listen<&Listener::Hear>(*event);
+        Listen<&FreeHandler>(*event);
+    }
+    void OnDisabled() override {
+        if (!event) return;
+        const size_t before = heard.size();
+        event->Raise(0);
+        heardWhenDisabled += static_cast<int>(heard.size() - before);
+    }
+};
 using EventTest = WorldTest;
 }  // namespace
 
@@ -82,6 +97,62 @@ TEST_F(EventTest, HandlerGoesWithItsOwnerAndSurvivesItsDisabling) {
     world.Tick();
     event(2);
     EXPECT_TRUE(event.Empty());
+}
+
+TEST_F(EventTest, WhoListensHearsAsLongAsHeIsEnabled) {
+    Event<int> event;
+    Guest& guest = Create().AddComponent<Guest>([&](Guest& g) { g.event = &event; });
+    Listener& always = Create().AddComponent<Listener>();
+    event.Add<&Listener::Hear>(&always);
+    freeCalls = 0;
+    event(1);
+    guest.SetEnabled(false);
+    event(2);
+    guest.SetEnabled(true);
+    guest.Object().SetActive(false);
+    guest.Object().SetActive(true);
+    event(3);
+    EXPECT_EQ(guest.heard, (std::vector{1, 3}));
+    EXPECT_EQ(guest.heardWhenDisabled, 0);
+    EXPECT_EQ(freeCalls, 2);
+    guest.StopListening();
+    event(3);
+    EXPECT_EQ(guest.heard.size(), 2u);
+    always.SetEnabled(false);
+    Destroy(guest.Object());
+    world.Tick();
+    event(4);
+    EXPECT_EQ(always.heard.back(), 4);
+    EXPECT_EQ(event.Count(), 1);
+}
+
+TEST_F(EventTest, WhoIsDisabledDuringARaiseStillHearsIt) {
+    Event<int> event;
+    Guest* guest = nullptr;
+    event.Add(nullptr, [&](int value) {
+        if (value != 1) return;
+        guest->SetEnabled(false);
+        guest->SetEnabled(true);
+    });
+    guest = &Create().AddComponent<Guest>([&](Guest& g) { g.event = &event; });
+    event(1);
+    EXPECT_EQ(guest->heard, (std::vector{1}));
+    event(2);
+    EXPECT_EQ(guest->heard, (std::vector{1, 2}));
+}
+
+TEST_F(EventTest, AListenerOutlivesTheEventAndListensOnlyWhileEnabled) {
+    auto event = std::make_unique<Event<int>>();
+    Guest& guest = Create().AddComponent<Guest>([&](Guest& g) { g.event = event.get(); });
+    Event<int> next;
+    guest.event = &next;
+    event.reset();
+    guest.SetEnabled(false);
+    EXPECT_THROW(guest.Listen<&Listener::Hear>(next), Error);
+    EXPECT_TRUE(next.Empty());
+    guest.SetEnabled(true);
+    next(5);
+    EXPECT_EQ(guest.heard, (std::vector{5}));
 }
 
 TEST_F(EventTest, ErrorEndsOneHandlerAlone) {
