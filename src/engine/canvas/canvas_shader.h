@@ -88,13 +88,22 @@ void main() {
         texel.a = seen;
     } else if (kind == 2) {
         float texelsToPixel = length(fwidth(coord * letterTexels)) * 0.7071;
-        float blur = max(texelsToPixel / (2.0 * letterReach), 1e-4) + shape.y;
+        float sharp = max(texelsToPixel / (2.0 * letterReach), 1e-4);
+        float blur = sharp + shape.y;
         float edge = max(shape.x, blur * 0.5 + 0.01);  // where the distances end nothing may be seen
         texel.a = clamp(0.5 + (texture(letters, coord).a - edge) / blur, 0.0, 1.0);
+        if (shape.z > 0.0) {
+            float over = clamp(0.5 + (texture(letters, coord + slide).a - shape.z) / sharp, 0.0, 1.0);
+            texel.a *= (1.0 - over) / max(1.0 - over * face.a, 0.004);
+        }
     } else {
         texel = kind == 1 ? texture(icons, coord) : texture(picture, coord);
     }
     result = face * texel;
+    // A little noise, less than colours can tell, hides the steps in wide soft light.
+    float noise = (fract(52.9829 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.005837)))) - 0.5) / 255.0;
+    result.rgb += noise;
+    if (kind == 1 && result.a > 0.0 && result.a < 1.0) result.a += noise * 1.5;
     result.a *= Masked();
 }
 )";

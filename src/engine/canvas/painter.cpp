@@ -95,20 +95,13 @@ void CanvasPainter::Picture(const Rect& box, const Rect& part, const Texture* te
     Add(quad);
 }
 
-void CanvasPainter::Letter(const Rect& box, const Rect& part, float edge, float softness, Color color) {
+void CanvasPainter::Letter(const Rect& box, const Rect& part, float edge, float softness, Color color,
+                           Over over) {
     Quad quad{box, {part.x, part.y + part.height}, {part.x + part.width, part.y}, {}, color, color, box};
     quad.corner.kind = CanvasVertex::Letter;
-    quad.corner.shape = {edge, softness, 0, 0};
+    quad.corner.shape = {edge, softness, over.edge, 0};
+    quad.corner.slide = over.away;
     Add(quad);
-}
-
-void CanvasPainter::Triangle(Vec2 a, Vec2 b, Vec2 c, Color color) {
-    const Vec2 points[] = {a, b, c};
-    Quad quad{box_, Vec2(0), Vec2(0), {}, color, color, box_};
-    quad.corner.kind = CanvasVertex::Shape;
-    quad.corner.shape = {1e6f, 1e6f, 0, 0};
-    if (cuts_.empty()) return AddPolygon(quad, points);
-    for (const std::vector<Vec2>& cut : cuts_) AddPolygon(quad, Intersect({a, b, c}, cut));
 }
 
 void CanvasPainter::CutBox(const Rect& box) {

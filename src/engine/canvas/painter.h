@@ -46,6 +46,7 @@ public:
     CanvasPainter(PaintedGraphic& target, Rect box, const Mat4& toWorld);
 
     const Rect& Box() const { return box_; }
+    float Alpha() const { return target_.tint.a; }  // of everything it draws
 
     struct Surface {
         float radius = 0;
@@ -58,10 +59,13 @@ public:
     void RoundRect(const Rect& box, const Surface& surface);
     // `part`: of the texture, from 0 to 1, from its upper left corner. Null is the atlas of icons.
     void Picture(const Rect& box, const Rect& part, const Texture* texture, Color color = kWhite);
-    // A letter out of the GlyphAtlas: `edge` is the distance that counts as its edge.
-    void Letter(const Rect& box, const Rect& part, float edge, float softness, Color color);
-    // A plain triangle.
-    void Triangle(Vec2 a, Vec2 b, Vec2 c, Color color = kWhite);
+    // A letter out of the GlyphAtlas: `edge` is the distance that counts as its edge. It doesn't shine
+    // through the same letter drawn `Over` it in the same strength.
+    struct Over {
+        float edge = 0;  // 0: nothing is
+        Vec2 away{0};    // in the texture
+    };
+    void Letter(const Rect& box, const Rect& part, float edge, float softness, Color color, Over over);
 
     // Until EndCut, only this part of what is drawn stays: a sector of a clock, from the top, around the
     // middle of the box; or what lies inside a rectangle.

@@ -8,6 +8,7 @@
 #include "engine/render/camera.h"
 #include "engine/render/render_system.h"
 #include "engine/render/texture.h"
+#include "engine/text/font.h"
 #include "engine/window/window.h"
 #include "support/canvas_test.h"
 
@@ -126,6 +127,21 @@ TEST_F(CanvasPictureTest, ImagesFillAsToldToAndKeepTheirShape) {
     EXPECT_EQ(At({500, 500}), "red");
     EXPECT_EQ(At({456, 500}), "blue");
     EXPECT_EQ(At({456, 456}), "black");
+}
+
+TEST_F(CanvasPictureTest, TextFadesAsOnePicture) {
+    AddBox(canvas, "ground", {540, 960}, {900, 900});
+    Text& text = AddRect(canvas, "text").SetSizeDelta({900, 400}).Object().AddComponent<Text>();
+    text.text = "HH";
+    text.fontSize = 300;
+    text.outline = 30;
+    text.SetAlpha(0.5f);
+    const Vec2 middle = text.Rectangle().CenterOnScreen() * 2.0f;
+    const Vec2 toLetter{Font::Default().GlyphOf('H').advance * text.fontSize / 2, 0};
+    Draw();
+    EXPECT_EQ(At(middle), "grey") << "where two outlines meet";
+    EXPECT_EQ(At(middle - toLetter), "white") << "an outline shines through its letter";
+    EXPECT_EQ(At(middle + toLetter), "white");
 }
 
 TEST_F(CanvasPictureTest, MasksCutOffAndNest) {
