@@ -123,16 +123,20 @@ Drawing::Drawing(int pixels) : picture_(pixels, pixels) {}
 Drawing::Coverage Drawing::Cover(const Contour& contour, float strokeWidth) const {
     const int size = picture_.width;
     const float scale = static_cast<float>(size) / 100 * 64;  // to the rasteriser's 64ths of a pixel
+    // Signed or not: that depends on FreeType's release.
+    using Count = decltype(FT_Outline::n_points);
+    using Tag = std::remove_pointer_t<decltype(FT_Outline::tags)>;
+    using End = std::remove_pointer_t<decltype(FT_Outline::contours)>;
     std::vector<FT_Vector> points;
-    std::vector<char> tags;
-    std::vector<short> ends;
-    const auto add = [&](Vec2 p, char tag) {
+    std::vector<Tag> tags;
+    std::vector<End> ends;
+    const auto add = [&](Vec2 p, Tag tag) {
         points.push_back({std::lround(p.x * scale), std::lround(p.y * scale)});
         tags.push_back(tag);
     };
     const auto endContour = [&] {
         const size_t first = ends.empty() ? 0 : static_cast<size_t>(ends.back()) + 1;
-        if (points.size() > first) ends.push_back(static_cast<short>(points.size() - 1));
+        if (points.size() > first) ends.push_back(static_cast<End>(points.size() - 1));
     };
     const Vec2* next = contour.points_.data();
     for (const Contour::Step step : contour.steps_) {
@@ -156,15 +160,15 @@ Drawing::Coverage Drawing::Cover(const Contour& contour, float strokeWidth) cons
     const bool open = !contour.steps_.empty() && contour.steps_.back() != Contour::Step::Close;
     endContour();
 
-    FT_Outline outline{static_cast<short>(ends.size()),
-                       static_cast<short>(points.size()),
+    FT_Outline outline{static_cast<Count>(ends.size()),
+                       static_cast<Count>(points.size()),
                        points.data(),
                        tags.data(),
                        ends.data(),
                        FT_OUTLINE_EVEN_ODD_FILL};
     std::vector<FT_Vector> strokePoints;
-    std::vector<char> strokeTags;
-    std::vector<short> strokeEnds;
+    std::vector<Tag> strokeTags;
+    std::vector<End> strokeEnds;
     if (strokeWidth > 0) {
         FT_Stroker stroker = nullptr;
         FT_Stroker_New(FontLibrary(), &stroker);
@@ -239,6 +243,13 @@ void Drawing::Erase(const Contour& contour) {
                 alpha * (255 - coverage.pixels[static_cast<size_t>(y) * picture_.width + x]) / 255);
         }
     }
+}
+
+void Drawing::Shine(const std::function<float(Vec2)>& strength) {
+    const float unit = 100.0f / static_cast<float>(picture_.width);
+    for (int y = 0; y < picture_.height; ++y)
+        for (int x = 0; x < picture_.width; ++x)
+            Blend(x, y, kWhite, Clamp01(strength(Vec2(x + 0.5f, y + 0.5f) * unit)));
 }
 
 void Drawing::Clip(const Contour& contour) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <vector>
 
 #include "engine/math/math.h"
@@ -46,6 +47,8 @@ public:
     void Fill(const Contour& contour, Color top, Color bottom);
     void Stroke(const Contour& contour, float width, Color color);
     void Erase(const Contour& contour);
+    // White light: how much of it falls on each place, 0 to 1.
+    void Shine(const std::function<float(Vec2)>& strength);
     // Draws only inside this contour, until EndClip.
     void Clip(const Contour& contour);
     void EndClip() { clip_.clear(); }

@@ -369,20 +369,25 @@ void Exclamation(Drawing& d) {
     d.Fill(C::Polygon({{36, 94}, {64, 94}, {59, 34}, {41, 34}}, 7), kWhite);
     d.Fill(C::Circle(50, 16, 11), kWhite);
 }
+// From 1 in the middle to 0 at the picture's edge.
+float Nearness(Vec2 place) { return std::max(1 - glm::length(place - Vec2(50)) / 50, 0.0f); }
 void Glow(Drawing& d) {
-    for (int i = 0; i < 25; ++i)
-        d.Fill(C::Circle(50, 50, 50 - static_cast<float>(i) * 2), {1, 1, 1, 0.012f * i + 0.01f});
+    d.Shine([](Vec2 place) {
+        const float near = Nearness(place);
+        return 1 - std::exp(-4 * near * near);
+    });
 }
 void Ring(Drawing& d) { d.Stroke(C::Circle(50, 50, 44), 10, kWhite); }
 void Rays(Drawing& d) {
-    C rays;
-    for (int i = 0; i < 12; ++i)
-        rays.Add(C::Polygon({{50, 50}, {43.5f, 101}, {56.5f, 101}}).Turned(static_cast<float>(i) * 30));
-    constexpr int kSteps = 64;  // of fading out towards the ends
-    for (int i = 1; i <= kSteps; ++i) {
-        d.Clip(C::Circle(50, 50, 50.0f * static_cast<float>(i) / kSteps));
-        d.Fill(rays, {1, 1, 1, 0.039f});
-    }
+    constexpr float kRays = 12, kSoftEdge = 0.09f;  // part of the way from ray to ray
+    d.Shine([](Vec2 place) {
+        const float near = Nearness(place);
+        const float turn = std::atan2(place.x - 50, place.y - 50) / (2 * kPi) * kRays;
+        const float aside = std::abs(turn - std::round(turn));  // 0 in the middle of a ray, 0.5 between two
+        const float edge = kSoftEdge + 0.25f * near * near * near * near;  // they melt where they meet
+        const float ray = glm::smoothstep(0.25f + edge, 0.25f - edge, aside);
+        return ray * (1 - std::exp(-3 * std::pow(near, 1.5f)));
+    });
 }
 
 }  // namespace
