@@ -9,7 +9,7 @@ namespace game {
 struct HeldWeapon {
     static inline std::string id;  // of the item; empty without a weapon
     static inline HitType hitType = HitType::Melee;
-    static inline bool attacking = false;  // a blow or shot of his is on its way
+    static inline bool attacking = false;  // he draws back for a blow or shot
     static inline bool canSlice = false;
     static inline bool disableZombieSlicing = false;  // zombies are sliced by every other weapon
 };

@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 constexpr float kStrongHit = 10;     // units a second; weaker ones do not say where the pieces fly
-constexpr float kSliceImpulse = 70;  // the least with which they do
+constexpr float kSliceImpulse = 70;  // with which they do then
 constexpr float kWeaponImpulse = 0.05f;
 }  // namespace
 
@@ -85,10 +85,9 @@ bool SlicedEnemiesController::CanSliceEnemy(const Component* source, const Enemy
 
 Vec3 SlicedEnemiesController::CalculateSliceImpulse(const Component* source, const EnemyFSM& enemy,
                                                     Vec3 hitImpulse) {
-    const float strength = glm::length(hitImpulse);
-    const bool strong = strength > kStrongHit || !source || !source->HasObject();
-    const Vec3 way = strong ? hitImpulse : enemy.Position() - source->Object().Position();
-    return Normalized(way) * std::max(strength, kSliceImpulse);
+    if (glm::length(hitImpulse) > kStrongHit) return hitImpulse;
+    const bool hasPlace = source && source->HasObject();
+    return Normalized(hasPlace ? enemy.Position() - source->Object().Position() : hitImpulse) * kSliceImpulse;
 }
 
 void SlicedEnemiesController::OnDeath(Component* source, IHittable* damaged, float, Vec3 impulse) {

@@ -3,7 +3,8 @@
 
 namespace game {
 
-// One who leaps is too quick for a blow, unless the blow was on its way already.
+// One who leaps is too quick for a blow, but not for what flies at him while the hero draws back for the
+// next.
 class NoHitInJump final : public Component, public ICheckDamageImmunity {
 public:
     bool CanBeHit(HitType hitType, Vec3 hitDirection) const override;

@@ -1,7 +1,6 @@
 #include "game/weapons/attack/attacker_module.h"
 
 #include "game/character/character.h"
-#include "game/character/held_weapon.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/play/level_exit.h"
@@ -51,6 +50,7 @@ void AttackerModule::SetWeapon(WeaponGameplayController* weapon, const std::stri
     HeldWeapon::hitType = weapon ? weapon->attacker.GetHitType() : HitType::Melee;
     HeldWeapon::canSlice = weapon && weapon->attacker.canSlice;
     HeldWeapon::disableZombieSlicing = weapon && weapon->attacker.disableZombieSlicing;
+    if (weapon) weapon->attacker.AttackStarted.AddOnce<&AttackerModule::OnHit>(this);
     // A blade does not reach through glass, a bullet does.
     if (weapon && EnemyCollection::instance)
         EnemyCollection::instance->SetBlockedMask(weapon->IsRanged() ? masks::kWalls : masks::kWallsAndGlass);

@@ -4,6 +4,7 @@
 
 #include "game/base/shared_values.h"
 #include "game/base/singletons.h"
+#include "game/character/held_weapon.h"
 
 namespace game {
 
@@ -38,6 +39,7 @@ private:
     void OnDeath() { SetEnabled(false); }
     void OnRevive() { SetPaused(false); }
     void OnFinished();
+    void OnHit(IHittable*) { HeldWeapon::attacking = false; }
 
     Ref<WeaponGameplayController> weapon_;
     bool finished_ = false;

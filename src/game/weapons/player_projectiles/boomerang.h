@@ -9,12 +9,12 @@ class PlayerProjectileBoomerang : public PlayerProjectile {
 public:
     Event<PlayerProjectileBoomerang*> EventReturnedToPlayer;  // he caught it
 
-    int boomerangBouncesN = 0;                // walls at which it looks for more to do
-    float angularSpeed = 1080;                // degrees a second
-    float forceReturningDelay = 1.5f;         // longest time without a hit, in seconds
-    float maxDistanceToWallThroughEnemy = 8;  // units in which it looks for enemies
-    float maxDistanceFromWall = 8;            // units in which it looks for the next wall,
-    float minDistanceFromWall = 1;            // and which is too near
+    int boomerangBouncesN = 0;                 // walls at which it looks for more to do
+    float angularSpeed = 1080;                 // degrees a second
+    float forceReturningDelay = 1.5f;          // longest time without a hit, in seconds
+    float maxDistanceToWallThroughEnemy = 14;  // units in which it looks for enemies
+    float maxDistanceFromWall = 8;             // units in which it looks for the next wall,
+    float minDistanceFromWall = 1;             // and which is too near
 
     void ApplyModification(ProjectileModifyType modifyType, const StatValue& data) override;
 

@@ -24,7 +24,11 @@ std::shared_ptr<Mesh> ChainModel() {
 void BuildChain(SceneObject& weapon) {
     static const auto pull = modifications::ChainPull();
     AddModel(weapon, ChainModel());
-    AddGameplay(weapon, {.reach = 4, .delay = 0.26f, .cooldown = 1.5f}, Launches(kChainHook), Carries(pull));
+    AddGameplay(weapon, {.reach = 4, .delay = 0.26f, .cooldown = 1.5f}, Launches(kChainHook),
+                [](WeaponGameplayController& gameplay) {
+                    gameplay.upgrader = std::make_unique<WeaponUpgradeWirthReplace>();  // one hook at a time
+                    gameplay.upgrader->intrinsicMods = {pull.get()};
+                });
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);
 }
 
@@ -34,7 +38,7 @@ namespace weapons {
 WeaponKind Chain() {
     return {.id = "weapon_chain",
             .name = "BLAZING CHAIN",
-            .description = "PULLS THEM TO HIM",
+            .description = "PULLS THEM IN",
             .hero = HeroType::outfit_blaze,
             .isDefault = true,
             .model = ChainModel,

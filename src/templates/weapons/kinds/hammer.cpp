@@ -1,6 +1,5 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/attack/melee_elements.h"
-#include "game/weapons/attack/target_checkers.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
@@ -30,12 +29,7 @@ void BuildHammer(SceneObject& weapon) {
     blow->splashDistance = 1.6f;
     blow->wideConeAngle = 360;
     blow->wideDistance = 2;
-    AddGameplay(weapon, {.reach = 1.5f, .delay = 0.3f, .cooldown = 1.4f}, std::move(blow),
-                [](WeaponGameplayController& gameplay) {
-                    auto checker = std::make_unique<WeaponTargetCheckerAlwaysHit>();  // shields or not
-                    checker->attackDistance = gameplay.targetChecker->MaxAttackDistance();
-                    gameplay.targetChecker = std::move(checker);
-                });
+    AddGameplay(weapon, {.reach = 1.5f, .delay = 0.3f, .cooldown = 1.4f}, std::move(blow));
     AddVisual(weapon, {.style = HitStyle::Smash, .soundOfHit = AudioPlace::Club, .trace = &kBlowTrace});
 }
 
@@ -52,7 +46,7 @@ WeaponKind Hammer() {
             .build = BuildHammer,
             .upgrades = {{.id = "upgrade_hammer",
                           .name = "EARTHQUAKE",
-                          .description = "ALL AROUND HIM FALL",
+                          .description = "EVERYONE AROUND FALLS",
                           .price = 400,
                           .modifications = {modifications::WideSwing(3, 360)}}}};
 }

@@ -46,7 +46,7 @@ void BuildShadowBlades(SceneObject& weapon) {
     strike->hitImpulse = 4;
     strike->splashDistance = 1.8f;
     strike->splashAngle = 90;
-    AddGameplay(weapon, {.reach = 1.5f, .delay = 0.13f}, std::move(strike),
+    AddGameplay(weapon, {.reach = 1.5f, .delay = 0.08f}, std::move(strike),
                 [](WeaponGameplayController& gameplay) {
                     auto rhythm = std::make_unique<WeaponReloaderTwoKatanas>();
                     rhythm->cooldownFast = 0.22f;

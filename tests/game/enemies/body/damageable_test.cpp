@@ -125,6 +125,19 @@ TEST_F(EnemyBody, IsCutInTwoByABladeButNotByABullet) {
     EXPECT_GT(glm::distance(halves[0]->Position(), halves[1]->Position()), 0.5f);
 }
 
+TEST_F(EnemyBody, PiecesFlyAsFastAsTheBlowButNeverSoftly) {
+    HeldWeapon::id = "katana";
+    HeldWeapon::canSlice = true;
+    for (const auto& [blow, flight] :
+         {std::pair(3.0f, 70.0f), std::pair(20.0f, 20.0f), std::pair(90.0f, 90.0f)}) {
+        EnemyFSM& enemy = AddCalm("enemy_johnny");
+        const Ref<SlicedEnemy> pieces = SlicedEnemiesController::TryGetSlicedEnemy(enemy);
+        for (SlicedEnemy::BodyPart& part : pieces->bodyParts) part.impulseMultiplyer = {1, 1};
+        enemy.GetHit(HitType::Melee, PlayerTargetUnit::instance.Get(), 5, {0, 0, blow});
+        EXPECT_NEAR(pieces->TopPartVelocity().z, flight, 1) << "after a blow of " << blow;
+    }
+}
+
 TEST_F(EnemyBody, APieceWearsWhatTheHeroLeftHim) {
     HeldWeapon::id = "katana";
     HeldWeapon::canSlice = true;

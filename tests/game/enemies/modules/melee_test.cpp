@@ -1,7 +1,11 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/modules/melee_attack.h"
+#include "game/weapons/attack/attacker_module.h"
+#include "game/weapons/attack/weapon_controller.h"
 #include "support/guarded_floor.h"
+#include "templates/weapons/hero_attack.h"
+#include "templates/weapons/weapon_kinds.h"
 
 namespace game {
 namespace {
@@ -42,6 +46,22 @@ TEST_F(MeleeTest, HeFollowsForAMomentWhomHeLosesBeforeHisFirstBlow) {
     Pass(0.6f);
     EXPECT_TRUE(Attacks(enemy));
     EXPECT_TRUE(PassUntil([&] { return !Attacks(enemy); }, 3));
+}
+
+TEST_F(MeleeTest, NoBlowMeetsHimInTheAir) {
+    if (!AttackerModule::instance) AddAttack(hero);
+    AttackerModule::instance->holdsFire = [] { return true; };  // the test strikes for him
+    auto& weapon = *GiveWeapon(WeaponKindOf("weapon_katana")).GetComponent<WeaponGameplayController>();
+    PutHero({0, 0, 4});
+    MeleeAttackModFSM& attack = AddAttacker(kZero);
+    EnemyFSM& enemy = *attack.GetComponent<EnemyFSM>();
+    ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 2));
+    const float healthy = enemy.GetDamageable().Health();
+    weapon.attacker.StartAttack(enemy, 0, 0.5f);
+    ASSERT_TRUE(PassUntil([&] { return !weapon.attacker.IsHitComing(); }, 1));
+    world.Tick();
+    EXPECT_TRUE(attack.IsJumping());
+    EXPECT_EQ(enemy.GetDamageable().Health(), healthy);
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/base/math_ext.h"
+#include "game/enemies/body/no_hit_to_shield.h"
 #include "game/weapons/attack/target_checkers.h"
+#include "game/weapons/modifications/weapon_modification_so.h"
 #include "game/weapons/visuals/weapon_transfer.h"
 #include "support/armed_hero_test.h"
 
@@ -87,6 +89,68 @@ TEST_F(AutomaticAttackTest, MustardSquirtsAtWhoeverItHits) {
     const Vec3 way = enemy.HitBone().Position() - stream.Object().Position();
     EXPECT_LT(Angle(SetY(way, 0), SetY(stream.Object().Forward(), 0)), 10);
     EXPECT_EQ(enemy.GetDamageable().Health(), 3) << "it is on its way";
+}
+
+TEST_F(AutomaticAttackTest, ShadowBladesStrikeAsOftenAsTheirCardSays) {
+    constexpr float kBreath = 0.6f;  // seconds; after the last strike the pause is longer
+    const WeaponUpgradeKind& dance = WeaponKindOf("weapon_shadowblades").upgrades.front();
+    for (const auto& [upgraded, strikes] : {std::pair(false, 3), std::pair(true, 5)}) {
+        WeaponGameplayController& weapon = Take("weapon_shadowblades");
+        IWeaponModification* const upgrade[] = {dance.modifications.front().get()};
+        if (upgraded) weapon.UpgradeWith(upgrade);
+        std::vector<double> hits;
+        Dummy& enemy = AddEnemy({0, 0, 1.2f}, 100);
+        enemy.GetDamageable().EventDamage.Add(&enemy, [&](auto...) { hits.push_back(Time::Now()); });
+        Pass(3);
+        int first = 1;
+        while (first < std::ssize(hits) && hits[first] - hits[first - 1] < kBreath) ++first;
+        EXPECT_EQ(first, strikes);
+        Destroy(enemy.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(AutomaticAttackTest, ABetterChainStillThrowsOneHook) {
+    const WeaponUpgradeKind& plates = WeaponKindOf("weapon_chain").upgrades.front();
+    IWeaponModification* const upgrade[] = {plates.modifications.front().get()};
+    Take("weapon_chain").UpgradeWith(upgrade);
+    Pass(1);
+    Dummy& enemy = AddEnemy({0, 0, 3}, 100);
+    int hits = 0;
+    enemy.GetDamageable().EventDamage.Add(&enemy, [&](auto...) { ++hits; });
+    TimeUntil([&] { return hits > 0; });
+    Pass(0.1f);
+    EXPECT_EQ(hits, 1);
+}
+
+TEST_F(AutomaticAttackTest, AHammerWaitsUntilItGetsPastTheShield) {
+    Take("weapon_hammer");
+    Dummy& enemy = AddEnemy({0, 0, 1.2f});
+    enemy.Object().AddComponent<NoHitToShield>();
+    enemy.Object().SetRotation(Yaw(180));  // towards the hero
+    EXPECT_GT(TimeUntil([&] { return AttackerModule::instance->Attacking(); }, 3), 3);
+    enemy.Object().SetRotation(kNoRotation);
+    Pass(1);
+    EXPECT_TRUE(enemy.Died());
+}
+
+TEST_F(AutomaticAttackTest, ADuskWingThatGlancesOffWallsStrikesNoLessOften) {
+    for (const float x : {-7.0f, 7.0f}) AddBox({x, 1, 0}, {0.5f, 3, 12});
+    for (const float z : {-6.0f, 6.0f}) AddBox({0, 1, z}, {14, 3, 0.5f});
+    const WeaponUpgradeKind& edge = WeaponKindOf("weapon_duskwing").upgrades.front();
+    IWeaponModification* const upgrade[] = {edge.modifications.front().get()};
+    int hits[2] = {};
+    for (const bool upgraded : {false, true}) {
+        WeaponGameplayController& weapon = Take("weapon_duskwing");
+        if (upgraded) weapon.UpgradeWith(upgrade);
+        Dummy& enemy = AddEnemy({0, 0, 3}, 1000);
+        enemy.GetDamageable().EventDamage.Add(&enemy, [&](auto...) { ++hits[upgraded]; });
+        Pass(20);
+        Destroy(enemy.Object());
+        Pass(2);
+    }
+    EXPECT_GT(hits[0], 5);
+    EXPECT_GE(hits[1] * 3, hits[0] * 2);
 }
 
 }  // namespace
