@@ -1,10 +1,4 @@
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <filesystem>
-#include <fstream>
 #include <map>
-#include <nlohmann/json.hpp>
 
 #include "engine/canvas/scroll_view.h"
 #include "game/core/save/states_events.h"
@@ -17,20 +11,13 @@
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/mission_flow.h"
 #include "support/fair_game.h"
+#include "support/side_by_side.h"
 #include "support/wishes.h"
 
 namespace game {
 namespace {
 
-// What players own, where they lose, what they do with their gems: sums by table and row.
-using Tables = std::map<std::string, std::map<std::string, float>>;
-
 constexpr const char *kMet = "met", *kWonAtOnce = "won at first sight";
-
-void Add(Tables& sum, const Tables& more) {
-    for (const auto& [table, rows] : more)
-        for (const auto& [row, value] : rows) sum[table][row] += value;
-}
 
 // Somebody who comes back every day, on a clock that moves on over night, and taps whatever the screen offers
 // him: heroes, shop, gifts, quests, missions, live events.
@@ -278,35 +265,6 @@ public:
     }
     void TestBody() override {}
 };
-
-// Plays with each of these seeds in a process of its own, a few at a time. The sum of what they bring home.
-Tables PlayBesideEachOther(int first, int seeds, int atOnce, const std::function<Tables(uint64_t)>& play) {
-    const TemporaryFolder folder;
-    const auto file = [&](int seed) { return folder.Path() / (std::to_string(seed) + ".json"); };
-    int running = 0;
-    const auto awaitOne = [&] {
-        int result = 0;
-        wait(&result);
-        EXPECT_EQ(result, 0) << "a player failed; his report stands above";
-        --running;
-    };
-    std::fflush(stdout);
-    for (int seed = first; seed < first + seeds; ++seed) {
-        if (running == atOnce) awaitOne();
-        ++running;
-        if (fork() != 0) continue;
-        std::ofstream(file(seed)) << nlohmann::json(play(static_cast<uint64_t>(seed)));
-        std::fflush(stdout);
-        _exit(testing::Test::HasFailure());
-    }
-    while (running > 0) awaitOne();
-    Tables sum;
-    for (int seed = first; seed < first + seeds; ++seed) {
-        std::ifstream report(file(seed));
-        if (report.peek() != EOF) Add(sum, nlohmann::json::parse(report).get<Tables>());
-    }
-    return sum;
-}
 
 // Of one player on the average: first what he owned when, then everything else, the most first.
 void Print(const Tables& tables, float players) {
