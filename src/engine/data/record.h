@@ -12,7 +12,8 @@
 #include "engine/core/enum_names.h"
 #include "engine/data/files.h"
 
-// Records as JSON text and back. A record names its members once, and that list serves both ways:
+// Records as JSON text and back. A record names its members once, and that list serves both ways (FIELDS does
+// it for members who are called the same in the file):
 //
 //     struct Price {
 //         int Gems = 10;
@@ -20,8 +21,8 @@
 //
 //         template <typename Visit>
 //         void Fields(Visit&& field) {
-//             field("Gems", Gems);
-//             field("For", For);
+//             field("gems", Gems);
+//             field("for", For);
 //         }
 //     };
 //     const auto price = ReadContentRecord<Price>("economy/price.json");

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "engine/sound/audio_clip.h"
 #include "engine/sound/sound_patch.h"
 
@@ -23,14 +24,7 @@ struct MusicScore {
         float step = 0.25;  // beats
         std::map<std::string, std::string> lines;
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("instrument", instrument);
-            field("volume", volume);
-            field("pan", pan);
-            field("step", step);
-            field("lines", lines);
-        }
+        FIELDS(instrument, volume, pan, step, lines)
     };
 
     std::string name;
@@ -44,18 +38,7 @@ struct MusicScore {
     std::map<std::string, SoundPatch> instruments;  // written as they sound on A4
     std::vector<Track> tracks;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("tempo", tempo);
-        field("beats", beats);
-        field("bars", bars);
-        field("swing", swing);
-        field("form", form);
-        field("echo", echo);
-        field("echoLength", echoLength);
-        field("instruments", instruments);
-        field("tracks", tracks);
-    }
+    FIELDS(tempo, beats, bars, swing, form, echo, echoLength, instruments, tracks)
     float PartLength() const { return static_cast<float>(beats * bars) * 60 / tempo; }  // seconds
     float Length() const { return PartLength() * static_cast<float>(form.size()); }     // seconds
 };

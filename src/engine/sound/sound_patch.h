@@ -3,6 +3,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/fields.h"
+
 namespace engine {
 
 // The pitch of a note by its name: "A4" is 440 hertz, "C#5", "Bb3". 0 for anything else.
@@ -59,37 +61,9 @@ struct SoundLayer {
     float repeatVolume = 1;
     std::vector<float> steps;  // a tune instead: half tones above the pitch, one for each repeat
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("wave", wave);
-        field("pitch", pitch);
-        field("volume", volume);
-        field("delay", delay);
-        field("attack", attack);
-        field("hold", hold);
-        field("decay", decay);
-        field("sustain", sustain);
-        field("width", width);
-        field("density", density);
-        field("voices", voices);
-        field("detune", detune);
-        field("vibrato", vibrato);
-        field("vibratoRate", vibratoRate);
-        field("tremolo", tremolo);
-        field("tremoloRate", tremoloRate);
-        field("bend", bend);
-        field("bendRatio", bendRatio);
-        field("bendDecay", bendDecay);
-        field("filter", filter);
-        field("cutoff", cutoff);
-        field("resonance", resonance);
-        field("drive", drive);
-        field("repeats", repeats);
-        field("every", every);
-        field("repeatPitch", repeatPitch);
-        field("repeatVolume", repeatVolume);
-        field("steps", steps);
-    }
+    FIELDS(wave, pitch, volume, delay, attack, hold, decay, sustain, width, density, voices, detune, vibrato,
+           vibratoRate, tremolo, tremoloRate, bend, bendRatio, bendDecay, filter, cutoff, resonance, drive,
+           repeats, every, repeatPitch, repeatVolume, steps)
     float Length() const { return attack + hold + decay; }
     int Repeats() const { return steps.empty() ? repeats : static_cast<int>(steps.size()); }
     float End() const { return delay + static_cast<float>(Repeats() - 1) * every + Length(); }
@@ -104,14 +78,7 @@ struct SoundPatch {
     float loop = 0;        // seconds after which it can begin anew without a seam; 0: it is heard once
     float spread = 0.5f;   // half tones by which variations may differ
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("layers", layers);
-        field("echo", echo);
-        field("echoLength", echoLength);
-        field("loop", loop);
-        field("spread", spread);
-    }
+    FIELDS(layers, echo, echoLength, loop, spread)
     float Length() const;
     // Higher by the factor `tune`, longer by the factor `stretch`.
     SoundPatch Changed(float tune, float stretch) const;

@@ -1,5 +1,6 @@
 #include "game/economy/economy_assets.h"
 
+#include "engine/core/fields.h"
 #include "engine/core/log.h"
 #include "engine/data/record.h"
 #include "game/economy/economy_rules.h"
@@ -11,12 +12,7 @@ struct WonHeroes {
     std::vector<MissionHeroUnlocker::HeroToUnlock> missionHeroes;
     std::map<std::string, std::vector<HeroType>> heroCycles;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("eventHeroes", eventHeroes);
-        field("missionHeroes", missionHeroes);
-        field("heroCycles", heroCycles);
-    }
+    FIELDS(eventHeroes, missionHeroes, heroCycles)
 };
 
 // What the asset did not take over: names that no setting has are most likely misspelt.

@@ -1,5 +1,8 @@
 #include "templates/offers/shop_tiles.h"
 
+#include <array>
+
+#include "engine/core/fields.h"
 #include "engine/data/record.h"
 #include "game/economy/assets_manager.h"
 #include "game/offers/limited_hero_popup.h"
@@ -23,10 +26,7 @@ constexpr KeyLook kGoldKey{Color::Hex(0xFFD23F), Color::Hex(0xF58A1E), kOrangeKe
 struct ShopItems {
     std::vector<ItemPurchaseData> items;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("items", items);
-    }
+    FIELDS(items)
 };
 
 RectTransform& AddName(RectTransform& seen, const LocalizedString& name) {
@@ -118,7 +118,7 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
 
 void AddFreeGems(RectTransform& place, UIShop& shop) {
     AddCard(place);
-    AddIcon(place, "gem", 150, {0, 0.5f}, {110, 0});
+    AddIcon(place, "gems", 170, {0, 0.5f}, {110, 0});
     RectTransform& name = AddRect(place, "Name").Attach({0, 0.5f}).SetSizeDelta({420, 120});
     AddLabel(name.SetAnchoredPosition({210, 0}), kFreeGems, kHeadText).align = Align::Left;
 
@@ -168,15 +168,19 @@ UIEventShopChestButton& AddChestTile(RectTransform& shelf, CooldownRewardTypes t
     });
 }
 
-UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item,
+UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, size_t smaller,
                             UIPopUpNotificator& notificator) {
-    const char* const icon = item.RewardItemData.type == RewardType::Money ? "coin" : "token";
+    constexpr std::array kCoins{"coin", "coins", "coin_heap"}, kTokens{"token", "tokens", "token_heap"};
+    const auto& icons = item.RewardItemData.type == RewardType::Money ? kCoins : kTokens;
+    const char* const icon = icons[std::min(smaller, icons.size() - 1)];
     RectTransform& place = AddPlace(shelf, icon, kItemTile);
     RectTransform& seen = AddSeenPart(place);
     DrawKey(seen, kCardKey);
+    AddIcon(seen, "glow", 300, {0.5f, 1}, {0, -110}, kWhite.WithAlpha(0.22f));
     Image& picture = AddIcon(seen, icon, 160);  // larger on a shelf that has grown
     picture.preserveAspect = true;
-    picture.Rectangle().Stretch(24, 24, 20, 200);
+    const float margin = smaller == 0 ? 36 : 0;
+    picture.Rectangle().Stretch(20, 20, 14 + margin, 200 + margin);
     RectTransform& amount = AddRect(seen, "Amount").SetAnchors({0.5f, 0}).SetSizeDelta({280, 70});
     Text& words = AddLabel(amount.SetAnchoredPosition({0, 170}), "", kHeadText);
     const Price price = AddPrice(seen, "gem");

@@ -1,5 +1,6 @@
 #include "game/core/config/contract_progressions.h"
 
+#include "engine/core/fields.h"
 #include "engine/data/record.h"
 #include "game/base/game.h"
 #include "game/core/config/delivered_numbers.h"
@@ -11,11 +12,7 @@ struct Progressions {
     std::vector<float> contractsDamageProgression;
     std::vector<int> contractsRewardProgression;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("contractsDamageProgression", contractsDamageProgression);
-        field("contractsRewardProgression", contractsRewardProgression);
-    }
+    FIELDS(contractsDamageProgression, contractsRewardProgression)
 };
 
 Progressions Authored() {

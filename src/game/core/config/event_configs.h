@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
+
 namespace game {
 
 // What a revive in an event's level costs.
@@ -11,13 +13,8 @@ struct ReviveConfig {
     int MaxReviveIndexForRewardedVideo = 0;  // so many revives can be had for an advert, and one more
     std::vector<int> ReviveGemPrices;        // of the first revive, the second...; the last one repeats
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("ReviveCloseButtonAppearDelayInSeconds", ReviveCloseButtonAppearDelayInSeconds);
-        field("ReviveClaimDurationInSeconds", ReviveClaimDurationInSeconds);
-        field("MaxReviveIndexForRewardedVideo", MaxReviveIndexForRewardedVideo);
-        field("ReviveGemPrices", ReviveGemPrices);
-    }
+    FIELDS(ReviveCloseButtonAppearDelayInSeconds, ReviveClaimDurationInSeconds,
+           MaxReviveIndexForRewardedVideo, ReviveGemPrices)
 };
 
 // What both live events are set up with.
@@ -30,16 +27,8 @@ struct EventConfig {
     int GemsPerCard = 0;
     game::ReviveConfig ReviveConfig;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("ContractIndexToEnable", ContractIndexToEnable);
-        field("ContractIndexToShow", ContractIndexToShow);
-        field("DurationInDays", DurationInDays);
-        field("CooldownInDays", CooldownInDays);
-        field("MinutesPerCard", MinutesPerCard);
-        field("GemsPerCard", GemsPerCard);
-        field("ReviveConfig", ReviveConfig);
-    }
+    FIELDS(ContractIndexToEnable, ContractIndexToShow, DurationInDays, CooldownInDays, MinutesPerCard,
+           GemsPerCard, ReviveConfig)
 };
 
 struct TeslaEventConfig : EventConfig {

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
+
 namespace game {
 
 // Rarity and price that replace an item's own.
@@ -12,12 +14,7 @@ struct ItemCostConfig {
         int Rarity = 0;  // PlayerItem::RarityType
         int Cost = 0;    // money
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("Id", Id);
-            field("Rarity", Rarity);
-            field("Cost", Cost);
-        }
+        FIELDS(Id, Rarity, Cost)
     };
     static constexpr int kHighestRarity = 4;
     std::vector<ItemCost> itemsCost;
@@ -44,13 +41,7 @@ struct EnemyLootConfig {
         int ValueEveryN = 0;   // only every so many coins are worth something; 0: each is
         float DropSpread = 0;  // how fast they fly apart
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("Id", Id);
-            field("Amount", Amount);
-            field("ValueEveryN", ValueEveryN);
-            field("DropSpread", DropSpread);
-        }
+        FIELDS(Id, Amount, ValueEveryN, DropSpread)
     };
     std::vector<EnemyLoot> enemiesLoot;
 

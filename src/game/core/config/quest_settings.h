@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "game/core/types/hero_type.h"
 #include "game/core/types/reward.h"
 
@@ -17,14 +18,7 @@ struct QuestParameters {
     int MaxProgressCount = 0;    // how often the thing must be done
     std::string DescriptionKey;  // of the text that tells the player what to do
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Id", Id);
-        field("Enabled", Enabled);
-        field("Complexity", Complexity);
-        field("MaxProgressCount", MaxProgressCount);
-        field("DescriptionKey", DescriptionKey);
-    }
+    FIELDS(Id, Enabled, Complexity, MaxProgressCount, DescriptionKey)
 };
 
 // The daily quests.
@@ -54,20 +48,8 @@ struct QuestSettings {
         return complexity == QuestComplexity::Medium ? MediumQuestReward : EasyQuestReward;
     }
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Quests", Quests);
-        field("EasyQuestReward", EasyQuestReward);
-        field("MediumQuestReward", MediumQuestReward);
-        field("HardQuestReward", HardQuestReward);
-        field("StartsAtContractIndex", StartsAtContractIndex);
-        field("QuestCount", QuestCount);
-        field("StarsAmountForHero", StarsAmountForHero);
-        field("StarsAmountForTokens", StarsAmountForTokens);
-        field("ResetTimerMinutes", ResetTimerMinutes);
-        field("TokensRewardAmount", TokensRewardAmount);
-        field("HeroType", HeroType);
-    }
+    FIELDS(Quests, EasyQuestReward, MediumQuestReward, HardQuestReward, StartsAtContractIndex, QuestCount,
+           StarsAmountForHero, StarsAmountForTokens, ResetTimerMinutes, TokensRewardAmount, HeroType)
 };
 
 }  // namespace game

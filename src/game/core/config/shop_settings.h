@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "game/core/types/reward.h"
 
 namespace game {
@@ -16,15 +17,7 @@ struct ShopSettings {
     std::vector<int> AdMoneyAmount;  // money for an advert: the first, the second...
     bool IsAnimated = false;         // the slots roll before they stop
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("ItemAmount", ItemAmount);
-        field("ItemIds", ItemIds);
-        field("ItemModelsInt", ItemModelsInt);
-        field("ItemPrices", ItemPrices);
-        field("AdMoneyAmount", AdMoneyAmount);
-        field("IsAnimated", IsAnimated);
-    }
+    FIELDS(ItemAmount, ItemIds, ItemModelsInt, ItemPrices, AdMoneyAmount, IsAnimated)
 };
 
 // --- the offers of the tower event
@@ -34,14 +27,7 @@ struct EventStartedPackSettings {
     float DurationInDays = 0;
     int TowerIndexToReceive = 0;  // offered from this tower on
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("FirstReward", FirstReward);
-        field("SecondReward", SecondReward);
-        field("ThirdReward", ThirdReward);
-        field("DurationInDays", DurationInDays);
-        field("TowerIndexToReceive", TowerIndexToReceive);
-    }
+    FIELDS(FirstReward, SecondReward, ThirdReward, DurationInDays, TowerIndexToReceive)
 };
 
 struct EventBoosterPackSettings {
@@ -51,14 +37,7 @@ struct EventBoosterPackSettings {
     float CooldownDurationInDays = 0;  // from the start of one offer to the next
     int TowerIndexToReceive = 0;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("BigChestCount", BigChestCount);
-        field("GemsReward", GemsReward);
-        field("DurationInHours", DurationInHours);
-        field("CooldownDurationInDays", CooldownDurationInDays);
-        field("TowerIndexToReceive", TowerIndexToReceive);
-    }
+    FIELDS(BigChestCount, GemsReward, DurationInHours, CooldownDurationInDays, TowerIndexToReceive)
 };
 
 // Takes the place of the booster pack, with its times.
@@ -66,11 +45,7 @@ struct EventUpgradePackSettings {
     int BigChestCount = 0;
     RewardItem GemsReward;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("BigChestCount", BigChestCount);
-        field("GemsReward", GemsReward);
-    }
+    FIELDS(BigChestCount, GemsReward)
 };
 
 // Prices and times of the event shop and of the game's own offers. Costs are in gems.
@@ -92,25 +67,11 @@ struct PurchasesSettings {
     EventBoosterPackSettings EventBoosterPack;
     EventUpgradePackSettings EventUpgradePack;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("EventFreeGemsReward", EventFreeGemsReward);
-        field("EventFreeGemsCooldownInHours", EventFreeGemsCooldownInHours);
-        field("EventSmallChestCooldownInHours", EventSmallChestCooldownInHours);
-        field("EventSmallChestCost", EventSmallChestCost);
-        field("EventBigChestCooldownInHours", EventBigChestCooldownInHours);
-        field("EventBigChestCost", EventBigChestCost);
-        field("EventHeapGems", EventHeapGems);
-        field("EventShardsPriceInGems", EventShardsPriceInGems);
-        field("EventHeapShardsMin", EventHeapShardsMin);
-        field("EventHeapShardsMax", EventHeapShardsMax);
-        field("LimitedHeroOfferDurationInDays", LimitedHeroOfferDurationInDays);
-        field("LimitedHeroOfferCooldownDurationInDays", LimitedHeroOfferCooldownDurationInDays);
-        field("ContractsToGetLimitedOffer", ContractsToGetLimitedOffer);
-        field("EventStartedPack", EventStartedPack);
-        field("EventBoosterPack", EventBoosterPack);
-        field("EventUpgradePack", EventUpgradePack);
-    }
+    FIELDS(EventFreeGemsReward, EventFreeGemsCooldownInHours, EventSmallChestCooldownInHours,
+           EventSmallChestCost, EventBigChestCooldownInHours, EventBigChestCost, EventHeapGems,
+           EventShardsPriceInGems, EventHeapShardsMin, EventHeapShardsMax, LimitedHeroOfferDurationInDays,
+           LimitedHeroOfferCooldownDurationInDays, ContractsToGetLimitedOffer, EventStartedPack,
+           EventBoosterPack, EventUpgradePack)
 };
 
 }  // namespace game

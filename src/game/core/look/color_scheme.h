@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/event.h"
+#include "engine/core/fields.h"
 #include "game/base/game.h"
 #include "game/base/shared_values.h"
 
@@ -53,14 +54,7 @@ struct PatternElement {
     RenderSettingsType renderSettingsType = RenderSettingsType::SkyColor;
     std::vector<DataElement> dataConst;  // one: always this value; none: each scheme has its own
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("currentType", currentType);
-        field("materialDataType", materialDataType);
-        field("shaderPropertyName", shaderPropertyName);
-        field("renderSettingsType", renderSettingsType);
-        field("dataConst", dataConst);
-    }
+    FIELDS(currentType, materialDataType, shaderPropertyName, renderSettingsType, dataConst)
     // What cannot be done is left out, with an error in the log.
     void SetDataToTarget(const TargetElement& target, const DataElement& data) const;
     DataElement GetDataFromTarget(const TargetElement& target) const;  // which must be there

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "engine/core/fields.h"
 #include "engine/data/record.h"
 #include "engine/math/color_text.h"
 #include "engine/render/material.h"
@@ -37,10 +38,7 @@ const std::map<std::string, TargetElement>& Targets() {
 struct PatternFile {
     std::map<std::string, Pattern> patterns;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("patterns", patterns);
-    }
+    FIELDS(patterns)
 };
 
 struct SchemeFile {
@@ -49,19 +47,11 @@ struct SchemeFile {
         std::string pattern;
         std::vector<DataElement> data;
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("target", target);
-            field("pattern", pattern);
-            field("data", data);
-        }
+        FIELDS(target, pattern, data)
     };
     std::vector<Element> elements;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("elements", elements);
-    }
+    FIELDS(elements)
 };
 
 // Empty for what is no text; nothing has an empty name.

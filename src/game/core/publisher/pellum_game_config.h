@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 
+#include "engine/core/fields.h"
+
 namespace game {
 
 // The values that the publisher can change without a new build. Texts named as documents hold JSON; an empty
@@ -52,33 +54,12 @@ struct PellumGameConfig {
         document("z_ice_base_event_config", z_ice_base_event_config);
     }
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("range_circle_mode", range_circle_mode);
-        field("reward_by_contracts", reward_by_contracts);
-        field("difficulty_by_contracts", difficulty_by_contracts);
-        field("floor_price_mode", floor_price_mode);
-        field("shop_price_mode", shop_price_mode);
-        field("money_in_shop", money_in_shop);
-        field("money_in_shop_second", money_in_shop_second);
-        field("money_in_tutorial", money_in_tutorial);
-        field("adaptive_avg_per_level", adaptive_avg_per_level);
-        field("adaptive_mode", adaptive_mode);
-        field("adaptive_start_level", adaptive_start_level);
-        field("levels_flow_index", levels_flow_index);
-        field("animations_speedup_start_at_contract", animations_speedup_start_at_contract);
-        field("missions_start_at_contract", missions_start_at_contract);
-        field("missions_reset_timer_minutes", missions_reset_timer_minutes);
-        field("inplay_on", inplay_on);
-        field("show_blood", show_blood);
-        field("slicing_enemies", slicing_enemies);
-        field("cloud_on", cloud_on);
-        field("gem_rush_reward_multiplier", gem_rush_reward_multiplier);
-        field("ad_chest_delay_minutes", ad_chest_delay_minutes);
-        field("ad_chest_count", ad_chest_count);
-        field("data_protection_applies", data_protection_applies);
-        field("privacy_policy", privacy_policy);
-    }
+    FIELDS(range_circle_mode, reward_by_contracts, difficulty_by_contracts, floor_price_mode, shop_price_mode,
+           money_in_shop, money_in_shop_second, money_in_tutorial, adaptive_avg_per_level, adaptive_mode,
+           adaptive_start_level, levels_flow_index, animations_speedup_start_at_contract,
+           missions_start_at_contract, missions_reset_timer_minutes, inplay_on, show_blood, slicing_enemies,
+           cloud_on, gem_rush_reward_multiplier, ad_chest_delay_minutes, ad_chest_count,
+           data_protection_applies, privacy_policy)
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/fields.h"
 #include "game/core/save/states_economy.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
@@ -36,31 +37,11 @@ struct GameState {
     void Init();
     void PostPrefsOverride() { IceBaseFlowState.PostPrefsOverride(); }
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("LevelManagerState", LevelManagerState);
-        field("CoreLoopFlowState", CoreLoopFlowState);
-        field("MissionFlowState", MissionFlowState);
-        field("EventFlowState", EventFlowState);
-        field("MissionsManagerState", MissionsManagerState);
-        field("HeroManagerState", HeroManagerState);
-        field("TutorialState", TutorialState);
-        field("AdaptiveDifficultyState", AdaptiveDifficultyState);
-        field("CharacterState", CharacterState);
-        field("PlayerInventoryItemsState", PlayerInventoryItemsState);
-        field("CurrencyState", CurrencyState);
-        field("HostagesState", HostagesState);
-        field("LevelEventWrapperState", LevelEventWrapperState);
-        field("RewardGeneratorState", RewardGeneratorState);
-        field("ProposalManagerState", ProposalManagerState);
-        field("QuestsState", QuestsState);
-        field("SpecialOfferState", SpecialOfferState);
-        field("EventsCalendarState", EventsCalendarState);
-        field("BattlePassState", BattlePassState);
-        field("IceBaseEventState", IceBaseEventState);
-        field("IceBaseFlowState", IceBaseFlowState);
-        field("ShownInterstitialCount", ShownInterstitialCount);
-    }
+    FIELDS(LevelManagerState, CoreLoopFlowState, MissionFlowState, EventFlowState, MissionsManagerState,
+           HeroManagerState, TutorialState, AdaptiveDifficultyState, CharacterState,
+           PlayerInventoryItemsState, CurrencyState, HostagesState, LevelEventWrapperState,
+           RewardGeneratorState, ProposalManagerState, QuestsState, SpecialOfferState, EventsCalendarState,
+           BattlePassState, IceBaseEventState, IceBaseFlowState, ShownInterstitialCount)
 };
 
 }  // namespace game

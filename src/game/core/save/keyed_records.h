@@ -5,6 +5,7 @@
 #include <string>
 #include <utility>
 
+#include "engine/core/fields.h"
 #include "game/core/save/saved_value.h"
 #include "game/core/types/game_mode_type.h"
 #include "game/core/types/hero_id.h"
@@ -25,11 +26,7 @@ struct CountData {
     Id Type{};
     PrefsWrapperInt Count;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Type", Type);
-        field("Count", Count);
-    }
+    FIELDS(Type, Count)
 };
 using WeaponStoredData = CountData<HeroType>;
 using HeroLevelData = CountData<HeroType>;
@@ -43,11 +40,7 @@ struct ShardsData {
     game::HeroType HeroType{};
     PrefsWrapperInt Count;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("HeroType", HeroType);
-        field("Count", Count);
-    }
+    FIELDS(HeroType, Count)
 };
 
 struct UnlockedHeroData {
@@ -57,11 +50,7 @@ struct UnlockedHeroData {
     HeroType Type{};
     PrefsWrapperBool IsUnlocked;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Type", Type);
-        field("IsUnlocked", IsUnlocked);
-    }
+    FIELDS(Type, IsUnlocked)
 };
 
 // The first record of an identifier; null when there is none.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/fields.h"
 #include "game/base/singletons.h"
 #include "game/core/save/keyed_records.h"
 
@@ -16,11 +17,7 @@ struct CurrencyState : Singleton<CurrencyState> {
     static void InitCurrencies(RecordList<CurrencyData>& currencies);
     static void InitShards(RecordList<ShardsData>& shards);
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Currencies", Currencies);
-        field("Shards", Shards);
-    }
+    FIELDS(Currencies, Shards)
 };
 
 // What the prize draws remember.
@@ -30,15 +27,16 @@ struct RewardGeneratorState : Singleton<RewardGeneratorState> {
     PrefsWrapperInt PackWithHeroReward{"G_GotSkinLevel", 0};
     PrefsWrapperInt LastProbabilityIndex{"G_LastProbabilityID", 0};
     PrefsWrapperInt AdChestRewardIndex{"G_AdChestID", 0};
+    // How far the orders have come in which heroes are given and shown.
+    PrefsWrapperInt HeroesGiven{"G_HeroShowedGive", 0};
+    PrefsWrapperInt HeroesShown{"G_HeroShowedShow", 0};
+    // What the missions on offer promise; empty until it is drawn.
+    PrefsWrapperString MissionRewards{"G_MissionsReward", ""};
+    std::array<PrefsWrapperString, 3> MissionRewardHeroes =
+        Numbered<PrefsWrapperString, 3>("G_MissionsReward_HeroType_", "outfit_none");
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("HeroRewardTaken", HeroRewardTaken);
-        field("RouletteHeroRewardTaken", RouletteHeroRewardTaken);
-        field("PackWithHeroReward", PackWithHeroReward);
-        field("LastProbabilityIndex", LastProbabilityIndex);
-        field("AdChestRewardIndex", AdChestRewardIndex);
-    }
+    FIELDS(HeroRewardTaken, RouletteHeroRewardTaken, PackWithHeroReward, LastProbabilityIndex,
+           AdChestRewardIndex, HeroesGiven, HeroesShown, MissionRewards, MissionRewardHeroes)
 };
 
 // The shop inside the levels.
@@ -48,13 +46,7 @@ struct ProposalManagerState : Singleton<ProposalManagerState> {
     PrefsWrapperDeepSaveInt Level{"G_ProposalLvl", -1};
     PrefsWrapperDeepSaveInt Number{"G_ProposalN", 0};
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("OnboardingShop", OnboardingShop);
-        field("ShopSeen", ShopSeen);
-        field("Level", Level);
-        field("Number", Number);
-    }
+    FIELDS(OnboardingShop, ShopSeen, Level, Number)
 };
 
 // The game's timed offers. Start dates are texts of LocalTimer; empty ones have not started.
@@ -74,21 +66,10 @@ struct SpecialOfferState : Singleton<SpecialOfferState> {
 
     void ResetState();  // the tower event's offers, for its next cycle
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("LimitedHeroOfferStartDate", LimitedHeroOfferStartDate);
-        field("LimitedHeroOfferCooldownStartDate", LimitedHeroOfferCooldownStartDate);
-        field("LimitedHeroOfferGiven", LimitedHeroOfferGiven);
-        field("LimitedHeroOfferBought", LimitedHeroOfferBought);
-        field("EventStartedPackStartDate", EventStartedPackStartDate);
-        field("EventStartedPackGiven", EventStartedPackGiven);
-        field("EventStartedPackBought", EventStartedPackBought);
-        field("EventBoosterPackStartDate", EventBoosterPackStartDate);
-        field("EventBoosterPackCooldownStartDate", EventBoosterPackCooldownStartDate);
-        field("EventBoosterPackGiven", EventBoosterPackGiven);
-        field("EventBoosterPackBought", EventBoosterPackBought);
-        field("EventShowUpgradePack", EventShowUpgradePack);
-    }
+    FIELDS(LimitedHeroOfferStartDate, LimitedHeroOfferCooldownStartDate, LimitedHeroOfferGiven,
+           LimitedHeroOfferBought, EventStartedPackStartDate, EventStartedPackGiven, EventStartedPackBought,
+           EventBoosterPackStartDate, EventBoosterPackCooldownStartDate, EventBoosterPackGiven,
+           EventBoosterPackBought, EventShowUpgradePack)
 };
 
 // One slot of the daily quests.
@@ -104,24 +85,14 @@ struct QuestData {
     PrefsWrapperInt StartLevelProgress;  // what Progress was when the running level began
     PrefsWrapperBool IsCompleted;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Type", Type);
-        field("Progress", Progress);
-        field("StartLevelProgress", StartLevelProgress);
-        field("IsCompleted", IsCompleted);
-    }
+    FIELDS(Type, Progress, StartLevelProgress, IsCompleted)
 };
 
 struct QuestsState : Singleton<QuestsState> {
     PrefsWrapperString Date{"G_quest_timer_start_date", ""};
     std::array<QuestData, 3> CurrentQuests{QuestData(0), QuestData(1), QuestData(2)};  // easy, medium, hard
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Date", Date);
-        field("CurrentQuests", CurrentQuests);
-    }
+    FIELDS(Date, CurrentQuests)
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/fields.h"
 #include "engine/time/trusted_clock.h"
 #include "game/base/singletons.h"
 #include "game/core/save/keyed_records.h"
@@ -68,15 +69,8 @@ struct TeslaEventState : Singleton<TeslaEventState>, IEventState {
     bool IsStartOnboardingShown() const override { return StartOnboardingShown.Value(); }
     void SetIsStartOnboardingShown(bool shown) override { StartOnboardingShown.SetValue(shown); }
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("CurrentEventTypeIndex", CurrentEventTypeIndex);
-        field("CurrentEventIndex", CurrentEventIndex);
-        field("TimerStartDate", TimerStartDate);
-        field("ShowFinishOnboarding", ShowFinishOnboarding);
-        field("FinishOnboardingShown", FinishOnboardingShown);
-        field("StartOnboardingShown", StartOnboardingShown);
-    }
+    FIELDS(CurrentEventTypeIndex, CurrentEventIndex, TimerStartDate, ShowFinishOnboarding,
+           FinishOnboardingShown, StartOnboardingShown)
 };
 
 // The ice-base event's calendar.
@@ -133,19 +127,9 @@ struct TeslaFlowState : Singleton<TeslaFlowState>, IEventFlowState {
     bool TryGetCardsTimerStartDateTime(Moment& start) const override;
     void SetCardsTimerStartDateTime(Moment start) override;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("CurrentLevelIndex", CurrentLevelIndex);
-        field("CurrentPackIndex", CurrentPackIndex);
-        field("PlayerDeathCount", PlayerDeathCount);
-        field("CurrentUnlockedLevelIndex", CurrentUnlockedLevelIndex);
-        field("CurrentRewardLevelIndex", CurrentRewardLevelIndex);
-        field("TowerIntroShown", TowerIntroShown);
-        field("NeedGiveReward", NeedGiveReward);
-        field("CompletePopupShown", CompletePopupShown);
-        field("FirstLaunch", FirstLaunch);
-        field("CardTime", CardTime);
-    }
+    FIELDS(CurrentLevelIndex, CurrentPackIndex, PlayerDeathCount, CurrentUnlockedLevelIndex,
+           CurrentRewardLevelIndex, TowerIntroShown, NeedGiveReward, CompletePopupShown, FirstLaunch,
+           CardTime)
 };
 
 // The player's way through the ice base's chain of levels.
@@ -190,17 +174,10 @@ struct BattlePassState : Singleton<BattlePassState> {
     PrefsWrapperInt LastCellCollected{"e_battlepass_last_cell_collected", 30};  // the level of the last claim
     PrefsWrapperInt LevelShown{"e_battlepass_level_shown", -1};                 // -1: not yet in this cycle
 
-    void ResetState();                // for the next cycle
+    void ResetState();                 // for the next cycle
     static inline Event<> EventReset;  // the wallet gives up its tags
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("HeroUnlockedInThisEvent", HeroUnlockedInThisEvent);
-        field("FreeCollected", FreeCollected);
-        field("PremiumCollected", PremiumCollected);
-        field("LastCellCollected", LastCellCollected);
-        field("LevelShown", LevelShown);
-    }
+    FIELDS(HeroUnlockedInThisEvent, FreeCollected, PremiumCollected, LastCellCollected, LevelShown)
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/fields.h"
 #include "game/base/singletons.h"
 #include "game/core/save/keyed_records.h"
 
@@ -24,10 +25,7 @@ struct LevelManagerState : Singleton<LevelManagerState> {
     static bool TryCalculateEventType(LevelFlowType flowType, EventType& eventType);
     static EventType GetCurrentEventType();  // raises an error outside the event flows
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("CurrentLevelFlowIndex", CurrentLevelFlowIndex);
-    }
+    FIELDS(CurrentLevelFlowIndex)
 };
 
 inline LevelFlowType CurrentFlow() { return LevelManagerState::instance->CurrentLevelFlowType(); }
@@ -37,12 +35,7 @@ struct CoreLoopFlowState : Singleton<CoreLoopFlowState> {
     PrefsWrapperInt CurrentPackIndex{"G_Current_Pack", 0};
     PrefsWrapperInt Defeats{"G_Current_Pack_Defeats", 0};  // in the current pack
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("CurrentLevelIndex", CurrentLevelIndex);
-        field("CurrentPackIndex", CurrentPackIndex);
-        field("Defeats", Defeats);
-    }
+    FIELDS(CurrentLevelIndex, CurrentPackIndex, Defeats)
 };
 
 struct MissionFlowState : Singleton<MissionFlowState> {
@@ -51,19 +44,12 @@ struct MissionFlowState : Singleton<MissionFlowState> {
     PrefsWrapperInt CurrentLevelIndex{"m_current_level", 0};
     PrefsWrapperInt CurrentPackIndex{"m_current_pack", 0};
     PrefsWrapperString FormerHero{"m_former_hero", ""};  // who comes back after the mission
-    RecordList<MissionProgressData> MissionProgress;  // packs completed in each game mode
+    RecordList<MissionProgressData> MissionProgress;     // packs completed in each game mode
 
     void Init();  // completes the list
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("IsAtMissions", IsAtMissions);
-        field("CurrentMissionIndex", CurrentMissionIndex);
-        field("CurrentLevelIndex", CurrentLevelIndex);
-        field("CurrentPackIndex", CurrentPackIndex);
-        field("FormerHero", FormerHero);
-        field("MissionProgress", MissionProgress);
-    }
+    FIELDS(IsAtMissions, CurrentMissionIndex, CurrentLevelIndex, CurrentPackIndex, FormerHero,
+           MissionProgress)
 };
 
 // The three missions on offer.
@@ -82,16 +68,8 @@ struct MissionsManagerState : Singleton<MissionsManagerState> {
     std::array<PrefsWrapperBool, kMissions> MissionCompleted =
         Numbered<PrefsWrapperBool, kMissions>("G_MissionCompleted", false);
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("CurrentMissionIndex", CurrentMissionIndex);
-        field("IsMissionViewed", IsMissionViewed);
-        field("RefreshMissionsTime", RefreshMissionsTime);
-        field("MissionHeroes", MissionHeroes);
-        field("MissionDifficulty", MissionDifficulty);
-        field("MissionTokens", MissionTokens);
-        field("MissionCompleted", MissionCompleted);
-    }
+    FIELDS(CurrentMissionIndex, IsMissionViewed, RefreshMissionsTime, MissionHeroes, MissionDifficulty,
+           MissionTokens, MissionCompleted)
 };
 
 // The highest level numbers that analytics heard of.
@@ -99,11 +77,7 @@ struct LevelEventWrapperState : Singleton<LevelEventWrapperState> {
     PrefsWrapperInt LvlStartedPath{"kStartedLevel", 0};
     PrefsWrapperInt LvlCompletedPath{"kCompletedLevel", 0};
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("LvlStartedPath", LvlStartedPath);
-        field("LvlCompletedPath", LvlCompletedPath);
-    }
+    FIELDS(LvlStartedPath, LvlCompletedPath)
 };
 
 struct TutorialState : Singleton<TutorialState> {
@@ -116,14 +90,7 @@ struct TutorialState : Singleton<TutorialState> {
     // The hero that was unlocked last and not shown yet.
     static HeroType GetLastUnlockedSkin();
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("OnboardingShop", OnboardingShop);
-        field("FirstLoad", FirstLoad);
-        field("LastUnlockedSkinId", LastUnlockedSkinId);
-        field("AnimationFirstTime", AnimationFirstTime);
-        field("IsViewedMissionsMenu", IsViewedMissionsMenu);
-    }
+    FIELDS(OnboardingShop, FirstLoad, LastUnlockedSkinId, AnimationFirstTime, IsViewedMissionsMenu)
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/fields.h"
 #include "game/base/singletons.h"
 #include "game/core/save/keyed_records.h"
 
@@ -14,13 +15,7 @@ struct HeroManagerState : Singleton<HeroManagerState> {
     // True for a hero without a record.
     bool IsUnlocked(HeroType hero) const;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("SelectedHero", SelectedHero);
-        field("UnlockedHeroes", UnlockedHeroes);
-        field("WeaponStored", WeaponStored);
-        field("HeroLevels", HeroLevels);
-    }
+    FIELDS(SelectedHero, UnlockedHeroes, WeaponStored, HeroLevels)
 };
 
 // What the hero carries from level to level of a run.
@@ -34,17 +29,7 @@ struct CharacterState : Singleton<CharacterState> {
     PrefsWrapperDeepSaveBool ZombieReviveUsed{"G_Zombie_Revived", false};
     PrefsWrapperBool Runner{"kRunner", false};  // left the game on a death screen
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Armor", Armor);
-        field("Health", Health);
-        field("Cheated", Cheated);
-        field("Ammo", Ammo);
-        field("ReviveUsed", ReviveUsed);
-        field("ImposterReviveUsed", ImposterReviveUsed);
-        field("ZombieReviveUsed", ZombieReviveUsed);
-        field("Runner", Runner);
-    }
+    FIELDS(Armor, Health, Cheated, Ammo, ReviveUsed, ImposterReviveUsed, ZombieReviveUsed, Runner)
 };
 
 // The items of the run, by id; an empty text is an empty slot.
@@ -58,12 +43,7 @@ struct PlayerInventoryItemsState : Singleton<PlayerInventoryItemsState> {
     std::array<PrefsWrapperDeepSaveString, kWeaponUpgrades> Upgrades =
         Numbered<PrefsWrapperDeepSaveString, kWeaponUpgrades>("G_Inv_WeaponUpgrades_", "");
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("CurrentWeapon", CurrentWeapon);
-        field("Perks", Perks);
-        field("Upgrades", Upgrades);
-    }
+    FIELDS(CurrentWeapon, Perks, Upgrades)
 };
 
 // Hostages on their way to the next level.
@@ -71,11 +51,7 @@ struct HostagesState : Singleton<HostagesState> {
     PrefsWrapperDeepSaveInt Amount{"G_Mode_HostagesAmount", 0};
     PrefsWrapperDeepSaveString Sexes{"G_HOSTAGE_SEXES", ""};
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Amount", Amount);
-        field("Sexes", Sexes);
-    }
+    FIELDS(Amount, Sexes)
 };
 
 struct AdaptiveDifficultyState : Singleton<AdaptiveDifficultyState> {
@@ -83,12 +59,7 @@ struct AdaptiveDifficultyState : Singleton<AdaptiveDifficultyState> {
     PrefsWrapperFloat AvgDeltaHealth{"kAvgDeltaHealth", 0};
     PrefsWrapperInt LevelCycle{"kLevelCycle", 0};
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Difficulty", Difficulty);
-        field("AvgDeltaHealth", AvgDeltaHealth);
-        field("LevelCycle", LevelCycle);
-    }
+    FIELDS(Difficulty, AvgDeltaHealth, LevelCycle)
 };
 
 }  // namespace game

@@ -1,7 +1,10 @@
 #pragma once
+#include <map>
 #include <optional>
 #include <set>
 #include <string>
+
+#include "engine/core/fields.h"
 
 namespace game {
 
@@ -15,6 +18,13 @@ struct UserMetadata {
     std::set<std::string> DeviceIDs;
     std::string LastDeviceID;
     std::string PellumVersion;
+    // How far each computer went on with this game, in steps of its own. Which of two games grew out of the
+    // other can be told by this alone: contracts and heroes don't say who has more gems.
+    std::map<std::string, int> Steps;
+
+    // Whether it holds all that was played in the other one.
+    bool GrewOutOf(const UserMetadata& other) const;
+    void TakeStepsOf(const UserMetadata& other);
 
     // Takes contract and heroes from the state in use.
     void Refresh();
@@ -24,15 +34,7 @@ struct UserMetadata {
     static UserMetadata CreateLocal();
     void SaveLocal() const;  // flushes the store
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("DataFormatVersion", DataFormatVersion);
-        field("ContractIndex", ContractIndex);
-        field("HeroCount", HeroCount);
-        field("DeviceIDs", DeviceIDs);
-        field("LastDeviceID", LastDeviceID);
-        field("PellumVersion", PellumVersion);
-    }
+    FIELDS(DataFormatVersion, ContractIndex, HeroCount, DeviceIDs, LastDeviceID, PellumVersion, Steps)
 };
 
 }  // namespace game

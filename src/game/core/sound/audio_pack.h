@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "engine/sound/audio_clip.h"
 #include "game/base/game.h"
 #include "game/core/sound/audio_places.h"
@@ -45,19 +46,11 @@ public:
         AudioPlace FlyOut = AudioPlace::None;
         AudioPlace FlyIn = AudioPlace::None;
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("Type", Type);
-            field("FlyOut", FlyOut);
-            field("FlyIn", FlyIn);
-        }
+        FIELDS(Type, FlyOut, FlyIn)
     };
     std::vector<RewardAudio> rewardAudios;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("rewardAudios", rewardAudios);
-    }
+    FIELDS(rewardAudios)
 
     static const RewardsAudioPack& Default();
     const RewardAudio& GetRewardAudio(RewardType type) const;  // raises an error when it has none

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "engine/core/enum_names.h"
+#include "engine/core/fields.h"
 #include "engine/data/record.h"
 #include "engine/sound/music_score.h"
 #include "engine/sound/synthesizer.h"
@@ -36,10 +37,7 @@ struct SoundEntry : SoundPatch {
 struct SoundFile {
     std::vector<SoundEntry> sounds;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("sounds", sounds);
-    }
+    FIELDS(sounds)
 };
 
 struct MusicFile : MusicScore {
@@ -85,11 +83,28 @@ bool ForEachFile(const std::string& folder, const std::function<void(const std::
 void ReportMissing(const std::string& folder, const std::map<AudioPlace, const SoundEntry*>& found) {
     std::string missing;
     for (const auto& [place, name] : EnumNames<AudioPlace>())
-        if (place != AudioPlace::None && place != AudioPlace::Music && !found.contains(place))
+        if (IsHeard(place) && !found.contains(place))
             missing += (missing.empty() ? "" : ", ") + std::string(name);
     if (!missing.empty()) Log::Error("content/" + folder + ": expected a sound for " + missing);
 }
 }  // namespace
+
+bool IsHeard(AudioPlace place) {
+    using enum AudioPlace;
+    constexpr AudioPlace kSilent[]{None,
+                                   Music,
+                                   Enemy_GemDeath,
+                                   FireWork,
+                                   CrossBow,
+                                   RPG_Hit,
+                                   Duskcape_Granade,
+                                   Duskcape_Granade_Explosion,
+                                   Plague_Poison_Fatify,
+                                   ClickSpecialMission,
+                                   UI_BattlePass_Unlocked,
+                                   MechEnemyShot_Rocket};
+    return std::ranges::find(kSilent, place) == std::end(kSilent);
+}
 
 std::vector<AudioPack::AudioElement> ReadSoundFiles(const std::string& folder) {
     std::vector<SoundEntry> entries;

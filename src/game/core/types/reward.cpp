@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/fields.h"
 #include "engine/core/log.h"
 #include "engine/data/record.h"
 #include "game/base/game.h"
@@ -26,12 +27,7 @@ struct RewardRecord {
     std::string source;
     std::vector<ItemRecord> items;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("isFree", isFree);
-        field("source", source);
-        field("items", items);
-    }
+    FIELDS(isFree, source, items)
 };
 }  // namespace
 

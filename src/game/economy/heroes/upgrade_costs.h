@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "game/economy/heroes/hero_so.h"
 
 namespace game {
@@ -13,21 +14,13 @@ public:
         HeroSO::RarityType rarity = HeroSO::RarityType::Normal;
         std::vector<int> costs;  // costs[level]: from that level to the next
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("rarity", rarity);
-            field("costs", costs);
-        }
+        FIELDS(rarity, costs)
     };
     struct Data {
         std::vector<RarityPreset> presets;
         std::vector<int> onboardingCosts;
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("presets", presets);
-            field("onboardingCosts", onboardingCosts);
-        }
+        FIELDS(presets, onboardingCosts)
     };
 
     UpgradeCostsSO() = default;

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "game/core/types/hero_id.h"
 #include "game/economy/heroes/hero_cyclic_collection.h"
 
@@ -49,19 +50,8 @@ struct BestPrizeSettings {
     float probabilityHigh = 0, probabilityLow = 0;
     int countToMaxProbability = 10;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("kind", kind);
-        field("heroesToGive", heroesToGive);
-        field("heroesToShow", heroesToShow);
-        field("probability", probability);
-        field("probabilityGrowthRange", probabilityGrowthRange);
-        field("progressPower", progressPower);
-        field("packsToMaxProbability", packsToMaxProbability);
-        field("probabilityHigh", probabilityHigh);
-        field("probabilityLow", probabilityLow);
-        field("countToMaxProbability", countToMaxProbability);
-    }
+    FIELDS(kind, heroesToGive, heroesToShow, probability, probabilityGrowthRange, progressPower,
+           packsToMaxProbability, probabilityHigh, probabilityLow, countToMaxProbability)
 };
 
 // Decides at each generation of a pack whether the best prize is in it.

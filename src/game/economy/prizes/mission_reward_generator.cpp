@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/fields.h"
 #include "engine/core/log.h"
 #include "engine/data/record.h"
 #include "engine/store/key_value_store.h"
@@ -16,10 +17,7 @@ std::string HeroKey(size_t difficulty) { return "G_MissionsReward_HeroType_" + s
 struct RewardData {
     std::vector<std::string> rewards;  // a stored reward for each difficulty
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("rewards", rewards);
-    }
+    FIELDS(rewards)
 };
 
 HeroType SavedHero(size_t difficulty) {
@@ -73,7 +71,9 @@ bool MissionRewardGenerator::RenewHeroes(MissionRewards& promised) {
     return isRenewed;
 }
 
-bool MissionRewardGenerator::HasSavedRewards() { return KeyValueStore::Shared().Has(kRewardsKey); }
+bool MissionRewardGenerator::HasSavedRewards() {
+    return !KeyValueStore::Shared().Get(kRewardsKey, std::string()).empty();
+}
 void MissionRewardGenerator::ClearRewards() { KeyValueStore::Shared().Delete(kRewardsKey); }
 
 void MissionRewardGenerator::Save(const MissionRewards& rewards) {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "game/base/game.h"
 #include "game/core/types/reward_type.h"
 
@@ -25,12 +26,7 @@ public:
         bool IsChest() const { return MyMode == Mode::SmallChest || MyMode == Mode::BigChest; }
         bool operator==(const CellData&) const = default;
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("MyMode", MyMode);
-            field("RewardType", RewardType);
-            field("Amount", Amount);
-        }
+        FIELDS(MyMode, RewardType, Amount)
     };
 
     // Rows of as many cells as the saved state has marks; a cell belongs to the level after its index.

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "game/road/progression/level_pack.h"
 
 namespace game {
@@ -46,10 +47,7 @@ struct IceBaseLevelPack {
     const SceneReference& GetSceneReference(int index) const { return GetLevel(index).scene; }
     GameModeType GetGameModeType(int index) const { return GetLevel(index).overrideLevelType; }
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("levels", levels);
-    }
+    FIELDS(levels)
 
 private:
     const LevelInfo& GetLevel(int index) const;  // raises an error outside the chain

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <map>
 
+#include "engine/core/fields.h"
 #include "engine/core/random.h"
 #include "engine/data/record.h"
 #include "game/core/config/remote_config.h"
@@ -15,13 +16,9 @@ namespace {
 
 struct KindRecord {
     LocalizedString description;
-    std::string weapon;
+    std::string enemy, weapon;  // for those that are about one
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("description", description);
-        field("weapon", weapon);
-    }
+    FIELDS(description, enemy, weapon)
 };
 struct CatalogueRecord {
     std::map<std::string, KindRecord> kinds;
@@ -29,21 +26,11 @@ struct CatalogueRecord {
         std::string kind;
         int target = 0;
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("kind", kind);
-            field("target", target);
-        }
+        FIELDS(kind, target)
     };
     std::vector<Entry> easy, medium, hard;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("kinds", kinds);
-        field("easy", easy);
-        field("medium", medium);
-        field("hard", hard);
-    }
+    FIELDS(kinds, easy, medium, hard)
 };
 
 int SlotCount() {
@@ -74,6 +61,11 @@ std::unique_ptr<QuestConfig> QuestConfig::Read(const std::string& text, const st
                 withWeapon->weapon = described->second.weapon;
                 if (!withWeapon->GetWeapon())
                     throw DataError(file, "kinds: " + kind, "expected the id of a weapon");
+            }
+            if (auto* oneKind = dynamic_cast<KillOneKindQuest*>(quest.get())) {
+                oneKind->enemy = described->second.enemy;
+                if (oneKind->enemy.empty())
+                    throw DataError(file, "kinds: " + kind, "expected the id of an enemy");
             }
             pool.push_back(std::move(quest));
         }

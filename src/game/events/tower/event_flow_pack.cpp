@@ -1,6 +1,7 @@
 #include "game/events/tower/event_flow_pack.h"
 
 #include "engine/canvas/icons.h"
+#include "engine/core/fields.h"
 #include "engine/data/record.h"
 #include "game/road/locations/location_settings.h"
 
@@ -11,11 +12,7 @@ struct TowerRecord {
     std::vector<LevelInfo> levels;
     std::map<std::string, std::string> relief;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("levels", levels);
-        field("relief", relief);
-    }
+    FIELDS(levels, relief)
 };
 struct FlowPackRecord {
     std::string hub, location;
@@ -23,15 +20,7 @@ struct FlowPackRecord {
     std::vector<TowerRecord> towers, cycle;
     std::vector<EventLevels::SceneId> scenes;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("hub", hub);
-        field("location", location);
-        field("boss", boss);
-        field("towers", towers);
-        field("cycle", cycle);
-        field("scenes", scenes);
-    }
+    FIELDS(hub, location, boss, towers, cycle, scenes)
 };
 
 void ReadTowers(const std::vector<TowerRecord>& records, const std::string& file, const std::string& list,

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "game/road/progression/level_pack.h"
 
 namespace game {
@@ -16,27 +17,17 @@ struct TowerData {
         int Mode = 0;       // number of a GameModeType
         std::string Scene;  // id in EventLevels
 
-        template <typename Visit>
-        void Fields(Visit&& field) {
-            field("Mode", Mode);
-            field("Scene", Scene);
-        }
+        FIELDS(Mode, Scene)
     };
     std::vector<Lvl> Levels;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Levels", Levels);
-    }
+    FIELDS(Levels)
 };
 
 struct EventTowers {
     std::vector<TowerData> Towers;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Towers", Towers);
-    }
+    FIELDS(Towers)
 };
 
 // --- and as the game knows them

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "game/core/units/unit_role.h"
 
 namespace game {
@@ -31,26 +32,10 @@ struct MechHijackConfig {
     UnitRole PlayerTargetsRoleMask = TargetMasks::Enemies;
     std::vector<float> PlayerShotIntervals;  // of each gun
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("Radius", Radius);
-        field("StartDelay", StartDelay);
-        field("StartDelayReleaseDuration", StartDelayReleaseDuration);
-        field("RetainDuration", RetainDuration);
-        field("ReleaseDuration", ReleaseDuration);
-        field("MoveSpeed", MoveSpeed);
-        field("MoveExtent", MoveExtent);
-        field("EnemiesUpdateStartDistance", EnemiesUpdateStartDistance);
-        field("EnemiesUpdateStopDistance", EnemiesUpdateStopDistance);
-        field("EnemiesShootMinDistance", EnemiesShootMinDistance);
-        field("CameraMoveExtent", CameraMoveExtent);
-        field("PlayerHp", PlayerHp);
-        field("PlayerDamage", PlayerDamage);
-        field("PlayerProjectileSpeed", PlayerProjectileSpeed);
-        field("PlayerProjectileLifetime", PlayerProjectileLifetime);
-        field("PlayerTargetsRoleMask", PlayerTargetsRoleMask);
-        field("PlayerShotIntervals", PlayerShotIntervals);
-    }
+    FIELDS(Radius, StartDelay, StartDelayReleaseDuration, RetainDuration, ReleaseDuration, MoveSpeed,
+           MoveExtent, EnemiesUpdateStartDistance, EnemiesUpdateStopDistance, EnemiesShootMinDistance,
+           CameraMoveExtent, PlayerHp, PlayerDamage, PlayerProjectileSpeed, PlayerProjectileLifetime,
+           PlayerTargetsRoleMask, PlayerShotIntervals)
 };
 
 }  // namespace game

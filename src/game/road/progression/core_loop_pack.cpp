@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/core/fields.h"
 #include "engine/data/record.h"
 #include "game/road/locations/location_settings.h"
 
@@ -15,23 +16,13 @@ struct PackRecord {
     std::map<std::string, std::string> relief;
     float harm = 1;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("boss", boss);
-        field("levels", levels);
-        field("relief", relief);
-        field("harm", harm);
-    }
+    FIELDS(boss, levels, relief, harm)
 };
 struct EntryRecord {
     std::string location;
     std::vector<std::string> packs;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("location", location);
-        field("packs", packs);
-    }
+    FIELDS(location, packs)
 };
 struct CoreLoopRecord {
     int cycleOffset = 0;
@@ -41,16 +32,7 @@ struct CoreLoopRecord {
     std::map<std::string, PackRecord> packs;
     std::map<std::string, PackMetaData> bosses;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("cycleOffset", cycleOffset);
-        field("harmAgain", harmAgain);
-        field("gemRushLocation", gemRushLocation);
-        field("tutorial", tutorial);
-        field("cycle", cycle);
-        field("packs", packs);
-        field("bosses", bosses);
-    }
+    FIELDS(cycleOffset, harmAgain, gemRushLocation, tutorial, cycle, packs, bosses)
 };
 
 }  // namespace

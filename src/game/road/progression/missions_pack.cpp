@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/fields.h"
 #include "engine/core/random.h"
 #include "engine/data/record.h"
 #include "game/base/log.h"
@@ -17,13 +18,7 @@ struct ModeRecord {
     std::vector<HeroType> heroes;
     std::vector<std::string> tutorial;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("mode", mode);
-        field("icon", icon);
-        field("heroes", heroes);
-        field("tutorial", tutorial);
-    }
+    FIELDS(mode, icon, heroes, tutorial)
 };
 struct MissionRecord {
     GameModeType mode = GameModeType::Default;
@@ -31,23 +26,13 @@ struct MissionRecord {
     std::string location;
     std::vector<std::vector<std::string>> packs;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("mode", mode);
-        field("difficulty", difficulty);
-        field("location", location);
-        field("packs", packs);
-    }
+    FIELDS(mode, difficulty, location, packs)
 };
 struct MissionsRecord {
     std::vector<ModeRecord> modes;
     std::vector<MissionRecord> missions;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("modes", modes);
-        field("missions", missions);
-    }
+    FIELDS(modes, missions)
 };
 
 int Clamped(int index, size_t count) { return std::clamp(index, 0, static_cast<int>(count) - 1); }

@@ -1,3 +1,4 @@
+#include "engine/core/fields.h"
 #include "engine/data/record.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
@@ -94,10 +95,7 @@ const Template kAura{"Aura", [](SceneObject& object) {
 struct GroupsRecord {
     std::vector<ZombiesGroupSpawner::EnemyGroup> groups;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("groups", groups);
-    }
+    FIELDS(groups)
 };
 }  // namespace
 

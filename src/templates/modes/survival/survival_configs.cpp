@@ -1,5 +1,6 @@
 #include <map>
 
+#include "engine/core/fields.h"
 #include "engine/data/record.h"
 #include "game/modes/survival/perks_config.h"
 #include "templates/core/effects/explosion.h"
@@ -18,48 +19,27 @@ struct ZombieRecord {
     int count = 1, experience = 1;
     float health = 1;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("enemy", enemy);
-        field("count", count);
-        field("experience", experience);
-        field("health", health);
-    }
+    FIELDS(enemy, count, experience, health)
 };
 struct ConfigRecord {
     float spawnDelay = 0.3f;
     std::vector<int> experience;
     std::vector<std::vector<ZombieRecord>> waves;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("spawnDelay", spawnDelay);
-        field("experience", experience);
-        field("waves", waves);
-    }
+    FIELDS(spawnDelay, experience, waves)
 };
 struct PlaceRecord {
     std::string scene, config;
     int fromTower = 1;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("scene", scene);
-        field("config", config);
-        field("fromTower", fromTower);
-    }
+    FIELDS(scene, config, fromTower)
 };
 struct FileRecord {
     std::string otherwise;
     std::vector<PlaceRecord> levels;
     std::map<std::string, ConfigRecord> configs;
 
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("otherwise", otherwise);
-        field("levels", levels);
-        field("configs", configs);
-    }
+    FIELDS(otherwise, levels, configs)
 };
 
 [[noreturn]] void Complain(const std::string& place, const std::string& expected) {
