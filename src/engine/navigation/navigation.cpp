@@ -30,7 +30,6 @@ float NavigationPath::Length() const {
 }
 
 Navigation::Navigation(World& world) : world_(world), avoidance_(new dtObstacleAvoidanceQuery) {
-    std::fill(std::begin(costs_), std::end(costs_), 1.0f);
     avoidance_->init(8, 0);
     Physics::Current();  // places moving bodies first
     // At the latest now, while the level stands as it was loaded: the way through a pane of glass must not
@@ -55,11 +54,6 @@ void Navigation::SetSettings(const Settings& settings) {
 }
 
 void Navigation::Rebuild() { mesh_ = nullptr; }
-
-void Navigation::SetAreaCost(int area, float cost) {
-    if (area < 0 || area >= kAreas) throw OutOfRangeError(std::to_string(area), "there are 16 areas");
-    costs_[area] = std::max(cost, 1.0f);
-}
 
 // --- the mesh
 
@@ -121,7 +115,6 @@ void NavigationObstacle::OnDisabled() { Navigation::Current().Changed(*this); }
 dtQueryFilter Navigation::Filter(AreaMask areas) const {
     dtQueryFilter filter;
     filter.setIncludeFlags(static_cast<unsigned short>(areas));
-    for (int i = 0; i < kAreas; ++i) filter.setAreaCost(i, costs_[i]);
     return filter;
 }
 

@@ -65,8 +65,6 @@ public:
     void SetSettings(const Settings& settings);
     // Makes the mesh anew, after the static level itself has changed.
     void Rebuild();
-    // How much longer a metre of this area seems to who looks for a path; at least 1.
-    void SetAreaCost(int area, float cost);
 
     // The point of the mesh that is nearest to `point`, if there is one within the distance.
     std::optional<Vec3> SamplePosition(Vec3 point, float maxDistance, AreaMask areas = kAllAreas);
@@ -97,7 +95,6 @@ private:
 
     World& world_;
     Settings settings_;
-    float costs_[kAreas];
     std::unique_ptr<WalkMesh> mesh_;
     std::vector<Ref<NavigationObstacle>> gates_;  // in the order of the mesh
     int builtFrom_ = 0;                           // version of the static level

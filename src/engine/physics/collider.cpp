@@ -1,7 +1,6 @@
 #include "engine/physics/collider.h"
 
 #include <BulletCollision/CollisionShapes/btShapeHull.h>
-#include <BulletCollision/CollisionShapes/btTriangleInfoMap.h>
 #include <btBulletCollisionCommon.h>
 
 #include "engine/physics/bullet_math.h"
@@ -10,7 +9,6 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/physics/shape_queries.h"
 #include "engine/physics/simulation.h"
-#include "engine/physics/smooth_contacts.h"
 #include "engine/scene/scene_object.h"
 
 namespace engine {
@@ -18,25 +16,6 @@ namespace {
 
 constexpr float kSmallest = 0.001f;  // metres; nothing is flatter, not even an object scaled to zero
 constexpr float kMargin = 0.01f;     // by which Bullet rounds edges
-
-// Triangles that keep the points they are made of.
-class TriangleShape final : public btBvhTriangleMeshShape {
-public:
-    TriangleShape(std::unique_ptr<btTriangleMesh> triangles)
-        : btBvhTriangleMeshShape(triangles.get(), true), triangles_(std::move(triangles)) {
-        FindSeams(*this, seams_);
-    }
-    // A little further than asked: what lies against the surface would lose it now and then to rounding.
-    void processAllTriangles(btTriangleCallback* callback, const btVector3& low,
-                             const btVector3& high) const override {
-        const btVector3 reach(kMargin, kMargin, kMargin);
-        btBvhTriangleMeshShape::processAllTriangles(callback, low - reach, high + reach);
-    }
-
-private:
-    btTriangleInfoMap seams_;
-    std::unique_ptr<btTriangleMesh> triangles_;
-};
 
 void AppendTriangle(std::vector<Vec3>& points, Vec3 a, Vec3 b, Vec3 c) {
     points.push_back(a);
@@ -102,12 +81,6 @@ void Collider::SetFriction(float friction) {
     ShapeChanged();
 }
 
-void Collider::SetBounciness(float bounciness) {
-    if (!AreNumbers("a bounciness", bounciness)) return;
-    bounciness_ = Clamp01(bounciness);
-    ShapeChanged();
-}
-
 Rigidbody* Collider::Body() const {
     if (index_ >= 0) Simulation::Current().Sync();
     return body_;
@@ -153,22 +126,12 @@ void Collider::AppendTriangles(std::vector<Vec3>& points) const {
                 AppendTriangle(points, corner(-1, -1), corner(1, 1), corner(-1, 1));
             }
         }
-    } else if (shape_->isConvex()) {
-        AppendConvex(static_cast<const btConvexShape&>(*shape_), place, points);
     } else {
-        static_cast<const MeshCollider&>(*this).AppendMesh(points);
+        AppendConvex(static_cast<const btConvexShape&>(*shape_), place, points);
     }
 }
 
 // --- the shapes
-
-namespace {
-template <typename Shape>
-std::unique_ptr<btCollisionShape> WithMargin(std::unique_ptr<Shape> shape) {
-    shape->setMargin(kMargin);
-    return shape;
-}
-}  // namespace
 
 void BoxCollider::SetSize(Vec3 size) {
     if (!AreNumbers("a box's size", size)) return;
@@ -225,56 +188,6 @@ std::unique_ptr<btCollisionShape> CapsuleCollider::MakeShape(Vec3 scale) const {
             return std::make_unique<btCapsuleShapeZ>(radius, straight);
     }
     return nullptr;
-}
-
-void MeshCollider::SetMesh(std::shared_ptr<const CollisionMesh> mesh, bool convex) {
-    if (mesh) {
-        for (const Vec3& point : mesh->points)
-            if (!AreNumbers("a mesh", point)) return;
-        const int count = static_cast<int>(mesh->points.size());
-        for (const int index : mesh->indices)
-            if (index < 0 || index >= count) throw OutOfRangeError(std::to_string(index), "no such point");
-    }
-    mesh_ = std::move(mesh);
-    convex_ = convex;
-    ShapeChanged();
-}
-
-// The middle of a hull is the middle of its box, so that the body turns about it.
-Pose MeshCollider::ShapePlace(Vec3 scale) const {
-    Pose place = Collider::ShapePlace(scale);
-    if (convex_ && mesh_ && !mesh_->points.empty()) place.position += Middle() * scale;
-    return place;
-}
-
-Vec3 MeshCollider::Middle() const {
-    Bounds bounds{mesh_->points.front(), mesh_->points.front()};
-    for (const Vec3& point : mesh_->points) bounds.Include(point);
-    return bounds.Center();
-}
-
-std::unique_ptr<btCollisionShape> MeshCollider::MakeShape(Vec3 scale) const {
-    if (!mesh_ || mesh_->points.empty()) return nullptr;
-    if (convex_) {
-        auto hull = std::make_unique<btConvexHullShape>();
-        const Vec3 middle = Middle();
-        for (const Vec3& point : mesh_->points) hull->addPoint(ToBullet((point - middle) * scale), false);
-        hull->recalcLocalAabb();
-        return WithMargin(std::move(hull));
-    }
-    if (mesh_->indices.size() < 3) return nullptr;
-    auto triangles = std::make_unique<btTriangleMesh>();
-    triangles->preallocateVertices(static_cast<int>(mesh_->indices.size()));
-    triangles->preallocateIndices(static_cast<int>(mesh_->indices.size()));
-    const auto corner = [&](size_t i) { return ToBullet(mesh_->points[mesh_->indices[i]] * scale); };
-    for (size_t i = 0; i + 2 < mesh_->indices.size(); i += 3)
-        triangles->addTriangle(corner(i), corner(i + 1), corner(i + 2));
-    return WithMargin(std::make_unique<TriangleShape>(std::move(triangles)));
-}
-
-void MeshCollider::AppendMesh(std::vector<Vec3>& points) const {
-    for (const int index : mesh_->indices)
-        points.push_back(Object().ToWorld(mesh_->points[index] + Center()));
 }
 
 }  // namespace engine

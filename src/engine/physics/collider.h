@@ -30,8 +30,6 @@ public:
     void SetCenter(Vec3 center);
     float Friction() const { return friction_; }
     void SetFriction(float friction);  // 0 slides for ever; both sides are multiplied
-    float Bounciness() const { return bounciness_; }
-    void SetBounciness(float bounciness);  // 0 to 1; both sides are multiplied
 
     // The body that carries this; null for a part of the static level.
     Rigidbody* Body() const;
@@ -59,7 +57,6 @@ private:
 
     Vec3 center_{0};
     float friction_ = 0.6f;
-    float bounciness_ = 0;
     bool trigger_ = false;
 
     // --- kept by the simulation
@@ -114,29 +111,6 @@ private:
     float radius_ = 0.5f;
     float height_ = 2;
     Axis axis_ = Axis::Y;
-};
-
-// Points and triangles that colliders share. A shape on a moving body must be convex.
-struct CollisionMesh {
-    std::vector<Vec3> points;
-    std::vector<int> indices;  // three a triangle; a convex shape needs none
-};
-
-class MeshCollider final : public Collider {
-public:
-    // Convex: the hull around the points. Otherwise the triangles themselves, for the static level only.
-    void SetMesh(std::shared_ptr<const CollisionMesh> mesh, bool convex);
-    bool IsConvex() const { return convex_; }
-
-private:
-    friend class Collider;
-    std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const override;
-    Pose ShapePlace(Vec3 scale) const override;
-    Vec3 Middle() const;
-    void AppendMesh(std::vector<Vec3>& points) const;
-
-    std::shared_ptr<const CollisionMesh> mesh_;
-    bool convex_ = true;
 };
 
 }  // namespace engine

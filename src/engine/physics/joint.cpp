@@ -22,9 +22,7 @@ void Joint::OnDisabled() { Simulation::Current().Remove(*this); }
 void Joint::TakeRest() {
     const Pose other = connected_ ? connected_->Object().WorldPose() : Pose();
     rest_ = glm::conjugate(other.rotation) * Object().Rotation();
-    if (connectedAnchorSet_) return;
-    const Vec3 point = Object().ToWorld(anchor_);
-    connectedAnchor_ = connected_ ? connected_->Object().ToLocal(point) : point;
+    anchor_ = connected_ ? connected_->Object().ToLocal(Object().Position()) : Object().Position();
 }
 
 void Joint::Changed() {
@@ -34,20 +32,6 @@ void Joint::Changed() {
 void Joint::SetConnectedBody(Rigidbody* body) {
     connected_ = body;
     if (HasObject()) TakeRest();
-    Changed();
-}
-
-void Joint::SetAnchor(Vec3 anchor) {
-    if (!AreNumbers("an anchor", anchor)) return;
-    anchor_ = anchor;
-    if (HasObject()) TakeRest();
-    Changed();
-}
-
-void Joint::SetConnectedAnchor(Vec3 anchor) {
-    if (!AreNumbers("an anchor", anchor)) return;
-    connectedAnchor_ = anchor;
-    connectedAnchorSet_ = true;
     Changed();
 }
 
@@ -103,8 +87,8 @@ void Simulation::Build(Joint& joint) {
     // body is turned so that the limits lie evenly about it.
     const Quat toAxis = glm::rotation(kRight, joint.axis_);
     const float middle = (joint.lowestTwist_ + joint.highestTwist_) / 2;
-    const Pose ownFrame{joint.anchor_ * joint.Object().WorldScale(), toAxis};
-    const Pose otherFrame{joint.connectedAnchor_ * (other ? other->Object().WorldScale() : kOne),
+    const Pose ownFrame{kZero, toAxis};
+    const Pose otherFrame{joint.anchor_ * (other ? other->Object().WorldScale() : kOne),
                           joint.rest_ * toAxis * AngleAxis(middle, kRight)};
     joint.constraint_ = std::make_unique<btConeTwistConstraint>(
         *own->body_, other ? *other->body_ : btTypedConstraint::getFixedBody(),

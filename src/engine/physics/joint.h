@@ -10,8 +10,9 @@ namespace engine {
 
 class Rigidbody;
 
-// Holds the body of its object to another one at a point, and lets it turn only so far from how the two stood
-// when this was created. Without swing it is a hinge. The two bodies do not collide with each other.
+// Holds the body of its object to another one where the object stands, and lets it turn only so far from how
+// the two stood when this was created. Without swing it is a hinge. The two bodies do not collide with each
+// other.
 class Joint final : public Component {
 public:
     Joint();
@@ -20,12 +21,6 @@ public:
     // Null holds it to a place in the world.
     Rigidbody* ConnectedBody() const { return connected_.Get(); }
     void SetConnectedBody(Rigidbody* body);
-    // The point, in this object's space.
-    Vec3 Anchor() const { return anchor_; }
-    void SetAnchor(Vec3 anchor);
-    // The same point in the other body's space, or in the world. Follows from the anchor until it is set.
-    Vec3 ConnectedAnchor() const { return connectedAnchor_; }
-    void SetConnectedAnchor(Vec3 anchor);
     // The axis of the twist, in this object's space, and how far it may go, in degrees.
     void SetTwist(Vec3 axis, float lowest, float highest);
     // How far the twist's axis may lean to each side, in degrees.
@@ -42,9 +37,7 @@ private:
     void Changed();
 
     Ref<Rigidbody> connected_;
-    Vec3 anchor_{0};
-    Vec3 connectedAnchor_{0};
-    bool connectedAnchorSet_ = false;
+    Vec3 anchor_{0};  // where it is held, in the other body's space or in the world
     Vec3 axis_{1, 0, 0};
     float lowestTwist_ = -20, highestTwist_ = 20;
     float swing_ = 40;

@@ -43,11 +43,6 @@ void CheckLayer(int layer) {
 }
 }  // namespace
 
-bool Physics::Collides(int layer, int other) const {
-    CheckLayer(layer), CheckLayer(other);
-    return simulation_->Collides(layer, other);
-}
-
 void Physics::SetCollides(int layer, int other, bool collides) {
     CheckLayer(layer), CheckLayer(other);
     simulation_->SetCollides(layer, other, collides);

@@ -41,7 +41,6 @@ public:
     Vec3 Gravity() const;
     void SetGravity(Vec3 metresPerSecondSquared);
     // Whether colliders on the two layers touch, triggers too. All do at first.
-    bool Collides(int layer, int other) const;
     void SetCollides(int layer, int other, bool collides);
 
     // --- rays. The direction may have any length; without one, nothing is hit.

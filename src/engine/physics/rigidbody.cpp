@@ -117,10 +117,6 @@ void Rigidbody::SetAngularVelocity(Vec3 velocity) {
 
 Vec3 Rigidbody::CenterOfMass() const { return FromBullet(Ready().getWorldTransform().getOrigin()); }
 
-Vec3 Rigidbody::VelocityAt(Vec3 point) const {
-    return Velocity() + glm::cross(FromBullet(body_->getAngularVelocity()), point - CenterOfMass());
-}
-
 void Rigidbody::AddForce(Vec3 newtons) {
     if (kinematic_ || !AreNumbers("a force", newtons)) return;
     Ready().activate();

@@ -48,7 +48,6 @@ public:
     void SetVelocity(Vec3 velocity);
     Vec3 AngularVelocity() const;  // degrees a second about each axis of the world
     void SetAngularVelocity(Vec3 velocity);
-    Vec3 VelocityAt(Vec3 point) const;
     Vec3 CenterOfMass() const;
 
     // These, like the velocities, do nothing to a kinematic body.

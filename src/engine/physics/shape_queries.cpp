@@ -1,6 +1,5 @@
 #include "engine/physics/shape_queries.h"
 
-#include <BulletCollision/CollisionShapes/btTriangleShape.h>
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
 #include <btBulletCollisionCommon.h>
 
@@ -73,40 +72,28 @@ bool RayHitsCapsule(int axis, float halfStraight, float radius, Vec3 origin, Vec
 
 bool RayHits(const btCollisionShape& shape, const Pose& place, Vec3 origin, Vec3 direction, float& distance,
              Vec3& normal) {
-    const int type = shape.getShapeType();
-    if (type == BOX_SHAPE_PROXYTYPE || type == SPHERE_SHAPE_PROXYTYPE || type == CAPSULE_SHAPE_PROXYTYPE) {
-        const Quat turnBack = glm::conjugate(place.rotation);
-        const Vec3 from = turnBack * (origin - place.position), way = turnBack * direction;
-        bool hit = false;
-        if (type == BOX_SHAPE_PROXYTYPE) {
-            const Vec3 half = FromBullet(static_cast<const btBoxShape&>(shape).getHalfExtentsWithMargin());
-            hit = RayHitsBox(half, from, way, distance, normal);
-        } else if (type == SPHERE_SHAPE_PROXYTYPE) {
-            const float radius = static_cast<const btSphereShape&>(shape).getRadius();
-            hit = RayHitsSphere(kZero, radius, from, way, distance, normal);
-        } else {
-            const auto& capsule = static_cast<const btCapsuleShape&>(shape);
-            hit = RayHitsCapsule(capsule.getUpAxis(), capsule.getHalfHeight(), capsule.getRadius(), from, way,
-                                 distance, normal);
-        }
-        if (hit) normal = place.rotation * normal;
-        return hit;
+    const Quat turnBack = glm::conjugate(place.rotation);
+    const Vec3 from = turnBack * (origin - place.position), way = turnBack * direction;
+    bool hit = false;
+    if (shape.getShapeType() == BOX_SHAPE_PROXYTYPE) {
+        const Vec3 half = FromBullet(static_cast<const btBoxShape&>(shape).getHalfExtentsWithMargin());
+        hit = RayHitsBox(half, from, way, distance, normal);
+    } else if (shape.getShapeType() == SPHERE_SHAPE_PROXYTYPE) {
+        const float radius = static_cast<const btSphereShape&>(shape).getRadius();
+        hit = RayHitsSphere(kZero, radius, from, way, distance, normal);
+    } else {
+        const auto& capsule = static_cast<const btCapsuleShape&>(shape);
+        hit = RayHitsCapsule(capsule.getUpAxis(), capsule.getHalfHeight(), capsule.getRadius(), from, way,
+                             distance, normal);
     }
-    const btTransform from(btQuaternion::getIdentity(), ToBullet(origin));
-    const btTransform to(btQuaternion::getIdentity(), ToBullet(origin + direction * distance));
-    btCollisionWorld::ClosestRayResultCallback result(from.getOrigin(), to.getOrigin());
-    btCollisionObject nobody;
-    btCollisionWorld::rayTestSingle(from, to, &nobody, &shape, ToBullet(place), result);
-    if (!result.hasHit()) return false;
-    distance *= result.m_closestHitFraction;
-    normal = FromBullet(result.m_hitNormalWorld);
-    return true;
+    if (hit) normal = place.rotation * normal;
+    return hit;
 }
 
 bool SphereHits(const btCollisionShape& shape, const Pose& place, Vec3 origin, float radius, Vec3 direction,
                 float& distance, Vec3& point, Vec3& normal) {
     const btSphereShape ball(radius);
-    if (shape.isConvex() && Overlap(shape, place, ball, {origin, kNoRotation})) return false;
+    if (Overlap(shape, place, ball, {origin, kNoRotation})) return false;
     const btTransform from(btQuaternion::getIdentity(), ToBullet(origin));
     const btTransform to(btQuaternion::getIdentity(), ToBullet(origin + direction * distance));
     btCollisionWorld::ClosestConvexResultCallback result(from.getOrigin(), to.getOrigin());
@@ -119,40 +106,16 @@ bool SphereHits(const btCollisionShape& shape, const Pose& place, Vec3 origin, f
     return true;
 }
 
-namespace {
-bool ConvexOverlap(const btConvexShape& a, const btTransform& aPlace, const btConvexShape& b,
-                   const btTransform& bPlace) {
-    // Measures between the shapes without their rounded skins.
-    btGjkEpaSolver2::sResults result;
-    const btVector3 guess = bPlace.getOrigin() - aPlace.getOrigin();
-    if (!btGjkEpaSolver2::Distance(&a, aPlace, &b, bPlace, guess, result)) return true;
-    return result.distance <= a.getMargin() + b.getMargin();
-}
-}  // namespace
-
 bool Overlap(const btCollisionShape& shape, const Pose& place, const btConvexShape& other,
              const Pose& otherPlace) {
-    const btTransform own = ToBullet(place), others = ToBullet(otherPlace);
-    if (shape.isConvex()) return ConvexOverlap(static_cast<const btConvexShape&>(shape), own, other, others);
-
-    struct Triangles final : btTriangleCallback {
-        void processTriangle(btVector3* corners, int, int) override {
-            if (hit) return;
-            btTriangleShape triangle(corners[0], corners[1], corners[2]);
-            triangle.setMargin(0);
-            hit = ConvexOverlap(triangle, *own, *other, *others);
-        }
-        const btConvexShape* other;
-        const btTransform *own, *others;
-        bool hit = false;
-    } triangles;
-    triangles.other = &other;
-    triangles.own = &own;
-    triangles.others = &others;
-    btVector3 low, high;
-    other.getAabb(own.inverse() * others, low, high);
-    static_cast<const btConcaveShape&>(shape).processAllTriangles(&triangles, low, high);
-    return triangles.hit;
+    // Measures between the shapes without their rounded skins.
+    btGjkEpaSolver2::sResults result;
+    const auto& own = static_cast<const btConvexShape&>(shape);
+    const Vec3 guess = otherPlace.position - place.position;
+    if (!btGjkEpaSolver2::Distance(&own, ToBullet(place), &other, ToBullet(otherPlace), ToBullet(guess),
+                                   result))
+        return true;
+    return result.distance <= own.getMargin() + other.getMargin();
 }
 
 }  // namespace engine

@@ -69,11 +69,6 @@ void Simulation::Update(Collider& collider) {
         Insert(collider);
         return;
     }
-    if (!collider.shape_->isConvex()) {
-        Log::Error("'" + collider.Object().Name() + "' moves, so its mesh collider must be convex");
-        collider.shape_ = nullptr;
-        return;
-    }
     Follow(collider);
     Rebuild(*collider.body_);
 }
@@ -107,7 +102,6 @@ void Simulation::Insert(Collider& collider) {
     btCollisionObject& object = *collider.object_;
     object.setCollisionShape(collider.shape_.get());
     object.setFriction(collider.friction_);
-    object.setRestitution(collider.bounciness_);
     object.setUserPointer(&collider);
     object.setUserIndex2(collider.body_ ? collider.body_->number_ : 0);
     if (trigger) {
@@ -205,7 +199,7 @@ void Simulation::Reshape(Rigidbody& body) {
     btRigidBody& bullet = *body.body_;
     std::unique_ptr<btCollisionShape> old = std::move(body.compound_);
     LayerMask group = 0, mask = 0;
-    float friction = 1, bounciness = 0, volumes = 0;
+    float friction = 1, volumes = 0;
     Vec3 middle(0);
     body.thickness_ = 0;
     const std::vector<Collider*>& visible = body.solids_.empty() ? body.colliders_ : body.solids_;
@@ -219,7 +213,6 @@ void Simulation::Reshape(Rigidbody& body) {
         middle += collider->place_.position * volume;
         body.thickness_ = std::max(body.thickness_, size[size.minAxis()] / 2);
         friction = std::min(friction, collider->friction_);
-        bounciness = std::max(bounciness, collider->bounciness_);
         group |= LayerMask{1} << collider->Object().Layer();
         mask |= collides_[collider->Object().Layer()];
     }
@@ -245,7 +238,6 @@ void Simulation::Reshape(Rigidbody& body) {
     bullet.setUserPointer(&body);
     bullet.setUserIndex2(body.number_);
     bullet.setFriction(friction);
-    bullet.setRestitution(bounciness);
     bullet.setFlags(body.gravity_ ? 0 : BT_DISABLE_WORLD_GRAVITY);
     bullet.setGravity(btVector3(0, 0, 0));
     bullet.setAngularFactor(ToBullet(body.turns_));

@@ -1,7 +1,5 @@
 #include "engine/physics/smooth_contacts.h"
 
-#include <BulletCollision/CollisionDispatch/btInternalEdgeUtility.h>
-#include <BulletCollision/CollisionShapes/btTriangleShape.h>
 #include <btBulletCollisionCommon.h>
 
 namespace engine {
@@ -23,19 +21,14 @@ void Straighten(const btCollisionObjectWrapper& piece, btManifoldPoint& point) {
 }
 
 bool ContactAdded(btManifoldPoint& point, const btCollisionObjectWrapper* first, int, int,
-                  const btCollisionObjectWrapper* second, int part, int triangle) {
+                  const btCollisionObjectWrapper* second, int, int) {
     Straighten(*first, point);
     Straighten(*second, point);
-    btAdjustInternalEdgeContacts(point, second, first, part, triangle);  // triangles always come second
     return true;
 }
 
 }  // namespace
 
 void SmoothStaticContacts() { gContactAddedCallback = &ContactAdded; }
-
-void FindSeams(btBvhTriangleMeshShape& triangles, btTriangleInfoMap& seams) {
-    btGenerateInternalEdgeInfo(&triangles, &seams);
-}
 
 }  // namespace engine

@@ -27,10 +27,6 @@ Texture::Texture(Picture picture) : width_(picture.width), height_(picture.heigh
 
 Texture::~Texture() = default;
 
-void Texture::SetFilter(Filter filter) {
-    filter_ = filter;
-    samplingChanged_ = true;
-}
 void Texture::SetWrap(Wrap wrap) {
     wrap_ = wrap;
     samplingChanged_ = true;
@@ -50,13 +46,12 @@ void Texture::Write(int x, int y, int width, int height, const uint8_t* pixels) 
 }
 
 void Texture::ApplySampling() const {
-    const bool mipmaps = !pixels_.empty() && format_ == Format::Color && filter_ == Filter::Smooth;
+    const bool mipmaps = !pixels_.empty() && format_ == Format::Color;
     const GLint wrap = wrap_ == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-    const GLint filter = filter_ == Filter::Smooth ? GL_LINEAR : GL_NEAREST;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
 }
 
 void Texture::Bind(int unit) {
@@ -80,7 +75,7 @@ void Texture::Bind(int unit) {
     }
     const bool pixelsChanged = fresh || changedTo_ > changedFrom_;
     if (fresh || samplingChanged_) ApplySampling();
-    if ((pixelsChanged || samplingChanged_) && color && filter_ == Filter::Smooth)
+    if ((pixelsChanged || samplingChanged_) && color)
         glGenerateMipmap(GL_TEXTURE_2D);
     changedFrom_ = changedTo_ = 0;
     samplingChanged_ = false;

@@ -13,7 +13,6 @@ namespace engine {
 class Texture {
 public:
     enum class Format { Color, Coverage };  // Coverage: one byte a pixel, drawn as white with that alpha
-    enum class Filter { Smooth, Pixelated };
     enum class Wrap { Clamp, Repeat };
 
     Texture(int width, int height, Format format = Format::Color);
@@ -25,9 +24,7 @@ public:
     Vec2 Size() const { return {width_, height_}; }
     Format PixelFormat() const { return format_; }
 
-    // Both count for the whole texture; Smooth and Clamp to begin with.
-    void SetFilter(Filter filter);
-    void SetWrap(Wrap wrap);
+    void SetWrap(Wrap wrap);  // of the whole texture; Clamp to begin with
 
     // Replaces a rectangle; rows from top to bottom, without gaps.
     void Write(int x, int y, int width, int height, const uint8_t* pixels);
@@ -43,7 +40,6 @@ protected:
 
     int width_, height_;
     Format format_ = Format::Color;
-    Filter filter_ = Filter::Smooth;
     Wrap wrap_ = Wrap::Clamp;
     GpuObject texture_{GpuKind::Texture};
 

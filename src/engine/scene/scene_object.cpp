@@ -71,11 +71,6 @@ void SceneObject::Attach(std::unique_ptr<Component> component, ComponentClass& k
 
 // --- tree
 
-int SceneObject::SiblingIndex() const {
-    const std::vector<SceneObject*>& siblings = parent_ ? parent_->children_ : scene_->Roots();
-    return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
-
 void SceneObject::SetSiblingIndex(int index) {
     std::vector<SceneObject*>& siblings = parent_ ? parent_->children_ : scene_->roots_;
     std::erase(siblings, this);

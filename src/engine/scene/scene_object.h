@@ -45,7 +45,6 @@ public:
     }
     SceneObject* Parent() const { return parent_; }
     const std::vector<SceneObject*>& Children() const { return children_; }
-    int SiblingIndex() const;
     void SetSiblingIndex(int index);  // clamped
     void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
     // Null makes it a root of its scene. Keeps the place in the world, or else the place in the parent.

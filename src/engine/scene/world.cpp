@@ -291,7 +291,6 @@ void World::DestroyScene(Scene& scene) {
 
 void World::LoadScene(std::string path) { requestedScene_ = std::move(path); }
 void World::LoadSceneBeside(std::string path) { requestedBeside_.push_back(std::move(path)); }
-void World::UnloadScene(Scene& scene) { requestedUnloads_.push_back(&scene); }
 
 void World::KeepAcrossScenes(SceneObject& object) {
     if (object.scene_ == persistent_.get()) return;
@@ -318,13 +317,6 @@ Scene& World::BuildScene(const std::string& path, const SceneRecipe& recipe) {
 }
 
 void World::LoadRequested() {
-    for (Scene* gone : std::exchange(requestedUnloads_, {})) {
-        const auto place =
-            std::find_if(scenes_.begin(), scenes_.end(), [&](const auto& s) { return s.get() == gone; });
-        if (place == scenes_.end() || gone == activeScene_) continue;
-        DestroyScene(*gone);
-        scenes_.erase(place);
-    }
 
     const std::string path = std::exchange(requestedScene_, "");
     const std::vector<std::string> beside = std::exchange(requestedBeside_, {});

@@ -52,7 +52,6 @@ public:
     // Both take effect after the running tick; of two LoadScene calls in a tick the last one counts.
     void LoadScene(std::string path);
     void LoadSceneBeside(std::string path);
-    void UnloadScene(Scene& scene);
     bool SceneLoadPending() const { return !requestedScene_.empty(); }
     // The path of the last LoadScene when its scene could not be read, or empty. The log says why; the scene
     // before is still there.
@@ -148,7 +147,6 @@ private:
     Scene* activeScene_ = nullptr;
     std::string requestedScene_, unreadableScene_;
     std::vector<std::string> requestedBeside_;
-    std::vector<Scene*> requestedUnloads_;
 
     std::unique_ptr<CallList[]> calls_;
     std::unique_ptr<RoutineScheduler> routines_;

@@ -110,11 +110,6 @@ Tween MoveAlong(SceneObject& object, std::vector<Vec3> points, float seconds, bo
         object.SetPosition(path.At(part));
     });
 }
-Tween MoveLocalAlong(SceneObject& object, std::vector<Vec3> points, float seconds, bool closed) {
-    return Value(&object, 0, 1, seconds, [&object, path = CurvePath(std::move(points), closed)](float part) {
-        object.SetLocalPosition(path.At(part));
-    });
-}
 
 Tween PunchPosition(SceneObject& object, Vec3 punch, float seconds, int vibrato, float elasticity) {
     return Punch(&object, Getter(object, &SceneObject::LocalPosition),

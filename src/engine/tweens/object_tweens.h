@@ -28,7 +28,6 @@ Tween Scale(SceneObject& object, Axis axis, float to, float seconds);
 
 // Along a curve through the points, at even speed but for the ease.
 Tween MoveAlong(SceneObject& object, std::vector<Vec3> points, float seconds, bool closed = false);
-Tween MoveLocalAlong(SceneObject& object, std::vector<Vec3> points, float seconds, bool closed = false);
 
 // Knocked away in the parent's space and swinging back to where it was: see Punch and Shake in swings.h.
 Tween PunchPosition(SceneObject& object, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);

@@ -23,15 +23,6 @@ RectTransform& DrawButton(RectTransform& place, const ButtonFace& face) {
     return key;
 }
 
-RectTransform& DrawTabButton(RectTransform& place, std::string_view icon, std::string label) {
-    RectTransform& key = AddSeenPart(place);
-    DrawKey(key, kBlueKey);
-    AddIcon(key, icon, 92, Vec2(0.5f), {0, 28});
-    RectTransform& name = AddRect(key, "Label").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
-    AddLabel(name.SetSizeDelta({-16, 48}).SetAnchoredPosition({0, 22}), std::move(label), kSmallText);
-    return key;
-}
-
 UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label, float textSize,
                         const KeyLook& look) {
     RectTransform& key = DrawButton(place, {std::move(label), "film", look, textSize});

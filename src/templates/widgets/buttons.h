@@ -23,8 +23,6 @@ struct ButtonFace {
 RectTransform& AddSeenPart(RectTransform& place);
 // Draws the face into the place and returns what is seen of it.
 RectTransform& DrawButton(RectTransform& place, const ButtonFace& face);
-// An icon above its name, as in the row at the foot of the menu.
-RectTransform& DrawTabButton(RectTransform& place, std::string_view icon, std::string label);
 
 // Makes a button of a place with something drawn in it.
 template <typename T = UIButton>
@@ -36,13 +34,12 @@ T& MakeButton(RectTransform& place, RectTransform& seen) {
     });
 }
 
+// Its cross or its arrow also tells the escape key which button leads back.
 template <typename T = UIButton>
 T& AddButton(RectTransform& place, const ButtonFace& face) {
-    return MakeButton<T>(place, DrawButton(place, face));
-}
-template <typename T = UIButton>
-T& AddTabButton(RectTransform& place, std::string_view icon, std::string label) {
-    return MakeButton<T>(place, DrawTabButton(place, icon, std::move(label)));
+    T& button = MakeButton<T>(place, DrawButton(place, face));
+    button.leadsBack = face.icon == "back" || face.icon == "cross";
+    return button;
 }
 // Shows a film, or a turning arrow while there is no advert. `adPlace` is the publisher's name of the offer.
 // Without a label the icon stands alone.

@@ -14,10 +14,6 @@ protected:
 };
 
 TEST_F(QueryTest, RayFindsTheNearestSurfaceOfEveryShape) {
-    const auto mesh = std::make_shared<CollisionMesh>(
-        CollisionMesh{{{-1, -1, 0}, {1, -1, 0}, {1, 1, 0}, {-1, 1, 0}}, {0, 1, 2, 0, 2, 3}});
-    const auto cube = std::make_shared<CollisionMesh>();
-    for (int i = 0; i < 8; ++i) cube->points.push_back({i & 1, i >> 1 & 1, i >> 2 & 1});
     struct Case {
         const char* name;
         std::function<void(SceneObject&)> build;
@@ -33,8 +29,6 @@ TEST_F(QueryTest, RayFindsTheNearestSurfaceOfEveryShape) {
         {"capsule, side", [](SceneObject& o) { o.AddComponent<CapsuleCollider>().SetRadius(0.3f); }, 9.7f},
         {"capsule, tip",
          [](SceneObject& o) { o.AddComponent<CapsuleCollider>().SetDirection(CapsuleCollider::Axis::Z); }, 9},
-        {"triangles", [&](SceneObject& o) { o.AddComponent<MeshCollider>().SetMesh(mesh, false); }, 10},
-        {"hull", [&](SceneObject& o) { o.AddComponent<MeshCollider>().SetMesh(cube, true); }, 10},
         {"moved centre",
          [](SceneObject& o) {
              o.AddComponent<BoxCollider>().SetCenter({0, 0, 3});

@@ -64,16 +64,10 @@ TEST_F(RigidbodyTest, FallsRestsSleepsAndWakesWhenItsGroundGoes) {
 }
 
 TEST_F(RigidbodyTest, GlidesAlongWallsAndFloorsMadeOfManyPieces) {
-    const auto wall = std::make_shared<CollisionMesh>();
     for (int x = -1; x < 20; ++x) {
         for (int z = -2; z < 3; ++z) Box({x + 0.5f, -0.5f, z + 0.5f});
-        Box({x + 0.5f, 1, 2.5f}, {1, 2, 1});
-        const int first = static_cast<int>(wall->points.size());
-        for (const Vec3 corner : {Vec3(0, 0, 0), Vec3(0, 2, 0), Vec3(1, 2, 0), Vec3(1, 0, 0)})
-            wall->points.push_back(corner + Vec3(x, 0, -1));
-        for (const int corner : {0, 2, 1, 0, 3, 2}) wall->indices.push_back(first + corner);
+        for (const float z : {-1.5f, 2.5f}) Box({x + 0.5f, 1, z}, {1, 2, 1});
     }
-    Create("wall").AddComponent<MeshCollider>([&](auto& mesh) { mesh.SetMesh(wall, false); });
     for (const float push : {3.0f, -3.0f}) {
         Walker& hero = Hero({0, 0, 0.5f}, {5, 0, push});
         Pass(1);
