@@ -15,6 +15,7 @@ constexpr int kReachInPixels = 10;
 static_assert(kReachInPixels == GlyphAtlas::kReach * GlyphAtlas::kPixelsPerEm);
 constexpr int kFiner = 5;  // letters are drawn so much larger before their distances are taken
 constexpr float kFinePerEm = GlyphAtlas::kPixelsPerEm * kFiner;
+static_assert(kFinePerEm == kFacePixels);
 
 struct Distances {
     int width = 0, height = 0;
@@ -96,7 +97,6 @@ const GlyphAtlas::Place& GlyphAtlas::Find(const Glyph& glyph) {
 GlyphAtlas::Place GlyphAtlas::Draw(const Glyph& glyph) {
     if (glyph.ink.width <= 0 || full_) return {};
     const FT_Face face = glyph.font->face_->face;
-    FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(kFinePerEm));
     if (FT_Load_Glyph(face, glyph.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
         FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0)
         return {};

@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/math/math.h"
 
@@ -17,6 +18,14 @@ struct Glyph {
     Rect ink;            // from the pen, y up; empty for a space
 };
 
+// A glyph at its place in a line. Lengths are parts of the font size.
+struct ShapedGlyph {
+    const Glyph* glyph;
+    size_t letter;  // the first of those that it stands for; a letter may also need several glyphs
+    Vec2 offset;    // from the pen, y up
+    float advance;  // to the next pen position, with what belongs between it and its neighbour
+};
+
 // A font file, good at any size.
 class Font {
 public:
@@ -26,7 +35,6 @@ public:
     static const Font& Get(const std::string& file, const std::string& more = "");
     // The game's own font.
     static const Font& Default();
-    static void SetDefault(const std::string& file);
     static void AddToDefault(const std::string& more);  // in place of what was added before
 
     ~Font();
@@ -37,8 +45,9 @@ public:
     // What neither this font nor the one beside it has comes from the built-in one, where a box stands for
     // what no font has.
     const Glyph& GlyphOf(char32_t letter) const;
-    // What is added between two letters.
-    float Kerning(const Glyph& left, const Glyph& right) const;
+    // Adds the glyphs of a line from left to right: letters that join, change or move beside their neighbours
+    // do so. A text that runs `fromTheRight` keeps its numbers and foreign words as they are read.
+    void Shape(std::u32string_view line, bool fromTheRight, std::vector<ShapedGlyph>& glyphs) const;
 
 private:
     friend class GlyphAtlas;
@@ -46,10 +55,13 @@ private:
     explicit Font(std::unique_ptr<Face> face);
     static const Font& BuiltIn();
     const Font& Next() const { return more_ ? *more_ : BuiltIn(); }  // for letters that this one lacks
+    const Glyph& GlyphAt(uint32_t index) const;
+    float Kerning(const Glyph& left, const Glyph& right) const;  // what is added between the two
 
     std::unique_ptr<Face> face_;
     const Font* more_ = nullptr;
-    mutable std::unordered_map<char32_t, Glyph> glyphs_;
+    mutable std::unordered_map<char32_t, const Glyph*> letters_;
+    mutable std::unordered_map<uint32_t, Glyph> glyphs_;  // by index
     float ascent_ = 0, descent_ = 0, lineHeight_ = 0, capHeight_ = 0;
 };
 

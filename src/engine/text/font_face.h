@@ -6,6 +6,8 @@
 
 namespace engine {
 
+constexpr int kFacePixels = 280;  // the font size at which all faces are measured and drawn
+
 FT_Library FontLibrary();
 
 struct Font::Face {

@@ -9,7 +9,8 @@
 namespace engine {
 namespace {
 
-constexpr float kSizeStep = 0.93f;  // of one try of shrinking to the next
+constexpr float kSizeStep = 0.93f;               // of one try of shrinking to the next
+constexpr float kSmallestForLoneLetter = 0.85f;  // so far it is worth shrinking to take it along
 
 std::optional<float> ReadNumber(std::string_view text, std::string_view unit) {
     if (!text.ends_with(unit)) return std::nullopt;
@@ -24,7 +25,7 @@ std::optional<float> ReadNumber(std::string_view text, std::string_view unit) {
 // What the tags say at one place of the text. Each tag has its own pile, since texts close them in any order.
 class Tags {
 public:
-    explicit Tags(float fontSize, float scale) : fontSize_(fontSize), scale_(scale) {}
+    explicit Tags(float fontSize) : fontSize_(fontSize) {}
 
     float Size() const { return sizes_.empty() ? fontSize_ : sizes_.back(); }
     float Rise() const { return rises_.empty() ? 0 : rises_.back(); }
@@ -48,11 +49,11 @@ public:
         if (name == "size") {
             const std::optional<float> part = ReadNumber(value, "%"), size = ReadNumber(value, "");
             if (part) return sizes_.push_back(fontSize_ * std::max(*part, 0.0f) / 100), true;
-            if (size) return sizes_.push_back(scale_ * std::max(*size, 0.0f)), true;
+            if (size) return sizes_.push_back(std::max(*size, 0.0f)), true;
         } else if (name == "voffset") {
             const std::optional<float> ems = ReadNumber(value, "em"), units = ReadNumber(value, "");
             if (ems) return rises_.push_back(*ems * Size()), true;
-            if (units) return rises_.push_back(*units * scale_), true;
+            if (units) return rises_.push_back(*units), true;
         } else if (name == "color") {
             if (const std::optional<Color> color = ReadColor(value)) return colors_.push_back(*color), true;
         }
@@ -61,7 +62,6 @@ public:
 
 private:
     float fontSize_;
-    float scale_;  // how far the whole text was shrunk
     std::vector<float> sizes_, rises_;
     std::vector<Color> colors_;
     int bold_ = 0;
@@ -81,6 +81,8 @@ char32_t NextLetter(std::string_view& text) {
     return letter;
 }
 
+bool IsFromTheRight(char32_t letter) { return letter >= 0x0590 && letter < 0x0900; }
+
 // Japanese and Chinese have no spaces; a line may end after almost every letter.
 bool IsEastern(char32_t letter) {
     return (letter >= 0x3000 && letter < 0x3100) || (letter >= 0x3400 && letter < 0xA000) ||
@@ -95,138 +97,196 @@ bool MayBeginLine(char32_t letter) {
 
 constexpr size_t kLongestTag = 40;
 
-// Sets the text line by line at one size.
-class Setter {
-public:
-    Setter(const TextStyle& style, Vec2 box, float fontSize)
-        : style_(style),
-          font_(style.font ? *style.font : Font::Default()),
-          box_(box),
-          tags_(fontSize, fontSize / style.fontSize) {
-        result_.fontSize = fontSize;
-    }
+// A letter as the tags want it.
+struct Letter {
+    float size, rise;
+    bool bold, colored;
+    Color color;
+    float width;  // of the glyphs that begin with it
+};
 
-    TextLayout Set(std::string_view text) {
+// A text without its tags, read and shaped once for all sizes.
+struct ReadText {
+    std::u32string letters;  // every line ends with \n, also the last
+    std::vector<Letter> looks;
+    std::vector<ShapedGlyph> glyphs;  // line by line, from left to right
+    bool fromTheRight = false;
+
+    ReadText(std::string_view text, const TextStyle& style, const Font& font) {
+        letters.reserve(text.size() + 1);
+        looks.reserve(text.size() + 1);
+        glyphs.reserve(text.size());
+        Tags tags(style.fontSize);
+        const auto add = [&](char32_t letter) {
+            letters += letter;
+            const Color* color = tags.OwnColor();
+            looks.push_back(
+                {tags.Size(), tags.Rise(), tags.Bold(), color != nullptr, color ? *color : kWhite, 0});
+            fromTheRight |= IsFromTheRight(letter);
+        };
         while (!text.empty()) {
             if (text[0] == '<') {
                 const size_t end = text.substr(0, kLongestTag).find('>');
-                if (end != std::string_view::npos && tags_.Read(text.substr(1, end - 1))) {
+                if (end != std::string_view::npos && tags.Read(text.substr(1, end - 1))) {
                     text.remove_prefix(end + 1);
                     continue;
                 }
             }
             const char32_t letter = NextLetter(text);
-            if (letter == '\n') {
-                EndLine(result_.glyphs.size(), pen_);
-            } else if (letter != '\r') {
-                Add(letter);
+            if (letter != '\r') add(letter);
+        }
+        add('\n');
+
+        const std::u32string_view all = letters;
+        for (size_t start = 0, end; start < all.size(); start = end + 1) {
+            end = all.find(U'\n', start);
+            const size_t first = glyphs.size();
+            font.Shape(all.substr(start, end - start), fromTheRight, glyphs);
+            for (size_t i = first; i < glyphs.size(); ++i) {
+                Letter& look = looks[glyphs[i].letter += start];
+                look.width += glyphs[i].advance * look.size;
             }
         }
-        EndLine(result_.glyphs.size(), pen_);
-        AlignVertically();
+    }
+};
+
+// Sets the text line by line at one size.
+class Setter {
+public:
+    Setter(const ReadText& text, const TextStyle& style, const Font& font, Vec2 box, float fontSize)
+        : text_(text), style_(style), font_(font), box_(box), scale_(fontSize / style.fontSize) {
+        result_.fontSize = fontSize;
+    }
+
+    TextLayout Set() {
+        for (size_t i = 0; i < text_.letters.size(); ++i) Add(i);
+        PlaceGlyphs();
+        result_.lines = static_cast<int>(lines_.size());
+        result_.size.y = -bottom_;
         return std::move(result_);
     }
 
 private:
-    void Add(char32_t letter) {
-        const float size = tags_.Size();
-        const Glyph& glyph = font_.GlyphOf(letter);
-        if (previous_) pen_ += font_.Kerning(*previous_, glyph) * size;
+    struct Line {
+        size_t end;  // the letter that begins the next one
+        float pen;   // where its next glyph stands
+        float baseLine;
+    };
+
+    void Add(size_t i) {
+        const char32_t letter = text_.letters[i];
+        if (letter == '\n') {
+            if (wrapped_ && !result_.loneLetter) result_.loneLetter = IsLone(i);
+            wrapped_ = false;
+            EndLine(i + 1, pen_);
+            return;
+        }
         const bool space = letter == ' ';
+        const char32_t before = i > 0 ? text_.letters[i - 1] : 0;
         if (space) {
-            breakAt_ = result_.glyphs.size() + 1;
+            breakAt_ = i + 1;
+            widthAtBreak_ = pen_;
+        } else if ((IsEastern(letter) || IsEastern(before)) && MayBeginLine(letter)) {
+            breakAt_ = i;
             widthAtBreak_ = pen_;
         }
-        if (!space && (IsEastern(letter) || IsEastern(before_)) && MayBeginLine(letter)) {
-            breakAt_ = result_.glyphs.size();
-            widthAtBreak_ = pen_;
-        }
-        before_ = letter;
-        lineSize_ = std::max(lineSize_, size);
-        const Color* color = tags_.OwnColor();
-        result_.glyphs.push_back(
-            {&glyph, {pen_, tags_.Rise()}, size, tags_.Bold(), color != nullptr, color ? *color : kWhite});
-        pen_ += (glyph.advance + style_.letterSpacing) * size;
-        previous_ = &glyph;
-        if (!space && style_.wrap && box_.x > 0 && pen_ > box_.x + 0.01f) Wrap();
+        const float width = text_.looks[i].width * scale_;
+        pen_ += width;
+        if (!space && width > 0 && style_.wrap && box_.x > 0 && pen_ > box_.x + 0.01f) Wrap(i, width);
     }
 
     // The line has become too long: ends it at its last space, or before the last letter of a long word.
-    void Wrap() {
-        const size_t last = result_.glyphs.size() - 1;
+    void Wrap(size_t last, float width) {
         if (breakAt_ > lineStart_) {
-            const size_t at = breakAt_;
-            EndLine(at, widthAtBreak_);
+            EndLine(breakAt_, widthAtBreak_);
         } else if (last > lineStart_) {
-            brokenWord_ = true;
-            EndLine(last, result_.glyphs[last].position.x);
+            result_.brokenWord = true;
+            EndLine(last, pen_ - width);
+        } else {
+            return;
         }
+        wrapped_ = true;
+        pen_ = 0;
+        for (size_t i = lineStart_; i <= last; ++i) pen_ += text_.looks[i].width * scale_;
     }
 
-    // Puts the glyphs of the line before `end` in their place; the rest begins the next line.
     void EndLine(size_t end, float width) {
-        auto& glyphs = result_.glyphs;
-        const float size = lineSize_ > 0 ? lineSize_ : tags_.Size();
+        float size = 0;
+        for (size_t i = lineStart_; i < end; ++i)
+            if (text_.letters[i] != '\n' || i == lineStart_)
+                size = std::max(size, text_.looks[i].size * scale_);
         const float height = font_.LineHeight() * size * style_.lineSpacing;
         const float baseLine =
-            result_.lines == 0 ? -font_.Ascent() * size : bottom_ - height + font_.Descent() * size;
+            lines_.empty() ? -font_.Ascent() * size : bottom_ - height + font_.Descent() * size;
         bottom_ = baseLine - font_.Descent() * size;
 
         const float spare = box_.x - width;
-        const float shift = style_.align == Align::Left    ? 0
-                            : style_.align == Align::Right ? spare
-                                                           : spare / 2;
-        for (size_t i = lineStart_; i < end; ++i) glyphs[i].position += Vec2(shift, baseLine);
-
-        const float nextStart = end < glyphs.size() ? glyphs[end].position.x : pen_;
-        for (size_t i = end; i < glyphs.size(); ++i) glyphs[i].position.x -= nextStart;
-        pen_ -= nextStart;
-        lineSize_ = 0;
-        for (size_t i = end; i < glyphs.size(); ++i) lineSize_ = std::max(lineSize_, glyphs[i].size);
+        const bool right =
+            style_.align == Align::Right || (style_.align == Align::Left && text_.fromTheRight);
+        lines_.push_back({end, right ? spare : style_.align == Align::Left ? 0 : spare / 2, baseLine});
         result_.size.x = std::max(result_.size.x, width);
-        ++result_.lines;
         lineStart_ = breakAt_ = end;
-        if (end == glyphs.size()) previous_ = nullptr;
+        pen_ = 0;
     }
 
-    void AlignVertically() {
-        result_.size.y = -bottom_;
-        result_.brokenWord = brokenWord_;
-        const float spare = box_.y - result_.size.y;
-        const float shift = style_.verticalAlign == VerticalAlign::Top      ? 0
-                            : style_.verticalAlign == VerticalAlign::Bottom ? spare
-                                                                            : spare / 2;
-        for (TextLayout::Placed& placed : result_.glyphs) placed.position.y -= shift;
+    // Whether the line that ends here is a single letter of a language without spaces.
+    bool IsLone(size_t end) const {
+        int letters = 0;
+        for (size_t i = lineStart_; i < end; ++i) letters += MayBeginLine(text_.letters[i]);
+        return letters == 1 && IsEastern(text_.letters[lineStart_]);
     }
 
+    // What is beside what is the same in a part of a line as in the whole, so the glyphs are only dealt out.
+    void PlaceGlyphs() {
+        const float spare = box_.y + bottom_;
+        const float down = style_.verticalAlign == VerticalAlign::Top      ? 0
+                           : style_.verticalAlign == VerticalAlign::Bottom ? spare
+                                                                           : spare / 2;
+        result_.glyphs.reserve(text_.glyphs.size());
+        auto line = lines_.begin();
+        for (const ShapedGlyph& glyph : text_.glyphs) {
+            while (glyph.letter >= line->end) ++line;
+            while (line != lines_.begin() && glyph.letter < (line - 1)->end) --line;
+            const Letter& look = text_.looks[glyph.letter];
+            const float size = look.size * scale_;
+            const Vec2 pen(line->pen, line->baseLine - down + look.rise * scale_);
+            result_.glyphs.push_back(
+                {glyph.glyph, pen + glyph.offset * size, size, look.bold, look.colored, look.color});
+            const bool ends = glyph.letter + 1 == line->end && text_.letters[glyph.letter] == ' ';
+            if (!ends) line->pen += glyph.advance * size;
+        }
+    }
+
+    const ReadText& text_;
     const TextStyle& style_;
     const Font& font_;
     Vec2 box_;
-    Tags tags_;
+    float scale_;  // how far the whole text was shrunk
     TextLayout result_;
-    const Glyph* previous_ = nullptr;
-    char32_t before_ = 0;  // the letter last added
+    std::vector<Line> lines_;
     float pen_ = 0;
-    float bottom_ = 0;    // of the lines so far, from the top of the text
-    float lineSize_ = 0;  // the greatest font size in the line
+    float bottom_ = 0;  // of the lines so far, from the top of the text
     size_t lineStart_ = 0;
     size_t breakAt_ = 0;  // where the line can end: after its last space, or between two eastern letters
     float widthAtBreak_ = 0;
-    bool brokenWord_ = false;
+    bool wrapped_ = false;  // the line goes on with what was too long for the one before
 };
 
 }  // namespace
 
 TextLayout LayOutText(std::string_view text, const TextStyle& style, Vec2 box) {
     if (!(style.fontSize > 0)) return {};
-    TextLayout layout = Setter(style, box, style.fontSize).Set(text);
+    const Font& font = style.font ? *style.font : Font::Default();
+    const ReadText read(text, style, font);
+    TextLayout layout = Setter(read, style, font, box, style.fontSize).Set();
     const auto fits = [&] {
-        return layout.size.x <= box.x + 0.01f && layout.size.y <= box.y + 0.01f && !layout.brokenWord;
+        return layout.size.x <= box.x + 0.01f && layout.size.y <= box.y + 0.01f && !layout.brokenWord &&
+               !(layout.loneLetter && layout.fontSize > kSmallestForLoneLetter * style.fontSize);
     };
     float size = style.fontSize;
     while (style.autoSizeMin > 0 && size > style.autoSizeMin && !fits()) {
         size = std::max(size * kSizeStep, style.autoSizeMin);
-        layout = Setter(style, box, size).Set(text);
+        layout = Setter(read, style, font, box, size).Set();
     }
     return layout;
 }

@@ -54,6 +54,50 @@ TEST(TextLayoutTest, JapaneseAndChineseWrapBetweenLettersButNotBeforeAMark) {
     EXPECT_NE(layout.glyphs[4].position.y, layout.glyphs[0].position.y) << "its full stop does not fit";
 }
 
+TEST(TextLayoutTest, NoSingleJapaneseLetterIsLeftForTheNextLine) {
+    TextStyle style = Style();
+    style.autoSizeMin = 10;
+    const float letter = LayOutText("日", style, {0, 0}).size.x;
+    const auto sizeIn = [&](float letters) {
+        return LayOutText("日本語日本語", style, {letter * letters, 200}).fontSize;
+    };
+    EXPECT_LT(sizeIn(5.5f), 40) << "the sixth letter comes along";
+    EXPECT_GT(sizeIn(5.5f), 40 * 0.85f);
+    EXPECT_EQ(sizeIn(4.5f), 40) << "two are company";
+}
+
+TEST(TextLayoutTest, ArabicJoinsAndRunsFromTheRightAroundItsNumbers) {
+    const Font& font = Font::Get("NotoNaskhArabic-Bold.ttf");
+    TextStyle style = Style();
+    style.font = &font;
+    style.align = Align::Left;
+    const float wide = 400;
+    const TextLayout one = LayOutText("ببب 25", style, {wide, 0});
+    ASSERT_EQ(one.glyphs.size(), 6u);
+    EXPECT_EQ(one.glyphs[0].glyph, &font.GlyphOf('2'));
+    EXPECT_EQ(one.glyphs[1].glyph, &font.GlyphOf('5'));
+    std::set<const Glyph*> shapes{&font.GlyphOf(U'ب')};
+    for (size_t i = 3; i < 6; ++i) shapes.insert(one.glyphs[i].glyph);
+    EXPECT_EQ(shapes.size(), 4u) << "alone, at the end, in the middle, at the beginning";
+    EXPECT_NEAR(one.glyphs[5].position.x + one.glyphs[5].glyph->advance * 40, wide, 0.5f);
+
+    const TextLayout two = LayOutText("ببب <color=#ff0000>25</color>", style, {one.size.x - 1, 0});
+    EXPECT_EQ(two.lines, 2);
+    for (const TextLayout::Placed& placed : two.glyphs) {
+        const bool number = placed.glyph->font != &font;
+        EXPECT_EQ(placed.colored, number);
+        if (number) EXPECT_LT(placed.position.y, two.glyphs.back().position.y) << "the number comes second";
+    }
+}
+
+TEST(TextLayoutTest, HindiVowelsStandWhereTheyAreWritten) {
+    TextStyle style = Style();
+    style.font = &Font::Get("NotoSansDevanagari-Bold.ttf");
+    const TextLayout layout = LayOutText("कि", style, {0, 0});
+    ASSERT_EQ(layout.glyphs.size(), 2u);
+    EXPECT_EQ(layout.glyphs[1].glyph, &style.font->GlyphOf(U'क')) << "this vowel goes first";
+}
+
 TEST(TextLayoutTest, AlignsInItsBox) {
     TextStyle style = Style();
     const Vec2 box{500, 300};

@@ -50,9 +50,13 @@ void LocalizeManager::UpdateLanguage(LanguageType language) {
 
 // The game's own font writes Latin, Greek and Cyrillic letters.
 void LocalizeManager::AddLetters() const {
-    const bool eastern =
-        Language == LanguageType::ja || Language == LanguageType::zh || Language == LanguageType::ko;
-    Font::AddToDefault(eastern ? "NotoSansCJK-" + NameOf(Language) + ".otf" : "");
+    static const std::map<LanguageType, const char*> fonts{{LanguageType::ja, "NotoSansCJK-ja.otf"},
+                                                           {LanguageType::zh, "NotoSansCJK-zh.otf"},
+                                                           {LanguageType::ko, "NotoSansCJK-ko.otf"},
+                                                           {LanguageType::ar, "NotoNaskhArabic-Bold.ttf"},
+                                                           {LanguageType::hi, "NotoSansDevanagari-Bold.ttf"}};
+    const auto found = fonts.find(Language);
+    Font::AddToDefault(found == fonts.end() ? "" : found->second);
 }
 
 void LocalizeManager::ReadMessages() {

@@ -18,7 +18,7 @@ using namespace game;
 namespace {
 using Table = std::map<std::string, std::string>;
 
-const std::vector<std::string> kLanguages{"de", "fr", "es", "it", "pt", "ru", "ja", "zh", "ko"};
+const std::vector<std::string> kLanguages{"de", "fr", "es", "it", "pt", "ru", "ja", "zh", "ko", "ar", "hi"};
 
 Table TableOf(const std::string& language) {
     return ReadTextTable(ReadContent("texts.csv"), "texts.csv", language);
