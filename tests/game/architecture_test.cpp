@@ -53,6 +53,7 @@ const std::vector<std::vector<std::string_view>> kRows{
     {"game/menu"},
     {"game/events"},
     {"game/tools"},
+    {"game/spare"},
 
     {"templates/core"},
     {"templates/widgets"},

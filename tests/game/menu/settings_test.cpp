@@ -1,10 +1,11 @@
 #include "game/menu/settings.h"
 
 #include "game/base/game_speed.h"
+#include "game/character/joystick.h"
 #include "game/core/effects/singleton_haptic.h"
-#include "game/menu/custom_rate_us.h"
 #include "game/menu/ingame_settings.h"
 #include "game/menu/pause_screen.h"
+#include "game/spare/screens/custom_rate_us.h"
 #include "game/widgets/button.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "support/menu_test.h"
@@ -15,6 +16,13 @@ using namespace game;
 class SettingsTest : public MenuTest {
 protected:
     ~SettingsTest() override { SingletonHaptic::HasHaptic = true; }
+
+    void PressEscape() {
+        Input::PressKey("Escape");
+        world.Tick();
+        Input::ReleaseKey("Escape");
+        world.Tick();
+    }
 };
 
 TEST_F(SettingsTest, SwitchesSurviveARestart) {
@@ -86,23 +94,43 @@ TEST_F(SettingsTest, SigningInNeedsTheInternet) {
     EXPECT_EQ(login.buttonText->Alpha(), 1);
 }
 
+TEST_F(SettingsTest, EscapeLeadsBackFromAWindow) {
+    StartLevel({.WithMenuButtons = true});
+    UIPauseScreen& pause = *world.FindFirst<UIPauseScreen>(true);
+    PressEscape();
+    EXPECT_FALSE(pause.Object().ActiveSelf()) << "nobody plays yet";
+
+    UISystem::BuildAndShow<UIHeroMenu>();
+    Pass(1);
+    UISystem::BuildAndShow<UISettings>();
+    Pass(0.5f);
+    PressEscape();
+    Pass(1);
+    EXPECT_FALSE(IsOpen<UISettings>());
+    EXPECT_TRUE(IsOpen<UIHeroMenu>()) << "only what lies on top";
+    PressEscape();
+    Pass(1);
+    EXPECT_FALSE(IsOpen<UIHeroMenu>());
+    EXPECT_TRUE(IsOpen<UIMainMenu>());
+    EXPECT_FALSE(pause.Object().ActiveSelf());
+    EXPECT_EQ(starts, 0);
+}
+
 TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {
     StartLevel();
-    const auto press = [&] {
-        Input::PressKey("Escape");
-        world.Tick();
-        Input::ReleaseKey("Escape");
-        world.Tick();
-    };
+    Touch(kMiddle);
+    Pass(1);
+    ASSERT_EQ(starts, 1);
     GameSpeed::Set(GameSpeed::kPlay);
     UIPauseScreen& screen = *world.FindFirst<UIPauseScreen>(true);
+    const auto press = [&] { PressEscape(); };
     press();
     EXPECT_EQ(Time::Scale(), 0);
     press();
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
     press();
     Touch({0.5f, 0.1f});
-    EXPECT_EQ(starts, 0) << "nothing behind it is touched";
+    EXPECT_FALSE(Joystick::instance->HeldFrom(0)) << "nothing behind it is touched";
     const std::vector<UIButton*> buttons = screen.Object().GetComponentsInChildren<UIButton>();
     ASSERT_EQ(buttons.size(), 2u);
     Tap(*buttons.front());

@@ -2,7 +2,7 @@
 #include "game/core/units/breakable.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
-#include "game/projectiles/projectile_prediction.h"
+#include "game/spare/play/projectile_prediction.h"
 #include "support/hero_test.h"
 
 namespace game {

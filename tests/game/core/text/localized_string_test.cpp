@@ -7,8 +7,8 @@
 #include "game/core/publisher/pellum.h"
 #include "game/core/text/localization_extentions.h"
 #include "game/core/text/localized_constants.h"
-#include "game/core/text/text_components.h"
 #include "game/core/text/text_table.h"
+#include "game/spare/screens/text_components.h"
 #include "support/world_test.h"
 
 using namespace game;
@@ -42,10 +42,12 @@ TEST_F(LocalizedStringTest, UnknownLanguageLeavesTheDefaults) {
 
 TEST_F(LocalizedStringTest, TableIsReadAsSpreadsheetsWriteIt) {
     const std::string table =
-        "key,en,de\r\nloc_a,\"WELL, \"\"A\"\"\",\"\"\"A\"\", JA\"\nloc_b,ONE CELL IS MISSING\nloc_c,C,\nloc_d,D,D!\n";
+        "key,en,de\r\nloc_a,\"WELL, \"\"A\"\"\",\"\"\"A\"\", JA\"\nloc_b,ONE CELL IS "
+        "MISSING\nloc_c,C,\nloc_d,D,D!\n";
     using Texts = std::map<std::string, std::string>;
     Log::SetQuiet(true);
-    EXPECT_EQ(ReadTextTable(table, "t", "en"), (Texts{{"loc_a", "WELL, \"A\""}, {"loc_c", "C"}, {"loc_d", "D"}}));
+    EXPECT_EQ(ReadTextTable(table, "t", "en"),
+              (Texts{{"loc_a", "WELL, \"A\""}, {"loc_c", "C"}, {"loc_d", "D"}}));
     Log::SetQuiet(false);
     EXPECT_EQ(Log::Errors().front(), "t, line 3: expected 3 cells, found 2");
     Log::ForgetErrors();

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "game/base/game.h"
-#include "game/enemies/tuning/adaptive_mode_links.h"
 #include "game/enemies/tuning/data_provider.h"
+#include "game/spare/play/adaptive_mode_links.h"
 
 using namespace game;
 

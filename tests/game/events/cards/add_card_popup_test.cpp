@@ -4,7 +4,7 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_events.h"
 #include "game/events/cards/card_controller.h"
-#include "game/events/framework/events_config_helper.h"
+#include "game/spare/play/events_config_helper.h"
 #include "game/ui/gems/gems_popup.h"
 #include "support/menu_test.h"
 

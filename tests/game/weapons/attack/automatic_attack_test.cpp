@@ -1,9 +1,9 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/base/math_ext.h"
 #include "game/enemies/body/no_hit_to_shield.h"
+#include "game/spare/play/weapon_transfer.h"
 #include "game/weapons/attack/target_checkers.h"
 #include "game/weapons/modifications/weapon_modification_so.h"
-#include "game/weapons/visuals/weapon_transfer.h"
 #include "support/armed_hero_test.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 #include "engine/core/log_record.h"
-#include "game/weapons/attack/ammo_data.h"
+#include "game/spare/play/ammo_data.h"
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
 #include "game/weapons/attack/target_checkers.h"

@@ -1,0 +1,59 @@
+#pragma once
+#include <initializer_list>
+
+#include "engine/render/mesh.h"
+#include "engine/scene/component.h"
+#include "game/base/shared_values.h"
+#include "game/spare/parts/slots.h"
+
+namespace game {
+
+// Makes the mesh of its own object, flat in the plane of X and Y. Angles are in degrees from +X towards +Y.
+// What is round is seen from where +X points to the right.
+class MeshGenerator : public Component {
+public:
+    void GenerateMesh();  // anew
+
+    void OnStarted() override { GenerateMesh(); }
+
+protected:
+    virtual void ConstructMesh() = 0;  // with the steps below
+
+    // A mesh has places on a texture for all of its corners or for none.
+    void AddTriangle(Vec3 a, Vec3 b, Vec3 c, std::initializer_list<Vec2> uvs = {});
+    void AddQuad(Vec3 a, Vec3 b, Vec3 c, Vec3 d, std::initializer_list<Vec2> uvs = {});
+    void AddTriangleFan(Vec3 corner, std::initializer_list<Vec2> uvs = {});  // the first is the middle of all
+    void AddQuadStrip(Vec3 a, Vec3 b, std::initializer_list<Vec2> uvs = {});  // one more pair
+
+    void GenerateCircle(float radius, int sides) { GenerateCircleSector(radius, 0, 360, sides); }
+    void GenerateCircleSector(float radius, float from, float to, int sides);
+    void GenerateRing(float inner, float outer, int sides) {
+        GenerateRingSector(inner, outer, 0, 360, sides);
+    }
+    void GenerateRingSector(float inner, float outer, float from, float to, int sides);
+    // The texture's inner circle lies on the ring.
+    void GenerateRingSectorUV(float inner, float outer, float from, float to, int sides);
+
+private:
+    void AddUVs(std::initializer_list<Vec2> uvs) { mesh_.uvs.insert(mesh_.uvs.end(), uvs); }
+
+    Mesh mesh_;
+};
+
+// A ring that fills clockwise.
+class ProgressBarMesh final : public MeshGenerator, public ISlotOwner {
+public:
+    float R0 = 0.5f, R1 = 1;  // inner and outer radius
+    FloatReference value;     // from 0 to 1
+
+    void VisitSlots(const SlotVisitor& visit) override { visit(value); }
+    void OnLateFrame() override;
+
+protected:
+    void ConstructMesh() override;
+
+private:
+    float shown_ = 0;
+};
+
+}  // namespace game

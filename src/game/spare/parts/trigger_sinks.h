@@ -1,0 +1,99 @@
+#pragma once
+#include "game/base/scene_reference.h"
+#include "game/base/shared_values.h"
+#include "game/base/timer_service.h"
+#include "game/spare/parts/slots.h"
+#include "game/spare/parts/triggers.h"
+
+namespace engine {
+class Rigidbody;
+}
+
+// What happens when a trigger is raised.
+namespace game {
+
+// Destroys an object, its own unless it has another; also a while after the start, if told so.
+class TriggerToDestroy final : public Component, public ISlotOwner {
+public:
+    Ref<SimpleTrigger> triggerToDestroy, triggerOnDestruction;  // each may be none
+    FloatReference delayFromTrigger, delayFromStart;            // seconds
+    Ref<SceneObject> target;
+    bool onStart = false;
+
+    void VisitSlots(const SlotVisitor& visit) override {
+        visit(triggerToDestroy, triggerOnDestruction, delayFromTrigger, delayFromStart);
+    }
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void OnTrigger() { DestructIn(delayFromTrigger); }
+    void DestructIn(float seconds);
+    void Destruct();
+
+    float destructionTimer_ = 1e9f;  // seconds
+    bool destructed_ = false;
+};
+
+// Each time it stops the game or lets it go on as fast as before.
+class TriggerToPause final : public Component, public ISlotOwner {
+public:
+    Ref<SimpleTrigger> trigger;
+    void VisitSlots(const SlotVisitor& visit) override { visit(trigger); }
+    void OnStarted() override { trigger->AddCallback<&TriggerToPause::OnTrigger>(*this); }
+
+private:
+    void OnTrigger();
+
+    bool paused_ = false;
+};
+
+// Pushes a body over the ground, away from the middle of the screen.
+class TriggerToPushRigidbody final : public Component, public ISlotOwner {
+public:
+    Ref<Vector2Trigger> pushTrigger;  // with a part of the screen
+    Ref<Rigidbody> targetBody;
+    float forcePower = 5;  // newton seconds for a push of length 1
+    float minAmplitude = 3;
+
+    void VisitSlots(const SlotVisitor& visit) override { visit(pushTrigger); }
+    void OnStarted() override { pushTrigger->AddCallback<&TriggerToPushRigidbody::OnTrigger>(*this); }
+
+private:
+    void OnTrigger();
+};
+
+class TriggerToRestartScene final : public Component, public ISlotOwner {
+public:
+    Ref<SimpleTrigger> trigger;  // may be none
+    bool restartOnR = false;
+    bool additive = false;  // another scene comes beside it
+    SceneReference additional;
+
+    void VisitSlots(const SlotVisitor& visit) override { visit(trigger); }
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void Restart();
+};
+
+// Takes bullets out of the scene's pools and turns them towards a point.
+class TriggerToShoot final : public Component, public ISlotOwner {
+public:
+    const Template* bullet = nullptr;
+    Ref<Vector2Trigger> shootTrigger;                  // at its position; may be none
+    Ref<SimpleTrigger> simpleTrigger, triggerOnShoot;  // to the right; each may be none
+    Cooldown reloadCD{this};
+
+    SceneObject* ShootAt(Vec2 point);  // null while it reloads
+
+    void VisitSlots(const SlotVisitor& visit) override { visit(shootTrigger, simpleTrigger, triggerOnShoot); }
+    void OnStarted() override;
+
+private:
+    void OnShoot() { ShootAt(shootTrigger->Position); }
+    void OnSimple();
+};
+
+}  // namespace game

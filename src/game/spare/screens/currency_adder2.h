@@ -1,0 +1,47 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/scene_object.h"
+#include "game/spare/screens/currency_node.h"
+
+namespace game {
+
+// Flies icons in a bow from a point of the screen into a UICurrencyNode2.
+class UICurrencyAdder2 final : public Component {
+public:
+    static constexpr int kIcons = 10;
+
+    const Template* flyingObj = nullptr;  // an icon
+    Ref<UICurrencyNode2> currencyNode;
+
+    // The amount is the player's at once; the icons take about 1.5 / kSpeed seconds.
+    void AddCurrency(int count, Vec3 position, float kSpeed);
+
+    void OnStarted() override;
+
+private:
+    Routine Launch(int icons, Vec3 from, float kSpeed);
+    void Fly(SceneObject& icon, Vec3 from, float kSpeed);
+
+    std::vector<Ref<SceneObject>> pool_;
+    int next_ = 0;  // the icon that flies next
+};
+
+// A button that gives a fixed amount. Its operations are for the clicks of the screen it stands in.
+class RewardCurrencyBtn final : public Component {
+public:
+    static inline Event<int, Vec3> AddRewardCurrency;  // how much is given, and where the icons begin
+
+    int currencyCount = 50;
+    Ref<UICurrencyAdder2> currencyAdder;
+    std::shared_ptr<Sprite> typeSpr;  // of the currency
+    Ref<Image> typeImg;               // shows it; where the icons come from
+    Ref<Text> currencyCountText;
+
+    void WatchRewardADSFinished();
+    void BtnUpd();
+
+    void OnEnabled() override { BtnUpd(); }
+};
+
+}  // namespace game
