@@ -5,8 +5,8 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "game/core/units/breakables_util.h"
-#include "game/road/layout/level_builder.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/level_builder.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "templates/boot/things.h"
 #include "templates/level/flow/managers.h"
 

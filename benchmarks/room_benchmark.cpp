@@ -11,7 +11,7 @@
 #include "engine/scene/world.h"
 #include "engine/store/key_value_store.h"
 #include "engine/window/window.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 
 using namespace game;
 

@@ -7,7 +7,7 @@
 #include "content/pack_check.h"
 #include "engine/data/record.h"
 #include "engine/scene/world.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "support/level_check.h"
 #include "templates/boot/things.h"
 #include "templates/level_shop/level_shop.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/icons.h"
-#include "game/road/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 #include "game/road/locations/location_settings.h"
 
 namespace game {

@@ -7,8 +7,8 @@
 #include "engine/physics/collider.h"
 #include "engine/scene/world.h"
 #include "game/character/key_on_character.h"
-#include "game/road/layout/level_builder.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/level_builder.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "support/tubes.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "game/road/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 
 namespace game {
 

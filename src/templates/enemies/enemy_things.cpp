@@ -9,7 +9,7 @@
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/run_away.h"
 #include "game/enemies/turret/turret.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/road/locations/location_specific.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/enemies/zombies/zombies.h"

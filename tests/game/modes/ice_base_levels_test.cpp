@@ -5,7 +5,7 @@
 #include "engine/data/files.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "support/level_check.h"
 #include "templates/boot/things.h"
 

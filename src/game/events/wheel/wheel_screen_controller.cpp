@@ -10,7 +10,7 @@
 #include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/events/shards/shards_hero_unlocker.h"
+#include "game/events/heroes/shards_hero_unlocker.h"
 #include "game/events/wheel/wheel_screen.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"

@@ -3,7 +3,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
-#include "game/road/layout/level_surfaces.h"
+#include "game/level/layout/level_surfaces.h"
 
 namespace game {
 namespace {

@@ -11,7 +11,7 @@
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/brain/noise_transmitter.h"
-#include "game/events/shards/shards_hero_unlocker.h"
+#include "game/events/heroes/shards_hero_unlocker.h"
 #include "game/level_content/hazards/level_variants.h"
 #include "game/level_content/hazards/smoke_platforms.h"
 #include "game/level_content/hostages/hostage_queue.h"

@@ -3,8 +3,8 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/render/texture.h"
 #include "engine/scene/scene_object.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/alert_camera.h"
-#include "game/road/layout/thing_catalogue.h"
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
 

@@ -3,8 +3,8 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
+#include "game/level/layout/level_layout.h"
 #include "game/level_content/devices/mini_game_terminal.h"
-#include "game/road/layout/level_layout.h"
 #include "game/road/locations/location_specific.h"
 #include "templates/level_content/props/prop_model.h"
 

@@ -1,7 +1,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/effects/particle_system.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/hazards/smoke_platforms.h"
-#include "game/road/layout/thing_catalogue.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/props/prop_model.h"
@@ -35,18 +35,18 @@ ParticleSystem& AddCloud(SceneObject& grate) {
     cloud.SetLocalPosition({0, 0.3f, 0});
     return cloud.AddComponent<ParticleSystem>([](ParticleSystem& puffs) {
         puffs.loops = true;
-        puffs.rate = 16;
+        puffs.rate = 6;  // each covers what lies below: more of them cost much and add nothing
         puffs.shape = ParticleSystem::Shape::Box;
-        puffs.boxSize = {kPuffSize - 0.9f, 0.4f, kPuffSize - 0.9f};
+        puffs.boxSize = {kPuffSize - 0.8f, 0.4f, kPuffSize - 0.8f};
         puffs.startSpeed = {0.05f, 0.25f};
-        puffs.gravity = -0.35f;
-        puffs.startSize = {1.3f, 1.9f};
+        puffs.gravity = -0.17f;
+        puffs.startSize = {1.5f, 1.8f};
         puffs.startRotation = {0, 360};
         puffs.spin = {-20, 20};
-        puffs.startLifetime = {1.8f, 2.6f};
-        puffs.startColor = {Color::Hex(0xcfd6e6, 0.9f), Color::Hex(0xaab4ca, 0.9f)};
+        puffs.startLifetime = {2.7f, 3.7f};
+        puffs.startColor = {Color::Hex(0xcfd6e6), Color::Hex(0xaab4ca)};
         puffs.colorOverLife = {
-            {0, kWhite.WithAlpha(0)}, {0.2f, kWhite}, {0.7f, kWhite}, {1, kWhite.WithAlpha(0)}};
+            {0, kWhite.WithAlpha(0)}, {0.12f, kWhite}, {0.8f, kWhite}, {1, kWhite.WithAlpha(0)}};
         puffs.SetSharedMaterial(PuffPaint());
     });
 }

@@ -2,8 +2,8 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/props/props_script.h"
-#include "game/road/layout/thing_catalogue.h"
 #include "templates/level_content/props/prop_model.h"
 #include "templates/level_content/props/props.h"
 

@@ -4,7 +4,7 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/level_content/props/broken_pieces.h"
 #include "templates/level_content/props/prop_model.h"

@@ -3,8 +3,8 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/pickups/collectable_item.h"
-#include "game/road/layout/thing_catalogue.h"
 #include "templates/core/models.h"
 #include "templates/level_content/props/props.h"
 

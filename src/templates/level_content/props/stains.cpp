@@ -3,7 +3,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/core/config/remote_config.h"
 #include "game/feel/blood_stains.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "templates/level_content/props/props.h"
 
 // Somebody was hurt here before the hero came.

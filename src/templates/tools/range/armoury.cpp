@@ -7,7 +7,7 @@
 #include "engine/scene/world.h"
 #include "game/character/character_animations.h"
 #include "game/character/skin_host.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/weapons/visuals/weapon_visual.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/scene_services.h"

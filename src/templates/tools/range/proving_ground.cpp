@@ -6,7 +6,7 @@
 #include "game/character/player_target_unit.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/player_projectiles/player_projectile.h"

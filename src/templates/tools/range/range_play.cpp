@@ -7,8 +7,8 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/economy/heroes/hero_skin.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/player/inventory/player_hero_loadout.h"
-#include "game/road/layout/thing_catalogue.h"
 #include "templates/weapons/hero_attack.h"
 #include "templates/weapons/weapon_kinds.h"
 

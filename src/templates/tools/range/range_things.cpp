@@ -7,7 +7,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
 #include "game/core/look/figure.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "templates/character/follow_camera.h"
 #include "templates/character/gameplay_feel.h"
 #include "templates/character/hero.h"

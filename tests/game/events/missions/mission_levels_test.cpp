@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/world.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/road/progression/missions_pack.h"
 #include "support/level_check.h"
 #include "templates/boot/things.h"

@@ -5,7 +5,7 @@
 #include "game/events/tower/event_flow_pack.h"
 #include "game/events/tower/floor_panel.h"
 #include "game/events/tower/tower_builder.h"
-#include "game/road/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 #include "support/world_test.h"
 #include "templates/events/tower/tower_parts.h"
 #include "templates/ui/icons/game_icons.h"

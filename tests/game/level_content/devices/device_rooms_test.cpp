@@ -15,6 +15,7 @@
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/alert_camera.h"
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/devices/lasers_trap.h"
@@ -27,7 +28,6 @@
 #include "game/level_content/props/doors.h"
 #include "game/level_content/props/explosive_barrel.h"
 #include "game/level_content/props/props_script.h"
-#include "game/road/layout/thing_catalogue.h"
 #include "support/level_check.h"
 #include "support/played_game.h"
 #include "support/puzzle_finger.h"
@@ -383,7 +383,8 @@ TEST_F(DeviceRooms, WhatLiesAboutIsPaidOnce) {
     Enter("props");
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     int collected = 0;
-    const int listener = CollectableItem::EventCollected.Add(nullptr, [&](RewardType, int) { ++collected; });
+    Tracked watcher;
+    CollectableItem::EventCollected.Add(&watcher, [&](RewardType, int) { ++collected; });
     const int gems = CurrencyManager::instance->GetCurrency(RewardType::Gems);
     const std::vector<CollectableItem*> items = Game().FindAll<CollectableItem>();
     const auto lying = std::count_if(items.begin(), items.end(), [](auto* item) { return item->amount > 0; });
@@ -391,7 +392,6 @@ TEST_F(DeviceRooms, WhatLiesAboutIsPaidOnce) {
     items.front()->Collect();
     ASSERT_TRUE(WalkTo({3, 5}));
     Pass(2);
-    CollectableItem::EventCollected.Remove(listener);
     EXPECT_EQ(collected, lying);
     EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Gems), gems) << "they would lie there again";
     ASSERT_TRUE(WalkToTheExit());

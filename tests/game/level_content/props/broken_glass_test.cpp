@@ -1,9 +1,9 @@
 #include "engine/core/random.h"
 #include "engine/navigation/navigation.h"
 #include "game/core/play/collision_layers.h"
+#include "game/level/layout/level_builder.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/props/glass.h"
-#include "game/road/layout/level_builder.h"
-#include "game/road/layout/thing_catalogue.h"
 #include "support/hero_test.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/widgets/world/bubble.h"
 #include "support/played_game.h"
 

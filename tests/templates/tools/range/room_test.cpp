@@ -4,8 +4,8 @@
 #include "game/base/routines.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
-#include "game/road/layout/level_builder.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/level_builder.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "support/saved_game.h"
 #include "templates/boot/things.h"
 

@@ -1,4 +1,4 @@
-#include "game/road/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 
 #include <algorithm>
 

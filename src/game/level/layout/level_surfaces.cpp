@@ -1,4 +1,4 @@
-#include "game/road/layout/level_surfaces.h"
+#include "game/level/layout/level_surfaces.h"
 
 #include "engine/render/mesh_shapes.h"
 #include "game/base/math_ext.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/road/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 
 namespace engine {
 class SceneObject;

@@ -1,4 +1,4 @@
-#include "game/road/layout/glass_panes.h"
+#include "game/level/layout/glass_panes.h"
 
 #include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/collider.h"
@@ -7,8 +7,8 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "game/core/look/level_materials.h"
+#include "game/level/layout/level_surfaces.h"
 #include "game/level_content/props/glass.h"
-#include "game/road/layout/level_surfaces.h"
 
 namespace game {
 namespace {

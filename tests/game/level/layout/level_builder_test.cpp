@@ -1,10 +1,10 @@
-#include "game/road/layout/level_builder.h"
+#include "game/level/layout/level_builder.h"
 
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
-#include "game/road/layout/level_surfaces.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/level_surfaces.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "support/world_test.h"
 
 using namespace game;

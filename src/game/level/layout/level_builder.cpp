@@ -1,4 +1,4 @@
-#include "game/road/layout/level_builder.h"
+#include "game/level/layout/level_builder.h"
 
 #include <set>
 
@@ -10,9 +10,9 @@
 #include "engine/scene/scene.h"
 #include "game/core/look/level_materials.h"
 #include "game/core/play/level_floor.h"
-#include "game/road/layout/glass_panes.h"
-#include "game/road/layout/level_surfaces.h"
-#include "game/road/layout/thing_catalogue.h"
+#include "game/level/layout/glass_panes.h"
+#include "game/level/layout/level_surfaces.h"
+#include "game/level/layout/thing_catalogue.h"
 #include "game/road/locations/location_specific.h"
 #include "game/road/progression/own_game_mode.h"
 

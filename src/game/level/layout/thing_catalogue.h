@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "game/road/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 
 namespace engine {
 class SceneObject;

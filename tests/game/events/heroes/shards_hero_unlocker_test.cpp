@@ -1,4 +1,4 @@
-#include "game/events/shards/shards_hero_unlocker.h"
+#include "game/events/heroes/shards_hero_unlocker.h"
 
 #include "game/events/framework/event_settings.h"
 #include "support/economy_test.h"

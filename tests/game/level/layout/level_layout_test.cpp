@@ -1,4 +1,4 @@
-#include "game/road/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 
 #include <gtest/gtest.h>
 
@@ -78,7 +78,6 @@ TEST(LevelLayout, EverySecondGuardOfAKindAndTheBossCanBeRelieved) {
     layout.RelieveGuards({{"enemy_johnny", "enemy_diver"}, {"boss_ice", "boss_ak"}});
     std::vector<std::string> kinds;
     for (const PlacedThing& placed : layout.things) kinds.push_back(placed.settings.Text("kind", "as ever"));
-    EXPECT_EQ(kinds,
-              (std::vector<std::string>{"enemy_diver", "enemy_sniper", "as ever", "as ever", "enemy_diver",
-                                        "boss_ak"}));
+    EXPECT_EQ(kinds, (std::vector<std::string>{"enemy_diver", "enemy_sniper", "as ever", "as ever",
+                                               "enemy_diver", "boss_ak"}));
 }

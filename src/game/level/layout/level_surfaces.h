@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/render/mesh.h"
-#include "game/road/layout/level_layout.h"
+#include "game/level/layout/level_layout.h"
 
 namespace game {
 
