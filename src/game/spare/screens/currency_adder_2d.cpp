@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr float kSpacing = 0.02f;  // seconds between two icons
+constexpr float kIconSpacing = 0.02f;  // seconds between two icons
 constexpr float kGrowPart = 0.7f;  // of the scattering, after which an icon has its full size
 }  // namespace
 
@@ -41,7 +41,7 @@ void UICurrencyAdder2D::AddCurrency(Vec3 startPoint, int count, const std::strin
 Routine UICurrencyAdder2D::Launch(Vec3 from, int icons) {
     for (int i = 0; i < icons; ++i) {
         Fly(i, icons, from);
-        co_await Seconds(kSpacing);
+        co_await Seconds(kIconSpacing);
     }
 }
 
