@@ -18,7 +18,7 @@
 #include "game/economy/economy_assets.h"
 #include "game/events/framework/event_controllers.h"
 #include "templates/boot/screens.h"
-#include "templates/core/scene_services.h"
+#include "templates/level/flow/scene_services.h"
 
 namespace game {
 
@@ -38,7 +38,8 @@ void AddPersistentObject(Scene& scene) {
     game.AddComponent<IceBaseEventController>();
     game.AddComponent<LiveEventAnswers>();
     AddEmitter(game);
-    game.AddComponent<MusicPlayer>();
+    // Menus are about as loud as a calm moment of play.
+    game.AddComponent<MusicPlayer>([](MusicPlayer& music) { music.volumeMinK = 0.8f; });
 }
 
 void BuildCoreScene(Scene& scene) {

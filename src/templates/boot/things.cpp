@@ -1,6 +1,7 @@
 #include "templates/boot/things.h"
 
 #include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/zombies/zombies.h"
 #include "templates/level/flow/level_ends.h"
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/hazards/hazards.h"
@@ -27,6 +28,7 @@ void AddAllThings(ThingCatalogue& catalogue) {
     AddHazards(catalogue);
     AddHostages(catalogue);
     AddEnemyThings(catalogue);
+    AddSleepingZombies(catalogue);
     AddSniperThings(catalogue);
     AddTeslaThings(catalogue);
     AddRewardHeaps(catalogue);

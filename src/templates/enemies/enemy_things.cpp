@@ -12,7 +12,6 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "game/road/locations/location_specific.h"
 #include "templates/enemies/enemy_kinds.h"
-#include "templates/enemies/zombies/zombies.h"
 #include "templates/level_content/devices/circuit.h"
 
 namespace game {
@@ -77,7 +76,6 @@ void SetBossRounds(SceneObject& boss, const std::vector<Vec3>& way) {
 }  // namespace
 
 void AddEnemyThings(ThingCatalogue& catalogue) {
-    AddSleepingZombies(catalogue);
     catalogue.Add("enemy", [](SceneObject& object, const ThingSettings& settings) {
         const EnemyKind& kind = ReadKind(settings, "enemy_johnny");
         Place(object, kind);

@@ -1,11 +1,11 @@
 #include "game/core/config/remote_config.h"
 
 #include "engine/data/record.h"
-#include "game/core/config/delivered_numbers.h"
 #include "game/core/config/event_configs.h"
 #include "game/core/config/item_tables.h"
 #include "game/core/config/quest_settings.h"
 #include "game/core/config/shop_settings.h"
+#include "game/core/publisher/delivered_numbers.h"
 #include "game/core/publisher/pellum.h"
 
 namespace game {

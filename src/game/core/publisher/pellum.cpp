@@ -8,7 +8,7 @@
 #include "engine/data/record.h"
 #include "engine/time/trusted_clock.h"
 #include "game/base/run_value.h"
-#include "game/core/config/delivered_numbers.h"
+#include "game/core/publisher/delivered_numbers.h"
 #include "game/core/text/text_table.h"
 
 namespace game {
@@ -106,7 +106,8 @@ void Pellum::SetLanguage(const std::string& language) {
     config.language = language;
     messages.clear();
     const fs::path table = ContentFile("texts.csv");
-    UseFile(table, [&](const std::string& text) { messages = ReadTextTable(text, table.string(), language); });
+    UseFile(table,
+            [&](const std::string& text) { messages = ReadTextTable(text, table.string(), language); });
     if (!PlayerFolder().empty()) ReadMessages(PlayerFolder() / "texts" / (language + ".json"));
 }
 

@@ -4,7 +4,7 @@
 #include "game/base/log.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/publisher/zub_wrapper.h"
-#include "game/core/time/reset_period.h"
+#include "game/core/save/reset_period.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/prizes/mission_reward_generator.h"
 #include "game/events/missions/missions_menu.h"

@@ -4,8 +4,8 @@
 
 #include "game/core/config/remote_config.h"
 #include "game/core/save/game_state_manager.h"
+#include "game/core/save/reset_period.h"
 #include "game/core/save/states_flow.h"
-#include "game/core/time/reset_period.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/quests/quest_kinds.h"
 #include "game/events/quests/stars_bar.h"

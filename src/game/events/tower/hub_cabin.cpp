@@ -6,8 +6,8 @@
 #include "game/character/character.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/audio_places.h"
+#include "game/level/layout/location_manager.h"
 #include "game/level_content/props/digits_setter.h"
-#include "game/road/locations/location_manager.h"
 
 namespace game::tower {
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/routines/routine.h"
 #include "game/base/log.h"
 #include "game/core/units/hit.h"
-#include "game/weapons/attack/stat_types.h"
+#include "game/weapons/stat_types.h"
 
 namespace engine {
 class SceneObject;

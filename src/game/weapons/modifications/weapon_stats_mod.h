@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "game/weapons/attack/stat_types.h"
 #include "game/weapons/modifications/weapon_modification_so.h"
+#include "game/weapons/stat_types.h"
 
 namespace game {
 

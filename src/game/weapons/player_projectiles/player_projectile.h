@@ -6,7 +6,7 @@
 #include "engine/physics/layers.h"
 #include "game/core/units/targets.h"
 #include "game/projectiles/projectile.h"
-#include "game/weapons/attack/stat_types.h"
+#include "game/weapons/stat_types.h"
 
 namespace engine {
 class Collider;

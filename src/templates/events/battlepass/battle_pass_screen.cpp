@@ -9,7 +9,7 @@
 #include "game/screens/counters/event_progress_bar.h"
 #include "game/widgets/timer_widget.h"
 #include "templates/events/battlepass/battle_pass_parts.h"
-#include "templates/screens/rewards/event_bar.h"
+#include "templates/ui/event_bar.h"
 #include "templates/widgets/shared_screens.h"
 #include "templates/widgets/windows.h"
 

@@ -11,7 +11,7 @@
 #include "game/widgets/figure_window.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/core/effects/particle_paint.h"
-#include "templates/screens/rewards/event_bar.h"
+#include "templates/ui/event_bar.h"
 #include "templates/widgets/figure_windows.h"
 #include "templates/widgets/windows.h"
 

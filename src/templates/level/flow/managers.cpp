@@ -16,8 +16,8 @@
 #include "game/level_content/hazards/smoke_platforms.h"
 #include "game/level_content/hostages/hostage_queue.h"
 #include "game/player/inventory/player_inventory.h"
-#include "templates/core/scene_services.h"
 #include "templates/enemies/enemy_kinds.h"
+#include "templates/level/flow/scene_services.h"
 
 namespace game {
 

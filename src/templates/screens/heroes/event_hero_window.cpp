@@ -2,7 +2,7 @@
 
 #include "game/screens/counters/event_progress_bar.h"
 #include "templates/screens/heroes/hero_screens.h"
-#include "templates/screens/rewards/event_bar.h"
+#include "templates/ui/event_bar.h"
 #include "templates/widgets/shared_screens.h"
 #include "templates/widgets/windows.h"
 

@@ -5,9 +5,9 @@
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/widgets/chest_tap_attraction_view.h"
-#include "templates/screens/rewards/event_bar.h"
 #include "templates/screens/rewards/reward_cards.h"
 #include "templates/screens/rewards/reward_screen_parts.h"
+#include "templates/ui/event_bar.h"
 
 namespace game {
 namespace {

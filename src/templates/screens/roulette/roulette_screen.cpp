@@ -4,8 +4,8 @@
 #include "game/screens/counters/event_progress_bar.h"
 #include "game/screens/roulette/reward_roulette.h"
 #include "game/widgets/ad_button.h"
-#include "templates/screens/rewards/event_bar.h"
 #include "templates/screens/roulette/roulette_cells.h"
+#include "templates/ui/event_bar.h"
 #include "templates/widgets/shared_screens.h"
 #include "templates/widgets/windows.h"
 

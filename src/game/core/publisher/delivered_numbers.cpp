@@ -1,4 +1,4 @@
-#include "game/core/config/delivered_numbers.h"
+#include "game/core/publisher/delivered_numbers.h"
 
 #include "engine/data/record.h"
 

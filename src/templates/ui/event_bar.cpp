@@ -1,4 +1,4 @@
-#include "templates/screens/rewards/event_bar.h"
+#include "templates/ui/event_bar.h"
 
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/event_progress_bar.h"

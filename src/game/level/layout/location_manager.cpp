@@ -1,4 +1,4 @@
-#include "game/road/locations/location_manager.h"
+#include "game/level/layout/location_manager.h"
 
 #include "engine/scene/scene.h"
 #include "game/core/boot/quality_setup.h"
@@ -14,8 +14,10 @@ namespace game {
 void LocationManager::OnCreated() {
     std::vector<LocationChangeInfo> changed;
     if (const LocationSettings* settings = LevelManager::instance->GetLocationSettings()) {
-        for (LocationSpecific* prop : Object().Scene()->FindAll<LocationSpecific>())
-            if (SceneObject* placed = prop->Apply(*settings)) changed.push_back({prop->uniqueString, placed});
+        for (LocationSpecific* prop : Object().Scene()->FindAll<LocationSpecific>()) {
+            SceneObject* placed = prop->Apply(*settings);
+            changed.push_back({prop->uniqueString, placed ? placed : &prop->Object()});
+        }
         if (settings->colorScheme)
             SchemeSwapper::SetScheme(*settings->colorScheme, GetAdditionalColorScheme(*settings));
     }

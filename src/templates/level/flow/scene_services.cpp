@@ -1,4 +1,4 @@
-#include "templates/core/scene_services.h"
+#include "templates/level/flow/scene_services.h"
 
 #include "engine/scene/scene.h"
 #include "engine/sound/audio_source.h"
