@@ -17,7 +17,7 @@ TEST_F(CatalogueTest, EveryItemSaysWhatItIs) {
         SCOPED_TRACE(item->id);
         EXPECT_TRUE(ids.insert(item->id).second) << "two of one id";
         EXPECT_FALSE(item->name.empty() || item->subtitle.DefaultValue().empty());
-        EXPECT_TRUE(ItemsCatalogue().IsWeapon(*item) || !item->description.DefaultValue().empty());
+        EXPECT_TRUE(ItemsCatalogue().IsWeapon(*item) || !item->description.empty());
         EXPECT_TRUE(Icons::Has(item->icon));
         EXPECT_GT(item->GetShopCost(), 0);
         EXPECT_LE(item->Rarity(), PlayerItem::RarityType::Legendary) << "no draw reaches it";
