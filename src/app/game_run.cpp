@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "app/scene_list.h"
+#include "engine/canvas/drawing.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/data/files.h"
@@ -18,12 +19,14 @@
 #include "engine/time/trusted_clock.h"
 #include "engine/window/window.h"
 #include "game/base/device_random.h"
+#include "templates/ui/icons/hero_portrait.h"
 
 namespace game {
 namespace {
 constexpr const char* kTitle = "Sneak Out";
 constexpr double kLongestPause = 0.1;  // seconds of play a picture may take; beyond it the game slows down
 constexpr int64_t kTicksAfterInput = Time::kTicksPerSecond;
+constexpr float kLookWhileAway = 0.25f;  // seconds between two pictures while the player is elsewhere
 
 // What is played without a window goes the same way on every machine, today and next year.
 constexpr int kUnseenDevice = 1;
@@ -38,8 +41,22 @@ double RealSecondsNow() {
 bool IsStuck(const World& world) { return !world.UnreadableScene().empty(); }
 std::string WhyStuck(const World& world) { return "it cannot go on without " + world.UnreadableScene(); }
 
+Picture TaskbarIcon() {
+    Drawing drawing(128);
+    const Contour tile = Contour::RoundRect(5, 5, 90, 90, 22);
+    drawing.Fill(tile, Color::Hex(0xffc94a), Color::Hex(0xff9d2e));
+    drawing.Clip(tile);
+    DrawHero(drawing, kFirstHero, false);
+    drawing.EndClip();
+    return drawing.Finish();
+}
+
 std::string PlayInWindow(World& world, const RunOptions& options) {
-    Window window({.title = kTitle, .width = options.width, .height = options.height});
+    Window window({.title = kTitle,
+                   .icon = TaskbarIcon(),
+                   .width = options.width,
+                   .height = options.height,
+                   .fitsScreen = !options.hasSize});
     SoundDevice::Open();
     RenderSystem& renderer = world.System<RenderSystem>();
     double last = RealSecondsNow();
@@ -47,10 +64,9 @@ std::string PlayInWindow(World& world, const RunOptions& options) {
     bool away = false;
     std::string why = "the window was closed";
     while (window.PollEvents()) {
-        if (window.InBackground() != away) {
-            away = window.InBackground();
-            world.PauseApplication(away);
-        }
+        const bool here = window.IsSeen() && window.HasPlayer();
+        if (std::exchange(away, !here) == here) world.PauseApplication(away);
+        SoundDevice::KeepOpen();
         const double now = RealSecondsNow();
         toPlay = away ? 0 : std::min(toPlay + now - last, kLongestPause);
         last = now;
@@ -59,9 +75,12 @@ std::string PlayInWindow(World& world, const RunOptions& options) {
             why = WhyStuck(world);
             break;
         }
-        world.SetDrawPart(static_cast<float>(toPlay / Time::kTick));
-        renderer.Draw();
-        window.Present();
+        if (window.IsSeen()) {
+            world.SetDrawPart(static_cast<float>(toPlay / Time::kTick));
+            renderer.Draw();
+            window.Present();
+        }
+        if (away) Window::WaitForEvents(kLookWhileAway);
     }
     SoundDevice::Close();
     return why;
@@ -93,6 +112,16 @@ std::string PlayTicks(World& world, const RunOptions& options) {
     }
     return options.ticks ? "its ticks were played" : "its input was played";
 }
+
+void OpenPlayerFolder(const std::filesystem::path& folder) {
+    try {
+        std::filesystem::create_directories(folder);
+        SetPlayerFolder(folder);
+        KeyValueStore::Shared().Open(folder / "saves.db");
+    } catch (const std::exception& error) {
+        throw Error(std::string(error.what()) + ". With --data FOLDER the game keeps its files elsewhere.");
+    }
+}
 }  // namespace
 
 int RunGame(const RunOptions& options) {
@@ -100,9 +129,7 @@ int RunGame(const RunOptions& options) {
     int64_t ticks = 0;
     bool broken = false;
     try {
-        std::filesystem::create_directories(options.data);
-        SetPlayerFolder(options.data);
-        KeyValueStore::Shared().Open(options.data / "saves.db");
+        OpenPlayerFolder(options.data);
         const uint64_t someSeed = options.WithoutWindow() ? 1 : static_cast<uint64_t>(RealSecondsNow() * 1e6);
         Random::Seed(options.seed.value_or(someSeed));
 

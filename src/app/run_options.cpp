@@ -1,5 +1,8 @@
 #include "app/run_options.h"
 
+#include <pwd.h>
+#include <unistd.h>
+
 #include <charconv>
 #include <cstdio>
 
@@ -23,6 +26,7 @@ void ReadSize(const std::string& option, const std::string& text, RunOptions& op
     std::sscanf(text.c_str(), "%5dx%5d%n", &options.width, &options.height, &length);
     if (length != static_cast<int>(text.size()) || length == 0 || options.width < 1 || options.height < 1)
         throw engine::Error(option + " expects one like 540x1260, not '" + text + "'");
+    options.hasSize = true;
 }
 
 engine::Moment ReadDate(const std::string& option, const std::string& text) {
@@ -41,9 +45,13 @@ engine::Moment ReadDate(const std::string& option, const std::string& text) {
 std::filesystem::path HomeFolder() {
     if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder)
         return std::filesystem::path(folder) / "sneak-out";
-    if (const char* home = std::getenv("HOME"); home && *home)
-        return std::filesystem::path(home) / ".local/share/sneak-out";
-    return "player";
+    const char* home = std::getenv("HOME");
+    if (!home || !*home) {
+        const passwd* player = getpwuid(getuid());
+        home = player ? player->pw_dir : nullptr;
+    }
+    if (!home || !*home) throw engine::Error("nobody knows your home folder: tell one with --data FOLDER");
+    return std::filesystem::path(home) / ".local/share/sneak-out";
 }
 }  // namespace
 
@@ -56,14 +64,16 @@ const char* RunOptions::Help() {
            "  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key "
            "Escape'\n"
            "  --picture FILE   save a picture of the last tick\n"
-           "  --size SIZE      of the window or the picture, 540x960 if not told\n"
+           "  --size SIZE      of the window or the picture, like 540x960; without it the window fits the "
+           "screen\n"
            "  --data FOLDER    keep the player's files there; without a window they have a folder of their "
            "own\n"
-           "  --cloud FOLDER   also keep the saved game there, and go on with it where it got further: a "
-           "folder "
-           "that is\n"
-           "                   the same on all your computers takes your heroes along\n"
-           "  --language NAME  en, de, fr, es, it, pt, ru, ja, zh or ko, instead of the system's\n"
+           "  --cloud FOLDER   also keep the saved game there, and go on with the latest one: a folder that is "
+           "the same\n"
+           "                   on all your computers takes your heroes along. What it replaced lies in "
+           "replaced_games,\n"
+           "                   beside the saved game; put into that folder, it is offered again\n"
+           "  --language NAME  en, de, fr, es, it, pt, ru, ja, zh, ko, ar or hi, instead of the system's\n"
            "  --seed N         the same number gives the same game\n"
            "  --date DATE      what the clock says at the start, like 2030-01-31 or 2030-01-31T18:30 (UTC); "
            "without a\n"

@@ -17,6 +17,7 @@ struct RunOptions {
     std::filesystem::path input;    // the player's touches and keys, from a file
     std::filesystem::path picture;  // save a picture of the last tick here
     int width = 540, height = 960;  // of the window or the picture, in points
+    bool hasSize = false;           // the player told it; else a window is as large as his screen holds
     std::filesystem::path data;     // where the player's files are kept
     std::filesystem::path cloud;    // a folder that keeps a copy of the saved game for his other computers
     std::string language;           // "de"; empty: that of the system

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <map>
+
 #include "engine/core/error.h"
 
 using game::RunOptions;
@@ -51,4 +54,16 @@ TEST(RunOptions, WhatIsPlayedUnseenLeavesThePlayersFilesAlone) {
     EXPECT_NE(RunOptions::Parse({"--ticks", "9"}).data, own);
     EXPECT_EQ(RunOptions::Parse({"--level", "room"}).data, own);
     EXPECT_EQ(RunOptions::Parse({"--ticks", "9", "--data", "d"}).data, "d");
+}
+
+TEST(RunOptions, ThePlayersFilesStayInOnePlaceWithoutAnEnvironment) {
+    std::map<std::string, std::string> before;
+    for (const char* name : {"XDG_DATA_HOME", "HOME"}) {
+        if (const char* set = std::getenv(name)) before[name] = set;
+        unsetenv(name);
+    }
+    const std::filesystem::path folder = RunOptions::Parse({}).data;
+    EXPECT_TRUE(folder.is_absolute()) << folder;
+    EXPECT_EQ(folder.filename(), "sneak-out");
+    for (const auto& [name, value] : before) setenv(name.c_str(), value.c_str(), 1);
 }

@@ -20,5 +20,9 @@ int GraphicsSettings::FrameRateCap() { return frameRateCap; }
 void GraphicsSettings::SetFrameRateCap(int framesPerSecond) { frameRateCap = std::max(framesPerSecond, 0); }
 bool GraphicsSettings::VerticalSync() { return verticalSync; }
 void GraphicsSettings::SetVerticalSync(bool wait) { verticalSync = wait; }
+int GraphicsSettings::RefreshesPerPicture(int screenRate) {
+    if (!verticalSync) return 0;
+    return frameRateCap > 0 ? std::max((screenRate + frameRateCap - 1) / frameRateCap, 1) : 1;
+}
 
 }  // namespace engine

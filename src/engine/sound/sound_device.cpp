@@ -5,6 +5,7 @@
 #include <AL/alext.h>
 
 #include <algorithm>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -20,7 +21,7 @@ namespace {
 
 // Clips keep well below the loudest that a sample can be, so that many fit together. This makes the whole as
 // loud as other games are.
-constexpr float kLoudness = 5;  // 14 dB
+constexpr float kLoudness = 3;  // 10 dB; with more, the limiter would press the music down at every blow
 
 // Makes the samples of clips beside the game, the most urgent first.
 class Workshop {
@@ -88,6 +89,7 @@ private:
 };
 
 struct Card {
+    using Clock = std::chrono::steady_clock;
     struct Stored {
         AudioClipPtr clip;  // keeps its address from being used again
         ALuint buffer = 0;
@@ -95,46 +97,79 @@ struct Card {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     std::unordered_map<const AudioClip*, Stored> buffers;
-    std::unique_ptr<Workshop> workshop;
+    std::unique_ptr<Workshop> workshop;         // none while the device is closed
+    std::optional<Clock::time_point> nextLook;  // whether it still works; none when nobody wants to hear it
 };
 Card card;
 int session = 0;
-}  // namespace
+constexpr auto kBetweenLooks = std::chrono::seconds(1);
 
-bool SoundDevice::Open() {
-    if (IsOpen()) return true;
+// What it had to play stays known, and is made again for the next one.
+void CloseCard() {
+    card.workshop.reset();
+    alcMakeContextCurrent(nullptr);
+    if (card.context) alcDestroyContext(card.context);  // with its sources
+    if (card.device) alcCloseDevice(card.device);       // with its buffers
+    card.context = nullptr;
+    card.device = nullptr;
+    for (auto& [clip, stored] : card.buffers) stored.buffer = 0;
+}
+
+bool OpenCard() {
     card.device = alcOpenDevice(nullptr);
     // Twenty sounds at once are held down instead of cut off.
     const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     const bool hasLimiter = card.device && alcIsExtensionPresent(card.device, "ALC_SOFT_output_limiter");
     card.context = card.device ? alcCreateContext(card.device, hasLimiter ? wishes : nullptr) : nullptr;
     if (!card.context || !alcMakeContextCurrent(card.context)) {
-        Log::Warning("No sound: there is no sound device that can be used.");
-        Close();
+        CloseCard();
         return false;
     }
     // Seen from above, everything on the screen is nearly as near; only what lies beyond it grows faint.
     alDistanceModel(AL_INVERSE_DISTANCE_CLAMPED);
     alListenerf(AL_GAIN, hasLimiter ? kLoudness : 1);
     card.workshop = std::make_unique<Workshop>();
+    for (const auto& [clip, stored] : card.buffers) card.workshop->Order(stored.clip, false);
     ++session;
     return true;
 }
 
+bool StillWorks() {
+    ALCint connected = ALC_TRUE;
+    if (alcIsExtensionPresent(card.device, "ALC_EXT_disconnect"))
+        alcGetIntegerv(card.device, ALC_CONNECTED, 1, &connected);
+    return connected == ALC_TRUE;
+}
+}  // namespace
+
+bool SoundDevice::Open() {
+    if (IsOpen()) return true;
+    card.nextLook = Card::Clock::now() + kBetweenLooks;
+    if (OpenCard()) return true;
+    Log::Warning("No sound: there is no sound device that can be used.");
+    return false;
+}
+
+void SoundDevice::KeepOpen() {
+    const Card::Clock::time_point now = Card::Clock::now();
+    if (!card.nextLook || now < *card.nextLook) return;
+    card.nextLook = now + kBetweenLooks;
+    if (IsOpen() && StillWorks()) return;
+    if (IsOpen()) CloseCard();
+    OpenCard();
+}
+
 void SoundDevice::Close() {
-    card.workshop.reset();
-    alcMakeContextCurrent(nullptr);
-    if (card.context) alcDestroyContext(card.context);  // with its sources
-    if (card.device) alcCloseDevice(card.device);       // with its buffers
+    CloseCard();
     card = {};
 }
 
 bool SoundDevice::IsOpen() { return card.workshop != nullptr; }
 
 void SoundDevice::Prepare(const AudioClipPtr& clip) {
-    if (!IsOpen() || !clip || card.buffers.contains(clip.get())) return;
+    if (!card.nextLook || !clip || card.buffers.contains(clip.get())) return;
     card.buffers[clip.get()] = {clip};
-    card.workshop->Order(clip, false);
+    if (IsOpen()) card.workshop->Order(clip, false);
 }
 
 int SoundCard::Session() { return SoundDevice::IsOpen() ? session : 0; }

@@ -14,6 +14,8 @@
 
 namespace engine {
 namespace {
+// Of the screen's height: the rest is for the title bar and a little air.
+constexpr float kScreenPart = 0.88f;
 
 double Seconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -22,30 +24,69 @@ double Seconds() {
 // The mouse is finger 0; fingers on a screen are counted from 1 by SDL's own numbers.
 int FingerNumber(SDL_FingerID finger) { return 1 + static_cast<int>(finger & 0xffff); }
 
+// Where there is no screen, SDL by itself takes a driver that shows its pictures to nobody.
+void OpenScreen() {
+    if (SDL_WasInit(SDL_INIT_VIDEO)) return;
+    std::string reason;
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        reason = SDL_GetError();
+    } else {
+        const std::string_view driver = SDL_GetCurrentVideoDriver();
+        const bool unseen = driver == "offscreen" || driver == "dummy";
+        if (unseen && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
+            reason = "no display was found";
+        } else if (SDL_GL_LoadLibrary(nullptr) != 0) {
+            reason = SDL_GetError();
+        }
+    }
+    if (reason.empty()) return;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw Error("There is no screen to open a window on: " + reason);
+}
+
+glm::ivec2 SizeOf(const Window::Options& options) {
+    SDL_Rect screen;
+    const glm::ivec2 wanted(options.width, options.height);
+    if (!options.fitsScreen || SDL_GetDisplayUsableBounds(0, &screen) != 0) return wanted;
+    const float factor = kScreenPart * std::min(static_cast<float>(screen.w) / static_cast<float>(wanted.x),
+                                                static_cast<float>(screen.h) / static_cast<float>(wanted.y));
+    return Vec2(wanted) * factor;
+}
+
+void SetIcon(SDL_Window* window, Picture icon) {
+    if (icon.pixels.empty()) return;
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 32,
+                                                              icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
 }  // namespace
 
 Window::Window(const Options& options) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // Screen and graphics driver stay for the next window and end with the program.
-    if (!SDL_WasInit(SDL_INIT_VIDEO) &&
-        (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || SDL_GL_LoadLibrary(nullptr) != 0))
-        throw Error(std::string("There is no screen to open a window on: ") + SDL_GetError());
+    // What the taskbar calls the program; else it would be the name of its file.
+    for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"})
+        setenv(name, options.title.c_str(), 0);
+    OpenScreen();  // stays for the next window and ends with the program
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.resizable) flags |= SDL_WINDOW_RESIZABLE;
-    window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                               options.width, options.height, flags);
+    const glm::ivec2 size = SizeOf(options);
+    window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                               size.y, flags);
     context_ = window_ ? SDL_GL_CreateContext(window_) : nullptr;
     if (!context_) {
         const std::string reason = SDL_GetError();
         if (window_) SDL_DestroyWindow(window_);
-        throw Error("The game needs OpenGL 3.3: " + reason);
+        throw Error("The game needs OpenGL 3.3: " + reason +
+                    ". An update of the graphics card's driver may bring it.");
     }
-    verticalSync_ = GraphicsSettings::VerticalSync();
-    SDL_GL_SetSwapInterval(verticalSync_ ? 1 : 0);
+    SetIcon(window_, options.icon);
+    WaitForScreen();
     Gpu::Open();
     ReportSize();
 }
@@ -114,17 +155,21 @@ bool Window::PollEvents() {
                     case SDL_WINDOWEVENT_SIZE_CHANGED:
                         ReportSize();
                         break;
+                    case SDL_WINDOWEVENT_FOCUS_GAINED:
+                        focused_ = true;
+                        break;
                     case SDL_WINDOWEVENT_FOCUS_LOST:
+                        focused_ = false;
                         Input::LetGo();
                         break;
                     case SDL_WINDOWEVENT_MINIMIZED:
                     case SDL_WINDOWEVENT_HIDDEN:
-                        inBackground_ = true;
+                        seen_ = false;
                         Input::LetGo();
                         break;
                     case SDL_WINDOWEVENT_RESTORED:
                     case SDL_WINDOWEVENT_SHOWN:
-                        inBackground_ = false;
+                        seen_ = true;
                         break;
                     default:
                         break;
@@ -137,11 +182,17 @@ bool Window::PollEvents() {
     return open;
 }
 
+void Window::WaitForEvents(float seconds) { SDL_WaitEventTimeout(nullptr, static_cast<int>(seconds * 1000)); }
+
+void Window::WaitForScreen() {
+    SDL_DisplayMode screen{};
+    SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window_), 0), &screen);
+    const int refreshes = GraphicsSettings::RefreshesPerPicture(screen.refresh_rate);
+    if (std::exchange(refreshes_, refreshes) != refreshes) SDL_GL_SetSwapInterval(refreshes);
+}
+
 void Window::Present() {
-    if (verticalSync_ != GraphicsSettings::VerticalSync()) {
-        verticalSync_ = GraphicsSettings::VerticalSync();
-        SDL_GL_SetSwapInterval(verticalSync_ ? 1 : 0);
-    }
+    WaitForScreen();
     SDL_GL_SwapWindow(window_);
     const int cap = GraphicsSettings::FrameRateCap();
     if (cap <= 0) return;

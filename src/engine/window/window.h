@@ -16,8 +16,10 @@ class Window {
 public:
     struct Options {
         std::string title = "Game";
+        Picture icon;     // for the taskbar; none where it is empty
         int width = 540;  // points; the shape of a phone held upright
         int height = 960;
+        bool fitsScreen = false;  // in that shape, but as large as the screen well holds
         bool resizable = true;
     };
     explicit Window(const Options& options);  // raises an error when there is no screen or graphics card
@@ -31,7 +33,10 @@ public:
 
     // Hands what happened since the last call to Input. False once the player closed the window.
     bool PollEvents();
-    bool InBackground() const { return inBackground_; }  // minimised or hidden
+    // Returns when something happened, or after that time.
+    static void WaitForEvents(float seconds);
+    bool IsSeen() const { return seen_; }        // neither minimised nor hidden
+    bool HasPlayer() const { return focused_; }  // he types and clicks here, not in another window
 
     // Shows what was drawn; waits for the screen or the frame-rate cap.
     void Present();
@@ -42,12 +47,14 @@ public:
 
 private:
     void ReportSize();
+    void WaitForScreen();
 
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     double nextPresent_ = 0;  // seconds
-    bool verticalSync_ = false;
-    bool inBackground_ = false;
+    int refreshes_ = -1;      // of the screen that each picture waits for
+    bool seen_ = true;
+    bool focused_ = true;
 };
 
 }  // namespace engine

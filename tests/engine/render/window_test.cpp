@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "engine/input/input.h"
+#include "engine/render/render_settings.h"
 #include "support/world_test.h"
 
 using namespace engine;
@@ -65,13 +66,35 @@ TEST_F(WindowTest, TellsWhatThePlayerDoes) {
     Happens(key);
     EXPECT_TRUE(Input::KeyDown("Escape"));
 
-    SDL_Event away{.type = SDL_WINDOWEVENT};
-    away.window.event = SDL_WINDOWEVENT_MINIMIZED;
-    Happens(away);
-    EXPECT_TRUE(window->InBackground());
+    const auto change = [&](SDL_WindowEventID what) {
+        SDL_Event event{.type = SDL_WINDOWEVENT};
+        event.window.event = static_cast<uint8_t>(what);
+        Happens(event);
+    };
+    change(SDL_WINDOWEVENT_FOCUS_LOST);
+    EXPECT_TRUE(window->IsSeen());
+    EXPECT_FALSE(window->HasPlayer());
     EXPECT_FALSE(Input::KeyHeld("Escape"));
+    change(SDL_WINDOWEVENT_MINIMIZED);
+    EXPECT_FALSE(window->IsSeen());
+    change(SDL_WINDOWEVENT_RESTORED);
+    change(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_TRUE(window->IsSeen());
+    EXPECT_TRUE(window->HasPlayer());
 
     EXPECT_FALSE(Happens({.type = SDL_QUIT}));
+}
+
+TEST(GraphicsSettings, PicturesComeEvenlyOnFastScreens) {
+    GraphicsSettings::SetFrameRateCap(90);
+    const std::pair<int, int> cases[] = {{0, 1}, {60, 1}, {90, 1}, {120, 2}, {144, 2}, {240, 3}};
+    for (const auto& [screenRate, refreshes] : cases)
+        EXPECT_EQ(GraphicsSettings::RefreshesPerPicture(screenRate), refreshes) << screenRate;
+    GraphicsSettings::SetFrameRateCap(0);
+    EXPECT_EQ(GraphicsSettings::RefreshesPerPicture(240), 1);
+    GraphicsSettings::SetVerticalSync(false);
+    EXPECT_EQ(GraphicsSettings::RefreshesPerPicture(240), 0);
+    GraphicsSettings::SetVerticalSync(true);
 }
 
 }  // namespace
