@@ -1,9 +1,13 @@
 #include "game/menu/pause_screen.h"
 
 #include "engine/input/input.h"
-#include "engine/scene/scene_object.h"
+#include "engine/scene/world.h"
 #include "game/base/game_speed.h"
+#include "game/core/play/gameplay.h"
+#include "game/level_content/minigames/mini_game_overlay.h"
 #include "game/menu/ingame_settings.h"
+#include "game/ui/window/ui_system.h"
+#include "game/widgets/button.h"
 
 namespace game {
 
@@ -30,11 +34,15 @@ void UIPauseScreen::Return() {
 
 void PauseKey::OnFrame() {
     if (!Input::KeyDown("Escape")) return;
-    if (screen->Object().ActiveSelf()) {
-        screen->Return();
-    } else if (!GameSpeed::IsPaused()) {  // not during an advert
-        screen->Appear();
+    if (UIButton* back = UIButton::WayBack()) {
+        back->OnPointerDown({});
+        back->OnPointerUp({});
+        return back->Click();
     }
+    for (MiniGameOverlay* puzzle : World::Current().FindAll<MiniGameOverlay>())
+        if (puzzle->IsOpen()) return puzzle->Quit();
+    const bool inWindow = UISystem::instance && UISystem::instance->HasOpenWindow();
+    if (Gameplay::begun && !inWindow && !GameSpeed::IsPaused()) screen->Appear();
 }
 
 }  // namespace game

@@ -21,7 +21,7 @@ private:
     void ShowSound();
 };
 
-// Stops the game and lets it go on with the escape key.
+// The escape key: back from where the player is, or a pause while he plays.
 class PauseKey final : public Component {
 public:
     Ref<UIPauseScreen> screen;

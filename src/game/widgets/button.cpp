@@ -1,5 +1,7 @@
 #include "game/widgets/button.h"
 
+#include "engine/canvas/canvas_system.h"
+#include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 
 namespace game {
@@ -58,6 +60,17 @@ void UIButton::Shake() {
 }
 
 void UIButton::FakeClick() { Click(); }
+
+UIButton* UIButton::WayBack() {
+    World& world = World::Current();
+    for (UIButton* button : world.FindAll<UIButton>()) {
+        if (!button->leadsBack || !button->CanBeClicked()) continue;
+        const SceneObject& place = button->Object();
+        const SceneObject* hit = world.System<CanvasSystem>().Hit(place.Rectangle()->CenterOnScreen());
+        if (hit && (hit == &place || hit->IsBelow(place))) return button;
+    }
+    return nullptr;
+}
 
 // --- the pulse
 

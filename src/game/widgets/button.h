@@ -19,6 +19,7 @@ public:
     bool soundIfDisabled = false;
     SoundType soundType = SoundType::None;
     float scaleReference = 1;  // scale of its parts at rest
+    bool leadsBack = false;    // the escape key taps it too
 
     // The pulse; call UpdateButton() after a change.
     bool autoScale = false;
@@ -28,7 +29,9 @@ public:
     virtual void Press();
     void Release();  // also to cancel a press that something interrupted
     void UpdateButton();
-    virtual void FakeClick();                     // as the player would, for testers
+    virtual void FakeClick();  // as the player would, for testers
+    // The one that leads back from what the player sees; null when there is none, or something covers it.
+    static UIButton* WayBack();
     virtual Routine AutoScaleAnimationRoutine();  // one pulse
 
     void OnPointerDown(const PointerEvent& event) override;

@@ -21,6 +21,7 @@ void AddPause(SharedScreens& screens) {
     RectTransform& place = AddRect(panel, "Go on").SetAnchors({0.5f, 0}).SetSizeDelta({460, 180});
     UIButton& goOn = AddButton(place.SetAnchoredPosition({110, 160}),
                                {.label = LocalizedConstants::Play, .icon = "play", .textSize = kHeadText});
+    goOn.leadsBack = true;
     UIPauseScreen& screen = cover.Object().AddComponent<UIPauseScreen>([&](UIPauseScreen& pause) {
         pause.soundImg = soundPlace.Object().Find("Key")->Find("sound")->GetComponent<Image>();
         pause.soundSpr = {Icons::Get("sound", 320), Icons::Get("sound_off", 320)};

@@ -93,6 +93,7 @@ public:
         return GetWindow(typeid(T)).IsAnimating();
     }
     static bool Has(std::type_index type) { return instance && instance->windows_.contains(type); }
+    bool HasOpenWindow() const { return !parametersStack_.empty(); }
     int WindowStackCount() const { return static_cast<int>(windowStack_.size()); }  // windows to go back to
 
     // --- listeners. They may be added and removed at any time; without a window manager the change waits for

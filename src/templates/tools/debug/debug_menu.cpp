@@ -112,7 +112,9 @@ void AddRewardLog(RectTransform& screen) {
 UIButton& AddPageKey(RectTransform& column, const char* name, Vec2 corner) {
     RectTransform& place = AddRect(column, name).Attach(corner).SetSizeDelta({200, kHead});
     place.SetAnchoredPosition({corner.x == 0 ? kEdge : -kEdge, kEdge / 2});
-    return AddButton(place, {.icon = "back", .look = kBlueKey});
+    UIButton& key = AddButton(place, {.icon = "back", .look = kBlueKey});
+    key.leadsBack = false;
+    return key;
 }
 
 void AddSceneName(RectTransform& column) {
