@@ -9,7 +9,13 @@
 namespace game {
 namespace {
 constexpr float kSlowest = 0.1f;  // factor of a finger that came back to where it began
+
+// A wide window shows the level no larger than an upright one of its height.
+float UprightWidth() {
+    const Vec2 screen = Input::ScreenSize();
+    return std::max(std::min(screen.x, screen.y * 9 / 16), 1.0f);
 }
+}  // namespace
 
 // Off until play allows it, and known to who switches it on.
 void PlayerControls2::OnCreated() {
@@ -27,7 +33,7 @@ void PlayerControls2::OnDisabled() {
 
 Vec2 PlayerControls2::GetTouch() {
     const auto& touches = InputHelper::GetTouches();
-    return touches.empty() ? Vec2(0) : touches.front().position / std::max(Input::ScreenSize().x, 1.0f);
+    return touches.empty() ? Vec2(0) : touches.front().position / UprightWidth();
 }
 
 void PlayerControls2::ClickUpdate() {
@@ -38,7 +44,7 @@ void PlayerControls2::ClickUpdate() {
     } else if (!holding_ && !touches.empty() && Joystick::instance) {
         // It came down before he was allowed to steer.
         if (const std::optional<Vec2> from = Joystick::instance->HeldFrom(touches.front().finger)) {
-            start_ = *from / std::max(Input::ScreenSize().x, 1.0f);
+            start_ = *from / UprightWidth();
             holding_ = true;
         }
     }

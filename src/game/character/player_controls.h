@@ -8,7 +8,8 @@ namespace game {
 // joystick on the screen only shows it.
 class PlayerControls2 final : public SingletonMono<PlayerControls2> {
 public:
-    // Way of the finger in screen widths: nothing happens up to the first, full speed from the second.
+    // Way of the finger in widths of an upright screen: nothing happens up to the first, full speed from the
+    // second.
     float minRad = 0.01f;
     float maxRad = 0.08f;
     float lerpPower = 15;  // how fast the stick follows the finger, per second
@@ -16,7 +17,7 @@ public:
     Vector2Reference magnetic = SharedValues::magneticPull;
     FloatReference slowF = SharedValues::stickSpeed;
 
-    // The first finger in screen widths from the lower left corner; zero without one.
+    // The first finger in such widths from the lower left corner; zero without one.
     static Vec2 GetTouch();
 
     void OnCreated() override;

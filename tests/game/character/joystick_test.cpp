@@ -102,6 +102,20 @@ TEST_F(JoystickTest, TakesOverAThumbThatIsAlreadyDownAndGoesBackToRestWhenItIsSw
     EXPECT_NEAR(run().y, 0, 0.01f);
 }
 
+TEST_F(JoystickTest, ReachesFullSpeedOnItsRingInAWideWindowToo) {
+    Create("controls").AddComponent<PlayerControls2>().SetEnabled(true);
+    for (const Vec2 screen : {Vec2(1080, 1920), Vec2(1920, 1080), Vec2(900, 1920)}) {
+        Input::SetScreen(screen);
+        world.Tick();
+        const float ring = stick.background->Size().x / 2 * stick.background->OwnCanvas()->ScaleFactor();
+        Press(screen / 2.0f);
+        Move(screen / 2.0f + Vec2(ring, 0));
+        EXPECT_EQ(SharedValues::stickSpeed.Value(), 1) << screen.x << "x" << screen.y;
+        Release();
+    }
+    Input::SetScreen({1080, 1920});
+}
+
 TEST_F(JoystickTest, FollowsTheFingerThatHoldsItWhateverOthersDo) {
     constexpr int kOther = 7;
     const auto expectRight = [&] {
