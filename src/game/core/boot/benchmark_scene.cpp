@@ -37,7 +37,13 @@ void BenchmarkScene::OnDestroyed() {
     if (layer_) World::Current().System<RenderSystem>().RemoveLayer(layer_);
 }
 
+void BenchmarkScene::OnApplicationPause(bool paused) {
+    paused_ = paused;
+    lastPicture_.reset();
+}
+
 void BenchmarkScene::CountPicture() {
+    if (paused_) return;
     const Clock::time_point now = Clock::now();
     if (lastPicture_) {
         const float seconds = std::chrono::duration<float>(now - *lastPicture_).count();

@@ -24,6 +24,7 @@ public:
 
     static std::optional<BenchmarkResult> Judge(std::vector<float> samples);
 
+    void OnApplicationPause(bool paused) override;
     void OnDestroyed() override;
 
 private:
@@ -33,6 +34,7 @@ private:
 
     std::vector<float> samples_;  // pictures a second, one for each
     std::optional<Clock::time_point> lastPicture_;
+    bool paused_ = false;  // the player is elsewhere, and pictures come seldom
     int layer_ = 0;
 };
 

@@ -9,19 +9,26 @@ namespace game {
 namespace {
 constexpr const char* kNeeded = "G_Benchmark_Needed";
 constexpr const char* kResult = "G_Benchmark_Result";
+constexpr const char* kRepeated = "G_Benchmark_Repeated";
+constexpr int kBest = static_cast<int>(BenchmarkResult::High);
+
+bool WasMeasured() { return KeyValueStore::Shared().Get(kNeeded, 1) == 0; }
+int StoredResult() { return WasMeasured() ? KeyValueStore::Shared().Get(kResult, 0) : kBest; }
 }  // namespace
 
-bool QualityLevelSetup::BenchmarkNeeded() { return KeyValueStore::Shared().Get(kNeeded, 1) == 1; }
+bool QualityLevelSetup::BenchmarkNeeded() {
+    return !WasMeasured() || (StoredResult() < kBest && KeyValueStore::Shared().Get(kRepeated, 0) == 0);
+}
 
 void QualityLevelSetup::StoreBenchmark(BenchmarkResult result) {
-    KeyValueStore::Shared().Set(kResult, static_cast<int>(result));
-    KeyValueStore::Shared().Set(kNeeded, 0);
+    KeyValueStore& store = KeyValueStore::Shared();
+    const bool again = WasMeasured();
+    store.Set(kResult, std::max(static_cast<int>(result), again ? StoredResult() : 0));
+    store.Set(kNeeded, 0);
+    if (again) store.Set(kRepeated, 1);
 }
 
-void QualityLevelSetup::ApplyStoredQuality() {
-    const int best = static_cast<int>(BenchmarkResult::High);
-    GraphicsSettings::SetQualityLevel(BenchmarkNeeded() ? best : KeyValueStore::Shared().Get(kResult, 0));
-}
+void QualityLevelSetup::ApplyStoredQuality() { GraphicsSettings::SetQualityLevel(StoredResult()); }
 
 void QualityLevelSetup::SetQuality(const std::vector<LocationChangeInfo>& changedObjects) {
     if (GraphicsSettings::QualityLevel() != static_cast<int>(BenchmarkResult::Low)) return;

@@ -22,9 +22,10 @@ struct LocationChangeInfo {
 
 class QualityLevelSetup {
 public:
-    // Whether this device was never measured.
+    // Whether this device was never measured, or once with a poor result: something else may have kept it
+    // busy.
     static bool BenchmarkNeeded();
-    static void StoreBenchmark(BenchmarkResult result);
+    static void StoreBenchmark(BenchmarkResult result);  // the better of two counts
     // What the measurement said; the best before there was one.
     static void ApplyStoredQuality();
 
