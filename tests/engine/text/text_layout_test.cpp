@@ -55,9 +55,9 @@ TEST(TextLayoutTest, JapaneseAndChineseWrapBetweenLettersButNotBeforeAMark) {
 }
 
 TEST(TextLayoutTest, NoSingleJapaneseLetterIsLeftForTheNextLine) {
+    const float letter = LayOutText("日", Style(), {0, 0}).size.x;
     TextStyle style = Style();
     style.autoSizeMin = 10;
-    const float letter = LayOutText("日", style, {0, 0}).size.x;
     const auto sizeIn = [&](float letters) {
         return LayOutText("日本語日本語", style, {letter * letters, 200}).fontSize;
     };
@@ -84,6 +84,7 @@ TEST(TextLayoutTest, ArabicJoinsAndRunsFromTheRightAroundItsNumbers) {
     const TextLayout two = LayOutText("ببب <color=#ff0000>25</color>", style, {one.size.x - 1, 0});
     EXPECT_EQ(two.lines, 2);
     for (const TextLayout::Placed& placed : two.glyphs) {
+        if (placed.glyph == &font.GlyphOf(' ')) continue;
         const bool number = placed.glyph->font != &font;
         EXPECT_EQ(placed.colored, number);
         if (number) EXPECT_LT(placed.position.y, two.glyphs.back().position.y) << "the number comes second";

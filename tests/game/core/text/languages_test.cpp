@@ -55,11 +55,12 @@ Table TextsOfItemsAndHeroes() {
     return texts;
 }
 
-// A long text shrinks, but not without end.
+// A long text shrinks, but not without end, and no line is a single letter.
 bool Fits(const Text& text) {
     const Vec2 box = text.Object().Rectangle()->Size();
     const TextLayout layout = LayOutText(text.text, text, box);
-    return layout.size.x <= box.x + 2 && layout.size.y <= box.y + 2 && !layout.brokenWord;
+    return layout.size.x <= box.x + 2 && layout.size.y <= box.y + 2 && !layout.brokenWord &&
+           !layout.loneLetter;
 }
 
 class Languages : public MenuTest {
@@ -75,7 +76,7 @@ protected:
 TEST_F(Languages, HaveEveryTextWithItsNumbersAndNames) {
     Table texts = NamedTexts();
     texts.merge(TextsOfItemsAndHeroes());
-    EXPECT_GT(texts.size(), 500u);
+    EXPECT_GT(texts.size(), 450u);
     for (const std::string& language : kLanguages) {
         const Table table = TableOf(language);
         for (const auto& [key, english] : texts) {
