@@ -6,6 +6,7 @@
 
 namespace game {
 
+struct FigureLook;
 struct FigureStyle;
 
 // One kind of enemy. Each has a file of its own below this folder, and a name in the list of enemy_kinds.cpp.
@@ -14,5 +15,8 @@ struct EnemyKind {
     std::string id;                      // of his table of numbers; several kinds may share one
     const FigureStyle* style = nullptr;  // in which his portrait shows him; machines have none
 };
+
+// What he wears, the same for all of his kind.
+const std::shared_ptr<const FigureLook>& LookOf(const EnemyKind& kind);
 
 }  // namespace game

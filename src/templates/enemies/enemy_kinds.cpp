@@ -1,5 +1,7 @@
 #include "templates/enemies/enemy_kinds.h"
 
+#include "templates/core/figures/figure_look.h"
+
 namespace game {
 
 // Each stands in a file of its own. Who names one in code finds him in his folder's header.
@@ -34,6 +36,13 @@ const EnemyKind* FindEnemyKind(const std::string& name) {
     for (const EnemyKind* kind : EnemyKinds())
         if (kind->prefab.name == name) return kind;
     return nullptr;
+}
+
+const std::shared_ptr<const FigureLook>& LookOf(const EnemyKind& kind) {
+    static std::map<const EnemyKind*, std::shared_ptr<const FigureLook>> looks;
+    std::shared_ptr<const FigureLook>& look = looks[&kind];
+    if (!look) look = MakeLook(kind.prefab.name, *kind.style);
+    return look;
 }
 
 }  // namespace game

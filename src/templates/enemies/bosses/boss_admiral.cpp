@@ -11,6 +11,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kBossAdmiral;
+
 namespace {
 
 // The admiral: a white coat, a blue hat with too much gold, and a piece of his ship's artillery under his
@@ -29,14 +31,10 @@ constexpr FigureStyle kBossAdmiralStyle{.height = 1.1f,
                                         .outfit = Outfit::Coat,
                                         .stern = true,
                                         .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& BossAdmiralLook() {
-    static const auto look = MakeLook("admiral", kBossAdmiralStyle);
-    return look;
-}
 
 // Sees the whole deck. Where a ring grows on the floor, his next shell comes down.
 void BuildBossAdmiral(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = BossAdmiralLook(),
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossAdmiral),
                                             .moves = GuardGraph(GuardWeapon::Grenade),
                                             .health = 6,
                                             .scale = kBossScale});
@@ -55,6 +53,6 @@ void BuildBossAdmiral(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossAdmiral{{"boss_admiral", &BuildBossAdmiral}, "boss_admiral", &kBossAdmiralStyle};
+const EnemyKind kBossAdmiral{{"boss_admiral", &BuildBossAdmiral}, "boss_admiral", &kBossAdmiralStyle};
 
 }  // namespace game

@@ -7,6 +7,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kBossAk;
+
 namespace {
 
 // The captain of the watch: a blue coat with golden shoulders.
@@ -24,15 +26,11 @@ constexpr FigureStyle kBossAkStyle{.height = 1.02f,
                                    .outfit = Outfit::Coat,
                                    .stern = true,
                                    .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& BossAkLook() {
-    static const auto look = MakeLook("watchman", kBossAkStyle);
-    return look;
-}
 
 void BuildBossAk(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(
         enemy,
-        {.look = BossAkLook(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
+        {.look = LookOf(kBossAk), .moves = GuardGraph(GuardWeapon::Rifle), .health = 6, .scale = kBossScale});
     const Held gun = Hold(skin, arms::AssaultRifle());
     AddMaster<BossFSM>(enemy, "boss_ak");
     AddGun<AKAttackModFSM>(enemy, AddBossParts(enemy), gun, kEnemyBullet);
@@ -41,6 +39,6 @@ void BuildBossAk(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossAk{{"boss_ak", &BuildBossAk}, "boss_ak", &kBossAkStyle};
+const EnemyKind kBossAk{{"boss_ak", &BuildBossAk}, "boss_ak", &kBossAkStyle};
 
 }  // namespace game

@@ -8,6 +8,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kBossConductor;
+
 namespace {
 
 // The conductor of the last train: a red cap, a green coat like his engine, and white whiskers.
@@ -25,14 +27,10 @@ constexpr FigureStyle kBossConductorStyle{.height = 1.14f,
                                           .outfit = Outfit::Coat,
                                           .stern = true,
                                           .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& BossConductorLook() {
-    static const auto look = MakeLook("conductor", kBossConductorStyle);
-    return look;
-}
 
 // Throws hot coals from his engine. Whoever strikes him had better step back: embers fall out of his pockets.
 void BuildBossConductor(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = BossConductorLook(),
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossConductor),
                                             .moves = GuardGraph(GuardWeapon::Grenade),
                                             .health = 6,
                                             .scale = kBossScale});
@@ -48,7 +46,7 @@ void BuildBossConductor(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossConductor{
+const EnemyKind kBossConductor{
     {"boss_conductor", &BuildBossConductor}, "boss_conductor", &kBossConductorStyle};
 
 }  // namespace game

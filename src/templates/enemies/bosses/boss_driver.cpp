@@ -9,6 +9,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kBossDriver;
+
 namespace {
 
 // The driver of the snow plough: a parka as yellow as his machine, a fur cap and snow goggles.
@@ -26,15 +28,11 @@ constexpr FigureStyle kBossDriverStyle{.height = 1.06f,
                                        .stern = true,
                                        .scarf = true,
                                        .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& BossDriverLook() {
-    static const auto look = MakeLook("driver", kBossDriverStyle);
-    return look;
-}
 
 // He clears his way like his plough: a strip on the floor shows where he will ram. Who is too near for that
 // gets a shovelful.
 void BuildBossDriver(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = BossDriverLook(),
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossDriver),
                                             .moves = GuardGraph(GuardWeapon::Rifle),
                                             .health = 6,
                                             .scale = kBossScale});
@@ -55,6 +53,6 @@ void BuildBossDriver(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossDriver{{"boss_driver", &BuildBossDriver}, "boss_driver", &kBossDriverStyle};
+const EnemyKind kBossDriver{{"boss_driver", &BuildBossDriver}, "boss_driver", &kBossDriverStyle};
 
 }  // namespace game

@@ -8,6 +8,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kBossGrenades;
+
 namespace {
 
 // The foreman: an orange helmet, a red beard, and pockets full of dynamite.
@@ -25,13 +27,9 @@ constexpr FigureStyle kBossGrenadesStyle{.height = 1.05f,
                                          .outfit = Outfit::Vest,
                                          .stern = true,
                                          .backpack = true};
-const std::shared_ptr<const FigureLook>& BossGrenadesLook() {
-    static const auto look = MakeLook("foreman", kBossGrenadesStyle);
-    return look;
-}
 
 void BuildBossGrenades(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = BossGrenadesLook(),
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossGrenades),
                                             .moves = GuardGraph(GuardWeapon::Grenade),
                                             .health = 6,
                                             .scale = kBossScale});
@@ -45,7 +43,6 @@ void BuildBossGrenades(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossGrenades{
-    {"boss_grenades", &BuildBossGrenades}, "boss_grenades", &kBossGrenadesStyle};
+const EnemyKind kBossGrenades{{"boss_grenades", &BuildBossGrenades}, "boss_grenades", &kBossGrenadesStyle};
 
 }  // namespace game

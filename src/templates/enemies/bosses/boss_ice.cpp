@@ -21,14 +21,10 @@ constexpr FigureStyle kBossIceStyle{.height = 1.12f,
                                     .face = Face::Glasses,
                                     .outfit = Outfit::Coat,
                                     .stern = true};
-const std::shared_ptr<const FigureLook>& BossIceLook() {
-    static const auto look = MakeLook("professor", kBossIceStyle);
-    return look;
-}
 
 void BuildBossIce(SceneObject& enemy) {
     BuildStreamBoss(enemy, {.id = "boss_ice",
-                            .look = BossIceLook(),
+                            .look = LookOf(kBossIce),
                             .tank = Color::Hex(0x35c4f5),
                             .stream = Color::Hex(0x7fdcff),
                             .shine = kWhite,

@@ -28,15 +28,12 @@ constexpr FigureStyle kBossMiniStyle{.height = 1.15f,
                                      .outfit = Outfit::Vest,
                                      .stern = true,
                                      .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& BossMiniLook() {
-    static const auto look = MakeLook("mini boss", kBossMiniStyle);
-    return look;
-}
 
 void BuildBossMini(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(
-        enemy,
-        {.look = BossMiniLook(), .moves = GuardGraph(GuardWeapon::Rifle), .health = 10, .scale = kBossScale});
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossMini),
+                                            .moves = GuardGraph(GuardWeapon::Rifle),
+                                            .health = 10,
+                                            .scale = kBossScale});
     const Held gun = Hold(skin, arms::Minigun());
     AddMaster<MiniBossFSM>(enemy, "boss_mini");
     enemy.AddComponent<PatrolModFSM>();

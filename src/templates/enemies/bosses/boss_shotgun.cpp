@@ -7,6 +7,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kBossShotgun;
+
 namespace {
 
 // The manager: silver hair, a dark suit and a red tie.
@@ -20,13 +22,9 @@ constexpr FigureStyle kBossShotgunStyle{.height = 1.06f,
                                         .hair = Hair::Swept,
                                         .outfit = Outfit::Suit,
                                         .stern = true};
-const std::shared_ptr<const FigureLook>& BossShotgunLook() {
-    static const auto look = MakeLook("manager", kBossShotgunStyle);
-    return look;
-}
 
 void BuildBossShotgun(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = BossShotgunLook(),
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossShotgun),
                                             .moves = GuardGraph(GuardWeapon::Rifle),
                                             .health = 6,
                                             .scale = kBossScale});
@@ -41,6 +39,6 @@ void BuildBossShotgun(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossShotgun{{"boss_shotgun", &BuildBossShotgun}, "boss_shotgun", &kBossShotgunStyle};
+const EnemyKind kBossShotgun{{"boss_shotgun", &BuildBossShotgun}, "boss_shotgun", &kBossShotgunStyle};
 
 }  // namespace game

@@ -25,13 +25,9 @@ constexpr FigureStyle kBossTeslaStyle{.height = 1.12f,
                                       .outfit = Outfit::Coat,
                                       .stern = true,
                                       .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& BossTeslaLook() {
-    static const auto look = MakeLook("tesla boss", kBossTeslaStyle);
-    return look;
-}
 
 void BuildBossTesla(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = BossTeslaLook(),
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossTesla),
                                             .moves = GuardGraph(GuardWeapon::Pistol),
                                             .health = 14,
                                             .scale = kBossScale});

@@ -7,6 +7,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kBossTompson;
+
 namespace {
 
 // The chairwoman: purple hair, a red dress and a gun with a drum.
@@ -22,13 +24,9 @@ constexpr FigureStyle kBossTompsonStyle{.height = 1.04f,
                                         .face = Face::Glasses,
                                         .outfit = Outfit::Dress,
                                         .stern = true};
-const std::shared_ptr<const FigureLook>& BossTompsonLook() {
-    static const auto look = MakeLook("chairwoman", kBossTompsonStyle);
-    return look;
-}
 
 void BuildBossTompson(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = BossTompsonLook(),
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossTompson),
                                             .moves = GuardGraph(GuardWeapon::Rifle),
                                             .health = 6,
                                             .scale = kBossScale});
@@ -40,6 +38,6 @@ void BuildBossTompson(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBossTompson{{"boss_tompson", &BuildBossTompson}, "boss_tompson", &kBossTompsonStyle};
+const EnemyKind kBossTompson{{"boss_tompson", &BuildBossTompson}, "boss_tompson", &kBossTompsonStyle};
 
 }  // namespace game

@@ -21,14 +21,10 @@ constexpr FigureStyle kBossToxicStyle{.height = 1.05f,
                                       .outfit = Outfit::Vest,
                                       .stern = true,
                                       .backpack = true};
-const std::shared_ptr<const FigureLook>& BossToxicLook() {
-    static const auto look = MakeLook("toxic boss", kBossToxicStyle);
-    return look;
-}
 
 void BuildBossToxic(SceneObject& enemy) {
     BuildStreamBoss(enemy, {.id = "boss_toxic",
-                            .look = BossToxicLook(),
+                            .look = LookOf(kBossToxic),
                             .tank = Color::Hex(0x9bf03a),
                             .stream = Color::Hex(0x9bf03a),
                             .shine = Color::Hex(0xe6ff8a),

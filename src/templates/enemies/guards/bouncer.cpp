@@ -9,6 +9,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kBouncer;
+
 namespace {
 
 // A pink jacket and a black hat: he throws out whoever comes near, with both barrels at once.
@@ -23,13 +25,10 @@ constexpr FigureStyle kBouncerStyle{.height = 1.06f,
                                     .face = Face::Sunglasses,
                                     .outfit = Outfit::Suit,
                                     .stern = true};
-const std::shared_ptr<const FigureLook>& BouncerLook() {
-    static const auto look = MakeLook("bouncer", kBouncerStyle);
-    return look;
-}
 
 void BuildBouncer(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = BouncerLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = LookOf(kBouncer), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held gun = Hold(skin, arms::Shotgun());
     AddMaster<JohnnyFSM>(enemy, "enemy_bouncer");
     enemy.AddComponent<PatrolModFSM>();
@@ -43,6 +42,6 @@ void BuildBouncer(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kBouncer{{"enemy_bouncer", &BuildBouncer}, "enemy_bouncer", &kBouncerStyle};
+const EnemyKind kBouncer{{"enemy_bouncer", &BuildBouncer}, "enemy_bouncer", &kBouncerStyle};
 
 }  // namespace game

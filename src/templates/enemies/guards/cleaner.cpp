@@ -9,6 +9,8 @@
 #include "templates/enemies/parts/walker.h"
 
 namespace game {
+extern const EnemyKind kCleaner;
+
 namespace {
 constexpr Color kFoam = Color::Hex(0xd8fff8), kLye = Color::Hex(0x35d6c4);
 
@@ -24,13 +26,10 @@ constexpr FigureStyle kCleanerStyle{.headgearColor = Color::Hex(0x12b3a4),
                                     .outfit = Outfit::Vest,
                                     .stern = true,
                                     .backpack = true};
-const std::shared_ptr<const FigureLook>& CleanerLook() {
-    static const auto look = MakeLook("cleaner", kCleanerStyle);
-    return look;
-}
 
 void BuildCleaner(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = CleanerLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = LookOf(kCleaner), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held sprayer = Hold(skin, arms::Sprayer(kLye));
     AddMaster<JohnnyFSM>(enemy, "enemy_cleaner");
     enemy.AddComponent<PatrolModFSM>();
@@ -43,6 +42,6 @@ void BuildCleaner(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kCleaner{{"enemy_cleaner", &BuildCleaner}, "enemy_cleaner", &kCleanerStyle};
+const EnemyKind kCleaner{{"enemy_cleaner", &BuildCleaner}, "enemy_cleaner", &kCleanerStyle};
 
 }  // namespace game

@@ -9,6 +9,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kDeckhand;
+
 namespace {
 
 // A black jersey and a white cap of wool. He holds the trigger until nobody is there any more.
@@ -23,13 +25,10 @@ constexpr FigureStyle kDeckhandStyle{.girth = 1.08f,
                                      .outfit = Outfit::Jacket,
                                      .stern = true,
                                      .scarf = true};
-const std::shared_ptr<const FigureLook>& DeckhandLook() {
-    static const auto look = MakeLook("deckhand", kDeckhandStyle);
-    return look;
-}
 
 void BuildDeckhand(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = DeckhandLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = LookOf(kDeckhand), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held gun = Hold(skin, arms::DrumGun());
     AddMaster<JohnnyFSM>(enemy, "enemy_deckhand");
     enemy.AddComponent<PatrolModFSM>();
@@ -40,6 +39,6 @@ void BuildDeckhand(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kDeckhand{{"enemy_deckhand", &BuildDeckhand}, "enemy_deckhand", &kDeckhandStyle};
+const EnemyKind kDeckhand{{"enemy_deckhand", &BuildDeckhand}, "enemy_deckhand", &kDeckhandStyle};
 
 }  // namespace game

@@ -10,6 +10,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kDemolition;
+
 namespace {
 
 // Red from head to foot, with more bombs on his back.
@@ -25,13 +27,9 @@ constexpr FigureStyle kDemolitionStyle{.girth = 1.12f,
                                        .outfit = Outfit::Vest,
                                        .stern = true,
                                        .backpack = true};
-const std::shared_ptr<const FigureLook>& DemolitionLook() {
-    static const auto look = MakeLook("demolition man", kDemolitionStyle);
-    return look;
-}
 
 void BuildDemolition(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = DemolitionLook(),
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kDemolition),
                                             .moves = GuardGraph(GuardWeapon::Grenade),
                                             .health = 2,
                                             .critical = Damageable::CriticalDamage::Single});
@@ -49,7 +47,6 @@ void BuildDemolition(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kDemolition{
-    {"enemy_demolition", &BuildDemolition}, "enemy_demolition", &kDemolitionStyle};
+const EnemyKind kDemolition{{"enemy_demolition", &BuildDemolition}, "enemy_demolition", &kDemolitionStyle};
 
 }  // namespace game

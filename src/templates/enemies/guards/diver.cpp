@@ -3,6 +3,8 @@
 #include "templates/enemies/parts/enemy_weapons.h"
 
 namespace game {
+extern const EnemyKind kDiver;
+
 namespace {
 constexpr Color kCopper = Color::Hex(0xe07a35);
 
@@ -22,14 +24,10 @@ constexpr FigureStyle kDiverStyle{.height = 1.06f,
                                   .stern = true,
                                   .backpack = true,
                                   .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& DiverLook() {
-    static const auto look = MakeLook("diver", kDiverStyle);
-    return look;
-}
 
 void BuildDiver(SceneObject& enemy) {
     BuildLeaper(enemy, {.id = "enemy_diver",
-                        .look = DiverLook(),
+                        .look = LookOf(kDiver),
                         .weapon = arms::PowerFist(kCopper),
                         .health = 3,
                         .coins = 12,
@@ -38,6 +36,6 @@ void BuildDiver(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kDiver{{"enemy_diver", &BuildDiver}, "enemy_diver", &kDiverStyle};
+const EnemyKind kDiver{{"enemy_diver", &BuildDiver}, "enemy_diver", &kDiverStyle};
 
 }  // namespace game

@@ -24,13 +24,9 @@ constexpr FigureStyle kGemHoarderStyle{.height = 0.86f,
                                        .face = Face::Glasses,
                                        .outfit = Outfit::Suit,
                                        .backpack = true};
-const std::shared_ptr<const FigureLook>& GemHoarderLook() {
-    static const auto look = MakeLook("gem hoarder", kGemHoarderStyle);
-    return look;
-}
 
 void BuildGemHoarder(SceneObject& enemy) {
-    AddWalker(enemy, {.look = GemHoarderLook(),
+    AddWalker(enemy, {.look = LookOf(kGemHoarder),
                       .moves = GuardGraph(GuardWeapon::None),
                       .health = 4,
                       .critical = Damageable::CriticalDamage::Single});

@@ -10,6 +10,8 @@
 #include "templates/enemies/parts/walker.h"
 
 namespace game {
+extern const EnemyKind kGoldenJohnny;
+
 namespace {
 
 template <int Side>
@@ -34,13 +36,9 @@ constexpr FigureStyle kGoldenJohnnyStyle{.skin = Color::Hex(0xffd24a),
                                          .headgear = Headgear::PeakedCap,
                                          .outfit = Outfit::Shirt,
                                          .stern = true};
-const std::shared_ptr<const FigureLook>& GoldenJohnnyLook() {
-    static const auto look = MakeLook("golden runner", kGoldenJohnnyStyle);
-    return look;
-}
 
 void BuildGoldenJohnny(SceneObject& enemy) {
-    AddWalker(enemy, {.look = GoldenJohnnyLook(), .moves = GuardGraph(GuardWeapon::None)});
+    AddWalker(enemy, {.look = LookOf(kGoldenJohnny), .moves = GuardGraph(GuardWeapon::None)});
     StepsTrail& trail = enemy.AddComponent<StepsTrail>([](StepsTrail& steps) {
         steps.spawnStep = 0.7f;
         steps.trails[0] = &kLeftStep;
@@ -56,7 +54,7 @@ void BuildGoldenJohnny(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kGoldenJohnny{
+const EnemyKind kGoldenJohnny{
     {"enemy_goldenrunner", &BuildGoldenJohnny}, "enemy_goldenrunner", &kGoldenJohnnyStyle};
 
 }  // namespace game

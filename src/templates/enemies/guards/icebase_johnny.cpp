@@ -9,6 +9,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kIcebaseJohnny;
+
 namespace {
 
 // A thick orange coat with a hood: he must not get lost in the snow.
@@ -24,14 +26,10 @@ constexpr FigureStyle kIcebaseJohnnyStyle{.girth = 1.15f,
                                           .outfit = Outfit::Coat,
                                           .stern = true,
                                           .scarf = true};
-const std::shared_ptr<const FigureLook>& IcebaseJohnnyLook() {
-    static const auto look = MakeLook("ice base guard", kIcebaseJohnnyStyle);
-    return look;
-}
 
 void BuildIcebaseJohnny(SceneObject& enemy) {
     EnemySkinHost& skin =
-        AddWalker(enemy, {.look = IcebaseJohnnyLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
+        AddWalker(enemy, {.look = LookOf(kIcebaseJohnny), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held gun = Hold(skin, arms::AssaultRifle());
     AddMaster<JohnnyFSM>(enemy, "enemy_johnny_icebase");
     enemy.AddComponent<PatrolModFSM>();
@@ -42,7 +40,7 @@ void BuildIcebaseJohnny(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kIcebaseJohnny{
+const EnemyKind kIcebaseJohnny{
     {"enemy_johnny_icebase", &BuildIcebaseJohnny}, "enemy_johnny_icebase", &kIcebaseJohnnyStyle};
 
 }  // namespace game

@@ -22,12 +22,8 @@ constexpr FigureStyle kJohnnyStyle{.hairColor = Color::Hex(0x3a2a22),
                                    .outfit = Outfit::Shirt,
                                    .shortSleeves = true,
                                    .stern = true};
-const std::shared_ptr<const FigureLook>& JohnnyLook() {
-    static const auto look = MakeLook("guard", kJohnnyStyle);
-    return look;
-}
 
-void BuildJohnny(SceneObject& enemy) { BuildRifleman(enemy, "enemy_johnny", JohnnyLook()); }
+void BuildJohnny(SceneObject& enemy) { BuildRifleman(enemy, "enemy_johnny", LookOf(kJohnny)); }
 
 }  // namespace
 

@@ -9,6 +9,8 @@
 #include "templates/level_content/props/keys.h"
 
 namespace game {
+extern const EnemyKind kKeyholderJohnny;
+
 namespace {
 
 ParticleSystem& AddGlow(SceneObject& enemy) {
@@ -40,13 +42,9 @@ constexpr FigureStyle kKeyholderJohnnyStyle{.hairColor = Color::Hex(0x3a2a22),
                                             .face = Face::Moustache,
                                             .outfit = Outfit::Shirt,
                                             .stern = true};
-const std::shared_ptr<const FigureLook>& KeyholderJohnnyLook() {
-    static const auto look = MakeLook("key holder", kKeyholderJohnnyStyle);
-    return look;
-}
 
 void BuildKeyholderJohnny(SceneObject& enemy) {
-    BuildRifleman(enemy, "enemy_johnny", KeyholderJohnnyLook());
+    BuildRifleman(enemy, "enemy_johnny", LookOf(kKeyholderJohnny));
     SceneObject& key = enemy.AddChild("Key");
     key.SetLocalPosition({0.3f, 0.6f, -0.15f});
     key.SetLocalScale(0.7f);
@@ -58,7 +56,7 @@ void BuildKeyholderJohnny(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kKeyholderJohnny{
+const EnemyKind kKeyholderJohnny{
     {"enemy_keyholder", &BuildKeyholderJohnny}, "enemy_johnny", &kKeyholderJohnnyStyle};
 
 }  // namespace game

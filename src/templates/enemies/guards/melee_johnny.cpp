@@ -20,14 +20,10 @@ constexpr FigureStyle kMeleeJohnnyStyle{.height = 0.98f,
                                         .outfit = Outfit::Shirt,
                                         .stern = true,
                                         .scarf = true};
-const std::shared_ptr<const FigureLook>& MeleeJohnnyLook() {
-    static const auto look = MakeLook("blade guard", kMeleeJohnnyStyle);
-    return look;
-}
 
 void BuildMeleeJohnny(SceneObject& enemy) {
     BuildLeaper(enemy, {.id = "enemy_melee",
-                        .look = MeleeJohnnyLook(),
+                        .look = LookOf(kMeleeJohnny),
                         .weapon = arms::Blade(),
                         .health = 2,
                         .coins = 8,

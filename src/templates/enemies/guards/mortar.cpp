@@ -13,6 +13,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kMortar;
+
 namespace {
 
 // A yellow helmet and a tube as thick as his arm.
@@ -28,13 +30,10 @@ constexpr FigureStyle kMortarStyle{.girth = 1.2f,
                                    .outfit = Outfit::Vest,
                                    .stern = true,
                                    .backpack = true};
-const std::shared_ptr<const FigureLook>& MortarLook() {
-    static const auto look = MakeLook("mortar man", kMortarStyle);
-    return look;
-}
 
 void BuildMortar(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = MortarLook(), .moves = GuardGraph(GuardWeapon::Grenade)});
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = LookOf(kMortar), .moves = GuardGraph(GuardWeapon::Grenade)});
     const Held tube = Hold(skin, arms::MortarTube());
     AddMaster<JohnnyFSM>(enemy, "enemy_mortar");
     enemy.AddComponent<SweepModFSM>();
@@ -52,6 +51,6 @@ void BuildMortar(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kMortar{{"enemy_mortar", &BuildMortar}, "enemy_mortar", &kMortarStyle};
+const EnemyKind kMortar{{"enemy_mortar", &BuildMortar}, "enemy_mortar", &kMortarStyle};
 
 }  // namespace game

@@ -11,6 +11,8 @@
 #include "templates/enemies/parts/walker.h"
 
 namespace game {
+extern const EnemyKind kShieldJohnny;
+
 namespace {
 constexpr Vec3 kShieldIdle{-0.2f, 0.66f, 0.42f}, kShieldShoot{0, 0.66f, 0.48f};  // from his feet
 
@@ -25,14 +27,10 @@ constexpr FigureStyle kShieldJohnnyStyle{.girth = 1.1f,
                                          .face = Face::Visor,
                                          .outfit = Outfit::Vest,
                                          .stern = true};
-const std::shared_ptr<const FigureLook>& ShieldJohnnyLook() {
-    static const auto look = MakeLook("shield guard", kShieldJohnnyStyle);
-    return look;
-}
 
 void BuildShieldJohnny(SceneObject& enemy) {
     EnemySkinHost& skin =
-        AddWalker(enemy, {.look = ShieldJohnnyLook(), .moves = GuardGraph(GuardWeapon::Pistol)});
+        AddWalker(enemy, {.look = LookOf(kShieldJohnny), .moves = GuardGraph(GuardWeapon::Pistol)});
     const Held pistol = Hold(skin, arms::Pistol());
     SceneObject& shield = Wear(enemy, skin, arms::Shield(), kShieldIdle, {0.8f, 1, 0.08f});
     AddMaster<JohnnyFSM>(enemy, "enemy_withshield");
@@ -52,7 +50,7 @@ void BuildShieldJohnny(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kShieldJohnny{
+const EnemyKind kShieldJohnny{
     {"enemy_withshield", &BuildShieldJohnny}, "enemy_withshield", &kShieldJohnnyStyle};
 
 }  // namespace game

@@ -9,6 +9,8 @@
 #include "templates/projectiles/enemy_projectiles.h"
 
 namespace game {
+extern const EnemyKind kSniper;
+
 namespace {
 
 // Green from hat to boots, with the longest gun of all.
@@ -24,13 +26,10 @@ constexpr FigureStyle kSniperStyle{.height = 1.1f,
                                    .face = Face::Gaiter,
                                    .outfit = Outfit::Coat,
                                    .stern = true};
-const std::shared_ptr<const FigureLook>& SniperLook() {
-    static const auto look = MakeLook("sniper", kSniperStyle);
-    return look;
-}
 
 void BuildSniper(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = SniperLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
+    EnemySkinHost& skin =
+        AddWalker(enemy, {.look = LookOf(kSniper), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held gun = Hold(skin, arms::SniperRifle());
     AddMaster<JohnnyFSM>(enemy, "enemy_sniper");
     enemy.AddComponent<SweepModFSM>();
@@ -45,6 +44,6 @@ void BuildSniper(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kSniper{{"enemy_sniper", &BuildSniper}, "enemy_sniper", &kSniperStyle};
+const EnemyKind kSniper{{"enemy_sniper", &BuildSniper}, "enemy_sniper", &kSniperStyle};
 
 }  // namespace game

@@ -23,13 +23,9 @@ constexpr FigureStyle kVisorStyle{.headgearColor = Color::Hex(0xf2f5fa),
                                   .outfit = Outfit::Vest,
                                   .stern = true,
                                   .shoulderPads = true};
-const std::shared_ptr<const FigureLook>& VisorLook() {
-    static const auto look = MakeLook("visor", kVisorStyle);
-    return look;
-}
 
 void BuildVisor(SceneObject& enemy) {
-    EnemySkinHost& skin = AddWalker(enemy, {.look = VisorLook(), .moves = GuardGraph(GuardWeapon::Rifle)});
+    EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kVisor), .moves = GuardGraph(GuardWeapon::Rifle)});
     const Held rifle = Hold(skin, arms::Rifle());
     AddMaster<JohnnyFSM>(enemy, "enemy_visor");
     enemy.AddComponent<SweepModFSM>();

@@ -19,13 +19,9 @@ constexpr FigureStyle kZombieStyle{.skin = Color::Hex(0x93c47d),
                                    .hair = Hair::Mohawk,
                                    .outfit = Outfit::Jacket,
                                    .shortSleeves = true};
-const std::shared_ptr<const FigureLook>& ZombieLook() {
-    static const auto look = MakeLook("zombie", kZombieStyle);
-    return look;
-}
 
 void BuildZombie(SceneObject& enemy) {
-    AddWalker(enemy, {.look = ZombieLook(), .moves = ZombieGraph()});
+    AddWalker(enemy, {.look = LookOf(kZombie), .moves = ZombieGraph()});
     AddUndead<ZombieFSM>(enemy, "enemy_zombie");
     enemy.AddComponent<ZombieTargeting>();
     enemy.AddComponent<ZombieAttackModFSM>();

@@ -21,13 +21,9 @@ constexpr FigureStyle kZombieBruteStyle{.height = 1.25f,
                                         .hair = Hair::None,
                                         .outfit = Outfit::Vest,
                                         .shortSleeves = true};
-const std::shared_ptr<const FigureLook>& ZombieBruteLook() {
-    static const auto look = MakeLook("zombie brute", kZombieBruteStyle);
-    return look;
-}
 
 void BuildZombieBrute(SceneObject& enemy) {
-    AddWalker(enemy, {.look = ZombieBruteLook(), .moves = ZombieGraph(), .health = 6, .scale = 1.2f});
+    AddWalker(enemy, {.look = LookOf(kZombieBrute), .moves = ZombieGraph(), .health = 6, .scale = 1.2f});
     AddUndead<ZombieFSM>(enemy, "enemy_zombiebrute");
     enemy.AddComponent<ZombieTargeting>();
     enemy.AddComponent<ZombieAttackModFSM>([](ZombieAttackModFSM& attack) {

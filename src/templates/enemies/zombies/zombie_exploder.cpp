@@ -15,6 +15,8 @@
 #include "templates/enemies/zombies/zombies.h"
 
 namespace game {
+extern const EnemyKind kZombieExploder;
+
 namespace {
 
 const Template kBlast{"Blast", [](SceneObject& object) {
@@ -45,13 +47,9 @@ constexpr FigureStyle kZombieExploderStyle{.height = 0.92f,
                                            .hair = Hair::None,
                                            .outfit = Outfit::Shirt,
                                            .shortSleeves = true};
-const std::shared_ptr<const FigureLook>& ZombieExploderLook() {
-    static const auto look = MakeLook("zombie exploder", kZombieExploderStyle);
-    return look;
-}
 
 void BuildZombieExploder(SceneObject& enemy) {
-    AddWalker(enemy, {.look = ZombieExploderLook(), .moves = ZombieGraph(), .health = 2});
+    AddWalker(enemy, {.look = LookOf(kZombieExploder), .moves = ZombieGraph(), .health = 2});
     AddUndead<ZombieFSM>(enemy, "enemy_zombieexploder");
     enemy.AddComponent<ZombieTargeting>();
     enemy.AddComponent<ZombieExploderAttackModFsm>([&](ZombieExploderAttackModFsm& attack) {
@@ -68,7 +66,7 @@ void BuildZombieExploder(SceneObject& enemy) {
 
 }  // namespace
 
-extern const EnemyKind kZombieExploder{
+const EnemyKind kZombieExploder{
     {"enemy_zombieexploder", &BuildZombieExploder}, "enemy_zombieexploder", &kZombieExploderStyle};
 
 }  // namespace game

@@ -20,13 +20,9 @@ constexpr FigureStyle kZombieFriendStyle{.skin = Color::Hex(0xb6e08a),
                                          .hair = Hair::Mohawk,
                                          .outfit = Outfit::Hoodie,
                                          .scarf = true};
-const std::shared_ptr<const FigureLook>& ZombieFriendLook() {
-    static const auto look = MakeLook("friendly zombie", kZombieFriendStyle);
-    return look;
-}
 
 void BuildZombieFriend(SceneObject& enemy) {
-    AddWalker(enemy, {.look = ZombieFriendLook(), .moves = ZombieGraph(), .health = 3});
+    AddWalker(enemy, {.look = LookOf(kZombieFriend), .moves = ZombieGraph(), .health = 3});
     enemy.SetLayer(layers::kCharacters);  // never in the hero's way
     AddUndead<MyZombieFSM>(enemy, "enemy_zombiefriend");
     enemy.AddComponent<ZombieTargeting>();

@@ -20,13 +20,9 @@ constexpr FigureStyle kZombieInfectedStyle{.girth = 0.9f,
                                            .shoes = Color::Hex(0x25333a),
                                            .hair = Hair::Short,
                                            .outfit = Outfit::Coat};
-const std::shared_ptr<const FigureLook>& ZombieInfectedLook() {
-    static const auto look = MakeLook("infected zombie", kZombieInfectedStyle);
-    return look;
-}
 
 void BuildZombieInfected(SceneObject& enemy) {
-    AddWalker(enemy, {.look = ZombieInfectedLook(), .moves = ZombieGraph()});
+    AddWalker(enemy, {.look = LookOf(kZombieInfected), .moves = ZombieGraph()});
     AddUndead<ZombieFSM>(enemy, "enemy_zombieinfected");
     enemy.AddComponent<ZombieInfectionTargeting>();
     enemy.AddComponent<ZombieAttackInfectionModFSM>();

@@ -34,7 +34,7 @@ SceneObject& AddFigure(SceneObject& stage, Vec3 place, float turn, float scale,
 }
 
 void AddGuards(SceneObject& stage) {
-    static const auto guard = MakeLook("ice base guard", *FindEnemyKind("enemy_johnny_icebase")->style);
+    const std::shared_ptr<const FigureLook>& guard = LookOf(*FindEnemyKind("enemy_johnny_icebase"));
     AddFigure(stage, {0, 0, 0}, 0, 1.15f, guard, GuardGraph(GuardWeapon::Rifle));
     AddFigure(stage, {-1.1f, 0, 0.8f}, -14, 1.05f, guard, GuardGraph(GuardWeapon::Rifle));
     AddFigure(stage, {1.1f, 0, 0.8f}, 14, 1.05f, guard, GuardGraph(GuardWeapon::Rifle));

@@ -28,13 +28,6 @@ constexpr float kMiddle = (kRoomLeft + kRoomRight) / 2, kWidth = kRoomRight - kR
 constexpr Color kGold = Color::Hex(0xffc93a), kRed = Color::Hex(0xf2506a), kDark = Color::Hex(0x2b2f4a);
 constexpr Color kLamp = Color::Hex(0xffe9a8), kGreen = Color::Hex(0x7dff9a), kIron = Color::Hex(0x8d95b5);
 
-std::shared_ptr<const FigureLook> LookOfKind(const EnemyKind& kind) {
-    static std::map<const EnemyKind*, std::shared_ptr<const FigureLook>> looks;
-    std::shared_ptr<const FigureLook>& look = looks[&kind];
-    if (!look) look = MakeLook(kind.id, *kind.style);
-    return look;
-}
-
 // Furniture and people of one floor. Places are in metres from the middle of the room's front edge.
 class Room {
 public:
@@ -76,10 +69,10 @@ public:
     }
     Room& Guard(const EnemyKind& kind, Vec3 at, float turn, GuardWeapon weapon = GuardWeapon::Pistol,
                 const arms::HeldThing* held = &arms::Pistol(), float scale = 1) {
-        return Person(LookOfKind(kind), GuardGraph(weapon), at, turn, held, scale);
+        return Person(LookOf(kind), GuardGraph(weapon), at, turn, held, scale);
     }
     Room& Zombie(const EnemyKind& kind, Vec3 at, float turn, float scale = 1) {
-        return Person(LookOfKind(kind), ZombieGraph(), at, turn, nullptr, scale);
+        return Person(LookOf(kind), ZombieGraph(), at, turn, nullptr, scale);
     }
     Room& Hostage(bool female, Vec3 at, float turn) {
         return Person(HostageLook(female), HostageGraph(), at, turn);
