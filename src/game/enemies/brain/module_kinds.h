@@ -22,7 +22,6 @@ private:
 // What an enemy does who suspects nothing.
 class MovementModFSM : public PacedModFSM {
 public:
-    RecordKind DataKind() const override { return RecordKind::Movement; }
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<MovementModData>(); }
     void Setup(IDataProvider& data) override {}
     void Interrupt() override;
@@ -38,7 +37,6 @@ private:
 // What he does about a noise, an alarm or a corpse.
 class HearAlertModFSM : public PacedModFSM {
 public:
-    RecordKind DataKind() const override { return RecordKind::HearAlert; }
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<HearAlertModData>(); }
     void Setup(IDataProvider& data) override {}
     virtual bool CanHear(Vec3 position) const = 0;
@@ -55,7 +53,6 @@ public:
 
 class AttackModFSM : public PacedModFSM {
 public:
-    RecordKind DataKind() const override { return RecordKind::Attack; }
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<AttackModData>(); }
     void Setup(IDataProvider& data) override {}
     virtual bool IsAggroed() const = 0;
@@ -68,7 +65,6 @@ public:
 // Takes over for a while after a heavy hit.
 class BossPhasesModFSM : public ModuleFSM {
 public:
-    RecordKind DataKind() const override { return RecordKind::BossPhases; }
     std::shared_ptr<DataProvider> MakeRecord() const override {
         return std::make_shared<BossPhasesModData>();
     }

@@ -16,7 +16,6 @@ public:
     UnitRole TargetsRoleMask = UnitRole::None;  // as it is now: some change sides
     bool Initialized = false;                   // has got its numbers
 
-    RecordKind DataKind() const override { return RecordKind::Targeting; }
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<TargetingData>(); }
     void Setup(IDataProvider& data) override { Initialized = true; }
     virtual bool HasTarget() const { return GetTarget() != nullptr; }

@@ -14,9 +14,6 @@ namespace game {
 class GoogleDocParser;
 struct DataProvider;
 
-// Of which kind the numbers of a component are. With the id of the enemy it finds the record.
-enum class RecordKind { Movement, Attack, HearAlert, BossPhases, Targeting };
-
 // The numbers of one component of one kind of enemy.
 class IDataProvider {
 public:
@@ -28,7 +25,6 @@ public:
 // A component that is given its numbers before its enemy starts.
 class IDataUser {
 public:
-    virtual RecordKind DataKind() const = 0;
     // Its numbers as they are before the table is read. All enemies of an id share what the first one makes.
     virtual std::shared_ptr<DataProvider> MakeRecord() const = 0;
     virtual void Setup(IDataProvider& data) = 0;

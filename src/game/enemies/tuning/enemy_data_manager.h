@@ -20,9 +20,6 @@ public:
 
     int Difficulty() const;
 
-    // The one collection that the record belongs to takes it.
-    void Add(std::shared_ptr<DataProvider> record);
-
     // The numbers of a component of the enemy with this id; whoever asks first makes them.
     static IDataProvider& GetDataByTypeAndId(const IDataUser& user, const std::string& id);
 };
