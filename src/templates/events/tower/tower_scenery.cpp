@@ -8,6 +8,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/core/models.h"
+#include "templates/core/scatter.h"
 #include "templates/events/tower/tower_parts.h"
 
 // The evening over the city in which the towers stand: the higher one climbs, the deeper it grows into night.
@@ -19,19 +20,6 @@ constexpr float kSkyDistance = 94;  // from the camera, before the fog begins
 
 constexpr Color kGlow = Color::Hex(0xffb37a), kRose = Color::Hex(0xf27fb2), kViolet = Color::Hex(0x7a52c8);
 constexpr Color kIndigo = Color::Hex(0x2d2a78), kNightSky = Color::Hex(0x12143c);
-
-// Numbers that look drawn but are the same in every run.
-class Scatter {
-public:
-    explicit Scatter(uint32_t seed) : state_(seed * 2654435761u + 17) {}
-    float Next(float from, float to) {
-        state_ = state_ * 1664525u + 1013904223u;
-        return Lerp(from, to, static_cast<float>(state_ >> 8) / 16777216.0f);
-    }
-
-private:
-    uint32_t state_;
-};
 
 // Always as far away as the horizon; its heights are those of the world.
 class Horizon final : public Component {

@@ -4,6 +4,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "templates/core/models.h"
+#include "templates/core/scatter.h"
 
 namespace game {
 namespace {
@@ -12,26 +13,15 @@ constexpr float kStreet = 19;       // metres from the middle, on either side
 constexpr float kLake = -9;
 constexpr float kFrontStreet = -8;
 constexpr Vec2 kSmallestLevel{19, 28};  // metres, with room for a tree beside it
+constexpr uint32_t kSeed = 1854940886;
 constexpr float kTallest = 3.4f;  // metres: what stands under a larger level must not look out of its pits
 
-// Numbers that look drawn but are the same in every run.
-class Scatter {
-public:
-    float Next(float from, float to) {
-        state_ = state_ * 1664525u + 1013904223u;
-        return Lerp(from, to, static_cast<float>(state_ >> 8) / 16777216.0f);
-    }
-    // A place on the ground that is in sight from some level.
-    Vec3 Place() {
-        const Vec3 place{Next(-26, 26), 0, Next(-22, 56)};
-        const bool below =
-            std::abs(place.x) < kSmallestLevel.x / 2 && place.z > -2 && place.z < kSmallestLevel.y;
-        return below ? Place() : place;
-    }
-
-private:
-    uint32_t state_ = 7;
-};
+// A place on the ground that is in sight from some level.
+Vec3 PlaceInSight(Scatter& scatter) {
+    const Vec3 place{scatter.Next(-26, 26), 0, scatter.Next(-22, 56)};
+    const bool below = std::abs(place.x) < kSmallestLevel.x / 2 && place.z > -2 && place.z < kSmallestLevel.y;
+    return below ? PlaceInSight(scatter) : place;
+}
 
 void AddScenery(SceneObject& object, const char* name, const Mesh& mesh) {
     SceneObject& part = object.AddChild(name);
@@ -59,7 +49,7 @@ Mesh Car(Color color) {
 
 // Lawn and trees between three streets.
 void BuildPark(SceneObject& object) {
-    Scatter scatter;
+    Scatter scatter(kSeed);
     Mesh lawn = Ground(Color::Hex(0x8fca7c));
     for (float x = -60; x < 60; x += 6)
         lawn.Add(Slab(Color::Hex(0x9bd386), {3, 0.02f, kGroundSize}), Vec3{x, 0, 0});
@@ -86,7 +76,7 @@ void BuildPark(SceneObject& object) {
     }
     const Mesh tree = Tree();
     for (int i = 0; i < 130; ++i) {
-        const Vec3 place = scatter.Place();
+        const Vec3 place = PlaceInSight(scatter);
         const float size = scatter.Next(0.6f, 1) * kTallest / 3.2f;
         if (std::abs(std::abs(place.x) - kStreet) > 4.5f && std::abs(place.z - kFrontStreet) > 4.5f)
             trees.Add(tree, place, {0, place.x * 50, 0}, Vec3(size));
@@ -98,7 +88,7 @@ void BuildPark(SceneObject& object) {
 
 // Drifts, firs, cliffs of ice and a frozen lake.
 void BuildIceField(SceneObject& object) {
-    Scatter scatter;
+    Scatter scatter(kSeed);
     AddScenery(object, "snow", Ground(Color::Hex(0xdcebfa)));
     Mesh drifts, firs, cliffs;
     drifts.Add(shapes::Disc(0, 1, 11).Paint(Color::Hex(0x9fd8f7)), Vec3{-4, 0.01f, kLake}, kZero, {11, 1, 5});
@@ -110,15 +100,15 @@ void BuildIceField(SceneObject& object) {
     fir.Add(shapes::Cone(0.4f, 0, 0.6f, 7).Paint(kWhite), Vec3{0, 2.35f, 0});
     const Mesh cliff = shapes::Cone(1, 0.55f, 1, 6).Move(Vec3{0, 0.5f, 0}).Flat().Paint(Color::Hex(0x9bd3f5));
     for (int i = 0; i < 50; ++i)
-        drifts.Add(drift, scatter.Place() + kUp * scatter.Next(0.03f, 0.1f), kZero,
+        drifts.Add(drift, PlaceInSight(scatter) + kUp * scatter.Next(0.03f, 0.1f), kZero,
                    {scatter.Next(1, 3), 1, scatter.Next(1, 4)});
     for (int i = 0; i < 120; ++i) {
-        const Vec3 place = scatter.Place();
+        const Vec3 place = PlaceInSight(scatter);
         const float size = scatter.Next(0.7f, 1) * kTallest / 2.65f;
         if (std::abs(place.z - kLake) > 6) firs.Add(fir, place, {0, place.x * 50, 0}, Vec3(size));
     }
     for (int i = 0; i < 20; ++i)
-        cliffs.Add(cliff, scatter.Place(), {0, scatter.Next(0, 360), 0},
+        cliffs.Add(cliff, PlaceInSight(scatter), {0, scatter.Next(0, 360), 0},
                    {scatter.Next(1, 2.5f), scatter.Next(1, kTallest), scatter.Next(1, 2.5f)});
     AddScenery(object, "drifts", drifts);
     AddScenery(object, "firs", firs);
@@ -127,18 +117,18 @@ void BuildIceField(SceneObject& object) {
 
 // Nothing but sea, a few islands, and small boats that keep out of the ship's way.
 void BuildSea(SceneObject& object) {
-    constexpr Color kCrest = Color::Hex(0x7fdde6), kFoam = Color::Hex(0xeafcff);
-    Scatter scatter;
+    constexpr Color kCrest = Color::Hex(0x5cc8d8), kFoam = Color::Hex(0xa6e3ec);  // the sea shines through
+    const Mesh crest = shapes::Disc(0, 1, 9).Paint(kCrest), foam = shapes::Disc(0, 1, 9).Paint(kFoam);
+    Scatter scatter(kSeed);
     AddScenery(object, "sea", Ground(Color::Hex(0x2fb3c9)));
     Mesh waves, wake, islands, boats;
     for (int i = 0; i < 220; ++i)
-        waves.Add(Slab(i % 4 ? kCrest : kFoam, {scatter.Next(1.2f, 3.4f), 0.04f, 0.22f}),
-                  Vec3{scatter.Next(-30, 30), 0.02f, scatter.Next(-24, 60)}, {0, scatter.Next(-9, 9), 0});
-    for (int i = 0; i < 70; ++i) {
-        const float side = i % 2 ? 1.0f : -1.0f, way = scatter.Next(-20, 44);
-        wake.Add(Slab(kFoam, {scatter.Next(0.5f, 1.3f), 0.06f, scatter.Next(1.5f, 4)}),
-                 Vec3{side * (9.5f + std::max(0.0f, 12 - way) * 0.25f + scatter.Next(0, 1.4f)), 0.03f, way},
-                 {0, side * 9, 0});
+        waves.Add(i % 4 ? crest : foam, Vec3{scatter.Next(-30, 30), 0.02f, scatter.Next(-24, 60)},
+                  {0, scatter.Next(-9, 9), 0}, {scatter.Next(0.4f, 1.2f), 1, 0.06f});
+    for (int i = 0; i < 140; ++i) {
+        const float side = i % 2 ? 1.0f : -1.0f, way = scatter.Next(-20, 44), aside = scatter.Next(0, 1.6f);
+        wake.Add(foam, Vec3{side * (9.2f + std::max(0.0f, 12 - way) * 0.25f + aside * aside), 0.03f, way},
+                 {0, side * 9, 0}, {scatter.Next(0.08f, 0.2f), 1, scatter.Next(0.6f, 1.8f)});
     }
     const Mesh tree = Tree();
     Mesh island = shapes::Cone(1, 0.8f, 0.12f, 11).Paint(Color::Hex(0xf6e0a4));
