@@ -32,10 +32,10 @@ constexpr struct {
     {"KillBossesQuest", &Make<KillBossesQuest>},
     {"KillEnemiesInMeleeQuest", &Make<KillEnemiesInMeleeQuest>},
     {"KillEnemiesWithWeaponQuest", &Make<KillEnemiesWithWeaponQuest>},
-    {"KillEnemiesWithAkQuest", &Make<KillEnemiesWithAkQuest>},
-    {"KillEnemiesWithRpgQuest", &Make<KillEnemiesWithRpgQuest>},
-    {"KillShieldEnemiesQuest", &Make<KillShieldEnemiesQuest>},
-    {"KillSnipersQuest", &Make<KillSnipersQuest>},
+    {"KillEnemiesWithAkQuest", &Make<KillEnemiesWithWeaponQuest>},
+    {"KillEnemiesWithRpgQuest", &Make<KillEnemiesWithWeaponQuest>},
+    {"KillShieldEnemiesQuest", &Make<KillOneKindQuest>},
+    {"KillSnipersQuest", &Make<KillOneKindQuest>},
 };
 
 }  // namespace
@@ -111,9 +111,6 @@ bool KillEnemiesWithWeaponQuest::IsQuestTarget(const EnemyFSM&) const {
     return inHand && inHand->id == weapon;
 }
 
-bool KillShieldEnemiesQuest::IsQuestTarget(const EnemyFSM& target) const {
-    return target.id == "enemy_withshield";
-}
-bool KillSnipersQuest::IsQuestTarget(const EnemyFSM& target) const { return target.id == "enemy_sniper"; }
+bool KillOneKindQuest::IsQuestTarget(const EnemyFSM& target) const { return target.id == enemy; }
 
 }  // namespace game

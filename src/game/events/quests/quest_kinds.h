@@ -61,29 +61,18 @@ public:
 };
 
 // With the weapon in the hero's hand, which the shops of the levels then offer.
-class KillEnemiesWithWeaponQuest : public KillEnemiesQuest {
+class KillEnemiesWithWeaponQuest final : public KillEnemiesQuest {
 public:
     using KillEnemiesQuest::KillEnemiesQuest;
     std::string weapon;  // its id
     PlayerWeapon* GetWeapon() const;
     bool IsQuestTarget(const EnemyFSM& target) const override;
 };
-class KillEnemiesWithAkQuest final : public KillEnemiesWithWeaponQuest {
-    using KillEnemiesWithWeaponQuest::KillEnemiesWithWeaponQuest;
-};
-class KillEnemiesWithRpgQuest final : public KillEnemiesWithWeaponQuest {
-    using KillEnemiesWithWeaponQuest::KillEnemiesWithWeaponQuest;
-};
 
-class KillShieldEnemiesQuest final : public KillEnemiesQuest {
+class KillOneKindQuest final : public KillEnemiesQuest {
 public:
     using KillEnemiesQuest::KillEnemiesQuest;
-    bool IsQuestTarget(const EnemyFSM& target) const override;
-};
-
-class KillSnipersQuest final : public KillEnemiesQuest {
-public:
-    using KillEnemiesQuest::KillEnemiesQuest;
+    std::string enemy;  // the kind's id
     bool IsQuestTarget(const EnemyFSM& target) const override;
 };
 

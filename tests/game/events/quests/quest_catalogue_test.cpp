@@ -90,7 +90,8 @@ TEST_F(QuestCatalogueTest, ASavedKindThatIsGoneMakesRoomForANewSet) {
 TEST_F(QuestCatalogueTest, MistakesInTheFileAreNamed) {
     const auto complaint = [](const std::string& pools) -> std::string {
         try {
-            QuestConfig::Read(R"({"kinds": {"KillSnipersQuest": {}, "SleepQuest": {},
+            QuestConfig::Read(R"({"kinds": {"KillSnipersQuest": {"enemy": "enemy_sniper"}, "SleepQuest": {},
+                                  "KillShieldEnemiesQuest": {},
                                   "KillEnemiesWithAkQuest": {"weapon": "spoon"}}, )" +
                                   pools + "}",
                               "quests.json");
@@ -104,6 +105,7 @@ TEST_F(QuestCatalogueTest, MistakesInTheFileAreNamed) {
              {R"("easy": [{"kind": "KillSnipersQuest"}])", "above 0"},
              {R"("easy": [{"kind": "SleepQuest", "target": 1}])", "SleepQuest"},
              {R"("easy": [{"kind": "KillEnemiesWithAkQuest", "target": 1}])", "weapon"},
+             {R"("easy": [{"kind": "KillShieldEnemiesQuest", "target": 1}])", "enemy"},
              {R"("easy": [{"kind": "KillSnipersQuest", "target": 1}])", "medium"}})
         EXPECT_NE(complaint(pools).find(expected), std::string::npos) << complaint(pools);
 }
