@@ -2,8 +2,7 @@
 
 #include "engine/core/random.h"
 #include "game/base/random_ext.h"
-#include "game/core/config/remote_config.h"
-#include "game/core/config/shop_settings.h"
+#include "game/core/config/purchases.h"
 #include "game/economy/economy_assets.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/economy/rewards/level_progress.h"
@@ -12,11 +11,6 @@
 namespace game {
 namespace {
 EconomyAssets& Assets() { return EconomyAssets::Shared(); }
-
-const PurchasesSettings& Purchases() {
-    if (!RemoteConfigInitter::PurchasesSettings) throw Error("z_purchases_settings was not delivered yet");
-    return *RemoteConfigInitter::PurchasesSettings;
-}
 
 RewardPtr Granted(RewardType type, int amount, const std::string& source) {
     const RewardPtr reward = Reward::Make(true, source, {{type, amount}});
@@ -97,7 +91,9 @@ RewardPtr RewardGeneratorChooser::GenerateBossKillReward(int money) {
 }
 
 RewardPtr RewardGeneratorChooser::GenerateTutorialReward() {
-    return Granted(RewardType::Money, RemoteConfigInitter::MoneyInTutorial, "tutorial_reward");
+    const int money = RemoteConfigInitter::MoneyInTutorial;
+    if (money == 0) return Reward::Make(true, "tutorial_reward", std::vector<RewardItem>());
+    return Granted(RewardType::Money, money, "tutorial_reward");
 }
 
 RewardPtr RewardGeneratorChooser::GenerateNewMissionReward() {

@@ -1,12 +1,12 @@
 #include "game/offers/booster_pack.h"
 
 #include "game/base/routines.h"
+#include "game/core/config/purchases.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/offers/offer_widget.h"
-#include "game/offers/purchases.h"
 #include "game/offers/purchases_controller.h"
 #include "game/offers/shop_window.h"
 #include "game/screens/chests/chest_screen.h"

@@ -1,12 +1,12 @@
 #include "game/offers/event_shop_timers.h"
 
+#include "game/core/config/purchases.h"
 #include "game/core/sound/audio_pack.h"
 #include "game/core/text/localized_constants.h"
 #include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/offers/event_chests.h"
-#include "game/offers/purchases.h"
 #include "game/offers/shop_window.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/ui/window/ui_system.h"

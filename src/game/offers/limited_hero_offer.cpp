@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "game/core/config/purchases.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/level/flow/before_play.h"
 #include "game/offers/offer_widget.h"
-#include "game/offers/purchases.h"
 #include "game/offers/purchases_controller.h"
 #include "game/offers/shop_window.h"
 #include "game/road/progression/level_manager.h"
@@ -31,6 +31,13 @@ void LimitedHeroOfferController::OnStarted() {
     cycle_.Init();
     if (HeroManager::instance)
         HeroManager::instance->EventHeroUnlocked.Add<&LimitedHeroOfferController::OnHeroUnlocked>(this);
+}
+
+// With the last hero there is nothing more to offer.
+void LimitedHeroOfferController::OnHeroUnlocked(HeroType, const std::string&) {
+    const bool wasActive = cycle_.IsActive();
+    cycle_.Init();
+    if (cycle_.IsActive() != wasActive) RefreshWindows();
 }
 
 bool LimitedHeroOfferController::AllHeroesIsUnlocked() {

@@ -27,7 +27,7 @@ public:
 
 private:
     static bool AllHeroesIsUnlocked();
-    void OnHeroUnlocked(HeroType, const std::string&) { cycle_.Init(); }
+    void OnHeroUnlocked(HeroType, const std::string&);
     void OnClicked();
     void OnChestScreenHidden();
     void OnEnded();

@@ -1,6 +1,5 @@
 #include "game/offers/offer_cycle.h"
-
-#include "game/offers/purchases.h"
+#include "game/core/config/purchases.h"
 
 namespace game {
 namespace {
@@ -37,7 +36,6 @@ void OfferCycle::SetBought() { Value(saved_.bought).SetValue(true); }
 void OfferCycle::Init() {
     if (!RemoteConfigInitter::PurchasesSettings) return;
     Drop(cooldownTimer_);
-    SwitchOff();
     const Days days = days_(Purchases());
     if (IsPausing()) {
         cooldownTimer_ = std::make_unique<LocalTimer>(Value(saved_.cooldownStartDate).Value(),
@@ -49,8 +47,13 @@ void OfferCycle::Init() {
     const std::string start = Value(saved_.startDate).Value();
     const bool isActive = !Value(saved_.bought).Value() && isWanted_() &&
                           LocalTimer::IsRunning(start, days.duration * kMinutesInDay);
-    model_ = std::make_unique<SpecialOfferModel>(isActive, start, days.duration);
-    if (isActive) {
+    const auto former =
+        std::exchange(model_, std::make_unique<SpecialOfferModel>(isActive, start, days.duration));
+    // Whoever shows the countdown of an offer that goes on shall not be left with one that stands.
+    const bool goesOn = isActive && timer_ && former->GetStartDate() == start &&
+                        former->GetDurationInMinutes() == model_->GetDurationInMinutes();
+    if (!goesOn) Drop(timer_);
+    if (isActive && !goesOn) {
         timer_ = std::make_unique<LocalTimer>(*model_);
         timer_->Completed.Add<&OfferCycle::OnOfferIsOver>(this);
         timer_->Start();

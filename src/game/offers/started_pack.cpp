@@ -1,10 +1,10 @@
 #include "game/offers/started_pack.h"
 
+#include "game/core/config/purchases.h"
 #include "game/core/save/states_economy.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/offers/offer_widget.h"
-#include "game/offers/purchases.h"
 #include "game/offers/purchases_controller.h"
 #include "game/offers/shop_window.h"
 #include "game/ui/window/ui_system.h"

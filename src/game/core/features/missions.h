@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/core/event.h"
-#include "engine/core/interface_ref.h"
-#include "game/base/game.h"
+#include "game/core/features/feature.h"
 #include "game/core/types/game_mode_type.h"
 #include "game/core/types/hero_id.h"
 #include "game/core/types/mission_difficulty.h"
@@ -26,7 +25,7 @@ struct MissionData {
 
 // What levels, menus and heroes ask of the missions: short runs beside the contracts, each as another hero.
 // Without them none is open.
-class Missions {
+class Missions : public Feature<Missions> {
 public:
     static inline Event<const MissionData&> EventMissionEntered;  // the player wants to play it now
     static inline Event<> EventMissionsReseting;                  // new ones are about to come
@@ -43,16 +42,6 @@ public:
     virtual bool HasMenu() const { return false; }
     virtual void OpenMissionsMenu() {}
     virtual void OpenMissionsMenuWithAnimations() {}  // when they are seen for the first time
-
-    static Missions& Get() {
-        static Missions none;
-        return current ? *current : none;
-    }
-    static inline InterfaceRef<Missions> current;
-
-protected:
-    Missions() = default;
-    virtual ~Missions() = default;
 };
 
 }  // namespace game

@@ -1,14 +1,13 @@
 #pragma once
 #include <functional>
 
-#include "engine/core/interface_ref.h"
-#include "game/base/game.h"
+#include "game/core/features/feature.h"
 #include "game/core/types/hero_id.h"
 
 namespace game {
 
 // What menus, heroes and levels ask of the daily quests. Without them nothing is due and nothing waits.
-class Quests {
+class Quests : public Feature<Quests> {
 public:
     virtual bool IsQuestLogicLocked() const { return true; }  // the player has not come far enough yet
     // Some were completed, and the player can be shown what they brought.
@@ -22,16 +21,6 @@ public:
     virtual bool IsHeroToUnlock(HeroType hero) const { return false; }
     virtual int GetCurrentBarProgress() const { return 0; }
     virtual int GetMaxBarProgress() const { return 1; }
-
-    static Quests& Get() {
-        static Quests none;
-        return current ? *current : none;
-    }
-    static inline InterfaceRef<Quests> current;
-
-protected:
-    Quests() = default;
-    virtual ~Quests() = default;
 };
 
 }  // namespace game

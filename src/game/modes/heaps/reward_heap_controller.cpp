@@ -3,8 +3,7 @@
 #include "engine/core/random.h"
 #include "engine/scene/world.h"
 #include "game/character/player_stats_handler.h"
-#include "game/core/config/remote_config.h"
-#include "game/core/config/shop_settings.h"
+#include "game/core/config/purchases.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/save/states_flow.h"
@@ -23,9 +22,7 @@ namespace {
 constexpr EventType kEvent = EventType::Tesla;
 }
 
-int RewardHeapController::GemPrice() {
-    return RemoteConfigInitter::PurchasesSettings->EventShardsPriceInGems;
-}
+int RewardHeapController::GemPrice() { return Purchases().EventShardsPriceInGems; }
 
 bool RewardHeapController::IsNeedShards() {
     return EventHeroes::current &&
