@@ -19,12 +19,6 @@ void UIOfferPopup::Init() {
     offerButton->Clicked.Add<&UIOfferPopup::Take>(this);
 }
 
-UIWindow::Parameters UIOfferPopup::GetParameters() {
-    Parameters parameters = UIPopup::GetParameters();
-    parameters.JoystickEnabled = parameters.LevelProgressNodeEnabled = false;
-    return parameters;
-}
-
 void UIOfferPopup::ShowTimer(LocalTimer* timer) {
     timerContainer->SetActive(timer);
     if (timer) timerWidget->SetTimer(*timer);

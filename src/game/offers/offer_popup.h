@@ -19,7 +19,7 @@ public:
     Ref<UIButton> offerButton;
 
     void Init() override;
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 

@@ -1,10 +1,10 @@
 #include "game/offers/shop_window.h"
 
+#include "game/core/config/purchases.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/offers/limited_hero_popup.h"
 #include "game/offers/offer_widget.h"
-#include "game/offers/purchases.h"
 #include "game/offers/shop_controller.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/button.h"
@@ -82,13 +82,6 @@ void UIShop::OnWalletChanged(RewardType type, int, int, const std::string&) {
 }
 
 // --- coming and going
-
-UIWindow::Parameters UIShop::GetParameters() {
-    Parameters parameters = UIWindow::GetParameters();
-    parameters.JoystickEnabled = false;
-    parameters.LevelProgressNodeEnabled = false;
-    return parameters;
-}
 
 Routine UIShop::ShowAnimation() {
     backButton->SetInteractable(false);

@@ -46,7 +46,7 @@ public:
     void Init() override;
     void Build() override;
     bool IsPopup() const override { return isVisit_; }
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     void Destroy() override;
     Routine ShowAnimation() override;
     Routine HideAnimation() override;

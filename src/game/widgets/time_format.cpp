@@ -1,5 +1,7 @@
 #include "game/widgets/time_format.h"
 
+#include <cstdio>
+
 #include "engine/core/error.h"
 #include "game/core/text/localized_constants.h"
 
@@ -41,6 +43,14 @@ std::string PairTimeFormatter::Format(TimeSpan span, PairTimeFormatFlags flags) 
         text += ' ' + FormatTimeDimension(span, largest - 1);
     const bool plus = IsFlagSet(flags, PairTimeFormatFlags::ExplicitPlusSign) && span > TimeSpan::zero();
     return (plus ? "+" : "") + text;
+}
+
+std::string ClockText(std::chrono::milliseconds left) {
+    const std::chrono::hh_mm_ss time(std::max(floor<std::chrono::seconds>(left), std::chrono::seconds(0)));
+    char clock[12];
+    std::snprintf(clock, sizeof clock, "%02d:%02d:%02d", static_cast<int>(time.hours().count() % 24),
+                  static_cast<int>(time.minutes().count()), static_cast<int>(time.seconds().count()));
+    return clock;
 }
 
 }  // namespace game

@@ -29,4 +29,7 @@ public:
     static std::string FormatTimeDimension(TimeSpan span, int dimension);
 };
 
+// The hours, minutes and seconds of a day that is running out: "07:05:09".
+std::string ClockText(std::chrono::milliseconds left);
+
 }  // namespace game

@@ -1,8 +1,5 @@
 #include "game/events/heroes/hero_unlock_ways.h"
 
-#include <array>
-#include <cstdio>
-
 #include "game/core/config/quest_settings.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/features/battle_pass.h"
@@ -18,6 +15,7 @@
 #include "game/economy/rewards/event_heroes.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/screens/heroes/hero_info_menu.h"
+#include "game/widgets/time_format.h"
 
 namespace game {
 namespace {
@@ -105,10 +103,7 @@ public:
             return LocalizedConstants::OpensIn.Format(LocalizedConstants::Days.Format(*rest / kDay + 1));
         const auto left = LiveEvents::Get().TimeLeft(event_);
         if (!left) throw Error("A live event neither runs nor rests");
-        std::array<char, 12> clock{};
-        std::snprintf(clock.data(), clock.size(), "%02d:%02d:%02d", *left / 3600 % 24, *left / 60 % 60,
-                      *left % 60);
-        return clock.data();
+        return ClockText(std::chrono::seconds(*left));
     }
     void OpenWindow() override {
         if (event_ != EventType::Tesla) {

@@ -6,14 +6,6 @@
 #include "game/widgets/timer_widget.h"
 
 namespace game {
-namespace {
-// Neither the stick nor the way of the contract belongs here.
-UIWindow::Parameters WithoutLevel(UIWindow::Parameters parameters) {
-    parameters.JoystickEnabled = false;
-    parameters.LevelProgressNodeEnabled = false;
-    return parameters;
-}
-}  // namespace
 
 // --- the next level
 
@@ -35,7 +27,6 @@ void UIIceBaseScreen::Init() {
     Buttons->Init();
 }
 
-UIWindow::Parameters UIIceBaseScreen::GetParameters() { return WithoutLevel(UIWindow::GetParameters()); }
 void UIIceBaseScreen::SetEventTimer(LocalTimer& timer) { eventTimerWidget->SetTimer(timer); }
 void UIIceBaseScreen::SetEventTimerActive(bool isActive) { eventTimerWidget->Object().SetActive(isActive); }
 
@@ -69,9 +60,6 @@ Routine UIIceBaseScreen::DisappearRoutine() {
 
 // --- the explanation
 
-UIWindow::Parameters UIIceBaseOnboardingPopup::GetParameters() {
-    return WithoutLevel(UIWindow::GetParameters());
-}
 void UIIceBaseOnboardingPopup::SetEventTimer(LocalTimer& timer) { eventTimerWidget->SetTimer(timer); }
 void UIIceBaseOnboardingPopup::SetEventTimerActive(bool isActive) {
     eventTimerWidget->Object().SetActive(isActive);

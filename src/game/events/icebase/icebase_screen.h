@@ -48,7 +48,7 @@ public:
     void Init() override;
     void Build() override {}
     bool IsPopup() const override { return false; }
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 };
@@ -68,7 +68,7 @@ public:
     void Init() override { mainCanvasGroup->alpha = 0; }
     void Build() override {}
     bool IsPopup() const override { return true; }
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 };

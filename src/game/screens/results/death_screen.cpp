@@ -26,10 +26,6 @@ void UIDeathScreen::Destroy() {
     restartBtn->Clicked.Remove<&UIDeathScreen::RestartPressed>(this);
 }
 
-UIWindow::Parameters UIDeathScreen::GetParameters() {
-    return {.counterStates = GetCountersState(), .JoystickEnabled = false, .LevelProgressNodeEnabled = false};
-}
-
 void UIDeathScreen::Build() {
     const DeathReward death = RewardGeneratorChooser::GenerateDeathReward();
     reward_ = death.reward;

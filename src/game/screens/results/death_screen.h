@@ -36,7 +36,7 @@ public:
     void Build() override;
     bool IsPopup() const override { return false; }
     bool IsRemembered() const override { return false; }  // the choice is made once
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 

@@ -28,9 +28,6 @@ void UIEventDeathScreen::Build() {
 UIWindow::CounterStates UIEventDeathScreen::GetCountersState() {
     return UISystem::DefaultGameplayCounterStates();
 }
-UIWindow::Parameters UIEventDeathScreen::GetParameters() {
-    return {.counterStates = GetCountersState(), .JoystickEnabled = false, .LevelProgressNodeEnabled = false};
-}
 
 Routine UIEventDeathScreen::ShowAnimation() {
     Object().SetActive(true);

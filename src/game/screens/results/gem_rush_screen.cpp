@@ -33,10 +33,6 @@ void UIGemRushScreen::Init() {
     content->SetActive(false);
 }
 
-UIWindow::Parameters UIGemRushScreen::GetParameters() {
-    return {.counterStates = GetCountersState(), .JoystickEnabled = false, .LevelProgressNodeEnabled = false};
-}
-
 void UIGemRushScreen::SetRewardImage(Image& image, RewardType rewardType) {
     image.sprite = AssetsManager::GetIcon(rewardType);
 }

@@ -33,7 +33,7 @@ public:
     void Build() override;
     bool IsPopup() const override { return false; }
     bool IsRemembered() const override { return false; }  // it would grant anew
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 

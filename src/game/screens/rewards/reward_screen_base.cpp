@@ -34,8 +34,8 @@ void UIRewardScreenBase::Build() {
 }
 
 UIWindow::Parameters UIRewardScreenBase::GetParameters() {
-    Parameters parameters = UIWindow::GetParameters();
-    parameters.JoystickEnabled = parameters.UILightEnabled = parameters.LevelProgressNodeEnabled = false;
+    Parameters parameters = WithoutLevel();
+    parameters.UILightEnabled = false;
     return parameters;
 }
 

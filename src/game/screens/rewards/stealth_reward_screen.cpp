@@ -20,12 +20,6 @@ void UIStealthRewardScreen::Build() {
     fxMoney->SetActive(false);
 }
 
-UIWindow::Parameters UIStealthRewardScreen::GetParameters() {
-    Parameters parameters = UIWindow::GetParameters();
-    parameters.JoystickEnabled = parameters.LevelProgressNodeEnabled = false;
-    return parameters;
-}
-
 Routine UIStealthRewardScreen::ShowAnimation() {
     Object().SetActive(true);
     shadeImage->Object().SetActive(true);

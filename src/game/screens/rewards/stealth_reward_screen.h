@@ -23,7 +23,7 @@ public:
     void Build() override;
     bool IsPopup() const override { return false; }
     bool IsRemembered() const override { return false; }  // coming back would make a new reward
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
     void OnCaseStartClose();

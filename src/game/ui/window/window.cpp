@@ -13,6 +13,9 @@ UIWindow::CounterStates UIWindow::GetCountersState() {
 }
 
 UIWindow::Parameters UIWindow::GetParameters() { return {.counterStates = GetCountersState()}; }
+UIWindow::Parameters UIWindow::WithoutLevel() {
+    return {.counterStates = GetCountersState(), .JoystickEnabled = false, .LevelProgressNodeEnabled = false};
+}
 
 void UIWindow::AcceptTouches(bool accept, bool letThrough) {
     CanvasGroup& group = Object().GetOrAddComponent<CanvasGroup>();

@@ -47,6 +47,10 @@ public:
     virtual Routine HideAnimation() = 0;
     virtual CounterStates GetCountersState();
 
+protected:
+    // The parameters of a window that hides the level: neither the stick nor the way of the contract is seen.
+    Parameters WithoutLevel();
+
 private:
     friend class UISystem;
     void Show(Component& runner);
