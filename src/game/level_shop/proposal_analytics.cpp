@@ -27,15 +27,9 @@ std::string WordFor(PurchaseModel model) {
 }  // namespace
 
 void ProposalAnalytics::OnEnabled() {
-    ProposalController::Opened.Add<&ProposalAnalytics::OnOpened>(this);
-    ProposalManager::ItemTaken.Add<&ProposalAnalytics::OnItemTaken>(this);
-    ProposalController::Closed.Add<&ProposalAnalytics::OnClosed>(this);
-}
-
-void ProposalAnalytics::OnDisabled() {
-    ProposalController::Opened.Remove<&ProposalAnalytics::OnOpened>(this);
-    ProposalManager::ItemTaken.Remove<&ProposalAnalytics::OnItemTaken>(this);
-    ProposalController::Closed.Remove<&ProposalAnalytics::OnClosed>(this);
+    Listen<&ProposalAnalytics::OnOpened>(ProposalController::Opened);
+    Listen<&ProposalAnalytics::OnItemTaken>(ProposalManager::ItemTaken);
+    Listen<&ProposalAnalytics::OnClosed>(ProposalController::Closed);
 }
 
 void ProposalAnalytics::OnOpened(const std::vector<ProposalSlotData>& slots, const std::string& place,

@@ -12,7 +12,6 @@ namespace game {
 class ProposalAnalytics final : public Component {
 public:
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     struct ItemAcquisitionInfo {

@@ -12,13 +12,9 @@ namespace game {
 
 void MissionHeroUnlocker::OnStarted() {
     SingletonTimer::AddTimer(0.1f, this, [this] {
-        if (Enabled()) LevelProgress::EventCompleteLevel.AddOnce<&MissionHeroUnlocker::UnlockHeroes>(this);
+        if (ActiveAndEnabled()) Listen<&MissionHeroUnlocker::UnlockHeroes>(LevelProgress::EventCompleteLevel);
         UnlockHeroes();
     });
-}
-
-void MissionHeroUnlocker::OnDisabled() {
-    LevelProgress::EventCompleteLevel.Remove<&MissionHeroUnlocker::UnlockHeroes>(this);
 }
 
 void MissionHeroUnlocker::UnlockHeroes() {

@@ -28,7 +28,6 @@ public:
     static int GetMissionsCompleted();
 
     void OnStarted() override;
-    void OnDisabled() override;
 };
 
 }  // namespace game

@@ -70,13 +70,8 @@ void CurrencyManager::SpendShards(HeroType hero, int amount, const std::string& 
 
 void CurrencyManager::OnEnabled() {
     SingletonMono::OnEnabled();
-    RewardManager::EventRewardReceived.Add<&CurrencyManager::OnRewardReceived>(this);
-    BattlePassState::EventReset.Add<&CurrencyManager::SpendTags>(this);
-}
-
-void CurrencyManager::OnDisabled() {
-    RewardManager::EventRewardReceived.Remove<&CurrencyManager::OnRewardReceived>(this);
-    BattlePassState::EventReset.Remove<&CurrencyManager::SpendTags>(this);
+    Listen<&CurrencyManager::OnRewardReceived>(RewardManager::EventRewardReceived);
+    Listen<&CurrencyManager::SpendTags>(BattlePassState::EventReset);
 }
 
 void CurrencyManager::SpendTags() { Spend(RewardType::Tags, GetCurrency(RewardType::Tags), "event_ended"); }

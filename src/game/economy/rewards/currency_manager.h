@@ -28,7 +28,6 @@ public:
     void SpendShards(HeroType hero, int amount, const std::string& reason);
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void OnRewardReceived(const Reward& reward);

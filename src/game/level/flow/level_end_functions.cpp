@@ -57,19 +57,9 @@ void LevelEndFunctions::OnCreated() {
 
 void LevelEndFunctions::OnEnabled() {
     SingletonMono::OnEnabled();
-    GameModeMiniBoss::EventMiniBossDeath.Add<&LevelEndFunctions::ProceedLevelProgress>(this);
-    LevelFlowController::EventGameplayEnded.Add<&LevelEndFunctions::OnGameplayEnded>(this);
-    UIBossContractsScreen::EventLocationChanging.Add<&LevelEndFunctions::IncreaseLevelData>(this);
-}
-
-void LevelEndFunctions::OnDisabled() {
-    GameModeMiniBoss::EventMiniBossDeath.Remove<&LevelEndFunctions::ProceedLevelProgress>(this);
-    LevelFlowController::EventGameplayEnded.Remove<&LevelEndFunctions::OnGameplayEnded>(this);
-    UIBossContractsScreen::EventLocationChanging.Remove<&LevelEndFunctions::IncreaseLevelData>(this);
-    UIEventDeathScreen::RetryClicked.Remove<&LevelEndFunctions::OnEventLevelRetried>(this);
-    UIEventDeathScreen::ExitClicked.Remove<&LevelEndFunctions::OnEventLevelLeft>(this);
-    UIDeathScreen::EventContractRestarted.Remove<&LevelEndFunctions::OnContractRestarted>(this);
-    UIDeathScreen::EventContractContinued.Remove<&LevelEndFunctions::ContinueLevelOnDeath>(this);
+    Listen<&LevelEndFunctions::ProceedLevelProgress>(GameModeMiniBoss::EventMiniBossDeath);
+    Listen<&LevelEndFunctions::OnGameplayEnded>(LevelFlowController::EventGameplayEnded);
+    Listen<&LevelEndFunctions::IncreaseLevelData>(UIBossContractsScreen::EventLocationChanging);
 }
 
 void LevelEndFunctions::OnStarted() {

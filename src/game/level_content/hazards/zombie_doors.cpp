@@ -66,12 +66,7 @@ Routine ZombieDoor::WaitForAlarm() {
     }
 }
 
-void ZombieDoorBoss::OnEnabled() {
-    electricDoor->EventDoorOpened.Add<&ZombieDoorBase::ActivateZombies>(this);
-}
-void ZombieDoorBoss::OnDisabled() {
-    if (electricDoor) electricDoor->EventDoorOpened.Remove<&ZombieDoorBase::ActivateZombies>(this);
-}
+void ZombieDoorBoss::OnEnabled() { Listen<&ZombieDoorBase::ActivateZombies>(electricDoor->EventDoorOpened); }
 
 // --- cages
 

@@ -55,7 +55,6 @@ private:
 class ZombieDoorBoss final : public ZombieDoorBase {
 public:
     void OnEnabled() override;
-    void OnDisabled() override;
 
 protected:
     void OnActivate() override {}

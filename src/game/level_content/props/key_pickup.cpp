@@ -14,8 +14,7 @@ void KeyPickup::OnStarted() {
     if (keyGlow) keyGlow->Play();
 }
 
-void KeyPickup::OnEnabled() { KeyOnCharacter::EventKeyPickUp.Add<&KeyPickup::SwitchPosition>(this); }
-void KeyPickup::OnDisabled() { KeyOnCharacter::EventKeyPickUp.Remove<&KeyPickup::SwitchPosition>(this); }
+void KeyPickup::OnEnabled() { Listen<&KeyPickup::SwitchPosition>(KeyOnCharacter::EventKeyPickUp); }
 
 void KeyPickup::OnFrame() {
     ang_ = std::fmod(ang_ + rotationSpeed * Time::Delta(), 360.0f);

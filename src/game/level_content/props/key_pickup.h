@@ -18,7 +18,6 @@ public:
 
     void OnStarted() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFrame() override;
     void OnTriggerEnter(Collider& other) override;
 

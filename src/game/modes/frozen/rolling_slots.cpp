@@ -151,14 +151,8 @@ void UIRollingSlots::OnSlotComplete(int id) {
 // --- the window
 
 void UIRollingSlotsWindow::OnEnabled() {
-    rollingSlots->SlotSpinComplete.Add<&UIRollingSlotsWindow::OnSlotSpinComplete>(this);
-    rollingSlots->AllSlotsSpinCompleted.Add<&UIRollingSlotsWindow::OnAllSlotsSpinCompleted>(this);
-}
-
-void UIRollingSlotsWindow::OnDisabled() {
-    if (!rollingSlots) return;
-    rollingSlots->SlotSpinComplete.Remove<&UIRollingSlotsWindow::OnSlotSpinComplete>(this);
-    rollingSlots->AllSlotsSpinCompleted.Remove<&UIRollingSlotsWindow::OnAllSlotsSpinCompleted>(this);
+    Listen<&UIRollingSlotsWindow::OnSlotSpinComplete>(rollingSlots->SlotSpinComplete);
+    Listen<&UIRollingSlotsWindow::OnAllSlotsSpinCompleted>(rollingSlots->AllSlotsSpinCompleted);
 }
 
 void UIRollingSlotsWindow::Appear() {

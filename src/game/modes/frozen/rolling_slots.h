@@ -101,7 +101,6 @@ public:
     void Disappear();
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void OnSlotSpinComplete(int) { SlotSpinComplete(); }

@@ -3,10 +3,12 @@
 #include "engine/render/camera.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/character/camera_controller.h"
+#include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_controls.h"
 #include "game/modes/sniper/sniper_shooter.h"
+#include "game/weapons/visuals/reach_rings.h"
 
 namespace game {
 namespace {
@@ -24,7 +26,14 @@ void SniperCamera::Init(const CameraData& aiming, float horizontalAngleSpan, flo
     follow.SetEnabled(false);  // it would carry the view along with the hero
     camera_ = follow.cameraObj;
     pivot_ = follow.pivotTransform;
-    Listen(true);
+    ShowPlay(false);
+    StopListening();  // he may be armed anew before the last fight was over
+    Listen<&SniperCamera::Turn>(SniperControls::EventDragged);
+    Listen<&SniperCamera::Recoil>(SniperShooter::EventShot);
+    Listen<&SniperCamera::ZoomIn>(SniperShooter::EventSnipingEntered);
+    Listen<&SniperCamera::LeaveScope>(SniperShooter::EventSnipingExited);
+    Listen<&SniperCamera::DeInit>(SniperShooter::EventAllTargetsKilled);
+    Listen<&SniperCamera::DeInit>(PlayerStatsHandler::instance->EventDeath);
     if (!originalCameraData_) originalCameraData_.emplace(*pivot_, camera_->fieldOfView, true);
     aimingCameraData_ = aiming;
     aimingFov_ = aimingFov;
@@ -35,29 +44,21 @@ void SniperCamera::Init(const CameraData& aiming, float horizontalAngleSpan, flo
 }
 
 void SniperCamera::DeInit() {
-    Listen(false);
+    StopListening();
     if (!originalCameraData_) return;
+    ShowPlay(true);
     StopMoving();
     SwitchToPosition(*originalCameraData_);
     originalCameraData_.reset();
     if (CameraController2::instance) CameraController2::instance->SetEnabled(true);
 }
 
-void SniperCamera::Listen(bool listen) {
-    SniperControls::EventDragged.Remove<&SniperCamera::Turn>(this);
-    SniperShooter::EventShot.Remove<&SniperCamera::Recoil>(this);
-    SniperShooter::EventSnipingEntered.Remove<&SniperCamera::ZoomIn>(this);
-    SniperShooter::EventSnipingExited.Remove<&SniperCamera::LeaveScope>(this);
-    SniperShooter::EventAllTargetsKilled.Remove<&SniperCamera::DeInit>(this);
-    if (PlayerStatsHandler::instance)
-        PlayerStatsHandler::instance->EventDeath.Remove<&SniperCamera::DeInit>(this);
-    if (!listen) return;
-    SniperControls::EventDragged.Add<&SniperCamera::Turn>(this);
-    SniperShooter::EventShot.Add<&SniperCamera::Recoil>(this);
-    SniperShooter::EventSnipingEntered.Add<&SniperCamera::ZoomIn>(this);
-    SniperShooter::EventSnipingExited.Add<&SniperCamera::LeaveScope>(this);
-    SniperShooter::EventAllTargetsKilled.Add<&SniperCamera::DeInit>(this);
-    PlayerStatsHandler::instance->EventDeath.Add<&SniperCamera::DeInit>(this);
+// What helps who looks from above would hang in the air before his scope.
+void SniperCamera::ShowPlay(bool shown) {
+    camera_->seesThroughWalls = shown;
+    for (WeaponRadiusShower* reach :
+         Character::instance->Object().GetComponentsInChildren<WeaponRadiusShower>(true))
+        reach->Object().SetActive(shown);
 }
 
 Vec3 SniperCamera::GetPosition() { return instance->camera_->Object().Position(); }

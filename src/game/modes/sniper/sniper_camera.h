@@ -26,10 +26,8 @@ public:
     static Vec3 GetPosition();
     static Vec3 GetDirection();
 
-    void OnDestroyed() override { Listen(false); }
-
 private:
-    void Listen(bool listen);
+    void ShowPlay(bool shown);
     void SwitchToPosition(const CameraData& data);
     void Turn(Vec2 degrees);
     void Recoil(bool headshot);

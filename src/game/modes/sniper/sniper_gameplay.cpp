@@ -30,10 +30,7 @@ void SniperGameplay::OnStarted() {
     PlayerStatsHandler::instance->EventRevive.Add<&SniperGameplay::OnRevived>(this);
 }
 
-void SniperGameplay::OnDestroyed() {
-    WeaponSymbiontAttackElement::inSniperZone = false;
-    LevelFlowController::EventGameplayStarted.Remove<&SniperGameplay::MarkRifle>(this);
-}
+void SniperGameplay::OnDestroyed() { WeaponSymbiontAttackElement::inSniperZone = false; }
 
 void SniperGameplay::MarkRifle() {
     if (!marker_ && UIMarkerFactory::instance)

@@ -37,7 +37,16 @@ void UISniperMode::Build(const SniperShooter::Targets& targets) {
 
 void UISniperMode::Appear() {
     Object().SetActive(true);
-    Listen(true);
+    StopListening();  // the last fight's screen may still be fading
+    Listen<&UISniperMode::OnScopeEntered>(SniperShooter::EventSnipingEntered);
+    Listen<&UISniperMode::OnScopeLeft>(SniperShooter::EventSnipingExited);
+    Listen<&UISniperMode::OnShot>(SniperShooter::EventShot);
+    Listen<&UISniperMode::OnReload>(SniperShooter::EventReloadStarted);
+    Listen<&UISniperMode::OnAmmoChanged>(SniperShooter::EventAmmoChanged);
+    Listen<&UISniperMode::Disappear>(SniperShooter::EventAllTargetsKilled);
+    Listen<&UISniperMode::Disappear>(PlayerStatsHandler::instance->EventDeath);
+    Listen<&UISniperMode::OnDamage>(PlayerStatsHandler::instance->EventDamage);
+    Listen<&UISniperMode::OnEnemyKilled>(EnemyCollection::instance->EventEnemyKill);
     SetSeen(*topEnemiesAndHealth, false);
     SetSeen(*sniperView, false);
     reloadBar.Show(false);
@@ -48,31 +57,12 @@ void UISniperMode::Appear() {
 }
 
 void UISniperMode::Disappear() {
-    Listen(false);
+    StopListening();
     OnScopeLeft();
     sniperButtonTrigger->Object().SetActive(false);
     cardsContract->SetActive(false);
     tween::Kill(topEnemiesAndHealth.Get());
     tween::Fade(*topEnemiesAndHealth, 0, kFadeTime).OnComplete(this, [this] { Object().SetActive(false); });
-}
-
-void UISniperMode::Listen(bool listen) {
-    const auto set = [ =, this ]<auto Method>(auto& event) {
-        event.template Remove<Method>(this);
-        if (listen) event.template Add<Method>(this);
-    };
-    set.operator()<&UISniperMode::OnScopeEntered>(SniperShooter::EventSnipingEntered);
-    set.operator()<&UISniperMode::OnScopeLeft>(SniperShooter::EventSnipingExited);
-    set.operator()<&UISniperMode::OnShot>(SniperShooter::EventShot);
-    set.operator()<&UISniperMode::OnReload>(SniperShooter::EventReloadStarted);
-    set.operator()<&UISniperMode::OnAmmoChanged>(SniperShooter::EventAmmoChanged);
-    set.operator()<&UISniperMode::Disappear>(SniperShooter::EventAllTargetsKilled);
-    if (PlayerStatsHandler* stats = PlayerStatsHandler::instance.Get()) {
-        set.operator()<&UISniperMode::Disappear>(stats->EventDeath);
-        set.operator()<&UISniperMode::OnDamage>(stats->EventDamage);
-    }
-    if (EnemyCollection* enemies = EnemyCollection::instance.Get())
-        set.operator()<&UISniperMode::OnEnemyKilled>(enemies->EventEnemyKill);
 }
 
 void UISniperMode::OnFrame() { reloadBar.Advance(Time::Delta()); }

@@ -36,10 +36,8 @@ public:
 
     void OnStarted() override;
     void OnFrame() override;
-    void OnDestroyed() override { Listen(false); }
 
 private:
-    void Listen(bool listen);
     void OnScopeEntered();
     void OnScopeLeft();
     void OnShot(bool headshot);

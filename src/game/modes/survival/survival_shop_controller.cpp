@@ -25,10 +25,7 @@ bool AdvertReady() { return ProposalManager::IsRewardedAvailable(kSurvivalPropos
 
 void SurvivalShopController::OnEnabled() {
     SingletonMono::OnEnabled();
-    UISurvivalShop::SlotPressed.Add<&SurvivalShopController::OnSlotPressed>(this);
-}
-void SurvivalShopController::OnDisabled() {
-    UISurvivalShop::SlotPressed.Remove<&SurvivalShopController::OnSlotPressed>(this);
+    Listen<&SurvivalShopController::OnSlotPressed>(UISurvivalShop::SlotPressed);
 }
 
 bool SurvivalShopController::NeedsAdvert(const ProposalSlotData& slot) {

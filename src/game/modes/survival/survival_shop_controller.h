@@ -21,7 +21,6 @@ public:
     void ShowScreen();
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     enum class State { Closed, Open, Advert, Taken };

@@ -9,6 +9,7 @@
 #include "game/core/save/deep_save.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
+#include "game/economy/heroes/mission_hero_unlocker.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/level_manager.h"
 
@@ -39,9 +40,8 @@ bool MissionFlow::IsAtMissions() { return CurrentFlow() == LevelFlowType::Missio
 
 void MissionFlow::OnEnabled() {
     SingletonMono::OnEnabled();
-    Missions::EventMissionEntered.Add<&MissionFlow::EnterMission>(this);
+    Listen<&MissionFlow::EnterMission>(Missions::EventMissionEntered);
 }
-void MissionFlow::OnDisabled() { Missions::EventMissionEntered.Remove<&MissionFlow::EnterMission>(this); }
 
 void MissionFlow::EnterMission(const MissionData& missionData) {
     if (IsAtMissions()) return;
@@ -119,11 +119,7 @@ int MissionFlow::CurrentShopNumber() const {
     return shops;
 }
 
-int MissionFlow::GetMissionsCompletedAmount() {
-    int completed = 0;
-    for (const MissionProgressData& mode : Saved().MissionProgress) completed += mode.Count.Value();
-    return completed;
-}
+int MissionFlow::GetMissionsCompletedAmount() { return MissionHeroUnlocker::GetMissionsCompleted(); }
 
 void MissionFlow::IncrementProgress() {
     PrefsWrapperInt& completed = ProgressOf(Pack().GetGameModeType(missionIndex_)).Count;

@@ -62,7 +62,6 @@ public:
     std::string GetBossName() const override { return ""; }
 
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnCreated() override { LoadSavedData(); }
     void OnStarted() override;
 
