@@ -17,8 +17,7 @@ constexpr float kCatchTime = 0.3f, kFlashTime = 0.3f, kBadgeDelay = 0.5f, kBadge
 constexpr float kCaught = 1.1f, kBadgeFrom = 0.8f;
 }  // namespace
 
-void UIBattlePassButton::OnEnabled() { UICurrencyAdder::FlyIn.Add<&UIBattlePassButton::OnFlyIn>(this); }
-void UIBattlePassButton::OnDisabled() { UICurrencyAdder::FlyIn.Remove<&UIBattlePassButton::OnFlyIn>(this); }
+void UIBattlePassButton::OnEnabled() { Listen<&UIBattlePassButton::OnFlyIn>(UICurrencyAdder::FlyIn); }
 void UIBattlePassButton::OnStarted() { bar->BarFilled.Add<&UIBattlePassButton::OnBarFilled>(this); }
 
 void UIBattlePassButton::Setup(const Model& model) {

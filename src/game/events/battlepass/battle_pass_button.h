@@ -48,7 +48,6 @@ public:
     void OnEnabled() override;
     void OnStarted() override;
     void OnFrame() override;
-    void OnDisabled() override;
 
 private:
     void OnFlyIn(UICurrencyAdder& adder, const RewardItem& item, int share);

@@ -31,19 +31,11 @@ void BattlePassController::OnCreated() {
 void BattlePassController::OnEnabled() {
     SingletonMono::OnEnabled();
     current = this;
-    UIMainMenu::EventButtonCreated.Add<&BattlePassController::OnButtonCreate>(this);
-    UIBattlePassScreen::BackClicked.Add<&BattlePassController::OnBackClick>(this);
-    UIBattlePassScreen::CellClicked.Add<&BattlePassController::OnCellClick>(this);
-    UIBattlePassScreen::SkipClicked.Add<&BattlePassController::OnSkipClick>(this);
-    IEventController::EventRefreshed.Add<&BattlePassController::OnEventRefreshed>(this);
-}
-
-void BattlePassController::OnDisabled() {
-    UIMainMenu::EventButtonCreated.Remove<&BattlePassController::OnButtonCreate>(this);
-    UIBattlePassScreen::BackClicked.Remove<&BattlePassController::OnBackClick>(this);
-    UIBattlePassScreen::CellClicked.Remove<&BattlePassController::OnCellClick>(this);
-    UIBattlePassScreen::SkipClicked.Remove<&BattlePassController::OnSkipClick>(this);
-    IEventController::EventRefreshed.Remove<&BattlePassController::OnEventRefreshed>(this);
+    Listen<&BattlePassController::OnButtonCreate>(UIMainMenu::EventButtonCreated);
+    Listen<&BattlePassController::OnBackClick>(UIBattlePassScreen::BackClicked);
+    Listen<&BattlePassController::OnCellClick>(UIBattlePassScreen::CellClicked);
+    Listen<&BattlePassController::OnSkipClick>(UIBattlePassScreen::SkipClicked);
+    Listen<&BattlePassController::OnEventRefreshed>(IEventController::EventRefreshed);
 }
 
 void BattlePassController::OnStarted() {

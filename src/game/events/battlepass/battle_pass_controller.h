@@ -35,7 +35,6 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnStarted() override;
-    void OnDisabled() override;
 
 private:
     // --- what the player does

@@ -25,19 +25,8 @@ void UIBattlePassScreen::Init() {
 }
 
 void UIBattlePassScreen::OnEnabled() {
-    vBarAndSkip->SkipClicked.Add<&UIBattlePassScreen::OnSkipClicked>(this);
-    UIBattlePassCell::Clicked.Add<&UIBattlePassScreen::OnCellClicked>(this);
-}
-void UIBattlePassScreen::OnDisabled() {
-    vBarAndSkip->SkipClicked.Remove<&UIBattlePassScreen::OnSkipClicked>(this);
-    UIBattlePassCell::Clicked.Remove<&UIBattlePassScreen::OnCellClicked>(this);
-}
-
-UIWindow::Parameters UIBattlePassScreen::GetParameters() {
-    Parameters parameters = UIWindow::GetParameters();
-    parameters.JoystickEnabled = false;
-    parameters.LevelProgressNodeEnabled = false;
-    return parameters;
+    Listen<&UIBattlePassScreen::OnSkipClicked>(vBarAndSkip->SkipClicked);
+    Listen<&UIBattlePassScreen::OnCellClicked>(UIBattlePassCell::Clicked);
 }
 
 // --- contents

@@ -74,13 +74,12 @@ public:
     void Init() override;
     void Build() override;
     bool IsPopup() const override { return false; }
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 
     void OnEnabled() override;
     void OnFrame() override;
-    void OnDisabled() override;
 
 private:
     void Prepare();

@@ -26,10 +26,6 @@ void LevelConfirmPopupController::OnCreated() {
     UILevelConfirmPopup::Closed.Add<&LevelConfirmPopupController::OnClosed>(this);
     UILevelConfirmPopup::Confirmed.Add<&LevelConfirmPopupController::OnConfirmed>(this);
 }
-void LevelConfirmPopupController::OnDestroyed() {
-    UILevelConfirmPopup::Closed.Remove<&LevelConfirmPopupController::OnClosed>(this);
-    UILevelConfirmPopup::Confirmed.Remove<&LevelConfirmPopupController::OnConfirmed>(this);
-}
 
 void LevelConfirmPopupController::OnClosed() {
     confirmed_ = nullptr;

@@ -33,7 +33,6 @@ public:
     const UILevelConfirmPopup::Model& GetModel() const { return model_; }
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnClosed();

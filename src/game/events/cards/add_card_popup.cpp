@@ -52,10 +52,7 @@ Routine UIAddCardPopup::HideAnimation() {
 
 void AddCardPopupController::OnEnabled() {
     SingletonMono::OnEnabled();
-    UIAddCardPopup::BuyClicked.Add<&AddCardPopupController::BuyCard>(this);
-}
-void AddCardPopupController::OnDisabled() {
-    UIAddCardPopup::BuyClicked.Remove<&AddCardPopupController::BuyCard>(this);
+    Listen<&AddCardPopupController::BuyCard>(UIAddCardPopup::BuyClicked);
 }
 
 void AddCardPopupController::Show(EventType eventType) {

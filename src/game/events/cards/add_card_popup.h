@@ -47,7 +47,6 @@ public:
     void Show(EventType eventType);
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void BuyCard();

@@ -67,11 +67,6 @@ void EventButtonControllerHub::OnStarted() {
         for (IEventController* event : EventControllerHub::GetAll()) event->OnLevelLoaded();
     IEventController::EventRefreshed.Add<&EventButtonControllerHub::OnCycleRefreshed>(this);
 }
-void EventButtonControllerHub::OnDestroyed() {
-    UIEventButton::Click.Remove<&EventButtonControllerHub::OnClick>(this);
-    UIEventButton::BackClick.Remove<&EventButtonControllerHub::OnBackClick>(this);
-    IEventController::EventRefreshed.Remove<&EventButtonControllerHub::OnCycleRefreshed>(this);
-}
 
 void EventButtonControllerHub::OnClick(EventType eventType) {
     PlayAtHero(AudioPlace::UI_Button_Click);

@@ -32,7 +32,6 @@ public:
     EventButtonController& Get(EventType eventType);
 
     void OnStarted() override;
-    void OnDestroyed() override;
 
 private:
     void OnClick(EventType eventType);

@@ -38,10 +38,7 @@ void StartEventOnboarding::Show() {
     UIMainMenu::ShowForOnboarding();
 }
 
-void StartEventOnboarding::Listen(bool listen) {
-    UISystem::RemoveHidingListener<&StartEventOnboarding::Complete>(window_, this);
-    IEventController::EventRefreshed.Remove<&StartEventOnboarding::OnCycleRefreshed>(this);
-    if (!listen) return;
+void StartEventOnboarding::Listen() {
     UISystem::AddHidingListener<&StartEventOnboarding::Complete>(window_, this);
     IEventController::EventRefreshed.Add<&StartEventOnboarding::OnCycleRefreshed>(this);
 }

@@ -23,7 +23,7 @@ public:
     void Show() override;
 
 protected:
-    void Listen(bool listen) override;
+    void Listen() override;
 
 private:
     void OnCycleRefreshed(game::EventType eventType);
@@ -41,7 +41,7 @@ public:
     void Show() override;
 
 protected:
-    void Listen(bool) override {}  // it ends by itself
+    void Listen() override {}  // it ends by itself
 
 private:
     Routine Present();

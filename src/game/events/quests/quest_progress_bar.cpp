@@ -1,7 +1,6 @@
 #include "game/events/quests/quest_progress_bar.h"
 
 #include <algorithm>
-#include <cstdio>
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
@@ -14,19 +13,18 @@
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/rewards/reward_widget.h"
 #include "game/widgets/lock.h"
+#include "game/widgets/time_format.h"
 #include "game/widgets/ui_sound.h"
 
 namespace game {
 
 void UIQuestProgressBar::OnEnabled() {
-    QuestManager::TimerTick.Add<&UIQuestProgressBar::ShowTimeLeft>(this);
+    Listen<&UIQuestProgressBar::ShowTimeLeft>(QuestManager::TimerTick);
     RewardManager::EventRewardItemVisualised.Add<&UIQuestProgressBar::OnRewardItemVisualized>(this);
-    UICurrencyAdder::FlyIn.Add<&UIQuestProgressBar::OnFlyIn>(this);
+    Listen<&UIQuestProgressBar::OnFlyIn>(UICurrencyAdder::FlyIn);
 }
 void UIQuestProgressBar::OnDisabled() {
-    QuestManager::TimerTick.Remove<&UIQuestProgressBar::ShowTimeLeft>(this);
     RewardManager::EventRewardItemVisualised.Remove<&UIQuestProgressBar::OnRewardItemVisualized>(this);
-    UICurrencyAdder::FlyIn.Remove<&UIQuestProgressBar::OnFlyIn>(this);
 }
 
 void UIQuestProgressBar::SetData(const Data& data) {
@@ -70,11 +68,7 @@ void UIQuestProgressBar::SetCounter(int value) {
 }
 
 void UIQuestProgressBar::ShowTimeLeft(std::chrono::milliseconds left) {
-    const std::chrono::hh_mm_ss time(std::max(floor<std::chrono::seconds>(left), std::chrono::seconds(0)));
-    std::array<char, 12> clock{};
-    std::snprintf(clock.data(), clock.size(), "%02d:%02d:%02d", static_cast<int>(time.hours().count() % 24),
-                  static_cast<int>(time.minutes().count()), static_cast<int>(time.seconds().count()));
-    timerText->text = clock.data();
+    timerText->text = ClockText(left);
 }
 
 // --- stars that fly in

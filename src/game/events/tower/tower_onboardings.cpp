@@ -21,9 +21,8 @@ void FinishEventOnboarding::Show() {
     EventTowerEventEnded();
 }
 
-void FinishEventOnboarding::Listen(bool listen) {
-    UIFinishScreen::AcceptButtonClicked.Remove<&FinishEventOnboarding::Complete>(this);
-    if (listen) UIFinishScreen::AcceptButtonClicked.Add<&FinishEventOnboarding::Complete>(this);
+void FinishEventOnboarding::Listen() {
+    UIFinishScreen::AcceptButtonClicked.Add<&FinishEventOnboarding::Complete>(this);
 }
 
 bool KeysToGemsOnboarding::CanShow() {
@@ -34,9 +33,8 @@ bool KeysToGemsOnboarding::CanShow() {
 
 void KeysToGemsOnboarding::Show() { UISystem::BuildAndShow<UIKeysToGemsPopup>(); }
 
-void KeysToGemsOnboarding::Listen(bool listen) {
-    UISystem::RemoveHiddenListener<&KeysToGemsOnboarding::Complete, UIKeysToGemsPopup>(this);
-    if (listen) UISystem::AddHiddenListener<&KeysToGemsOnboarding::Complete, UIKeysToGemsPopup>(this);
+void KeysToGemsOnboarding::Listen() {
+    UISystem::AddHiddenListener<&KeysToGemsOnboarding::Complete, UIKeysToGemsPopup>(this);
 }
 
 }  // namespace game

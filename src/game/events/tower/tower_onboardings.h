@@ -12,7 +12,7 @@ public:
     void Show() override;
 
 protected:
-    void Listen(bool listen) override;
+    void Listen() override;
 };
 
 // He has come to the hub with keys in his pocket, and nothing there has a lock.
@@ -22,7 +22,7 @@ public:
     void Show() override;
 
 protected:
-    void Listen(bool listen) override;
+    void Listen() override;
 };
 
 }  // namespace game

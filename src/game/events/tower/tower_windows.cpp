@@ -22,9 +22,6 @@ constexpr float kShowTime = 0.3f, kShadeGoes = 0.5f, kPopupGoes = 0.15f;  // sec
 constexpr float kGoneScale = 0.3f;
 }  // namespace
 
-UIWindow::Parameters TowerScreen::GetParameters() {
-    return {.counterStates = GetCountersState(), .JoystickEnabled = false, .LevelProgressNodeEnabled = false};
-}
 Routine TowerScreen::ShowAnimation() {
     Object().SetActive(true);
     co_await NextTick();
@@ -60,11 +57,6 @@ void TeslaEventLaunchScreenController::OnCreated() {
     UITeslaEventLaunchScreen::BackButtonClicked
         .Add<&TeslaEventLaunchScreenController::UiLaunchScreen_OnBackButtonClicked>(this);
 }
-void TeslaEventLaunchScreenController::OnDestroyed() {
-    UITeslaEventLaunchScreen::LaunchButtonClicked.Remove<&TeslaEventLaunchScreenController::GoToTower>(this);
-    UITeslaEventLaunchScreen::BackButtonClicked
-        .Remove<&TeslaEventLaunchScreenController::UiLaunchScreen_OnBackButtonClicked>(this);
-}
 
 void TeslaEventLaunchScreenController::GoToTower() {
     UITransition& transition = *UIConnector::GetTransition();
@@ -88,9 +80,6 @@ Routine UIFinishScreen::ShowAnimation() {
 
 void FinishScreenController::OnCreated() {
     UIFinishScreen::AcceptButtonClicked.Add<&FinishScreenController::OnAcceptButtonClicked>(this);
-}
-void FinishScreenController::OnDestroyed() {
-    UIFinishScreen::AcceptButtonClicked.Remove<&FinishScreenController::OnAcceptButtonClicked>(this);
 }
 void FinishScreenController::OnAcceptButtonClicked() { UISystem::Hide<UIFinishScreen>(); }
 
@@ -130,9 +119,6 @@ void TowerCompletePopupController::Show(UITowerCompletePopup::Model model, std::
 
 void TowerCompletePopupController::OnCreated() {
     UITowerCompletePopup::Confirmed.Add<&TowerCompletePopupController::OnConfirmed>(this);
-}
-void TowerCompletePopupController::OnDestroyed() {
-    UITowerCompletePopup::Confirmed.Remove<&TowerCompletePopupController::OnConfirmed>(this);
 }
 void TowerCompletePopupController::OnConfirmed() {
     UISystem::Hide<UITowerCompletePopup>();

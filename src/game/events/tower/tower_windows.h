@@ -15,7 +15,7 @@ class UITimerWidget;
 class TowerScreen : public UIWindow {
 public:
     bool IsPopup() const override { return false; }
-    Parameters GetParameters() override;
+    Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 };
@@ -42,7 +42,6 @@ public:
     void GoToTower();
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void UiLaunchScreen_OnBackButtonClicked();
@@ -63,7 +62,6 @@ public:
 class FinishScreenController final : public SingletonMono<FinishScreenController> {
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnAcceptButtonClicked();
@@ -96,7 +94,6 @@ public:
     UITowerCompletePopup::Model GetModel() const { return model_; }
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnConfirmed();

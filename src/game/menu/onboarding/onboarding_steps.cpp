@@ -28,11 +28,10 @@ bool CanOpen() {
 
 void OnboardingStep::SubscribeCompleted(std::function<void()> completed) {
     completed_ = std::move(completed);
-    Listen(true);
+    Listen();
 }
 
 void OnboardingStep::Complete() {
-    Listen(false);
     const std::function<void()> completed = std::exchange(completed_, nullptr);
     if (completed) completed();  // after that, this step may be gone
 }
@@ -44,10 +43,7 @@ void HeroMenuOnboarding::Show() {
     UISystem::BuildAndShow<UIHeroMenu>();
 }
 
-void HeroMenuOnboarding::Listen(bool listen) {
-    UIHeroMenu::OnboardingEnded.Remove<&HeroMenuOnboarding::Complete>(this);
-    UISystem::RemoveHiddenListener<&HeroMenuOnboarding::Complete, UIHeroMenu>(this);
-    if (!listen) return;
+void HeroMenuOnboarding::Listen() {
     // Once the level runs, the menu leads back to where the player was instead of ending the onboarding.
     if (Gameplay::introStarted) {
         UISystem::AddHiddenListener<&HeroMenuOnboarding::Complete, UIHeroMenu>(this);
@@ -97,9 +93,8 @@ bool MissionUnlockOnboarding::CanShow() {
 
 void MissionUnlockOnboarding::Show() { UIMainMenu::ShowForOnboarding(); }
 
-void MissionUnlockOnboarding::Listen(bool listen) {
-    Missions::EventMenuHiding.Remove<&MissionUnlockOnboarding::Complete>(this);
-    if (listen) Missions::EventMenuHiding.Add<&MissionUnlockOnboarding::Complete>(this);
+void MissionUnlockOnboarding::Listen() {
+    Missions::EventMenuHiding.Add<&MissionUnlockOnboarding::Complete>(this);
 }
 
 }  // namespace game

@@ -9,10 +9,10 @@ namespace game {
 class OnboardingStep : public IOnboarding {
 public:
     void SubscribeCompleted(std::function<void()> completed) final;
-    void UnsubscribeCompleted() final { Listen(false); }
+    void UnsubscribeCompleted() final { completed_ = nullptr; }
 
 protected:
-    virtual void Listen(bool listen) = 0;  // adds or removes Complete
+    virtual void Listen() = 0;  // adds Complete
     void Complete();
 
 private:
@@ -25,7 +25,7 @@ public:
     void Show() override;
 
 protected:
-    void Listen(bool listen) override;
+    void Listen() override;
     virtual void Prepare() {}  // tells the menu what to show
 };
 
@@ -69,7 +69,7 @@ public:
     void Show() override;
 
 protected:
-    void Listen(bool listen) override;
+    void Listen() override;
 };
 
 }  // namespace game
