@@ -14,11 +14,10 @@ namespace game {
 
 void UICurrencyReceiver::OnEnabled() {
     RewardManager::EventRewardItemVisualised.Add<&UICurrencyReceiver::OnRewardItemVisualise>(this);
-    UICurrencyAdder::FlyIn.Add<&UICurrencyReceiver::OnFlyIn>(this);
+    Listen<&UICurrencyReceiver::OnFlyIn>(UICurrencyAdder::FlyIn);
 }
 void UICurrencyReceiver::OnDisabled() {
     RewardManager::EventRewardItemVisualised.Remove<&UICurrencyReceiver::OnRewardItemVisualise>(this);
-    UICurrencyAdder::FlyIn.Remove<&UICurrencyReceiver::OnFlyIn>(this);
 }
 
 void UICurrencyReceiver::OnStarted() {

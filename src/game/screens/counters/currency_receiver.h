@@ -27,8 +27,8 @@ public:
     void AnimateRewardFromCanvasPosition(const RewardItem& item, Vec3 canvasPosition);
 
     void OnEnabled() override;
-    void OnStarted() override;
     void OnDisabled() override;
+    void OnStarted() override;
 
 protected:
     virtual void OnFlyIn(UICurrencyAdder& adder, const RewardItem& item, int share);

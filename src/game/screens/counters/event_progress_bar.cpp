@@ -31,11 +31,10 @@ void UIEventProgressBar::OnCreated() {
 
 void UIEventProgressBar::OnEnabled() {
     RewardManager::EventRewardItemVisualised.Add<&UIEventProgressBar::OnRewardItemVisualise>(this);
-    UICurrencyAdder::FlyIn.Add<&UIEventProgressBar::OnFlyIn>(this);
+    Listen<&UIEventProgressBar::OnFlyIn>(UICurrencyAdder::FlyIn);
 }
 void UIEventProgressBar::OnDisabled() {
     RewardManager::EventRewardItemVisualised.Remove<&UIEventProgressBar::OnRewardItemVisualise>(this);
-    UICurrencyAdder::FlyIn.Remove<&UIEventProgressBar::OnFlyIn>(this);
 }
 
 void UIEventProgressBar::Init(const Model& model) {

@@ -13,13 +13,8 @@ bool HeroMenuController::IsHeroNotified(HeroType hero) { return HeroNotification
 
 void HeroMenuController::OnEnabled() {
     SingletonMono::OnEnabled();
-    UIHeroInfoMenu::EventUpgrading.Add<&HeroMenuController::OnHeroUpgrading>(this);
-    UIHeroInfoMenu::EventSelected.Add<&HeroMenuController::OnHeroSelected>(this);
-}
-
-void HeroMenuController::OnDisabled() {
-    UIHeroInfoMenu::EventUpgrading.Remove<&HeroMenuController::OnHeroUpgrading>(this);
-    UIHeroInfoMenu::EventSelected.Remove<&HeroMenuController::OnHeroSelected>(this);
+    Listen<&HeroMenuController::OnHeroUpgrading>(UIHeroInfoMenu::EventUpgrading);
+    Listen<&HeroMenuController::OnHeroSelected>(UIHeroInfoMenu::EventSelected);
 }
 
 void HeroMenuController::OnStarted() { HeroNotifications::Init(); }

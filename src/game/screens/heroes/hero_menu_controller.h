@@ -30,7 +30,6 @@ public:
 
     void OnEnabled() override;
     void OnStarted() override;
-    void OnDisabled() override;
     void OnDestroyed() override;
 
 private:

@@ -30,16 +30,11 @@ void UIRateUsScreen::ShowRatePopup() {
 
 void UIRateUsScreen::OnEnabled() {
     SingletonMono::OnEnabled();
-    closeButton->Clicked.Add<&UIRateUsScreen::Fade>(this);
-    rateUsButton->Clicked.Add<&UIRateUsScreen::OnRateUs>(this);
+    Listen<&UIRateUsScreen::Fade>(closeButton->Clicked);
+    Listen<&UIRateUsScreen::OnRateUs>(rateUsButton->Clicked);
 }
 
 void UIRateUsScreen::OnStarted() { Object().SetActive(false); }
-
-void UIRateUsScreen::OnDisabled() {
-    closeButton->Clicked.Remove<&UIRateUsScreen::Fade>(this);
-    rateUsButton->Clicked.Remove<&UIRateUsScreen::OnRateUs>(this);
-}
 
 void UIRateUsScreen::Appear() {
     Object().SetActive(true);

@@ -31,7 +31,6 @@ public:
 
     void OnEnabled() override;
     void OnStarted() override;
-    void OnDisabled() override;
 
 private:
     Routine StarAnimation();

@@ -13,12 +13,8 @@ constexpr float kAppearTime = 0.3f, kEndSoundDelay = 0.5f;  // seconds
 }
 
 void RewardWidget::OnEnabled() {
-    UICurrencyAdder::FlyOut.Add<&RewardWidget::OnFlyOut>(this);
-    UICurrencyAdder::CompletedFly.Add<&RewardWidget::OnCompletedFly>(this);
-}
-void RewardWidget::OnDisabled() {
-    UICurrencyAdder::FlyOut.Remove<&RewardWidget::OnFlyOut>(this);
-    UICurrencyAdder::CompletedFly.Remove<&RewardWidget::OnCompletedFly>(this);
+    Listen<&RewardWidget::OnFlyOut>(UICurrencyAdder::FlyOut);
+    Listen<&RewardWidget::OnCompletedFly>(UICurrencyAdder::CompletedFly);
 }
 
 void RewardWidget::SetDataAndIcon(const RewardItem& item) {

@@ -36,7 +36,6 @@ public:
     Routine FlyAway(const CurrencyFlight& flight);
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void OnFlyOut(UICurrencyAdder& adder, const RewardItem& item, int share);

@@ -41,69 +41,53 @@ std::string AnalyticsTracker::LevelSnapshot() const {
     return ChunksManager::instance ? ChunksManager::instance->GetFinishedChunkString() : "";
 }
 
-void AnalyticsTracker::OnCreated() {
-    LevelFlowController::instance->EventInitStarted.Add<&AnalyticsTracker::SendStartTime>(this);
-}
-
 void AnalyticsTracker::SendStartTime() {
     if (std::exchange(IsFirstLaunch, false)) Pellum::track("trackApplicationLoaded");
 }
 
 // Everything that is heard without knowing who says it.
-template <bool kAdd>
-void AnalyticsTracker::Listen() {
-    const auto listen = [this]<auto Method>(auto& event) {
-        if constexpr (kAdd) {
-            event.template Add<Method>(this);
-        } else {
-            event.template Remove<Method>(this);
-        }
-    };
-#define LISTEN(event, method) listen.template operator()<&AnalyticsTracker::method>(event)
-    LISTEN(UIHeroChooseMenu::EventAppeared, HeroChooseMenu_EventAppeared);
-    LISTEN(UIHeroInfoMenu::EventAppeared, HeroInfoMenu_EventAppeared);
-    LISTEN(UIHeroInfoMenu::EventChanged, HeroInfoMenu_EventChanged);
-    LISTEN(UIHeroInfoMenu::EventUpgrading, HeroInfoMenu_EventUpgrading);
-    LISTEN(CurrencyManager::EventChanged, OnCurrencyChanged);
-    LISTEN(CurrencyManager::EventShardsChanged, OnShardsChanged);
-    LISTEN(CurrencyManager::EventChanged, OnSoftCurrencyChanged);
-    LISTEN(CurrencyManager::EventChanged, OnHardCurrencyChanged);
-    LISTEN(Missions::EventMissionEntered, MissionsManager_EventMissionEntered);
-    LISTEN(Missions::EventMissionsReseting, MissionsManagerMissionsResetting);
-    LISTEN(MissionFlow::EventMissionCompleted, MissionFlow_MissionCompleted);
-    LISTEN(QuestManager::QuestCompleted, OnQuestCompleted);
-    LISTEN(UIChestScreen::SkipClicked, UIChestScreen_OnSkipClicked);
-    LISTEN(UIRewardSummaryView::ClaimStarted, UIRewardSummaryView_OnClaimStarted);
-    LISTEN(TeslaEventFlow::EventTowerEventStarted, SendEventTowerStarted);
-    LISTEN(TeslaEventFlow::EventTowerLevelStarted, SendTowerLevelStart);
-    LISTEN(RewardHeapController::HeapShowed, SendEventHeapShowed);
-    LISTEN(RewardHeapController::HeapClaimed, SendEventHeapClaimed);
-    LISTEN(UIShop::TeslaEventShopOpened, SendTeslaEventShopOpened);
-    LISTEN(UIBattlePassScreen::Opened, SendEventBattlePassOpened);
-    LISTEN(TeslaEventController::EventStopping, OnEventStopping);
-    LISTEN(BattlePassController::LevelUpped, OnBattlePassLevelUpped);
-    LISTEN(UITeslaEventLaunchScreen::LaunchButtonClicked, OnTeslaEventEnterButton);
-    LISTEN(TeslaEventFlow::EventTowerOnboardingLevelStarted, OnboardingLaunchFirstLevel);
-    LISTEN(LevelEndFunctions::EventGameplayFinished, LevelEndFunctions_EventGameplayFinished);
-#undef LISTEN
+void AnalyticsTracker::ListenToAll() {
+    Listen<&AnalyticsTracker::HeroChooseMenu_EventAppeared>(UIHeroChooseMenu::EventAppeared);
+    Listen<&AnalyticsTracker::HeroInfoMenu_EventAppeared>(UIHeroInfoMenu::EventAppeared);
+    Listen<&AnalyticsTracker::HeroInfoMenu_EventChanged>(UIHeroInfoMenu::EventChanged);
+    Listen<&AnalyticsTracker::HeroInfoMenu_EventUpgrading>(UIHeroInfoMenu::EventUpgrading);
+    Listen<&AnalyticsTracker::OnCurrencyChanged>(CurrencyManager::EventChanged);
+    Listen<&AnalyticsTracker::OnShardsChanged>(CurrencyManager::EventShardsChanged);
+    Listen<&AnalyticsTracker::OnSoftCurrencyChanged>(CurrencyManager::EventChanged);
+    Listen<&AnalyticsTracker::OnHardCurrencyChanged>(CurrencyManager::EventChanged);
+    Listen<&AnalyticsTracker::MissionsManager_EventMissionEntered>(Missions::EventMissionEntered);
+    Listen<&AnalyticsTracker::MissionsManagerMissionsResetting>(Missions::EventMissionsReseting);
+    Listen<&AnalyticsTracker::MissionFlow_MissionCompleted>(MissionFlow::EventMissionCompleted);
+    Listen<&AnalyticsTracker::OnQuestCompleted>(QuestManager::QuestCompleted);
+    Listen<&AnalyticsTracker::UIChestScreen_OnSkipClicked>(UIChestScreen::SkipClicked);
+    Listen<&AnalyticsTracker::UIRewardSummaryView_OnClaimStarted>(UIRewardSummaryView::ClaimStarted);
+    Listen<&AnalyticsTracker::SendEventTowerStarted>(TeslaEventFlow::EventTowerEventStarted);
+    Listen<&AnalyticsTracker::SendTowerLevelStart>(TeslaEventFlow::EventTowerLevelStarted);
+    Listen<&AnalyticsTracker::SendEventHeapShowed>(RewardHeapController::HeapShowed);
+    Listen<&AnalyticsTracker::SendEventHeapClaimed>(RewardHeapController::HeapClaimed);
+    Listen<&AnalyticsTracker::SendTeslaEventShopOpened>(UIShop::TeslaEventShopOpened);
+    Listen<&AnalyticsTracker::SendEventBattlePassOpened>(UIBattlePassScreen::Opened);
+    Listen<&AnalyticsTracker::OnEventStopping>(TeslaEventController::EventStopping);
+    Listen<&AnalyticsTracker::OnBattlePassLevelUpped>(BattlePassController::LevelUpped);
+    Listen<&AnalyticsTracker::OnTeslaEventEnterButton>(UITeslaEventLaunchScreen::LaunchButtonClicked);
+    Listen<&AnalyticsTracker::OnboardingLaunchFirstLevel>(TeslaEventFlow::EventTowerOnboardingLevelStarted);
+    Listen<&AnalyticsTracker::LevelEndFunctions_EventGameplayFinished>(
+        LevelEndFunctions::EventGameplayFinished);
 }
 
 void AnalyticsTracker::OnEnabled() {
     SingletonMono::OnEnabled();
     Reports::current = this;
-    Listen<true>();
-    MissionFlow::EventMissionLeftAtStart.Add<&AnalyticsTracker::TrackMissionExitOnGameStart>();
+    ListenToAll();
+    Listen<&AnalyticsTracker::SendStartTime>(LevelFlowController::instance->EventInitStarted);
+    Listen<&AnalyticsTracker::TrackMissionExitOnGameStart>(MissionFlow::EventMissionLeftAtStart);
     UISystem::AddShownListener<&AnalyticsTracker::OnQuestWindowShown, UIQuests>(this);
     UISystem::AddHiddenListener<&AnalyticsTracker::OnHeroMenuHidden, UIHeroMenu>(this);
 }
 
 void AnalyticsTracker::OnDisabled() {
-    Listen<false>();
-    MissionFlow::EventMissionLeftAtStart.Remove<&AnalyticsTracker::TrackMissionExitOnGameStart>();
     UISystem::RemoveShownListener<&AnalyticsTracker::OnQuestWindowShown, UIQuests>(this);
     UISystem::RemoveHiddenListener<&AnalyticsTracker::OnHeroMenuHidden, UIHeroMenu>(this);
-    if (LevelFlowController::instance)
-        LevelFlowController::instance->EventInitStarted.Remove<&AnalyticsTracker::SendStartTime>(this);
 }
 
 void AnalyticsTracker::OnStarted() {

@@ -40,14 +40,12 @@ public:
     static void TrackBossRewardManager(const std::string& eventKey, const Reward* reward);
     static void SendCollectionEvent();  // the heroes that the player has
 
-    void OnCreated() override;
     void OnEnabled() override;
     void OnStarted() override;
     void OnDisabled() override;
 
 private:
-    template <bool kAdd>
-    void Listen();
+    void ListenToAll();
     void SendStartTime();
 
     // --- heroes and rewards

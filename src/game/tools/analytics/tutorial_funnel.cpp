@@ -34,12 +34,8 @@ void TutorialStepsSender::OnCreated() {
     LevelFlowController::instance->EventLevelStarted.Add<&TutorialStepsSender::OnLevelStarted>(this);
 }
 void TutorialStepsSender::OnEnabled() {
-    ProposalManager::ItemTaken.Add<&TutorialStepsSender::OnShopItemTaken>(this);
-    ProposalController::Closed.Add<&TutorialStepsSender::OnShopClosed>(this);
-}
-void TutorialStepsSender::OnDisabled() {
-    ProposalManager::ItemTaken.Remove<&TutorialStepsSender::OnShopItemTaken>(this);
-    ProposalController::Closed.Remove<&TutorialStepsSender::OnShopClosed>(this);
+    Listen<&TutorialStepsSender::OnShopItemTaken>(ProposalManager::ItemTaken);
+    Listen<&TutorialStepsSender::OnShopClosed>(ProposalController::Closed);
 }
 
 void TutorialStepsSender::OnStarted() {

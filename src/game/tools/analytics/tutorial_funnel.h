@@ -41,7 +41,6 @@ public:
     void OnEnabled() override;
     void OnStarted() override;
     void OnFrame() override;
-    void OnDisabled() override;
 
 private:
     void ReportFirstLoad();

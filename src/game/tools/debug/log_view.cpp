@@ -33,26 +33,16 @@ void UIConsoleLogElement::Init(const std::string& logString, const std::string& 
 
 void UIConsoleLogVisualiser::OnEnabled() {
     RefreshButton();
-    Listen(true);
+    Listen<&UIConsoleLogVisualiser::OnMessage>(ConsoleLogListener::LogMessageReceived);
     const ConsoleLogListener* collector = ConsoleLogListener::instance.Get();
     if (!collector) return;
     const size_t missed = std::min(collector->ReceivedCount() - seen_, collector->Logs.size());
-    for (size_t i = collector->Logs.size() - missed; i < collector->Logs.size() && listening_; ++i)
+    for (size_t i = collector->Logs.size() - missed; i < collector->Logs.size(); ++i)
         OnMessage(collector->Logs[i]);
-}
-void UIConsoleLogVisualiser::OnDisabled() { Listen(false); }
-
-void UIConsoleLogVisualiser::Listen(bool listen) {
-    if (std::exchange(listening_, listen) == listen) return;
-    if (listen) {
-        ConsoleLogListener::LogMessageReceived.Add<&UIConsoleLogVisualiser::OnMessage>(this);
-    } else {
-        ConsoleLogListener::LogMessageReceived.Remove<&UIConsoleLogVisualiser::OnMessage>(this);
-    }
 }
 
 void UIConsoleLogVisualiser::OnMessage(const LogData& message) {
-    if (elements_.size() > kFull) Listen(false);
+    if (elements_.size() > kFull + 1) return;
     if (ConsoleLogListener::instance) seen_ = ConsoleLogListener::instance->ReceivedCount();
     UIConsoleLogElement& line =
         *Instantiate(*logElementPrefab, panel.Get()).GetComponent<UIConsoleLogElement>();
@@ -66,7 +56,6 @@ void UIConsoleLogVisualiser::OnMessage(const LogData& message) {
 void UIConsoleLogVisualiser::Clear() {
     for (const Ref<UIConsoleLogElement>& line : elements_) Destroy(line->Object());
     elements_.clear();
-    Listen(true);
 }
 
 void UIConsoleLogVisualiser::SwitchNonErrors() {
@@ -85,12 +74,8 @@ void UIConsoleLogVisualiser::UpdateDetails(const std::string& outputTitle, const
 // --- the dot
 
 void UIConsoleErrorsNotifier::OnEnabled() {
-    ConsoleLogListener::LogMessageReceived.Add<&UIConsoleErrorsNotifier::OnMessage>(this);
-    UIDebugMenu::Opened.Add<&UIConsoleErrorsNotifier::OnMenuOpened>(this);
-}
-void UIConsoleErrorsNotifier::OnDisabled() {
-    ConsoleLogListener::LogMessageReceived.Remove<&UIConsoleErrorsNotifier::OnMessage>(this);
-    UIDebugMenu::Opened.Remove<&UIConsoleErrorsNotifier::OnMenuOpened>(this);
+    Listen<&UIConsoleErrorsNotifier::OnMessage>(ConsoleLogListener::LogMessageReceived);
+    Listen<&UIConsoleErrorsNotifier::OnMenuOpened>(UIDebugMenu::Opened);
 }
 
 void UIConsoleErrorsNotifier::OnMessage(const LogData& message) {

@@ -68,16 +68,14 @@ public:
     const std::vector<Ref<UIConsoleLogElement>>& Elements() const { return elements_; }
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
-    void Listen(bool listen);
     void OnMessage(const LogData& message);
     void RefreshButton();
 
     std::vector<Ref<UIConsoleLogElement>> elements_;
     size_t seen_ = 0;  // messages, of all that were received
-    bool errorsOnly_ = false, listening_ = false;
+    bool errorsOnly_ = false;
 };
 
 // Lights up when an error comes that nobody sees.
@@ -87,7 +85,6 @@ public:
 
     void OnEnabled() override;
     void OnStarted() override { notifyDot->SetActive(false); }
-    void OnDisabled() override;
 
 private:
     void OnMessage(const LogData& message);

@@ -17,10 +17,7 @@ constexpr float kMessageTime = 3;                         // seconds
 }  // namespace
 
 void UIGameMenu::OnEnabled() {
-    if (weaponButton) weaponButton->EventSwitchWeaponButtonPressed.Add<&UIGameMenu::OnSwitchWeapon>(this);
-}
-void UIGameMenu::OnDisabled() {
-    if (weaponButton) weaponButton->EventSwitchWeaponButtonPressed.Remove<&UIGameMenu::OnSwitchWeapon>(this);
+    if (weaponButton) Listen<&UIGameMenu::OnSwitchWeapon>(weaponButton->EventSwitchWeaponButtonPressed);
 }
 
 void UIGameMenu::Appear() {

@@ -40,7 +40,6 @@ public:
     void DropFlyingMessage();
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void OnSwitchWeapon() { EventSwitchWeaponButtonPressed(); }
