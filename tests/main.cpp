@@ -3,7 +3,7 @@
 #include "engine/core/random.h"
 #include "support/allocation_counter.h"
 
-int64_t AllocationCounter::total = 0;
+constinit thread_local int64_t AllocationCounter::total = 0;
 
 #if !__has_feature(address_sanitizer)
 extern "C" void* __libc_malloc(size_t size);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/store/key_value_store.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/save/game_state_manager.h"
 #include "support/world_test.h"
 
@@ -7,6 +8,8 @@
 class SavedGameTest : public WorldTest {
 protected:
     SavedGameTest() {
+        game::Gameplay::mode = game::GameModeType::Default;  // not that of the level played last
+        game::Gameplay::enemyDamage = game::Gameplay::harm = 1;
         engine::KeyValueStore::Shared().Close();
         world.Persistent().Create("saved state").AddComponent<game::GameStateManager>();
     }

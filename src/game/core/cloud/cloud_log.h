@@ -2,6 +2,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class World;
+}
+
 namespace game {
 
 // The steps of the cloud save, by the names that analytics knows.
@@ -30,15 +34,19 @@ public:
     static void AddEvent(CloudEvent event, const std::string& message);
     static void Update(float seconds);  // each frame
 
+    explicit AnalyticSender(engine::World&) {}  // one for each run of the game
+
 private:
+    static AnalyticSender& Current();
+
     struct Log {
         CloudEvent Event;
         std::string Message;
     };
-    static inline std::vector<Log> Pool;
-    static inline int logLineCount_ = 0;
-    static inline double startTime_ = 0;
-    static inline float sendingTimer_ = 0;
+    std::vector<Log> Pool;
+    int logLineCount_ = 0;
+    double startTime_ = 0;
+    float sendingTimer_ = 0;
 };
 
 }  // namespace game

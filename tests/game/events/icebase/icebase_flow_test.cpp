@@ -140,10 +140,10 @@ TEST_F(IceBaseChain, WhatWasWonAndNotSeenComesBeforeTheNextChain) {
     Begin();
     IceBaseFlowState::instance->PassedLevelCount.SetValue(2);
     int rewards = 0;
-    const int listener = RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward&) { ++rewards; });
+    Tracked watcher;
+    RewardManager::EventRewardReceived.Add(&watcher, [&](const Reward&) { ++rewards; });
     for (int phase = 0; phase < 2; ++phase)
         EventControllerHub::Get(EventType::IceBase).SetTimerRemaining(std::chrono::seconds(0));
-    RewardManager::EventRewardReceived.Remove(listener);
     EXPECT_EQ(IceBaseEventState::instance->StartedEventCount(), 2);
     EXPECT_EQ(rewards, 2);
     EXPECT_EQ(Passed(), 0);

@@ -116,7 +116,8 @@ TEST_F(Wheel, StopsAtWhatWasGrantedAndNeverTwiceAtTheSame) {
 TEST_F(Wheel, WithoutGemsOrAnAdvertThereIsNoOtherSpinButAWayOut) {
     Random::Seed(3);
     Pellum::EventAdvertShown.Clear();
-    Pellum::EventAdvertShown.Add(nullptr, [](const Advert&) {});
+    Tracked player;
+    Pellum::EventAdvertShown.Add(&player, [](const Advert&) {});
     Begin();
     GiveGems(-Gems());
     ASSERT_TRUE(TapWhenThere(*Keys().rollButton));

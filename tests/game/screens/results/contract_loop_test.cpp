@@ -75,10 +75,11 @@ TEST_F(ContractLoopTest, NewPlayerComesThroughThreeContracts) {
     Start();
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     std::map<RewardType, int> owed;
-    RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward& reward) {
+    Tracked watcher;
+    RewardManager::EventRewardReceived.Add(&watcher, [&](const Reward& reward) {
         for (const RewardItem& item : reward.items) owed[item.type] += item.amount;
     });
-    CurrencyManager::EventChanged.Add(nullptr, [&](RewardType type, int delta, int, const std::string&) {
+    CurrencyManager::EventChanged.Add(&watcher, [&](RewardType type, int delta, int, const std::string&) {
         if (delta < 0) owed[type] += delta;
     });
     const float health = Hero().HealthMax();
@@ -173,7 +174,8 @@ INSTANTIATE_TEST_SUITE_P(Groups, ResultTapperTest, testing::Range(11, 16));
 TEST_P(ResultTapperTest, NothingIsLostOrPaidTwiceAndThereIsAlwaysAWayOn) {
     Start();
     int owed = 0;
-    RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward& reward) {
+    Tracked watcher;
+    RewardManager::EventRewardReceived.Add(&watcher, [&](const Reward& reward) {
         for (const RewardItem& item : reward.items)
             if (item.type == RewardType::Money) owed += item.amount;
     });

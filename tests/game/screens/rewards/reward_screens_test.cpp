@@ -291,8 +291,8 @@ TEST_F(RewardScreensTest, ShardsFillTheBarOfTheEventsHeroUntilHeComes) {
                                       .Reward = Reward::Make(true, "test", {{RewardType::Hero, 1, kHero}})});
     };
     int flewIn = 0;
-    const int listener =
-        UIEventProgressBar::FlewIn.Add(nullptr, [&](EventType, int amount) { flewIn += amount; });
+    Tracked watcher;
+    UIEventProgressBar::FlewIn.Add(&watcher, [&](EventType, int amount) { flewIn += amount; });
     UIChestScreen& screen = Get<UIChestScreen>();
     OpenChest({Reward::Make(false, "chest", {{RewardType::Shards, 5, kHero}})});
     ASSERT_TRUE(CanTap(screen.openButton));
@@ -310,6 +310,5 @@ TEST_F(RewardScreensTest, ShardsFillTheBarOfTheEventsHeroUntilHeComes) {
     EXPECT_EQ(flewIn, 5);
     EXPECT_EQ(Summary().eventProgressBar->progressText->text, "10/10");
     EXPECT_TRUE(PassUntil([&] { return !screen.Object().ActiveSelf(); }));
-    UIEventProgressBar::FlewIn.Remove(listener);
     UIEventProgressBar::modelFor = nullptr;
 }

@@ -72,7 +72,8 @@ TEST_F(RewardTapperTest, NothingIsLostOrPaidTwiceAndThereIsAlwaysAWayOn) {
     Start();
     ASSERT_NO_FATAL_FAILURE(StartAndWait());
     std::map<RewardType, int> owed;
-    const int listener = RewardManager::EventRewardReceived.Add(nullptr, [&](const Reward& reward) {
+    Tracked watcher;
+    RewardManager::EventRewardReceived.Add(&watcher, [&](const Reward& reward) {
         for (const RewardItem& item : reward.items) owed[item.type] += item.amount;
     });
     for (int player = 0; player < 500 && !HasFailure(); ++player) {
@@ -86,7 +87,6 @@ TEST_F(RewardTapperTest, NothingIsLostOrPaidTwiceAndThereIsAlwaysAWayOn) {
         EXPECT_EQ(Wallet()[0], owed[RewardType::Money]);
         EXPECT_EQ(Wallet()[1], owed[RewardType::Tokens]);
     }
-    RewardManager::EventRewardReceived.Remove(listener);
 }
 
 TEST_F(RewardTapperTest, WhatWasWonSurvivesTheEndOfTheGame) {
