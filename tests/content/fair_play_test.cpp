@@ -125,7 +125,7 @@ INSTANTIATE_TEST_SUITE_P(Road, FairContract, testing::Range<size_t>(0, Contracts
                          [](const auto& info) {
                              std::string name = Contracts()[info.param].levels.front();
                              std::ranges::replace(name, '/', '_');
-                             return name;
+                             return std::to_string(info.param + 1) + "_" + name;
                          });
 
 // As each of the heroes, with what that hero carries.
