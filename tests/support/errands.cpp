@@ -9,6 +9,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/key_on_character.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -33,8 +34,6 @@
 
 namespace game {
 namespace {
-
-Vec3 HeroPlace() { return Character::instance->Object().Position(); }
 
 std::vector<Tube> Tubes() {
     std::vector<Tube> tubes;

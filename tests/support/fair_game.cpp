@@ -263,6 +263,17 @@ std::optional<Visit> FairGame::Ended() {
     return std::exchange(visit_, std::nullopt);
 }
 
+Visit FairGame::PlayOut(uint64_t seed) {
+    FairPlayer player(seed);
+    std::optional<Visit> visit;
+    while (!visit) {
+        PlayOn(player, Style::Fair);
+        visit = Ended();
+    }
+    End();
+    return *visit;
+}
+
 Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style style) {
     Random::Seed(seed);
     // Each player is another hero.

@@ -39,7 +39,9 @@ protected:
     bool StartLate(uint64_t seed);
     // One tick, and what he does in it.
     void PlayOn(FairPlayer& player, Style style);
-    // Until the level has ended in one way or the other.
+    // The level that is being entered, to its end; the game is over then.
+    Visit PlayOut(uint64_t seed);
+    // The same from the start of the game on, also should the level never begin.
     Visit PlayLevelOnce(const std::string& level, uint64_t seed, Style style);
     // The level that ended with the last tick; none while it goes on.
     std::optional<Visit> Ended();

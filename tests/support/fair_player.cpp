@@ -7,6 +7,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/held_weapon.h"
+#include "game/core/play/hero_place.h"
 #include "game/level_content/hazards/toxic.h"
 
 namespace game {
@@ -72,7 +73,7 @@ std::optional<Vec3> FairPlayer::Play(Vec3 goal) {
     const FairView view = std::move(memory_.front());
     memory_.pop_front();
     mistake_ = mistake_ * 0.8f + random_.Range(-5.0f, 5.0f);
-    hero_ = Character::instance->Object().Position();
+    hero_ = HeroPlace();
     goal_ = goal;
     Decide(view);
     return heading_;

@@ -2,6 +2,7 @@
 
 #include "game/base/hierarchy_ext.h"
 #include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/bosses/robot_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/modes/frozen/box_frozen.h"
@@ -13,7 +14,7 @@ namespace {
 // At the mech; but whoever shoots at him from near is driven off first.
 Vec3 WhereToStand(const Mech& mech) {
     constexpr float kNear = 8;  // metres
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     const EnemyFSM* guard = EnemyCollection::instance->GetNearest(hero);
     if (guard && guard->IsAggroed() && glm::distance(guard->Position(), hero) < kNear)
         return guard->Position();

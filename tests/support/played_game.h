@@ -13,6 +13,7 @@
 #include "game/base/hierarchy_ext.h"
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/time/local_timer.h"
@@ -111,7 +112,6 @@ protected:
         return LevelFlowController::instance && LevelFlowController::instance->GameplayIsGoing();
     }
     static int SavedLevel() { return CoreLoopFlowState::instance->CurrentLevelIndex.Value(); }
-    static Vec3 HeroPlace() { return Character::instance->Object().Position(); }
 
     // Puts the finger down, or moves it, so that the hero runs along the ground in this direction.
     void Steer(Vec3 direction) {

@@ -4,6 +4,7 @@
 
 #include "game/base/hierarchy_ext.h"
 #include "game/character/character.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/modes/infection/cure_on_character.h"
@@ -14,7 +15,7 @@
 namespace game {
 namespace {
 Vec3 NearestOf(const auto& things) {
-    const Vec3 hero = Character::instance->Object().Position();
+    const Vec3 hero = HeroPlace();
     const auto distance = [&](const auto* thing) { return glm::distance(thing->Object().Position(), hero); };
     return (*std::ranges::min_element(things, {}, distance))->Object().Position();
 }

@@ -18,14 +18,7 @@ protected:
         IceBaseEventFlow::instance->LoadSavedData();
         IceBaseEventFlow::instance->EnterCurrentLevel();
         Game().Tick();
-        FairPlayer player(seed);
-        std::optional<Visit> visit;
-        while (!visit) {
-            PlayOn(player, Style::Fair);
-            visit = Ended();
-        }
-        End();
-        return *visit;
+        return PlayOut(seed);
     }
 };
 

@@ -23,14 +23,7 @@ protected:
         LevelManager::instance->InitLoopManager();
         LevelManager::instance->LoadLevel();
         Game().Tick();
-        FairPlayer player(seed);
-        std::optional<Visit> visit;
-        while (!visit) {
-            PlayOn(player, Style::Fair);
-            visit = Ended();
-        }
-        End();
-        return *visit;
+        return PlayOut(seed);
     }
 };
 

@@ -1,3 +1,4 @@
+#include "game/core/play/hero_place.h"
 #include "templates/weapons/companions/companions.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/character/skin_host.h"
@@ -13,7 +14,7 @@ namespace {
 class CompanionsTest : public ThrowerTest {
 protected:
     static float FromHero(const SceneObject& object) {
-        const Vec3 way = object.Position() - Character::instance->Object().Position();
+        const Vec3 way = object.Position() - HeroPlace();
         return glm::length(Vec2(way.x, way.z));
     }
 };
