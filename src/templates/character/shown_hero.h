@@ -7,15 +7,9 @@ class SceneObject;
 
 namespace game {
 
-class CharacterAnimations;
-class PlayerSkinHost;
+class ShownHero;
 
-// A hero who is only looked at, on the stage of a figure window. He faces the player; HeroSkin and
-// PlayerWeapon::CreateWeaponForUI dress him.
-struct ShownHero {
-    PlayerSkinHost& host;
-    CharacterAnimations& animations;
-};
-ShownHero AddShownHero(SceneObject& stage);
+// On the stage of a figure window, on a round floor, facing the player.
+ShownHero& AddShownHero(SceneObject& stage);
 
 }  // namespace game

@@ -23,7 +23,7 @@ public:
     SkinType skinType = SkinType::Normal;
     PlayerWeapon* weapon = nullptr;
     PlayerWeapon* additionalWeapon = nullptr;
-    float timeUntilAnimationFreeze = 0.33f;  // seconds, into a leap with his fist up
+    float timeUntilAnimationFreeze = 0.6f;  // seconds: after a leap he stands there with his fist up
 
     std::string GetHeroName() const;
     HeroSO::RarityType GetHeroRarity() const;

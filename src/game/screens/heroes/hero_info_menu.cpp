@@ -1,11 +1,7 @@
 #include "game/screens/heroes/hero_info_menu.h"
 
-#include "engine/physics/layers.h"
-#include "engine/render/body_renderer.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/collection_ext.h"
-#include "game/character/color_changer.h"
-#include "game/character/skin_host.h"
 #include "game/core/features/live_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/text/localized_constants.h"
@@ -14,6 +10,7 @@
 #include "game/economy/heroes/hero_skin.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
+#include "game/player/inventory/shown_hero.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_rotator.h"
 #include "game/screens/heroes/hero_star.h"
@@ -55,7 +52,6 @@ std::string LevelWords(int level) { return LocalizedConstants::Lvl.Value() + " "
 
 void UIHeroInfoMenu::OnCreated() {
     picturePlace_ = heroPicture->AnchoredPosition();
-    besideLevel_ = healthPanel->Rectangle()->AnchoredPosition().x;
     backButton->Clicked.Add<&UIHeroInfoMenu::BackButton_OnClick>(this);
     selectButton->Clicked.Add<&UIHeroInfoMenu::SelectButton_OnClick>(this);
     upgradeButton->Clicked.Add<&UIHeroInfoMenu::UpgradeButton_OnClick>(this);
@@ -107,9 +103,6 @@ void UIHeroInfoMenu::RefreshVisual(const Visual& visual) {
     RefreshOldAbilities(isPage2, isPage3);
     ExplainNextAbility();
     RefreshLevel();
-    RectTransform& health = *healthPanel->Rectangle();
-    health.SetAnchoredPosition(
-        {Roster().GetLevel(hero_) == 0 ? 0 : besideLevel_, health.AnchoredPosition().y});
     if (!comingSoon) RefreshHealthAmount(Roster().GetHealthUnscaled(hero_));
     RefreshMasterLook();
 
@@ -205,12 +198,8 @@ void UIHeroInfoMenu::RefreshMasterLook() {
 }
 
 void UIHeroInfoMenu::DressHero(bool master) {
-    PlayerSkinHost& host = *skinHost;
-    AssetsManager::GetSkinFromType(hero_, master).SetWithoutWeapon(host);
-    PlayerColorChanger::ClearMaterial(host.BodyRenderer());
-    for (const Ref<Renderer>& renderer : host.additionalRenderers)
-        if (renderer) PlayerColorChanger::ClearMaterial(*renderer);
-    host.Object().SetLayerOfAll(layers::kInterface);
+    const HeroSkin& skin = AssetsManager::GetSkinFromType(hero_, master);
+    figure->Dress(skin, {ShownHero::WeaponOf(hero_, skin)});
 }
 
 void UIHeroInfoMenu::RefreshUpgradeButton(bool isPage2, bool canUpgrade, bool refreshCost) {
@@ -247,8 +236,11 @@ void UIHeroInfoMenu::ShowMessage(const std::string& text) { popUpNotificator->Sh
 
 void UIHeroInfoMenu::Appear() {
     Object().SetActive(true);
-    // An upgrade may have been cut short when the page was left.
+    // An upgrade or a presentation may have been cut short when the page was left.
     ChangeButtonsInteractivity(true);
+    ShowWaysOut();
+    tween::Kill(upgradePanelCanvasGroup.Get());
+    upgradePanelCanvasGroup->alpha = 1;
     heroRotator->Enable();
     EventAppeared();
 }
@@ -302,7 +294,7 @@ void UIHeroInfoMenu::ClickRightArrow() {
 
 Tween UIHeroInfoMenu::RotateHeroToCam() {
     heroRotator->StopRotation();
-    return tween::RotateYaw(skinHost->Object(), heroRotator->startRotation, kTurnTime)
+    return tween::RotateYaw(figure->Object(), heroRotator->startRotation, kTurnTime)
         .OnComplete(heroRotator.Get(), [rotator = heroRotator.Get()] { rotator->UpdateCurrentRotation(); });
 }
 

@@ -18,8 +18,7 @@ class ParticleSystem;
 
 namespace game {
 
-class CharacterAnimations;
-class PlayerSkinHost;
+class ShownHero;
 class UIHeroAbility;
 class UIHeroRotator;
 class UIHeroStar;
@@ -42,8 +41,7 @@ public:
     Event<> EventAnimationEnded;
 
     // --- the figure
-    Ref<PlayerSkinHost> skinHost;
-    Ref<CharacterAnimations> skinAnimator;
+    Ref<ShownHero> figure;
     Ref<RectTransform> heroPicture;  // the window through which he is seen
     Ref<UIHeroRotator> heroRotator;
     Ref<ParticleSystem> upgradeEffect;
@@ -118,12 +116,11 @@ public:
     // --- onboarding
     static void GiveTokensIfNeeded(HeroType hero);  // for his first two stars
     void PreUnlockProcess(HeroType hero);
-    void ShowUnlockProcess(bool firstTime);
+    Routine ShowUnlockProcess(bool firstTime);
     void ForceClickOnboarding();
     bool ForceClickOnboardingDone = false;
 
     void OnCreated() override;
-    void OnDisabled() override;
 
 private:
     using Stars = std::vector<Ref<UIHeroStar>>;
@@ -154,7 +151,7 @@ private:
     Routine MasterSkinFlyInAnimation();
     void FinishAnimations();  // everything stands where it belongs
 
-    Routine UnlockProcess(bool firstTime);
+    void ShowWaysOut();
     void OnTutorialUpgrade(HeroType hero);
     void OnTutorialSelect(HeroType hero);
 
@@ -167,8 +164,7 @@ private:
     EventType heroShardsEventType_ = EventType::None;
     int actedN_ = 0;  // upgrades in the tutorial
     bool acted2_ = false;
-    Vec2 picturePlace_{0};   // anchored, of the hero's picture
-    float besideLevel_ = 0;  // anchored x of the health; without a level it stands in the middle
+    Vec2 picturePlace_{0};  // anchored, of the hero's picture
 };
 
 }  // namespace game

@@ -1,11 +1,11 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
-#include "game/character/skin_host.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/player/inventory/shown_hero.h"
 #include "game/screens/counters/currency_animation.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_rotator.h"
@@ -56,12 +56,8 @@ void UIHeroInfoMenu::PreUnlockProcess(HeroType hero) {
 
 // --- a new hero: first the master he can become, who takes his place in the corner; then he himself
 
-void UIHeroInfoMenu::ShowUnlockProcess(bool firstTime) {
+Routine UIHeroInfoMenu::ShowUnlockProcess(bool firstTime) {
     canGoToShop_ = false;
-    StartRoutine(UnlockProcess(firstTime));
-}
-
-Routine UIHeroInfoMenu::UnlockProcess(bool firstTime) {
     if (firstTime) {
         leftArrowBtn->Object().SetActive(false);
         rightArrowBtn->Object().SetActive(false);
@@ -74,8 +70,8 @@ Routine UIHeroInfoMenu::UnlockProcess(bool firstTime) {
     masterSkinPanel->SetActive(false);
     DressHero(true);
     heroRotator->Disable();
-    skinHost->Object().SetRotation(Yaw(heroRotator->startRotation - 180));
-    co_await tween::RotateYaw(skinHost->Object(), heroRotator->startRotation, 0.6f);
+    figure->Object().SetRotation(Yaw(heroRotator->startRotation - 180));
+    co_await tween::RotateYaw(figure->Object(), heroRotator->startRotation, 0.6f);
     co_await Seconds(1);
 
     co_await tween::Scale(picture, 1.1f, 0.1f).SetEase(Ease::OutBack);
@@ -120,8 +116,9 @@ void UIHeroInfoMenu::ForceClickOnboarding() {
 
     actedN_ = 0;
     acted2_ = false;
-    EventUpgrading.AddOnce<&UIHeroInfoMenu::OnTutorialUpgrade>(this);
-    EventSelected.AddOnce<&UIHeroInfoMenu::OnTutorialSelect>(this);
+    StopListening();
+    Listen<&UIHeroInfoMenu::OnTutorialUpgrade>(EventUpgrading);
+    Listen<&UIHeroInfoMenu::OnTutorialSelect>(EventSelected);
 }
 
 void UIHeroInfoMenu::OnTutorialUpgrade(HeroType) {
@@ -142,12 +139,16 @@ void UIHeroInfoMenu::OnTutorialUpgrade(HeroType) {
 
 void UIHeroInfoMenu::OnTutorialSelect(HeroType) {
     if (std::exchange(acted2_, true)) return;
+    ShowWaysOut();
+    hand->Hide();
+}
+
+void UIHeroInfoMenu::ShowWaysOut() {
     for (const Ref<CanvasGroup>& group : allOtherUICanvases) {
         tween::Kill(group.Get());
         group->Object().SetActive(true);
         group->alpha = 1;
     }
-    hand->Hide();
     canGoToShop_ = true;
 }
 

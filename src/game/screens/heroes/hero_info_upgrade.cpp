@@ -5,6 +5,7 @@
 #include "game/character/character_animations.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/player/inventory/shown_hero.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_rotator.h"
@@ -39,7 +40,7 @@ Routine UIHeroInfoMenu::UpgradeCoroutine(bool canUpgrade) {
         isPage2 = false;
     }
     upgradeEffect->Play();
-    skinAnimator->PlayUpgrade();
+    figure->animations->PlayUpgrade();
 
     if (remainder >= 1 && remainder <= static_cast<int>(ShownStars().size())) {
         Image& effect = IsMythical() ? *starEffectPluckMythic : *starEffectPluckNormal;
@@ -85,17 +86,11 @@ void UIHeroInfoMenu::FinishAnimations() {
         effect->SetAlpha(0);
     }
     tween::Kill(&levelArrowImage->Rectangle(), true);
-    tween::Kill(healthPanel->Rectangle());
     tween::Kill(&healthGainText->Rectangle(), true);
     tween::Kill(healthGainText.Get());
     healthGainText->SetAlpha(0);
     tween::Kill(heroPicture.Get());
     heroPicture->SetAnchoredPosition(picturePlace_);
-}
-
-void UIHeroInfoMenu::OnDisabled() {
-    EventUpgrading.Remove<&UIHeroInfoMenu::OnTutorialUpgrade>(this);
-    EventSelected.Remove<&UIHeroInfoMenu::OnTutorialSelect>(this);
 }
 
 // --- a page is full
@@ -149,7 +144,6 @@ Routine UIHeroInfoMenu::LevelUpgradeAnimation(float time, bool withArrow) {
     levelText->SetAlpha(1);
     tween::Fade(*levelText, alpha, 0.5f * time).SetEase(Ease::InCirc);
     RefreshLevel();
-    tween::MoveAnchored(*healthPanel->Rectangle(), 0, besideLevel_, 0.2f * time);
     Sequence swell(&levelText->Object());
     swell.Append(tween::Scale(levelText->Object(), 1.15f, 0.2f * time).SetEase(Ease::OutCirc));
     swell.Append(tween::Scale(levelText->Object(), 1, 0.33f * time).SetEase(Ease::InCirc));

@@ -24,33 +24,20 @@ void UIHeroMenu::Prepare(ShowingMode mode, HeroType hero) {
 }
 
 UIWindow::Parameters UIHeroMenu::GetParameters() {
-    Parameters parameters = UIWindow::GetParameters();
-    parameters.JoystickEnabled = false;
+    Parameters parameters = WithoutLevel();
     parameters.UILightEnabled = true;
-    parameters.LevelProgressNodeEnabled = false;
     return parameters;
 }
 
 void UIHeroMenu::OnEnabled() {
-    UIHeroChooseMenu::EventChosen.Add<&UIHeroMenu::ChooseMenu_Chosen>(this);
-    UIHeroChooseMenu::EventClosed.Add<&UIHeroMenu::ChooseMenu_Closed>(this);
-    UIHeroInfoMenu::EventSelected.Add<&UIHeroMenu::InfoMenu_Selected>(this);
-    UIHeroInfoMenu::EventNoTokens.Add<&UIHeroMenu::InfoMenu_NoTokens>(this);
-    UIHeroInfoMenu::EventClosed.Add<&UIHeroMenu::InfoMenu_Closed>(this);
-    UIHeroInfoMenu::EventChangedToNextHero.Add<&UIHeroMenu::InfoMenu_Next>(this);
-    UIHeroInfoMenu::EventChangedToPrevHero.Add<&UIHeroMenu::InfoMenu_Prev>(this);
-    UIHeroInfoMenu::EventUpgrading.Add<&UIHeroMenu::InfoMenu_Upgrading>(this);
-}
-
-void UIHeroMenu::OnDisabled() {
-    UIHeroChooseMenu::EventChosen.Remove<&UIHeroMenu::ChooseMenu_Chosen>(this);
-    UIHeroChooseMenu::EventClosed.Remove<&UIHeroMenu::ChooseMenu_Closed>(this);
-    UIHeroInfoMenu::EventSelected.Remove<&UIHeroMenu::InfoMenu_Selected>(this);
-    UIHeroInfoMenu::EventNoTokens.Remove<&UIHeroMenu::InfoMenu_NoTokens>(this);
-    UIHeroInfoMenu::EventClosed.Remove<&UIHeroMenu::InfoMenu_Closed>(this);
-    UIHeroInfoMenu::EventChangedToNextHero.Remove<&UIHeroMenu::InfoMenu_Next>(this);
-    UIHeroInfoMenu::EventChangedToPrevHero.Remove<&UIHeroMenu::InfoMenu_Prev>(this);
-    UIHeroInfoMenu::EventUpgrading.Remove<&UIHeroMenu::InfoMenu_Upgrading>(this);
+    Listen<&UIHeroMenu::ChooseMenu_Chosen>(UIHeroChooseMenu::EventChosen);
+    Listen<&UIHeroMenu::ChooseMenu_Closed>(UIHeroChooseMenu::EventClosed);
+    Listen<&UIHeroMenu::InfoMenu_Selected>(UIHeroInfoMenu::EventSelected);
+    Listen<&UIHeroMenu::InfoMenu_NoTokens>(UIHeroInfoMenu::EventNoTokens);
+    Listen<&UIHeroMenu::InfoMenu_Closed>(UIHeroInfoMenu::EventClosed);
+    Listen<&UIHeroMenu::InfoMenu_Next>(UIHeroInfoMenu::EventChangedToNextHero);
+    Listen<&UIHeroMenu::InfoMenu_Prev>(UIHeroInfoMenu::EventChangedToPrevHero);
+    Listen<&UIHeroMenu::InfoMenu_Upgrading>(UIHeroInfoMenu::EventUpgrading);
 }
 
 void UIHeroMenu::Build() {
@@ -215,8 +202,7 @@ Routine UIHeroMenu::UnlockPresentation() {
     co_await heroChooseMenu->UnlockRoutine(hero);
     co_await heroChooseMenu->DisappearWithAnimationCoroutine(hero);
     ShowPage(hero);
-    heroInfoMenu->ShowUnlockProcess(false);
-    co_await Seconds(2.5f);
+    co_await heroInfoMenu->ShowUnlockProcess(false);
     ForgetNewHero();
 }
 

@@ -44,7 +44,6 @@ public:
     Routine HideAnimation() override;
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     struct Model {

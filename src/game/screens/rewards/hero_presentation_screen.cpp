@@ -6,23 +6,17 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/core/enum_names.h"
-#include "engine/physics/layers.h"
-#include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/character/character_animations.h"
-#include "game/character/color_changer.h"
-#include "game/character/skin_host.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/assets_manager.h"
-#include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_presentation.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/player/inventory/player_weapon.h"
+#include "game/player/inventory/shown_hero.h"
 #include "game/ui/window/ui_system.h"
-#include "game/weapons/visuals/weapon_visual.h"
 #include "game/widgets/entrances.h"
 #include "game/widgets/ui_sound.h"
 
@@ -30,20 +24,13 @@ namespace game {
 namespace {
 constexpr float kShowTime = 1.8f;  // seconds, from the first moment to the last
 constexpr float kTextTime = 0.3f;
-constexpr float kModelStart = 0.27f;  // of its scale
-constexpr float kExitScale = 1.33f;   // times the end scale
-
-// What he is known for: the first weapon that his stars bring, or else the one he begins with.
-const PlayerWeapon* WeaponOf(const HeroPresentation& hero) {
-    if (hero.weapon) return hero.weapon;
-    for (const HeroSO::StarAbility& star : HeroManager::GetDefinition(hero.heroType).starsToAbilities)
-        if (const auto* weapon = dynamic_cast<const PlayerWeapon*>(star.ability.Item())) return weapon;
-    return hero.GetHeroSkin().defaultWeapon;
-}
+constexpr float kWeaponTaken = 0.42f;  // until he stands as his weapon wants it
+constexpr float kModelStart = 0.27f;   // of its scale
+constexpr float kExitScale = 1.33f;    // times the end scale
 }  // namespace
 
 void UIHeroPresentationScreen::Init() {
-    modelRest_ = heroSkinHost->Object().LocalRotation();
+    modelRest_ = figure->Object().LocalRotation();
     Reset();
     RewardManager::EventRewardItemVisualised.Add<&UIHeroPresentationScreen::Show>(this);
 }
@@ -74,7 +61,11 @@ void UIHeroPresentationScreen::SetHero(HeroType hero) {
     hero_ = AssetsManager::GetHeroPresentation(hero);
     heroNameText->text = hero_->GetHeroName();
     currentHeroBG_ = GetBackground(hero_->GetHeroRarity()).backGround;
-    InitHeroModel();
+    const HeroSkin& skin = hero_->GetHeroSkin();
+    figure->Object().SetActive(true);
+    figure->Dress(skin,
+                  {hero_->weapon ? hero_->weapon : ShownHero::WeaponOf(hero, skin), hero_->additionalWeapon});
+    if (figure->HoldsWithTwoHands()) figure->animations->EnableCrawling();
     Reset();
 }
 
@@ -85,45 +76,22 @@ const UIHeroPresentationScreen::HeroBG& UIHeroPresentationScreen::GetBackground(
     return *found;
 }
 
-void UIHeroPresentationScreen::InitHeroModel() {
-    RemoveWeapons();
-    PlayerSkinHost& host = *heroSkinHost;
-    host.Object().SetActive(true);
-    hero_->GetHeroSkin().SetWithoutWeapon(host);
-    PlayerColorChanger::ClearMaterial(host.BodyRenderer());
-    for (const Ref<Renderer>& renderer : host.additionalRenderers)
-        if (renderer) PlayerColorChanger::ClearMaterial(*renderer);
-    for (const PlayerWeapon* weapon :
-         {WeaponOf(*hero_), static_cast<const PlayerWeapon*>(hero_->additionalWeapon)})
-        if (weapon) heroWeapon_.push_back(&PlayerWeapon::CreateWeaponForUI(*weapon, host, *heroAnimations));
-    host.Object().SetLayerOfAll(layers::kInterface);
-    if (!heroWeapon_.empty() && heroWeapon_.front()->Visual().TwoHanded()) heroAnimations->EnableCrawling();
-}
-
 void UIHeroPresentationScreen::Reset() {
     for (const Tracked* moved : {static_cast<const Tracked*>(heroRectTransform.Get()),
                                  static_cast<const Tracked*>(&heroRectTransform->Object()),
-                                 static_cast<const Tracked*>(&heroSkinHost->Object())})
+                                 static_cast<const Tracked*>(&figure->Object())})
         tween::Kill(moved);
     heroRectTransform->SetAnchoredPosition(heroRectInitialPosition);
     heroRectTransform->Object().SetLocalScale(1);
     heroRectTransform->Object().SetActive(false);
-    heroSkinHost->Object().SetLocalRotation(modelRest_);
+    figure->Object().SetLocalRotation(modelRest_);
     newHeroTitle->Object().SetActive(false);
     heroNameText->Object().SetActive(false);
     if (heroFx) heroFx->SetActive(false);
     for (const HeroBG& ground : backGrounds) ground.backGround->Object().SetActive(false);
 }
 
-void UIHeroPresentationScreen::FreezePose(bool frozen) { heroAnimations->Animator().SetEnabled(!frozen); }
-
-void UIHeroPresentationScreen::RemoveWeapons() {
-    for (const Ref<PlayerWeapon>& weapon : std::exchange(heroWeapon_, {})) {
-        if (!weapon) continue;
-        weapon->Visual().DestroySelf();
-        engine::Destroy(weapon->Object());
-    }
-}
+void UIHeroPresentationScreen::FreezePose(bool frozen) { figure->animations->Animator().SetEnabled(!frozen); }
 
 // --- the show
 
@@ -177,11 +145,11 @@ Routine UIHeroPresentationScreen::AppearHeroModel() {
     GrowIn(picture, kModelStart, 0.15f, Ease::OutSine);
     tween::MoveAnchored(*heroRectTransform, 1, heroRectInitialPosition.y, 0.2f).SetEase(Ease::InBack, 4);
     screenGlowEffect->Play();
-    heroSkinHost->Object().SetLocalRotation(modelRest_ * Yaw(-540));
-    tween::Spin(heroSkinHost->Object(), kUp * 540.0f, 0.3f);
+    figure->Object().SetLocalRotation(modelRest_ * Yaw(-540));
+    tween::Spin(figure->Object(), kUp * 540.0f, 0.3f).SetEase(Ease::OutQuint);  // his face is soon seen
     PlayUiSound(AudioPlace::UI_Hero_Unlocked);
-    co_await NextTick();  // by now he stands as his weapon wants it
-    if (!heroAnimations->IsCrawling()) heroAnimations->PlayLevelUp();
+    co_await Seconds(kWeaponTaken);
+    if (!figure->animations->IsCrawling()) figure->animations->PlayLevelUp();
     co_await Seconds(hero_->timeUntilAnimationFreeze);
     FreezePose(true);
 }
@@ -189,7 +157,7 @@ Routine UIHeroPresentationScreen::AppearHeroModel() {
 Routine UIHeroPresentationScreen::HideAnimation() {
     FreezePose(false);
     Reset();
-    RemoveWeapons();
+    figure->PutWeaponsAway();
     hero_ = nullptr;
     co_await NextTick();
 }

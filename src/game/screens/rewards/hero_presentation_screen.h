@@ -14,10 +14,8 @@ class ParticleSystem;
 
 namespace game {
 
-class CharacterAnimations;
 class HeroPresentation;
-class PlayerSkinHost;
-class PlayerWeapon;
+class ShownHero;
 struct RewardItem;
 
 // A new hero jumps onto the screen, stands there for a moment, and dives to where his card was. It comes by
@@ -36,8 +34,7 @@ public:
     Ref<SceneObject> heroFx;     // behind him, optional
     Ref<ParticleSystem> screenGlowEffect;
     Ref<RectTransform> heroRectTransform;
-    Ref<PlayerSkinHost> heroSkinHost;
-    Ref<CharacterAnimations> heroAnimations;
+    Ref<ShownHero> figure;
     Ref<Text> newHeroTitle, heroNameText;
     std::vector<HeroBG> backGrounds;
 
@@ -58,9 +55,7 @@ public:
     Routine HideAnimation() override;
 
 private:
-    void InitHeroModel();
     Routine AppearHeroModel();
-    void RemoveWeapons();
     void FreezePose(bool frozen);
     void LeaveText(Text& text);
 
@@ -68,7 +63,6 @@ private:
     Ref<CanvasGroup> currentHeroBG_;
     Vec3 heroFallPosition_{0};
     Quat modelRest_ = kNoRotation;
-    std::vector<Ref<PlayerWeapon>> heroWeapon_;
 };
 
 }  // namespace game

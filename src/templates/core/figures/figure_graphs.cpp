@@ -29,7 +29,7 @@ void AddOnce(AnimatorLayer& layer, const char* state, const char* clip, const ch
     layer.Add(state, next).After(1).Over(0.18f);
 }
 
-std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
+std::shared_ptr<const AnimatorGraph> MakeHeroGraph(const char* standing) {
     auto graph = std::make_shared<AnimatorGraph>(FigureClips());
     graph->AddFloat("Speed");
     graph->AddInt("Hit Style");
@@ -39,7 +39,7 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph() {
                 {"Run", "Crawl", "Hit", "Landed", "Jumped", "Zombie spawn", "Upgrade 1", "Upgrade 2"});
 
     AnimatorLayer& body = graph->AddLayer("body");
-    body.AddBlend("Run", "Speed", {{0, "idle"}, {0.4f, "walk"}, {1, "run"}});
+    body.AddBlend("Run", "Speed", {{0, standing}, {0.4f, "walk"}, {1, "run"}});
     body.AddBlend("Crawl", "Speed", {{0, "sneak idle"}, {0.7f, "sneak"}});
     body.AddState("Fall", "fall");
     AddOnce(body, "Jump", "jump", "Fall", "Jumped", 0.06f);
@@ -202,7 +202,12 @@ const ClipLibrary& FigureClips() {
 }
 
 std::shared_ptr<const AnimatorGraph> HeroGraph() {
-    static const auto graph = MakeHeroGraph();
+    static const auto graph = MakeHeroGraph("idle");
+    return graph;
+}
+
+std::shared_ptr<const AnimatorGraph> ShownHeroGraph() {
+    static const auto graph = MakeHeroGraph("breathe");
     return graph;
 }
 

@@ -39,6 +39,8 @@ enum class HitStyle {
 // Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1 and 2.
 // The run and the sneak tell "Step", the blows "Strike". State "Reload" of layer 2 can be played by name.
 std::shared_ptr<const AnimatorGraph> HeroGraph();
+// The same for one who is looked at from near: he stands calmly.
+std::shared_ptr<const AnimatorGraph> ShownHeroGraph();
 
 enum class GuardWeapon { None, Pistol, Rifle, Grenade, Blade };
 // Walking, Go Idle, Aiming, NoAiming, Fire, PrepareHit, Hit, Dodging, Rotate L, Rotate R, InPanic, and for

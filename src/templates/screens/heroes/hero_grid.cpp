@@ -154,7 +154,7 @@ UIHeroAbility& AddHeroAbility(RectTransform& parent, Vec2 position, float size) 
     Image& icon = AddIcon(tile, "gift", size * 0.8f);
     RectTransform& dark = AddRect(tile, "Cover").Stretch();
     Image& cover = dark.Object().AddComponent<Image>([=](Image& image) {
-        image.color = kNight.WithAlpha(0.55f);
+        image.color = kNight.WithAlpha(0.4f);
         image.style.radius = size / 5;
         image.raycastTarget = false;
     });

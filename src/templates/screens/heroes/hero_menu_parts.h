@@ -6,8 +6,9 @@
 namespace game {
 
 // The panel of his stars, or of the way to win him. What an ability does stands in its upper edge.
-inline constexpr Vec2 kStars{1000, 326};
-inline constexpr float kStarsUp = 608;  // above the lower edge
+inline constexpr Vec2 kStars{1000, 344};
+// Middles above the lower edge: of that panel, and of the key that buys the next star or leads to him.
+inline constexpr float kStarsUp = 578, kKeyUp = 292;
 
 class UIHeroAbility;
 class UIHeroChooseMenu;

@@ -1,6 +1,7 @@
+#include "engine/canvas/drawing.h"
+#include "engine/canvas/icons.h"
 #include "engine/render/effects/particle_system.h"
-#include "game/character/character_animations.h"
-#include "game/character/skin_host.h"
+#include "game/player/inventory/shown_hero.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_rotator.h"
@@ -25,7 +26,7 @@ const LocalizedString kSelected{"loc_selected", "SELECTED"};
 const LocalizedString kInChests{"loc_hero_in_chests", "FOUND IN THE CHESTS OF BOSSES"};
 
 constexpr Vec2 kPicture{1170, 1425};                       // drawn large enough for a tall screen
-constexpr float kAbovePicture = 300, kBelowPicture = 670;  // the name, and the stars
+constexpr float kAbovePicture = 190, kBelowPicture = 615;  // his head reaches below the name
 constexpr float kTile = 100, kTileStep = 108;
 constexpr float kWordsHeight = 64;  // of what an ability does, above the stars
 
@@ -33,19 +34,32 @@ Image& AddPluck(RectTransform& parent, float size) {
     return AddIcon(parent, "star", size, Vec2(0.5f), Vec2(0), kWhite.WithAlpha(0));
 }
 
+// Falls from above and widens.
+void RegisterSpotlight() {
+    if (Icons::Has("spotlight")) return;
+    Icons::Register("spotlight", [](Drawing& d) {
+        d.Shine([](Vec2 place) {
+            const float down = 1 - place.y / 100;
+            const float aside = std::abs(place.x - 50) / (16 + 28 * down);
+            return glm::smoothstep(1.0f, 0.2f, aside) * glm::smoothstep(0.0f, 0.3f, down) *
+                   glm::smoothstep(1.0f, 0.8f, down);
+        });
+    });
+}
+
 struct StarBar {
     RectTransform& bar;
     std::vector<Ref<UIHeroStar>> stars;
 };
-// Stars in rows, each with what it gives above it.
-StarBar AddStarBar(RectTransform& panel, int rows, int inRow, float step, float tile, float star) {
+// Stars in rows, each with what it gives above it, and over that by `lap`.
+StarBar AddStarBar(RectTransform& panel, int rows, int inRow, float step, float tile, float star, float lap) {
     RectTransform& bar = AddRect(panel, "Stars").Stretch(0, 0, kWordsHeight - 8);
     StarBar made{bar, {}};
-    const float height = tile + star * 0.9f;
+    const float height = tile + star - lap;
     for (int row = 0; row < rows; ++row)
         for (int i = 0; i < inRow; ++i) {
             const float x = (static_cast<float>(i) - 0.5f * static_cast<float>(inRow - 1)) * step;
-            const float y = (0.5f * static_cast<float>(rows - 1) - static_cast<float>(row)) * (height + 8);
+            const float y = (0.5f * static_cast<float>(rows - 1) - static_cast<float>(row)) * (height + 4);
             UIHeroAbility& ability = AddHeroAbility(bar, {x, y + (height - tile) / 2}, tile);
             made.stars.push_back(&AddHeroStar(bar, {x, y - (height - star) / 2}, star, &ability));
         }
@@ -76,42 +90,44 @@ UIOnboardingHand& AddHand(RectTransform& page) {
 
 void AddFigure(RectTransform& column, UIHeroInfoMenu& page) {
     const auto fill = [](RectTransform& place) { place.Stretch(0, 0, kAbovePicture, kBelowPicture); };
+    RegisterSpotlight();
+    fill(AddIcon(column, "spotlight", 320, Vec2(0.5f), Vec2(0), Color::Hex(0xCFE4FF, 0.55f)).Rectangle());
     RectTransform& turn = AddRect(column, "Turn");
     fill(turn);
     turn.Object().AddComponent<TouchArea>();
     RectTransform& picture = AddRect(column, "Hero").SetSizeDelta(kPicture);
     UIFigureWindow& window =
-        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 26});
+        AddFigureWindow(picture, {.eye = {0, 2.2f, -6}, .target = {0, 0.86f, 0}, .fieldOfView = 23.4f});
     fill(picture);
     window.picture->preserveAspect = true;
-    const ShownHero hero = AddShownHero(*window.stage);
-    page.skinHost = &hero.host;
-    page.skinAnimator = &hero.animations;
+    ShownHero& hero = AddShownHero(*window.stage);
+    page.figure = &hero;
     page.heroPicture = &picture;
     page.heroRotator = &turn.Object().AddComponent<UIHeroRotator>(
-        [&](UIHeroRotator& rotator) { rotator.hero = &hero.host.Object(); });
+        [&](UIHeroRotator& rotator) { rotator.hero = &hero.Object(); });
     page.upgradeEffect = &AddUpgradeEffect(*window.stage);
 }
 
 void AddName(RectTransform& column, UIHeroInfoMenu& page) {
-    const auto line = [&](const char* name, Vec2 place, Vec2 size, float textSize, Color color) {
-        RectTransform& rect = AddRect(column, name).SetAnchors({0.5f, 1}).SetSizeDelta(size);
+    const auto line = [&](const char* name, float side, Vec2 place, Vec2 size, float textSize, Color color) {
+        RectTransform& rect = AddRect(column, name).SetAnchors({side, 1}).SetSizeDelta(size);
         return &AddLabel(rect.SetAnchoredPosition(place), "", textSize, color);
     };
     page.iconImage = &AddIcon(column, "outfit_default", 110, {0, 1}, {90, -215});
-    page.nameText = line("Name", {20, -215}, {760, 120}, kBigText, kWhite);
-    page.levelText = line("Level", {-170, -310}, {300, 76}, kHeadText, kSunny);
-    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0.5f, 1}, {-300, -310}, kGreenKey.top.WithAlpha(0));
+    page.nameText = line("Name", 0.5f, {0, -215}, {760, 120}, kBigText, kWhite);
+    page.levelText = line("Level", 0, {90, -306}, {170, 70}, kHeadText, kSunny);
+    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0, 1}, {200, -306}, kGreenKey.top.WithAlpha(0));
     page.levelArrowImage->Object().SetLocalRotation(AngleAxis(90, kForward));
 
-    RectTransform& health = AddRect(column, "Health").SetAnchors({0.5f, 1}).SetSizeDelta({360, 84});
-    health.SetAnchoredPosition({180, -310});
+    RectTransform& health = AddRect(column, "Health").Attach({1, 1}).SetSizeDelta({200, 170});
+    health.SetAnchoredPosition({-8, -168});
     page.healthPanel = &health.Object();
-    page.heartIcon = &AddIcon(health, "heart", 84, {0, 0.5f}, {50, 0});
-    page.healthAmountText = &AddLabel(AddRect(health, "Amount").Stretch(100, 0), "", kBodyText);
-    RectTransform& gain = AddRect(health, "Gain").SetAnchors({1, 0.5f}).SetSizeDelta({160, 80});
+    page.heartIcon = &AddIcon(health, "heart", 100, {0.5f, 1}, {0, -47});
+    RectTransform& amount = AddRect(health, "Amount").SetAnchors({0.5f, 0}).SetSizeDelta({196, 70});
+    page.healthAmountText = &AddLabel(amount.SetAnchoredPosition({0, 32}), "", kBodyText);
+    RectTransform& gain = AddRect(health, "Gain").SetAnchors({0.5f, 0}).SetSizeDelta({160, 80});
     page.healthGainText =
-        &AddLabel(gain.SetAnchoredPosition({70, 0}), "", kHeadText, kGreenKey.top.WithAlpha(0));
+        &AddLabel(gain.SetAnchoredPosition({0, -34}), "", kHeadText, kGreenKey.top.WithAlpha(0));
 }
 
 // On the left the look he can earn, on the right what he has earned.
@@ -143,8 +159,8 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     RectTransform& usual = AddRect(group, "Usual").Stretch();
     RectTransform& panel = AddCard(place(usual, "Panel", kStarsUp, kStars));
     page.upgradesPanel = &panel.Object();
-    const StarBar normal = AddStarBar(panel, 1, 5, 190, 150, 84),
-                  mythical = AddStarBar(panel, 2, 10, 97, 72, 50);
+    const StarBar normal = AddStarBar(panel, 1, 5, 190, 150, 84, 8),
+                  mythical = AddStarBar(panel, 2, 10, 97, 88, 62, 12);
     page.starsForNormalParent = &normal.bar;
     page.starsForNormal = normal.stars;
     page.starsForMythicalParent = &mythical.bar;
@@ -153,7 +169,7 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     page.starEffectPluckMythic = &AddPluck(panel, 90);
     page.upgradesComingSoon = &AddLabel(place(group, "No more", kStarsUp, {900, 150}), "", kHeadText, kSunny);
 
-    RectTransform& key = place(group, "Upgrade", 320, {560, 190});
+    RectTransform& key = place(group, "Upgrade", kKeyUp, {560, 184});
     page.upgradeButton = &AddButton(key, {.icon = "token"});
     RectTransform& face = *page.upgradeButton->scaleObjects.front();
     page.upgradeBackgroundImage = face.Object().GetComponent<Image>();
@@ -174,7 +190,7 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     page.upgradeAvailableTextColor = kWhite;
     page.upgradeLockedTextColor = Color::Hex(0xD5DCF5);
 
-    RectTransform& locked = place(group, "Locked", 320, {900, 150});
+    RectTransform& locked = place(group, "Locked", kKeyUp, {900, 150});
     Text& inChests = AddLabel(AddRect(locked, "Where").Stretch(), kInChests, kBodyText);
     page.lockedInfoPanel = &locked.Object();
     page.missionsHeroUnlocker = &AddUnlockPanel(group, usual.Object(), inChests.Object());
@@ -190,16 +206,16 @@ void AddKeys(RectTransform& column, UIHeroInfoMenu& page) {
     page.centralButtonsCanvasGroup = &choice.Object().AddComponent<CanvasGroup>();
     RectTransform& select = AddRect(choice, "Select").SetAnchors({0.5f, 0}).SetSizeDelta({400, 140});
     page.selectButton =
-        &AddButton(select.SetAnchoredPosition({0, 130}), {.label = kSelect, .look = kOrangeKey});
+        &AddButton(select.SetAnchoredPosition({0, 112}), {.label = kSelect, .look = kOrangeKey});
     RectTransform& selected = AddRect(choice, "Selected").SetAnchors({0.5f, 0}).SetSizeDelta({400, 90});
-    page.selectedText = &AddLabel(selected.SetAnchoredPosition({0, 130}), kSelected, kHeadText);
+    page.selectedText = &AddLabel(selected.SetAnchoredPosition({0, 112}), kSelected, kHeadText);
 
     RectTransform& others = AddRect(column, "Ways").Stretch();
     CanvasGroup& group = others.Object().AddComponent<CanvasGroup>();
     page.backButton = &AddBackButton(others);
     const auto arrow = [&](float side) {
         RectTransform& place = AddRect(others, "Neighbour").SetAnchors({side, 0.5f}).SetSizeDelta({120, 150});
-        place.SetAnchoredPosition({side == 0 ? 84 : -84, -80});
+        place.SetAnchoredPosition({side == 0 ? 84 : -84, -60});
         UIButton* button = &AddButton(place, {.icon = "arrow", .look = kBlueKey});
         if (side == 0)
             place.Object().GetComponentsInChildren<Image>().back()->Object().SetLocalRotation(

@@ -1,6 +1,5 @@
 #include "engine/render/effects/particle_system.h"
-#include "game/character/character_animations.h"
-#include "game/character/skin_host.h"
+#include "game/player/inventory/shown_hero.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
 #include "game/widgets/figure_window.h"
 #include "templates/character/shown_hero.h"
@@ -56,12 +55,12 @@ void AddHeroPresentationScreen(SharedScreens& screens) {
         grounds.push_back({look.rarity, &AddGround(frame.window, look)});
     frame.column.Object().SetAsLastSibling();
 
-    const Vec2 rest{0, -160};
+    const Vec2 rest{0, -200};
     RectTransform& picture =
-        AddRect(frame.column, "Hero").SetSizeDelta({1300, 1300}).SetAnchoredPosition(rest);
+        AddRect(frame.column, "Hero").SetSizeDelta({1140, 1640}).SetAnchoredPosition(rest);
     UIFigureWindow& window =
-        AddFigureWindow(picture, {.eye = {0, 1.5f, -6}, .target = {0, 0.95f, 0}, .fieldOfView = 23});
-    const ShownHero hero = AddShownHero(*window.stage);
+        AddFigureWindow(picture, {.eye = {0, 2.2f, -6}, .target = {0, 0.81f, 0}, .fieldOfView = 25});
+    ShownHero& hero = AddShownHero(*window.stage);
     ParticleSystem& glow = AddGlow(*window.stage);
 
     const auto line = [&](const char* name, float y, std::string words, float size, Color color) {
@@ -73,8 +72,7 @@ void AddHeroPresentationScreen(SharedScreens& screens) {
     frame.window.Object().AddComponent<UIHeroPresentationScreen>([&](UIHeroPresentationScreen& screen) {
         screen.heroRectInitialPosition = rest;
         screen.heroRectTransform = &picture;
-        screen.heroSkinHost = &hero.host;
-        screen.heroAnimations = &hero.animations;
+        screen.figure = &hero;
         screen.screenGlowEffect = &glow;
         screen.newHeroTitle = title;
         screen.heroNameText = name;

@@ -1,0 +1,34 @@
+#pragma once
+#include <initializer_list>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "game/base/game.h"
+#include "game/core/types/hero_id.h"
+
+namespace game {
+
+struct HeroSkin;
+class CharacterAnimations;
+class PlayerSkinHost;
+class PlayerWeapon;
+
+// A hero who is only looked at, on the stage of a figure window.
+class ShownHero final : public Component {
+public:
+    Ref<PlayerSkinHost> host;
+    Ref<CharacterAnimations> animations;
+
+    // What he is known for: the first weapon that his stars bring, or else the one he begins with.
+    static const PlayerWeapon* WeaponOf(HeroType hero, const HeroSkin& skin);
+
+    // With weapons in his hands; there may be nulls among them.
+    void Dress(const HeroSkin& skin, std::initializer_list<const PlayerWeapon*> weapons);
+    void PutWeaponsAway();
+    bool HoldsWithTwoHands() const;
+
+private:
+    std::vector<Ref<PlayerWeapon>> weapons_;
+};
+
+}  // namespace game
