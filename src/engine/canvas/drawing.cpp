@@ -257,6 +257,19 @@ void Drawing::Clip(const Contour& contour) {
     clip_ = Cover(contour, 0).pixels;
 }
 
+void Drawing::Add(const Drawing& other, Vec2 middle) {
+    const Picture& added = other.picture_;
+    const Vec2 corner = middle * static_cast<float>(picture_.width) / 100.0f - Vec2(added.width / 2);
+    const int left = static_cast<int>(corner.x), below = static_cast<int>(corner.y);
+    for (int y = 0; y < added.height; ++y)
+        for (int x = 0; x < added.width; ++x) {
+            const uint8_t* pixel = added.At(x, added.height - 1 - y);
+            const int toX = left + x, toY = below + y;
+            if (toX < 0 || toY < 0 || toX >= picture_.width || toY >= picture_.height) continue;
+            Blend(toX, toY, {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f}, pixel[3] / 255.0f);
+        }
+}
+
 void Drawing::Rim(float width, Color color) {
     const float radius = width * static_cast<float>(picture_.width) / 100;
     const int reach = static_cast<int>(std::ceil(radius)) + 1;

@@ -52,6 +52,9 @@ public:
     // Draws only inside this contour, until EndClip.
     void Clip(const Contour& contour);
     void EndClip() { clip_.clear(); }
+    // Another drawing on top of this one, smaller, with its middle at this place.
+    void Add(const Drawing& other, Vec2 middle);
+    int Pixels() const { return picture_.width; }
     // A rim of one colour around everything drawn so far.
     void Rim(float width, Color color);
 

@@ -79,6 +79,37 @@ void Gem(Drawing& d) {
     Finish(d);
 }
 
+// Several of a thing, the hindmost first.
+void Pile(Drawing& d, void (*draw)(Drawing&), float size, std::initializer_list<Vec2> places) {
+    Drawing one(static_cast<int>(static_cast<float>(d.Pixels()) * size));
+    draw(one);
+    for (const Vec2 place : places) d.Add(one, place);
+}
+void Handful(Drawing& d, void (*draw)(Drawing&)) {
+    Pile(d, draw, 0.54f, {{50, 72}, {27, 46}, {73, 46}, {50, 28}});
+}
+void Heap(Drawing& d, void (*draw)(Drawing&)) {
+    Pile(d, draw, 0.4f,
+         {{49, 79},
+          {37, 66},
+          {64, 67},
+          {26, 52},
+          {51, 56},
+          {76, 51},
+          {36, 40},
+          {63, 41},
+          {21, 27},
+          {80, 27},
+          {41, 23},
+          {61, 22}});
+}
+
+void Coins(Drawing& d) { Handful(d, Coin); }
+void Tokens(Drawing& d) { Handful(d, Token); }
+void Gems(Drawing& d) { Handful(d, Gem); }
+void CoinHeap(Drawing& d) { Heap(d, Coin); }
+void TokenHeap(Drawing& d) { Heap(d, Token); }
+
 void Key(Drawing& d) {
     const C key = C().Add(C::RoundRect(40, 10, 13, 50, 4))
                       .Add(C::RoundRect(53.2f, 12, 17, 11, 3))
@@ -396,6 +427,11 @@ const std::vector<std::pair<std::string, IconDrawing>>& EngineIcons() {
     static const auto* icons =
         new std::vector<std::pair<std::string, IconDrawing>>{{"coin", Coin},
                                                              {"gem", Gem},
+                                                             {"coins", Coins},
+                                                             {"coin_heap", CoinHeap},
+                                                             {"tokens", Tokens},
+                                                             {"token_heap", TokenHeap},
+                                                             {"gems", Gems},
                                                              {"token", Token},
                                                              {"key", Key},
                                                              {"heart", Heart},

@@ -1,5 +1,6 @@
 #include "engine/canvas/icons.h"
 
+#include <deque>
 #include <map>
 
 #include "engine/canvas/drawing.h"
@@ -42,6 +43,23 @@ std::shared_ptr<Sprite> Icons::Get(std::string_view name, int pixels) {
         sprite->draw = [&icon, shown = sprite.get(), pixels] { icon.Draw(*shown, pixels); };
     }
     return sprite;
+}
+
+namespace {
+std::deque<std::shared_ptr<Sprite>> prepared;
+}
+
+void Icons::Prepare(std::shared_ptr<Sprite> icon) {
+    if (icon->draw) prepared.push_back(std::move(icon));
+}
+
+void Icons::DrawNextPrepared() {
+    while (!prepared.empty()) {
+        const std::shared_ptr<Sprite> icon = std::move(prepared.front());
+        prepared.pop_front();
+        if (!icon->draw) continue;  // it was seen meanwhile
+        return icon->Ready();
+    }
 }
 
 bool Icons::Has(std::string_view name) { return All().contains(name); }

@@ -13,8 +13,8 @@ class Drawing;
 
 // Pictures drawn by code, by name. Those of the engine are in two manners.
 //
-// Coloured: bolt bomb cart chest clock coin crown film gem gift hand heart key lock medkit shard shield skull
-// star tag ticket token trophy
+// Coloured: bolt bomb cart chest clock coin coins coin_heap crown film gem gems gift hand heart key lock
+// medkit shard shield skull star tag ticket token tokens token_heap trophy
 //
 // White, to be given a colour by the image: arrow back check cross exclamation exit gear glow home minus
 // mission pause person play plus question rays refresh ring sound sound_off vibration vibration_off
@@ -24,6 +24,10 @@ public:
     // error that names the icon when there is none.
     static std::shared_ptr<Sprite> Get(std::string_view name, int pixels = 128);
     static bool Has(std::string_view name);
+    // Has an icon drawn ahead, one with each picture: the picture that first shows nine large ones would come
+    // late.
+    static void Prepare(std::shared_ptr<Sprite> icon);
+    static void DrawNextPrepared();
     // Adds an icon, or puts a new drawing in an old one's place. Drawings are 100 x 100 units, y up.
     //     Icons::Register("card", [](Drawing& d) { d.Fill(Contour::RoundRect(20, 10, 60, 80, 8), kWhite); });
     static void Register(std::string name, std::function<void(Drawing&)> draw);

@@ -109,7 +109,13 @@ void AddShop(SharedScreens& screens) {
             shelf.Object().GetComponent<Row>()->fillBreadth = true;
             roomy.shelves.push_back(&shelf);
         }
-        shop.animatedObjects.push_back(&AddItemTile(*roomy.shelves.back(), items[i], *shop.notification));
+        const auto sellsLess = [&](const ItemPurchaseData& other) {
+            return other.RewardItemData.type == items[i].RewardItemData.type &&
+                   other.RewardItemData.amount < items[i].RewardItemData.amount;
+        };
+        const auto smaller = static_cast<size_t>(std::ranges::count_if(items, sellsLess));
+        shop.animatedObjects.push_back(
+            &AddItemTile(*roomy.shelves.back(), items[i], smaller, *shop.notification));
     }
     UIGemsPopup::visitShop = &UIShop::VisitRoutine;
 }

@@ -14,7 +14,7 @@ void AddGemsPopup(SharedScreens& screens) {
         AddPopup(screens.windows, "Too few gems", {900, 800}, LocalizedConstants::NotEnoughGems);
     RectTransform& picture = AddRect(popup.body, "Picture").Stretch(0, 0, 0, 180);
     AddIcon(picture, "rays", 420, Vec2(0.5f), {0, 0}, kGlow);
-    AddIcon(picture, "gem", 230);
+    AddIcon(picture, "gems", 260);
     RectTransform& key = AddRect(popup.body, "Shop").Attach({0.5f, 0}).SetSizeDelta({480, 160});
     UIButton& shop = AddButton(key, {.label = LocalizedConstants::Shop, .icon = "gem"});
     popup.Fill<UIGemsPopup>([&](UIGemsPopup& window) { window.shopButton = &shop; });
