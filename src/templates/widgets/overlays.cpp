@@ -111,8 +111,19 @@ namespace {
 constexpr Vec2 kCounterSize{230, 76};
 constexpr float kFlyingIcon = 76;
 constexpr int kFlightsAtOnce = 5;
+constexpr float kRowHeight = 100;
+
+constexpr Vec2 kTopBar{570, 56};
+constexpr float kTopBarLeft = 420;  // the coins stand before it, also when a hit makes it swell
 
 }  // namespace
+
+RectTransform& AddTopBar(RectTransform& column, std::string name) {
+    return AddRect(column, std::move(name))
+        .SetAnchors({0, 1})
+        .SetSizeDelta(kTopBar)
+        .SetAnchoredPosition({kTopBarLeft + kTopBar.x / 2, -kEdge - kRowHeight / 2});
+}
 
 UICurrencyAdder& AddIconFlight(RectTransform& parent, std::string_view icon) {
     RectTransform& flight = AddRect(parent, "Flight").SetSizeDelta(Vec2(0));
@@ -158,11 +169,16 @@ void AddTopCounters(Scene& scene) {
     RectTransform& canvas = AddCanvas(scene, "Counters", CanvasOrder::Counters);
     RectTransform& column = AddSafeColumn(canvas);
     RectTransform& bar = AddRect(column, "Bar").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
-    bar.SetSizeDelta({-kEdge * 2, 100}).SetAnchoredPosition({0, -kEdge});
-    bar.Object().AddComponent<Row>([](Row& row) {
-        row.spacing = 66;  // room for the plus of one and the icon of the next
-        row.padding = {14, 0, 0, 0};
-        row.align = {0, 0.5f};
+    bar.SetSizeDelta({-kEdge * 2, kRowHeight}).SetAnchoredPosition({0, -kEdge});
+    Row& row = bar.Object().AddComponent<Row>([](Row& part) {
+        part.spacing = 66;  // room for the plus of one and the icon of the next
+        part.padding = {14, 0, 0, 0};
+        part.align = {0, 0.5f};
+    });
+    // Several stand in the middle; one alone leaves it to the level.
+    UISystem::UpdateCounters.Add(&row, [&row](const UIWindow::CounterStates& states) {
+        const auto shown = std::ranges::count_if(states, &UIWindow::CounterState::IsShowed);
+        if (shown > 0) row.align.x = shown > 1 ? 0.5f : 0;
     });
     RectTransform& flights = AddRect(canvas, "Flights").SetSizeDelta(Vec2(0));
     AddTopCounter(bar, flights, RewardType::Gems, "gem");

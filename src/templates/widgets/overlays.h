@@ -20,6 +20,9 @@ UITransition& AddTransition(Scene& scene);
 UILock& AddLock(RectTransform& place, float size = 110);
 // Icons that a counter lets fly to itself.
 UICurrencyAdder& AddIconFlight(RectTransform& parent, std::string_view icon);
+// The place of a bar in the row of the counters, where play shows the coins alone. There is room for a badge
+// at either end.
+RectTransform& AddTopBar(RectTransform& column, std::string name);
 
 // --- of the shared scene
 void AddBlocker(Scene& scene);  // shown from the start: the level takes it away when it is ready

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kLevelIcon = 64, kPortrait = 104;
+constexpr float kLevelIcon = 64, kPortrait = 104, kTitle = 64;
 // The row of a finished level comes down to 300 units below this line, into free sight.
 constexpr float kStripTop = 300;  // from the upper edge
 
@@ -18,6 +18,22 @@ RectTransform& AddAtLine(RectTransform& strip, std::string name, Vec2 size, floa
         .SetAnchors({0.5f, 1})
         .SetSizeDelta(size)
         .SetAnchoredPosition({0, middle});
+}
+
+// As the counters beside it: what lies on a level's floor must not show between its icons.
+RectTransform& AddGround(RectTransform& strip, const char* name, float height, float middle, Vec4 padding) {
+    RectTransform& ground = AddAtLine(strip, name, {100, height}, middle);
+    ground.Object().AddComponent<Image>([=](Image& image) {
+        image.color = kNight;
+        image.style = {.radius = height, .outline = 6, .outlineColor = kInk};
+        image.raycastTarget = false;
+    });
+    ground.Object().AddComponent<Row>([=](Row& row) {
+        row.spacing = 10;
+        row.padding = padding;
+        row.fitSize = true;
+    });
+    return ground;
 }
 
 // White, so that the state of the level can colour them.
@@ -71,9 +87,10 @@ UILevelProgessNode& AddLevelProgressStrip(RectTransform& column) {
     RegisterLevelIcons();
     RectTransform& strip = AddRect(column, "Levels").Stretch(0, 0, kStripTop);
     strip.Object().SetActive(false);
-    Text& title = AddLabel(AddAtLine(strip, "Contract", {900, 60}, 126), "", kBodyText);
-    RectTransform& row = AddAtLine(strip, "Row", {900, kPortrait}, 38);
-    row.Object().AddComponent<Row>().spacing = 10;
+    RectTransform& head = AddGround(strip, "Contract", kTitle, 124, {34, 34, 0, 0});
+    Text& title = AddLabel(AddRect(head, "Title").SetSizeDelta({100, kTitle}), "", kBodyText);
+    title.Object().AddComponent<FitText>().mostWide = 800;
+    RectTransform& row = AddGround(strip, "Row", kPortrait, 38, {30, 0, 0, 0});
     RectTransform& frame = AddRect(row, "Boss").SetSizeDelta(Vec2(kPortrait));
     frame.Object().AddComponent<Image>([](Image& image) {
         image.color = kRedKey.top;
