@@ -43,25 +43,18 @@ void UIHeroesButton::OpenHeroesWindow() {
 bool UIMissionsButton::LeadsSomewhere() const { return Missions::Get().HasMenu(); }
 
 void UIMissionsButton::OnEnabled() {
-    Missions::EventMissionsReseting.Add<&UIMissionsButton::Refresh>(this);
-    Missions::EventMenuHidden.Add<&UIMissionsButton::Refresh>(this);
-}
-void UIMissionsButton::OnDisabled() {
-    Missions::EventMissionsReseting.Remove<&UIMissionsButton::Refresh>(this);
-    Missions::EventMenuHidden.Remove<&UIMissionsButton::Refresh>(this);
+    Listen<&UIMissionsButton::Refresh>(Missions::EventMissionsReseting);
+    Listen<&UIMissionsButton::Refresh>(Missions::EventMenuHidden);
 }
 
 void UIMissionsButton::OnStarted() {
     states_ = GetComponent<UIButtonStates>();
-    if (!Missions::Get().IsMissionsUnlocked()) return states_->SetMyState(State::Locked);
     Refresh();
-    if (!isDisabled_) return;
-    states_->SetMyState(State::Locked);
-    SetInteractable(false);
 }
 
 void UIMissionsButton::Refresh() {
-    if (!states_ || !Missions::Get().IsMissionsUnlocked()) return;
+    if (!states_) return;
+    if (isDisabled_ || !Missions::Get().IsMissionsUnlocked()) return states_->SetMyState(State::Locked);
     states_->SetMyState(Missions::Get().HasMissionsNotifications() ? State::Notified : State::Active);
     if (Object().ActiveInHierarchy()) button->UpdateButton();
 }
@@ -74,10 +67,15 @@ void UIMissionsButton::OnClick() {
 
 void UIMissionsButton::ShowLockMessage() {
     const int contract = RemoteConfigInitter::MissionsStartAtContract;
-    popUpNotificator->ShowMessage(button->Object().Position(),
-                                  contract == -1 ? LocalizedConstants::ComingSoon.Value()
+    popUpNotificator->ShowMessage(contract == -1 ? LocalizedConstants::ComingSoon.Value()
                                                  : LocalizedConstants::MissionsOpensAtContract.Value() + " " +
                                                        std::to_string(contract));
+}
+
+void UIMissionsButton::Disable() {
+    isDisabled_ = true;
+    SetInteractable(false);
+    Refresh();
 }
 
 Routine UIMissionsButton::EnableRoutine() {
@@ -87,6 +85,7 @@ Routine UIMissionsButton::EnableRoutine() {
     co_await Seconds(1.5f);
     co_await uiLock->UnlockAnimation();
     uiLock->Object().SetActive(false);
+    isDisabled_ = false;
     states_->SetMyState(State::Active);
     SetInteractable(true);
 }

@@ -6,13 +6,14 @@
 
 namespace game {
 namespace {
-constexpr float kMargin = 24;  // units from the edges of the screen
+constexpr float kMargin = 64;  // units from the text to the edges of the screen
 }
 
 void UIPopUpMessage::AnimateMessage(const AnimationParams& params) {
     Object().SetLocalScale(0);
     Object().SetPosition(params.StartPosition);
     messageText->color = params.Color;
+    group->alpha = 1;
     KeepOnScreen();
     RectTransform& place = *Object().Rectangle();
     const float start = place.AnchoredPosition().y;
@@ -22,7 +23,7 @@ void UIPopUpMessage::AnimateMessage(const AnimationParams& params) {
     flight.Append(tween::Scale(Object(), 1, params.FlyTime / 2));
     flight.Join(tween::MoveAnchored(place, 1, top, params.FlyTime).SetEase(Ease::OutSine));
     flight.AppendInterval(params.Delay);
-    flight.Append(tween::Fade(*messageText, 0, params.FadeTime));
+    flight.Append(tween::Fade(*group, 0, params.FadeTime));
     flight.Join(
         tween::MoveAnchored(place, 1, top + params.OffsetY * params.DisappearPercent, params.FadeTime));
     flight.AppendCallback([this] { Release(); });

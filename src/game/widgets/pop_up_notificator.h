@@ -2,6 +2,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/canvas/canvas_group.h"
 #include "engine/canvas/text.h"
 #include "engine/core/event.h"
 #include "game/base/pool.h"
@@ -20,6 +21,7 @@ public:
     };
 
     Ref<Text> messageText;
+    Ref<CanvasGroup> group;                // of the text with its ground
     Event<UIPopUpMessage&> EventReleased;  // it is over
 
     void AnimateMessage(const AnimationParams& params);

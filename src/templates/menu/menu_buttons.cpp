@@ -12,7 +12,8 @@ namespace game {
 namespace {
 
 constexpr Vec2 kSize{232, 216};
-constexpr float kMessageRise = 180;  // to between the row and the drag hint
+// From above the row, whose other keys would cover it, to between the row and the drag hint.
+constexpr float kMessagePlace = 140, kMessageRise = 26;
 constexpr KeyLook kLockedKey{Color::Hex(0x8A94B8), Color::Hex(0x6A7499), Color::Hex(0x454D6E)};
 
 const LocalizedString kHeroes{"loc_mainmenu_heroes", "HEROES"};
@@ -65,18 +66,19 @@ const Template& HeroesButton() {
 }
 
 const Template& MissionsButton() {
-    static const Template made{"Missions", [](SceneObject& object) {
-                                   const MenuButtonParts parts = AddMenuButton(object, "mission", kMissions);
-                                   UIMissionsButton& missions =
-                                       object.AddComponent<UIMissionsButton>([&](UIMissionsButton& part) {
-                                           part.button = &parts.button;
-                                           part.uiLock = &AddLock(parts.key);
-                                           part.uiLock->Object().SetActive(false);
-                                           part.popUpNotificator = &AddNotificator(*object.Rectangle());
-                                           part.popUpNotificator->offsetY = kMessageRise;
-                                       });
-                                   parts.button.Clicked.Add<&UIMissionsButton::OnClick>(&missions);
-                               }};
+    static const Template made{
+        "Missions", [](SceneObject& object) {
+            const MenuButtonParts parts = AddMenuButton(object, "mission", kMissions);
+            UIMissionsButton& missions = object.AddComponent<UIMissionsButton>([&](UIMissionsButton& part) {
+                part.button = &parts.button;
+                part.uiLock = &AddLock(parts.key);
+                part.uiLock->Object().SetActive(false);
+                part.popUpNotificator = &AddNotificator(*object.Rectangle());
+                part.popUpNotificator->Object().Rectangle()->SetAnchoredPosition({0, kMessagePlace});
+                part.popUpNotificator->offsetY = kMessageRise;
+            });
+            parts.button.Clicked.Add<&UIMissionsButton::OnClick>(&missions);
+        }};
     return made;
 }
 

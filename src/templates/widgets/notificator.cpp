@@ -1,17 +1,34 @@
 #include "templates/widgets/notificator.h"
 
+#include "engine/canvas/row.h"
 #include "templates/widgets/canvases.h"
 #include "templates/widgets/look.h"
 
 namespace game {
 namespace {
 
+constexpr float kHeight = 100;
+
 const Template& Message() {
     static const Template message{
         "Message", [](SceneObject& object) {
-            RectTransform& place = object.AddComponent<RectTransform>().SetSizeDelta({900, 140});
-            Text& words = AddLabel(place, "", kHeadText);
-            object.AddComponent<UIPopUpMessage>([&](UIPopUpMessage& part) { part.messageText = &words; });
+            // On a ground of its own: it comes up over words and pictures.
+            RectTransform& place = object.AddComponent<RectTransform>();
+            object.AddComponent<Image>([](Image& image) {
+                image.color = kNight;
+                image.style = {.radius = kHeight / 2, .outline = 6, .outlineColor = kInk};
+                image.raycastTarget = false;
+            });
+            object.AddComponent<Row>([](Row& row) {
+                row.padding = {40, 40, 0, 0};
+                row.fitSize = true;
+            });
+            Text& words = AddLabel(AddRect(place, "Words").SetSizeDelta({100, kHeight}), "", kHeadText);
+            words.Object().AddComponent<FitText>().mostWide = 940;
+            object.AddComponent<UIPopUpMessage>([&](UIPopUpMessage& part) {
+                part.messageText = &words;
+                part.group = &object.AddComponent<CanvasGroup>();
+            });
         }};
     return message;
 }

@@ -50,7 +50,7 @@ void UIBubble::SetButtonsInteractable(bool interactable) {
 void UIBubble::OnCreated() { buttonsGroup->Object().SetActive(false); }
 void UIBubble::OnEnabled() { SpringUp(Object()); }
 void UIBubble::OnWidgetFrame() {
-    PlaceOver(Object(), (targetTransform_ ? targetTransform_->Position() : kZero) + inGamePosition);
+    PlaceInView(Object(), (targetTransform_ ? targetTransform_->Position() : kZero) + inGamePosition);
 }
 
 void UIBubble::Show() {
