@@ -18,7 +18,7 @@ namespace {
 
 const LocalizedString kOneLevel{"loc_pass_one_level", "+1 LEVEL"};
 const LocalizedString kBuyLevel{"loc_pass_buy_level", "BUY A LEVEL?"};
-const LocalizedString kBothPrizes{"loc_pass_both_prizes", "Opens both prizes of the next level at once."};
+const LocalizedString kBothPrizes{"loc_pass_both_prizes", "OPENS BOTH PRIZES OF THE NEXT LEVEL AT ONCE."};
 
 constexpr float kHead = 470, kFoot = 226;  // what the list leaves free above and below
 constexpr float kTrack = 44;
