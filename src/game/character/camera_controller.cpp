@@ -15,8 +15,13 @@ namespace {
 constexpr float kTiltEase = 0.1f;       // share of the missing tilt that is made up in each tick
 constexpr float kProposalEase = 0.05f;  // the same, of everything while the shop is open
 constexpr float kZoomedOut = 1.5f, kZoomOutSpeed = 0.07f;
-constexpr float kOutside = 2;          // metres of what lies outside that may be seen
-constexpr float kMostAside = 0.4f;     // of the way from the hero to the edge of the picture
+constexpr float kOutside = 2;  // metres of what lies outside that may be seen
+constexpr float kHud = 0.08f;  // part of the picture that the counters cover at the top
+// How far the hero may stand from the middle, as parts of the way to the edges of the picture.
+constexpr float kMostAside = 0.55f, kMostUp = 0.2f, kMostDown = 0.35f;
+
+constexpr float kAround = 2.2f;                          // metres that are seen around an opponent
+constexpr float kFarthestDuel = 1.3f, kDuelTime = 0.6f;  // factor, seconds until it is reached
 constexpr float kMainMenuDrop = 4.3f;  // metres the arm stands below the hero in the main menu
 }  // namespace
 
@@ -102,28 +107,62 @@ void CameraController2::FrameProposal() {
     currentDistance_ = framing.distance;
 }
 
-// Near an outer wall the picture shows more of the level and less of what lies around it: who comes from
-// behind can be seen. The hero then stands a little aside.
-Vec3 CameraController2::LeanInwards(Vec3 place) const {
-    const bool followsHero = Character::instance && Target.Get() == &Character::instance->Object();
-    if (!LevelFloor::instance || !Gameplay::begun || !followsHero || isLockedToXAxis_ || AngleY != 0)
-        return place;
+// What can be seen of the ground besides what the HUD covers at the top.
+CameraController2::Sight CameraController2::SightOfGround() const {
     const Vec3 eye = pivotTransform->Position() - Object().Position();
     const Vec2 screen = Input::ScreenSize();
-    const float half = Radians(cameraObj->fieldOfView / 2), tilt = std::atan2(eye.y, -eye.z);
-    const float side = glm::length(eye) * std::tan(half) * screen.x / screen.y;
-    const float ahead = eye.z + eye.y / std::tan(tilt - half), behind = eye.z + eye.y / std::tan(tilt + half);
+    const float rise = std::tan(Radians(cameraObj->fieldOfView / 2)), tilt = std::atan2(eye.y, -eye.z);
+    const auto along = [&](float height) {
+        return eye.z + eye.y / std::tan(tilt - std::atan(rise * height));
+    };
+    const float distance = glm::length(eye);
+    return {.side = distance * rise * screen.x / screen.y,
+            .widening = -eye.z / distance / distance,
+            .ahead = along(1 - 2 * kHud),
+            .behind = -along(-1)};
+}
 
+bool CameraController2::ShowsPlay() const {
+    const bool followsHero = Character::instance && Target.Get() == &Character::instance->Object();
+    return followsHero && Gameplay::begun && !isLockedToXAxis_ && AngleY == 0;
+}
+
+// Near an outer wall the picture shows more of the level and less of what lies around it: who comes from
+// behind can be seen. A duel is shown with both who fight. The hero then stands a little aside.
+Vec3 CameraController2::FindPlace(Vec3 hero) const {
+    if (!ShowsPlay() || !LevelFloor::instance) return hero;
+    const Sight sight = SightOfGround();
     // As much as the picture may see of each side, or both alike.
-    const auto keep = [](float at, float from, float to, float before, float after) {
-        const float low = from - kOutside - before, high = to + kOutside - after;
-        const float wanted = low > high ? (low + high) / 2 : std::clamp(at, low, high);
-        return at + std::clamp(wanted - at, -after * kMostAside, -before * kMostAside);
+    const auto within = [](float at, float from, float to, float before, float after) {
+        const float low = from - kOutside + before, high = to + kOutside - after;
+        return low > high ? (low + high) / 2 : std::clamp(at, low, high);
     };
     const Rect& floor = LevelFloor::instance->area;
-    place.x = keep(place.x, floor.x, floor.x + floor.width, -side, side);
-    place.z = keep(place.z, floor.y, floor.y + floor.height, behind, ahead);
+    Vec3 place = hero;
+    place.x = within(hero.x, floor.x, floor.x + floor.width, sight.side, sight.side);
+    place.z = within(hero.z, floor.y, floor.y + floor.height, sight.behind, sight.ahead);
+    if (Opponent) {
+        const Vec3 other = Opponent->Position();
+        place.z = std::clamp(place.z, other.z - sight.ahead + kAround, other.z + sight.behind - kAround);
+        const float side = sight.side * (1 + sight.widening * (other.z - place.z)) - kAround;
+        place.x = std::clamp(place.x, other.x - side, other.x + side);
+    }
+    const float aside = sight.side * kMostAside;
+    place.x = std::clamp(place.x, hero.x - aside, hero.x + aside);
+    place.z = std::clamp(place.z, hero.z - sight.ahead * kMostUp, hero.z + sight.behind * kMostDown);
     return place;
+}
+
+// How much farther away the camera has to stand for both to be seen.
+float CameraController2::FindDuelDistance() const {
+    if (!ShowsPlay() || !Opponent) return 1;
+    const Vec3 way = Opponent->Position() - Target->Position();
+    const Sight sight = SightOfGround();
+    const float side = sight.side * (1 + kMostAside + sight.widening * way.z);
+    const float length =
+        way.z > 0 ? sight.ahead + sight.behind * kMostDown : sight.behind + sight.ahead * kMostUp;
+    const float missing = std::max((std::abs(way.x) + kAround) / side, (std::abs(way.z) + kAround) / length);
+    return std::clamp(missing * armTransform->LocalScale().x, 1.0f, kFarthestDuel);
 }
 
 void CameraController2::Follow() {
@@ -134,14 +173,17 @@ void CameraController2::Follow() {
 
     if (Target) {
         const Vec3 now = Object().Position();
-        Vec3 next = SmoothDamp(now, LeanInwards(Target->ToWorld(TargetLocalOffset)), positionVelocity_,
+        Vec3 next = SmoothDamp(now, FindPlace(Target->ToWorld(TargetLocalOffset)), positionVelocity_,
                                smoothSpeed, Time::Delta());
         if (isLockedToXAxis_) next = SetX(now, next.x);
         Object().SetPosition(next);
     }
 
     currentDistance_ += (targetDistance_ - currentDistance_) * Clamp01(distanceChangeSpeed_);
-    armTransform->SetLocalScale(SmoothDamp(armTransform->LocalScale(), CalculateArmScale(currentDistance_),
+    duelDistance_ =
+        SmoothDamp(duelDistance_, FindDuelDistance(), duelDistanceVelocity_, kDuelTime, Time::Delta());
+    armTransform->SetLocalScale(SmoothDamp(armTransform->LocalScale(),
+                                           CalculateArmScale(currentDistance_ * duelDistance_),
                                            armScaleVelocity_, smoothSpeed, Time::Delta()));
 }
 

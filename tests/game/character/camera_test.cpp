@@ -98,5 +98,24 @@ TEST_F(FollowCameraTest, NearAnOuterWallItShowsTheLevelInsteadOfWhatLiesAround) 
     EXPECT_LT(stand({-14, 0, 0}).x, 0.4f);
 }
 
+TEST_F(FollowCameraTest, InADuelBothAreSeen) {
+    Create("level").AddComponent<LevelFloor>([](LevelFloor& floor) { floor.area = {-15, -30, 30, 60}; });
+    SceneObject& boss = Create("boss");
+    view.Opponent = &boss;
+    for (const Vec3 place : {Vec3{8, 0, 0}, Vec3{-7, 0, 6}, Vec3{2, 0, 15}, Vec3{-4, 0, -9}}) {
+        boss.SetPosition(place);
+        Pass(3);
+        for (const Vec2 seen : {SeenAt(), Vec2(view.cameraObj->WorldToViewportPoint(place + kUp))}) {
+            EXPECT_NEAR(seen.x, 0.5f, 0.46f) << place.x << " " << place.z;
+            EXPECT_GT(seen.y, 0.04f) << place.x << " " << place.z;
+            EXPECT_LT(seen.y, 0.92f) << "behind the counters, " << place.x << " " << place.z;
+        }
+    }
+    view.Opponent = nullptr;
+    Pass(3);
+    EXPECT_NEAR(SeenAt().x, 0.5f, 0.02f);
+    EXPECT_NEAR(Distance(), 1, 0.01f);
+}
+
 }  // namespace
 }  // namespace game

@@ -56,6 +56,8 @@ void GameModeBossAbstract::OnStartLevel() {
     });
     if (CameraController2::instance) CameraController2::instance->StartGame();
     BossFightController::instance->OnLevelStart();
+    if (IBossable* boss = BossFightController::Boss(); boss && CameraController2::instance)
+        CameraController2::instance->Opponent = &boss->GetTransform();
     EventStartGameplay();
 }
 
@@ -71,6 +73,7 @@ void GameModeBossAbstract::OnPreHit(EnemyFSM& enemy) {
 void GameModeBossAbstract::OnEnemyDeath(EnemyFSM& enemy) {
     if (!IsTheBoss(enemy)) return;
     isBossDead_ = true;
+    if (CameraController2::instance) CameraController2::instance->Opponent = nullptr;
     if (LevelEndNode::instance) LevelEndNode::instance->LookOpen();
     SingletonTimer::AddTimer(kDeathDelay, this, [this] { WinLevel(); });
 }

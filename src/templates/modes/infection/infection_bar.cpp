@@ -4,11 +4,10 @@
 #include "templates/modes/infection/infection.h"
 #include "templates/widgets/canvases.h"
 #include "templates/widgets/look.h"
+#include "templates/widgets/overlays.h"
 
 namespace game {
 namespace {
-constexpr float kTop = -185;  // its middle, from the upper edge; the currencies are above
-constexpr Vec2 kSize{640, 54};
 constexpr float kRim = 6;
 constexpr float kIcon = 116, kCrown = 64, kFlare = 90;
 
@@ -27,7 +26,7 @@ UIZombieInfectionProgressBar::FxData AddSide(RectTransform& bar, Image& progress
     side.glow = &glow.Object();
     side.icon = &AddDisc(badge, "Disc", kIcon, color, {.outline = 8, .outlineColor = kInk});
     AddIcon(side.icon->Rectangle(), icon, kIcon * 0.7f);
-    Image& crown = AddIcon(badge, "star", kCrown, {0.5f, 1}, {0, 10});
+    Image& crown = AddIcon(badge, "star", kCrown, {0.5f, 1}, {0, -12});
     side.crown = &crown.Object();
     side.glow->SetActive(false);
     side.crown->SetActive(false);
@@ -38,14 +37,12 @@ UIZombieInfectionProgressBar::FxData AddSide(RectTransform& bar, Image& progress
 UIZombieInfectionProgressBar* AddInfectionBar() {
     RectTransform& canvas = AddCanvas(World::Current().ActiveScene(), "Infection HUD", CanvasOrder::Hud);
     canvas.Object().AddComponent<CanvasGroup>([](CanvasGroup& group) { group.blocksTouches = false; });
-    RectTransform& place =
-        AddRect(AddSafeColumn(canvas), "Infection").SetAnchors({0.5f, 1}).SetSizeDelta(kSize);
-    place.SetAnchoredPosition({0, kTop});
+    RectTransform& place = AddTopBar(AddSafeColumn(canvas), "Infection");
     Image& turned = AddBar(place, kVioletKey.top, kVioletKey.below);
     RectTransform& savedPart = AddRect(place, "Saved").Stretch(kRim, kRim, kRim, kRim);
-    Image& saved = savedPart.Object().AddComponent<Image>([](Image& fill) {
+    Image& saved = savedPart.Object().AddComponent<Image>([&](Image& fill) {
         fill.color = kGreenKey.top;
-        fill.style = {.radius = kSize.y, .below = kGreenKey.below};
+        fill.style = {.radius = place.Size().y, .below = kGreenKey.below};
         fill.fill = ImageFill::Horizontal;
         fill.raycastTarget = false;
     });

@@ -6,30 +6,26 @@
 #include "templates/modes/survival/survival.h"
 #include "templates/widgets/canvases.h"
 #include "templates/widgets/look.h"
+#include "templates/widgets/overlays.h"
 
 namespace game {
 namespace {
 const LocalizedString kLevelUp{"loc_survival_level_up", "LEVEL UP!"};
 
-// Middles, from the upper edge; the currencies are above.
-constexpr float kBarTop = -215, kCounterTop = -318;
-constexpr Vec2 kBar{640, 54}, kCounter{230, 84};
+constexpr Vec2 kCounter{230, 84}, kCounterPlace{kEdge + 14, -148};  // below the coins
 constexpr float kLevelDisc = 116;
+constexpr float kLevelUpTop = -230;   // from the upper edge
 constexpr float kBannerHeight = 400;  // above the hero
 
-RectTransform& AddAtTop(RectTransform& column, std::string name, Vec2 size, float top) {
-    RectTransform& place = AddRect(column, std::move(name)).SetAnchors({0.5f, 1}).SetSizeDelta(size);
-    return place.SetAnchoredPosition({0, top});
-}
-
 UIExperienceBar& AddExperienceBar(RectTransform& column) {
-    RectTransform& place = AddAtTop(column, "Experience", kBar, kBarTop);
-    RectTransform& burst = AddRect(place, "Level up").SetSizeDelta(Vec2(360));
+    RectTransform& place = AddRect(column, "Experience").Stretch();
+    RectTransform& burst = AddRect(place, "Level up").SetAnchors({0.5f, 1}).SetSizeDelta(Vec2(360));
+    burst.SetAnchoredPosition({0, kLevelUpTop});
     Image& rays = AddIcon(burst, "rays", 520, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.8f));
     Image& glow = AddDisc(burst, "Glow", 250, kGreenKey.top.WithAlpha(0.5f));
     Text& words = AddLabel(AddRect(burst, "Words").SetSizeDelta({900, 160}), kLevelUp, kTitleText, kSunny);
 
-    RectTransform& bar = AddRect(place, "Bar").Stretch();
+    RectTransform& bar = AddTopBar(place, "Bar");
     Image& fill = AddBar(bar);
     RectTransform& badge = AddRect(bar, "Level").SetAnchors({0, 0.5f}).SetSizeDelta(Vec2(kLevelDisc));
     AddDisc(badge, "Disc", kLevelDisc, kGreenKey.top,
@@ -48,7 +44,8 @@ UIExperienceBar& AddExperienceBar(RectTransform& column) {
 
 UIWaveWidget& AddWaveWidget(RectTransform& column) {
     RectTransform& place = AddRect(column, "Waves").Stretch();
-    RectTransform& counter = AddAtTop(place, "Counter", kCounter, kCounterTop);
+    RectTransform& counter = AddRect(place, "Counter").Attach({0, 1}).SetSizeDelta(kCounter);
+    counter.SetAnchoredPosition(kCounterPlace);
     Text& count = AddCounter(counter, "skull");
     count.fontSize = kHeadText;
     count.Object().Parent()->Rectangle()->SetSizeDelta(kCounter);

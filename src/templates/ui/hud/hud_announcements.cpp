@@ -12,7 +12,9 @@
 #include "game/ui/hud/temperature_bar.h"
 #include "game/ui/hud/text_announcer.h"
 #include "templates/ui/hud/hud_parts.h"
+#include "templates/widgets/canvases.h"
 #include "templates/widgets/look.h"
+#include "templates/widgets/overlays.h"
 #include "templates/widgets/vignette.h"
 
 namespace game {
@@ -108,9 +110,6 @@ void AddCountDown(RectTransform& column) {
 // --- warmth
 
 namespace {
-constexpr Vec2 kWarmthBar{620, 56};
-constexpr float kWarmthTop = -240;
-
 void DrawFlame(Drawing& d) {
     using C = Contour;
     const C flame = C().MoveTo(52, 94)
@@ -138,8 +137,7 @@ void AddTemperatureBar(RectTransform& screen) {
         image.sprite = Vignette();
         image.color = Color::Hex(0xD6F2FF);
     });
-    RectTransform& bar = AddRect(place, "Bar").SetAnchors({0.5f, 1}).SetSizeDelta(kWarmthBar);
-    bar.SetAnchoredPosition({0, kWarmthTop});
+    RectTransform& bar = AddTopBar(AddSafeColumn(place), "Bar");
     Image& fill = AddBar(bar, kSunny, kOrangeKey.below);
     if (!Icons::Has("flame")) Icons::Register("flame", DrawFlame);
     AddIcon(bar, "flame", 110, {0, 0.5f}, {0, 8});

@@ -11,12 +11,11 @@
 
 namespace game {
 namespace {
-constexpr float kBarTop = -240, kGoalTop = -420;  // middles, from the upper edge
+constexpr float kGoalTop = -420;  // middle, from the upper edge
 
 // --- the boss
 
-constexpr Vec2 kBossBar{720, 60};
-constexpr float kBossPortrait = 132;
+constexpr float kBossPortrait = 112;
 constexpr float kRim = 6;  // of a bar, around what fills
 
 Image& AddFill(RectTransform& track, std::string name, Color top, Color below) {
@@ -25,14 +24,13 @@ Image& AddFill(RectTransform& track, std::string name, Color top, Color below) {
         .Object()
         .AddComponent<Image>([&](Image& bar) {
             bar.color = top;
-            bar.style = {.radius = kBossBar.y, .below = below};
+            bar.style = {.radius = track.Size().y, .below = below};
             bar.fill = ImageFill::Horizontal;
         });
 }
 
 RectTransform& AddInactiveBar(RectTransform& column, std::string name) {
-    RectTransform& bar = AddRect(column, std::move(name)).SetAnchors({0.5f, 1}).SetSizeDelta(kBossBar);
-    bar.SetAnchoredPosition({0, kBarTop});
+    RectTransform& bar = AddTopBar(column, std::move(name));
     bar.Object().SetActive(false);
     return bar;
 }
@@ -71,16 +69,16 @@ UIBossHpBarTesla& AddTeslaBossBar(RectTransform& column) {
         RectTransform& current = AddRect(bar, "Current").Stretch();
         part.foreGroundParticles = &current.Object().AddComponent<CanvasGroup>();
         for (const float place : {0.3f, 0.55f, 0.8f})
-            AddIcon(current, "bolt", kBossBar.y * 1.2f, {place, 0.5f});
+            AddIcon(current, "bolt", bar.Size().y * 1.2f, {place, 0.5f});
         DrawPortrait(bar, part);
         part.findPortrait = [] { return Icons::Get("boss_tesla"); };
         part.startBar = &AddRect(bar, "Start").SetAnchors({0, 0.5f});
-        part.endBar = &AddRect(bar, "End").SetAnchors({0, 0.5f}).SetAnchoredPosition({kBossBar.x, 0});
+        part.endBar = &AddRect(bar, "End").SetAnchors({0, 0.5f}).SetAnchoredPosition({bar.Size().x, 0});
         part.lock = &AddLock(bar, 92);
         part.lock->Object().Rectangle()->SetAnchors({0, 0.5f});
         part.lock->SetWithSound(false);
         part.hintText = &AddLabel(
-            AddRect(bar, "Hint").SetAnchors({0.5f, 0}).SetSizeDelta({900, 60}).SetAnchoredPosition({0, -48}),
+            AddRect(bar, "Hint").SetAnchors({0.5f, 0}).SetSizeDelta({700, 60}).SetAnchoredPosition({0, -56}),
             LocalizedConstants::DestroyGenerator, kBodyText);
     });
 }
