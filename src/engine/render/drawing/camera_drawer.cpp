@@ -231,7 +231,7 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
     glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(-2, -400);  // soles on the floor are not behind it
-    drawPass(DrawList::Pass::ThroughWalls, ShaderPrograms::Use::Silhouette);
+    if (camera.seesThroughWalls) drawPass(DrawList::Pass::ThroughWalls, ShaderPrograms::Use::Silhouette);
     glDisable(GL_POLYGON_OFFSET_FILL);
     glDisable(GL_STENCIL_TEST);
     glDisable(GL_BLEND);
