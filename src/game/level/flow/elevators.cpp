@@ -9,12 +9,14 @@
 namespace game {
 namespace {
 constexpr float kSoundStartDelay = 1.5f;                      // seconds into the ride
-constexpr float kLeaveDistance = 1.33f, kLeaveSpeed = 0.03f;  // of the camera when the exit leaves
+constexpr float kLeaveDistance = 0.55f, kLeaveSpeed = 0.05f;  // of the camera, which comes close to who is in
+constexpr float kFace = 1.2f;                                 // metres above the floor
+constexpr float kLeaveLag = 0.25f;                            // seconds
 
 void MoveDoor(const Ref<SceneObject>& door, float x, float seconds, float delay) {
     if (door) tween::Move(*door, tween::Axis::X, x, seconds).SetDelay(delay);
 }
-void MoveCameraOut() {
+void ComeClose() {
     if (CameraController2::instance)
         CameraController2::instance->ChangeCamDistance(kLeaveDistance, kLeaveSpeed);
 }
@@ -63,12 +65,21 @@ void ElevatorEnd::SetupAfterEnterEvent() {
     const std::vector<User> users = UsersByDelay();
     if (users.empty()) return;
     IEnterEndNode::Append(users.front().unit->EventRotatedOutside, [this] {
-        if (CameraController2::instance) CameraController2::instance->LockOnAxisX();
-        if (!ManualRise) MoveCameraOut();
+        LookInside();
+        if (!ManualRise) ComeClose();
     });
     if (ManualRise) return;
     IEnterEndNode::Append(users.back().unit->EventEntered, [this] { CloseDoors(); });
     IEnterEndNode::Append(users.back().unit->EventRotatedInside, [this] { MoveCabinUp(); });
+}
+
+// From here on the view goes with the cabin.
+void ElevatorEnd::LookInside() {
+    CameraController2* camera = CameraController2::instance.Get();
+    if (!camera || !cabine) return;
+    camera->Target = cabine;
+    camera->TargetLocalOffset = kUp * kFace;
+    camera->smoothSpeed = kLeaveLag;
 }
 
 void ElevatorEnd::CloseDoors() {
@@ -85,7 +96,7 @@ void ElevatorEnd::MoveCabinUp() {
 }
 
 void ElevatorEnd::RiseManually() {
-    MoveCameraOut();
+    ComeClose();
     MoveDoors(0);
     if (cabine) MoveCabinUp();
     AudioManager::PlayAtPosition(AudioPlace::Lift_Out, Object().Position());

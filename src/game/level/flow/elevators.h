@@ -47,6 +47,7 @@ protected:
 
 private:
     void MoveDoors(float shift);
+    void LookInside();
     void CloseDoors();
     void MoveCabinUp();
 
