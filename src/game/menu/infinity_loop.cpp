@@ -39,8 +39,7 @@ void UIInfinityLoop::OnFrame() {
 
 void UIInfinityLoop::Appear() {
     Object().SetActive(true);
-    appearSequence_.Kill();
-    tween::Kill(canvasGroup.Get());  // it may just be leaving
+    StartAnimation();  // from where it stands now; and it may just be leaving
     canvasGroup->alpha = 0;
     appearSequence_ = Sequence(this);
     appearSequence_.AppendInterval(kAppearDelay).Append(tween::Fade(*canvasGroup, 1, kAppearTime));

@@ -37,7 +37,14 @@ UIInfinityLoop& AddDragHint(RectTransform& column) {
     place.SetAnchoredPosition({0, kHintHeight});
     CanvasGroup& group = place.Object().AddComponent<CanvasGroup>();
     group.blocksTouches = false;
-    RectTransform& loop = AddRect(place, "Loop").SetSizeDelta({0, 0}).SetAnchoredPosition({0, 50});
+    // Words and loop are read over pavement and cars too.
+    RectTransform& sign = AddRect(place, "Sign").Attach({0.5f, 0}).SetSizeDelta({560, 88});
+    sign.Object().AddComponent<Image>([](Image& image) {
+        image.color = kNight.WithAlpha(0.72f);
+        image.style.radius = 44;
+    });
+    Text& text = AddLabel(AddRect(sign, "Words").Stretch(kGap, kGap, 4, 8), kDragToPlay, kHeadText);
+    RectTransform& loop = AddRect(place, "Loop").SetSizeDelta({0, 0}).SetAnchoredPosition({0, 90});
     const CurvePath curve({std::begin(kLoopPoints), std::end(kLoopPoints)}, true);
     for (int i = 0; i < kDots; ++i) {
         const Vec3 at = curve.At(static_cast<float>(i) / kDots);
@@ -51,13 +58,6 @@ UIInfinityLoop& AddDragHint(RectTransform& column) {
         path.push_back(&AddRect(loop, "Point").SetSizeDelta({0, 0}).SetAnchoredPosition(Vec2(point)));
     RectTransform& finger = AddRect(loop, "Finger").SetSizeDelta({0, 0});
     AddIcon(finger, "hand", 150, Vec2(0.5f), {14, -62});
-    // Words and loop are read over pavement and cars too.
-    RectTransform& sign = AddRect(place, "Sign").Attach({0.5f, 0}).SetSizeDelta({560, 88});
-    sign.Object().AddComponent<Image>([](Image& image) {
-        image.color = kNight.WithAlpha(0.72f);
-        image.style.radius = 44;
-    });
-    Text& text = AddLabel(AddRect(sign, "Words").Stretch(kGap, kGap, 4, 8), kDragToPlay, kHeadText);
     return place.Object().AddComponent<UIInfinityLoop>([&](UIInfinityLoop& hint) {
         hint.canvasGroup = &group;
         hint.finger = &finger;
