@@ -229,6 +229,36 @@ TEST_F(HeroMenuTest, NewHeroIsPresentedOnce) {
     EXPECT_TRUE(Grid().Object().ActiveInHierarchy());
 }
 
+TEST_F(HeroMenuTest, PresentationOfANewHeroKeepsTheFingerOffUntilItsEnd) {
+    Roster().Unlock(kRare, "test");
+    TutorialState::instance->LastUnlockedSkinId.SetValue(HeroTypeExtensions::GetId(kRare));
+    UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UnlockHero);
+    UISystem::BuildAndShow<UIHeroMenu>();
+    for (int i = 0; i < 900; ++i) {
+        ASSERT_TRUE(UIBlocker::IsBlocking() || Page().backButton->Object().ActiveInHierarchy()) << i;
+        world.Tick();
+    }
+}
+
+TEST_F(HeroMenuTest, PageLeftInTheMiddleOfAPresentationCanBeUsedAgain) {
+    Roster().Unlock(kRare, "test");
+    for (const float moment : {3.0f, 4.0f, 5.0f, 6.0f}) {
+        TutorialState::instance->LastUnlockedSkinId.SetValue(HeroTypeExtensions::GetId(kRare));
+        UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UnlockHero);
+        UISystem::BuildAndShow<UIHeroMenu>();
+        Pass(moment);
+        UISystem::BuildAndShow<UIMainMenu>();
+        Pass(0.5f);
+        OpenPage(kRare);
+        EXPECT_TRUE(Page().backButton->CanBeClicked()) << moment;
+        EXPECT_TRUE(Page().selectButton->CanBeClicked()) << moment;
+        EXPECT_TRUE(Page().rightArrowBtn->CanBeClicked()) << moment;
+        EXPECT_TRUE(Page().upgradeButton->CanBeClicked()) << moment;
+        EXPECT_EQ(Page().upgradePanelCanvasGroup->alpha, 1) << moment;
+        Tap(*Page().backButton);
+    }
+}
+
 TEST(HeroGridTest, ScrollsToWhereACardStands) {
     struct Case {
         int index, cards;
