@@ -1,5 +1,8 @@
 #include "game/base/game_update_service.h"
 
+#include <cstdio>
+#include <utility>
+
 #include "engine/core/log.h"
 #include "engine/store/key_value_store.h"
 
@@ -46,6 +49,19 @@ bool GameUpdateService::GameUpdated() {
 
 bool GameUpdateService::IsServiceNeedUpdate(GameService service) {
     return !GameUpdated() && !SameGame(Stored(KeyOf(service)), applicationVersion);
+}
+
+// A newer game than this one has nothing to start afresh either.
+void GameUpdateService::TakeVersion(const std::string& version) {
+    const auto number = [](const std::string& of) {
+        std::pair<int, int> majorMinor;
+        std::sscanf(of.c_str(), "%d.%d", &majorMinor.first, &majorMinor.second);
+        return majorMinor;
+    };
+    const std::string& taken = number(version) < number(applicationVersion) ? version : applicationVersion;
+    engine::KeyValueStore::Shared().Set(kGameVersion, taken);
+    for (int service = 0; service < static_cast<int>(GameService::LastGameService); ++service)
+        engine::KeyValueStore::Shared().Set(KeyOf(static_cast<GameService>(service)), taken);
 }
 
 void GameUpdateService::CommitUpdate(GameService service) {

@@ -15,6 +15,9 @@ public:
     static bool GameUpdated();
     static bool IsServiceNeedUpdate(GameService service);
     static void CommitUpdate(GameService service);  // after it has started afresh
+
+    // The saved game comes from elsewhere, and was last played with this version.
+    static void TakeVersion(const std::string& version);
 };
 
 }  // namespace game

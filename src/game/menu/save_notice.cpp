@@ -1,6 +1,8 @@
 #include "game/menu/save_notice.h"
 
 #include "engine/canvas/text.h"
+#include "engine/store/key_value_store.h"
+#include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/text/localized_string.h"
 #include "game/menu/main_menu.h"
 #include "game/ui/window/ui_system.h"
@@ -11,17 +13,31 @@ const LocalizedString kDamaged{"loc_save_damaged",
                                "Your saved game was damaged. It has been set aside, and you are starting over."};
 const LocalizedString kUnwritable{"loc_save_unwritable",
                                   "Your progress cannot be saved. Is there room left on the disk?"};
+const LocalizedString kBrokenCopy{"loc_save_broken_copy",
+                                  "One copy of your game is incomplete. You go on without it."};
+
+// None: there is nothing to tell.
+const LocalizedString* TakeNews() {
+    switch (KeyValueStore::Shared().TakeTrouble()) {
+        case KeyValueStore::Trouble::SetAside:
+            return &kDamaged;
+        case KeyValueStore::Trouble::Unwritable:
+            return &kUnwritable;
+        case KeyValueStore::Trouble::None:
+            break;
+    }
+    CloudSaveManager* copies = CloudSaveManager::instance.Get();
+    return copies && copies->TakeBrokenCopy() ? &kBrokenCopy : nullptr;
+}
 }  // namespace
 
-void UISaveNotice::Build() {
-    message->text = std::string(trouble == KeyValueStore::Trouble::SetAside ? kDamaged : kUnwritable);
-}
+void UISaveNotice::Build() { message->text = news; }
 
 void SaveNoticeController::OnFrame() {
     if (!UISystem::IsOpened<UIMainMenu>() || UISystem::IsAnimating<UIMainMenu>()) return;
-    const KeyValueStore::Trouble trouble = KeyValueStore::Shared().TakeTrouble();
-    if (trouble == KeyValueStore::Trouble::None) return;
-    UISystem::Get<UISaveNotice>().trouble = trouble;
+    const LocalizedString* news = TakeNews();
+    if (!news) return;
+    UISystem::Get<UISaveNotice>().news = *news;
     UISystem::BuildAndShow<UISaveNotice>();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/store/key_value_store.h"
+#include <string>
+
 #include "game/ui/window/popup.h"
 
 namespace engine {
@@ -8,14 +9,13 @@ class Text;
 
 namespace game {
 
-// Tells the player that his progress is lost, or will be: once, and the game goes on.
+// Tells the player that his progress is lost, will be, or may have a gap: once, and the game goes on.
 class UISaveNotice final : public UIPopup {
 public:
     Ref<Text> message;
+    std::string news;
 
     void Build() override;
-
-    KeyValueStore::Trouble trouble{};
 };
 
 // Waits for the main menu to say so.

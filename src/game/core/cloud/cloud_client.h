@@ -28,6 +28,8 @@ public:
     virtual std::optional<CloudSession> Authenticate(const std::string& platformUserId) = 0;
     // The newest objects of these keys; those that were never written are missing.
     virtual Objects Read(const CloudSession& session, const std::vector<std::string>& keys) = 0;
+    // A copy that the latest Read had to leave out, as it could not be read; empty when there was none.
+    virtual std::string BrokenCopy() const { return ""; }
     // All of them or none.
     virtual void Write(const CloudSession& session, const Objects& objects) = 0;
 };

@@ -15,6 +15,7 @@ namespace game {
 namespace {
 namespace fs = std::filesystem;
 
+constexpr int kHighestNumber = 1'000'000'000;  // beyond it nobody counts
 constexpr int kRetries = 5;
 constexpr std::chrono::milliseconds kFirstDelay{3};
 
@@ -68,8 +69,8 @@ std::vector<CloudFolder::Copy> CloudFolder::Copies() const {
         Copy copy{0, "", entry.path()};
         const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), copy.number);
         const std::string_view rest(end, name.data() + name.size() - end);
-        if (error != std::errc() || !rest.starts_with('.') || !rest.ends_with(".json") || rest.size() < 7)
-            continue;
+        if (error != std::errc() || copy.number > kHighestNumber) continue;
+        if (!rest.starts_with('.') || !rest.ends_with(".json") || rest.size() < 7) continue;
         copy.computer = rest.substr(1, rest.size() - 6);
         copies.push_back(std::move(copy));
     }
@@ -79,21 +80,31 @@ std::vector<CloudFolder::Copy> CloudFolder::Copies() const {
     return copies;
 }
 
-CloudClient::Objects CloudFolder::ReadNewest() const {
+CloudClient::Objects CloudFolder::ReadNewest(bool leaveOutBroken) {
     for (const Copy& copy : Copies()) {
         try {
             return engine::ReadRecord<Objects>(engine::ReadFile(copy.file), copy.file.string());
         } catch (const std::exception&) {
             // This computer's own game is at least as new as its copy, which the next one replaces. Another
-            // one's may be the newest of all: nobody shall go on as if it were not there.
-            if (copy.computer != computer_) throw;
+            // one's may be the newest of all.
+            if (copy.computer == computer_) continue;
+            if (!leaveOutBroken) throw;
+            if (broken_.empty()) broken_ = copy.file.filename().string();
         }
     }
     return {};
 }
 
 CloudClient::Objects CloudFolder::Read(const CloudSession&, const std::vector<std::string>& keys) {
-    Objects objects = WithRetries([&] { return ReadNewest(); });
+    broken_.clear();
+    Objects objects;
+    try {
+        objects = WithRetries([&] { return ReadNewest(false); });
+    } catch (const std::exception&) {
+        // It may never be whole, when its computer is no longer in use. The others go on without it; should
+        // its player come back, he is asked which game he wants.
+        objects = ReadNewest(true);
+    }
     std::erase_if(objects, [&](const auto& object) { return !std::ranges::count(keys, object.first); });
     return objects;
 }

@@ -10,7 +10,8 @@ namespace game {
 //
 //     12.3f9c0d1a.json     written as the twelfth, by computer 3f9c0d1a
 //
-// The highest number is the newest copy. A file appears whole under its name or not at all.
+// The highest number is the newest copy. A file appears whole under its name or not at all, as far as the
+// computers themselves go: the program between them may still have copied half of one.
 class CloudFolder final : public CloudClient {
 public:
     CloudFolder(std::filesystem::path folder, std::string computer);
@@ -20,6 +21,7 @@ public:
     std::string SignIn() override;
     std::optional<CloudSession> Authenticate(const std::string& platformUserId) override;
     Objects Read(const CloudSession& session, const std::vector<std::string>& keys) override;
+    std::string BrokenCopy() const override { return broken_; }
     void Write(const CloudSession& session, const Objects& objects) override;
 
 private:
@@ -29,10 +31,11 @@ private:
         std::filesystem::path file;
     };
     std::vector<Copy> Copies() const;  // the newest first
-    Objects ReadNewest() const;
+    Objects ReadNewest(bool leaveOutBroken);
 
     std::filesystem::path folder_;
     std::string computer_;
+    std::string broken_;
 };
 
 // The name of this computer in such folders: made once, and kept with the saved game.

@@ -1,10 +1,12 @@
 #include "game/core/cloud/cloud_save_manager.h"
 
 #include <fstream>
+#include <set>
 
 #include "engine/data/files.h"
 #include "engine/data/record.h"
 #include "game/base/game_update_service.h"
+#include "game/core/cloud/cloud_folder.h"
 #include "game/core/cloud/cloud_log.h"
 #include "game/core/cloud/cloud_worker.h"
 #include "game/core/config/remote_config.h"
@@ -15,11 +17,14 @@
 namespace game {
 namespace {
 using enum CloudEvent;
+namespace fs = std::filesystem;
 
 constexpr const char* kSummary = "user_metadata";
 constexpr const char* kState = "user_gamestate";
 constexpr const char* kPlatformUser = "platform_user_id";
 constexpr const char* kLinked = "AccountLinked";
+constexpr const char* kBrokenCopy = "cloud_broken_copy";  // the latest that the player was told of
+constexpr size_t kReplacedGames = 10;
 constexpr std::chrono::minutes kSessionReserve{2};
 
 void Tell(CloudEvent event, const std::string& message) { AnalyticSender::AddEvent(event, message); }
@@ -47,10 +52,33 @@ void TellOfSummary(CloudEvent event, const char* what, const std::optional<UserM
                     ", last device id = " + summary->LastDeviceID);
 }
 
-// The game that a copy replaces stays in the player's folder: nobody can tell which of two is dearer to him.
+// Who has not finished his first level has nothing to lose.
+bool HasPlayed() {
+    const CoreLoopFlowState& road = *CoreLoopFlowState::instance;
+    return road.CurrentPackIndex.Value() > 0 || road.CurrentLevelIndex.Value() > 0;
+}
+
+// The game that a copy replaces stays in the player's folder. It is a copy as they lie in the account's
+// folder, newer than any there: put there by hand, it is offered to the player once more.
 void PutAside(GameState& replaced) {
-    if (PlayerFolder().empty()) return;
-    std::ofstream(PlayerFolder() / "replaced_game.json") << WriteStateJson(replaced);
+    if (PlayerFolder().empty() || !HasPlayed()) return;
+    const auto minute =
+        static_cast<int>(duration_cast<std::chrono::minutes>(TrustedClock::Now().time_since_epoch()).count());
+    UserMetadata summary;
+    summary.Refresh();
+    summary.PellumVersion = GameUpdateService::applicationVersion;
+    summary.Steps["replaced"] = minute;
+    const fs::path folder = PlayerFolder() / "replaced_games";
+    fs::create_directories(folder);
+    std::ofstream file(folder / (std::to_string(minute) + ".replaced.json"));
+    file << WriteRecord(
+        CloudClient::Objects{{kSummary, WriteRecord(summary)}, {kState, WriteStateJson(replaced)}});
+    file.close();
+    if (!file) throw Error("the game here cannot be put aside");
+
+    std::set<fs::path> all;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder)) all.insert(entry.path());
+    for (; all.size() > kReplacedGames; all.erase(all.begin())) fs::remove(*all.begin());
 }
 }  // namespace
 
@@ -152,8 +180,11 @@ Routine CloudSaveManager::RequestUserMetadata() {
         co_return;
     }
     try {
-        const CloudClient::Objects found = co_await worker_->Do(
-            [client = account, session = *session_] { return client->Read(session, {kSummary}); });
+        const auto [found, broken] = co_await worker_->Do([client = account, session = *session_] {
+            CloudClient::Objects objects = client->Read(session, {kSummary});
+            return std::pair(std::move(objects), client->BrokenCopy());
+        });
+        TellOfBrokenCopy(broken);
         if (found.contains(kSummary)) {
             NakamaUserMetadata = ReadRecord<UserMetadata>(found.at(kSummary), "the copy's summary");
             Tell(request_metadata, "request save success, device id = " + NakamaUserMetadata->LastDeviceID);
@@ -168,13 +199,27 @@ Routine CloudSaveManager::RequestUserMetadata() {
     CompareMetadata();
 }
 
+void CloudSaveManager::TellOfBrokenCopy(const std::string& copy) {
+    if (copy.empty() || copy == KeyValueStore::Shared().Get(kBrokenCopy, std::string())) return;
+    Tell(request_metadata, "a copy cannot be read: " + copy);
+    Keep(kBrokenCopy, copy);
+    foundBrokenCopy_ = true;
+}
+
+// The one that grew out of the other wins, however far it got. Where both went on, only the player can tell
+// which is dearer to him.
 void CloudSaveManager::CompareMetadata() {
     if (!NakamaUserMetadata) return Tell(cloud_start, "cloud metadata doesn't exist");
-    UserMetadata here;
+    if (RemoteConfigInitter::CloudLogicMode == 0) return;
+    const UserMetadata& copy = *NakamaUserMetadata;
+    UserMetadata here = LocalUserMetadata.value_or(UserMetadata());
     here.Refresh();
-    if (RemoteConfigInitter::CloudLogicMode == 0 || !IsAhead(*NakamaUserMetadata, here)) return;
+    // Older versions of the game took no steps.
+    const bool copyWentOn = copy.Steps.empty() ? IsAhead(copy, here) : !here.GrewOutOf(copy);
+    if (!copyWentOn) return;
+    const bool hereWentOn = HasPlayed() && (here.Steps.empty() || !copy.GrewOutOf(here));
     mayUpload_ = false;
-    if (RemoteConfigInitter::CloudLogicMode == 2) {
+    if (RemoteConfigInitter::CloudLogicMode == 2 && !hereWentOn) {
         sameProgress_ = false;
     } else {
         asksPlayer_ = true;
@@ -188,6 +233,7 @@ void CloudSaveManager::ChooseCloud() {
 
 void CloudSaveManager::ChooseLocal() {
     Tell(link_local_save, "linked successfully - local save chosen");
+    if (LocalUserMetadata && NakamaUserMetadata) LocalUserMetadata->TakeStepsOf(*NakamaUserMetadata);
     mayUpload_ = true;
     UploadSave();
 }
@@ -227,6 +273,8 @@ bool CloudSaveManager::Apply(const CloudClient::Objects& copy) {
     if (!LocalUserMetadata || LocalUserMetadata->PellumVersion != summary.PellumVersion)
         Pellum::track("requestConfigMigration", summary.PellumVersion);
     manager.ApplyCloudGameState(std::move(state), &summary);
+    if (!summary.PellumVersion.empty()) GameUpdateService::TakeVersion(summary.PellumVersion);
+    if (LocalUserMetadata) summary.TakeStepsOf(*LocalUserMetadata);
     summary.SaveLocal();
     LocalUserMetadata = std::move(summary);
     TellOfSummary(save_metadata_local, "saved", LocalUserMetadata);
@@ -237,11 +285,31 @@ bool CloudSaveManager::Apply(const CloudClient::Objects& copy) {
 // --- the game here becomes the copy
 
 void CloudSaveManager::UploadSave() {
-    if (!account || RemoteConfigInitter::CloudLogicMode == 0 || !initDone_ || !mayUpload_) return;
-    if (!LocalUserMetadata) LocalUserMetadata.emplace();
+    UploadCopy();
+    GoOn();
+}
+
+void CloudSaveManager::GoOn() {
+    TakeStep();
+    goesOn_ = true;
+}
+
+void CloudSaveManager::OnApplicationQuit() {
+    if (goesOn_) UploadCopy();
+}
+
+void CloudSaveManager::TakeStep() {
+    if (!LocalUserMetadata) LocalUserMetadata = UserMetadata::LoadLocal().value_or(UserMetadata());
     LocalUserMetadata->Refresh();
     LocalUserMetadata->PellumVersion = GameUpdateService::applicationVersion;
+    LocalUserMetadata->LastDeviceID = ThisComputer();
+    ++LocalUserMetadata->Steps[LocalUserMetadata->LastDeviceID];
     LocalUserMetadata->SaveLocal();
+}
+
+void CloudSaveManager::UploadCopy() {
+    TakeStep();
+    if (!account || RemoteConfigInitter::CloudLogicMode == 0 || !initDone_ || !mayUpload_) return;
     TellOfSummary(save_metadata_local, "saved", LocalUserMetadata);
     if (platformUserID_.empty()) return;
     toUpload_ = {{kSummary, WriteRecord(*LocalUserMetadata)},

@@ -13,8 +13,9 @@ namespace game {
 class CloudWorker;
 
 // Keeps a copy of the saved state with the player's account, so that he finds his game on another computer.
-// The publisher decides what becomes of a copy that is ahead of the game here (RemoteConfigInitter::
-// CloudLogicMode): it takes its place (2), the player is asked (1), or nobody looks at it (0).
+// The publisher decides what becomes of a copy in which he went on elsewhere (RemoteConfigInitter::
+// CloudLogicMode): it takes the place of the game here (2), the player is asked (1), or nobody looks at it
+// (0). Who went on in both is always asked.
 //
 // Nothing is written over a copy that was not compared with the game here. Whatever goes wrong leaves the
 // game as it is.
@@ -34,8 +35,10 @@ public:
 
     // The check at start.
     Routine Init();
-    // Brings the copy up to date, beside the game.
+    // Brings the copy up to date, beside the game. At its end it is done once more.
     void UploadSave();
+    // What happens from now on is in no copy yet.
+    void GoOn();
 
     bool AccountLinked() const;
     std::string UserName() const { return session_ ? session_->userName : ""; }
@@ -45,20 +48,26 @@ public:
     bool TakeQuestion() { return std::exchange(asksPlayer_, false); }
     void ChooseCloud();
     void ChooseLocal();
+    // Whether a copy was found that cannot be read. It is said once, also across starts.
+    bool TakeBrokenCopy() { return std::exchange(foundBrokenCopy_, false); }
 
     CloudSaveManager();
     ~CloudSaveManager() override;
     void OnFrame() override;
+    void OnApplicationQuit() override;
 
 private:
     Routine Compare();  // signs in first
     Routine AuthPlatform();
     Routine AuthNakama();
     Routine RequestUserMetadata();
+    void TellOfBrokenCopy(const std::string& copy);
     void CompareMetadata();
     Routine SignInAndGoOn();
     Routine Download();
     bool Apply(const CloudClient::Objects& copy);
+    void TakeStep();
+    void UploadCopy();
     Routine Upload();
 
     std::unique_ptr<CloudWorker> worker_;
@@ -70,6 +79,8 @@ private:
     bool sameProgress_ = true;  // else the copy is to be applied
     bool mayUpload_ = false;    // nothing is lost when the copy is overwritten
     bool asksPlayer_ = false;
+    bool foundBrokenCopy_ = false;
+    bool goesOn_ = false;  // something was played since the start
 };
 
 }  // namespace game

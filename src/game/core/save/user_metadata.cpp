@@ -1,5 +1,7 @@
 #include "game/core/save/user_metadata.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/data/record.h"
 #include "game/base/game_update_service.h"
@@ -9,6 +11,17 @@
 namespace game {
 namespace {
 constexpr const char* kKey = "user_metadata";
+}
+
+bool UserMetadata::GrewOutOf(const UserMetadata& other) const {
+    return std::ranges::all_of(other.Steps, [&](const auto& step) {
+        const auto mine = Steps.find(step.first);
+        return mine != Steps.end() && mine->second >= step.second;
+    });
+}
+
+void UserMetadata::TakeStepsOf(const UserMetadata& other) {
+    for (const auto& [computer, steps] : other.Steps) Steps[computer] = std::max(Steps[computer], steps);
 }
 
 void UserMetadata::Refresh() {

@@ -6,9 +6,10 @@
 namespace game {
 
 void CloudSaver::OnCreated() {
-    GetComponent<LevelFlowController>()->EventIntroStarted.Add(this, [] {
-        if (CloudSaveManager::instance) CloudSaveManager::instance->UploadSave();
-    });
+    if (!CloudSaveManager::instance) return;
+    CloudSaveManager::instance->GoOn();
+    GetComponent<LevelFlowController>()->EventIntroStarted.Add(
+        this, [] { CloudSaveManager::instance->UploadSave(); });
 }
 
 }  // namespace game

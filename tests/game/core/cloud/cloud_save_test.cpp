@@ -5,6 +5,7 @@
 
 #include "engine/data/files.h"
 #include "engine/data/record.h"
+#include "game/base/game_update_service.h"
 #include "game/core/cloud/cloud_folder.h"
 #include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/cloud/cloud_worker.h"
@@ -76,15 +77,24 @@ protected:
         summary.Refresh();
         return {summary.ContractIndex, summary.HeroCount};
     }
-    // What another computer would have uploaded.
-    CloudClient::Objects CopyOf(int contracts, int heroes) {
+    using Steps = std::map<std::string, int>;
+    static inline const Steps kHere{{"here", 1}}, kThere{{"here", 1}, {"there", 1}};
+    // What a computer would have uploaded that went on with the game here.
+    CloudClient::Objects CopyOf(int contracts, int heroes, const Steps& steps = kThere) {
         const std::pair<int, int> before = Progress();
         SetProgress(contracts, heroes);
         UserMetadata summary;
         summary.Refresh();
+        summary.Steps = steps;
         CloudClient::Objects copy{{kSummary, WriteRecord(summary)}, {kState, WriteStateJson(State())}};
         SetProgress(before.first, before.second);
         return copy;
+    }
+    void Play(int contracts, int heroes, const Steps& steps = kHere) {
+        SetProgress(contracts, heroes);
+        UserMetadata summary;
+        summary.Steps = steps;
+        summary.SaveLocal();
     }
     // The game is started once more.
     void Check() {
@@ -109,24 +119,38 @@ protected:
 using Pair = std::pair<int, int>;
 }  // namespace
 
-TEST_F(CloudSave, TheModeDecidesWhatBecomesOfACopyThatIsAhead) {
+TEST_F(CloudSave, TheGameThatGrewOutOfTheOtherWins) {
     struct Case {
+        const char* what;
         int mode;
-        Pair here, copy, then;
+        Pair here;
+        Steps stepsHere;
+        Pair copy;
+        Steps stepsThere;
+        Pair then;
         bool asked, uploads;
     };
+    const Steps old;  // no older version of the game took steps
     const Case cases[]{
-        {0, {6, 2}, {6, 3}, {6, 2}, false, false}, {1, {6, 2}, {6, 3}, {6, 2}, true, false},
-        {1, {6, 3}, {6, 3}, {6, 3}, false, true},  {2, {6, 2}, {6, 3}, {6, 3}, false, true},
-        {2, {6, 3}, {5, 4}, {5, 4}, false, true},  {2, {6, 3}, {6, 3}, {6, 3}, false, true},
-        {2, {7, 3}, {6, 3}, {7, 3}, false, true},
+        {"nobody looks", 0, {6, 2}, kHere, {6, 3}, kThere, {6, 2}, false, false},
+        {"the player is asked always", 1, {6, 2}, kHere, {6, 3}, kThere, {6, 2}, true, false},
+        {"only the copy went on", 2, {6, 2}, kHere, {6, 3}, kThere, {6, 3}, false, true},
+        {"it began anew there", 2, {6, 3}, kHere, {1, 1}, kThere, {1, 1}, false, true},
+        {"only the game here went on", 2, {6, 2}, kThere, {7, 3}, kHere, {6, 2}, false, true},
+        {"they are the same", 2, {6, 3}, kHere, {6, 3}, kHere, {6, 3}, false, true},
+        {"both went on", 2, {6, 3}, {{"here", 2}}, {7, 4}, kThere, {6, 3}, true, false},
+        {"both went on, from different games", 2, {7, 3}, kHere, {6, 3}, {{"there", 9}}, {7, 3}, true, false},
+        {"nothing was played here yet", 2, {0, 1}, {{"here", 3}}, {6, 3}, kThere, {6, 3}, false, true},
+        {"an old copy that got further", 2, {6, 3}, kHere, {5, 4}, old, {6, 3}, true, false},
+        {"an old copy", 2, {6, 3}, kHere, {6, 3}, old, {6, 3}, false, true},
+        {"an old game here", 2, {6, 3}, old, {6, 2}, kHere, {6, 3}, true, false},
+        {"an old game here and an old copy", 2, {6, 3}, old, {6, 2}, old, {6, 3}, false, true},
     };
     for (const Case& c : cases) {
-        SCOPED_TRACE(testing::Message()
-                     << "mode " << c.mode << ", copy " << c.copy.first << " " << c.copy.second);
+        SCOPED_TRACE(c.what);
         RemoteConfigInitter::CloudLogicMode = c.mode;
-        server->objects = CopyOf(c.copy.first, c.copy.second);
-        SetProgress(c.here.first, c.here.second);
+        server->objects = CopyOf(c.copy.first, c.copy.second, c.stepsThere);
+        Play(c.here.first, c.here.second, c.stepsHere);
         Check();
         EXPECT_EQ(Progress(), c.then);
         EXPECT_EQ(saves->TakeQuestion(), c.asked);
@@ -135,6 +159,81 @@ TEST_F(CloudSave, TheModeDecidesWhatBecomesOfACopyThatIsAhead) {
         Upload();
         EXPECT_EQ(server->writes, c.uploads);
     }
+}
+
+TEST_F(CloudSave, WhoTakesTurnsIsAskedOnlyAfterAGameThatWasKilled) {
+    const auto goOnElsewhere = [&] {
+        auto summary = ReadRecord<UserMetadata>(server->objects[kSummary], "");
+        ++summary.Steps["there"];
+        const Pair there = {Progress().first + 1, Progress().second};
+        server->objects = CopyOf(there.first, there.second, summary.Steps);
+        return there;
+    };
+    Play(3, 2);
+    for (int turn = 0; turn < 3; ++turn) {
+        Check();
+        Upload();
+        State().CurrencyState.Currencies[0].Count.SetValue(500 + turn);
+        world.QuitApplication();
+        world.Tick(5);
+        const std::string& copy = server->objects[kState];
+        EXPECT_NE(copy.find(std::to_string(500 + turn)), std::string::npos)
+            << "won since the last level began";
+        const Pair there = goOnElsewhere();
+        Check();
+        EXPECT_FALSE(saves->TakeQuestion());
+        EXPECT_EQ(Progress(), there);
+    }
+    Upload();
+    const Pair here = Progress();
+    goOnElsewhere();
+    Check();
+    EXPECT_TRUE(saves->TakeQuestion());
+    EXPECT_EQ(Progress(), here);
+}
+
+TEST_F(CloudSave, AReplacedGameCanBeHadBack) {
+    const TemporaryFolder folder;
+    SetPlayerFolder(folder.Path());
+    Play(3, 2);
+    server->objects = CopyOf(8, 4);
+    Check();
+    ASSERT_EQ(Progress(), Pair(8, 4));
+    const std::filesystem::path replaced =
+        std::filesystem::directory_iterator(folder / "replaced_games")->path();
+    SetPlayerFolder("");
+
+    const TemporaryFolder cloud;
+    CloudFolder(cloud.Path(), "there").Write({}, server->objects);
+    std::filesystem::copy(replaced, cloud / replaced.filename());
+    server->objects = CloudFolder(cloud.Path(), "here").Read({}, {kSummary, kState});
+    Check();
+    EXPECT_TRUE(saves->TakeQuestion());
+    saves->ChooseCloud();
+    world.Tick(5);
+    EXPECT_EQ(Progress(), Pair(3, 2));
+}
+
+TEST_F(CloudSave, OnlyACopyOfAnOlderGameIsAnUpdate) {
+    const std::string before = GameUpdateService::applicationVersion;
+    GameUpdateService::applicationVersion = "2.10.0";
+    for (const auto& [version, isOlder] :
+         {std::pair{"2.10.3", false}, {"2.9.0", true}, {"1.11.0", true}, {"3.0.0", false}}) {
+        KeyValueStore::Shared().Delete("G_GameVersion");
+        for (const char* service : {"0", "1", "2"})
+            KeyValueStore::Shared().Delete(std::string("G_GameService_") + service);
+        server->objects = CopyOf(8, 4);
+        auto summary = ReadRecord<UserMetadata>(server->objects[kSummary], "");
+        summary.PellumVersion = version;
+        server->objects[kSummary] = WriteRecord(summary);
+        Play(0, 1);
+        Check();
+        ASSERT_EQ(Progress(), Pair(8, 4));
+        EXPECT_EQ(GameUpdateService::IsServiceNeedUpdate(GameUpdateService::GameService::PlayerInventory),
+                  isOlder)
+            << version;
+    }
+    GameUpdateService::applicationVersion = before;
 }
 
 TEST_F(CloudSave, ThePlayerIsAskedAndHisChoiceCounts) {
@@ -150,7 +249,8 @@ TEST_F(CloudSave, ThePlayerIsAskedAndHisChoiceCounts) {
     server->objects = CopyOf(8, 4);
     Check();
     bool replaced = false;
-    CloudSaveManager::EventDownloadEnded.Add(nullptr, [&](bool now) { replaced = now; });
+    Tracked watcher;
+    CloudSaveManager::EventDownloadEnded.Add(&watcher, [&](bool now) { replaced = now; });
     saves->ChooseCloud();
     world.Tick(5);
     EXPECT_TRUE(replaced);
@@ -159,7 +259,7 @@ TEST_F(CloudSave, ThePlayerIsAskedAndHisChoiceCounts) {
 
 // Each of them once destroyed a game.
 TEST_F(CloudSave, ACopyThatCannotBeReadIsNeitherTakenNorOverwritten) {
-    SetProgress(3, 2);
+    Play(3, 2);
     State().PlayerInventoryItemsState.CurrentWeapon.SetValue("shotgun");
     const CloudClient::Objects whole = CopyOf(8, 4);
     const std::string& state = whole.at(kState);
@@ -171,6 +271,7 @@ TEST_F(CloudSave, ACopyThatCannotBeReadIsNeitherTakenNorOverwritten) {
     GameState* const before = &State();
     for (const CloudClient::Objects& copy : damaged) {
         server->objects = copy;
+        Play(3, 2);
         Check();
         Upload();
         EXPECT_EQ(server->objects, copy);
@@ -190,6 +291,7 @@ TEST_F(CloudSave, ACopyThatCannotBeReadIsNeitherTakenNorOverwritten) {
 
     server->unreadable = false;
     server->objects = {{kSummary, whole.at(kSummary)}};  // there is nothing to lose
+    Play(3, 2);
     Check();
     Upload();
     EXPECT_EQ(server->writes, 1);
@@ -255,6 +357,8 @@ TEST_F(CloudSave, TheCopyHoldsWhatIsInForceAndKnowsNoStrangers) {
     State().TutorialState.OnboardingShop.SetValue(false);  // ProposalManagerState has the same key
     CharacterState::instance->Health.SetDefaultValue(150);
     State().CurrencyState.Currencies[0].Count.SetValue(70);
+    KeyValueStore::Shared().Set("G_HeroShowedGive", 7);
+    KeyValueStore::Shared().Set("G_MissionsReward", std::string("promised"));
     nlohmann::json copy = nlohmann::json::parse(WriteStateJson(State()));
     EXPECT_EQ(copy["CharacterState"]["Health"]["_value"], 150);
     nlohmann::json stranger = copy["HeroManagerState"]["UnlockedHeroes"][0];
@@ -263,10 +367,14 @@ TEST_F(CloudSave, TheCopyHoldsWhatIsInForceAndKnowsNoStrangers) {
     copy["HeroManagerState"]["UnlockedHeroes"].push_back(copy["HeroManagerState"]["UnlockedHeroes"][0]);
     const PrefsWrapperInt other("an_offer_of_today", 0);
     KeyValueStore::Shared().Set("an_offer_of_today", 5);
+    KeyValueStore::Shared().Set("G_HeroShowedGive", 0);
+    KeyValueStore::Shared().Set("G_MissionsReward", std::string());
 
     GameStateManager::instance->ApplyCloudGameState(ReadStateJson(copy.dump(), State()));
     EXPECT_FALSE(ProposalManagerState::instance->OnboardingShop.Value()) << "the lesson does not come back";
     EXPECT_EQ(State().CurrencyState.Currencies[0].Count.Value(), 70);
+    EXPECT_EQ(KeyValueStore::Shared().Get("G_HeroShowedGive", 0), 7);
+    EXPECT_EQ(KeyValueStore::Shared().Get("G_MissionsReward", std::string()), "promised");
     EXPECT_FALSE(KeyValueStore::Shared().Has(""));
     EXPECT_EQ(other.Value(), 5) << "what is not part of the copy stays";
 }
@@ -292,7 +400,7 @@ TEST(CloudFolder, ComputersThatWriteAtOnceLoseNoGame) {
     EXPECT_EQ(kept, (std::set<std::string>{"a50", "b50"}));
 }
 
-TEST(CloudFolder, AHalfCopiedFileOfAnotherComputerIsNoEmptyFolder) {
+TEST(CloudFolder, AHalfCopiedFileStopsNobody) {
     const TemporaryFolder folder;
     CloudFolder here(folder.Path(), "here"), there(folder.Path(), "there");
     const CloudSession session;
@@ -302,7 +410,12 @@ TEST(CloudFolder, AHalfCopiedFileOfAnotherComputerIsNoEmptyFolder) {
     there.Write(session, {{"game", "2"}});
     std::ofstream(folder / "3.there.json") << "{\"game\": ";
     std::ofstream(folder / "notes.txt") << "mine";
-    EXPECT_THROW(here.Read(session, {"game"}), std::exception);
-    EXPECT_EQ(there.Read(session, {"game"}).at("game"), "2") << "its own is as good as its saved game";
+    std::ofstream(folder / "2147483647.x.json") << "{\"game\": \"no copy of ours\"}";
+    EXPECT_EQ(here.Read(session, {"game"}).at("game"), "2");
+    EXPECT_EQ(here.BrokenCopy(), "3.there.json");
+    EXPECT_EQ(there.Read(session, {"game"}).at("game"), "2");
+    EXPECT_EQ(there.BrokenCopy(), "") << "its own is as good as its saved game";
+    here.Write(session, {{"game", "4"}});
+    EXPECT_EQ(there.Read(session, {"game"}).at("game"), "4");
     EXPECT_THROW(CloudFolder(folder / "not/there", "x").SignIn(), std::exception) << "a disk that is away";
 }

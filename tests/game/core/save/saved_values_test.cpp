@@ -59,12 +59,15 @@ TEST_F(SavedValues, AFreshStoreReadsEveryDefault) {
                            ".TutorialState.OnboardingShop = true",
                            ".TutorialState.FirstLoad = true",
                            ".TutorialState.AnimationFirstTime = true",
+                           ".RewardGeneratorState.MissionRewardHeroes.0 = \"outfit_none\"",
+                           ".RewardGeneratorState.MissionRewardHeroes.1 = \"outfit_none\"",
+                           ".RewardGeneratorState.MissionRewardHeroes.2 = \"outfit_none\"",
                            ".ProposalManagerState.OnboardingShop = true",
                            ".ProposalManagerState.Level = -1",
                            ".BattlePassState.LastCellCollected = 30",
                            ".BattlePassState.LevelShown = -1",
                        }));
-    EXPECT_EQ(lines.size(), 271u);
+    EXPECT_EQ(lines.size(), 277u);
     EXPECT_EQ(store.Count(), 0u) << "reading creates no keys";
 }
 
@@ -241,7 +244,8 @@ TEST_F(SavedValues, SavesOfOlderFormatsAreBroughtUpToDate) {
         bool calendarOutdated;
     };
     int calls = 0;
-    GameStateManager::EventCalendarOutdated.Add(nullptr, [&] { ++calls; });
+    Tracked watcher;
+    GameStateManager::EventCalendarOutdated.Add(&watcher, [&] { ++calls; });
     for (const Case& c : {Case{1, 2, 12, true}, Case{2, 2, 3, false}, Case{5, 5, 3, false}}) {
         store.Set("G_Outfit_outfit_blackgoo", 1);
         store.Set("m_is_at_mission", 1);
