@@ -36,7 +36,10 @@ void ReviveController::InitiateReviveFlow(EventType eventType) {
 
 Routine ReviveController::RunFlow() {
     co_await RealSeconds(kFallingTime);
-    ListenToPopup(true);
+    Listen<&ReviveController::OnGemButtonClicked>(UIRevivePopup::GemButtonClicked);
+    Listen<&ReviveController::OnPrepareAdShow>(UIRevivePopup::PrepareAdShow);
+    Listen<&ReviveController::OnAdWatchResultAcquired>(UIRevivePopup::AdWatchResultAcquired);
+    Listen<&ReviveController::OnCloseButtonClicked>(UIRevivePopup::CloseButtonClicked);
     UISystem::BuildAndShow<UIRevivePopup>();
     const auto duration = static_cast<float>(model_.ClaimDuration);
     while (model_.ClaimTimePassed < duration) {
@@ -47,23 +50,10 @@ Routine ReviveController::RunFlow() {
     StopFlowWithResult(ReviveResultKind::SkippedByClaimTimer);
 }
 
-void ReviveController::ListenToPopup(bool listen) {
-    const auto change = [ =, this ]<auto Method>(auto& event) {
-        event.template Remove<Method>(this);
-        if (listen) event.template Add<Method>(this);
-    };
-    change.template operator()<&ReviveController::OnGemButtonClicked>(UIRevivePopup::GemButtonClicked);
-    change.template operator()<&ReviveController::OnPrepareAdShow>(UIRevivePopup::PrepareAdShow);
-    change.template operator()<&ReviveController::OnAdWatchResultAcquired>(
-        UIRevivePopup::AdWatchResultAcquired);
-    change.template operator()<&ReviveController::OnCloseButtonClicked>(UIRevivePopup::CloseButtonClicked);
-}
-
-void ReviveController::OnDisabled() { ListenToPopup(false); }
-
 void ReviveController::OnGemButtonClicked() {
     if (flowState_ != FlowState::Choosing) return;
-    if (CurrencyManager::instance->TrySpend(RewardType::Gems, model_.GemPrice, "event_revive"))
+    // He pays when the hero stands up: who closes the game before that has bought nothing.
+    if (CurrencyManager::instance->GetCurrency(RewardType::Gems) >= model_.GemPrice)
         return StopFlowWithResult(ReviveResultKind::PerformedForGems);
     flowState_ = FlowState::GemShop;
     UISystem::AddHiddenListener<&ReviveController::OnGemsPopupHidden, UIGemsPopup>(this);
@@ -85,7 +75,7 @@ void ReviveController::OnCloseButtonClicked() {
 }
 
 void ReviveController::StopFlowWithResult(ReviveResultKind kind) {
-    ListenToPopup(false);
+    StopListening();
     latestResult_ = kind;
     UISystem::AddHiddenListener<&ReviveController::OnRevivePopupHidden, UIRevivePopup>(this);
     UISystem::Hide<UIRevivePopup>();
@@ -99,6 +89,9 @@ void ReviveController::OnRevivePopupHidden() {
 }
 
 void ReviveController::RaiseResult(ReviveResultKind kind) {
+    if (kind == ReviveResultKind::PerformedForGems &&
+        !CurrencyManager::instance->TrySpend(RewardType::Gems, model_.GemPrice, "event_revive"))
+        kind = ReviveResultKind::SkippedByCloseButton;
     const ReviveResult result{kind, performedReviveCount_};
     if (IsPerformed(kind)) ++performedReviveCount_;
     ReviveFlowResultAcquired(*this, result);

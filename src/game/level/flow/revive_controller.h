@@ -39,13 +39,10 @@ public:
     void InitiateReviveFlow(EventType eventType);
     const Model& GetModel() const { return model_; }
 
-    void OnDisabled() override;
-
 private:
     enum class FlowState { Choosing, Advert, GemShop };
 
     Routine RunFlow();
-    void ListenToPopup(bool listen);
     void OnGemButtonClicked();
     void OnGemsPopupHidden();
     void OnPrepareAdShow() { flowState_ = FlowState::Advert; }

@@ -18,6 +18,8 @@
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
+#include "game/screens/results/rate_us_screen.h"
+#include "game/screens/results/tutorial_final_screen.h"
 #include "game/ui/window/ui_system.h"
 #include "support/played_game.h"
 
@@ -240,6 +242,25 @@ TEST_F(LevelFlowTest, ABossWithoutAModeOfHisOwnStandsInAnOrdinaryLevel) {
     EXPECT_EQ(GameModeController::instance->ChooseGameMode().GameModeType(), GameModeType::Default);
 }
 
+TEST_F(LevelFlowTest, ATutorialWithoutABossEndsAsSolemnly) {
+    Start();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(CoreLoopPack::Shared().GetLevelCount(0) - 1);
+    Game().LoadScene(Level());
+    Game().Tick(2);
+    ASSERT_TRUE(WalkToTheExit());
+    EXPECT_EQ(SavedPack(), 1);
+    bool thanked = false;
+    const Ref<LevelFlowController> played = LevelFlowController::instance;
+    ASSERT_TRUE(PassUntil([&] {
+        const UITutorialFinalScreen* screen = UITutorialFinalScreen::instance.Get();
+        thanked |= screen && screen->Object().ActiveInHierarchy();
+        return !played && InLevel();
+    }));
+    EXPECT_TRUE(thanked);
+    EXPECT_TRUE(UIRateUsScreen::IsRateShown());
+}
+
 TEST_F(LevelFlowTest, LevelsLeaveNoListenerBehind) {
     Start();
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
@@ -288,7 +309,11 @@ TEST_F(ReviveOfferTest, GemsBringHimBackUnharmed) {
     const int price = ReviveController::instance->GetModel().GemPrice;
     const int before = Gems();
     UIRevivePopup::GemButtonClicked();
-    ASSERT_TRUE(PassUntil([&] { return result_.has_value(); }));
+    ASSERT_TRUE(PassUntil([&] {
+        EXPECT_EQ(Gems(), Hero().Dead() ? before : before - price)
+            << "who closes the game now paid for nothing";
+        return result_.has_value();
+    }));
     EXPECT_EQ(result_->Kind, ReviveResultKind::PerformedForGems);
     EXPECT_EQ(Gems(), before - price);
     EXPECT_FALSE(Hero().Dead());
