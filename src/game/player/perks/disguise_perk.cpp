@@ -18,6 +18,8 @@
 #include "game/enemies/harm/sliced_enemies.h"
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/enemies/kinds/zombies.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/player/perks/revive_perks.h"
 #include "game/widgets/world/level_timer.h"
 #include "game/widgets/world/overhead_text.h"
 
@@ -126,6 +128,8 @@ void DisguisePerk::Undisguise() {
     ending_.reset();
     PlayerTargetUnit::instance->Disguised = false;
     HeroSkins().GetSkinFromType(HeroManager::GetSelected()).skin->ChangeSkinOf(Masked().SkinHost());
+    if (const auto* spareSkin = PlayerInventory::instance->TryGetPerkInstance<ImposterRevivePerk>())
+        spareSkin->SetTexture();
     if (PlayerColorChanger* colors = Masked().GetComponent<PlayerColorChanger>()) colors->RefreshColor();
     PlayCloudFx(disguiseEndedEffect, Masked().Object());
     if (timerText_) timerText_->Clear();

@@ -57,6 +57,12 @@ void RevivePerk::OnStarted() {
     startPos_ = Hero().Object().Position() * Vec3(1, 0, 1);
     if (CameraController2::instance) cameraSmoothSpeed_ = CameraController2::instance->smoothSpeed;
     PlayerStatsHandler::instance->EventDeath.Add<&RevivePerk::OnDeath>(this);
+    Gameplay::EventLost.Add<&RevivePerk::StayDead>(this);
+}
+
+void RevivePerk::StayDead() {
+    willRevive_ = isReviving_ = false;
+    reviving_.Stop();
 }
 
 void RevivePerk::OnDeath() {
@@ -66,7 +72,7 @@ void RevivePerk::OnDeath() {
     ReviveUsed().SetValue(true);
     PlayerStatsHandler::instance->SetRevivePrefs();
     KeyValueStore::Shared().Flush();
-    StartRoutine(DoEffect());
+    reviving_ = StartRoutine(DoEffect());
 }
 
 bool RevivePerk::FellOutOfTheLevel() {

@@ -35,7 +35,9 @@ protected:
 
 private:
     void OnDeath();
+    void StayDead();  // the level is lost in another way
 
+    RoutineHandle reviving_;
     Vec3 startPos_{0};
     float cameraSmoothSpeed_ = 0;  // as it is in play
     bool willRevive_ = false;
@@ -72,6 +74,7 @@ public:
     } data;
 
     void OnLoad() override { SetTexture(); }
+    void SetTexture() const;  // after whatever changed his looks
 
 protected:
     void OnPostInstantiate() override { SetTexture(); }
@@ -79,9 +82,6 @@ protected:
     Routine DoEffect() override;
     void BeforeStandingUp() override;
     Vec3 GetRevivePosition() const override;
-
-private:
-    void SetTexture() const;
 };
 
 // He rises from the ground where he lies.

@@ -1,4 +1,5 @@
 #include "engine/render/body_renderer.h"
+#include "engine/render/material.h"
 #include "engine/scene/scene.h"
 #include "game/base/input_provider.h"
 #include "game/character/camera_controller.h"
@@ -73,6 +74,41 @@ TEST_F(HidingTest, AGuardsClothesLastTenSeconds) {
     EXPECT_FALSE(IsFound());
     Pass(1);
     EXPECT_TRUE(IsFound()) << "though nobody has hurt him";
+}
+
+TEST_F(HidingTest, TheImposterIsStillInHisSpareSkinAfterADisguise) {
+    Take<DisguisePerk>("perk_disguise");
+    Take<ImposterRevivePerk>("perk_imposter");
+    KillHero();
+    ASSERT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 8));
+    Pass(1);
+    const auto dye = [&] { return Mover().SkinHost().BodyRenderer().SharedMaterial()->GetColor(); };
+    const Color spareSkin = dye();
+    EXPECT_NE(spareSkin, kWhite);
+    Kill(AddGuard({2, 0, 2}));
+    PutHero({2, 0, 2});
+    ASSERT_TRUE(PassUntil([] { return !IsFound(); }, 4));
+    EXPECT_NE(dye(), spareSkin);
+    ASSERT_TRUE(PassUntil([] { return IsFound(); }, 12));
+    EXPECT_EQ(dye(), spareSkin);
+}
+
+TEST_F(HidingTest, ALevelThatIsLostMeanwhileStaysLost) {
+    for (const bool asZombie : {false, true}) {
+        if (asZombie) {
+            Take<ZombieRevivePerk>("perk_zombie");
+        } else {
+            Take<ExtraLifePerk>("perk_extralife");
+        }
+        Pass(0.2f);
+        KillHero();
+        Pass(asZombie ? 2 : 1);
+        ASSERT_TRUE(Stats().Dead());
+        Gameplay::EventLost();
+        Pass(8);
+        EXPECT_TRUE(Stats().Dead()) << asZombie;
+        Stats().Revive();
+    }
 }
 
 TEST_F(HidingTest, AnExtraLifeIsSpentFirstAndOnce) {
