@@ -38,13 +38,12 @@ public:
     RectTransform& ButtonRectTransform() const { return *button->Object().Rectangle(); }
 
     // --- how the player is shown that they are open now
-    void Disable() { isDisabled_ = true; }  // before it starts
-    Routine EnableRoutine();                // the lock breaks
+    void Disable();           // it is locked once more
+    Routine EnableRoutine();  // the lock breaks
     Routine ShowClick();
 
     void OnStarted() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void Refresh();

@@ -50,7 +50,8 @@ void OnboardingManager::Init() {
     Onboardings due = findDue ? findDue() : Onboardings();
     if (due.size() > 1)
         std::erase_if(due, [](const auto& step) { return dynamic_cast<HeroUpgradeOnboarding*>(step.get()); });
-    // Who has come back wants to play.
+    // Who has come back wants to play. All that became due while he was away would be a row of windows before
+    // his first step, so each of the others waits for a level of its own.
     if (due.size() > 1 && !World::Current().System<Visit>().hasPlayed) KeepOne(due);
     queue_.assign(std::move_iterator(due.begin()), std::move_iterator(due.end()));
 }

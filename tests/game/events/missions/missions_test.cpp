@@ -12,7 +12,10 @@
 #include "game/events/missions/mission_popup.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/events/missions/missions_menu.h"
+#include "game/menu/feature_buttons.h"
 #include "game/road/progression/mission_flow.h"
+#include "game/widgets/lock.h"
+#include "game/widgets/pop_up_notificator.h"
 #include "support/menu_test.h"
 #include "support/temporary_folder.h"
 
@@ -113,8 +116,11 @@ TEST_F(MissionsTest, PlayerLooksAtOneAndPlaysIt) {
     for (UIMission* card : Cards()) Tap(*card->cover.button);
     Tap(*Cards()[2]->button);
     EXPECT_EQ(Popup(), nullptr) << "he lacks a star";
+    const auto message = [&] { return Menu().Object().GetComponentInChildren<UIPopUpMessage>(); };
+    EXPECT_TRUE(message());
     for (int look = 0; look < 2; ++look) {
         Tap(*Cards()[0]->button);
+        EXPECT_FALSE(message()) << "it speaks of another one";
         Pass(4);
         ASSERT_NE(Popup(), nullptr);
         EXPECT_FLOAT_EQ(Popup()->rewardCanvasGroup->alpha, 1);
@@ -129,6 +135,21 @@ TEST_F(MissionsTest, PlayerLooksAtOneAndPlaysIt) {
     EXPECT_TRUE(MissionFlow::IsAtMissions());
     EXPECT_EQ(HeroManager::GetSelected(), HeroType::outfit_agirl);
     EXPECT_EQ(MissionsManager::GetCurrentMissionDifficulty(), MissionDifficulty::Easy);
+}
+
+TEST_F(MissionsTest, TheirButtonIsLockedUntilItsLockBreaks) {
+    State().TutorialState.IsViewedMissionsMenu.SetValue(false);
+    State().CoreLoopFlowState.CurrentLevelIndex.SetValue(0);
+    StartLevel({.WithMenuButtons = true});
+    const UIMissionsButton* button = world.FindFirst<UIMissionsButton>();
+    ASSERT_TRUE(button);
+    const auto state = [&] { return button->GetComponent<UIButtonStates>()->MyState(); };
+    for (int i = 0; i < 900 && !button->uiLock->Object().ActiveInHierarchy(); ++i) world.Tick();
+    ASSERT_TRUE(button->uiLock->Object().ActiveInHierarchy());
+    EXPECT_EQ(state(), UIButtonStates::State::Locked);
+    Pass(4);
+    EXPECT_TRUE(IsOpen<UIMissionsMenu>());
+    EXPECT_NE(state(), UIButtonStates::State::Locked);
 }
 
 TEST_F(MissionsTest, NewOnesComeWhileTheMenuIsOpen) {
