@@ -9,6 +9,7 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/player_transitions_handler.h"
+#include "game/level/modes/contract_rewards.h"
 #include "game/level/modes/last_hit.h"
 #include "game/level/modes/start_shop.h"
 #include "game/level_shop/proposal_controller.h"
@@ -132,17 +133,21 @@ void GameModeDefaultAbstract::OnPreHit(EnemyFSM& enemy) {
 
 void GameModeDefaultAbstract::OnElevatorPlayerEntered() {
     GameModeWithElevatorsIntro::OnElevatorPlayerEntered();
+    // The exit waits until he has seen what it brought him.
+    const Ref<LevelEndNode> exit = LevelEndNode::instance;
+    const auto leave = [exit] {
+        if (exit) exit->RiseManually();
+    };
+    if (IsTutorialLevel() && LevelManager::instance->IsLastLevel()) {
+        exit->ManualRise = true;
+        BookContractRewards();
+        return ShowContractRewards(leave);
+    }
     if (IsTutorialLevel() || LevelManager::instance->IsLastLevel()) return;
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(true);
-    // The exit waits until he has seen what his quests brought.
     if (!Quests::Get().NeedToVisualizeCompletedQuests()) return;
-    const Ref<LevelEndNode> exit = LevelEndNode::instance;
     exit->ManualRise = true;
-    SingletonTimer::AddTimer(kQuestsDelay, exit.Get(), [exit] {
-        Quests::Get().ShowCompletedQuests([exit] {
-            if (exit) exit->RiseManually();
-        });
-    });
+    SingletonTimer::AddTimer(kQuestsDelay, exit.Get(), [leave] { Quests::Get().ShowCompletedQuests(leave); });
 }
 
 void GameModeDefaultAbstract::OnElevatorPlayerRiseEnded() {

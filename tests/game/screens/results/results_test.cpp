@@ -249,6 +249,19 @@ TEST_F(ResultsTest, TutorialPaysOnceAndEndsOnce) {
     EXPECT_FALSE(screen.Object().ActiveSelf());
 }
 
+TEST_F(ResultsTest, TutorialWithoutMoneyShowsNone) {
+    ComeTo(0, 3);
+    const int usual = std::exchange(RemoteConfigInitter::MoneyInTutorial, 0);
+    UITutorialFinalScreen& screen = *UITutorialFinalScreen::instance;
+    screen.AppearTutor();
+    Pass(3);
+    EXPECT_FALSE(screen.rewardTransform->ActiveSelf());
+    Tap(*screen.playButton);
+    Pass(2);
+    EXPECT_FALSE(screen.Object().ActiveSelf());
+    RemoteConfigInitter::MoneyInTutorial = usual;
+}
+
 TEST_F(ResultsTest, RatingIsAskedForOnceHoweverItIsAnswered) {
     ComeTo(0, 3);
     UIRateUsScreen& screen = *UIRateUsScreen::instance;
