@@ -84,10 +84,10 @@ TEST_F(Reporting, TheWalletTellsHowMuchItHeldBefore) {
               gems = wallet.GetCurrency(RewardType::Gems);
     expect(RewardType::Tokens, 100, "tokens_income", {100, tokens, "test"});
     expect(RewardType::Tokens, -30, "tokens_outcome", {30, tokens + 100, "test"});
-    expect(RewardType::Money, 100, "trackSoftIncome", {100, money, "test", ""});
-    expect(RewardType::Money, -30, "trackSoftOutcome", {30, money + 100, "test", ""});
-    expect(RewardType::Gems, 5, "trackHardIncome", {5, gems, "test", ""});
-    expect(RewardType::Gems, -5, "trackHardOutcome", {5, gems + 5, "test", ""});
+    expect(RewardType::Money, 100, "trackSoftIncome", {100, money, "test"});
+    expect(RewardType::Money, -30, "trackSoftOutcome", {30, money + 100, "test"});
+    expect(RewardType::Gems, 5, "trackHardIncome", {5, gems, "test"});
+    expect(RewardType::Gems, -5, "trackHardOutcome", {5, gems + 5, "test"});
     for (const auto& [type, amount] :
          {std::pair(RewardType::Tags, 5), {RewardType::Roulette, 1}, {RewardType::Tokens, 0}})
         EXPECT_TRUE(report(type, amount).empty());

@@ -81,19 +81,19 @@ public:
     // --- the economy: soft is money, hard is gems; `total` is the amount before the change
     static void TrackSoftIncome(int amount, int total, const std::string& place,
                                 const std::string& extra = "") {
-        Pellum::track("trackSoftIncome", amount, total, place, extra);
+        TrackMoney("trackSoftIncome", amount, total, place, extra);
     }
     static void TrackSoftOutcome(int amount, int total, const std::string& place,
                                  const std::string& extra = "") {
-        Pellum::track("trackSoftOutcome", amount, total, place, extra);
+        TrackMoney("trackSoftOutcome", amount, total, place, extra);
     }
     static void TrackHardIncome(int amount, int total, const std::string& place,
                                 const std::string& extra = "") {
-        Pellum::track("trackHardIncome", amount, total, place, extra);
+        TrackMoney("trackHardIncome", amount, total, place, extra);
     }
     static void TrackHardOutcome(int amount, int total, const std::string& place,
                                  const std::string& extra = "") {
-        Pellum::track("trackHardOutcome", amount, total, place, extra);
+        TrackMoney("trackHardOutcome", amount, total, place, extra);
     }
     static void TrackItem(const std::string& id) { Pellum::track("trackItem", id); }
     static void TrackItem(const std::string& id, int ownedItems, ZubSourceType sourceId,
@@ -114,6 +114,11 @@ private:
     static void TrackLevelEnd(const char* operation, int level, int score, const std::string& tag) {
         if (tag.empty()) return Pellum::track(operation, level, score);
         Pellum::track(operation, tag, level, score);
+    }
+    static void TrackMoney(const char* operation, int amount, int total, const std::string& place,
+                           const std::string& extra) {
+        if (extra.empty()) return Pellum::track(operation, amount, total, place);
+        Pellum::track(operation, amount, total, place, extra);
     }
     static bool Ask(const char* popup) {
         Pellum::track(popup);
