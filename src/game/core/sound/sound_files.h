@@ -21,4 +21,7 @@ std::vector<AudioPack::AudioElement> ReadSoundFiles(const std::string& folder);
 // The same for music; each file is a MusicScore with a "type" and a "volume".
 std::vector<MusicPack::MusicElement> ReadMusicFiles(const std::string& folder);
 
+// Whether the game still has this occasion for a sound; the numbers of the others stay taken.
+bool IsHeard(AudioPlace place);
+
 }  // namespace game

@@ -10,6 +10,7 @@
 namespace game {
 
 Routine ShowContractFailed(Image& shade, float shadeAlpha, Text& contract, Text& failed, Image& picture) {
+    PlayUiSound(AudioPlace::UI_Player_Died);
     FadeIn(shade, shadeAlpha, kFailedPopTime);
     PopIn(contract.Object(), kFailedSmall, kFailedPopTime);
     co_await Seconds(0.1f);

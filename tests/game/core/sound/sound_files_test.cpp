@@ -27,7 +27,7 @@ using SilentFolderTest = LoggedTest;
 TEST(SoundFilesTest, EveryPlaceHasASoundThatIsHeardAndNeverClips) {
     const AudioPack& pack = AudioPack::Default();
     for (const auto& [place, name] : EnumNames<AudioPlace>()) {
-        if (place == AudioPlace::None || place == AudioPlace::Music) continue;
+        if (!IsHeard(place)) continue;
         SCOPED_TRACE(name);
         const AudioPack::AudioElement* element = pack.GetElement(place);
         ASSERT_TRUE(element);
