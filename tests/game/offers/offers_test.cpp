@@ -147,7 +147,10 @@ TEST_F(OfferTest, HeroPackWaitsForContractsWithoutAHeroAndForAHeroToGive) {
     Gameplay::EventStarted();  // else the missions come first, and alone
     StartLevel({.WithMenuButtons = true});
     const LimitedHeroOfferController& offer = *LimitedHeroOfferController::instance;
-    EXPECT_TRUE(offer.GetTimer()) << "the menu has given it";
+    ASSERT_TRUE(offer.GetTimer()) << "the menu has given it";
+    const Ref<LocalTimer> shown = offer.GetTimer();
+    HeroManager::instance->Unlock(HeroType::outfit_agirl, "test");
+    EXPECT_EQ(offer.GetTimer(), shown.Get()) << "its countdown goes on wherever it is shown";
     for (const HeroType hero : HeroTypeExtensions::All())
         if (hero != kNoHero && hero != HeroType::outfit_zombie) HeroManager::instance->Unlock(hero, "test");
     EXPECT_FALSE(offer.GetTimer()) << "the last hero that it could give has come";
