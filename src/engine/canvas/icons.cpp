@@ -50,7 +50,8 @@ std::deque<std::shared_ptr<Sprite>> prepared;
 }
 
 void Icons::Prepare(std::shared_ptr<Sprite> icon) {
-    if (icon->draw) prepared.push_back(std::move(icon));
+    if (icon->draw && std::ranges::find(prepared, icon) == prepared.end())
+        prepared.push_back(std::move(icon));
 }
 
 void Icons::DrawNextPrepared() {
