@@ -121,6 +121,21 @@ TEST_F(WorldWidgetsTest, ABubbleShownRightAfterItWasHiddenStays) {
     EXPECT_FALSE(bubble.Object().ActiveSelf());
 }
 
+TEST_F(WorldWidgetsTest, TheScreensEdgeCutsNoBubbleOfWhatIsInSight) {
+    SceneObject& heap = CreateAt(kZero);
+    UIBubble& bubble = UIBubbleFactory::Create<UIBubble>(heap, RewardType::Shards, 5, 20);
+    bubble.Show();
+    Pass(1);
+    const RectTransform& rect = *bubble.Object().Rectangle();
+    for (const Vec3 place : {Vec3(-5.8f, 0, 0), Vec3(5.8f, 0, 0), Vec3(0, 0, 10.5f)}) {
+        heap.SetPosition(place);
+        world.Tick();
+        const Vec2 half = rect.Size() / 2.0f - 1.0f, middle = rect.CenterOnScreen();
+        for (const Vec2 corner : {middle - half, middle + half})
+            EXPECT_TRUE(rect.OwnCanvas()->PixelRect().Contains(corner)) << place.x << " " << place.z;
+    }
+}
+
 TEST_F(WorldWidgetsTest, ABubbleOffersWhatCanPayForItsReward) {
     std::vector<bool> byAdvert;
     const auto open = [&](RewardType reward) -> UIBubble& {
