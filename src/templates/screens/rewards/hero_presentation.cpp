@@ -67,8 +67,8 @@ void AddHeroPresentationScreen(SharedScreens& screens) {
         RectTransform& place = AddRect(frame.column, name).SetAnchors({0.5f, 1}).SetSizeDelta({1000, 150});
         return &AddLabel(place.SetAnchoredPosition({0, y}), std::move(words), size, color);
     };
-    Text* title = line("Title", -270, kNewHero, kHeadText, kWhite);
-    Text* name = line("Name", -390, "", kTitleText, kSunny);
+    Text* title = line("Title", -190, kNewHero, kHeadText, kWhite);
+    Text* name = line("Name", -308, "", kTitleText, kSunny);
     frame.window.Object().AddComponent<UIHeroPresentationScreen>([&](UIHeroPresentationScreen& screen) {
         screen.heroRectInitialPosition = rest;
         screen.heroRectTransform = &picture;
