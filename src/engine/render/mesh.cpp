@@ -3,6 +3,35 @@
 #include "engine/render/mesh_geometry.h"
 
 namespace engine {
+namespace {
+
+uint64_t Checksum(const Mesh& mesh) {
+    uint64_t sum = 0;
+    const auto add = [&sum](const auto& list) {
+        const std::string_view bytes(reinterpret_cast<const char*>(list.data()),
+                                     list.size() * sizeof(*list.data()));
+        sum = (sum ^ std::hash<std::string_view>()(bytes)) * 0x9e3779b97f4a7c15ull + list.size();
+    };
+    add(mesh.positions), add(mesh.normals), add(mesh.uvs), add(mesh.colors);
+    for (const std::vector<uint32_t>& submesh : mesh.submeshes) add(submesh);
+    return sum;
+}
+
+std::shared_ptr<MeshGeometry> GeometryOfEqual(const Mesh& mesh) {
+    // Never destroyed: the last meshes go after everything else.
+    static auto& all = *new std::unordered_map<uint64_t, std::weak_ptr<MeshGeometry>>;
+    const uint64_t sum = Checksum(mesh);
+    std::weak_ptr<MeshGeometry>& known = all[sum];
+    if (std::shared_ptr<MeshGeometry> geometry = known.lock()) return geometry;
+    const std::shared_ptr<MeshGeometry> made(new MeshGeometry, [sum](MeshGeometry* geometry) {
+        all.erase(sum);
+        delete geometry;
+    });
+    known = made;
+    return made;
+}
+
+}  // namespace
 
 Mesh::Mesh() = default;
 Mesh::~Mesh() = default;
@@ -41,7 +70,16 @@ int Mesh::TriangleCount() const {
 }
 
 MeshGeometry& Mesh::Geometry() const {
-    if (!geometry_) geometry_ = std::make_shared<MeshGeometry>();
+    const bool changed = geometryVersion_ != version_;
+    if (geometryVersion_ == 0) {
+        geometry_ = GeometryOfEqual(*this);
+    } else if (changed && !ownGeometry_) {
+        geometry_ = std::make_shared<MeshGeometry>();
+        ownGeometry_ = true;
+    }
+    geometryVersion_ = version_;
+    const Mesh* self = this;
+    if (ownGeometry_ || geometry_->Empty()) geometry_->Update({&self, 1});
     return *geometry_;
 }
 

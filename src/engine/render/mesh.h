@@ -48,13 +48,16 @@ public:
     std::shared_ptr<Mesh> Share() const { return std::make_shared<Mesh>(*this); }
 
     std::vector<Vec3> NormalsOrComputed() const;
-    // What the graphics card holds of it.
+    // What the graphics card holds of it, up to date. Meshes that are equal when they are first drawn share
+    // it until they change, so that whole rows of lamps or posts are drawn at once.
     MeshGeometry& Geometry() const;
 
 private:
     uint32_t version_ = 1;
     mutable uint32_t boundsVersion_ = 0;
     mutable Bounds bounds_;
+    mutable uint32_t geometryVersion_ = 0;  // 0: never drawn
+    mutable bool ownGeometry_ = false;
     mutable std::shared_ptr<MeshGeometry> geometry_;
 };
 

@@ -27,12 +27,10 @@ void MeshRenderer::Collect(DrawList& list) {
             list.AddMesh(*this, *materials[i], {batch_->Geometry(), 0, batchPart_ + i}, {&place, 1}, bounds);
             continue;
         }
-        const Mesh* mesh = mesh_.get();
-        MeshGeometry& geometry = mesh->Geometry();
-        geometry.Update({&mesh, 1});
-        list.AddMesh(*this, *materials[i],
-                     {.geometry = geometry, .submesh = i < submeshes ? i : -1, .additional = i >= submeshes},
-                     {&place, 1}, bounds);
+        list.AddMesh(
+            *this, *materials[i],
+            {.geometry = mesh_->Geometry(), .submesh = i < submeshes ? i : -1, .additional = i >= submeshes},
+            {&place, 1}, bounds);
     }
 }
 

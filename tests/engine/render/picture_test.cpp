@@ -132,6 +132,25 @@ TEST_F(PictureTest, MovesBetweenTwoTicksWithoutTouchingTheGame) {
     EXPECT_EQ(At(-4, 0), kRed);
 }
 
+TEST_F(PictureTest, EqualMeshesAreDrawnTogetherUntilOneChanges) {
+    std::vector<SceneObject*> objects;
+    for (int i = 0; i < 5; ++i)
+        objects.push_back(&Add({static_cast<float>(i) * 2 - 4, 0, 0}, i == 2 ? kGreen : kRed, {1, 1, 1}));
+    Draw();
+    EXPECT_EQ(world.System<RenderSystem>().LastPicture().drawCalls, 1);
+    EXPECT_EQ(At(0, 0), kGreen);
+
+    Mesh& mesh = *objects[1]->GetComponent<MeshRenderer>()->GetMesh();
+    for (const float height : {2.0f, 3.0f}) {
+        mesh = shapes::Box({1, height * 2, 1});
+        Draw();
+        EXPECT_EQ(world.System<RenderSystem>().LastPicture().drawCalls, 2);
+        EXPECT_EQ(At(-2, height - 0.3f), kRed);
+        EXPECT_EQ(At(-2, height + 0.3f), kBlack);
+        EXPECT_EQ(At(-4, 1), kBlack);
+    }
+}
+
 TEST_F(PictureTest, StaticObjectsMayStillChange) {
     std::vector<SceneObject*> objects;
     for (int i = 0; i < 5; ++i) {

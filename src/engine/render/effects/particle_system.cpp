@@ -18,6 +18,9 @@ uint32_t NextSeed() {
     return ++last;
 }
 
+// Parts of a box from each particle to the next: sums of them spread evenly for ever.
+constexpr Vec3 kEvenSteps{0.8191725f, 0.6710436f, 0.5497005f};
+
 Vec3 OnSphere(RandomSource& random) {
     const float y = random.Range(-1.0f, 1.0f), turn = random.Range(0.0f, 2 * kPi);
     const float wide = std::sqrt(std::max(1 - y * y, 0.0f));
@@ -64,6 +67,7 @@ void ParticleSystem::PlayThis() {
     if (!ActiveAndEnabled()) return;
     particles_.reserve(static_cast<size_t>(std::max(maxParticles, 0)));
     random_.Seed(Random::Shared().Next());
+    lastInBox_ = {random_.Value(), random_.Value(), random_.Value()};
     time_ = -startDelay;
     owed_ = 0;
     emitting_ = true;
@@ -176,7 +180,8 @@ void ParticleSystem::Bear() {
             break;
         }
         case Shape::Box:
-            for (int i = 0; i < 3; ++i) place[i] = (random_.Value() - 0.5f) * boxSize[i];
+            lastInBox_ = glm::fract(lastInBox_ + kEvenSteps);
+            place = (lastInBox_ - 0.5f) * boxSize;
             break;
     }
     const SceneObject& object = Object();
@@ -226,8 +231,7 @@ void ParticleSystem::Collect(DrawList& list) {
 
     if (look == Look::Solid) {
         if (!mesh) return;
-        const Mesh* solid = mesh.get();
-        solid->Geometry().Update({&solid, 1});
+        MeshGeometry& solid = mesh->Geometry();
         for (const Particle& particle : particles_) {
             // Each tumbles about an axis of its own.
             const float turn = static_cast<float>(particle.randomSeed % 628) / 100;
@@ -235,8 +239,8 @@ void ParticleSystem::Collect(DrawList& list) {
             Mat4 place = glm::mat4_cast(AngleAxis(particle.rotation - particle.spin * back, axis));
             for (int i = 0; i < 3; ++i) place[i] *= SizeNow(particle);
             place[3] = Vec4(particle.position - particle.velocity * back, 1);
-            list.AddMesh(*this, material, {.geometry = solid->Geometry(), .tint = ColorNow(particle)},
-                         {&place, 1}, bounds);
+            list.AddMesh(*this, material, {.geometry = solid, .tint = ColorNow(particle)}, {&place, 1},
+                         bounds);
         }
         return;
     }

@@ -34,7 +34,8 @@ struct Particle {
 // same on every machine. Set its fields at any time; a change counts for the particles born after it.
 class ParticleSystem final : public Renderer {
 public:
-    enum class Shape { Point, Sphere, Hemisphere, Cone, Circle, Box };  // Circle: on the ground, outwards
+    // Circle: on the ground, outwards. Box: each far from the last ones, so that a few fill it.
+    enum class Shape { Point, Sphere, Hemisphere, Cone, Circle, Box };
     enum class Look {
         Facing,     // turned to the camera
         Stretched,  // and drawn out along its way
@@ -120,6 +121,7 @@ private:
 
     std::vector<Particle> particles_;
     RandomSource random_;
+    Vec3 lastInBox_{0};  // where the last one was born, in parts of the box
     float time_ = 0;  // seconds since the start, or since the loop's
     float owed_ = 0;  // part of a particle that the rate has not given yet
     bool emitting_ = false;
