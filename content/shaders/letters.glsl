@@ -11,5 +11,10 @@ void Surface(inout Look look) {
     float distance = texture(_MainTex, outline ? uv - vec2(2.0, 0.0) : uv).a;
     float edge = outline ? 0.5 - _OutlineWidth : 0.5;
     float soft = max(fwidth(distance) * 0.7, 0.001);
-    look.alpha *= smoothstep(edge - soft, edge + soft, distance);
+    float seen = smoothstep(edge - soft, edge + soft, distance);
+    if (outline) {  // it doesn't shine through the letter that fades above it
+        float above = smoothstep(0.5 - soft, 0.5 + soft, distance);
+        seen *= (1.0 - above) / max(1.0 - above * look.alpha, 0.004);
+    }
+    look.alpha *= seen;
 }

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <vector>
 
 #include "engine/core/log.h"
 #include "engine/render/texture.h"
 #include "engine/text/font_face.h"
+#include "engine/text/text_layout.h"
 
 namespace engine {
 namespace {
@@ -70,6 +72,18 @@ Distances Measure(const FT_Bitmap& fine) {
     return result;
 }
 
+// The middle between two letters of a line. Marks that stand over a letter have no such place.
+std::optional<float> GapBetween(const TextLayout::Placed& left, const TextLayout::Placed& right) {
+    const Rect &a = left.glyph->ink, &b = right.glyph->ink;
+    const float end = left.position.x + (a.x + a.width) * left.size;
+    const float begin = right.position.x + b.x * right.size;
+    const bool besides = left.position.y == right.position.y && a.width > 0 && b.width > 0 &&
+                         left.position.x + a.Center().x * left.size < begin &&
+                         end < right.position.x + b.Center().x * right.size;
+    if (!besides) return {};
+    return (end + begin) / 2;
+}
+
 }  // namespace
 
 FT_Library FontLibrary() {
@@ -92,6 +106,23 @@ GlyphAtlas::~GlyphAtlas() = default;
 const GlyphAtlas::Place& GlyphAtlas::Find(const Glyph& glyph) {
     const auto known = places_.find(&glyph);
     return known != places_.end() ? known->second : places_[&glyph] = Draw(glyph);
+}
+
+GlyphAtlas::Place GlyphAtlas::OwnPart(const TextLayout& layout, size_t letter) {
+    const TextLayout::Placed& placed = layout.glyphs[letter];
+    Place own = Find(*placed.glyph);
+    if (own.part.width <= 0) return own;
+    const float start = own.box.x, perUnit = own.part.width / own.box.width;
+    float from = start, to = start + own.box.width;
+    if (letter > 0)
+        if (const auto gap = GapBetween(layout.glyphs[letter - 1], placed))
+            from = std::clamp((*gap - placed.position.x) / placed.size, from, to);
+    if (letter + 1 < layout.glyphs.size())
+        if (const auto gap = GapBetween(placed, layout.glyphs[letter + 1]))
+            to = std::clamp((*gap - placed.position.x) / placed.size, from, to);
+    own.part = {own.part.x + (from - start) * perUnit, own.part.y, (to - from) * perUnit, own.part.height};
+    own.box = {from, own.box.y, to - from, own.box.height};
+    return own;
 }
 
 GlyphAtlas::Place GlyphAtlas::Draw(const Glyph& glyph) {

@@ -8,6 +8,7 @@ namespace engine {
 
 class Texture;
 struct Glyph;
+struct TextLayout;
 
 // The letters of all fonts in one texture, each drawn when it is first seen. They are kept as distances to
 // their edge, so one drawing serves all sizes, outlines and soft shadows: 0.5 is the edge, more is inside.
@@ -26,6 +27,9 @@ public:
         Rect box, part;
     };
     const Place& Find(const Glyph& glyph);
+    // The same for a letter of a text, up to the middles of the gaps to its neighbours: so the outlines of a
+    // text that fades don't lie over each other.
+    Place OwnPart(const TextLayout& layout, size_t letter);
     Texture& Picture() { return *texture_; }
 
 private:

@@ -40,8 +40,10 @@ void WorldText::Collect(DrawList& list) {
     // The outline is a fatter copy below the letters; the corner's texture place says how fat.
     for (const bool outline : {true, false}) {
         if (outline && outlineColor.a <= 0) continue;
-        for (const TextLayout::Placed& placed : layout.glyphs) {
-            const GlyphAtlas::Place& glyph = atlas.Find(*placed.glyph);
+        const bool apart = outline && outlineColor.a * color.a < 1;
+        for (size_t i = 0; i < layout.glyphs.size(); ++i) {
+            const TextLayout::Placed& placed = layout.glyphs[i];
+            const GlyphAtlas::Place glyph = apart ? atlas.OwnPart(layout, i) : atlas.Find(*placed.glyph);
             if (glyph.box.width <= 0) continue;
             Color tint = outline ? outlineColor : placed.colored ? placed.color : color;
             if (outline || placed.colored) tint.a *= color.a;
