@@ -1,7 +1,5 @@
 #include "game/events/missions/missions_menu.h"
 
-#include <cstdio>
-
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/routines.h"
@@ -22,6 +20,7 @@
 #include "game/widgets/button.h"
 #include "game/widgets/currency_animations.h"
 #include "game/widgets/pop_up_notificator.h"
+#include "game/widgets/time_format.h"
 #include "game/widgets/ui_sound.h"
 
 namespace game {
@@ -50,12 +49,7 @@ void UIMissionMenuTimer::Hide() { Object().SetActive(false); }
 
 Routine UIMissionMenuTimer::Tick() {
     while (true) {
-        const std::chrono::hh_mm_ss left(floor<std::chrono::seconds>(MissionsManager::GetResetTime()));
-        std::array<char, 12> clock{};
-        std::snprintf(clock.data(), clock.size(), "%02d:%02d:%02d",
-                      static_cast<int>(left.hours().count() % 24), static_cast<int>(left.minutes().count()),
-                      static_cast<int>(left.seconds().count()));
-        timerText->text = clock.data();
+        timerText->text = ClockText(MissionsManager::GetResetTime());
         if (MissionFlow::IsAtMissions()) co_return;
         co_await RealSeconds(0.2f);
     }
@@ -71,21 +65,13 @@ void UIMissionsMenu::Init() {
 }
 
 void UIMissionsMenu::OnEnabled() {
-    Missions::EventMissionsReseting.Add<&UIMissionsMenu::OnMissionsResetingUpdated>(this);
-    UIMission::EventChosen.Add<&UIMissionsMenu::OnMissionClicked>(this);
-    UIMission::EventCoverClicked.Add<&UIMissionsMenu::AddTokensForCoverClick>(this);
-    UIMissionPopup::EventPlayClicked.Add<&UIMissionsMenu::OnMissionChosen>(this);
-    UIMissionPopup::EventCanceled.Add<&UIMissionsMenu::OnReturnToMissions>(this);
+    Listen<&UIMissionsMenu::OnMissionsResetingUpdated>(Missions::EventMissionsReseting);
+    Listen<&UIMissionsMenu::OnMissionClicked>(UIMission::EventChosen);
+    Listen<&UIMissionsMenu::AddTokensForCoverClick>(UIMission::EventCoverClicked);
+    Listen<&UIMissionsMenu::OnMissionChosen>(UIMissionPopup::EventPlayClicked);
+    Listen<&UIMissionsMenu::OnReturnToMissions>(UIMissionPopup::EventCanceled);
     timer->Hide();
     titleTransform->SetActive(false);
-}
-
-void UIMissionsMenu::OnDisabled() {
-    Missions::EventMissionsReseting.Remove<&UIMissionsMenu::OnMissionsResetingUpdated>(this);
-    UIMission::EventChosen.Remove<&UIMissionsMenu::OnMissionClicked>(this);
-    UIMission::EventCoverClicked.Remove<&UIMissionsMenu::AddTokensForCoverClick>(this);
-    UIMissionPopup::EventPlayClicked.Remove<&UIMissionsMenu::OnMissionChosen>(this);
-    UIMissionPopup::EventCanceled.Remove<&UIMissionsMenu::OnReturnToMissions>(this);
 }
 
 void UIMissionsMenu::Build() {
@@ -110,10 +96,8 @@ void UIMissionsMenu::Build() {
 }
 
 UIWindow::Parameters UIMissionsMenu::GetParameters() {
-    Parameters parameters = UIWindow::GetParameters();
-    parameters.JoystickEnabled = false;
+    Parameters parameters = WithoutLevel();
     parameters.UILightEnabled = true;
-    parameters.LevelProgressNodeEnabled = false;
     return parameters;
 }
 
@@ -237,6 +221,7 @@ void UIMissionsMenu::OnMissionClicked(UIMission& mission) {
         return popUpNotificator->ShowMessage(mission.Object().Position(),
                                              LocalizedConstants::MissionNotAvailable);
     StopAllRoutines();
+    popUpNotificator->HideMessages();
     currentMissionData_ = data;
     const auto promised =
         RewardGeneratorChooser::GenerateMissionsReward(static_cast<int>(SlotOf(data.Difficulty)));
@@ -272,15 +257,9 @@ void UIMissionsMenu::OnScreenCovered() {
 
 void MissionsMenuController::OnEnabled() {
     SingletonMono::OnEnabled();
-    UIMissionsButton::EventClicked.Add<&MissionsMenuController::OpenMissionsMenu>();
-    UIMissionsMenu::EventMissionChosen.Add<&MissionsManager::EnterMission>();
-    UIMissionsMenu::EventMissionDiscovered.Add<&MissionsManager::SetMissionDiscovered>();
-}
-
-void MissionsMenuController::OnDisabled() {
-    UIMissionsButton::EventClicked.Remove<&MissionsMenuController::OpenMissionsMenu>();
-    UIMissionsMenu::EventMissionChosen.Remove<&MissionsManager::EnterMission>();
-    UIMissionsMenu::EventMissionDiscovered.Remove<&MissionsManager::SetMissionDiscovered>();
+    Listen<&MissionsMenuController::OpenMissionsMenu>(UIMissionsButton::EventClicked);
+    Listen<&MissionsManager::EnterMission>(UIMissionsMenu::EventMissionChosen);
+    Listen<&MissionsManager::SetMissionDiscovered>(UIMissionsMenu::EventMissionDiscovered);
 }
 
 void MissionsMenuController::OpenMissionsMenu() {

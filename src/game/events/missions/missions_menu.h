@@ -57,7 +57,6 @@ public:
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void RefreshMissions();
@@ -91,7 +90,6 @@ public:
     static void ShowCompletedMission(std::function<void()> onClosed);
 
     void OnEnabled() override;
-    void OnDisabled() override;
 };
 
 }  // namespace game

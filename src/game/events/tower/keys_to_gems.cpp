@@ -41,12 +41,8 @@ Routine UIKeysToGemsPopup::ShowAnimation() {
 
 Routine UIKeysToGemsPopup::HideAnimation() {
     PlayAtHero(AudioPlace::Button_Click);
-    Object().SetActive(true);
-    tween::Fade(*fade, 0, kUncoverTime).OnComplete(this, [this] {
-        if (!IsOpened()) Object().SetActive(false);
-    });
     tween::Scale(*popup, kShrunk, kShrinkTime).OnComplete(this, [this] { popup->SetActive(false); });
-    co_await NextTick();
+    co_await tween::Fade(*fade, 0, kUncoverTime);
 }
 
 void UIKeysToGemsPopup::StartRewardAnimation(const RewardItem& rewardItem) {
@@ -74,10 +70,6 @@ void KeysToGemsPopupController::OnConvertKeysToGems() {
 void KeysToGemsPopupController::OnCreated() {
     UIKeysToGemsPopup::ConfirmButtonClicked.Add<&KeysToGemsPopupController::OnConvertKeysToGems>(this);
     UIKeysToGemsPopup::CloseButtonClicked.Add<&KeysToGemsPopupController::OnConvertKeysToGems>(this);
-}
-void KeysToGemsPopupController::OnDestroyed() {
-    UIKeysToGemsPopup::ConfirmButtonClicked.Remove<&KeysToGemsPopupController::OnConvertKeysToGems>(this);
-    UIKeysToGemsPopup::CloseButtonClicked.Remove<&KeysToGemsPopupController::OnConvertKeysToGems>(this);
 }
 
 }  // namespace game

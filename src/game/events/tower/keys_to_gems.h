@@ -37,7 +37,6 @@ public:
     void OnConvertKeysToGems();
 
     void OnCreated() override;
-    void OnDestroyed() override;
 };
 
 }  // namespace game
