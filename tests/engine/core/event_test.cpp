@@ -40,6 +40,7 @@ using EventTest = WorldTest;
 }  // namespace
 
 TEST_F(EventTest, HandlersAreKnownByObjectAndMethod) {
+    freeCalls = 0;
     Event<int> event;
     Listener& a = Create().AddComponent<Listener>();
     Listener& b = Create().AddComponent<LoudListener>();
