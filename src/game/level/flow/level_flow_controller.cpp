@@ -136,6 +136,7 @@ void LevelFlowController::CompleteLevel() {
 void LevelFlowController::Fail(bool died) {
     if (outcome_ != Outcome::Open) return;
     outcome_ = Outcome::Failed;
+    if (ReviveController::instance) ReviveController::instance->StopFlow();
     LevelProgress::EventFailLevel();
     EventLevelFailed(died);
 }

@@ -83,6 +83,14 @@ void ReviveController::StopFlowWithResult(ReviveResultKind kind) {
     flow_.Stop();
 }
 
+void ReviveController::StopFlow() {
+    StopListening();
+    flow_.Stop();
+    if (!UISystem::Has(typeid(UIRevivePopup))) return;
+    UISystem::RemoveHiddenListener<&ReviveController::OnRevivePopupHidden, UIRevivePopup>(this);
+    if (UISystem::IsOpened<UIRevivePopup>()) UISystem::Hide<UIRevivePopup>();
+}
+
 void ReviveController::OnRevivePopupHidden() {
     UISystem::RemoveHiddenListener<&ReviveController::OnRevivePopupHidden, UIRevivePopup>(this);
     RaiseResult(latestResult_);

@@ -37,6 +37,7 @@ public:
     Event<ReviveController&, const ReviveResult&> ReviveFlowResultAcquired;
 
     void InitiateReviveFlow(EventType eventType);
+    void StopFlow();  // there is nothing more to come back to
     const Model& GetModel() const { return model_; }
 
 private:

@@ -338,6 +338,20 @@ TEST_F(ReviveOfferTest, AnAdvertCountsOnlyWhenWatched) {
     EXPECT_FALSE(Hero().Dead());
 }
 
+TEST_F(ReviveOfferTest, NoLifeIsSoldForALevelThatIsLostMeanwhile) {
+    DieInAnEvent();
+    const int before = Gems();
+    UIRevivePopup::GemButtonClicked();
+    Game().Tick(2);
+    GameMode::EventFailLevel();
+    Pass(1.5f);
+    EXPECT_FALSE(UISystem::IsOpened<UIRevivePopup>());
+    EXPECT_TRUE(failed_);
+    EXPECT_TRUE(Hero().Dead());
+    EXPECT_FALSE(result_);
+    EXPECT_EQ(Gems(), before);
+}
+
 TEST_F(ReviveOfferTest, DecliningOrWaitingLosesTheLevel) {
     DieInAnEvent();
     ASSERT_TRUE(PassUntil([&] { return result_.has_value(); }));
