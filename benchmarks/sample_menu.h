@@ -87,12 +87,13 @@ inline void BuildMenu(Scene& scene) {
     tabs.SetSizeDelta({-kEdge * 2, 190}).SetAnchoredPosition({0, 70});
     RectTransform* places[4];
     for (RectTransform*& place : places) place = &AddRect(tabs, "Tab").SetSizeDelta({230, 190});
-    AddTabButton(*places[0], "person", "HEROES");
+    AddButton(*places[0], {.label = "HEROES", .icon = "person", .textSize = kBodyText});
     AddBadge(*places[0]);
-    AddTabButton(*places[1], "cart", "SHOP");
-    AddTabButton(*places[2], "mission", "MISSIONS").SetInteractable(false);
+    AddButton(*places[1], {.label = "SHOP", .icon = "cart", .textSize = kBodyText});
+    AddButton(*places[2], {.label = "MISSIONS", .icon = "mission", .textSize = kBodyText})
+        .SetInteractable(false);
     AddIcon(*places[2], "lock", 76, {1, 1}, {-20, -16});
-    AddTabButton(*places[3], "crown", "PASS");
+    AddButton(*places[3], {.label = "PASS", .icon = "crown", .textSize = kBodyText});
     tabs.Object().AddComponent<Row>([](Row& row) {
         row.spacing = kGap;
         row.fillLength = row.fillBreadth = true;
