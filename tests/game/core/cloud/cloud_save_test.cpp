@@ -38,12 +38,14 @@ public:
         if (unreadable) throw Error("it cannot be read");
         return objects;
     }
+    std::string BrokenCopy() const override { return broken; }
     void Write(const CloudSession&, const Objects& written) override {
         ++writes;
         objects = written;
     }
 
     Objects objects;
+    std::string broken;
     std::atomic<bool> hangs = false;
     bool refuses = false, unreadable = false;
     Moment sessionEnd = Moment::max();
@@ -295,6 +297,16 @@ TEST_F(CloudSave, ACopyThatCannotBeReadIsNeitherTakenNorOverwritten) {
     Check();
     Upload();
     EXPECT_EQ(server->writes, 1);
+}
+
+TEST_F(CloudSave, ThePlayerHearsOnceOfACopyThatIsLeftOut) {
+    server->broken = "7.there.json";
+    Check();
+    EXPECT_TRUE(saves->TakeBrokenCopy());
+    Check();
+    EXPECT_FALSE(saves->TakeBrokenCopy());
+    Upload();
+    EXPECT_EQ(server->writes, 1) << "the others go on";
 }
 
 TEST_F(CloudSave, ABrokenSummaryOfTheGameHereIsWrittenAnew) {
