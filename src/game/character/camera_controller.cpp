@@ -19,9 +19,8 @@ constexpr float kOutside = 2;  // metres of what lies outside that may be seen
 constexpr float kHud = 0.08f;  // part of the picture that the counters cover at the top
 // How far the hero may stand from the middle, as parts of the way to the edges of the picture.
 constexpr float kMostAside = 0.55f, kMostUp = 0.2f, kMostDown = 0.35f;
-
 constexpr float kAround = 2.2f;                          // metres that are seen around an opponent
-constexpr float kFarthestDuel = 1.3f, kDuelTime = 0.6f;  // factor, seconds until it is reached
+constexpr float kFarthestDuel = 1.3f, kDuelTime = 0.6f;  // factor of the distance, seconds to get there
 constexpr float kMainMenuDrop = 4.3f;  // metres the arm stands below the hero in the main menu
 }  // namespace
 
@@ -144,7 +143,8 @@ Vec3 CameraController2::FindPlace(Vec3 hero) const {
     if (Opponent) {
         const Vec3 other = Opponent->Position();
         place.z = std::clamp(place.z, other.z - sight.ahead + kAround, other.z + sight.behind - kAround);
-        const float side = sight.side * (1 + sight.widening * (other.z - place.z)) - kAround;
+        const float row = sight.side * (1 + sight.widening * (other.z - place.z));
+        const float side = std::max(0.0f, row - kAround);
         place.x = std::clamp(place.x, other.x - side, other.x + side);
     }
     const float aside = sight.side * kMostAside;

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 const LocalizedString kLevelUp{"loc_survival_level_up", "LEVEL UP!"};
 
-constexpr Vec2 kCounter{230, 84}, kCounterPlace{kEdge + 14, -148};  // below the coins
+constexpr Vec2 kCounter{230, 84}, kCounterPlace{kEdge + 14, -170};  // below the coins
 constexpr float kLevelDisc = 116;
 constexpr float kLevelUpTop = -230;   // from the upper edge
 constexpr float kBannerHeight = 400;  // above the hero
