@@ -62,15 +62,19 @@ bool HasPlayed() {
 // folder, newer than any there: put there by hand, it is offered to the player once more.
 void PutAside(GameState& replaced) {
     if (PlayerFolder().empty() || !HasPlayed()) return;
-    const auto minute =
+    const fs::path folder = PlayerFolder() / "replaced_games";
+    fs::create_directories(folder);
+    const auto fileOf = [&](int number) { return folder / (std::to_string(number) + ".replaced.json"); };
+    // In minutes: copies are counted, and never that far.
+    auto number =
         static_cast<int>(duration_cast<std::chrono::minutes>(TrustedClock::Now().time_since_epoch()).count());
+    while (fs::exists(fileOf(number))) ++number;
+
     UserMetadata summary;
     summary.Refresh();
     summary.PellumVersion = GameUpdateService::applicationVersion;
-    summary.Steps["replaced"] = minute;
-    const fs::path folder = PlayerFolder() / "replaced_games";
-    fs::create_directories(folder);
-    std::ofstream file(folder / (std::to_string(minute) + ".replaced.json"));
+    summary.Steps["replaced"] = number;
+    std::ofstream file(fileOf(number));
     file << WriteRecord(
         CloudClient::Objects{{kSummary, WriteRecord(summary)}, {kState, WriteStateJson(replaced)}});
     file.close();
