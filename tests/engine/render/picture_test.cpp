@@ -231,6 +231,9 @@ TEST_F(PictureTest, SilhouettesAreSeenThroughWallsAndAddedMaterialsOverAll) {
     EXPECT_EQ(At(0, 0), kGreen);
     EXPECT_EQ(At(0, 3), kBlue);
     EXPECT_GT(At(1.5f, 0).r, At(1.5f, 0).g) << "beside the wall it is itself";
+    camera->seesThroughWalls = false;
+    Draw();
+    EXPECT_EQ(At(0, 0), kBlue);
 
     hidden.GetComponent<MeshRenderer>()->AddMaterial(std::make_shared<Material>("unlit", kWhite));
     Draw();

@@ -38,6 +38,20 @@ TEST_F(MainMenuTest, TouchOfTheStickStartsTheLevelOnce) {
     EXPECT_FALSE(UIBlocker::IsBlocking());
 }
 
+TEST_F(MainMenuTest, TheHandFollowsTheDotsAlsoWhenTheyWereMoved) {
+    StartLevel();
+    UIInfinityLoop& hint = *Get<UIMainMenu>().uiInfinityLoop;
+    hint.Object().Rectangle()->SetAnchoredPosition({0, 900});
+    hint.Appear();
+    const auto height = [](const Ref<RectTransform>& at) { return at->Object().Position().y; };
+    const auto [low, high] = std::ranges::minmax(hint.pathObjects, {}, height);
+    for (float passed = 0; passed < hint.fingerAnimationTime; passed += 0.1f) {
+        Pass(0.1f);
+        EXPECT_GT(height(hint.finger), height(low) - 10);
+        EXPECT_LT(height(hint.finger), height(high) + 10);
+    }
+}
+
 TEST_F(MainMenuTest, StickCanBeUsedThroughAPointerMask) {
     StartLevel();
     AddRect(Get<UIMainMenu>(), "mask").Stretch().Object().AddComponent<UIPointerMask>();
