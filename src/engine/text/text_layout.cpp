@@ -211,7 +211,7 @@ private:
     }
 
     void EndLine(size_t end, float width) {
-        float size = 0;
+        float size = 0;  // of its largest letter; an empty line is as high as one that would stand there
         for (size_t i = lineStart_; i < end; ++i)
             if (text_.letters[i] != '\n' || i == lineStart_)
                 size = std::max(size, text_.looks[i].size * scale_);
@@ -236,7 +236,8 @@ private:
         return letters == 1 && IsEastern(text_.letters[lineStart_]);
     }
 
-    // What is beside what is the same in a part of a line as in the whole, so the glyphs are only dealt out.
+    // Glyphs keep their order when their line is broken, also those that run from the right: each goes to the
+    // line of its letter.
     void PlaceGlyphs() {
         const float spare = box_.y + bottom_;
         const float down = style_.verticalAlign == VerticalAlign::Top      ? 0
@@ -252,8 +253,8 @@ private:
             const Vec2 pen(line->pen, line->baseLine - down + look.rise * scale_);
             result_.glyphs.push_back(
                 {glyph.glyph, pen + glyph.offset * size, size, look.bold, look.colored, look.color});
-            const bool ends = glyph.letter + 1 == line->end && text_.letters[glyph.letter] == ' ';
-            if (!ends) line->pen += glyph.advance * size;
+            const bool isBreak = glyph.letter + 1 == line->end && text_.letters[glyph.letter] == ' ';
+            if (!isBreak) line->pen += glyph.advance * size;
         }
     }
 
