@@ -113,10 +113,10 @@ void AddName(RectTransform& column, UIHeroInfoMenu& page) {
         RectTransform& rect = AddRect(column, name).SetAnchors({side, 1}).SetSizeDelta(size);
         return &AddLabel(rect.SetAnchoredPosition(place), "", textSize, color);
     };
-    page.iconImage = &AddIcon(column, "outfit_default", 110, {0, 1}, {90, -215});
+    page.iconImage = &AddIcon(column, "outfit_default", 110, {0, 1}, {104, -215});
     page.nameText = line("Name", 0.5f, {0, -215}, {760, 120}, kBigText, kWhite);
-    page.levelText = line("Level", 0, {90, -306}, {170, 70}, kHeadText, kSunny);
-    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0, 1}, {200, -306}, kGreenKey.top.WithAlpha(0));
+    page.levelText = line("Level", 0, {104, -306}, {176, 70}, kHeadText, kSunny);
+    page.levelArrowImage = &AddIcon(column, "arrow", 70, {0, 1}, {222, -306}, kGreenKey.top.WithAlpha(0));
     page.levelArrowImage->Object().SetLocalRotation(AngleAxis(90, kForward));
 
     RectTransform& health = AddRect(column, "Health").Attach({1, 1}).SetSizeDelta({200, 170});
