@@ -29,8 +29,8 @@ struct Advert {
 //     config/game_config.json, config/<document>.json    the remote values
 //     texts.csv                                          a row for each text, a column for each language
 //
-// The player's copies count over the game's; his texts are in texts/<language>.json: {"loc_hp": "HP", ...}. What the game reports goes to analytics.log in the player's
-// folder, a line each.
+// The player's copies count over the game's; his texts are in texts/<language>.json: {"loc_hp": "HP", ...}.
+// What the game reports goes to analytics.log in the player's folder, a line each.
 class Pellum {
 public:
     // Reads the configuration and delivers it. A file that cannot be read is reported by name and skipped.
