@@ -1,7 +1,6 @@
 #include "game/weapons/modifications/shrink_mod.h"
 
 #include "engine/animation/animator.h"
-#include "engine/core/time.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/scene/scene_object.h"
 #include "game/character/character.h"
@@ -57,7 +56,7 @@ Routine ReduceEnemyModificationSO::DeathRoutine(EnemyFSM& enemy) {
         Animator* animator = IsAnyZombie(enemy) ? nullptr : enemy.GetComponent<Animator>();
         EnemyRunInCircle run(panic, *agent, animator, runCircleRadius, runCircleSpeed);
         run.StartRun();
-        for (float left = timeToDeath; left > 0 && !enemy.Died() && !HasHeroAt(enemy); left -= Time::kTick)
+        for (float left = timeToDeath; left > 0 && !enemy.Died() && !HasHeroAt(enemy); left -= kLookPause)
             co_await Seconds(kLookPause);
         run.StopRun();
     }

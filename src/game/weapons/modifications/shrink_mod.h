@@ -46,7 +46,7 @@ class ReduceEnemyModificationSO final : public WeaponModificationSO {
 public:
     float damage = 1;  // to those who are too tough to shrink
     float enemyScaleMultiplayer = 0.5f;
-    float timeToDeath = 3;             // counted down by one tick every tenth of a second
+    float timeToDeath = 18;            // seconds
     float minDistanceToPlayer = 0.7f;  // units at which the hero steps on him
     float runCircleRadius = 0.5f;      // units
     float runCircleSpeed = 2;          // units a second

@@ -142,7 +142,7 @@ void GlowbrandForceSO::StartPushingBack(const std::vector<Pulled>& struck) const
     for (const Pulled& pulled : struck) {
         if (!pulled.enemy) continue;
         EnemyFSM& enemy = *pulled.enemy;
-        HitByHero(enemy, HitType::Indirect, 1, (enemy.Position() - HeroPlace()) * hitImpulse);
+        HitByHero(enemy, HitType::Indirect, damage, (enemy.Position() - HeroPlace()) * hitImpulse);
         if (enemy.Died()) continue;
         tween::Move(enemy.Object(), tween::Axis::Y, pulled.floor, kLiftTime);
         if (CanPushOnHit(enemy))

@@ -38,6 +38,7 @@ public:
 
     // --- the strike
     float hitTime = 0.8f;      // seconds after the hit
+    float damage = 2;          // as much as a swing and its wave together
     float hitImpulse = 6;      // for each unit between the hero and an enemy
     float pushStartSpeed = 6;  // units a second
     const Template* oldWhirlwind = nullptr;

@@ -44,7 +44,7 @@ HeroKind Yellowpip() {
     return {.definition = {.heroType = HeroType::outfit_yellowpip,
                            .heroName = "YELLOWPIP",
                            .rarity = HeroSO::RarityType::Mythical,
-                           .healthByUpgrades = HealthFrom(100, 5, 40),
+                           .healthByUpgrades = HealthFrom(150, 5, 40),
                            .starsToAbilities = {Gives(1, "perk_speedup"), Offers(4, "weapon_hammer"),
                                                 Offers(8, "weapon_potion"), Gives(14, "perk_freeze"),
                                                 Gives(20, "upgrade_stomp"), Gives(30, "perk_extralife")}},

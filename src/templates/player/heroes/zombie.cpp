@@ -38,7 +38,7 @@ HeroKind Zombie() {
     return {.definition = {.heroType = HeroType::outfit_zombie,
                            .heroName = "ZOMBIE",
                            .rarity = HeroSO::RarityType::Rare,
-                           .healthByUpgrades = HealthFrom(100, 15, 10),
+                           .healthByUpgrades = HealthFrom(100, 20, 10),
                            .starsToAbilities = {Gives(1, "perk_zombie"), Offers(3, "weapon_hammer"),
                                                 Gives(5, "upgrade_claws"), Gives(8, "perk_delayedheal")}},
             .style = {.skin = Color::Hex(0x9ccb6b),

@@ -20,8 +20,9 @@ std::shared_ptr<Mesh> BlinkDaggerModel() {
 
 void BuildBlinkDagger(SceneObject& weapon) {
     AddModel(weapon, BlinkDaggerModel());
-    AddGameplay(weapon, {.reach = 4, .delay = 0.12f, .cooldown = 1.4f},
-                std::make_shared<WeaponTeleportAttackElement>());
+    auto stab = std::make_shared<WeaponTeleportAttackElement>();
+    stab->damage = 2;
+    AddGameplay(weapon, {.reach = 4, .delay = 0.12f, .cooldown = 0.4f}, std::move(stab));
     AddVisual(weapon,
               {.style = HitStyle::Stab, .soundOfOrder = AudioPlace::TwoKatanas_Blink, .trace = &kSlashTrace});
 }
@@ -42,7 +43,7 @@ WeaponKind BlinkDagger() {
                       .name = "AFTERIMAGE",
                       .description = "FURTHER, AND AGAIN AT ONCE",
                       .price = 500,
-                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.7f},
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.2f},
                                                               {WeaponModifyType::ShootDistance, 5.2f}})}}}};
 }
 }  // namespace weapons

@@ -32,9 +32,9 @@ void BuildClaws(SceneObject& weapon) {
     AddModel(weapon, ClawsModel());
     auto scratch = std::make_shared<WeaponMeleeAttackElement>();
     scratch->hitImpulse = 3;
-    scratch->splashDistance = 1.2f;
-    scratch->splashAngle = 60;
-    AddGameplay(weapon, {.reach = 1.1f, .delay = 0.13f, .cooldown = 0.4f}, std::move(scratch),
+    scratch->splashDistance = 1.8f;
+    scratch->splashAngle = 90;
+    AddGameplay(weapon, {.reach = 1.6f, .delay = 0.13f, .cooldown = 0.3f}, std::move(scratch),
                 Carries(plague));
     AddVisual<WeaponVisualDuals>(weapon,
                                  {.style = HitStyle::PunchRight,

@@ -10,7 +10,7 @@ namespace {
 
 void BuildDemolition(SceneObject& weapon) {
     static const auto blast = modifications::Explodes(2.4f);
-    AddThrower(weapon, kArcingGrenade, {.reach = 5.5f, .delay = 0.28f, .cooldown = 1.6f}, AudioPlace::Throw,
+    AddThrower(weapon, kArcingGrenade, {.reach = 5.5f, .delay = 0.28f, .cooldown = 0.55f}, AudioPlace::Throw,
                Carries(blast));
 }
 

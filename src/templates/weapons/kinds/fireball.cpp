@@ -8,7 +8,7 @@ namespace {
 
 void BuildFireball(SceneObject& weapon) {
     static const auto effect = modifications::Burns();
-    AddThrower(weapon, kFireball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.2f},
+    AddThrower(weapon, kFireball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 0.95f},
                AudioPlace::Fireball_Shoot, Carries(effect));
 }
 
@@ -27,7 +27,7 @@ WeaponKind Fireball() {
                           .name = "BACKDRAFT",
                           .description = "EVERY HIT IS A BLAST",
                           .price = 400,
-                          .modifications = {modifications::Explodes(1.8f)}}}};
+                          .modifications = {modifications::Explodes(2.4f)}}}};
 }
 }  // namespace weapons
 

@@ -8,7 +8,7 @@ namespace {
 
 void BuildFrostball(SceneObject& weapon) {
     static const auto effect = modifications::Frost();
-    AddThrower(weapon, kFrostball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.3f},
+    AddThrower(weapon, kFrostball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 0.65f},
                AudioPlace::Frostball_Shoot, Carries(effect));
 }
 
@@ -28,7 +28,7 @@ WeaponKind Frostball() {
                       .name = "DEEP WINTER",
                       .description = "READY SOONER",
                       .price = 400,
-                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.7f}})}}}};
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.4f}})}}}};
 }
 }  // namespace weapons
 

@@ -26,7 +26,7 @@ std::shared_ptr<Mesh> MindRemoteModel() {
 void BuildMindRemote(SceneObject& weapon) {
     static const auto charm = modifications::Charms();
     AddModel(weapon, MindRemoteModel());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 2.2f}, Launches(kMindDart),
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 1.1f}, Launches(kMindDart),
                 Carries(charm));
     AddVisual(weapon, Gun(weapon, {0.07f, 0.15f, 0.42f}, HitStyle::ShootPistol, AudioPlace::MP5_Electrify));
 }

@@ -8,7 +8,7 @@ namespace {
 
 void BuildPotion(SceneObject& weapon) {
     static const auto effect = modifications::Poisons();
-    AddThrower(weapon, kPotion, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.5f}, AudioPlace::Throw,
+    AddThrower(weapon, kPotion, {.reach = 4.5f, .delay = 0.26f, .cooldown = 0.45f}, AudioPlace::Throw,
                Carries(effect));
 }
 

@@ -28,7 +28,7 @@ std::shared_ptr<Mesh> RpgModel() {
 void BuildRpg(SceneObject& weapon) {
     static const auto blast = modifications::Explodes(2);
     AddModel(weapon, RpgModel());
-    AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 2.2f}, Launches(kRocket), Carries(blast));
+    AddGameplay(weapon, {.reach = 6, .delay = 0.3f, .cooldown = 0.65f}, Launches(kRocket), Carries(blast));
     AddVisual(weapon, Gun(weapon, kTubeEnd, HitStyle::ShootRifle, AudioPlace::RPG_Start));
 }
 

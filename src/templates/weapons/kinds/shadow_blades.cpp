@@ -46,11 +46,11 @@ void BuildShadowBlades(SceneObject& weapon) {
     strike->hitImpulse = 4;
     strike->splashDistance = 1.8f;
     strike->splashAngle = 90;
-    AddGameplay(weapon, {.reach = 1.5f, .delay = 0.08f}, std::move(strike),
+    AddGameplay(weapon, {.reach = 1.9f, .delay = 0.08f}, std::move(strike),
                 [](WeaponGameplayController& gameplay) {
                     auto rhythm = std::make_unique<WeaponReloaderTwoKatanas>();
                     rhythm->cooldownFast = 0.22f;
-                    rhythm->cooldownSlow = 1.1f;
+                    rhythm->cooldownSlow = 0.5f;
                     gameplay.reloader = std::move(rhythm);
                     gameplay.attacker.canSlice = true;
                 });

@@ -27,7 +27,7 @@ std::shared_ptr<Mesh> ShrinkRayModel() {
 void BuildShrinkRay(SceneObject& weapon) {
     static const auto shrinking = modifications::Shrinks();
     AddModel(weapon, ShrinkRayModel());
-    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 2.2f}, Launches(kShrinkRay),
+    AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 0.55f}, Launches(kShrinkRay),
                 Carries(shrinking));
     AddVisual(weapon, Gun(weapon, {0, 0.1f, 0.36f}, HitStyle::ShootPistol, AudioPlace::Shoot_laser));
 }
@@ -48,7 +48,7 @@ WeaponKind ShrinkRay() {
                       .name = "BIG BATTERY",
                       .description = "READY SOONER",
                       .price = 450,
-                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 1.1f}})}}}};
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.2f}})}}}};
 }
 }  // namespace weapons
 

@@ -9,7 +9,7 @@ namespace {
 
 void BuildSnowyBomb(SceneObject& weapon) {
     static const auto frost = modifications::IceBomb();
-    AddThrower(weapon, kSnowyBomb, {.reach = 4.5f, .delay = 0.26f, .cooldown = 1.0f}, AudioPlace::Snow_Ball,
+    AddThrower(weapon, kSnowyBomb, {.reach = 4.5f, .delay = 0.26f, .cooldown = 0.7f}, AudioPlace::Snow_Ball,
                Carries(frost));
 }
 
@@ -29,7 +29,7 @@ WeaponKind SnowyBomb() {
                       .name = "BLIZZARD",
                       .description = "READY SOONER",
                       .price = 400,
-                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f}})}}}};
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.45f}})}}}};
 }
 }  // namespace weapons
 

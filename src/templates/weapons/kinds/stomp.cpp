@@ -30,7 +30,7 @@ void BuildStomp(SceneObject& weapon) {
     leap->damageRadius = 1.6f;
     leap->onJumpEffect = &kDustPuff;
     leap->onLandEffect = &kDustRing;
-    AddGameplay(weapon, {.reach = 2.8f, .delay = 0.1f, .cooldown = 1.1f}, std::move(leap));
+    AddGameplay(weapon, {.reach = 2.8f, .delay = 0.1f, .cooldown = 0.8f}, std::move(leap));
     AddVisual(weapon, {.style = HitStyle::Smash, .soundOfOrder = AudioPlace::Crispy_Jump});
 }
 
@@ -50,7 +50,7 @@ WeaponKind Stomp() {
                       .name = "TIGHT SPRINGS",
                       .description = "LEAPS FURTHER AND SOONER",
                       .price = 400,
-                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.9f},
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.55f},
                                                               {WeaponModifyType::ShootDistance, 3.8f}})}}}};
 }
 }  // namespace weapons

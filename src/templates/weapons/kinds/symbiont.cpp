@@ -38,6 +38,7 @@ void BuildSymbiont(SceneObject& weapon) {
     AddModel(weapon, SymbiontModel());
     auto leap = std::make_shared<WeaponSymbiontAttackElement>();
     leap->leap = {.heightMax = 1.6f, .flyTime = 0.32f};
+    leap->damage = 2;
     leap->symbiontMaterial = std::make_shared<Material>("surface", Color::Hex(0x7a63c9));
     leap->onJumpEffect = leap->onLandEffect = &kGooSplash;
     leap->symbiontTrail = &kGooTrail;
@@ -47,7 +48,7 @@ void BuildSymbiont(SceneObject& weapon) {
     leap->wearOwnSkin = [](PlayerSkinHost& host) {
         HeroSkins().GetSkinFromType(HeroManager::GetSelected()).SetWithoutWeapon(host);
     };
-    AddGameplay(weapon, {.reach = 3, .delay = 0.15f, .cooldown = 1}, std::move(leap));
+    AddGameplay(weapon, {.reach = 3.4f, .delay = 0.15f, .cooldown = 0.5f}, std::move(leap));
     AddVisual(weapon, {.style = HitStyle::Cast});
 }
 

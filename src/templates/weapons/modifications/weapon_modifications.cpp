@@ -153,6 +153,7 @@ Modification Zombifies(bool upgrade) {
 Modification ForceWhirlwind() {
     return Make<GlowbrandForceSO>([](GlowbrandForceSO& mod) {
         mod.newAnimStyle = static_cast<int>(HitStyle::Cast);
+        mod.newAttackCD = 1;
         mod.oldWhirlwind = &kWhirlwind;
         mod.zoneMaterial = std::make_shared<Material>("unlit_transparent", Color::Hex(0x66ffd0, 0));
     });

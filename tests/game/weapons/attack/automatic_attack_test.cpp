@@ -92,7 +92,7 @@ TEST_F(AutomaticAttackTest, MustardSquirtsAtWhoeverItHits) {
 }
 
 TEST_F(AutomaticAttackTest, ShadowBladesStrikeAsOftenAsTheirCardSays) {
-    constexpr float kBreath = 0.6f;  // seconds; after the last strike the pause is longer
+    constexpr float kBreath = 0.45f;  // seconds; after the last strike the pause is longer
     const WeaponUpgradeKind& dance = WeaponKindOf("weapon_shadowblades").upgrades.front();
     for (const auto& [upgraded, strikes] : {std::pair(false, 3), std::pair(true, 5)}) {
         WeaponGameplayController& weapon = Take("weapon_shadowblades");
