@@ -1,8 +1,3 @@
-#include <cmath>
-#include <filesystem>
-
-#include "game/economy/heroes/hero_manager.h"
-#include "game/road/progression/core_loop_pack.h"
 #include "support/fair_game.h"
 #include "support/side_by_side.h"
 #include "templates/weapons/weapon_kinds.h"
@@ -36,7 +31,10 @@ public:
         for (const std::string level : kLevels) {
             if (wanted && !level.starts_with(wanted)) continue;
             for (int seed = 1; seed <= visits; ++seed) {
-                const Visit visit = VisitOnce(fighter, level, static_cast<uint64_t>(seed));
+                KeyValueStore::Shared().Set("G_Inv_SecondaryWeapon", fighter.weapon);
+                KeyValueStore::Shared().Set("G_Inv_WeaponUpgrades_0", fighter.upgrade);
+                const Visit visit = PlayOnTheRoad(level, static_cast<uint64_t>(seed), Style::Fair,
+                                                  fighter.hero, Number("FAIR_STARS", 6));
                 EXPECT_FALSE(visit.stuck) << fighter.name << " in " << level << " with seed " << seed;
                 ++tables[kVisits][fighter.name];
                 tables[kHealth][fighter.name] += visit.won ? visit.healthAfter : 0;
@@ -48,51 +46,11 @@ public:
         return tables;
     }
     void TestBody() override {}
-
-private:
-    Visit VisitOnce(const Fighter& fighter, const std::string& level, uint64_t seed) {
-        const auto [contract, place] = PlaceOf(level);
-        const std::string hero = HeroTypeExtensions::GetId(fighter.hero);
-        KeyValueStore& saved = KeyValueStore::Shared();
-        for (int service = 0; service < 3; ++service)  // else their progress is reset
-            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
-        saved.Set("G_Current_Pack", contract);
-        saved.Set("G_Current_Level", place);
-        saved.Set("G_SelectedOutfit", hero);
-        saved.Set("G_Outfit_" + hero, 1);
-        saved.Set(hero + "_stars", Number("FAIR_STARS", 6));
-        saved.Set("Difficulty_intPrefs", 5);  // of the enemies whom such heroes meet
-        saved.Set("G_Inv_SecondaryWeapon", fighter.weapon);
-        saved.Set("G_Inv_WeaponUpgrades_0", fighter.upgrade);
-        Random::Seed(seed);
-        Start();
-        FairPlayer player(seed);
-        std::optional<Visit> visit;
-        for (float waited = 0; !visit && waited < 2 * longest_; waited += Time::kTick) {
-            PlayOn(player, Style::Fair);
-            visit = Ended();
-        }
-        BreakOff();
-        End();
-        return visit.value_or(Visit{.level = level, .stuck = true, .killer = "never began"});
-    }
-    // The contract of the first lap, and the level's number in it.
-    static std::pair<int, int> PlaceOf(const std::string& level) {
-        const CoreLoopPack& road = CoreLoopPack::Shared();
-        for (int contract = 0; contract < road.GetDifferentPacksCount(); ++contract) {
-            const auto& levels = road.GetLevelPack(contract).levelsQueue;
-            for (int place = 0; place < std::ssize(levels); ++place)
-                if (std::filesystem::path(levels[static_cast<size_t>(place)].scene.scenePath).stem() == level)
-                    return {contract, place};
-        }
-        ADD_FAILURE() << "no contract has the level " << level;
-        return {0, 0};
-    }
 };
 
 // FAIR_SEEDS times in each level; FAIR_FIGHTER picks those whose name begins so, FAIR_PROCESSES says how many
 // fight at once.
-Tables LetFight(std::vector<Fighter> fighters) {
+void LetFight(std::vector<Fighter> fighters) {
     const auto number = [](const char* name, int otherwise) {
         const char* text = std::getenv(name);
         return text ? std::atoi(text) : otherwise;
@@ -122,19 +80,18 @@ Tables LetFight(std::vector<Fighter> fighters) {
         }
         std::printf(" |\n");
     }
-    return tables;
 }
 
-}  // namespace
-
-TEST(FairArms, EachWeapon) {
-    if (!std::getenv("FAIR_SEEDS"))
-        GTEST_SKIP() << "FAIR_SEEDS says how often each weapon goes to each level";
+// As the first hero, whose own is the katana.
+void LetFightWithEachWeapon(bool upgraded) {
     std::vector<Fighter> fighters;
     for (const WeaponKind& weapon : WeaponKinds()) {
         if (weapon.isDefault && weapon.hero != kFirstHero) continue;
         const int price = weapon.isDefault ? 0 : weapon.price;
-        fighters.push_back({weapon.id, kFirstHero, weapon.id, "", price});
+        if (!upgraded) {
+            fighters.push_back({weapon.id, kFirstHero, weapon.id, "", price});
+            continue;
+        }
         for (const WeaponUpgradeKind& upgrade : weapon.upgrades)
             fighters.push_back({weapon.id + " with " + upgrade.id, kFirstHero, weapon.id, upgrade.id,
                                 price + upgrade.price});
@@ -142,8 +99,18 @@ TEST(FairArms, EachWeapon) {
     LetFight(fighters);
 }
 
-TEST(FairArms, EachHero) {
-    if (!std::getenv("FAIR_SEEDS")) GTEST_SKIP() << "FAIR_SEEDS says how often each hero goes to each level";
+class FairArms : public testing::Test {
+protected:
+    void SetUp() override {
+        if (!std::getenv("FAIR_SEEDS")) GTEST_SKIP() << "FAIR_SEEDS says how often each goes to each level";
+    }
+};
+
+}  // namespace
+
+TEST_F(FairArms, EachWeapon) { LetFightWithEachWeapon(false); }
+TEST_F(FairArms, EachUpgradedWeapon) { LetFightWithEachWeapon(true); }
+TEST_F(FairArms, EachHero) {
     std::vector<Fighter> fighters;
     for (const HeroType hero : HeroTypeExtensions::All().subspan(1))
         fighters.push_back({HeroTypeExtensions::GetId(hero), hero, "", "", 0});

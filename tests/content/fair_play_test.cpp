@@ -46,10 +46,7 @@ protected:
     // players own by then, after a good week: some heroes who have all their stars, and the first whom a live
     // event gave. Each plays another.
     static void BeginWith(int contract, int seed) {
-        KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("G_Current_Pack", contract);
-        for (int service = 0; service < 3; ++service)  // else their progress is reset
-            saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
+        GoOnAt(contract);
         if (const char* hero = std::getenv("FAIR_HERO")) return PlayAs(hero, Number("FAIR_STARS", 6), 5);
         if (contract < kSecondLap) return;
         constexpr std::pair<const char*, int> kHeroes[] = {{"outfit_agirl", 10},
@@ -59,13 +56,6 @@ protected:
                                                            {"outfit_shadow", 10}};
         const auto& [hero, stars] = kHeroes[static_cast<size_t>(seed) % std::size(kHeroes)];
         PlayAs(hero, stars, 8);
-    }
-    static void PlayAs(const std::string& hero, int stars, int difficulty) {
-        KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("G_SelectedOutfit", hero);
-        saved.Set("G_Outfit_" + hero, 1);
-        saved.Set(hero + "_stars", stars);
-        saved.Set("Difficulty_intPrefs", difficulty);  // of the enemies whom such heroes meet
     }
 
     // What many players met in a level the first time that they came to it.
@@ -145,6 +135,37 @@ TEST_P(FairContract, AfterTheTutorialNobodyWinsByRunningToTheExit) {
         if (Gameplay::mode == GameModeType::ZombieSurvival) return;  // the exit opens to who has fought
         EXPECT_FALSE(run.won) << level << " with seed " << seed << " after " << run.seconds << " seconds";
     });
+}
+
+// Somebody who does all that the levels want, but looks at nobody, beside one who does. FAIR_SEEDS says how
+// often each goes to each level.
+TEST_F(FairPlay, RunningIsNoSaferThanLooking) {
+    const int seeds = Number("FAIR_SEEDS", 0);
+    if (seeds == 0) GTEST_SKIP() << "FAIR_SEEDS says how often each goes to each level";
+    std::map<Style, int> hits;
+    for (const Contract& contract : Contracts())
+        for (const LevelInfo& level : CoreLoopPack::Shared().GetLevelPack(contract.number).levelsQueue) {
+            if (contract.number == 0 || level.overrideLevelType != GameModeType::Default) continue;
+            const std::string name = std::filesystem::path(level.scene.scenePath).stem();
+            for (const Style style : {Style::Fair, Style::Runs}) {
+                int hit = 0, won = 0;
+                float seconds = 0, lost = 0;
+                for (int seed = 1; seed <= seeds; ++seed) {
+                    const Visit visit = PlayOnTheRoad(name, static_cast<uint64_t>(seed), style, kFirstHero,
+                                                      std::min(contract.number, 6));
+                    hit += visit.hits;
+                    won += visit.won;
+                    seconds += visit.seconds;
+                    lost += visit.healthBefore - (visit.won ? visit.healthAfter : 0);
+                }
+                hits[style] += hit;
+                std::printf(
+                    "%-14s %s: %4.1f hits, %3.0f %% of his health lost, %3d of %d won, %3.0f seconds\n",
+                    name.c_str(), style == Style::Fair ? "looks" : "runs ", static_cast<float>(hit) / seeds,
+                    100 * lost / seeds, won, seeds, seconds / seeds);
+            }
+        }
+    EXPECT_GE(hits[Style::Runs] * 5, hits[Style::Fair] * 4);
 }
 
 // The road from its beginning, as it is played: with the health that the last level left, what the rewards

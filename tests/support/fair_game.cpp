@@ -19,6 +19,7 @@
 #include "game/modes/mech/mech_target.h"
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/player/inventory/supplies.h"
+#include "game/road/progression/core_loop_pack.h"
 #include "support/frozen_goal.h"
 #include "support/zombie_goal.h"
 
@@ -166,15 +167,28 @@ bool FairGame::StartLate(uint64_t seed) {
     constexpr int kMoney = 400;
     Random::Seed(seed);
     const auto heroes = HeroTypeExtensions::All().subspan(1);
-    KeyValueStore& saved = KeyValueStore::Shared();
-    saved.Set("G_SelectedOutfit", HeroTypeExtensions::GetId(heroes[seed % heroes.size()]));
-    saved.Set("G_Current_Pack", 8);
-    for (int service = 0; service < 3; ++service)
-        saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
+    KeyValueStore::Shared().Set("G_SelectedOutfit", HeroTypeExtensions::GetId(heroes[seed % heroes.size()]));
+    GoOnAt(8);
     Start();
     if (!PassUntil([] { return InLevel(); })) return false;
     CurrencyManager::instance->ChangeAmount(RewardType::Money, kMoney, "won before");
     return true;
+}
+
+void FairGame::GoOnAt(int contract, int level) {
+    KeyValueStore& saved = KeyValueStore::Shared();
+    saved.Set("G_Current_Pack", contract);
+    saved.Set("G_Current_Level", level);
+    for (int service = 0; service < 3; ++service)  // else their progress is reset
+        saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
+}
+
+void FairGame::PlayAs(const std::string& hero, int stars, int difficulty) {
+    KeyValueStore& saved = KeyValueStore::Shared();
+    saved.Set("G_SelectedOutfit", hero);
+    saved.Set("G_Outfit_" + hero, 1);
+    saved.Set(hero + "_stars", stars);
+    saved.Set("Difficulty_intPrefs", difficulty);  // of the enemies whom such heroes meet
 }
 
 void FairGame::PlayOn(FairPlayer& player, Style style) {
@@ -229,6 +243,7 @@ void FairGame::Listen() {
     // Also of the hit that kills him.
     hero->EventPreDamage.Add(hero, [this](HitType, Component* source, float& damage) {
         if (source) lastHitBy_ = source->Object().Name();
+        if (visit_) ++visit_->hits;
         if (Number("FAIR_TRACE", 0) != 1) return;
         const Vec3 from = source ? source->Object().Position() : kZero, at = HeroPlace();
         std::printf("  %s, %.1f s: %s at %.1f %.1f takes %.1f from the hero at %.1f %.1f\n",
@@ -263,17 +278,6 @@ std::optional<Visit> FairGame::Ended() {
     return std::exchange(visit_, std::nullopt);
 }
 
-Visit FairGame::PlayOut(uint64_t seed) {
-    FairPlayer player(seed);
-    std::optional<Visit> visit;
-    while (!visit) {
-        PlayOn(player, Style::Fair);
-        visit = Ended();
-    }
-    End();
-    return *visit;
-}
-
 Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style style) {
     Random::Seed(seed);
     // Each player is another hero.
@@ -281,6 +285,26 @@ Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style sty
     const HeroType hero = heroes[seed % heroes.size()];
     KeyValueStore::Shared().Set("G_SelectedOutfit", HeroTypeExtensions::GetId(hero));
     Start(level);
+    return PlayOut(seed, style);
+}
+
+Visit FairGame::PlayOnTheRoad(const std::string& level, uint64_t seed, Style style, HeroType hero,
+                              int stars) {
+    const CoreLoopPack& road = CoreLoopPack::Shared();
+    const auto isThere = [&](const LevelInfo& info) {
+        return std::filesystem::path(info.scene.scenePath).stem() == level;
+    };
+    int contract = 0;
+    while (std::ranges::none_of(road.GetLevelPack(contract).levelsQueue, isThere)) ++contract;
+    const auto& levels = road.GetLevelPack(contract).levelsQueue;
+    GoOnAt(contract, static_cast<int>(std::ranges::find_if(levels, isThere) - levels.begin()));
+    PlayAs(HeroTypeExtensions::GetId(hero), stars, 5);
+    Random::Seed(seed);
+    Start();
+    return PlayOut(seed, style);
+}
+
+Visit FairGame::PlayOut(uint64_t seed, Style style) {
     FairPlayer player(seed);
     // Who runs may meet any part of a guard's round.
     const float start = static_cast<float>(seed * 37 % 250) / Time::kTicksPerSecond;
@@ -293,7 +317,7 @@ Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style sty
     looksRound_ = false;
     visit_.reset();
     End();
-    return visit.value_or(Visit{.level = level, .stuck = true, .killer = "never began"});
+    return visit.value_or(Visit{.stuck = true, .killer = "never began"});
 }
 
 }  // namespace game

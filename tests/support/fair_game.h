@@ -17,7 +17,7 @@ struct Visit {
     bool won = false, stuck = false;
     float seconds = 0;
     float healthBefore = 0, healthAfter = 0;  // parts of the whole
-    int coins = 0;
+    int coins = 0, hits = 0;
     std::string killer;
     Vec3 end{0};  // where he stood last
 };
@@ -37,12 +37,18 @@ protected:
     // As somebody who has come far enough for the live events, with one of the heroes and some money. False
     // when no level comes.
     bool StartLate(uint64_t seed);
+    // The next game goes on here on the road, as this hero with his stars.
+    static void GoOnAt(int contract, int level = 0);
+    static void PlayAs(const std::string& hero, int stars, int difficulty);
     // One tick, and what he does in it.
     void PlayOn(FairPlayer& player, Style style);
-    // The level that is being entered, to its end; the game is over then.
-    Visit PlayOut(uint64_t seed);
-    // The same from the start of the game on, also should the level never begin.
+    // The level that is being entered, until it has ended in one way or the other; the game is over then.
+    Visit PlayOut(uint64_t seed, Style style = Style::Fair);
+    // The same from the start of the game on.
     Visit PlayLevelOnce(const std::string& level, uint64_t seed, Style style);
+    // The same where the road has the level first, as this hero with his stars. He comes well, and with what
+    // the saved game gives him.
+    Visit PlayOnTheRoad(const std::string& level, uint64_t seed, Style style, HeroType hero, int stars);
     // The level that ended with the last tick; none while it goes on.
     std::optional<Visit> Ended();
     void BreakOff() { visit_.reset(); }  // he closes the game in the middle of it
