@@ -21,8 +21,8 @@ namespace game {
 // A hero on a wide floor, with camera and controls: he can be steered from the first tick on.
 class HeroTest : public SavedGameTest {
 protected:
-    static constexpr Vec2 kScreen{1000, 1600};
-    static constexpr Vec2 kThumb{500, 400};  // where a finger touches first, from the lower left corner
+    static constexpr Vec2 kScreen{900, 1600};
+    static constexpr Vec2 kThumb{450, 400};  // where a finger touches first, from the lower left corner
 
     HeroTest() {
         Input::SetScreen(kScreen);

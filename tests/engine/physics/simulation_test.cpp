@@ -95,11 +95,12 @@ TEST_F(SimulationTest, LoadingScenesLeavesNothingBehind) {
             Pass(0.05f);
         }
         Load("empty");
-        return mallinfo2().uordblks;
+        return static_cast<std::ptrdiff_t>(mallinfo2().uordblks);
     };
     load(50);
-    const size_t before = load(100);
-    EXPECT_LE(load(200), before + 4096);
+    // A list may grow once; what stays behind grows each time.
+    const std::ptrdiff_t first = load(100), second = load(100), third = load(100);
+    EXPECT_LE(std::min(second - first, third - second), 4096);
     EXPECT_TRUE(physics.StaticColliders(masks::kAll).empty());
     EXPECT_FALSE(physics.Raycast({0, 50, 0}, -kUp));
 }
