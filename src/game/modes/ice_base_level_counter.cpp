@@ -1,7 +1,6 @@
 #include "game/modes/ice_base_level_counter.h"
 
 #include "engine/canvas/text.h"
-#include "engine/scene/world.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/text/localized_constants.h"
 #include "game/road/progression/level_manager.h"
@@ -10,14 +9,13 @@ namespace game {
 
 void IceBaseLevelCounter::SetState(int levelIndex, int levelCount) {
     label->text = LocalizedConstants::IceBaseLevelHeader.Format(levelIndex + 1, levelCount);
-    Object().SetActive(true);
 }
 
-void IceBaseLevelCounter::ShowRunningLevel() {
-    if (CurrentFlow() != LevelFlowType::EventIceBase) return;
-    const LevelManager& levels = *LevelManager::instance;
-    if (IceBaseLevelCounter* counter = World::Current().FindFirst<IceBaseLevelCounter>(true))
-        counter->SetState(levels.CurrentLevelIndex(), levels.GetLevelsCount());
+void IceBaseLevelCounter::OnStarted() {
+    const LevelManager* levels = LevelManager::instance.Get();
+    const bool isInChain = levels && CurrentFlow() == LevelFlowType::EventIceBase;
+    Object().SetActive(isInChain);
+    if (isInChain) SetState(levels->CurrentLevelIndex(), levels->GetLevelsCount());
 }
 
 }  // namespace game

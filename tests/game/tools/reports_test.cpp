@@ -2,14 +2,18 @@
 #include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quests_window.h"
 #include "game/events/tower/tower_flow.h"
+#include "game/level/modes/mini_boss_mode.h"
+#include "game/road/progression/mission_flow.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/tools/analytics/analytics_tracker.h"
 #include "game/tools/analytics/analytics_utils.h"
 #include "game/tools/analytics/level_snapshot.h"
 #include "reported_game.h"
+#include "support/tower_test.h"
 
 using namespace game;
 using nlohmann::json;
@@ -167,4 +171,36 @@ TEST_F(Reporting, TheContextSaysWhereThePlayerStandsInAnEvent) {
               TeslaEventFlow::LevelCount());
     IceBaseEventState::instance->SetStartedEventCount(1);
     EXPECT_EQ(KeysOf(AnalyticsTracker::BuildEventContext(EventType::IceBase)), common);
+}
+
+namespace {
+using ReportingInTower = Reported<TowerTest>;
+}
+
+// A mini boss's floor is booked with his fall, before the way to the exit.
+TEST_F(ReportingInTower, AFloorIsCompletedOnce) {
+    Begin();
+    EnterHub();
+    EnterFloor();
+    GameModeMiniBoss::EventMiniBossDeath();
+    WinFloor();
+    EXPECT_EQ(Take("tower_level_completed").size(), 1u);
+}
+
+TEST_F(ReportingInTower, AMissionIsCompletedAlsoWhenTheGameIsKilledOnTheWayHome) {
+    KeyValueStore::Shared().Set("G_Current_Pack", 9);
+    Begin();
+    MissionsManager::EnterMission(MissionLoader::LoadMission(0).value());
+    Game().Tick();
+    ASSERT_TRUE(PassUntil([] { return InLevel() && MissionFlow::IsAtMissions(); }));
+    LevelManager::instance->DebugNextLastLevel();
+    Game().Tick();
+    ASSERT_TRUE(PassUntil([] { return InLevel() && LevelManager::instance->IsLastLevel(); }));
+    MissionsManager::FinishMission();
+    GameMode::EventStartGameplay();
+    GameMode::EventEndGameplay();
+    Game().Tick();
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+    EXPECT_EQ(Take("mission_complete").size(), 1u);
 }

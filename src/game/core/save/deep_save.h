@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Through this the flows tell every stash-capable saved value to put its current value aside, or to bring the
-// stashed one back. Only Core and EventTesla have a stash; the other flow types change nothing.
+// Through this ChangeFlow tells every stash-capable saved value to put its current value aside, or to bring
+// the stashed one back. Only Core and EventTesla have a stash; the other flow types change nothing.
 struct StateDeepSave {
     static inline Event<LevelFlowType> Saved;
     static inline Event<LevelFlowType> Loaded;
@@ -16,5 +16,11 @@ struct StateDeepSave {
     // Every value comes back from the flow's stash; what it held is lost.
     static void Load(LevelFlowType type) { Loaded(type); }
 };
+
+// Takes the player from the flow that he is in to another, with all that belongs to a run: what he carries,
+// and who he is. The contract and the tower event each go on with the run that he left there. A mission and a
+// level of the ice base begin with nothing, and whoever leaves gives up what he has in them. No scene is
+// loaded.
+void ChangeFlow(LevelFlowType to);
 
 }  // namespace game

@@ -94,6 +94,8 @@ void GameStateManager::BringIntoRange() {
     limit(gameState->CoreLoopFlowState.Defeats, kMost);
     limit(gameState->MissionFlowState.CurrentPackIndex, kLastContract);
     limit(gameState->MissionFlowState.CurrentLevelIndex, kLastLevel);
+    limit(gameState->IceBaseFlowState.PassedLevelCount, kLastLevel);
+    limit(gameState->IceBaseFlowState.ClaimedRewardCount, kLastLevel);
     for (CurrencyData& currency : gameState->CurrencyState.Currencies) limit(currency.Count, kMost);
     for (ShardsData& shards : gameState->CurrencyState.Shards) limit(shards.Count, kMost);
     for (HeroLevelData& hero : gameState->HeroManagerState.HeroLevels) limit(hero.Count, kMost);

@@ -15,12 +15,8 @@ auto HeroKey(std::string before, std::string after = "") {
 }  // namespace
 
 void LevelManagerState::LeaveInterruptedLevel() {
-    const LevelFlowType type = CurrentLevelFlowType();
-    if (type == LevelFlowType::EventTesla) SetCurrentLevelFlowType(LevelFlowType::EventTower);
-    if (type == LevelFlowType::EventIceBase) {
-        SetCurrentLevelFlowType(LevelFlowType::Core);
-        StateDeepSave::Load(LevelFlowType::Core);
-    }
+    if (CurrentLevelFlowType() == LevelFlowType::EventTesla) ChangeFlow(LevelFlowType::EventTower);
+    if (CurrentLevelFlowType() == LevelFlowType::EventIceBase) ChangeFlow(LevelFlowType::Core);
 }
 
 bool LevelManagerState::TryCalculateEventType(LevelFlowType flowType, EventType& eventType) {

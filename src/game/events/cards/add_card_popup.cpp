@@ -4,6 +4,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/events/cards/card_controller.h"
+#include "game/events/framework/event_controllers.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/button.h"
@@ -53,6 +54,7 @@ Routine UIAddCardPopup::HideAnimation() {
 void AddCardPopupController::OnEnabled() {
     SingletonMono::OnEnabled();
     Listen<&AddCardPopupController::BuyCard>(UIAddCardPopup::BuyClicked);
+    Listen<&AddCardPopupController::CloseWithEvent>(IEventController::EventRefreshed);
 }
 
 void AddCardPopupController::Show(EventType eventType) {
@@ -73,6 +75,12 @@ void AddCardPopupController::BuyCard() {
         if (cards->AddCardIfPossible()) wallet.Spend(RewardType::Gems, cards->GemsPerCard, "event_buy_card");
     }
     UISystem::Hide<UIAddCardPopup>();
+}
+
+// Nothing is sold for an event that is over.
+void AddCardPopupController::CloseWithEvent(EventType eventType) {
+    if (eventType == eventType_ && !EventControllerHub::Get(eventType).TryGetEventTimer())
+        UISystem::HideIfOpened<UIAddCardPopup>();
 }
 
 }  // namespace game

@@ -50,6 +50,7 @@ public:
 
 private:
     void BuyCard();
+    void CloseWithEvent(EventType eventType);
 
     EventType eventType_ = EventType::None;
 };

@@ -1,14 +1,11 @@
 #include "game/events/icebase/icebase_flow.h"
 
 #include "engine/scene/world.h"
-#include "game/character/player_stats_handler.h"
 #include "game/core/save/deep_save.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/events/cards/card_controller.h"
-#include "game/events/framework/event_place.h"
 #include "game/level_shop/proposal_manager.h"
-#include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/level_manager.h"
 
 namespace game {
@@ -23,7 +20,7 @@ std::string IceBaseEventFlow::GetSceneName(int eventIndex, int levelIndex) {
 }
 
 int IceBaseEventFlow::LevelIndex() const {
-    return std::clamp(passedLevelCount_, 0, GetCurrentEventLevelCount() - 1);
+    return std::clamp(levelIndex_, 0, GetCurrentEventLevelCount() - 1);
 }
 bool IceBaseEventFlow::IsChainPassed() const {
     return Saved().PassedLevelCount.Value() >= GetCurrentEventLevelCount();
@@ -38,28 +35,19 @@ void IceBaseEventFlow::EnterCurrentLevel() {
     LoadSavedData();  // a level that he tries again may be of a cycle that is over
     CardControllerHub::OnLevelBegun(EventType::IceBase);
     Saved().SameLevelStartCount.SetValue(Saved().SameLevelStartCount.Value() + 1);
-    const LevelFlowType from = CurrentFlow();
-    if (from == LevelFlowType::EventIceBase) {
+    if (CurrentFlow() == LevelFlowType::EventIceBase) {
         // Once more from the start: what he bought for the failed attempt is gone with it.
         ResetProgress();
         ProposalManager::ClearProposals();
-    } else {
-        // The stash holds one run. Who comes from another side road has it there already, and what he has in
-        // his hands is not the core loop's.
-        if (from == LevelFlowType::EventTower || from == LevelFlowType::EventTesla)
-            EventPlace::Get(EventType::Tesla).ExitSaved();
-        if (from == LevelFlowType::Missions) StateDeepSave::Load(LevelFlowType::Core);
-        StateDeepSave::Save(LevelFlowType::Core);
-        LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventIceBase);
     }
+    ChangeFlow(LevelFlowType::EventIceBase);
     LevelManager::instance->InitLoopManager();
     LevelManager::instance->LoadLevel();
 }
 
 void IceBaseEventFlow::ReturnToCoreLoop() {
     if (CurrentFlow() != LevelFlowType::EventIceBase) return;
-    StateDeepSave::Load(LevelFlowType::Core);
-    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Core);
+    ChangeFlow(LevelFlowType::Core);
     LevelManager::instance->InitLoopManager();
 }
 
@@ -80,7 +68,7 @@ void IceBaseEventFlow::Stop() {
 
 void IceBaseEventFlow::IncrementPassedLevelCount() {
     if (isOfPastCycle_) return;
-    passedLevelCount_ = CalculateNextPassedLevelCount(passedLevelCount_);
+    levelIndex_ = CalculateNextPassedLevelCount(levelIndex_);
     SaveData();
     Saved().SameLevelStartCount.SetValue(0);
 }
@@ -90,35 +78,28 @@ void IceBaseEventFlow::NextLevel() {
     ReturnToCoreLoop();
 }
 
+// Also when the game is closed before the way back, the level is passed.
 void IceBaseEventFlow::SaveIncrementedLevel() {
-    if (isOfPastCycle_) return;
-    Saved().PassedLevelCount.SetValue(CalculateNextPassedLevelCount(passedLevelCount_));
-    Saved().SameLevelStartCount.SetValue(0);  // also when the game is closed before the way back
+    const int level = levelIndex_;
+    IncrementPassedLevelCount();
+    levelIndex_ = level;
 }
 
 void IceBaseEventFlow::RestartContractOnDeath() {
     ResetProgress();
     LoadLevel();
 }
-void IceBaseEventFlow::ResetCurrentLevel() {
-    passedLevelCount_ = 0;
-    ProposalManager::ClearProposals();
-}
-void IceBaseEventFlow::ResetProgress() {
-    PlayerStatsHandler::ResetState();
-    PlayerInventory::ClearPrefs();
-}
+void IceBaseEventFlow::ResetProgress() { EmptyHands(); }
 
 void IceBaseEventFlow::DebugPreviousLevel() {
-    passedLevelCount_ = std::max(passedLevelCount_ - 1, 0);
+    LevelChain::DebugPreviousLevel();
     SaveData();
-    Saved().PresentedPassedLevelCount = std::min(Saved().PresentedPassedLevelCount, passedLevelCount_);
+    Saved().PresentedPassedLevelCount = std::min(Saved().PresentedPassedLevelCount, levelIndex_);
 }
 
 void IceBaseEventFlow::LoadLevel() {
     World::Current().LoadScene(Pack().GetSceneReference(GetCurrentPackIndex(), LevelIndex()));
 }
-void IceBaseEventFlow::LoadSavedData() { passedLevelCount_ = Saved().PassedLevelCount.Value(); }
-void IceBaseEventFlow::SaveData() { Saved().PassedLevelCount.SetValue(passedLevelCount_); }
+LevelChain::SavedPlace IceBaseEventFlow::Place() const { return {Saved().PassedLevelCount, nullptr}; }
 
 }  // namespace game

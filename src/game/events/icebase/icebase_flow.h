@@ -3,13 +3,13 @@
 
 #include "game/base/singletons.h"
 #include "game/events/icebase/icebase_flow_pack.h"
-#include "game/road/progression/level_pack_flow.h"
+#include "game/road/progression/level_chain.h"
 
 namespace game {
 
 // The chain of levels of the ice-base event. Each is a single trip from the core loop: that run is put aside
 // on the way in, the level begins with empty hands, and whether it is won or left, the run is there again.
-class IceBaseEventFlow final : public SingletonMono<IceBaseEventFlow>, public ILevelPackFlow {
+class IceBaseEventFlow final : public SingletonMono<IceBaseEventFlow>, public LevelChain {
 public:
     static constexpr int kOrder = -300;  // everything else of a level asks where it is
 
@@ -42,44 +42,31 @@ public:
     void OnCreated() override { LoadSavedData(); }
 
     int LevelIndex() const override;
-    int PackIndex() const override { return 0; }
-    bool IsTutorPack() const override { return false; }
     int GetLevelCount(int packIndex) const override { return Pack().GetLevelCount(packIndex); }
     const LocationSettings* GetLocationSettings() const override { return &Pack().LocationSettings(); }
 
     void RestartContractOnDeath() override;
-    void ResetCurrentLevel() override;
     void SaveIncrementedLevel() override;
     void NextLevel() override;
-    void DebugLastLevel() override { passedLevelCount_ = GetCurrentEventLevelCount() - 1; }
+    void DebugLastLevel() override { levelIndex_ = GetCurrentEventLevelCount() - 1; }
     void DebugPreviousLevel() override;
-    void DebugNextPack() override {}
-    void DebugPreviousPack() override {}
     void LoadLevel() override;
-    void LoadSavedData() override;
-    void SaveData() override;
     void ResetSavedLevel() override {}
 
-    GameModeType GetDefaultGameMode() const override { return GameModeType::Default; }
-    GameModeType GetLevelGameMode() const override { return GetLevelGameMode(LevelIndex()); }
+    using LevelChain::GetLevelGameMode;
     GameModeType GetLevelGameMode(int levelIndex) const override {
-        return GetGameModeType(GetCurrentPackIndex(), levelIndex);
+        return GetGameModeType(GetCurrentPackIndex(), std::max(levelIndex, 0));
     }
-    GameModeType GetPreviousLevelGameMode() const override {
-        return GetLevelGameMode(std::max(LevelIndex() - 1, 0));
-    }
-    int CurrentShopNumber() const override { return 0; }
     bool IsLastLevel() const override { return LevelIndex() + 1 >= GetCurrentEventLevelCount(); }
-    std::shared_ptr<Sprite> GetBossAvatar() const override { return nullptr; }
-    std::string GetBossName() const override { return ""; }
 
 private:
     static const IceBaseFlowPack& Pack() {
         return iceBaseFlowPack ? *iceBaseFlowPack : IceBaseFlowPack::Shared();
     }
     static void ReturnToCoreLoop();
+    SavedPlace Place() const override;
 
-    int passedLevelCount_ = 0;  // of the chain, as of the running level
+    // levelIndex_ counts the levels passed: after the last one it is their number.
     bool isOfPastCycle_ = false;
 };
 

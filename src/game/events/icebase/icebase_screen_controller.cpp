@@ -11,6 +11,7 @@
 #include "game/events/icebase/icebase_screen.h"
 #include "game/events/icebase/level_rewards.h"
 #include "game/events/icebase/screen_presenters.h"
+#include "game/screens/chests/chest_info_popup.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/transition/transition.h"
 #include "game/ui/window/ui_system.h"
@@ -178,6 +179,8 @@ Routine IceBaseScreenController::LoadCurrentLevelRoutine() {
 Routine IceBaseScreenController::CloseScreenRoutine(UIIceBaseScreen& screen) {
     StopPresentationRoutines();
     presenters_->cards.StopCardsViewUpdates();
+    UISystem::HideIfOpened<UIIceBaseOnboardingPopup>();
+    UISystem::HideIfOpened<UIEventChestInfoPopup>();
     co_await screen.DisappearRoutine();
     UISystem::HideWindowAndShowPreviousWindow<UIIceBaseScreen>();
 }

@@ -2,7 +2,6 @@
 
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
-#include "game/character/player_stats_handler.h"
 #include "game/core/save/deep_save.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
@@ -22,7 +21,6 @@ TeslaFlowState& Saved() { return *TeslaFlowState::instance; }
 bool IsInTower(LevelFlowType flow) {
     return flow == LevelFlowType::EventTower || flow == LevelFlowType::EventTesla;
 }
-void SetFlow(LevelFlowType type) { LevelManagerState::instance->SetCurrentLevelFlowType(type); }
 
 }  // namespace
 
@@ -34,20 +32,14 @@ void TeslaEventFlow::EnterInTower() {
         Saved().FirstLaunch.SetValue(false);
         EventTowerEventStarted();
     }
-    if (!IsInTower(CurrentFlow())) {
-        // A mission has the core loop's run put aside already, and the stash holds only one.
-        if (CurrentFlow() == LevelFlowType::Missions) StateDeepSave::Load(LevelFlowType::Core);
-        StateDeepSave::Save(LevelFlowType::Core);
-        StateDeepSave::Load(LevelFlowType::EventTesla);
-    }
-    SetFlow(LevelFlowType::EventTower);
+    ChangeFlow(LevelFlowType::EventTower);
     LevelManager::instance->InitLoopManager();
     LevelManager::instance->LoadLevel();
 }
 
 void TeslaEventFlow::EnterInLevel() {
     CardControllerHub::OnLevelBegun(EventType::Tesla);
-    SetFlow(LevelFlowType::EventTesla);
+    ChangeFlow(LevelFlowType::EventTesla);
     LevelManager::instance->LoadLevel();
 }
 
@@ -60,11 +52,7 @@ void TeslaEventFlow::ExitFromTower() {
 }
 
 void TeslaEventFlow::ExitFromTowerStatic() {
-    if (!IsInTower(CurrentFlow())) return;
-    EventEventExiting();
-    SetFlow(LevelFlowType::Core);
-    StateDeepSave::Save(LevelFlowType::EventTesla);
-    StateDeepSave::Load(LevelFlowType::Core);
+    if (IsInTower(CurrentFlow())) ChangeFlow(LevelFlowType::Core);
 }
 
 void TeslaEventFlow::GameStart() {
@@ -121,9 +109,8 @@ void TeslaEventFlow::Stop() {
 }
 
 void TeslaEventFlow::ResetProgress() {
-    SetFlow(LevelFlowType::EventTower);
-    PlayerStatsHandler::ResetState();
-    PlayerInventory::ClearPrefs();
+    ChangeFlow(LevelFlowType::EventTower);
+    EmptyHands();
 }
 
 // --- floor by floor
@@ -133,13 +120,8 @@ void TeslaEventFlow::RestartContractOnDeath() {
     GameStart();
 }
 
-void TeslaEventFlow::ResetCurrentLevel() {
-    levelIndex_ = 0;
-    ProposalManager::ClearProposals();
-}
-
 void TeslaEventFlow::NextLevel() {
-    if (CurrentFlow() == LevelFlowType::EventTesla) SetFlow(LevelFlowType::EventTower);
+    if (CurrentFlow() == LevelFlowType::EventTesla) ChangeFlow(LevelFlowType::EventTower);
     if (isOfPastCycle_) return;
     ++levelIndex_;
     if (PlayerInventory* inventory = PlayerInventory::instance.Get())
@@ -153,20 +135,8 @@ void TeslaEventFlow::NextLevel() {
     SaveData();
 }
 
-void TeslaEventFlow::SaveIncrementedLevel() {
-    const int level = levelIndex_, pack = packIndex_;
-    NextLevel();
-    levelIndex_ = level;
-    packIndex_ = pack;
-}
-
-void TeslaEventFlow::LoadSavedData() {
-    levelIndex_ = Saved().CurrentLevelIndex.Value();
-    packIndex_ = Saved().CurrentPackIndex.Value();
-}
-void TeslaEventFlow::SaveData() {
-    Saved().CurrentLevelIndex.SetValue(levelIndex_);
-    Saved().CurrentPackIndex.SetValue(packIndex_);
+LevelChain::SavedPlace TeslaEventFlow::Place() const {
+    return {Saved().CurrentLevelIndex, &Saved().CurrentPackIndex};
 }
 void TeslaEventFlow::ResetSavedLevel() { ProposalManager::ClearProposals(); }
 

@@ -5,7 +5,7 @@
 #include "game/base/run_value.h"
 #include "game/base/singletons.h"
 #include "game/core/features/live_events.h"
-#include "game/road/progression/level_pack_flow.h"
+#include "game/road/progression/level_chain.h"
 
 namespace game {
 
@@ -17,7 +17,7 @@ struct TowerPack;
 //
 // In the event he has a run of his own: the core loop's is put aside when he comes from there, and is back
 // when he leaves.
-class TeslaEventFlow final : public SingletonMono<TeslaEventFlow>, public ILevelPackFlow {
+class TeslaEventFlow final : public SingletonMono<TeslaEventFlow>, public LevelChain {
 public:
     static constexpr int kOrder = -300;  // everything else of a level asks where it is
 
@@ -51,42 +51,32 @@ public:
 
     void OnCreated() override { LoadSavedData(); }
 
-    int LevelIndex() const override { return levelIndex_; }
-    int PackIndex() const override { return packIndex_; }
-    bool IsTutorPack() const override { return false; }
     int GetLevelCount(int) const override { return LevelCount(); }
     const LocationSettings* GetLocationSettings() const override;
 
     void RestartContractOnDeath() override;
-    void ResetCurrentLevel() override;
-    void SaveIncrementedLevel() override;
     void NextLevel() override;
     void DebugLastLevel() override;
     void DebugPreviousLevel() override;
     void DebugNextPack() override;
     void DebugPreviousPack() override;
     void LoadLevel() override { GameStart(); }
-    void LoadSavedData() override;
-    void SaveData() override;
     void ResetSavedLevel() override;
 
-    GameModeType GetDefaultGameMode() const override { return GameModeType::Default; }
     GameModeType GetLevelGameMode() const override;
     GameModeType GetLevelGameMode(int levelIndex) const override;
-    GameModeType GetPreviousLevelGameMode() const override { return GetLevelGameMode(levelIndex_ - 1); }
     int CurrentShopNumber() const override;
-    bool IsLastLevel() const override { return levelIndex_ >= LevelCount() - 1; }
     std::shared_ptr<Sprite> GetBossAvatar() const override;
     std::string GetBossName() const override;
 
 private:
+    SavedPlace Place() const override;
     void ShowAsReached();  // the hub shows no reward for what a developer skipped
 
     // He entered the hub for the first time in this cycle and has not played since.
     static inline RunValue<bool> firstEnterInEvent;
 
-    int levelIndex_ = 0;  // the tower's level count once its last floor is won
-    int packIndex_ = 0;
+    // levelIndex_ is the tower's level count once its last floor is won.
     int lastPackIndex_ = 0;  // reached by this object
     bool isOfPastCycle_ = false;
 };

@@ -9,6 +9,7 @@
 #include "game/events/framework/event_controllers.h"
 #include "game/events/tower/event_flow_pack.h"
 #include "game/events/tower/floor_panel.h"
+#include "game/events/tower/tower_controller.h"
 #include "game/events/tower/tower_flow.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/road/progression/level_manager.h"
@@ -28,7 +29,6 @@ bool StartInTower() {
         TeslaEventFlow::GameStart();
         return true;
     }
-    TeslaEventFlow::ExitFromTowerStatic();
     return false;
 }
 
@@ -84,6 +84,8 @@ void TowerPlace::HandOver() {
 
 void TowerPlace::Reset() {
     if (TeslaEventFlow::instance) TeslaEventFlow::instance->Stop();
+    // A hub that stands open shows the last cycle's tower.
+    if (tower::TowerController::instance) TeslaEventFlow::GameStart();
 }
 
 void TowerPlace::RetryLevel() {

@@ -81,7 +81,7 @@ void LevelEndFunctions::OnGameplayEnded() {
 }
 
 void LevelEndFunctions::ProceedLevelProgress() {
-    EventProceedLevel();
+    if (!isLevelProceed_) EventProceedLevel();
     LevelProgress::EventLevelSaved();
     LevelManager::instance->SaveIncrementedLevel();
     KeyValueStore::Shared().Flush();

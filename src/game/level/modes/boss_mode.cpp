@@ -101,7 +101,7 @@ UIBossHpBar* GameModeBoss::UiHpBar() const {
 
 void GameModeBoss::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
     GameMode::GetMainMenuParameters(hasMenu, parameters);
-    parameters = {.Instantly = false, .WithMenuButtons = true, .WithPlayButton = false};
+    parameters = {.Instantly = false, .WithMenuButtons = !IsInEventLevel(), .WithPlayButton = false};
 }
 
 void GameModeBoss::Finish() {

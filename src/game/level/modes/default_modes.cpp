@@ -99,11 +99,9 @@ void GameModeDefaultAbstract::DeInit() {
 
 void GameModeDefaultAbstract::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
     GameMode::GetMainMenuParameters(hasMenu, parameters);
-    const bool inEventLevel =
-        CurrentFlow() == LevelFlowType::EventTesla || CurrentFlow() == LevelFlowType::EventIceBase;
     parameters = {
         .Instantly = !ElevatorStart::instance,
-        .WithMenuButtons = !LevelManager::instance->IsTutorial() && !inEventLevel,
+        .WithMenuButtons = !LevelManager::instance->IsTutorial() && !IsInEventLevel(),
         .WithPlayButton = NeedToShowProposalScreen(),
     };
 }

@@ -19,6 +19,10 @@ void GameMode::BringHeroIn() {
     if (PlayerTransitionsHandler::instance) PlayerTransitionsHandler::instance->StartAnimation();
 }
 
+bool GameMode::IsInEventLevel() {
+    return CurrentFlow() == LevelFlowType::EventTesla || CurrentFlow() == LevelFlowType::EventIceBase;
+}
+
 void GameMode::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
     parameters = {};
     switch (CurrentFlow()) {

@@ -34,7 +34,8 @@ public:
     bool NeedToShowProposalScreen() const;
 
 protected:
-    static void BringHeroIn();  // by his elevator, where there is one
+    static void BringHeroIn();     // by his elevator, where there is one
+    static bool IsInEventLevel();  // no menu leads out of there
 
 private:
     game::GameModeType gameModeType_;

@@ -64,7 +64,7 @@ bool GameModeGemRush2::IsContractStartLevel() const {
 
 void GameModeGemRush2::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {
     hasMenu = true;
-    parameters = {.Instantly = false, .WithMenuButtons = true, .WithPlayButton = false};
+    parameters = {.Instantly = false, .WithMenuButtons = !IsInEventLevel(), .WithPlayButton = false};
 }
 
 void GameModeGemRush2::OnStartLevel() {

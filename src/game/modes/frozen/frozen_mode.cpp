@@ -28,7 +28,6 @@
 #include "game/modes/frozen/frozen_perk.h"
 #include "game/modes/frozen/robots_slots_data.h"
 #include "game/modes/frozen/snow_storm.h"
-#include "game/modes/ice_base_level_counter.h"
 #include "game/modes/opened_exit.h"
 #include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"
@@ -90,7 +89,6 @@ void GameModeFrozen::Init() {
     PrepareBoxes();
     PrepareReels();
     uiTemperatureBar_->Object().SetActive(false);
-    IceBaseLevelCounter::ShowRunningLevel();
 }
 
 void GameModeFrozen::FindPieces() {

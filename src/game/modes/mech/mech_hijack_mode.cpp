@@ -19,7 +19,6 @@
 #include "game/level/modes/game_mode_controller.h"
 #include "game/level_shop/proposal_controller.h"
 #include "game/modes/frozen/snow_storm.h"
-#include "game/modes/ice_base_level_counter.h"
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_cage.h"
 #include "game/modes/mech/mech_course.h"
@@ -76,7 +75,6 @@ void GameModeMechHijack::Init() {
     FindPieces();
     if (GameplayFlow::instance) GameplayFlow::instance->IsComboAnnouncerEnabled = false;
     NoiseSilencer::silentKilling = true;
-    IceBaseLevelCounter::ShowRunningLevel();
     ProposalController::Closed.Add<&GameModeMechHijack::OnProposalClosed>(this);
     intro->EventIntroEnd.Add<&GameModeMechHijack::OnIntroEnd>(this);
     EnemyCollection::instance->EventEnemyKill.Add<&GameModeMechHijack::ShowEnemiesLeft>(this);

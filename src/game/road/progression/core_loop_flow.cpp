@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/scene/world.h"
-#include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_inventory.h"
@@ -20,12 +19,7 @@ void CoreLoopFlow::GameStart() {
 
 const LocationSettings* CoreLoopFlow::GetLocationSettings() const {
     const LocationSettings* ofMode = coreLoopPack->GetGameModeLocation(GetLevelGameMode());
-    return ofMode ? ofMode : coreLoopPack->GetLocationSettings(currentPackIndex_);
-}
-
-void CoreLoopFlow::ResetCurrentLevel() {
-    currentLevelIndex_ = 0;
-    ProposalManager::ClearProposals();
+    return ofMode ? ofMode : coreLoopPack->GetLocationSettings(packIndex_);
 }
 
 void CoreLoopFlow::NextLevel() {
@@ -33,10 +27,10 @@ void CoreLoopFlow::NextLevel() {
         PlayerInventory::ClearPrefs();
         ProposalManager::ClearProposals();
     }
-    ++currentLevelIndex_;
-    if (currentLevelIndex_ >= GetPack().GetLevelsCount()) {
-        currentLevelIndex_ = 0;
-        ++currentPackIndex_;
+    ++levelIndex_;
+    if (levelIndex_ >= GetPack().GetLevelsCount()) {
+        levelIndex_ = 0;
+        ++packIndex_;
         CoreLoopFlowState::instance->Defeats.SetValue(0);
     }
     SaveData();
@@ -46,53 +40,29 @@ void CoreLoopFlow::NextLevel() {
 float CoreLoopFlow::Harm() const {
     constexpr float kReliefPerDefeat = 0.08f, kLeast = 0.25f;
     const float relief = kReliefPerDefeat * static_cast<float>(CoreLoopFlowState::instance->Defeats.Value());
-    return coreLoopPack->GetHarm(currentPackIndex_, currentLevelIndex_) * std::clamp(1 - relief, kLeast, 1.0f);
-}
-
-void CoreLoopFlow::SaveIncrementedLevel() {
-    const int level = currentLevelIndex_, pack = currentPackIndex_;
-    NextLevel();
-    currentLevelIndex_ = level;
-    currentPackIndex_ = pack;
+    return coreLoopPack->GetHarm(packIndex_, levelIndex_) * std::clamp(1 - relief, kLeast, 1.0f);
 }
 
 void CoreLoopFlow::DebugLastLevel() {
-    if (IsLastLevel()) ++currentPackIndex_;
-    currentLevelIndex_ = GetPack().GetLevelsCount() - 1;
-}
-
-void CoreLoopFlow::DebugPreviousLevel() {
-    if (--currentLevelIndex_ >= 0) return;
-    if (currentPackIndex_ == 0) {
-        currentLevelIndex_ = 0;
-    } else {
-        --currentPackIndex_;
-        currentLevelIndex_ = GetPack().GetLevelsCount() - 1;
-    }
+    if (IsLastLevel()) ++packIndex_;
+    levelIndex_ = GetPack().GetLevelsCount() - 1;
 }
 
 void CoreLoopFlow::DebugNextPack() {
-    ++currentPackIndex_;
+    ++packIndex_;
     ResetCurrentLevel();
 }
 
 void CoreLoopFlow::DebugPreviousPack() {
-    currentPackIndex_ = std::max(currentPackIndex_ - 1, 0);
+    packIndex_ = std::max(packIndex_ - 1, 0);
     ResetCurrentLevel();
 }
 
-void CoreLoopFlow::LoadLevel() { World::Current().LoadScene(GetPack().GetScene(currentLevelIndex_)); }
+void CoreLoopFlow::LoadLevel() { World::Current().LoadScene(GetPack().GetScene(levelIndex_)); }
 
-void CoreLoopFlow::LoadSavedData() {
-    const CoreLoopFlowState& saved = *CoreLoopFlowState::instance;
-    currentLevelIndex_ = saved.CurrentLevelIndex.Value();
-    currentPackIndex_ = saved.CurrentPackIndex.Value();
-}
-
-void CoreLoopFlow::SaveData() {
+LevelChain::SavedPlace CoreLoopFlow::Place() const {
     CoreLoopFlowState& saved = *CoreLoopFlowState::instance;
-    saved.CurrentLevelIndex.SetValue(currentLevelIndex_);
-    saved.CurrentPackIndex.SetValue(currentPackIndex_);
+    return {saved.CurrentLevelIndex, &saved.CurrentPackIndex};
 }
 
 void CoreLoopFlow::ResetSavedLevel() {
@@ -103,15 +73,8 @@ void CoreLoopFlow::ResetSavedLevel() {
 }
 
 GameModeType CoreLoopFlow::GetLevelGameMode(int levelIndex) const {
-    if (OwnGameMode::instance && levelIndex == currentLevelIndex_) return OwnGameMode::instance->mode;
+    if (OwnGameMode::instance && levelIndex == levelIndex_) return OwnGameMode::instance->mode;
     return GetPack().GetLevelInfo(levelIndex).overrideLevelType;
-}
-
-int CoreLoopFlow::CurrentShopNumber() const {
-    int shops = 0;
-    for (int level = 0; level < currentLevelIndex_; ++level)
-        shops += GetLevelGameMode(level) == GameModeType::Shop;
-    return shops;
 }
 
 std::string CoreLoopFlow::GetBossName(int packLinearIndex) const {
@@ -124,13 +87,12 @@ std::string CoreLoopFlow::GetBossName(int packLinearIndex) const {
 
 const std::vector<const LevelPack*>& CoreLoopFlow::GetAllPacksForCurrentLocation(int& currentIndex) const {
     currentIndex = GetPackIndexInLocation();
-    return coreLoopPack->GetLevelPacks(currentPackIndex_);
+    return coreLoopPack->GetLevelPacks(packIndex_);
 }
 
 void CoreLoopFlow::ResetProgress() {
     LevelManager::instance->ReloadPack();
-    PlayerStatsHandler::ResetState();
-    PlayerInventory::ClearPrefs();
+    EmptyHands();
 }
 
 }  // namespace game

@@ -4,12 +4,12 @@
 
 #include "game/base/singletons.h"
 #include "game/road/progression/core_loop_pack.h"
-#include "game/road/progression/level_pack_flow.h"
+#include "game/road/progression/level_chain.h"
 
 namespace game {
 
 // The main road of the game: contract after contract without end.
-class CoreLoopFlow final : public SingletonMono<CoreLoopFlow>, public ILevelPackFlow {
+class CoreLoopFlow final : public SingletonMono<CoreLoopFlow>, public LevelChain {
 public:
     static constexpr int kOrder = -300;  // everything else of a level asks where it is
 
@@ -19,54 +19,41 @@ public:
 
     void OnCreated() override { LoadSavedData(); }
 
-    int LevelIndex() const override { return currentLevelIndex_; }
-    int PackIndex() const override { return currentPackIndex_; }
-    bool IsTutorPack() const override { return currentPackIndex_ == 0; }
+    bool IsTutorPack() const override { return packIndex_ == 0; }
     int GetLevelCount(int packIndex) const override { return coreLoopPack->GetLevelCount(packIndex); }
     const LocationSettings* GetLocationSettings() const override;
 
     void RestartContractOnDeath() override { ResetProgress(); }
-    void ResetCurrentLevel() override;
-    void SaveIncrementedLevel() override;
     void NextLevel() override;
     void DebugLastLevel() override;
-    void DebugPreviousLevel() override;
     void DebugNextPack() override;
     void DebugPreviousPack() override;
     void LoadLevel() override;
-    void LoadSavedData() override;
-    void SaveData() override;
     void ResetSavedLevel() override;
 
     GameModeType GetDefaultGameMode() const override { return GetPack().GetDefaultGameMode(); }
-    GameModeType GetLevelGameMode() const override { return GetLevelGameMode(currentLevelIndex_); }
+    using LevelChain::GetLevelGameMode;
     GameModeType GetLevelGameMode(int levelIndex) const override;
-    GameModeType GetPreviousLevelGameMode() const override {
-        return GetLevelGameMode(currentLevelIndex_ - 1);
-    }
-    int CurrentShopNumber() const override;
-    bool IsLastLevel() const override { return currentLevelIndex_ + 1 == GetPack().GetLevelsCount(); }
     std::shared_ptr<Sprite> GetBossAvatar() const override { return GetPack().GetBossAvatar(); }
-    std::string GetBossName() const override { return GetBossName(currentPackIndex_); }
+    std::string GetBossName() const override { return GetBossName(packIndex_); }
     float Harm() const override;
 
     // --- for the contract screens
-    const LevelPack& GetPack() const { return GetPack(currentPackIndex_); }
+    const LevelPack& GetPack() const { return GetPack(packIndex_); }
     const LevelPack& GetPack(int packIndex) const { return coreLoopPack->GetLevelPack(packIndex); }
     GameModeType GetDefaultGameMode(int packIndex) const { return GetPack(packIndex).GetDefaultGameMode(); }
     // A boss who comes again comes under the next of his names.
     std::string GetBossName(int packLinearIndex) const;
-    int GetPackIndexInLocation() const { return coreLoopPack->GetPackIndexInLocation(currentPackIndex_); }
+    int GetPackIndexInLocation() const { return coreLoopPack->GetPackIndexInLocation(packIndex_); }
     const std::vector<const LevelPack*>& GetAllPacksForCurrentLocation(int& currentIndex) const;
     const LocationSettings* GetNextLocation() const {
-        return coreLoopPack->GetNextLocationSettings(currentPackIndex_);
+        return coreLoopPack->GetNextLocationSettings(packIndex_);
     }
 
     void ResetProgress();  // the pack from its start, with full health and nothing carried
 
 private:
-    int currentLevelIndex_ = 0;
-    int currentPackIndex_ = 0;
+    SavedPlace Place() const override;
 };
 
 }  // namespace game

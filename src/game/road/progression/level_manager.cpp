@@ -34,16 +34,9 @@ std::map<LevelFlowType, LevelManager::SideFlow>& SideFlows() {
 void LevelManager::SetSideFlow(LevelFlowType type, SideFlow flow) { SideFlows()[type] = flow; }
 
 void LevelManager::GameStart() {
-    LevelManagerState& state = *LevelManagerState::instance;
-    const SideFlow side = SideFlows()[state.CurrentLevelFlowType()];
+    const SideFlow side = SideFlows()[CurrentFlow()];
     if (side.start && side.start()) return;
-    const LevelFlowType flow = state.CurrentLevelFlowType();
-    if (flow == LevelFlowType::EventTower || flow == LevelFlowType::EventTesla) {
-        // No tower event is running, so its run is put aside and the core loop's comes back.
-        state.SetCurrentLevelFlowType(LevelFlowType::Core);
-        StateDeepSave::Save(LevelFlowType::EventTesla);
-        StateDeepSave::Load(LevelFlowType::Core);
-    }
+    ChangeFlow(LevelFlowType::Core);
     CoreLoopFlow::GameStart();
 }
 

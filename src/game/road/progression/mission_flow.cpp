@@ -5,12 +5,10 @@
 #include "engine/scene/world.h"
 #include "game/base/log.h"
 #include "game/base/timer_service.h"
-#include "game/character/player_stats_handler.h"
 #include "game/core/save/deep_save.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/heroes/mission_hero_unlocker.h"
-#include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/level_manager.h"
 
 namespace game {
@@ -51,40 +49,25 @@ void MissionFlow::EnterMission(const MissionData& missionData) {
     packIndex_ = drawn->pack;
     levelIndex_ = 0;
     isTutorPack_ = ProgressOf(Pack().GetGameModeType(missionIndex_)).Count.Value() == 0;
-    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Missions);
     SaveData();
 
-    StateDeepSave::Save(LevelFlowType::Core);
-    PrefsWrapperString& selected = HeroManagerState::instance->SelectedHero;
-    Saved().FormerHero.SetValue(selected.Value());
-    selected.SetValue(HeroTypeExtensions::GetId(missionData.TargetHero));
-    PlayerStatsHandler::ResetState();
-    PlayerInventory::ClearPrefs();
+    ChangeFlow(LevelFlowType::Missions);
+    HeroManagerState::instance->SelectedHero.SetValue(HeroTypeExtensions::GetId(missionData.TargetHero));
+    EmptyHands();
     LevelManager::instance->InitLoopManager();
     LoadLevel();
-}
-
-void MissionFlow::ReturnToCoreLoop() {
-    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Core);
-    StateDeepSave::Load(LevelFlowType::Core);
-    if (const std::string hero = Saved().FormerHero.Value(); !hero.empty())
-        HeroManagerState::instance->SelectedHero.SetValue(hero);
-    Saved().FormerHero.SetValue("");
 }
 
 void MissionFlow::ExitMission() {
     if (!IsAtMissions()) return;
     SaveData();
-    ReturnToCoreLoop();
+    ChangeFlow(LevelFlowType::Core);
     LevelManager::instance->InitLoopManager();
     LevelManager::instance->LoadLevel();
 }
 
 bool MissionFlow::GameStart() {
-    if (IsSavedMissionWon()) {
-        ReturnToCoreLoop();
-        return false;
-    }
+    if (IsSavedMissionWon()) return false;
     const int mission = Saved().CurrentMissionIndex.Value(), pack = Saved().CurrentPackIndex.Value();
     const bool isTutorial = ProgressOf(Pack().GetGameModeType(mission)).Count.Value() == 0;
     const LevelPack& levels = isTutorial ? Pack().GetTutorPack(mission) : Pack().GetPack(mission, pack);
@@ -113,12 +96,6 @@ const LevelPack& MissionFlow::GetPack(int packIndex) const {
 
 const LocationSettings* MissionFlow::GetLocationSettings() const { return Pack().GetLocation(missionIndex_); }
 
-int MissionFlow::CurrentShopNumber() const {
-    int shops = 0;
-    for (int level = 0; level < levelIndex_; ++level) shops += GetLevelGameMode(level) == GameModeType::Shop;
-    return shops;
-}
-
 int MissionFlow::GetMissionsCompletedAmount() { return MissionHeroUnlocker::GetMissionsCompleted(); }
 
 void MissionFlow::IncrementProgress() {
@@ -131,7 +108,9 @@ void MissionFlow::SaveIncrementedLevel() {
     const int next = levelIndex_ + 1;
     const bool isWon = next >= GetPack().GetLevelsCount() && Saved().CurrentLevelIndex.Value() < next;
     Saved().CurrentLevelIndex.SetValue(next);
-    if (isWon) IncrementProgress();
+    if (!isWon) return;
+    EventMissionCompleted();
+    IncrementProgress();
 }
 
 void MissionFlow::NextLevel() {
@@ -140,9 +119,8 @@ void MissionFlow::NextLevel() {
 }
 
 void MissionFlow::LoadLevel() {
-    if (!NeedToExitMission()) return World::Current().LoadScene(GetPack().GetScene(levelIndex_));
-    EventMissionCompleted();
-    ExitMission();
+    if (NeedToExitMission()) return ExitMission();
+    World::Current().LoadScene(GetPack().GetScene(levelIndex_));
 }
 
 // He may try the level again on the death screen; from its start the mission does not come again.
@@ -151,29 +129,21 @@ void MissionFlow::RestartContractOnDeath() {
     ExitMission();
 }
 
+LevelChain::SavedPlace MissionFlow::Place() const {
+    return {Saved().CurrentLevelIndex, &Saved().CurrentPackIndex};
+}
+
 void MissionFlow::LoadSavedData() {
-    levelIndex_ = Saved().CurrentLevelIndex.Value();
-    packIndex_ = Saved().CurrentPackIndex.Value();
+    LevelChain::LoadSavedData();
     missionIndex_ = Saved().CurrentMissionIndex.Value();
     isTutorPack_ = ProgressOf(Pack().GetGameModeType(missionIndex_)).Count.Value() == 0;
 }
 
 void MissionFlow::SaveData() {
-    Saved().CurrentLevelIndex.SetValue(levelIndex_);
-    Saved().CurrentPackIndex.SetValue(packIndex_);
+    LevelChain::SaveData();
     Saved().CurrentMissionIndex.SetValue(missionIndex_);
 }
 
 void MissionFlow::ResetSavedLevel() { Saved().CurrentLevelIndex.SetValue(0); }
-
-void MissionFlow::DebugLastLevel() { levelIndex_ = GetPack().GetLevelsCount() - 1; }
-
-void MissionFlow::DebugPreviousLevel() {
-    if (--levelIndex_ >= 0) return;
-    levelIndex_ = 0;
-    if (packIndex_ == 0) return;
-    --packIndex_;
-    DebugLastLevel();
-}
 
 }  // namespace game

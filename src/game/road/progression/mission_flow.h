@@ -4,21 +4,21 @@
 #include "game/base/run_value.h"
 #include "game/base/singletons.h"
 #include "game/core/features/missions.h"
-#include "game/road/progression/level_pack_flow.h"
+#include "game/road/progression/level_chain.h"
 #include "game/road/progression/missions_pack.h"
 
 namespace game {
 
 // Short runs beside the main road, each as another hero. The player's own run and hero are put aside on the
 // way in, and are there again however he leaves.
-class MissionFlow final : public SingletonMono<MissionFlow>, public ILevelPackFlow {
+class MissionFlow final : public SingletonMono<MissionFlow>, public LevelChain {
 public:
     static constexpr int kOrder = -300;  // everything else of a level asks where it is
 
     static inline const MissionsPack* missionsPack = nullptr;  // none: the game's own
     static void SetPack(const MissionsPack& pack) { missionsPack = &pack; }
 
-    static inline Event<> EventMissionCompleted;    // all its levels are won; before the way back
+    static inline Event<> EventMissionCompleted;    // all its levels are won
     static inline Event<> EventMissionFailed;       // the hero died, and the player gives it up
     static inline Event<> EventMissionLeftAtStart;  // it was over when the game began
 
@@ -31,35 +31,24 @@ public:
     static int GetMissionsCompletedAmount();
 
     int MissionIndex() const { return missionIndex_; }
-    int LevelIndex() const override { return levelIndex_; }
-    int PackIndex() const override { return packIndex_; }
     bool IsTutorPack() const override { return isTutorPack_; }
     int GetLevelCount(int packIndex) const override { return GetPack(packIndex).GetLevelsCount(); }
     const LocationSettings* GetLocationSettings() const override;
 
     void RestartContractOnDeath() override;
-    void ResetCurrentLevel() override { levelIndex_ = 0; }
     void SaveIncrementedLevel() override;
     void NextLevel() override;
-    void DebugLastLevel() override;
-    void DebugPreviousLevel() override;
-    void DebugNextPack() override {}
-    void DebugPreviousPack() override {}
     void LoadLevel() override;
     void LoadSavedData() override;
     void SaveData() override;
     void ResetSavedLevel() override;
 
     GameModeType GetDefaultGameMode() const override { return GetPack().GetDefaultGameMode(); }
-    GameModeType GetLevelGameMode() const override { return GetLevelGameMode(levelIndex_); }
+    using LevelChain::GetLevelGameMode;
     GameModeType GetLevelGameMode(int levelIndex) const override {
         return GetPack().GetLevelInfo(levelIndex).overrideLevelType;
     }
-    GameModeType GetPreviousLevelGameMode() const override { return GetLevelGameMode(levelIndex_ - 1); }
-    int CurrentShopNumber() const override;
-    bool IsLastLevel() const override { return levelIndex_ + 1 == GetPack().GetLevelsCount(); }
     std::shared_ptr<Sprite> GetBossAvatar() const override { return GetPack().GetBossAvatar(); }
-    std::string GetBossName() const override { return ""; }
 
     void OnEnabled() override;
     void OnCreated() override { LoadSavedData(); }
@@ -67,15 +56,15 @@ public:
 
 private:
     static const MissionsPack& Pack() { return missionsPack ? *missionsPack : MissionsPack::Shared(); }
-    static void ReturnToCoreLoop();
     const LevelPack& GetPack() const { return GetPack(packIndex_); }
     const LevelPack& GetPack(int packIndex) const;
+    SavedPlace Place() const override;
     void IncrementProgress();
     void LeaveWhenOver();
 
     static inline RunValue<bool> fromMissionStart_;  // the game began in a mission
 
-    int levelIndex_ = 0, packIndex_ = 0, missionIndex_ = 0;
+    int missionIndex_ = 0;
     bool isTutorPack_ = false;  // as the mission began: winning it ends the lessons, but not in its midst
 };
 

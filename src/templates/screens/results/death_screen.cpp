@@ -110,8 +110,15 @@ void AddDeathScreen(SharedScreens& screens) {
     SceneObject& mission = AddHeadline(title, kMission, 62, kBigText).Object();
     Text& failed = AddHeadline(head, kFailed, 330, kTitleText, Color::Hex(0xFF7A8E));
     Image& skull = AddIcon(head, "skull", 250, {0.5f, 1}, {0, -530});
-    UIButton& restart =
-        AddButton(AddKeyPlace(column, "Restart", 420), {.label = kRestart, .icon = "refresh"});
+    // A contract begins anew, a mission is left.
+    RectTransform& key = AddKeyPlace(column, "Restart", 420);
+    RectTransform& seen = AddSeenPart(key);
+    DrawKey(seen, kGreenKey);
+    RectTransform& again = AddRect(seen, "Again").Stretch();
+    AddKeyLabel(again, kRestart, kHeadText, "refresh");
+    RectTransform& leave = AddRect(seen, "Leave").Stretch();
+    AddKeyLabel(leave, kLeave, kHeadText, "exit");
+    UIButton& restart = MakeButton(key, seen);
 
     UILastChancePopup& lastChance = AddLastChance(column);
     UIDeathScreenReward& reward = AddReward(column);
@@ -124,8 +131,8 @@ void AddDeathScreen(SharedScreens& screens) {
         screen.lastChanceObject = &lastChance;
         screen.deathScreenReward = &reward;
         screen.restartBtn = &restart;
-        screen.enableIfMission = {&mission};
-        screen.disableIfMission = {&contract};
+        screen.enableIfMission = {&mission, &leave.Object()};
+        screen.disableIfMission = {&contract, &again.Object()};
     });
 }
 

@@ -7,7 +7,6 @@ namespace game {
 namespace {
 const LocalizedString kEventFailed{"loc_contract_failed", "FAILED!"};
 const LocalizedString kRetry{"loc_event_retry", "TRY AGAIN"};
-const LocalizedString kLeave{"loc_event_leave", "LEAVE"};
 }  // namespace
 
 void AddEventDeathScreen(SharedScreens& screens) {

@@ -14,6 +14,7 @@ void AddGemRushScreen(SharedScreens& screens);
 void AddRateUsScreen(SharedScreens& screens);
 
 // --- for several of them
+inline const LocalizedString kLeave{"loc_event_leave", "LEAVE"};
 // A line of text hung from the upper edge of the column, its middle this far below it.
 Text& AddHeadline(RectTransform& column, std::string words, float below, float size, Color color = kWhite);
 // The place of a key above the lower edge.

@@ -152,7 +152,6 @@ void AddIceBaseLevelCounter(RectTransform& column) {
     RectTransform& place =
         AddRect(column, "Level of the chain").SetAnchors({0.5f, 0}).SetSizeDelta({700, 80});
     place.SetAnchoredPosition({0, 80});  // below the stick, where nothing is announced
-    place.Object().SetActive(false);
     Text& label = AddLabel(place, "", kHeadText);
     place.Object().AddComponent<IceBaseLevelCounter>([&](IceBaseLevelCounter& part) { part.label = &label; });
 }

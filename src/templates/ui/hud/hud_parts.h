@@ -27,8 +27,8 @@ UIGameMenu& AddGameMenu(RectTransform& screen);
 UIBossFightLabel& AddBossFightLabel(RectTransform& column);
 UIElevatorOpenedAnnouncer& AddElevatorOpenedAnnouncer(RectTransform& column);
 void AddCountDown(RectTransform& column);
-void AddTemperatureBar(RectTransform& screen);       // inactive
-void AddIceBaseLevelCounter(RectTransform& column);  // inactive
+void AddTemperatureBar(RectTransform& screen);  // inactive
+void AddIceBaseLevelCounter(RectTransform& column);
 
 // --- following the level
 void AddWorldWidgets(RectTransform& screen);

@@ -9,8 +9,11 @@ TEST_F(NumberRangeTest, WhatADamagedSaveHoldsIsBroughtIntoRange) {
     const struct {
         const char* key;
         int saved, expected;
-    } cases[] = {
-        {"G_Current_Pack", 2147483647, 100000}, {"G_Current_Level", -3, 0}, {"G_level_flow_type", 77, 4}};
+    } cases[] = {{"G_Current_Pack", 2147483647, 100000},
+                 {"G_Current_Level", -3, 0},
+                 {"G_level_flow_type", 77, 4},
+                 {"icebase_passed_level_count", -3, 0},
+                 {"icebase_claimed_reward_count", -2147483647, 0}};  // each would be handed over, one by one
     for (const auto& [key, saved, expected] : cases) store.Set(key, saved);
     Destroy(GameStateManager::instance->Object());
     world.Tick();

@@ -165,6 +165,38 @@ TEST_F(SavedValues, TwoTowerVisitsContinueOneRunOfTheirOwn) {
     EXPECT_EQ(ammo().Value(), 0) << "a new cycle of the event begins with a new run";
 }
 
+// From each flow to each other and back, also when the game is closed on the way.
+TEST_F(SavedValues, EveryRunWaitsForItsPlayer) {
+    KeepInFile();
+    using enum LevelFlowType;
+    constexpr LevelFlowType kFlows[] = {Core, Missions, EventTower, EventTesla, EventIceBase};
+    const auto weapon = []() -> auto& { return PlayerInventoryItemsState::instance->CurrentWeapon; };
+    const auto hero = []() -> auto& { return HeroManagerState::instance->SelectedHero; };
+    const auto weaponIn = [](LevelFlowType flow) {
+        if (flow == Core) return "katana";
+        return flow == EventTower || flow == EventTesla ? "ak47" : "";
+    };
+    weapon().SetValue("katana");
+    ChangeFlow(EventTower);
+    weapon().SetValue("ak47");
+    for (const LevelFlowType here : kFlows)
+        for (const LevelFlowType there : kFlows)
+            for (const bool closes : {false, true}) {
+                if (here == there) continue;
+                SCOPED_TRACE(testing::Message() << int(here) << " to " << int(there) << ", " << closes);
+                ChangeFlow(Core);
+                for (const LevelFlowType flow : {here, there, here, Core}) {
+                    ChangeFlow(flow);
+                    if (closes) Restart();
+                    EXPECT_EQ(CurrentFlow(), flow);
+                    EXPECT_EQ(weapon().Value(), weaponIn(flow));
+                    EXPECT_EQ(hero().Value(), "outfit_default");
+                    if (flow == Missions) hero().SetValue("outfit_agirl");
+                    if (flow == Missions || flow == EventIceBase) weapon().SetValue("knife");
+                }
+            }
+}
+
 // A run that begins with this start of the game has its health only as the default that the hero gives it.
 TEST_F(SavedValues, HealthThatWasNeverWrittenSurvivesAMission) {
     CharacterState::instance->Health.Clear();

@@ -34,30 +34,12 @@ private:
 
 int StepsDone() { return KeyValueStore::Shared().Get("test_step", 0); }
 
-// One change of flow with the play after it, always the same for the same step: a mission, the core loop, the
-// tower, the core loop...
-void ChangeFlow() {
+// One change of flow with the play after it, always the same for the same step.
+void PlayElsewhere() {
+    using enum LevelFlowType;
+    constexpr LevelFlowType kWay[] = {Missions, Core, EventTower, Missions, EventTesla, EventIceBase, Core};
     const int step = StepsDone();
-    switch (step % 4) {
-        case 0:
-            StateDeepSave::Save(LevelFlowType::Core);
-            LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Missions);
-            break;
-        case 1:
-            LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Core);
-            StateDeepSave::Load(LevelFlowType::Core);
-            break;
-        case 2:
-            LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventTower);
-            StateDeepSave::Save(LevelFlowType::Core);
-            StateDeepSave::Load(LevelFlowType::EventTesla);
-            break;
-        case 3:
-            StateDeepSave::Save(LevelFlowType::EventTesla);
-            StateDeepSave::Load(LevelFlowType::Core);
-            LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Core);
-            break;
-    }
+    ChangeFlow(kWay[static_cast<size_t>(step) % std::size(kWay)]);
     CharacterState& hero = *CharacterState::instance;
     hero.Health.SetValue(hero.Health.Value() + static_cast<float>(step));
     hero.Ammo.SetValue(hero.Ammo.Value() * 3 % 1000 + step);
@@ -91,7 +73,7 @@ private:
         StartedState state;
         char step;
         while (StepsDone() < kSteps && read(sockets_[1], &step, 1) == 1) {
-            ChangeFlow();
+            PlayElsewhere();
             KeyValueStore::Shared().Flush();
             if (write(sockets_[1], &step, 1) != 1) break;
         }
@@ -111,7 +93,7 @@ TEST(SuddenDeath, NeverLeavesHalfAStash) {
     for (int step = 0; step < kSteps; ++step) {
         {
             StartedState playing;
-            ChangeFlow();
+            PlayElsewhere();
         }
         expected.push_back(StartedState().Text());
     }

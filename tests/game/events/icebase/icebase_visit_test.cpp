@@ -1,5 +1,7 @@
+#include "engine/canvas/text.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
+#include "game/events/cards/add_card_popup.h"
 #include "game/events/cards/card_controller.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
@@ -8,6 +10,7 @@
 #include "game/events/menu/event_button.h"
 #include "game/events/wheel/wheel_screen.h"
 #include "game/level/modes/game_mode.h"
+#include "game/modes/ice_base_level_counter.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/ui/gems/gems_popup.h"
 #include "support/begun_contract.h"
@@ -36,8 +39,8 @@ protected:
     // From here on he taps by himself.
     void Open() {
         tapsTheWayOn = false;
-        const auto& key = dynamic_cast<UIEventButton&>(
-            UISystem::Get<UIMainMenu>().GetEventButton(EventType::IceBase));
+        const auto& key =
+            dynamic_cast<UIEventButton&>(UISystem::Get<UIMainMenu>().GetEventButton(EventType::IceBase));
         Tap(key.enabledButton->Object());
         Tap(key.enabledButton->Object());  // before the screen is there
     }
@@ -92,6 +95,9 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     const int cards = Cards();
     ASSERT_TRUE(Play());
     EXPECT_EQ(Cards(), cards - 1);
+    const IceBaseLevelCounter* counter = Game().FindFirst<IceBaseLevelCounter>();
+    ASSERT_TRUE(counter) << "he sees how far he is";
+    EXPECT_TRUE(counter->label->text.ends_with(" 1/3")) << counter->label->text;
     Win();
     ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIChestScreen>(); })) << "the map comes by itself";
     EXPECT_EQ(State().ClaimedRewardCount.Value(), 1);
@@ -177,6 +183,30 @@ TEST_F(IceBaseVisit, EndsWithTheEventAndCanBeginAnewWhenItWasCovered) {
     EventControllerHub::Get(EventType::IceBase).SetTimerRemaining(std::chrono::seconds(1));
     Pass(4);
     EXPECT_FALSE(Screen().IsOpened());
+    EXPECT_TRUE(UISystem::IsOpened<UIMainMenu>());
+}
+
+// For an event that is over nothing is explained any more, and nothing sold.
+TEST_F(IceBaseVisit, WhatLiesOverTheMapClosesWithTheEvent) {
+    Begin();
+    Open();
+    ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
+    Pass(3);
+    Tap(Screen().Buttons->onboardingButton->Object());
+    Pass(1);
+    ASSERT_TRUE(UISystem::IsOpened<UIIceBaseOnboardingPopup>());
+    State().SetCardsTimerStartDateTime(TrustedClock::Now());
+    AddCardPopupController::instance->Show(EventType::IceBase);
+    Pass(1);
+    ASSERT_TRUE(UISystem::IsOpened<UIAddCardPopup>());
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, 100, "test");
+    const int gems = Amount(RewardType::Gems);
+    EventControllerHub::Get(EventType::IceBase).SetTimerRemaining(std::chrono::seconds(0));
+    UIAddCardPopup::BuyClicked();
+    EXPECT_EQ(Amount(RewardType::Gems), gems);
+    Pass(4);
+    EXPECT_FALSE(UISystem::IsOpened<UIIceBaseOnboardingPopup>());
+    EXPECT_FALSE(UISystem::IsOpened<UIAddCardPopup>());
     EXPECT_TRUE(UISystem::IsOpened<UIMainMenu>());
 }
 

@@ -32,6 +32,8 @@ TEST_F(TowerFloors, AllCanBeEnteredAndLeft) {
             Game().Tick();
             ASSERT_TRUE(PassUntil([&] { return Level() == scene && InLevel(); }));
             EXPECT_EQ(GameModeController::instance->GetActiveModeType(), pack.GetLevelGameMode(level));
+            EXPECT_FALSE(LevelFlowController::GetParameters().WithMenuButtons)
+                << "they lead out of the event";
             Pass(3);
             pictures_.Take(scene.substr(scene.rfind('/') + 1));
             const Ref<LevelFlowController> played = LevelFlowController::instance;

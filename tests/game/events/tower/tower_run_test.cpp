@@ -1,9 +1,11 @@
 #include "game/character/joystick.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/level/modes/mini_boss_mode.h"
+#include "game/road/progression/mission_flow.h"
 #include "game/screens/results/event_death_screen.h"
 #include "game/widgets/ad_button.h"
 #include "support/tower_test.h"
@@ -50,6 +52,20 @@ TEST_F(TowerRun, WaitsForWhoGoesFromTheHubToTheIceBase) {
     IceBaseEventFlow::instance->ExitIceBaseLevel();
     Game().Tick();
     ExpectHomeWithTheRun();
+}
+
+// The hero whose page he opens there has a mission for him.
+TEST_F(TowerRun, WaitsForWhoGoesFromAFloorToAMission) {
+    EnterFirstFloor();
+    const HeroType hero = HeroManager::GetSelected();
+    PlayerInventoryItemsState::instance->CurrentWeapon.SetValue("ak47");
+    Missions::EventMissionEntered({.TargetHero = HeroType::outfit_agirl});
+    ASSERT_TRUE(PassUntil([] { return InLevel() && MissionFlow::IsAtMissions(); }));
+    EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "");
+    MissionFlow::instance->RestartContractOnDeath();
+    Game().Tick();
+    ExpectHomeWithTheRun();
+    EXPECT_EQ(HeroManager::GetSelected(), hero);
 }
 
 TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
@@ -118,6 +134,19 @@ TEST_F(TowerRun, AFloorThatOutlivesItsEventIsNoneOfTheNextOne) {
     ASSERT_TRUE(PassUntil([] { return InHub() && tower::TowerController::instance; }));
     EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
     EXPECT_TRUE(WaitForOpenFloor());
+}
+
+// The machine sleeps for weeks, and wakes over the chest of a floor.
+TEST_F(TowerRun, ACycleThatBeginsOverAChestLeadsToItsFirstFloor) {
+    EnterFirstFloor();
+    WinFloor();
+    ASSERT_TRUE(PassUntil([&] { return InHub() && UISystem::IsOpened<UIChestScreen>(); }));
+    Pass(1);
+    MoveClock(std::chrono::hours(24 * 14));
+    ASSERT_TRUE(PassUntil([] { return TeslaEventState::instance->StartedEventCount() == 2; }));
+    ASSERT_TRUE(WaitForOpenFloor());
+    EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
+    EnterFloor();
 }
 
 // Over the chest of a floor, while he watches an advert to have it twice or is only about to take it.
