@@ -13,7 +13,7 @@
 #include "game/core/cloud/cloud_worker.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
-#include "game/events/icebase/icebase_place.h"
+#include "game/events/framework/live_event.h"
 #include "game/events/tower/tower_flow.h"
 #include "game/events/tower/tower_pack.h"
 #include "game/level/layout/level_builder.h"
@@ -114,8 +114,8 @@ void StartGame(World& world, const RunOptions& options) {
     // A mistake in these ends the game here, with a message, and not behind the loading screen.
     EconomyAssets::Shared();
     CoreLoopPack::Shared();
+    for (const auto& event : LiveEvent::All()) event->SetUp();
     SetUpTowers();
-    OpenIceBase();
     AnalyticsTracker::OnGameStarting();
     UIDebugMenu::staysActive = options.debug;
     OpenCloud(options);

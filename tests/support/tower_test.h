@@ -3,7 +3,6 @@
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/events/framework/event_place.h"
 #include "game/events/tower/floor_panel.h"
 #include "game/events/tower/tower_controller.h"
 #include "game/events/tower/tower_flow.h"

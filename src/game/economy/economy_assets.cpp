@@ -64,8 +64,8 @@ EconomyAssets::EconomyAssets() {
     ReadAsset("rewards/missions.json", missionRewardGenerator);
     ReadAsset("rewards/ad_chest.json", adChestRewardGenerator);
     ReadAsset("rewards/limited_hero_offer.json", limitedHeroOfferRewardGenerator);
-    ReadAsset("rewards/tower_event.json", towerEvent);
-    ReadAsset("rewards/ice_base_event.json", iceBaseEvent);
+    for (const KnownEvent& event : kKnownEvents)
+        ReadAsset(std::string("rewards/") + event.files + "_event.json", eventGenerators_[event.type]);
     for (const auto& [place, generator] : Generators())
         for (const auto& [name, pack] : generator->Packs()) Prepare(*pack, place + name);
     for (const std::string& mistake : FindMistakes(*this)) Log::Error(mistake);
@@ -104,7 +104,7 @@ void EconomyAssets::ReadHeroes() {
 
 std::vector<std::pair<std::string, RewardGenerator*>> EconomyAssets::Generators() {
     const std::string folder = "content/economy/rewards/";
-    return {
+    std::vector<std::pair<std::string, RewardGenerator*>> generators{
         {folder + "boss.json: ", &bossRewardGenerator},
         {folder + "mini_boss.json: ", &miniBossRewardGenerator},
         {folder + "event_boss.json: ", &eventBossRewardGenerator},
@@ -113,11 +113,14 @@ std::vector<std::pair<std::string, RewardGenerator*>> EconomyAssets::Generators(
         {folder + "missions.json: ", &missionRewardGenerator},
         {folder + "ad_chest.json: ", &adChestRewardGenerator},
         {folder + "limited_hero_offer.json: ", &limitedHeroOfferRewardGenerator},
-        {folder + "tower_event.json: chests.", &towerEvent.chestRewardGenerator},
-        {folder + "tower_event.json: roulette.", &towerEvent.rouletteRewardGenerator},
-        {folder + "ice_base_event.json: chests.", &iceBaseEvent.chestRewardGenerator},
-        {folder + "ice_base_event.json: roulette.", &iceBaseEvent.rouletteRewardGenerator},
     };
+    for (const KnownEvent& event : kKnownEvents) {
+        EventGenerators& own = GetEventGenerators(event.type);
+        const std::string file = folder + event.files + "_event.json: ";
+        generators.emplace_back(file + "chests.", &own.chestRewardGenerator);
+        generators.emplace_back(file + "roulette.", &own.rouletteRewardGenerator);
+    }
+    return generators;
 }
 
 IBossRewardGenerator& EconomyAssets::GetBossRewardGenerator(GameModeType activeMode) {
@@ -132,14 +135,9 @@ IBossRewardGenerator& EconomyAssets::GetBossRewardGenerator(GameModeType activeM
 }
 
 EconomyAssets::EventGenerators& EconomyAssets::GetEventGenerators(EventType eventType) {
-    switch (eventType) {
-        case EventType::Tesla:
-            return towerEvent;
-        case EventType::IceBase:
-            return iceBaseEvent;
-        default:
-            throw OutOfRangeError("eventType");
-    }
+    const auto found = eventGenerators_.find(eventType);
+    if (found == eventGenerators_.end()) throw OutOfRangeError("eventType");
+    return found->second;
 }
 
 }  // namespace game

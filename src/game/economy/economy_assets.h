@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
@@ -37,7 +38,6 @@ public:
             field("roulette", rouletteRewardGenerator);
         }
     };
-    EventGenerators towerEvent, iceBaseEvent;
     EventGenerators& GetEventGenerators(EventType eventType);
     // All of the above, with the place that their settings come from.
     std::vector<std::pair<std::string, RewardGenerator*>> Generators();
@@ -45,6 +45,8 @@ public:
 private:
     void ReadHeroes();
     void Prepare(RewardPack& pack, const std::string& place);
+
+    std::map<EventType, EventGenerators> eventGenerators_;
 };
 
 }  // namespace game

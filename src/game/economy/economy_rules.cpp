@@ -24,8 +24,9 @@ public:
                "content/economy/rewards/limited_hero_offer.json: cyclePack.bestPrize.countToMaxProbability",
                "1, or the hero that the player was promised comes in 1 of 100 cases");
         CheckPromise();
-        CheckWheel("tower_event", assets_.towerEvent.rouletteRewardGenerator);
-        CheckWheel("ice_base_event", assets_.iceBaseEvent.rouletteRewardGenerator);
+        for (const KnownEvent& event : kKnownEvents)
+            CheckWheel(std::string(event.files) + "_event",
+                       assets_.GetEventGenerators(event.type).rouletteRewardGenerator);
         return std::move(mistakes_);
     }
 

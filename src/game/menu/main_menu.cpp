@@ -97,9 +97,8 @@ void UIMainMenu::FitRow(float count) {
 }
 
 void UIMainMenu::CreateButtons() {
-    const bool inEvent = CurrentFlow() == LevelFlowType::EventTower ||
-                         CurrentFlow() == LevelFlowType::EventTesla ||
-                         CurrentFlow() == LevelFlowType::EventIceBase;
+    EventType event;
+    const bool inEvent = LevelManagerState::TryGetCurrentEventType(event);
     const UIMenuButtonsData& data = *(inEvent ? eventButtonsData : buttonsData);
     background->color = data.BackgroundColor();
     for (int i = 0; i < data.ButtonsLength(); ++i) {

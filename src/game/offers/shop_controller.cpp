@@ -26,7 +26,7 @@ UIShop::Model ShopController::GetShopModel() {
         .IsTeslaEvent = inEvent,
         .LimitedHeroTimer = LimitedHeroOfferController::instance->GetTimer(),
         .EventFreeGemsTimer = EventShopTimersController::GetTimer(CooldownRewardTypes::FreeGems),
-        .EventTimer = inEvent ? LiveEvents::Get().Countdown(EventType::Tesla) : nullptr,
+        .EventTimer = inEvent ? LiveEvents::Get(EventType::Tesla).Countdown() : nullptr,
     };
 }
 

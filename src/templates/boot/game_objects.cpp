@@ -34,12 +34,16 @@ void AddPersistentObject(Scene& scene) {
             EconomyAssets::Shared().heroesUpgradeCost.FromJSON(table);
         };
     });
-    game.AddComponent<TeslaEventController>();
-    game.AddComponent<IceBaseEventController>();
+    for (const auto& event : LiveEvent::All()) event->AddController(game);
     game.AddComponent<LiveEventAnswers>();
     AddEmitter(game);
     // Menus are about as loud as a calm moment of play.
-    game.AddComponent<MusicPlayer>([](MusicPlayer& music) { music.volumeMinK = 0.8f; });
+    game.AddComponent<MusicPlayer>([](MusicPlayer& music) {
+        music.volumeMinK = 0.8f;
+        for (const auto& event : LiveEvent::All())
+            for (const LevelFlowType flow : {event->Known().levels, event->Known().hub})
+                music.musicFlows.push_back({flow, event->Music()});
+    });
 }
 
 void BuildCoreScene(Scene& scene) {

@@ -1,9 +1,8 @@
 #include "templates/menu/onboardings.h"
 
-#include "game/events/icebase/icebase_screen.h"
+#include "game/events/framework/live_event.h"
 #include "game/events/menu/event_onboardings.h"
 #include "game/events/tower/tower_onboardings.h"
-#include "game/events/tower/tower_windows.h"
 #include "game/menu/onboarding/onboarding_steps.h"
 #include "game/offers/offer_onboardings.h"
 #include "game/road/progression/level_manager.h"
@@ -19,8 +18,8 @@ Onboardings FindDueOnboardings() {
     add(std::make_unique<HeroUpgradeTutorOnboarding>());
     add(std::make_unique<HeroUnlockOnboarding>());
     add(std::make_unique<FinishEventOnboarding>());
-    add(std::make_unique<StartEventOnboarding>(EventType::Tesla, typeid(UITeslaEventLaunchScreen)));
-    add(std::make_unique<StartEventOnboarding>(EventType::IceBase, typeid(UIIceBaseScreen)));
+    for (const auto& event : LiveEvent::All())
+        add(std::make_unique<StartEventOnboarding>(event->Type(), event->FirstScreens().front()));
     add(std::make_unique<IceBaseScreenOnboarding>());
     add(std::make_unique<KeysToGemsOnboarding>());
     add(std::make_unique<EventStartOfferOnboarding>());

@@ -1,4 +1,5 @@
 #include "game/core/text/localized_string.h"
+#include "game/events/framework/live_event.h"
 #include "game/level/flow/revive_popup.h"
 #include "templates/menu/menu_parts.h"
 
@@ -14,8 +15,9 @@ constexpr float kClock = 380;
 constexpr Vec2 kKey{360, 170};
 
 // Rays in the event's colour behind the clock.
-UIRevivePopup::BackgroundBinding AddBackground(RectTransform& parent, EventType event, Color color) {
-    return {event, &AddIcon(parent, "rays", kClock * 1.75f, Vec2(0.5f), Vec2(0), color).Object()};
+UIRevivePopup::BackgroundBinding AddBackground(RectTransform& parent, const LiveEvent& event) {
+    const Color color = event.GetLook().rays;
+    return {event.Type(), &AddIcon(parent, "rays", kClock * 1.75f, Vec2(0.5f), Vec2(0), color).Object()};
 }
 
 }  // namespace
@@ -25,9 +27,8 @@ void AddRevivePopup(SharedScreens& screens) {
 
     RectTransform& clock = AddRect(popup.body, "Clock").SetAnchors({0.5f, 1}).SetSizeDelta(Vec2(kClock));
     clock.SetAnchoredPosition({0, -kClock / 2 - 60});
-    std::vector<UIRevivePopup::BackgroundBinding> backgrounds{
-        AddBackground(clock, EventType::Tesla, Color::Hex(0xC79BFF)),
-        AddBackground(clock, EventType::IceBase, Color::Hex(0x7FD0FF))};
+    std::vector<UIRevivePopup::BackgroundBinding> backgrounds;
+    for (const auto& event : LiveEvent::All()) backgrounds.push_back(AddBackground(clock, *event));
     AddDisc(clock, "Ground", kClock, kNight, {.outline = 8, .outlineColor = kInk});
     Image& progress = AddDisc(clock, "Time", kClock - 28, kGreenKey.top);
     progress.fill = ImageFill::Radial;

@@ -48,9 +48,14 @@ TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {
              a.limitedHeroOfferRewardGenerator.cycleRewardPack.offers[0].moneyRange = {500, 1001};
          },
          "limited_hero_offer.json: cyclePack.offers[0]: expected the money and the tokens"},
-        {[](auto& a) { a.towerEvent.rouletteRewardGenerator.dropChances.pop_back(); },
+        {[](auto& a) {
+             a.GetEventGenerators(EventType::Tesla).rouletteRewardGenerator.dropChances.pop_back();
+         },
          "tower_event.json: roulette.dropChances: expected a weight for each of the 6 slots"},
-        {[](auto& a) { a.iceBaseEvent.rouletteRewardGenerator.dropChancesReroll = {1, 0, 0, 0, 0, 0}; },
+        {[](auto& a) {
+             a.GetEventGenerators(EventType::IceBase).rouletteRewardGenerator.dropChancesReroll = {1, 0, 0,
+                                                                                                   0, 0, 0};
+         },
          "ice_base_event.json: roulette.dropChancesReroll: expected at least two weights"},
     };
     for (const auto& [spoil, mistake] : cases) {

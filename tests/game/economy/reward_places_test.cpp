@@ -86,8 +86,10 @@ TEST_F(RewardPlaces, TenThousandDrawsGiveTheAmountsAndChancesThatWereSet) {
     const RewardPack& miniBoss = assets.miniBossRewardGenerator.cycleRewardPack;
     const auto& missions = assets.missionRewardGenerator.firstRewardPacks;
     const auto& death = assets.deathRewardGenerator.firstRewardPacks;
-    const auto& towerChests = assets.towerEvent.chestRewardGenerator.firstRewardPacks;
-    const auto& iceBaseChests = assets.iceBaseEvent.chestRewardGenerator.firstRewardPacks;
+    const auto& towerChests =
+        assets.GetEventGenerators(EventType::Tesla).chestRewardGenerator.firstRewardPacks;
+    const auto& iceBaseChests =
+        assets.GetEventGenerators(EventType::IceBase).chestRewardGenerator.firstRewardPacks;
     const std::vector<GameModeType> fivePlainLevels(5);
 
     const auto drawBoss = [] { return Chooser::GenerateBossReward().rewards; };
@@ -340,7 +342,8 @@ TEST_F(RewardPlaces, BrokenPromisesAreDrawnAnew) {
 
 TEST_F(RewardPlaces, TheLastSlotOfAWheelIsTheHeros) {
     Random::Seed(4);
-    const RouletteRewardGenerator& wheel = assets.towerEvent.rouletteRewardGenerator;
+    const RouletteRewardGenerator& wheel =
+        assets.GetEventGenerators(EventType::Tesla).rouletteRewardGenerator;
     const float weights = std::accumulate(wheel.dropChances.begin(), wheel.dropChances.end(), 0.0f);
     std::vector<int> hits(static_cast<size_t>(wheel.rouletteSize));
     int heroes = 0;
@@ -364,7 +367,7 @@ TEST_F(RewardPlaces, TheLastSlotOfAWheelIsTheHeros) {
 }
 
 TEST_F(RewardPlaces, ARerollEndsOnEveryWheel) {
-    RouletteRewardGenerator& wheel = assets.towerEvent.rouletteRewardGenerator;
+    RouletteRewardGenerator& wheel = assets.GetEventGenerators(EventType::Tesla).rouletteRewardGenerator;
     const std::vector<float> chances = std::exchange(wheel.dropChancesReroll, {0, 1, 0, 0, 0, 0});
     const auto reroll = [](int slots, int chosenBefore) {
         const RewardPtr reward = Reward::Make(

@@ -11,34 +11,39 @@ namespace game {
 
 class LocalTimer;
 
-// What the rest of the game asks of the live events. While there are none, these answers hold.
-class LiveEvents {
+// What the rest of the game asks of a live event. While there is none, these answers hold.
+class ILiveEvent {
 public:
     using Seconds = int;
 
-    virtual bool IsUnlocked(EventType) const { return false; }
-    virtual int GetContractIndexToEnable(EventType) const { return -1; }       // -1: it does not open
-    virtual std::optional<Seconds> TimeLeft(EventType) const { return {}; }    // while it runs
-    virtual LocalTimer* Countdown(EventType) const { return nullptr; }         // the same, as it goes down
-    virtual std::optional<Seconds> TimeToNext(EventType) const { return {}; }  // while it rests
-    virtual std::string Name(EventType) const { return ""; }
-    virtual void Open(EventType) {}  // its first screen
+    virtual ~ILiveEvent() = default;
+    virtual bool IsUnlocked() const { return false; }
+    virtual int GetContractIndexToEnable() const { return -1; }       // -1: it does not open
+    virtual std::optional<Seconds> TimeLeft() const { return {}; }    // while it runs
+    virtual LocalTimer* Countdown() const { return nullptr; }         // the same, as it goes down
+    virtual std::optional<Seconds> TimeToNext() const { return {}; }  // while it rests
+    virtual std::string Name() const { return ""; }
+    virtual void Open() {}  // its first screen, over the main menu
 
     // --- of a level in which the hero died
-    virtual std::optional<int> PlayCards(EventType) const { return {}; }  // none: it is played without
-    virtual void RetryLevel(EventType) {}                                 // takes a card, when there are some
-    virtual void LeaveLevel(EventType) {}
+    virtual std::optional<int> PlayCards() const { return {}; }  // none: it is played without
+    virtual void RetryLevel() {}                                 // takes a card, when there are some
+    virtual void LeaveLevel() {}
+};
+
+class LiveEvents {
+public:
+    static ILiveEvent& Get(EventType event) {
+        static ILiveEvent none;
+        return current ? current->Find(event) : none;
+    }
+    static inline InterfaceRef<LiveEvents> current;
 
     // The player leaves the tower event for the core loop.
     static inline Event<> EventTowerExiting;
 
-    static LiveEvents& Get() {
-        static LiveEvents none;
-        return current ? *current : none;
-    }
-    static inline InterfaceRef<LiveEvents> current;
-
 protected:
+    virtual ILiveEvent& Find(EventType event) const = 0;
     LiveEvents() = default;
     virtual ~LiveEvents() = default;
 };

@@ -5,14 +5,9 @@ namespace game {
 
 namespace Keys::EventsCalendar {
 std::string GetPrefix(EventType eventType) {
-    switch (eventType) {
-        case EventType::Tesla:
-            return "e";
-        case EventType::IceBase:
-            return "icebase";
-        default:
-            throw OutOfRangeError("eventType");
-    }
+    for (const KnownEvent& event : kKnownEvents)
+        if (event.type == eventType) return event.keys;
+    throw OutOfRangeError("eventType");
 }
 std::string GetStartedEventCount(EventType eventType) {
     return GetPrefix(eventType) + "_current_event_index";

@@ -20,18 +20,10 @@ void LevelManagerState::LeaveInterruptedLevel() {
 }
 
 bool LevelManagerState::TryCalculateEventType(LevelFlowType flowType, EventType& eventType) {
-    switch (flowType) {
-        case LevelFlowType::EventTower:
-        case LevelFlowType::EventTesla:
-            eventType = EventType::Tesla;
-            return true;
-        case LevelFlowType::EventIceBase:
-            eventType = EventType::IceBase;
-            return true;
-        default:
-            eventType = EventType::None;
-            return false;
-    }
+    eventType = EventType::None;
+    for (const KnownEvent& event : kKnownEvents)
+        if (flowType == event.levels || flowType == event.hub) eventType = event.type;
+    return eventType != EventType::None;
 }
 
 bool LevelManagerState::TryGetCurrentEventType(EventType& eventType) {

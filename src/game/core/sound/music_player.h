@@ -52,11 +52,7 @@ public:
 
     const MusicPack* musicPack = nullptr;  // the game's own when none is set
     // A flow without an entry plays the core track.
-    std::vector<MusicFlow> musicFlows = {{LevelFlowType::Core, MusicType::Core},
-                                         {LevelFlowType::Missions, MusicType::Core},
-                                         {LevelFlowType::EventTower, MusicType::EventFactory},
-                                         {LevelFlowType::EventTesla, MusicType::EventFactory},
-                                         {LevelFlowType::EventIceBase, MusicType::IceBaseDefault}};
+    std::vector<MusicFlow> musicFlows;
     Ref<AudioEmitter> musicEmitter;  // the one on this object when none is set
     float volumeMinK = 0.25f;
     float volumeDefaultK = 1;

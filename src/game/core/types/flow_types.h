@@ -17,4 +17,16 @@ enum class EventType {
     IceBase = 2,
 };
 
+// The live events as saved games and content know them. All else that one is, its LiveEvent tells.
+struct KnownEvent {
+    EventType type;
+    LevelFlowType levels, hub;  // the same for one without a hub
+    const char* keys;           // what its keys in the saved game begin with
+    const char* files;          // the same of those in content
+};
+inline constexpr KnownEvent kKnownEvents[]{
+    {EventType::Tesla, LevelFlowType::EventTesla, LevelFlowType::EventTower, "e", "tower"},
+    {EventType::IceBase, LevelFlowType::EventIceBase, LevelFlowType::EventIceBase, "icebase", "ice_base"},
+};
+
 }  // namespace game

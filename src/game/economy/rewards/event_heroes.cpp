@@ -4,8 +4,8 @@ namespace game {
 
 EventType EventHeroes::GetEventType(HeroType hero) {
     if (current)
-        for (const EventType event : {EventType::Tesla, EventType::IceBase})
-            if (current->GetHeroType(event) == hero) return event;
+        for (const KnownEvent& event : kKnownEvents)
+            if (current->GetHeroType(event.type) == hero) return event.type;
     return EventType::None;
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/core/config/remote_config.h"
 #include "game/core/save/states_events.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
@@ -86,13 +85,11 @@ std::unique_ptr<LocalTimer> CardController::CreateVisualTimer() const {
 }
 
 void CardControllerHub::OnCreated() {
-    for (const EventType eventType : {EventType::Tesla, EventType::IceBase}) {
-        const auto config = GetEventConfig(eventType);
-        if (!config ||
-            (eventType == EventType::Tesla && !RemoteConfigInitter::TeslaEventConfig->CardsEnabled))
-            continue;
-        auto& cards = controllers_[eventType] =
-            std::make_unique<CardController>(eventType, config->MinutesPerCard, config->GemsPerCard);
+    for (const auto& event : LiveEvent::All()) {
+        const auto config = event->Config();
+        if (!config || !event->HasCards()) continue;
+        auto& cards = controllers_[event->Type()] =
+            std::make_unique<CardController>(event->Type(), config->MinutesPerCard, config->GemsPerCard);
         cards->Refresh();
     }
     IEventController::EventRefreshed.Add<&CardControllerHub::OnCycleRefreshed>(this);

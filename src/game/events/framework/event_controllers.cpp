@@ -2,14 +2,10 @@
 
 #include "game/base/game_speed.h"
 #include "game/core/save/game_state_manager.h"
-#include "game/economy/rewards/currency_manager.h"
 #include "game/events/framework/event_availability.h"
-#include "game/events/framework/event_place.h"
 #include "game/events/framework/event_settings.h"
 
 namespace game {
-
-// --- what both events do
 
 void EventController::OnStarted() {
     GameStateManager::EventStateReplaced.Add<&EventController::ResetTimers>(this);
@@ -41,10 +37,17 @@ void EventController::ResetTimers() {
 void EventController::Refresh() {
     if (!Timers() || !EventAvailability::IsUnlocked(eventType_)) return;
     const EventTimersRefreshResult result = timers_->Refresh();
-    if (result.IsEventIndexChanged) ResetEvent();
+    if (result.IsEventIndexChanged) BeginAnew();
     OnRefreshed(result);
-    EventPlace::Get(eventType_).Refresh(result.IsEventRunning);
+    LiveEvent::Get(eventType_).Refresh(result.IsEventRunning);
     EventRefreshed(eventType_);
+}
+
+void EventController::BeginAnew() {
+    LiveEvent& event = LiveEvent::Get(eventType_);
+    event.HandOver();
+    ResetEvent();
+    event.Reset();
 }
 
 bool EventController::IsInEvent() const {
@@ -61,73 +64,10 @@ void EventController::ApplyStartDateMinutesDelta(std::chrono::milliseconds delta
     Refresh();
 }
 
-// --- the tower
-
-void TeslaEventController::OnCreated() {
-    GameStateManager::EventCalendarOutdated.Add<&TeslaEventController::DeleteEvent>(this);
-}
-
-void TeslaEventController::OnRefreshed(const EventTimersRefreshResult& result) {
-    if (result.IsEventRunning) return;
-    if (result.IsRefreshStoppedEvent) EventStopping();
-    EventPlace& towers = EventPlace::Get(EventType::Tesla);
-    // From a level he comes back to the hub first, and from there he is sent home.
-    if (CurrentFlow() == LevelFlowType::EventTower) return towers.Exit();
-    towers.HandOver();
-}
-
-void TeslaEventController::ResetEvent() {
-    EventPlace::Get(EventType::Tesla).HandOver();
-    EventResetting();
-    TeslaEventState::instance->SetIsStartOnboardingShown(false);
-    TeslaFlowState::instance->ResetState();
-    BattlePassState::instance->ResetState();
-    // Without a level there is no wallet yet that could hear of the pass.
-    if (!CurrencyManager::instance)
-        FindRecord<&CurrencyData::Type>(CurrencyState::instance->Currencies, RewardType::Tags)
-            ->Count.SetValue(0);
-    SpecialOfferState::instance->ResetState();
-    PrefsWrapperBase::ResetEventValuesToDefault();
-    EventPlace::Get(EventType::Tesla).Reset();
-}
-
-void TeslaEventController::DeleteEvent() {
-    EventType current;
-    if (LevelManagerState::TryGetCurrentEventType(current) && current == EventType::Tesla)
-        EventPlace::Get(EventType::Tesla).ExitSaved();
-    TeslaEventState::instance->SetTimerStartDateString("");
-    ResetEvent();
-}
-
-// --- the ice base
-
-void IceBaseEventController::OnLevelLoaded() {
-    // Who has passed the whole chain need not wait for the end of the event.
-    if (TryGetEventTimer() && EventPlace::Get(EventType::IceBase).IsDone()) Timers()->SetCooldown();
-    Refresh();
-}
-
-void IceBaseEventController::ResetEvent() {
-    EventPlace::Get(EventType::IceBase).HandOver();
-    IceBaseEventState::instance->SetIsStartOnboardingShown(false);
-    IceBaseFlowState::instance->ResetState();
-    EventPlace::Get(EventType::IceBase).Reset();
-}
-
-// --- by event
-
-IEventController& EventControllerHub::Get(EventType eventType) {
-    switch (eventType) {
-        case EventType::Tesla:
-            return *TeslaEventController::instance;
-        case EventType::IceBase:
-            return *IceBaseEventController::instance;
-        default:
-            throw OutOfRangeError("eventType");
-    }
-}
-std::array<IEventController*, 2> EventControllerHub::GetAll() {
-    return {&Get(EventType::Tesla), &Get(EventType::IceBase)};
+std::vector<IEventController*> EventControllerHub::GetAll() {
+    std::vector<IEventController*> controllers;
+    for (const auto& event : LiveEvent::All()) controllers.push_back(&event->Controller());
+    return controllers;
 }
 
 }  // namespace game

@@ -1,10 +1,7 @@
 #pragma once
-#include <array>
-#include <optional>
-
 #include "game/base/singletons.h"
-#include "game/core/features/live_events.h"
 #include "game/events/framework/event_timers.h"
+#include "game/events/framework/live_event.h"
 
 namespace game {
 
@@ -42,6 +39,7 @@ public:
     void ApplyStartDateMinutesDelta(std::chrono::milliseconds delta) override;
     void Refresh() override;
     void ResetTimers() override;
+    void OnLevelLoaded() override { Refresh(); }
 
     void OnStarted() override;
     void OnFrame() override;
@@ -50,7 +48,8 @@ protected:
     explicit EventController(EventType eventType) : eventType_(eventType) {}
     // Makes them when they are first needed; null until the event's settings are there.
     EventTimers* Timers();
-    virtual void OnRefreshed(const EventTimersRefreshResult& result) = 0;
+    virtual void OnRefreshed(const EventTimersRefreshResult& result) {}
+    void BeginAnew();
     virtual void ResetEvent() = 0;  // for a new cycle
 
 private:
@@ -61,58 +60,9 @@ private:
     bool isRefreshDue_ = false;  // in the next frame: a countdown may end inside a refresh
 };
 
-class TeslaEventController final : public EventController {
-public:
-    static inline Ref<TeslaEventController> instance;
-    static inline Event<> EventStopping;   // its running period has just ended
-    static inline Event<> EventResetting;  // a new cycle begins; the progress of the last one goes next
-
-    TeslaEventController() : EventController(EventType::Tesla) {}
-    void DeleteEvent();  // an older version of the game began it; the next refresh begins anew
-    void OnLevelLoaded() override { Refresh(); }
-
-    void OnCreated() override;
-    void OnEnabled() override { instance = this; }
-
-private:
-    void OnRefreshed(const EventTimersRefreshResult& result) override;
-    void ResetEvent() override;
-};
-
-class IceBaseEventController final : public EventController {
-public:
-    static inline Ref<IceBaseEventController> instance;
-
-    IceBaseEventController() : EventController(EventType::IceBase) {}
-    void OnLevelLoaded() override;
-
-    void OnEnabled() override { instance = this; }
-
-private:
-    void OnRefreshed(const EventTimersRefreshResult& result) override {}
-    void ResetEvent() override;
-};
-
 struct EventControllerHub {
-    static IEventController& Get(EventType eventType);
-    static std::array<IEventController*, 2> GetAll();
-};
-
-// Answers what lower parts of the game ask about the live events.
-class LiveEventAnswers final : public Component, public LiveEvents {
-public:
-    bool IsUnlocked(EventType eventType) const override;
-    int GetContractIndexToEnable(EventType eventType) const override;
-    std::optional<Seconds> TimeLeft(EventType eventType) const override;
-    LocalTimer* Countdown(EventType eventType) const override;
-    std::optional<Seconds> TimeToNext(EventType eventType) const override;
-    std::string Name(EventType eventType) const override;
-    void Open(EventType eventType) override;
-    std::optional<int> PlayCards(EventType eventType) const override;
-    void RetryLevel(EventType eventType) override;
-    void LeaveLevel(EventType eventType) override;
-
-    void OnEnabled() override { current = this; }
+    static IEventController& Get(EventType eventType) { return LiveEvent::Get(eventType).Controller(); }
+    static std::vector<IEventController*> GetAll();
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/core/text/localized_string.h"
 #include "game/core/types/flow_types.h"
 #include "game/core/types/hero_id.h"
+#include "game/events/framework/live_event.h"
 #include "game/screens/chests/chest_model.h"
 
 namespace game {
@@ -43,9 +44,6 @@ public:
         return game::ChestSettings::all.at(eventType_);
     }
 
-    // Raises an error when the game could not be played with them.
-    void Check(const std::string& file) const;
-
     template <typename Visit>
     void Fields(Visit&& field) {
         field("name", eventName_);
@@ -55,52 +53,23 @@ public:
 
 protected:
     explicit IEventSettings(EventType eventType) : eventType_(eventType) {}
-    void MakeChests() const;
+    std::string File() const;  // in content
+    void Prepare() const;      // once they are read; an error when the game could not be played with them
 
 private:
+    void Check() const;
     EventType eventType_;
     LocalizedString eventName_;
     EventShardsHeroSettings shardHeroSettings_;
     std::vector<int> chestGemPrices_;  // of taking what is in a chest twice; the small one, the big one
 };
 
-struct EventTowerSettings {
-    int TagsForBoss = 0;
-    int TagsForLevel = 0;
-
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        field("tagsForBoss", TagsForBoss);
-        field("tagsForLevel", TagsForLevel);
-    }
-};
-
-class TeslaEventSettings final : public IEventSettings {
-public:
-    TeslaEventSettings();
-    static const TeslaEventSettings& Shared();
-    const EventTowerSettings& TowerSettings() const { return towerSettings_; }
-
-    template <typename Visit>
-    void Fields(Visit&& field) {
-        IEventSettings::Fields(field);
-        field("tower", towerSettings_);
-    }
-
-private:
-    EventTowerSettings towerSettings_;
-};
-
-class IceBaseEventSettings final : public IEventSettings {
-public:
-    IceBaseEventSettings();
-    static const IceBaseEventSettings& Shared();
-};
-
-// --- by event; any other type raises an error that names it
-const IEventSettings& GetEventSettings(EventType eventType);
-std::shared_ptr<const EventConfig> GetEventConfig(EventType eventType);  // null until it was delivered
-IEventState& GetEventState(EventType eventType);
-IEventFlowState& GetEventFlowState(EventType eventType);
+// --- by event; an error for a type without one
+inline const IEventSettings& GetEventSettings(EventType event) { return LiveEvent::Get(event).Settings(); }
+inline std::shared_ptr<const EventConfig> GetEventConfig(EventType event) {  // null until it was delivered
+    return LiveEvent::Get(event).Config();
+}
+inline IEventState& GetEventState(EventType event) { return LiveEvent::Get(event).State(); }
+inline IEventFlowState& GetEventFlowState(EventType event) { return LiveEvent::Get(event).FlowState(); }
 
 }  // namespace game

@@ -94,32 +94,32 @@ public:
         return CurrencyManager::instance->GetShards(EventHeroes::Get().GetHeroType(event_));
     }
     std::string GetNotificationText() const override {
-        if (!LiveEvents::Get().IsUnlocked(event_)) {
-            const int contract = LiveEvents::Get().GetContractIndexToEnable(event_);
+        if (!LiveEvents::Get(event_).IsUnlocked()) {
+            const int contract = LiveEvents::Get(event_).GetContractIndexToEnable();
             return contract == -1 ? LocalizedConstants::ComingSoon.Value() : OpensAt(contract + 1);
         }
         constexpr int kDay = 24 * 60 * 60;
-        if (const auto rest = LiveEvents::Get().TimeToNext(event_))
+        if (const auto rest = LiveEvents::Get(event_).TimeToNext())
             return LocalizedConstants::OpensIn.Format(LocalizedConstants::Days.Format(*rest / kDay + 1));
-        const auto left = LiveEvents::Get().TimeLeft(event_);
+        const auto left = LiveEvents::Get(event_).TimeLeft();
         if (!left) throw Error("A live event neither runs nor rests");
         return ClockText(std::chrono::seconds(*left));
     }
     void OpenWindow() override {
         if (event_ != EventType::Tesla) {
-            owner_->ShowMessage(LocalizedConstants::CollectMoreShards.Format(LiveEvents::Get().Name(event_)));
+            owner_->ShowMessage(LocalizedConstants::CollectMoreShards.Format(LiveEvents::Get(event_).Name()));
         } else if (InTower()) {
             owner_->ShowMessage(LocalizedConstants::FindMoreShards);
         } else {
             TeslaEventLaunchScreenController::instance->GoToTower();
         }
     }
-    bool IsButtonUnlocked() const override { return LiveEvents::Get().IsUnlocked(event_); }
+    bool IsButtonUnlocked() const override { return LiveEvents::Get(event_).IsUnlocked(); }
     std::string GetButtonText() const override { return LocalizedConstants::ToEvent; }
     std::string GetLockedButtonText() const override { return LocalizedConstants::ToEvent; }
     std::string GetUnlockText() const override { return LocalizedConstants::EventUnlockHeroDescription; }
     bool IsNoButton() const override {
-        return !LiveEvents::Get().TimeLeft(event_) || (event_ == EventType::Tesla && InTower());
+        return !LiveEvents::Get(event_).TimeLeft() || (event_ == EventType::Tesla && InTower());
     }
 
 private:
@@ -142,13 +142,13 @@ public:
             TeslaEventLaunchScreenController::instance->GoToTower();
         }
     }
-    bool IsButtonUnlocked() const override { return LiveEvents::Get().IsUnlocked(EventType::Tesla); }
+    bool IsButtonUnlocked() const override { return LiveEvents::Get(EventType::Tesla).IsUnlocked(); }
     std::string GetButtonText() const override {
         return InTower() ? LocalizedConstants::ToBattlePass : LocalizedConstants::ToEvent;
     }
     std::string GetLockedButtonText() const override { return LocalizedConstants::ToEvent; }
     std::string GetUnlockText() const override {
-        return LocalizedConstants::HeroLockedInBattlePass.Format(LiveEvents::Get().Name(EventType::Tesla));
+        return LocalizedConstants::HeroLockedInBattlePass.Format(LiveEvents::Get(EventType::Tesla).Name());
     }
     void InitProgressBar() override {}  // there is none
     bool IsNoButton() const override { return !TeslaEventState::instance->IsEventRunning(); }

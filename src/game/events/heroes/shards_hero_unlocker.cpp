@@ -5,7 +5,7 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
-#include "game/events/framework/event_settings.h"
+#include "game/events/tower/tower_settings.h"
 
 namespace game {
 namespace {
@@ -28,7 +28,7 @@ void ShardsHeroUnlocker::OnEnabled() {
 
 void ShardsHeroUnlocker::OnStarted() {
     UIEventProgressBar::FlewIn.Add<&ShardsHeroUnlocker::OnFlewIn>(this);
-    for (const EventType event : EventTypes) shownShards_[event] = GetCurrentShards(event);
+    for (const KnownEvent& event : kKnownEvents) shownShards_[event.type] = GetCurrentShards(event.type);
     mustShowReward_ = false;  // who came until now came without a bar
 }
 
@@ -64,7 +64,7 @@ bool ShardsHeroUnlocker::CanGiveShards(EventType eventType) const {
 
 std::vector<HeroType> ShardsHeroUnlocker::GetShardHeroTypes() const {
     std::vector<HeroType> heroes;
-    for (const EventType event : EventTypes) heroes.push_back(GetHeroType(event));
+    for (const KnownEvent& event : kKnownEvents) heroes.push_back(GetHeroType(event.type));
     return heroes;
 }
 

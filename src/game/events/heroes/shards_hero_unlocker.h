@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <map>
 #include <optional>
 
@@ -14,8 +13,6 @@ namespace game {
 // gems.
 class ShardsHeroUnlocker final : public SingletonMono<ShardsHeroUnlocker>, public EventHeroes {
 public:
-    static constexpr std::array EventTypes{EventType::Tesla, EventType::IceBase};
-
     // --- about the hero of an event
     HeroType GetHeroType(EventType eventType) const override;
     int GetShardsToUnlock(EventType eventType) const;

@@ -34,8 +34,9 @@ Vec3 UIEventButton::GlowPosition() const { return glowTransform->Position(); }
 Vec3 UIEventButton::MessagePosition() const { return messageTransform->Position(); }
 
 bool UIEventButton::ShouldBeShown() const {
-    // From the tower's hub there is one way out.
-    if (CurrentFlow() == LevelFlowType::EventTower && eventType != EventType::Tesla) return false;
+    // From an event's hub there is one way out.
+    EventType current;
+    if (LevelManagerState::TryGetCurrentEventType(current) && eventType != current) return false;
     return LiveEvents::current && EventAvailability::ShouldBeShown(eventType);
 }
 void UIEventButton::Build(const MainMenuParameters& parameters) {

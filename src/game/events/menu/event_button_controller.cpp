@@ -4,7 +4,6 @@
 #include "game/core/sound/audio_places.h"
 #include "game/events/framework/event_availability.h"
 #include "game/events/framework/event_controllers.h"
-#include "game/events/framework/event_place.h"
 #include "game/events/menu/event_onboardings.h"
 #include "game/menu/main_menu.h"
 #include "game/menu/onboarding/onboarding_manager.h"
@@ -70,11 +69,11 @@ void EventButtonControllerHub::OnStarted() {
 
 void EventButtonControllerHub::OnClick(EventType eventType) {
     PlayAtHero(AudioPlace::UI_Button_Click);
-    EventPlace::Get(eventType).Open();
+    LiveEvent::Get(eventType).Open();
 }
 
 void EventButtonControllerHub::OnBackClick(EventType eventType) {
-    EventPlace::Get(eventType).Exit();
+    LiveEvent::Get(eventType).Exit();
     BackButtonClicked(eventType);
 }
 

@@ -232,10 +232,10 @@ void LevelEndFunctions::ShowEventDeathScreen() {
 void LevelEndFunctions::OnEventLevelRetried() { AfterTransition<&LevelEndFunctions::RetryEventLevel>(); }
 void LevelEndFunctions::OnEventLevelLeft() { AfterTransition<&LevelEndFunctions::LeaveEventLevel>(); }
 void LevelEndFunctions::RetryEventLevel() {
-    LiveEvents::Get().RetryLevel(LevelManagerState::GetCurrentEventType());
+    LiveEvents::Get(LevelManagerState::GetCurrentEventType()).RetryLevel();
 }
 void LevelEndFunctions::LeaveEventLevel() {
-    LiveEvents::Get().LeaveLevel(LevelManagerState::GetCurrentEventType());
+    LiveEvents::Get(LevelManagerState::GetCurrentEventType()).LeaveLevel();
 }
 
 }  // namespace game

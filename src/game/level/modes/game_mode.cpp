@@ -20,7 +20,8 @@ void GameMode::BringHeroIn() {
 }
 
 bool GameMode::IsInEventLevel() {
-    return CurrentFlow() == LevelFlowType::EventTesla || CurrentFlow() == LevelFlowType::EventIceBase;
+    EventType event;
+    return LevelManagerState::TryGetCurrentEventType(event) && CurrentFlow() != LevelFlowType::EventTower;
 }
 
 void GameMode::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {

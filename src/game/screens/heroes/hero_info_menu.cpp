@@ -42,8 +42,8 @@ bool IsComingSoon(HeroType hero) {
 bool GoToEvent(EventType event) {
     EventType here;
     if (LevelManagerState::TryGetCurrentEventType(here) && here == event) return false;
-    if (!LiveEvents::Get().TimeLeft(event)) return false;
-    LiveEvents::Get().Open(event);
+    if (!LiveEvents::Get(event).TimeLeft()) return false;
+    LiveEvents::Get(event).Open();
     return true;
 }
 

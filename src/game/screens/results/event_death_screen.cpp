@@ -18,8 +18,8 @@ void UIEventDeathScreen::Build() {
     isDecided_ = false;
     EventType event;
     if (!LevelManagerState::TryGetCurrentEventType(event)) return;
-    contractText->text = LiveEvents::Get().Name(event);
-    const std::optional<int> left = LiveEvents::Get().PlayCards(event);
+    contractText->text = LiveEvents::Get(event).Name();
+    const std::optional<int> left = LiveEvents::Get(event).PlayCards();
     SetRetryActive(left != 0);
     cards->SetActive(left.has_value());
     cardAmount->text = std::to_string(left.value_or(0));

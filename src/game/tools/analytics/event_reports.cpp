@@ -11,7 +11,6 @@
 #include "game/events/battlepass/battle_pass_config.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
-#include "game/events/icebase/icebase_flow.h"
 #include "game/events/menu/event_button_controller.h"
 #include "game/events/tower/tower_flow.h"
 #include "game/events/tower/tower_pack.h"
@@ -46,24 +45,12 @@ std::string TowerLevelMode() {
 // --- where the player stands
 
 int AnalyticsTracker::GetEventCurrentLevelIndex(EventType eventType) {
-    if (eventType == EventType::Tesla)
-        return std::min(Tower().CurrentLevelIndex.Value(), TeslaEventFlow::LevelCount() - 1);
-    if (eventType == EventType::IceBase)
-        return std::min(IceBaseFlowState::instance->PassedLevelCount.Value(),
-                        IceBaseEventFlow::instance->GetCurrentEventLevelCount() - 1);
-    throw OutOfRangeError("eventType");
+    return LiveEvent::Get(eventType).LevelIndex();
 }
 
 std::string AnalyticsTracker::GetEventLevelDescription(EventType eventType) {
-    const int level = GetEventCurrentLevelIndex(eventType);
-    if (eventType == EventType::Tesla) {
-        const int tower = Tower().CurrentPackIndex.Value();
-        return AnalyticsUtils::AnalyticName(TeslaEventFlow::GetGameModeType(tower, level)) + "_" +
-               TeslaEventFlow::GetSceneName(tower, level);
-    }
-    const int chain = IceBaseEventFlow::GetCurrentPackIndex();
-    return AnalyticsUtils::AnalyticName(IceBaseEventFlow::GetGameModeType(chain, level)) + "_" +
-           IceBaseEventFlow::GetSceneName(chain, level);
+    const LiveEvent& event = LiveEvent::Get(eventType);
+    return AnalyticsUtils::AnalyticName(event.LevelMode()) + "_" + event.LevelScene();
 }
 
 std::string AnalyticsTracker::BuildEventContext(EventType eventType) {
@@ -79,11 +66,7 @@ std::string AnalyticsTracker::BuildEventContext(EventType eventType) {
                 {"tokens", wallet.GetCurrency(RewardType::Tokens)},
                 {"shards", wallet.GetShards(settings.ShardHeroSettings().HeroType)},
                 {"skin", HeroTypeExtensions::GetId(HeroManager::GetSelected())}};
-    if (eventType == EventType::Tesla) {
-        context["tower"] = Tower().CurrentPackIndex.Value() + 1;
-        context["battle_pass_level"] = BattlePassConfig::Shared().GetCurrentLevel();
-        context["death"] = Tower().PlayerDeathCount.Value();
-    }
+    for (const auto& [name, number] : LiveEvent::Get(eventType).OwnNumbers()) context[name] = number;
     return AnalyticsUtils::ConvertToJson(context);
 }
 

@@ -270,9 +270,9 @@ void DebugPages::BuildQuests(UIDebugGroup* page) {
 }
 
 void DebugPages::BuildEvents(UIDebugGroup* page) {
-    for (const EventType event : {EventType::Tesla, EventType::IceBase}) {
-        IEventController& cycle = EventControllerHub::Get(event);
-        Builder::AddLabel(page, event == EventType::Tesla ? "TOWER EVENT" : "ICE BASE");
+    for (const auto& event : LiveEvent::All()) {
+        IEventController& cycle = event->Controller();
+        Builder::AddLabel(page, event->Name());
         Builder::AddTimer(page, cycle.TryGetAnyRunningTimer());
         UIDebugGroup* row = Builder::AddHorizontalGroup(page);
         const auto add = [&](const char* label, std::chrono::milliseconds left) {

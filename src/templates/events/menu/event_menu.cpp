@@ -1,10 +1,9 @@
 #include "templates/events/menu/event_menu.h"
 
 #include "game/events/cards/card_controller.h"
-#include "game/events/icebase/icebase_screen.h"
+#include "game/events/framework/live_event.h"
 #include "game/events/menu/darkness.h"
 #include "game/events/menu/event_button_controller.h"
-#include "game/events/tower/tower_windows.h"
 #include "game/widgets/lock.h"
 #include "game/widgets/timer_widget.h"
 #include "templates/events/cards/cards.h"
@@ -20,22 +19,13 @@ constexpr Vec2 kSize{204, 212};
 constexpr float kTop = 360, kNext = 280;  // below the currencies and the strip of the pack
 constexpr float kGlow = 640;
 constexpr KeyLook kLockedKey{Color::Hex(0x8A94B8), Color::Hex(0x6A7499), Color::Hex(0x454D6E)};
-constexpr KeyLook kTowerKey{Color::Hex(0xB98CFF), Color::Hex(0x5B2BC4), Color::Hex(0x351580)};
-constexpr KeyLook kIceKey{Color::Hex(0x8FE9FF), Color::Hex(0x2A86DB), Color::Hex(0x12508E)};
 
 struct Face {
-    EventType event;
-    std::string_view icon;
-    KeyLook look;
-};
-constexpr Face kFaces[]{{EventType::Tesla, "bolt", kTowerKey}, {EventType::IceBase, "snowflake", kIceKey}};
-
-struct Look {
     RectTransform& root;
     UIButton& button;
     Text& title;
 };
-Look AddLook(RectTransform& place, std::string name, std::string_view icon, const KeyLook& look, Color tint) {
+Face AddFace(RectTransform& place, std::string name, std::string_view icon, const KeyLook& look, Color tint) {
     RectTransform& root = AddRect(place, std::move(name)).Stretch();
     RectTransform& key = AddSeenPart(root);
     DrawKey(key, look);
@@ -61,13 +51,14 @@ UITimerWidget& AddTime(RectTransform& root) {
     return pill.Object().AddComponent<UITimerWidget>([&](UITimerWidget& part) { part.timerText = &left; });
 }
 
-UIEventButton& AddEventButton(RectTransform& column, const Face& face, float below) {
+UIEventButton& AddEventButton(RectTransform& column, const LiveEvent& event, float below) {
+    const LiveEvent::Look look = event.GetLook();
     RectTransform& place = AddRect(column, "Event").Attach({0, 1}).SetSizeDelta(kSize);
     place.SetAnchoredPosition({kEdge, -below});
-    Image& rays = AddIcon(place, "glow", 330, Vec2(0.5f), Vec2(0), face.look.top.WithAlpha(0.7f));
-    const Look open = AddLook(place, "Open", face.icon, face.look, kWhite);
-    const Look locked = AddLook(place, "Locked", face.icon, kLockedKey, kWhite.WithAlpha(0.35f));
-    const Look exit = AddLook(place, "Exit", "exit", kBlueKey, kWhite);
+    Image& rays = AddIcon(place, "glow", 330, Vec2(0.5f), Vec2(0), look.keyTop.WithAlpha(0.7f));
+    const Face open = AddFace(place, "Open", look.icon, {look.keyTop, look.key, look.keyLip}, kWhite);
+    const Face locked = AddFace(place, "Locked", look.icon, kLockedKey, kWhite.WithAlpha(0.35f));
+    const Face exit = AddFace(place, "Exit", "exit", kBlueKey, kWhite);
     UITimerWidget& left = AddTime(open.root);
     UITimerWidget& toNext = AddTime(locked.root);
     UILock& lock = AddLock(locked.root, 100);
@@ -78,7 +69,7 @@ UIEventButton& AddEventButton(RectTransform& column, const Face& face, float bel
     message.SetAnchoredPosition({330, -40});
 
     return place.Object().AddComponent<UIEventButton>([&](UIEventButton& button) {
-        button.eventType = face.event;
+        button.eventType = event.Type();
         button.enabledRoot = &open.root.Object();
         button.disabledRoot = &locked.root.Object();
         button.exitRoot = &exit.root.Object();
@@ -107,8 +98,9 @@ void AddDarkness(SharedScreens& screens) {
     Image& glow = AddIcon(window, "rays", kGlow, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.8f));
     RectTransform& holder = AddRect(window, "Button").Stretch();
     window.Object().AddComponent<UIDarknessEventTool>([&](UIDarknessEventTool& darkness) {
-        darkness.hidingWindowTypes = {typeid(UITeslaEventLaunchScreen), typeid(UIIceBaseOnboardingPopup),
-                                      typeid(UIIceBaseScreen)};
+        for (const auto& event : LiveEvent::All())
+            for (const std::type_index window : event->FirstScreens())
+                darkness.hidingWindowTypes.push_back(window);
         darkness.group = &dark.Object().AddComponent<CanvasGroup>();
         darkness.buttonHolder = &holder.Object();
         darkness.glow = &glow.Object();
@@ -120,8 +112,8 @@ void AddDarkness(SharedScreens& screens) {
 std::vector<Ref<MenuEventButton>> AddEventButtons(RectTransform& column) {
     std::vector<Ref<MenuEventButton>> buttons;
     float below = kTop;
-    for (const Face& face : kFaces) {
-        buttons.push_back(&AddEventButton(column, face, below));
+    for (const auto& event : LiveEvent::All()) {
+        buttons.push_back(&AddEventButton(column, *event, below));
         below += kNext;
     }
     return buttons;

@@ -15,7 +15,6 @@
 #include "game/events/tower/hub_camera.h"
 #include "game/events/tower/tower_controller.h"
 #include "game/events/tower/tower_mode.h"
-#include "game/events/tower/tower_place.h"
 #include "game/events/tower/tower_scroll.h"
 #include "game/level/modes/game_mode_controller.h"
 #include "game/road/locations/location_settings.h"
@@ -104,7 +103,6 @@ void BuildTowerHub(Scene& scene) {
 }
 
 void SetUpTowers() {
-    OpenTowers();
     EventFlowPack& towers = EventFlowPack::Shared();
     static const LocationSettings evening = [&] {
         LocationSettings location = *towers.location;

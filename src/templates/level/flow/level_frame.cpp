@@ -4,8 +4,7 @@
 #include "engine/scene/scene.h"
 #include "game/core/look/scheme_swapper.h"
 #include "game/economy/reward_adder.h"
-#include "game/events/icebase/icebase_flow.h"
-#include "game/events/tower/tower_flow.h"
+#include "game/events/framework/live_event.h"
 #include "game/level/flow/cloud_saver.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/level_end_functions.h"
@@ -40,8 +39,7 @@ void AddFlow(Scene& scene) {
     SceneObject& flow = scene.Create("Level flow");
     flow.AddComponent<CoreLoopFlow>();
     flow.AddComponent<MissionFlow>();
-    flow.AddComponent<TeslaEventFlow>();
-    flow.AddComponent<IceBaseEventFlow>();
+    for (const auto& event : LiveEvent::All()) event->AddFlow(flow);
     flow.AddComponent<LevelManager>();
     flow.AddComponent<GameModeController>([&](GameModeController& controller) {
         AddGameModes(scene, controller);

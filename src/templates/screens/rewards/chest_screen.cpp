@@ -1,5 +1,6 @@
 #include "game/screens/chests/chest_screen.h"
 
+#include "game/events/framework/live_event.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/counters/event_progress_bar.h"
 #include "game/screens/rewards/best_prize_preview.h"
@@ -21,23 +22,24 @@ const LocalizedString kTwice{"loc_claimx2", "CLAIM x2"};
 constexpr Vec2 kView{1300, 1300};
 constexpr Vec2 kOpenKey{520, 180};
 
-struct EventGround {
-    EventType event;
-    Color top, below;
-};
-constexpr std::array<EventGround, 3> kEventGrounds{{
-    {EventType::None, Color::Hex(0x4A63C8), Color::Hex(0x1C2450)},
-    {EventType::Tesla, Color::Hex(0x8A52E0), Color::Hex(0x2A1660)},
-    {EventType::IceBase, Color::Hex(0x5CB8F0), Color::Hex(0x163C78)},
-}};
-
-RectTransform& AddEventGround(RectTransform& window, const EventGround& look) {
+SceneObject& AddSky(RectTransform& window, Color top, Color below) {
     RectTransform& ground = AddRect(window, "Ground").Stretch();
     ground.Object().AddComponent<Image>([&](Image& image) {
-        image.color = look.top;
-        image.style.below = look.below;
+        image.color = top;
+        image.style.below = below;
     });
-    return ground;
+    return ground.Object();
+}
+
+// The one without an event is for all other chests.
+std::vector<UIChestScreen::BackgroundBinding> AddSkies(RectTransform& window) {
+    std::vector<UIChestScreen::BackgroundBinding> grounds{
+        {EventType::None, &AddSky(window, Color::Hex(0x4A63C8), Color::Hex(0x1C2450))}};
+    for (const auto& event : LiveEvent::All()) {
+        const LiveEvent::Look look = event->GetLook();
+        grounds.push_back({event->Type(), &AddSky(window, look.skyTop, look.sky)});
+    }
+    return grounds;
 }
 
 UIChestTapAttractionView& AddTapHint(RectTransform& column) {
@@ -100,9 +102,7 @@ void AddChestScreen(SharedScreens& screens) {
     screens.services.AddComponent<ChestViewController>();
     const ScreenFrame frame = AddScreen(screens.windows, "Chests");
     RectTransform& column = frame.column;
-    std::vector<UIChestScreen::BackgroundBinding> grounds;
-    for (const EventGround& look : kEventGrounds)
-        grounds.push_back({look.event, &AddEventGround(frame.window, look).Object()});
+    std::vector<UIChestScreen::BackgroundBinding> grounds = AddSkies(frame.window);
     RectTransform& everywhere = AddRect(frame.window, "Anywhere").Stretch();
     everywhere.Object().AddComponent<TouchArea>();
     Button& anywhere = everywhere.Object().AddComponent<Button>();

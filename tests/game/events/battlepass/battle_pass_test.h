@@ -2,7 +2,7 @@
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
 #include "game/events/battlepass/battle_pass_controller.h"
-#include "game/events/framework/event_controllers.h"
+#include "game/events/tower/tower_event_controller.h"
 #include "support/menu_test.h"
 
 namespace game {

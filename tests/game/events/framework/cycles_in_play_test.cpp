@@ -88,7 +88,7 @@ TEST_F(CyclesInPlay, FromAFloorHeComesHomeAfterItsEnd) {
 }
 
 TEST_F(CyclesInPlay, WhoStandsAtTheDoorWhenItClosesGoesOnPlaying) {
-    LiveEvents::Get().Open(EventType::Tesla);
+    LiveEvents::Get(EventType::Tesla).Open();
     Pass(1);
     ASSERT_TRUE(UISystem::IsOpened<UITeslaEventLaunchScreen>());
     EndPhase(EventType::Tesla);
@@ -96,7 +96,7 @@ TEST_F(CyclesInPlay, WhoStandsAtTheDoorWhenItClosesGoesOnPlaying) {
     EXPECT_FALSE(UISystem::IsOpened<UITeslaEventLaunchScreen>());
     ExpectHome();
 
-    LiveEvents::Get().Open(EventType::IceBase);
+    LiveEvents::Get(EventType::IceBase).Open();
     ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIIceBaseScreen>(); }));
     EndPhase(EventType::IceBase);
     Pass(3);
@@ -149,7 +149,7 @@ TEST_F(CyclesInPlay, WhoWasAwayFindsTheNextCycleFromItsStart) {
     KillAndStart();
     ExpectHome();
     EXPECT_EQ(TeslaEventState::instance->StartedEventCount(), 2);
-    EXPECT_GT(*LiveEvents::Get().TimeLeft(EventType::Tesla), 4 * 24 * 60 * 60);
+    EXPECT_GT(*LiveEvents::Get(EventType::Tesla).TimeLeft(), 4 * 24 * 60 * 60);
 }
 
 }  // namespace

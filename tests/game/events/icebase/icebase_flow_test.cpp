@@ -69,13 +69,13 @@ TEST_F(IceBaseChain, ARunWaitsForWhoDiesTriesAgainAndLeaves) {
     Enter();
     Die();
     UIEventDeathScreen& screen = UISystem::Get<UIEventDeathScreen>();
-    const int cards = *LiveEvents::Get().PlayCards(EventType::IceBase);
+    const int cards = *LiveEvents::Get(EventType::IceBase).PlayCards();
     const Ref<LevelFlowController> level = LevelFlowController::instance;
     Tap(screen.retryButton->Object());
     Tap(screen.retryButton->Object());
     Tap(screen.exitButton->Object());
     ASSERT_TRUE(PassUntil([&] { return !level && InChain(); }));
-    EXPECT_EQ(*LiveEvents::Get().PlayCards(EventType::IceBase), cards - 1) << "one try costs one card";
+    EXPECT_EQ(*LiveEvents::Get(EventType::IceBase).PlayCards(), cards - 1) << "one try costs one card";
     EXPECT_EQ(IceBaseFlowState::instance->SameLevelStartCount.Value(), 2);
     Die();
     Tap(UISystem::Get<UIEventDeathScreen>().exitButton->Object());

@@ -2,10 +2,11 @@
 
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
-#include "game/events/framework/event_controllers.h"
-#include "game/events/framework/event_place.h"
+#include "game/events/icebase/icebase_event_controller.h"
 #include "game/events/menu/darkness.h"
 #include "game/events/menu/event_onboardings.h"
+#include "game/events/tower/tower_event.h"
+#include "game/events/tower/tower_event_controller.h"
 #include "game/menu/onboarding/onboarding_manager.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/timer_widget.h"
@@ -28,7 +29,7 @@ public:
     Routine HideAnimation() override { co_return; }
 };
 
-class TowerAtHand final : public EventPlace {
+class TowerAtHand final : public TowerEvent {
     void Open() override { UISystem::BuildAndShow<FirstScreen>(); }
 };
 
@@ -58,7 +59,7 @@ protected:
         game.AddComponent<TeslaEventController>();
         game.AddComponent<IceBaseEventController>();
         game.AddComponent<LiveEventAnswers>();
-        EventPlace::Set(EventType::Tesla, std::make_unique<TowerAtHand>());
+        LiveEvent::Replace(std::make_unique<TowerAtHand>());
         addWindows = [](SceneObject& windows) {
             AddRect(*windows.Rectangle(), "first screen").Object().AddComponent<FirstScreen>();
         };
@@ -73,7 +74,7 @@ protected:
         TrustedClock::FollowRealTime();
         RemoteConfigInitter::TeslaEventConfig.reset();
         RemoteConfigInitter::IceBaseEventConfig.reset();
-        EventPlace::Set(EventType::Tesla, std::make_unique<EventPlace>());
+        LiveEvent::Replace(std::make_unique<TowerEvent>());
     }
 
     void Begin(int contract, bool isKnown, bool withButtons = true) {

@@ -38,7 +38,7 @@ TEST_F(TowerRun, WaitsForWhoDiesTriesAgainAndLeaves) {
     Tap(UISystem::Get<UIEventDeathScreen>().exitButton->Object());
     ASSERT_TRUE(PassUntil([] { return InHub(); }));
     EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
-    EventPlace::Get(EventType::Tesla).Exit();
+    LiveEvent::Get(EventType::Tesla).Exit();
     ExpectHomeWithTheRun();
 }
 
@@ -72,7 +72,7 @@ TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
     EnterFirstFloor();
     KillAndStart();
     ASSERT_TRUE(PassUntil([] { return InHub(); }));
-    EventPlace::Get(EventType::Tesla).Exit();
+    LiveEvent::Get(EventType::Tesla).Exit();
     ExpectHomeWithTheRun();
 }
 
@@ -90,7 +90,7 @@ TEST_F(TowerRun, WhoPlaysOnAfterTheFloorIsBookedKeepsTheStick) {
 
 TEST_F(TowerRun, WhoDiesAfterTheFloorIsBookedFindsItsRewardInTheHub) {
     EnterFirstFloor();
-    const int cards = *LiveEvents::Get().PlayCards(EventType::Tesla);
+    const int cards = *LiveEvents::Get(EventType::Tesla).PlayCards();
     GameModeMiniBoss::EventMiniBossDeath();
     Die();
     Tap(UISystem::Get<UIEventDeathScreen>().retryButton->Object());
@@ -98,7 +98,7 @@ TEST_F(TowerRun, WhoDiesAfterTheFloorIsBookedFindsItsRewardInTheHub) {
     ASSERT_TRUE(WaitForOpenFloor());
     EXPECT_GT(Owned(RewardType::Tags), 0);
     EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 1);
-    EXPECT_EQ(*LiveEvents::Get().PlayCards(EventType::Tesla), cards);
+    EXPECT_EQ(*LiveEvents::Get(EventType::Tesla).PlayCards(), cards);
 }
 
 // The floor is played to its end; then the hub is closed, and what he has earned waits for nobody.

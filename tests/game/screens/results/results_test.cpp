@@ -159,6 +159,19 @@ TEST_F(ResultsTest, OnTheFirstLevelThereIsNothingToGoOnWith) {
     EXPECT_EQ(continued, 0);
 }
 
+TEST_F(ResultsTest, AContractBeginsAnewAndAMissionIsLeft) {
+    ComeTo(1, 0);
+    const std::pair<LevelFlowType, std::string> keys[] = {{LevelFlowType::Core, "RESTART"},
+                                                          {LevelFlowType::Missions, "LEAVE"}};
+    for (const auto& [flow, word] : keys) {
+        LevelManagerState::instance->SetCurrentLevelFlowType(flow);
+        Die();
+        EXPECT_EQ(Get<UIDeathScreen>().restartBtn->Object().GetComponentInChildren<Text>()->text, word);
+        UISystem::Hide<UIDeathScreen>();
+        Pass(0.5f);
+    }
+}
+
 TEST_F(ResultsTest, WhoWatchesTheAdvertGoesOn) {
     ComeTo(1, 2);
     CountDeathChoices();

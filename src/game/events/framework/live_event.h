@@ -1,0 +1,104 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <utility>
+#include <vector>
+
+#include "engine/math/math.h"
+#include "engine/scene/component.h"
+#include "game/core/features/live_events.h"
+#include "game/core/types/game_mode_type.h"
+
+namespace game {
+
+class CardController;
+class IEventController;
+class IEventFlowState;
+class IEventSettings;
+class IEventState;
+enum class MusicType;
+struct EventConfig;
+
+// Everything that a live event is: whoever wants to know something of one asks it here, and nobody asks which
+// of them it is. One more has a folder beside this one and a line in live_event.cpp, its names in
+// core/types/flow_types.h, its saved state in core/save and its configuration in core/config.
+class LiveEvent : public ILiveEvent {
+public:
+    // For the screens that serve all events.
+    struct Look {
+        std::string_view icon;
+        Color keyTop, key, keyLip;  // the button that leads to it
+        Color rays;                 // behind the clock of a revive
+        Color skyTop, sky;          // behind its chests
+    };
+
+    static const std::vector<std::unique_ptr<LiveEvent>>& All();
+    static LiveEvent& Get(EventType type);  // an error for a type without an event
+    // Another one answers for its type from now on.
+    static void Replace(std::unique_ptr<LiveEvent> event);
+
+    EventType Type() const { return known_.type; }
+    const KnownEvent& Known() const { return known_; }
+    virtual Look GetLook() const = 0;
+    virtual MusicType Music() const = 0;  // in its levels
+    // The windows that its button may lead to, its own screen first.
+    virtual std::vector<std::type_index> FirstScreens() const = 0;
+    virtual std::shared_ptr<const EventConfig> Config() const = 0;  // null until it was delivered
+    virtual const IEventSettings& Settings() const = 0;
+    virtual IEventState& State() const = 0;
+    virtual IEventFlowState& FlowState() const = 0;
+    virtual bool HasCards() const { return true; }  // its levels are played for them
+
+    // --- once, when the game starts
+    virtual void SetUp() = 0;
+    virtual void AddController(SceneObject& game) const = 0;
+    // --- in every level
+    virtual void AddFlow(SceneObject& flow) const = 0;  // its chain of levels
+
+    // --- its cycle, and what is built around it. Its controller calls these.
+    virtual IEventController& Controller() const = 0;
+    // From its hub to the core loop: the player wants out, or its time is over.
+    virtual void Exit() {}
+    // The cycle was looked at: open screens are rebuilt, or close when the event no longer runs.
+    virtual void Refresh(bool running) {}
+    // What was won and waited to be shown is the player's now: there is no place left to show it in.
+    virtual void HandOver() {}
+    virtual void Reset() {}  // a new cycle has begun, and the saved progress is empty
+
+    // --- where the player is, for reports
+    virtual int LevelIndex() const = 0;  // of the level that comes next, or the last one
+    virtual GameModeType LevelMode() const = 0;
+    virtual std::string LevelScene() const = 0;
+    virtual std::vector<std::pair<const char*, int>> OwnNumbers() const { return {}; }
+
+    // --- what the rest of the game asks
+    bool IsUnlocked() const override;
+    int GetContractIndexToEnable() const override;
+    std::optional<Seconds> TimeLeft() const override;
+    LocalTimer* Countdown() const override;
+    std::optional<Seconds> TimeToNext() const override;
+    std::string Name() const override;
+    std::optional<int> PlayCards() const override;
+    void RetryLevel() override;
+
+protected:
+    explicit LiveEvent(EventType type);
+    virtual void TryAgain() = 0;  // the level in which the hero died
+
+private:
+    CardController* Cards() const;
+    const KnownEvent& known_;
+};
+
+// While it is there, the rest of the game can ask.
+class LiveEventAnswers final : public Component, public LiveEvents {
+public:
+    void OnEnabled() override { current = this; }
+
+protected:
+    ILiveEvent& Find(EventType event) const override { return LiveEvent::Get(event); }
+};
+
+}  // namespace game

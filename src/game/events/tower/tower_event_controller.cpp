@@ -1,0 +1,41 @@
+#include "game/events/tower/tower_event_controller.h"
+
+#include "game/core/save/game_state_manager.h"
+#include "game/economy/rewards/currency_manager.h"
+#include "game/events/tower/tower_flow.h"
+
+namespace game {
+
+void TeslaEventController::OnCreated() {
+    GameStateManager::EventCalendarOutdated.Add<&TeslaEventController::DeleteEvent>(this);
+}
+
+void TeslaEventController::OnRefreshed(const EventTimersRefreshResult& result) {
+    if (result.IsEventRunning) return;
+    if (result.IsRefreshStoppedEvent) EventStopping();
+    LiveEvent& towers = LiveEvent::Get(EventType::Tesla);
+    // From a level he comes back to the hub first, and from there he is sent home.
+    if (CurrentFlow() == LevelFlowType::EventTower) return towers.Exit();
+    towers.HandOver();
+}
+
+void TeslaEventController::ResetEvent() {
+    EventResetting();
+    TeslaEventState::instance->SetIsStartOnboardingShown(false);
+    TeslaFlowState::instance->ResetState();
+    BattlePassState::instance->ResetState();
+    // Without a level there is no wallet yet that could hear of the pass.
+    if (!CurrencyManager::instance)
+        FindRecord<&CurrencyData::Type>(CurrencyState::instance->Currencies, RewardType::Tags)
+            ->Count.SetValue(0);
+    SpecialOfferState::instance->ResetState();
+    PrefsWrapperBase::ResetEventValuesToDefault();
+}
+
+void TeslaEventController::DeleteEvent() {
+    TeslaEventFlow::ExitFromTowerStatic();
+    TeslaEventState::instance->SetTimerStartDateString("");
+    BeginAnew();
+}
+
+}  // namespace game
