@@ -89,6 +89,11 @@ void PutAside(GameState& replaced) {
 CloudSaveManager::CloudSaveManager() = default;
 CloudSaveManager::~CloudSaveManager() = default;
 
+void CloudSaveManager::OnEnabled() {
+    SingletonMono::OnEnabled();
+    Listen<&CloudSaveManager::UploadSave>(GameStateManager::EventCopyWanted);
+}
+
 void CloudSaveManager::OnFrame() { AnalyticSender::Update(Time::Delta()); }
 
 bool CloudSaveManager::AccountLinked() const { return KeyValueStore::Shared().Get(kLinked, 0) == 1; }

@@ -53,6 +53,7 @@ public:
 
     CloudSaveManager();
     ~CloudSaveManager() override;
+    void OnEnabled() override;
     void OnFrame() override;
     void OnApplicationQuit() override;
 

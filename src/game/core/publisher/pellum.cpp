@@ -9,7 +9,7 @@
 #include "engine/time/trusted_clock.h"
 #include "game/base/run_value.h"
 #include "game/core/publisher/delivered_numbers.h"
-#include "game/core/text/text_table.h"
+#include "game/core/publisher/text_table.h"
 
 namespace game {
 namespace {

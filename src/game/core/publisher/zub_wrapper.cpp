@@ -1,6 +1,5 @@
 #include "game/core/publisher/zub_wrapper.h"
 
-#include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/save/game_state_manager.h"
 
 namespace game {
@@ -20,7 +19,7 @@ void ZubWrapper::ShowInterstitial(const std::string& place, std::function<void()
     }
     PrefsWrapperInt& count = GameStateManager::GameState().ShownInterstitialCount;
     count.SetValue(count.Value() + 1);
-    if (count.Value() == 1 && CloudSaveManager::instance) CloudSaveManager::instance->UploadSave();
+    if (count.Value() == 1) GameStateManager::EventCopyWanted();
 }
 
 void LevelEventWrapper::TrackLevelStarted(int level) {

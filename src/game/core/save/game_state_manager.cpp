@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/scene/world.h"
-#include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/save/user_metadata.h"
 #include "game/core/time/local_timer.h"
 #include "game/core/types/hero_type.h"
@@ -46,7 +45,7 @@ void GameStateManager::Reset() {
     Flush();
     Build();
     EventStateReplaced();
-    if (CloudSaveManager::instance) CloudSaveManager::instance->UploadSave();
+    EventCopyWanted();
 }
 
 void GameStateManager::ApplyCloudGameState(std::unique_ptr<game::GameState> copy, UserMetadata* metadata) {

@@ -17,6 +17,8 @@ public:
     static inline Event<> EventCalendarOutdated;
     // The saved state was replaced as a whole: whoever keeps something made from it starts anew.
     static inline Event<> EventStateReplaced;
+    // What has just been saved is worth a copy elsewhere, too.
+    static inline Event<> EventCopyWanted;
 
     std::unique_ptr<game::GameState> gameState;
     static game::GameState& GameState() { return *instance->gameState; }

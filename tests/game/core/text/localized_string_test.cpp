@@ -5,9 +5,9 @@
 #include "engine/render/effects/world_text.h"
 #include "engine/render/material.h"
 #include "game/core/publisher/pellum.h"
+#include "game/core/publisher/text_table.h"
 #include "game/core/text/localization_extentions.h"
 #include "game/core/text/localized_constants.h"
-#include "game/core/text/text_table.h"
 #include "game/spare/screens/text_components.h"
 #include "support/world_test.h"
 

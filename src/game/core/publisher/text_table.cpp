@@ -1,4 +1,4 @@
-#include "game/core/text/text_table.h"
+#include "game/core/publisher/text_table.h"
 
 #include <algorithm>
 #include <sstream>
