@@ -19,8 +19,6 @@ void HearingEnemyFSM::OnStarted() {
     NoiseTransmitter::AddListener<&HearingEnemyFSM::Hear>(this);
 }
 
-void HearingEnemyFSM::OnDestroyed() { StopListening(); }
-
 void HearingEnemyFSM::StopListening() { NoiseTransmitter::RemoveListener<&HearingEnemyFSM::Hear>(this); }
 
 void HearingEnemyFSM::Cycle(float delta) {

@@ -13,7 +13,6 @@ public:
     void SpeedUp(float multiplier);
 
     void OnStarted() override;
-    void OnDestroyed() override;
 
 protected:
     void StopListening() override;

@@ -7,10 +7,9 @@
 namespace game {
 
 void MasterFSM::OnEnabled() {
-    Damageable* health = GetComponent<Damageable>();
-    if (!health) return;
-    health->EventDeath.Remove<&MasterFSM::OnOwnerDeath>(this);
-    health->EventDeath.Add<&MasterFSM::OnOwnerDeath>(this);
+    // For good, as death finds the disabled, too.
+    if (Damageable* health = GetComponent<Damageable>())
+        health->EventDeath.AddOnce<&MasterFSM::OnOwnerDeath>(this);
 }
 
 void MasterFSM::OnOwnerDeath(Component*, IHittable*, float, Vec3) { SetEnabled(false); }

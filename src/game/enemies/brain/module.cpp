@@ -6,10 +6,9 @@
 namespace game {
 
 void ModuleFSM::OnEnabled() {
-    Damageable* health = GetComponent<Damageable>();
-    if (!health) return;
-    health->EventDeath.Remove<&ModuleFSM::OnOwnerDeath>(this);
-    health->EventDeath.Add<&ModuleFSM::OnOwnerDeath>(this);
+    // For good, as death finds the disabled, too.
+    if (Damageable* health = GetComponent<Damageable>())
+        health->EventDeath.AddOnce<&ModuleFSM::OnOwnerDeath>(this);
 }
 
 void ModuleFSM::OnOwnerDeath(Component*, IHittable*, float, Vec3) {
