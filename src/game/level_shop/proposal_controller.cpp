@@ -28,15 +28,9 @@ constexpr float kCloseDelay = 0.2f;  // seconds after the last card has landed
 
 void ProposalController::OnEnabled() {
     SingletonMono::OnEnabled();
-    UIProposalScreen::ContinuePressed.Add<&ProposalController::OnContinuePressed>(this);
-    UIProposalScreen::SlotPressed.Add<&ProposalController::OnSlotPressed>(this);
-    UIProposalScreen::MoreMoneyPressed.Add<&ProposalController::OnMoreMoneyPressed>(this);
-}
-
-void ProposalController::OnDisabled() {
-    UIProposalScreen::ContinuePressed.Remove<&ProposalController::OnContinuePressed>(this);
-    UIProposalScreen::SlotPressed.Remove<&ProposalController::OnSlotPressed>(this);
-    UIProposalScreen::MoreMoneyPressed.Remove<&ProposalController::OnMoreMoneyPressed>(this);
+    Listen<&ProposalController::OnContinuePressed>(UIProposalScreen::ContinuePressed);
+    Listen<&ProposalController::OnSlotPressed>(UIProposalScreen::SlotPressed);
+    Listen<&ProposalController::OnMoreMoneyPressed>(UIProposalScreen::MoreMoneyPressed);
 }
 
 void ProposalController::ShowScreen() {

@@ -19,7 +19,6 @@ public:
     static void ShowScreen();  // a level without a shop is over with it at once
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void Open();
