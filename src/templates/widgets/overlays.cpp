@@ -170,15 +170,18 @@ void AddTopCounters(Scene& scene) {
     RectTransform& column = AddSafeColumn(canvas);
     RectTransform& bar = AddRect(column, "Bar").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
     bar.SetSizeDelta({-kEdge * 2, kRowHeight}).SetAnchoredPosition({0, -kEdge});
-    Row& row = bar.Object().AddComponent<Row>([](Row& part) {
-        part.spacing = 66;  // room for the plus of one and the icon of the next
-        part.padding = {14, 0, 0, 0};
-        part.align = {0, 0.5f};
-    });
-    // Several stand in the middle; one alone leaves it to the level.
-    UISystem::UpdateCounters.Add(&row, [&row](const UIWindow::CounterStates& states) {
+    Row& row = bar.Object().AddComponent<Row>();
+    // Several stand in the middle. One alone leaves it to the level, and what else is won comes below it.
+    const auto arrange = [&row](bool alone) {
+        row.vertical = alone;
+        row.align = alone ? Vec2(0, 1) : Vec2(0.5f);
+        row.padding = {14, 0, alone ? (kRowHeight - kCounterSize.y) / 2 : 0, 0};
+        row.spacing = alone ? kGap : 66;  // room for the plus of one and the icon of the next
+    };
+    arrange(true);
+    UISystem::UpdateCounters.Add(&row, [arrange](const UIWindow::CounterStates& states) {
         const auto shown = std::ranges::count_if(states, &UIWindow::CounterState::IsShowed);
-        if (shown > 0) row.align.x = shown > 1 ? 0.5f : 0;
+        if (shown > 0) arrange(shown == 1);
     });
     RectTransform& flights = AddRect(canvas, "Flights").SetSizeDelta(Vec2(0));
     AddTopCounter(bar, flights, RewardType::Gems, "gem");

@@ -1,5 +1,7 @@
 #include "game/ui/window/ui_system.h"
 
+#include <ranges>
+
 #include "engine/render/directional_light.h"
 #include "engine/scene/world.h"
 #include "game/core/play/gameplay.h"
@@ -107,7 +109,7 @@ void UISystem::GoBackFrom(UIWindow& window) {
 
 UIWindow::CounterStates UISystem::DefaultGameplayCounterStates() {
     UIWindow::CounterStates states;
-    for (const RewardType type : CounterRewardTypesOrder) {
+    for (const RewardType type : CounterRewardTypesOrder | std::views::reverse) {  // money first
         const bool shown = type == RewardType::Money;
         states.push_back({.rewardType = type, .IsActive = shown, .IsShowed = shown, .IsAutoHide = !shown});
     }
