@@ -1,6 +1,7 @@
 #include "game/widgets/button.h"
 
 #include "engine/canvas/canvas_system.h"
+#include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 
@@ -66,7 +67,10 @@ UIButton* UIButton::WayBack() {
     for (UIButton* button : world.FindAll<UIButton>()) {
         if (!button->leadsBack || !button->CanBeClicked()) continue;
         const SceneObject& place = button->Object();
-        const SceneObject* hit = world.System<CanvasSystem>().Hit(place.Rectangle()->CenterOnScreen());
+        const Vec2 middle = place.Rectangle()->CenterOnScreen();
+        // Beside the screen nothing covers it, and no finger gets there.
+        if (!Rect{0, 0, Input::ScreenSize().x, Input::ScreenSize().y}.Contains(middle)) continue;
+        const SceneObject* hit = world.System<CanvasSystem>().Hit(middle);
         if (hit && (hit == &place || hit->IsBelow(place))) return button;
     }
     return nullptr;

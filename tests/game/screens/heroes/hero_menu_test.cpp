@@ -214,6 +214,15 @@ TEST_F(HeroMenuTest, TutorialPaysForTwoStarsAndEndsWithTheChoice) {
     EXPECT_TRUE(Page().backButton->CanBeClicked());
 }
 
+TEST_F(HeroMenuTest, EscapeDoesNotLeaveTheTutorial) {
+    UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UpgradeOnboarding);
+    UISystem::BuildAndShow<UIHeroMenu>();
+    for (int i = 0; i < 400; ++i) {
+        world.Tick();
+        ASSERT_FALSE(UIButton::WayBack()) << i;
+    }
+}
+
 TEST_F(HeroMenuTest, NewHeroIsPresentedOnce) {
     Roster().Unlock(kRare, "test");
     TutorialState::instance->LastUnlockedSkinId.SetValue(HeroTypeExtensions::GetId(kRare));
