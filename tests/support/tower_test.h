@@ -6,7 +6,7 @@
 #include "game/events/tower/floor_panel.h"
 #include "game/events/tower/tower_controller.h"
 #include "game/events/tower/tower_flow.h"
-#include "game/level/modes/game_mode.h"
+#include "game/level/flow/game_mode.h"
 #include "game/screens/chests/chest_screen.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/roulette/reward_roulette.h"

@@ -3,7 +3,7 @@
 #include "engine/scene/component.h"
 #include "game/base/game.h"
 #include "game/core/types/flow_types.h"
-#include "game/level/modes/main_menu_parameters.h"
+#include "game/level/flow/main_menu_parameters.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "engine/canvas/image.h"
 #include "game/core/types/flow_types.h"
 #include "game/level/flow/before_play.h"
-#include "game/level/modes/main_menu_parameters.h"
+#include "game/level/flow/main_menu_parameters.h"
 #include "game/ui/window/window.h"
 
 namespace game {

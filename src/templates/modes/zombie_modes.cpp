@@ -1,7 +1,7 @@
 #include "templates/modes/zombie_modes.h"
 
 #include "engine/scene/scene.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/modes/infection/zombie_infection_mode.h"
 #include "game/modes/survival/zombie_survival_mode.h"
 #include "templates/modes/infection/infection.h"

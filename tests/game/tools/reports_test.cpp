@@ -5,7 +5,7 @@
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quests_window.h"
 #include "game/events/tower/tower_flow.h"
-#include "game/level/modes/mini_boss_mode.h"
+#include "game/level/flow/mini_boss_mode.h"
 #include "game/road/progression/mission_flow.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_menu.h"

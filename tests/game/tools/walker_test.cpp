@@ -4,7 +4,7 @@
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/tower/event_flow_pack.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/missions_pack.h"
 #include "game/tools/debug/debug_menu.h"

@@ -6,8 +6,8 @@
 #include "game/events/framework/event_settings.h"
 #include "game/events/icebase/icebase_screen_controller.h"
 #include "game/events/menu/darkness.h"
-#include "game/level/modes/game_mode_controller.h"
-#include "game/level/modes/main_menu_parameters.h"
+#include "game/level/flow/game_mode_controller.h"
+#include "game/level/flow/main_menu_parameters.h"
 #include "game/menu/main_menu.h"
 #include "game/ui/window/ui_system.h"
 

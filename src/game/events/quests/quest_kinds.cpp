@@ -2,8 +2,8 @@
 
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/level/flow/default_modes.h"
 #include "game/level/flow/level_end_functions.h"
-#include "game/level/modes/default_modes.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/weapons/visuals/weapon_visual.h"

@@ -7,7 +7,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/ui_connector.h"
 

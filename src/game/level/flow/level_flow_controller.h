@@ -3,8 +3,8 @@
 #include "game/base/singletons.h"
 #include "game/core/play/gameplay.h"
 #include "game/level/flow/controls_controller.h"
+#include "game/level/flow/main_menu_parameters.h"
 #include "game/level/flow/revive_controller.h"
-#include "game/level/modes/main_menu_parameters.h"
 
 namespace game {
 

@@ -7,7 +7,7 @@
 #include "game/character/character_animations.h"
 #include "game/character/visual_disabler.h"
 #include "game/level/flow/elevators.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/road/progression/level_manager.h"
 
 namespace game {

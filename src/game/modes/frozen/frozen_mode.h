@@ -2,7 +2,7 @@
 #include <memory>
 
 #include "engine/routines/routine.h"
-#include "game/level/modes/default_modes.h"
+#include "game/level/flow/default_modes.h"
 #include "game/modes/frozen/robots_collection.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/level/modes/default_modes.h"
+#include "game/level/flow/default_modes.h"
 #include "game/modes/infection/infection_progress_bar.h"
 #include "game/modes/infection/zombies_group_spawner.h"
 

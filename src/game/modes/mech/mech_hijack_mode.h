@@ -2,8 +2,8 @@
 #include <memory>
 #include <optional>
 
+#include "game/level/flow/default_modes.h"
 #include "game/level/flow/revive_controller.h"
-#include "game/level/modes/default_modes.h"
 #include "game/modes/mech/mech_hijack_config.h"
 
 namespace game {

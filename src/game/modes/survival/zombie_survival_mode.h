@@ -3,7 +3,7 @@
 
 #include "engine/routines/routine.h"
 #include "game/core/units/hit.h"
-#include "game/level/modes/default_modes.h"
+#include "game/level/flow/default_modes.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/tesla_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/modes/tesla/tesla_generator.h"
 #include "game/modes/tesla/tesla_tower.h"
 #include "game/ui/hud/boss_hp_bar.h"

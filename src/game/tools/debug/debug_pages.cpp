@@ -17,7 +17,7 @@
 #include "game/events/framework/event_controllers.h"
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quest_manager.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/level_content/hazards/level_variants.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_inventory.h"

@@ -16,7 +16,7 @@
 #include "game/events/tower/tower_controller.h"
 #include "game/events/tower/tower_mode.h"
 #include "game/events/tower/tower_scroll.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/road/locations/location_settings.h"
 #include "game/weapons/visuals/reach_rings.h"
 #include "templates/events/tower/tower_parts.h"

@@ -2,15 +2,15 @@
 
 #include "engine/scene/scene.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
+#include "game/level/flow/boss_mode.h"
+#include "game/level/flow/default_modes.h"
+#include "game/level/flow/game_mode_controller.h"
+#include "game/level/flow/gem_rush_mode.h"
+#include "game/level/flow/hostages_mode.h"
+#include "game/level/flow/mini_boss_mode.h"
+#include "game/level/flow/shop_mode.h"
+#include "game/level/flow/stealth_mode.h"
 #include "game/level/intros/intros.h"
-#include "game/level/modes/boss_mode.h"
-#include "game/level/modes/default_modes.h"
-#include "game/level/modes/game_mode_controller.h"
-#include "game/level/modes/gem_rush_mode.h"
-#include "game/level/modes/hostages_mode.h"
-#include "game/level/modes/mini_boss_mode.h"
-#include "game/level/modes/shop_mode.h"
-#include "game/level/modes/stealth_mode.h"
 #include "templates/enemies/bosses/bosses.h"
 
 namespace game {

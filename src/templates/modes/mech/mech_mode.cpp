@@ -2,8 +2,8 @@
 
 #include "engine/data/record.h"
 #include "engine/scene/scene.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/level/intros/intros.h"
-#include "game/level/modes/game_mode_controller.h"
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_hijack_mode.h"
 #include "templates/level_content/hazards/cold.h"

@@ -4,7 +4,7 @@
 
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/framework/event_controllers.h"
-#include "game/level/modes/game_mode.h"
+#include "game/level/flow/game_mode.h"
 #include "support/begun_contract.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "game/events/icebase/icebase_screen_controller.h"
 #include "game/events/menu/event_button.h"
 #include "game/events/wheel/wheel_screen.h"
-#include "game/level/modes/game_mode.h"
+#include "game/level/flow/game_mode.h"
 #include "game/modes/ice_base_level_counter.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/ui/gems/gems_popup.h"

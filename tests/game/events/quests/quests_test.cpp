@@ -7,7 +7,7 @@
 #include "game/events/quests/quest_kinds.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/events/quests/stars_bar.h"
-#include "game/level/modes/default_modes.h"
+#include "game/level/flow/default_modes.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/level_progress_node_handler.h"

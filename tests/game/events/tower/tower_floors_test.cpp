@@ -1,7 +1,7 @@
 #include <set>
 
 #include "game/events/tower/event_flow_pack.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "support/tower_test.h"
 
 namespace game {

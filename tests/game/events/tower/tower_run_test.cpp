@@ -4,7 +4,7 @@
 #include "game/economy/rewards/event_heroes.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
-#include "game/level/modes/mini_boss_mode.h"
+#include "game/level/flow/mini_boss_mode.h"
 #include "game/road/progression/mission_flow.h"
 #include "game/screens/results/event_death_screen.h"
 #include "game/widgets/ad_button.h"

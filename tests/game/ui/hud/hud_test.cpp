@@ -5,7 +5,7 @@
 #include "engine/tweens/tween.h"
 #include "game/base/fps_counter.h"
 #include "game/character/joystick.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/road/progression/level_progress_node_handler.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/boss_hp_bar.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/level/modes/game_mode.h"
+#include "game/level/flow/game_mode.h"
 
 namespace game {
 

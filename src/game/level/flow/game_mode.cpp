@@ -1,4 +1,4 @@
-#include "game/level/modes/game_mode.h"
+#include "game/level/flow/game_mode.h"
 
 #include "game/core/save/states_flow.h"
 #include "game/level/flow/elevators.h"

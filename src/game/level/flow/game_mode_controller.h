@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/base/singletons.h"
-#include "game/level/modes/game_mode.h"
+#include "game/level/flow/game_mode.h"
 
 namespace game {
 

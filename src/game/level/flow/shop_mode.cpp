@@ -1,4 +1,4 @@
-#include "game/level/modes/shop_mode.h"
+#include "game/level/flow/shop_mode.h"
 
 #include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"

@@ -1,4 +1,4 @@
-#include "game/level/modes/last_hit.h"
+#include "game/level/flow/last_hit.h"
 
 #include "game/character/camera_controller.h"
 #include "game/feel/gameplay_flow.h"

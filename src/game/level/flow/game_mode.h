@@ -2,7 +2,7 @@
 #include "engine/core/event.h"
 #include "game/base/game.h"
 #include "game/core/types/game_mode_type.h"
-#include "game/level/modes/main_menu_parameters.h"
+#include "game/level/flow/main_menu_parameters.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "game/level/modes/game_mode.h"
+#include "game/level/flow/game_mode.h"
 
 namespace game {
 

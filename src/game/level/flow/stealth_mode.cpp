@@ -1,8 +1,8 @@
-#include "game/level/modes/stealth_mode.h"
+#include "game/level/flow/stealth_mode.h"
 
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_string.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/rewards/level_reward_screens.h"
 #include "game/screens/rewards/stealth_reward_screen.h"

@@ -1,4 +1,4 @@
-#include "game/level/modes/gem_rush_mode.h"
+#include "game/level/flow/gem_rush_mode.h"
 
 #include "game/base/hierarchy_ext.h"
 #include "game/base/timer_service.h"
@@ -8,9 +8,9 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/feel/crawling_module.h"
+#include "game/level/flow/last_hit.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/intros/intros.h"
-#include "game/level/modes/last_hit.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"

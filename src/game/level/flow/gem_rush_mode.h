@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "game/level/modes/default_modes.h"
+#include "game/level/flow/default_modes.h"
 
 namespace game {
 

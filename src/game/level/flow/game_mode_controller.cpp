@@ -1,4 +1,4 @@
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 
 #include "engine/core/enum_names.h"
 #include "game/core/play/gameplay.h"

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/scene/component.h"
-#include "game/level/modes/default_modes.h"
+#include "game/level/flow/default_modes.h"
 
 namespace game {
 

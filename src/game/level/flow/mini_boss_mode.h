@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "game/character/hero_shelter.h"
-#include "game/level/modes/default_modes.h"
+#include "game/level/flow/default_modes.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/level/modes/default_modes.h"
+#include "game/level/flow/default_modes.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
-#include "game/level/modes/contract_rewards.h"
+#include "game/level/flow/contract_rewards.h"
 
 #include <memory>
 
 #include "game/core/sound/music_player.h"
-#include "game/level/modes/game_mode_controller.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/results/contracts_screen.h"
 #include "game/screens/results/rate_us_screen.h"

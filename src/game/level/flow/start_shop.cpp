@@ -1,4 +1,4 @@
-#include "game/level/modes/start_shop.h"
+#include "game/level/flow/start_shop.h"
 
 #include <memory>
 
