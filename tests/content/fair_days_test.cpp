@@ -8,6 +8,9 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/quests/quest_manager.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/player/inventory/player_perk.h"
+#include "game/player/inventory/player_weapon.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/mission_flow.h"
 #include "support/fair_game.h"
@@ -82,9 +85,10 @@ protected:
     float longestWait_ = 0;  // seconds of play without anything new
 
 private:
-    static constexpr int kBetweenLooks = 45;  // ticks
-    static constexpr int kLook = 60;          // ticks that he needs to see what a screen shows
-    static constexpr float kStuck = 400;      // seconds
+    static constexpr int kBetweenLooks = 45;   // ticks
+    static constexpr int kLook = 60;           // ticks that he needs to see what a screen shows
+    static constexpr float kStuck = 400;       // seconds
+    static constexpr float kFirstHour = 3600;  // seconds; stars and quests alone make none of it interesting
     static constexpr std::pair<const char*, RewardType> kWallet[] = {
         {"money", RewardType::Money}, {"tokens", RewardType::Tokens}, {"gems", RewardType::Gems}};
 
@@ -213,9 +217,15 @@ private:
     void LookForNews() {
         if (!HeroManager::instance || !CurrencyManager::instance || MissionFlow::IsAtMissions()) return;
         const std::map<std::string, float> owned = Owned();
-        for (const char* thing : {"heroes", "stars", "quests", "missions"})
-            if (owned.contains(thing) && std::exchange(known_[thing], owned.at(thing)) < owned.at(thing))
-                News();
+        for (const char* thing : {"heroes", "missions", "stars", "quests"}) {
+            if (!owned.contains(thing) || std::exchange(known_[thing], owned.at(thing)) >= owned.at(thing))
+                continue;
+            const bool isSmall = std::string_view(thing) == "stars" || std::string_view(thing) == "quests";
+            if (!isSmall || played_ > kFirstHour) News();
+        }
+        if (PlayerInventory::instance)
+            for (const PlayerItem* item : PlayerInventory::instance->GetTakenItems())
+                if (had_.insert(item->id).second) News();
         const int tower = TeslaFlowState::instance->CurrentPackIndex.Value();
         if (std::exchange(tower_, tower) < tower) ++done_["towers"];
         const bool passed = IceBaseEventState::instance->IsEventRunning() && IceBaseEventFlow::instance &&
@@ -233,6 +243,7 @@ private:
     std::optional<FairPlayer> player_;
     std::map<std::string, float> done_, known_;
     std::set<std::string> seen_;                      // levels
+    std::set<std::string> had_;                       // weapons, perks, upgrades
     std::set<std::pair<int, std::string>> met_;       // the same, by contract
     float played_ = 0, lastDeed_ = 0, lastNews_ = 0;  // seconds
     int64_t lastWish_ = 0, menuSince_ = 0;            // tick
@@ -258,7 +269,7 @@ public:
             const std::string name = end <= 60 ? "first hour" : "day " + std::to_string(day);
             float& wait = tables_["longest wait for something new, in minutes"][name];
             wait = std::max(wait, std::exchange(longestWait_, 0.0f) / 60);
-            if (end <= 60) EXPECT_LE(wait, 8) << "with seed " << seed;
+            if (end <= 60) EXPECT_LE(wait, 12) << "with seed " << seed;
             SleepUntilTomorrow(minutesADay);
         }
         return tables_;

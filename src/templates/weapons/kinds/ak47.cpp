@@ -13,7 +13,7 @@ std::shared_ptr<Mesh> Ak47Model() { return arms::AssaultRifle().mesh; }
 
 void BuildAk47(SceneObject& weapon) {
     AddModel(weapon, Ak47Model());
-    AddGameplay(weapon, {.reach = 5.5f, .delay = 0.15f, .cooldown = 1.1f}, Launches(kHeroBullet),
+    AddGameplay(weapon, {.reach = 5.5f, .delay = 0.15f, .cooldown = 1.25f}, Launches(kHeroBullet),
                 [](WeaponGameplayController& gameplay) {
                     auto burst = std::make_unique<WeaponMultipleAttackSequencer>();
                     burst->shotsPerAttack = 4;

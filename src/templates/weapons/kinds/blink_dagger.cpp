@@ -22,7 +22,7 @@ void BuildBlinkDagger(SceneObject& weapon) {
     AddModel(weapon, BlinkDaggerModel());
     auto stab = std::make_shared<WeaponTeleportAttackElement>();
     stab->damage = 2;
-    AddGameplay(weapon, {.reach = 4, .delay = 0.12f, .cooldown = 0.4f}, std::move(stab));
+    AddGameplay(weapon, {.reach = 4.6f, .delay = 0.12f, .cooldown = 0.25f}, std::move(stab));
     AddVisual(weapon,
               {.style = HitStyle::Stab, .soundOfOrder = AudioPlace::TwoKatanas_Blink, .trace = &kSlashTrace});
 }
@@ -43,8 +43,8 @@ WeaponKind BlinkDagger() {
                       .name = "AFTERIMAGE",
                       .description = "FURTHER, AND AGAIN AT ONCE",
                       .price = 500,
-                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.2f},
-                                                              {WeaponModifyType::ShootDistance, 5.2f}})}}}};
+                      .modifications = {modifications::Stats({{WeaponModifyType::AttackCooldown, 0.1f},
+                                                              {WeaponModifyType::ShootDistance, 5.8f}})}}}};
 }
 }  // namespace weapons
 

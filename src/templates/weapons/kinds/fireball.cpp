@@ -8,7 +8,7 @@ namespace {
 
 void BuildFireball(SceneObject& weapon) {
     static const auto effect = modifications::Burns();
-    AddThrower(weapon, kFireball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 0.95f},
+    AddThrower(weapon, kFireball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 0.8f},
                AudioPlace::Fireball_Shoot, Carries(effect));
 }
 

@@ -29,7 +29,7 @@ void BuildHammer(SceneObject& weapon) {
     blow->splashDistance = 1.6f;
     blow->wideConeAngle = 360;
     blow->wideDistance = 2;
-    AddGameplay(weapon, {.reach = 1.5f, .delay = 0.3f, .cooldown = 0.6f}, std::move(blow));
+    AddGameplay(weapon, {.reach = 1.7f, .delay = 0.3f, .cooldown = 0.45f}, std::move(blow));
     AddVisual(weapon, {.style = HitStyle::Smash, .soundOfHit = AudioPlace::Club, .trace = &kBlowTrace});
 }
 

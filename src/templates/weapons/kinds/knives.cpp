@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 void BuildKnives(SceneObject& weapon) {
-    AddThrower(weapon, kKnife, {.reach = 4.5f, .delay = 0.24f, .cooldown = 0.65f}, AudioPlace::Shoot_Kunai,
+    AddThrower(weapon, kKnife, {.reach = 4.5f, .delay = 0.24f, .cooldown = 0.75f}, AudioPlace::Shoot_Kunai,
                [](WeaponGameplayController& gameplay) {
                    gameplay.attacker.attackSequencer = std::make_unique<WeaponMultipleAttackSequencer>();
                });

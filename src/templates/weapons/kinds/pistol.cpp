@@ -17,7 +17,7 @@ std::shared_ptr<Mesh> PistolModel() {
 
 void BuildPistol(SceneObject& weapon) {
     AddModel(weapon, PistolModel());
-    AddGameplay(weapon, {.reach = 5, .delay = 0.15f, .cooldown = 1.0f}, Launches(kHeroBullet));
+    AddGameplay(weapon, {.reach = 5, .delay = 0.15f, .cooldown = 0.85f}, Launches(kHeroBullet));
     AddVisual(weapon,
               Gun(weapon, arms::Pistol().muzzle * kSize, HitStyle::ShootPistol, AudioPlace::Shoot_Pistol));
 }
