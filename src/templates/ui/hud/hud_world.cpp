@@ -14,7 +14,7 @@ namespace {
 // --- markers
 
 constexpr float kMarker = 124;
-constexpr float kMarkerBorderY = 0.42f;  // clear of the currencies and the boss's bar
+constexpr float kMarkerBorderY = 0.26f;  // clear of the row at the top
 
 // `between` draws what lies behind the icon.
 template <typename T>
