@@ -6,6 +6,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/canvas_renderer.h"
 #include "engine/canvas/graphic.h"
+#include "engine/canvas/icons.h"
 #include "engine/canvas/mask.h"
 #include "engine/canvas/rect_parts.h"
 #include "engine/input/input.h"
@@ -47,8 +48,10 @@ CanvasSystem::CanvasSystem(World& world) : world_(world), touches_(*this) {
     world.At(Phase::Canvas, [this] { Refresh(); });
     layers_.push_back(std::make_unique<Layer>());
     Layer& overlays = *layers_.front();
-    overlays.number = world.System<RenderSystem>().AddLayer(
-        kOverlayDepth, [&overlays](Vec2 pixelSize) { Draw(overlays, pixelSize); });
+    overlays.number = world.System<RenderSystem>().AddLayer(kOverlayDepth, [&overlays](Vec2 pixelSize) {
+        Draw(overlays, pixelSize);
+        Icons::DrawNextPrepared();
+    });
 }
 
 CanvasSystem::~CanvasSystem() {

@@ -116,6 +116,8 @@ Contour Contour::Star(float x, float y, int points, float outer, float inner, fl
 struct Drawing::Coverage {
     std::vector<uint8_t> pixels;
     float top = 0, bottom = 0;  // rows of the contour's ends
+    // The pixels that it may cover: most contours are small, and nothing is done for the others.
+    int left = 0, right = 0, lowest = 0, highest = 0;  // the last ones are no longer among them
 };
 
 Drawing::Drawing(int pixels) : picture_(pixels, pixels) {}
@@ -191,6 +193,11 @@ Drawing::Coverage Drawing::Cover(const Contour& contour, float strokeWidth) cons
     FT_Outline_Get_CBox(&outline, &box);
     result.top = static_cast<float>(box.yMax) / 64;
     result.bottom = static_cast<float>(box.yMin) / 64;
+    const auto pixel = [&](FT_Pos place) { return std::clamp(static_cast<int>(place >> 6), 0, size); };
+    result.left = pixel(box.xMin);
+    result.right = pixel(box.xMax + 63);
+    result.lowest = pixel(box.yMin);
+    result.highest = pixel(box.yMax + 63);
     FT_Bitmap bitmap{};
     bitmap.rows = bitmap.width = static_cast<unsigned>(size);
     bitmap.pitch = -size;  // the lowest row first
@@ -219,18 +226,18 @@ void Drawing::Blend(int x, int y, Color color, float coverage) {
 void Drawing::Fill(const Contour& contour, Color top, Color bottom) {
     const Coverage coverage = Cover(contour, 0);
     const float height = std::max(coverage.top - coverage.bottom, 1.0f);
-    for (int y = 0; y < picture_.height; ++y) {
+    for (int y = coverage.lowest; y < coverage.highest; ++y) {
         const Color color =
             Lerp(bottom, top, Clamp01((static_cast<float>(y) + 0.5f - coverage.bottom) / height));
-        for (int x = 0; x < picture_.width; ++x)
+        for (int x = coverage.left; x < coverage.right; ++x)
             Blend(x, y, color, coverage.pixels[static_cast<size_t>(y) * picture_.width + x] / 255.0f);
     }
 }
 
 void Drawing::Stroke(const Contour& contour, float width, Color color) {
     const Coverage coverage = Cover(contour, width);
-    for (int y = 0; y < picture_.height; ++y)
-        for (int x = 0; x < picture_.width; ++x)
+    for (int y = coverage.lowest; y < coverage.highest; ++y)
+        for (int x = coverage.left; x < coverage.right; ++x)
             Blend(x, y, color, coverage.pixels[static_cast<size_t>(y) * picture_.width + x] / 255.0f);
 }
 

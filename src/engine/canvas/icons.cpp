@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <map>
+#include <set>
 
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/engine_icons.h"
@@ -15,10 +16,10 @@ struct Icon {
     std::function<void(Drawing&)> draw;
     std::map<int, std::shared_ptr<Sprite>> sprites;  // by width in pixels
 
-    void Draw(const Sprite& sprite, int pixels) const {
+    Picture Draw(int pixels) const {
         Drawing drawing(pixels);
         draw(drawing);
-        IconAtlas::Write(sprite, drawing.Finish());
+        return drawing.Finish();
     }
 };
 
@@ -40,26 +41,33 @@ std::shared_ptr<Sprite> Icons::Get(std::string_view name, int pixels) {
     std::shared_ptr<Sprite>& sprite = icon.sprites[pixels];
     if (!sprite) {
         sprite = IconAtlas::Shared().Reserve(pixels, pixels);
-        sprite->draw = [&icon, shown = sprite.get(), pixels] { icon.Draw(*shown, pixels); };
+        sprite->draw = [&icon, shown = sprite.get(), pixels] { IconAtlas::Write(*shown, icon.Draw(pixels)); };
     }
     return sprite;
 }
 
 namespace {
-std::deque<std::shared_ptr<Sprite>> prepared;
-}
+using SizedIcon = std::pair<std::string, int>;
+std::set<SizedIcon> prepared;     // ever
+std::deque<SizedIcon> toPrepare;  // still
+}  // namespace
 
-void Icons::Prepare(std::shared_ptr<Sprite> icon) {
-    if (icon->draw && std::ranges::find(prepared, icon) == prepared.end())
-        prepared.push_back(std::move(icon));
+void Icons::Prepare(std::string_view name, int pixels) {
+    const SizedIcon icon(name, pixels);
+    if (prepared.insert(icon).second) toPrepare.push_back(icon);
 }
 
 void Icons::DrawNextPrepared() {
-    while (!prepared.empty()) {
-        const std::shared_ptr<Sprite> icon = std::move(prepared.front());
-        prepared.pop_front();
-        if (!icon->draw) continue;  // it was seen meanwhile
-        return icon->Ready();
+    while (!toPrepare.empty()) {
+        const auto [name, pixels] = toPrepare.front();
+        toPrepare.pop_front();
+        const std::shared_ptr<Sprite> sprite = Get(name, pixels);
+        if (!sprite->draw) continue;  // it was seen meanwhile
+        // The graphics card gets it when it is seen: ten changes of the atlas at once cost no more than one.
+        sprite->draw = [shown = sprite.get(), picture = All().at(name).Draw(pixels)] {
+            IconAtlas::Write(*shown, picture);
+        };
+        return;
     }
 }
 
@@ -70,7 +78,7 @@ void Icons::Register(std::string name, std::function<void(Drawing&)> draw) {
     icon.draw = std::move(draw);
     // Images that show it already see the new drawing.
     for (const auto& [pixels, sprite] : icon.sprites)
-        if (!sprite->draw) icon.Draw(*sprite, pixels);
+        if (!sprite->draw) IconAtlas::Write(*sprite, icon.Draw(pixels));
 }
 
 std::vector<std::string> Icons::Names() {

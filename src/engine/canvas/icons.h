@@ -26,7 +26,7 @@ public:
     static bool Has(std::string_view name);
     // Has an icon drawn ahead, one with each picture: the picture that first shows nine large ones would come
     // late.
-    static void Prepare(std::shared_ptr<Sprite> icon);
+    static void Prepare(std::string_view name, int pixels = 128);
     static void DrawNextPrepared();
     // Adds an icon, or puts a new drawing in an old one's place. Drawings are 100 x 100 units, y up.
     //     Icons::Register("card", [](Drawing& d) { d.Fill(Contour::RoundRect(20, 10, 60, 80, 8), kWhite); });

@@ -15,14 +15,11 @@ int BytesPerPixel(Texture::Format format) { return format == Texture::Format::Co
 
 Texture::Texture(int width, int height, Format format) : width_(width), height_(height), format_(format) {
     if (width <= 0 || height <= 0) throw Error("a texture needs a width and a height above 0");
-    pixels_.resize(static_cast<size_t>(width) * height * BytesPerPixel(format));
-    changedTo_ = height;
 }
 
 Texture::Texture(Picture picture) : width_(picture.width), height_(picture.height) {
     if (width_ <= 0 || height_ <= 0) throw Error("a texture needs a width and a height above 0");
     pixels_ = std::move(picture.pixels);
-    changedTo_ = height_;
 }
 
 Texture::~Texture() = default;
@@ -32,10 +29,13 @@ void Texture::SetWrap(Wrap wrap) {
     samplingChanged_ = true;
 }
 
+void Texture::MakePixels() { pixels_.resize(static_cast<size_t>(width_) * height_ * BytesPerPixel(format_)); }
+
 void Texture::Write(int x, int y, int width, int height, const uint8_t* pixels) {
     if (width <= 0 || height <= 0) return;
-    if (x < 0 || y < 0 || x + width > width_ || y + height > height_ || pixels_.empty())
+    if (x < 0 || y < 0 || x + width > width_ || y + height > height_)
         throw Error("a texture was written outside its edges");
+    MakePixels();
     const size_t bytes = static_cast<size_t>(BytesPerPixel(format_));
     for (int row = 0; row < height; ++row)
         std::memcpy(&pixels_[(static_cast<size_t>(y + row) * width_ + x) * bytes],
@@ -55,6 +55,7 @@ void Texture::ApplySampling() const {
 }
 
 void Texture::Bind(int unit) {
+    MakePixels();
     const bool fresh = texture_.Prepare();
     glActiveTexture(GL_TEXTURE0 + unit);
     glBindTexture(GL_TEXTURE_2D, texture_.Id());
@@ -75,8 +76,7 @@ void Texture::Bind(int unit) {
     }
     const bool pixelsChanged = fresh || changedTo_ > changedFrom_;
     if (fresh || samplingChanged_) ApplySampling();
-    if ((pixelsChanged || samplingChanged_) && color)
-        glGenerateMipmap(GL_TEXTURE_2D);
+    if ((pixelsChanged || samplingChanged_) && color) glGenerateMipmap(GL_TEXTURE_2D);
     changedFrom_ = changedTo_ = 0;
     samplingChanged_ = false;
 }

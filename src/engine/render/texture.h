@@ -9,7 +9,7 @@
 namespace engine {
 
 // A picture that surfaces, sprites and images show. Its pixels stay in memory and go to the graphics card
-// when it is first drawn.
+// when it is first drawn. One that is neither written nor drawn costs nothing.
 class Texture {
 public:
     enum class Format { Color, Coverage };  // Coverage: one byte a pixel, drawn as white with that alpha
@@ -28,7 +28,6 @@ public:
 
     // Replaces a rectangle; rows from top to bottom, without gaps.
     void Write(int x, int y, int width, int height, const uint8_t* pixels);
-    const std::vector<uint8_t>& Pixels() const { return pixels_; }
 
     // Makes it the texture of a unit of the graphics card, sending what changed.
     virtual void Bind(int unit);
@@ -44,7 +43,8 @@ protected:
     GpuObject texture_{GpuKind::Texture};
 
 private:
-    std::vector<uint8_t> pixels_;
+    void MakePixels();
+    std::vector<uint8_t> pixels_;  // empty until they are needed
     int changedFrom_ = 0, changedTo_ = 0;  // rows the graphics card does not know yet
     bool samplingChanged_ = true;
 };

@@ -18,6 +18,7 @@
 #include "game/level_shop/proposal_screen.h"
 #include "game/level_shop/shop_items_generator.h"
 #include "game/player/inventory/hero_free_weapon_giver.h"
+#include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/widgets/currency_animations.h"
 
@@ -31,6 +32,13 @@ void ProposalController::OnEnabled() {
     Listen<&ProposalController::OnContinuePressed>(UIProposalScreen::ContinuePressed);
     Listen<&ProposalController::OnSlotPressed>(UIProposalScreen::SlotPressed);
     Listen<&ProposalController::OnMoreMoneyPressed>(UIProposalScreen::MoreMoneyPressed);
+}
+
+// Whatever the reels may show is drawn while the hero still waits in the lift.
+void ProposalController::OnStarted() {
+    if (!PlayerInventory::instance) return;
+    for (const PlayerItem* item : PlayerInventory::instance->itemsCollection->GetAllAvailableItems())
+        item->PrepareSprite();
 }
 
 void ProposalController::ShowScreen() {

@@ -19,6 +19,7 @@ public:
     static void ShowScreen();  // a level without a shop is over with it at once
 
     void OnEnabled() override;
+    void OnStarted() override;
 
 private:
     void Open();

@@ -99,6 +99,12 @@ TEST_F(SettingsTest, EscapeLeadsBackFromAWindow) {
     UIPauseScreen& pause = *world.FindFirst<UIPauseScreen>(true);
     PressEscape();
     EXPECT_FALSE(pause.Object().ActiveSelf()) << "nobody plays yet";
+    Tap(*world.FindFirst<UISettingsButton>());
+    Pass(0.5f);
+    EXPECT_TRUE(IsOpen<UISettings>());
+    PressEscape();
+    Pass(0.5f);
+    EXPECT_FALSE(IsOpen<UISettings>());
 
     UISystem::BuildAndShow<UIHeroMenu>();
     Pass(1);

@@ -11,6 +11,7 @@
 
 namespace game {
 namespace {
+constexpr int kIconPixels = 256;
 
 std::string UnlockKey(const std::string& id) { return "G_Unlocked" + id; }
 
@@ -25,7 +26,8 @@ PlayerItemShopInfo PlayerItem::GetShopInfo() const {
     return {ItemDescription(), descriptionIcon.empty() ? nullptr : Icons::Get(descriptionIcon)};
 }
 
-std::shared_ptr<engine::Sprite> PlayerItem::Sprite() const { return Icons::Get(icon, 256); }
+std::shared_ptr<engine::Sprite> PlayerItem::Sprite() const { return Icons::Get(icon, kIconPixels); }
+void PlayerItem::PrepareSprite() const { Icons::Prepare(icon, kIconPixels); }
 
 std::shared_ptr<engine::Sprite> PlayerItem::GetSpecificHeroIcon() const {
     return IconsDataPack::GetHeroSimplifiedIcon(heroSpecific);

@@ -59,6 +59,7 @@ public:
     const LocalizedString& ItemSubtitle() const { return subtitle; }
     LocalizedString ItemDescription() const { return {"loc_" + id + "_desc", description}; }
     std::shared_ptr<engine::Sprite> Sprite() const;
+    void PrepareSprite() const;  // before it is first seen
     std::shared_ptr<engine::Sprite> GetSpecificHeroIcon() const;
 
     RarityType Rarity() const;  // the remote price list comes first
