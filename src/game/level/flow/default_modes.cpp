@@ -25,6 +25,11 @@ constexpr float kQuestsDelay = 2;  // seconds after the hero has entered the exi
 bool IsTutorialLevel() {
     return LevelManager::instance->IsTutorial() && CurrentFlow() != LevelFlowType::Missions;
 }
+
+// It waited until the player had seen what the level brought him.
+void LetExitLeave() {
+    if (LevelEndNode::instance) LevelEndNode::instance->RiseManually();
+}
 }  // namespace
 
 // --- elevators
@@ -131,21 +136,12 @@ void GameModeDefaultAbstract::OnPreHit(EnemyFSM& enemy) {
 
 void GameModeDefaultAbstract::OnElevatorPlayerEntered() {
     GameModeWithElevatorsIntro::OnElevatorPlayerEntered();
-    // The exit waits until he has seen what it brought him.
-    const Ref<LevelEndNode> exit = LevelEndNode::instance;
-    const auto leave = [exit] {
-        if (exit) exit->RiseManually();
-    };
-    if (IsTutorialLevel() && LevelManager::instance->IsLastLevel()) {
-        exit->ManualRise = true;
-        BookContractRewards();
-        return ShowContractRewards(leave);
-    }
     if (IsTutorialLevel() || LevelManager::instance->IsLastLevel()) return;
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(true);
     if (!Quests::Get().NeedToVisualizeCompletedQuests()) return;
-    exit->ManualRise = true;
-    SingletonTimer::AddTimer(kQuestsDelay, exit.Get(), [leave] { Quests::Get().ShowCompletedQuests(leave); });
+    LevelEndNode::instance->ManualRise = true;
+    SingletonTimer::AddTimer(kQuestsDelay, LevelEndNode::instance.Get(),
+                             [] { Quests::Get().ShowCompletedQuests(&LetExitLeave); });
 }
 
 void GameModeDefaultAbstract::OnElevatorPlayerRiseEnded() {
@@ -166,6 +162,15 @@ void GameModeDefault::Init() {
 void GameModeDefault::DeInit() {
     GameModeDefaultAbstract::DeInit();
     EventStartGameplay.Remove<&GameModeDefault::ShowCounter>(this);
+}
+
+// Bosses and hostages end the tutorial by themselves.
+void GameModeDefault::OnElevatorPlayerEntered() {
+    GameModeDefaultAbstract::OnElevatorPlayerEntered();
+    if (!IsTutorialLevel() || !LevelManager::instance->IsLastLevel()) return;
+    LevelEndNode::instance->ManualRise = true;
+    BookContractRewards();
+    ShowContractRewards(&LetExitLeave);
 }
 
 }  // namespace game

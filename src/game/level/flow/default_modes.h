@@ -63,6 +63,9 @@ public:
 
     void Init() override;
     void DeInit() override;
+
+protected:
+    void OnElevatorPlayerEntered() override;
 };
 
 }  // namespace game

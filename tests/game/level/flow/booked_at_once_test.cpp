@@ -7,7 +7,9 @@
 #include "game/level/flow/level_end_functions.h"
 #include "game/level_content/pickups/collectable_item.h"
 #include "game/road/progression/core_loop_pack.h"
+#include "game/road/progression/own_game_mode.h"
 #include "game/screens/results/death_screen.h"
+#include "game/screens/results/tutorial_final_screen.h"
 #include "support/played_game.h"
 
 using namespace game;
@@ -195,6 +197,32 @@ TEST_F(BookedAtOnce, AMiniBossPaysOnceInAContract) {
     LevelEndFunctions::instance->ContinueLevelOnDeath();
     ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
     EXPECT_TRUE(Level().ends_with("overtime_shop")) << Level();
+}
+
+TEST_F(BookedAtOnce, TheTutorialPaysOnceHoweverItEnds) {
+    for (const auto& [scene, mode] : {std::pair{"night_shift_2", GameModeType::Default},
+                                      {"overtime_2", GameModeType::MiniBoss},
+                                      {"board_room_4", GameModeType::Hostages}}) {
+        SCOPED_TRACE(scene);
+        Start(scene);
+        Game().Persistent().Create("mode").AddComponent<OwnGameMode>(
+            [&](OwnGameMode& own) { own.mode = mode; });
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        CoreLoopFlowState::instance->CurrentPackIndex.SetValue(0);
+        CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(3);
+        LevelManager::instance->LoadSavedData();
+        int paid = 0, shown = 0;
+        UITutorialFinalScreen& screen = *UITutorialFinalScreen::instance;
+        RewardManager::EventRewardReceived.Add(
+            &screen, [&](const Reward& reward) { paid += reward.source == "tutorial_reward"; });
+        screen.EventClose.Add(&screen, [&] { ++shown; });
+        const Ref<LevelFlowController> won = LevelFlowController::instance;
+        ASSERT_TRUE(WalkToTheExit());
+        ASSERT_TRUE(PassUntil([&] { return !won; }));
+        EXPECT_EQ(paid, 1);
+        EXPECT_EQ(shown, 1);
+        End();
+    }
 }
 
 // A shot that is still in the air must not leave a dead hero in a level that goes on.
