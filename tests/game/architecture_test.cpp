@@ -10,7 +10,8 @@
 #include "engine/data/files.h"
 
 // The folders of src, the lowest first. A file includes nothing that stands in a later row: it is heard from
-// there through events, or is handed what it needs. Of two names that fit, the longer counts.
+// there through events, or is handed what it needs. Of two names that fit, the longer counts. src/README.md
+// says what is in them.
 namespace {
 // clang-format off
 const std::vector<std::vector<std::string_view>> kRows{
