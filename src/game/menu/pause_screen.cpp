@@ -3,6 +3,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "game/base/game_speed.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/level_content/minigames/mini_game_overlay.h"
 #include "game/menu/ingame_settings.h"
@@ -42,7 +43,9 @@ void PauseKey::OnFrame() {
     for (MiniGameOverlay* puzzle : World::Current().FindAll<MiniGameOverlay>())
         if (puzzle->IsOpen()) return puzzle->Quit();
     const bool inWindow = UISystem::instance && UISystem::instance->HasOpenWindow();
-    if (Gameplay::begun && !inWindow && !GameSpeed::IsPaused()) screen->Appear();
+    // Behind a pause, a dead hero's offer to come back would run out.
+    const bool isDead = PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead();
+    if (Gameplay::begun && !isDead && !inWindow && !GameSpeed::IsPaused()) screen->Appear();
 }
 
 }  // namespace game

@@ -352,6 +352,16 @@ TEST_F(ReviveOfferTest, NoLifeIsSoldForALevelThatIsLostMeanwhile) {
     EXPECT_EQ(Gems(), before);
 }
 
+TEST_F(ReviveOfferTest, DoesNotRunOutBehindAPause) {
+    StartPlaying();
+    KillHero();
+    Pass(0.5f);
+    Input::PressKey("Escape");
+    Game().Tick();
+    Input::ReleaseKey("Escape");
+    EXPECT_FALSE(GameSpeed::IsPaused());
+}
+
 TEST_F(ReviveOfferTest, DecliningOrWaitingLosesTheLevel) {
     DieInAnEvent();
     ASSERT_TRUE(PassUntil([&] { return result_.has_value(); }));
