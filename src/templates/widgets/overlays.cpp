@@ -160,6 +160,7 @@ void AddTopCounter(RectTransform& bar, RectTransform& flights, RewardType type, 
         &place.Object().AddComponent<UICurrencyCounterAnimator>([&](UICurrencyCounterAnimator& part) {
             part.counter = &panel;
             part.button = &more;
+            part.hidePositionY = 330;  // out of sight, also from the third place below the edge
             panel.SetAnchoredPosition({0, part.hidePositionY});
         });
 }
@@ -178,7 +179,7 @@ void AddTopCounters(Scene& scene) {
         row.padding = {14, 0, alone ? (kRowHeight - kCounterSize.y) / 2 : 0, 0};
         row.spacing = alone ? kGap : 66;  // room for the plus of one and the icon of the next
     };
-    arrange(true);
+    arrange(false);
     UISystem::UpdateCounters.Add(&row, [arrange](const UIWindow::CounterStates& states) {
         const auto shown = std::ranges::count_if(states, &UIWindow::CounterState::IsShowed);
         if (shown > 0) arrange(shown == 1);

@@ -169,6 +169,16 @@ TEST_F(TopCountersTest, GainsFlyInAndSpendingShowsAtOnce) {
     EXPECT_EQ(Seen(), "") << "and goes again";
 }
 
+TEST_F(TopCountersTest, InPlayAGainIsShownBelowTheMoney) {
+    UISystem::ActivateGameplayCountersState();
+    CoroutineHost::instance->StartRoutine(RewardManager::ShowRewardItemRoutine(
+        {RewardType::Tokens, 5}, {500, 500, 0}, CurrencyAnimations::Circle));
+    Pass(2);
+    const auto place = [&](RewardType type) { return Counter(type).Object().Rectangle()->CenterOnScreen(); };
+    EXPECT_NEAR(place(RewardType::Tokens).x, place(RewardType::Money).x, 1);
+    EXPECT_LT(place(RewardType::Tokens).y, place(RewardType::Money).y - 80);
+}
+
 TEST_F(TopCountersTest, WhoCameOutForAGainStaysForTheWindowThatWantsHim) {
     CoroutineHost::instance->StartRoutine(RewardManager::ShowRewardItemRoutine(
         {RewardType::Tokens, 5}, {500, 500, 0}, CurrencyAnimations::Circle));
