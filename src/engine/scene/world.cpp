@@ -317,7 +317,6 @@ Scene& World::BuildScene(const std::string& path, const SceneRecipe& recipe) {
 }
 
 void World::LoadRequested() {
-
     const std::string path = std::exchange(requestedScene_, "");
     const std::vector<std::string> beside = std::exchange(requestedBeside_, {});
     if (path.empty() && beside.empty()) return;
