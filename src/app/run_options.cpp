@@ -47,6 +47,8 @@ std::filesystem::path HomeFolder() {
         return std::filesystem::path(folder) / "sneak-out";
     const char* home = std::getenv("HOME");
     if (!home || !*home) {
+        // Earlier versions kept the files of a player without a home here, and his game goes on.
+        if (std::filesystem::exists("player/saves.db")) return "player";
         const passwd* player = getpwuid(getuid());
         home = player ? player->pw_dir : nullptr;
     }

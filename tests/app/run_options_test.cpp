@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <fstream>
 #include <map>
 
 #include "engine/core/error.h"
+#include "support/temporary_folder.h"
 
 using game::RunOptions;
 
@@ -65,5 +67,13 @@ TEST(RunOptions, ThePlayersFilesStayInOnePlaceWithoutAnEnvironment) {
     const std::filesystem::path folder = RunOptions::Parse({}).data;
     EXPECT_TRUE(folder.is_absolute()) << folder;
     EXPECT_EQ(folder.filename(), "sneak-out");
+
+    const std::filesystem::path here = std::filesystem::current_path();
+    const TemporaryFolder earlier;
+    std::filesystem::create_directory(earlier / "player");
+    std::ofstream(earlier / "player/saves.db") << "a game that was begun long ago";
+    std::filesystem::current_path(earlier.Path());
+    EXPECT_EQ(RunOptions::Parse({}).data, "player");
+    std::filesystem::current_path(here);
     for (const auto& [name, value] : before) setenv(name.c_str(), value.c_str(), 1);
 }
