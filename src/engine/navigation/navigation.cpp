@@ -177,22 +177,4 @@ std::optional<NavigationEdge> Navigation::NearestEdge(Vec3 point, float maxDista
     return edge;
 }
 
-std::vector<Vec3> Navigation::Triangles() {
-    std::vector<Vec3> points;
-    const WalkMesh& mesh = Ready();
-    if (mesh.IsEmpty()) return points;
-    const dtMeshTile& tile = *mesh.Mesh().getTile(0);
-    for (int i = 0; i < tile.header->polyCount; ++i) {
-        const dtPoly& polygon = tile.polys[i];
-        if (polygon.flags == 0) continue;  // closed
-        const auto corner = [&](int n) {
-            const float* v = &tile.verts[polygon.verts[n] * 3];
-            return Vec3(v[0], v[1], v[2]);
-        };
-        for (int n = 2; n < polygon.vertCount; ++n)
-            for (const int c : {0, n - 1, n}) points.push_back(corner(c));
-    }
-    return points;
-}
-
 }  // namespace engine

@@ -40,8 +40,8 @@ struct NavigationEdge {
     float distance = 0;
 };
 
-// Where characters can walk: a mesh over the static solid colliders of the level, as they stand when its first
-// tick begins. What comes and goes later, such as doors, carries a NavigationObstacle.
+// Where characters can walk: a mesh over the static solid colliders of the level, as they stand when its
+// first tick begins. What comes and goes later, such as doors, carries a NavigationObstacle.
 class Navigation {
 public:
     // Of the mesh. Who is much wider than its radius brushes the walls.
@@ -73,8 +73,6 @@ public:
     bool IsStraightWay(Vec3 from, Vec3 to, NavigationEdge* end = nullptr, AreaMask areas = kAllAreas);
     // The nearest edge of the mesh, seen from a point on it.
     std::optional<NavigationEdge> NearestEdge(Vec3 point, float maxDistance, AreaMask areas = kAllAreas);
-    // The mesh as triangles, three points each, to draw it.
-    std::vector<Vec3> Triangles();
 
 private:
     friend class NavigationAgent;

@@ -40,9 +40,7 @@ public:
 
     static constexpr int kLongestPath = 256;  // polygons, and corners
 
-    bool IsEmpty() const { return !mesh_; }
     void SetOpen(size_t gate, bool open);
-    const dtNavMesh& Mesh() const { return *mesh_; }
     dtNavMeshQuery& Query() const { return *query_; }
 
     // The nearest polygon and the point on it; 0 when there is none within the distance.

@@ -120,7 +120,7 @@ void EnemyFSM::OnDeath(Component* source, IHittable* damaged, float damage, Vec3
 
 void EnemyFSM::OnPostDeath(Component*, IHittable*, float, Vec3) {
     EnemyCollection::instance->RaiseKillCleanupEvent(*this);
-    StopListening();
+    StopHearing();
 }
 
 // --- smoke: he is hidden in it, but shows himself for as long as he attacks

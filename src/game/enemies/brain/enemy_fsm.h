@@ -63,8 +63,8 @@ public:
 
 protected:
     virtual void Cycle(float delta) = 0;
-    virtual void StopListening() {}  // he is dead and cut up, if anybody wanted that
-    void LookForHero();              // at the place where the hero is now
+    virtual void StopHearing() {}  // he is dead and cut up, if anybody wanted that
+    void LookForHero();            // at the place where the hero is now
     bool IsCurrent(const ModuleFSM* module) const { return module && Current() == module; }
 
     Ref<MovementModFSM> movementMod_;

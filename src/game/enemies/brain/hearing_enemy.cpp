@@ -19,7 +19,7 @@ void HearingEnemyFSM::OnStarted() {
     NoiseTransmitter::AddListener<&HearingEnemyFSM::Hear>(this);
 }
 
-void HearingEnemyFSM::StopListening() { NoiseTransmitter::RemoveListener<&HearingEnemyFSM::Hear>(this); }
+void HearingEnemyFSM::StopHearing() { NoiseTransmitter::RemoveListener<&HearingEnemyFSM::Hear>(this); }
 
 void HearingEnemyFSM::Cycle(float delta) {
     if (stunned_) return;

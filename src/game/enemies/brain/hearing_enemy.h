@@ -15,7 +15,7 @@ public:
     void OnStarted() override;
 
 protected:
-    void StopListening() override;
+    void StopHearing() override;
     void Cycle(float delta) override;
     virtual void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
 };

@@ -14,7 +14,7 @@ void ModuleFSM::OnEnabled() {
 void ModuleFSM::OnOwnerDeath(Component*, IHittable*, float, Vec3) {
     Disable();
     StopAllRoutines();
-    StopListening();
+    StopHearing();
     SetEnabled(false);
 }
 

@@ -37,7 +37,7 @@ public:
 
 protected:
     // A corpse stays in the level: whoever listens to it as a living one stops here.
-    virtual void StopListening() {}
+    virtual void StopHearing() {}
     // Whether the enemy it belongs to has been killed. Routines and timers outlive him and must ask.
     bool OwnerDied() const;
 

@@ -35,7 +35,7 @@ void PatrolModFSM::OnStarted() {
     }
 }
 
-void PatrolModFSM::StopListening() { Gameplay::EventStopped.Remove<&PatrolModFSM::Stand>(this); }
+void PatrolModFSM::StopHearing() { Gameplay::EventStopped.Remove<&PatrolModFSM::Stand>(this); }
 
 float PatrolModFSM::GetPrevAng() const {
     return patrolMode == PatrolMode::Patrol ? ToEuler(Object().Rotation()).y : facing_;

@@ -50,7 +50,7 @@ public:
     void OnStarted() override;
 
 protected:
-    void StopListening() override;
+    void StopHearing() override;
 
 private:
     void InitPatrol();

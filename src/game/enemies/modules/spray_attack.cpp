@@ -53,9 +53,7 @@ void SprayAttackModFSM::OnStarted() {
     Gameplay::EventStopped.Add<&SprayAttackModFSM::StopStream>(this);
 }
 
-void SprayAttackModFSM::StopListening() {
-    Gameplay::EventStopped.Remove<&SprayAttackModFSM::StopStream>(this);
-}
+void SprayAttackModFSM::StopHearing() { Gameplay::EventStopped.Remove<&SprayAttackModFSM::StopStream>(this); }
 
 bool SprayAttackModFSM::IsFinished() const { return !targeting_->HasTarget() && stateTimer_ < 0; }
 bool SprayAttackModFSM::IsAggroed() const { return targeting_->HasTarget() || !IsFinished(); }

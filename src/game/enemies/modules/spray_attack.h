@@ -51,7 +51,7 @@ public:
     void OnFrame() override;
 
 protected:
-    void StopListening() override;
+    void StopHearing() override;
 
 private:
     void Init();

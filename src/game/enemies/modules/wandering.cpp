@@ -63,7 +63,7 @@ void WanderingModFSM::OnStarted() {
     Gameplay::EventResumed.Add<&WanderingModFSM::OnGameplayResumed>(this);
 }
 
-void WanderingModFSM::StopListening() {
+void WanderingModFSM::StopHearing() {
     Gameplay::EventStopped.Remove<&WanderingModFSM::OnGameplayStopped>(this);
     Gameplay::EventResumed.Remove<&WanderingModFSM::OnGameplayResumed>(this);
 }

@@ -71,7 +71,7 @@ public:
     void OnFrame() override;
 
 protected:
-    void StopListening() override;
+    void StopHearing() override;
 
 private:
     enum class WanderingState { Rotate, Watch, Move, Wait, Return, ReturnRotate };

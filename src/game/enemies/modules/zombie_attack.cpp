@@ -33,7 +33,7 @@ void ZombieAttackModFSM::OnStarted() {
     Gameplay::EventResumed.Add<&ZombieAttackModFSM::OnGameplayResumed>(this);
 }
 
-void ZombieAttackModFSM::StopListening() {
+void ZombieAttackModFSM::StopHearing() {
     Gameplay::EventStopped.Remove<&ZombieAttackModFSM::OnGameplayStopped>(this);
     Gameplay::EventResumed.Remove<&ZombieAttackModFSM::OnGameplayResumed>(this);
 }

@@ -40,7 +40,7 @@ public:
     void OnStarted() override;
 
 protected:
-    void StopListening() override;
+    void StopHearing() override;
     virtual Routine AttackRoutine();
     Seconds Pause(float seconds) const { return Seconds(seconds / SlownessCoefficient()); }
     void FaceTarget();

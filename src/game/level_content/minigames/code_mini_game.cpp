@@ -100,7 +100,7 @@ void CodeMiniGame::Appear() {
     ListenToEndOf(*ui_);
 }
 
-void CodeMiniGame::StopListening() {
+void CodeMiniGame::StopHearing() {
     ui_->EventButtonReleased.Remove<&CodeMiniGame::OnButtonReleasedEvent>(this);
     ui_->EventFailed.Remove<&CodeMiniGame::OnFailedEvent>(this);
 }

@@ -62,7 +62,7 @@ public:
     void Appear() override;
 
 protected:
-    void StopListening() override;
+    void StopHearing() override;
 
 private:
     void OnButtonReleasedEvent(const std::string& digit);

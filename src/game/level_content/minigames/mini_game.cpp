@@ -13,7 +13,7 @@ void MiniGame::ListenToEndOf(MiniGameOverlay& overlay) {
 void MiniGame::Leave() {
     overlay_->EventClosed.Remove<&MiniGame::OnClosedEvent>(this);
     overlay_->EventWinAnimationFinished.Remove<&MiniGame::OnWinAnimationPlayedEvent>(this);
-    StopListening();
+    StopHearing();
 }
 
 void MiniGame::OnClosedEvent() {

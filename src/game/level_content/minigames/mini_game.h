@@ -19,7 +19,7 @@ public:
 
 protected:
     void ListenToEndOf(MiniGameOverlay& overlay);
-    virtual void StopListening() = 0;  // the next puzzle of this kind uses the same overlay
+    virtual void StopHearing() = 0;  // the next puzzle of this kind uses the same overlay
 
 private:
     void OnClosedEvent();

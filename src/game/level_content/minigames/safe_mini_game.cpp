@@ -178,7 +178,7 @@ void SafeMiniGame::Appear() {
     ListenToEndOf(*ui_);
 }
 
-void SafeMiniGame::StopListening() {
+void SafeMiniGame::StopHearing() {
     ui_->EventDivisionHitted.Remove<&SafeMiniGame::OnDivisionHittedEvent>(this);
 }
 

@@ -70,7 +70,7 @@ public:
     void Appear() override;
 
 protected:
-    void StopListening() override;
+    void StopHearing() override;
 
 private:
     void OnDivisionHittedEvent();

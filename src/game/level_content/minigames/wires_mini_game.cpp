@@ -238,7 +238,7 @@ void WiresMiniGame::Appear() {
     ListenToEndOf(*ui_);
 }
 
-void WiresMiniGame::StopListening() {
+void WiresMiniGame::StopHearing() {
     ui_->EventPlugConnected.Remove<&WiresMiniGame::OnPlugConnectedEvent>(this);
 }
 

@@ -96,7 +96,7 @@ public:
     void Appear() override;
 
 protected:
-    void StopListening() override;
+    void StopHearing() override;
 
 private:
     void OnPlugConnectedEvent(const UIWiresMiniGame::Plug& plug, int socketIndex);
