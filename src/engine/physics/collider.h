@@ -41,9 +41,7 @@ public:
     void AppendTriangles(std::vector<Vec3>& points) const;
 
 protected:
-    // The shape in the object's scale, and its place in the object's turned but unscaled space.
-    virtual std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const = 0;
-    virtual Pose ShapePlace(Vec3 scale) const { return {center_ * scale, kNoRotation}; }
+    virtual std::unique_ptr<btCollisionShape> MakeShape(Vec3 scale) const = 0;  // in the object's scale
     void ShapeChanged();
 
     void OnEnabled() override;

@@ -121,7 +121,7 @@ void Simulation::Insert(Collider& collider) {
 // To where the game put its object.
 void Simulation::Follow(Collider& collider) {
     const Pose object = collider.Object().WorldPose();
-    const Pose shape = ToWorld(object, collider.ShapePlace(collider.scale_));
+    const Pose shape = ToWorld(object, {collider.center_ * collider.scale_, kNoRotation});
     if (!collider.object_) {
         const Pose place = ToLocal(collider.body_->Object().WorldPose(), shape);
         if (glm::distance(place.position, collider.place_.position) < kRounding &&

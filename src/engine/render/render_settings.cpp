@@ -18,7 +18,6 @@ int GraphicsSettings::QualityLevel() { return qualityLevel; }
 void GraphicsSettings::SetQualityLevel(int level) { qualityLevel = std::clamp(level, 0, 2); }
 int GraphicsSettings::FrameRateCap() { return frameRateCap; }
 void GraphicsSettings::SetFrameRateCap(int framesPerSecond) { frameRateCap = std::max(framesPerSecond, 0); }
-bool GraphicsSettings::VerticalSync() { return verticalSync; }
 void GraphicsSettings::SetVerticalSync(bool wait) { verticalSync = wait; }
 int GraphicsSettings::RefreshesPerPicture(int screenRate) {
     if (!verticalSync) return 0;

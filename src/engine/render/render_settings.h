@@ -30,7 +30,6 @@ public:
     static int FrameRateCap();
     static void SetFrameRateCap(int framesPerSecond);
     // Whether a picture waits for the screen.
-    static bool VerticalSync();
     static void SetVerticalSync(bool wait);
     // How many pictures of the screen each of the game's stays, so that they come evenly and no faster than
     // the cap; 0 when it does not wait. The rate of a screen that does not tell it is 0.

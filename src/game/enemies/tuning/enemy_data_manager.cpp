@@ -14,11 +14,11 @@ IDataProvider& EnemyDataManager::GetDataByTypeAndId(const IDataUser& user, const
         std::shared_ptr<T> record = std::dynamic_pointer_cast<T>(made);
         if (!record) return nullptr;
         if (!records.Find(id)) records.Add(std::move(record));
-        return records.Find(id);
+        return &records.GetDataByID(id);
     };
     EnemyDataManager& all = *instance;
-    for (IDataProvider* record : {find(all.movement), find(all.attack), find(all.hearing),
-                                  find(all.bossPhases), find(all.targeting)})
+    for (IDataProvider* record :
+         {find(all.movement), find(all.attack), find(all.hearing), find(all.bossPhases), find(all.targeting)})
         if (record) return *record;
     throw OutOfRangeError(TypeName(typeid(user)), "user");
 }
