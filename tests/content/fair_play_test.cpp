@@ -132,42 +132,46 @@ TEST_P(FairContract, AfterTheTutorialNobodyWinsByRunningToTheExit) {
     ForEachLevel([&](const std::string& level, uint64_t seed) {
         const Visit run = PlayLevelOnce(level, seed, Style::OnCarpet);
         if (Gameplay::mode == GameModeType::GemRush) return;  // there is nothing to lose
-        // The exit opens to who has fought; zombies come to the hero, and his weapon does the rest.
-        if (Gameplay::mode == GameModeType::ZombieSurvival || Gameplay::mode == GameModeType::ZombieInfection)
+        // The exit opens to who has fought; bosses and zombies come to the hero, and his weapon does the
+        // rest.
+        if (Gameplay::mode == GameModeType::Boss || Gameplay::mode == GameModeType::ZombieSurvival ||
+            Gameplay::mode == GameModeType::ZombieInfection)
             return;
         EXPECT_FALSE(run.won) << level << " with seed " << seed << " after " << run.seconds << " seconds";
     });
 }
 
-// Somebody who does all that the levels want, but looks at nobody, beside one who does. FAIR_SEEDS says how
-// often each goes to each level.
-TEST_F(FairPlay, RunningIsNoSaferThanLooking) {
-    const int seeds = Number("FAIR_SEEDS", 0);
-    if (seeds == 0) GTEST_SKIP() << "FAIR_SEEDS says how often each goes to each level";
+// Somebody who does all that the levels want, but looks at nobody, beside one who does. Both go on whatever
+// hits them. FAIR_SEEDS says how often each goes to each level that is neither a boss's nor of another kind.
+TEST_P(FairContract, WhoeverLooksAtNobodyIsHitTwiceAsOften) {
+    constexpr int kEnough = 15;  // hits; nobody stands more
+    if (GetParam() == 0) GTEST_SKIP() << "whoever learns the game may run";
+    const int contract = Contracts()[GetParam()].number, seeds = Number("FAIR_SEEDS", 8);
+    const LevelPack& pack = CoreLoopPack::Shared().GetLevelPack(contract);
+    feelsNothing_ = true;
+    longest_ = 60;
     std::map<Style, int> hits;
-    for (const Contract& contract : Contracts())
-        for (const LevelInfo& level : CoreLoopPack::Shared().GetLevelPack(contract.number).levelsQueue) {
-            if (contract.number == 0 || level.overrideLevelType != GameModeType::Default) continue;
-            const std::string name = std::filesystem::path(level.scene.scenePath).stem();
-            for (const Style style : {Style::Fair, Style::Runs}) {
-                int hit = 0, won = 0;
-                float seconds = 0, lost = 0;
-                for (int seed = 1; seed <= seeds; ++seed) {
-                    const Visit visit = PlayOnTheRoad(name, static_cast<uint64_t>(seed), style, kFirstHero,
-                                                      std::min(contract.number, 6));
-                    hit += visit.hits;
-                    won += visit.won;
-                    seconds += visit.seconds;
-                    lost += visit.healthBefore - (visit.won ? visit.healthAfter : 0);
-                }
-                hits[style] += hit;
-                std::printf(
-                    "%-14s %s: %4.1f hits, %3.0f %% of his health lost, %3d of %d won, %3.0f seconds\n",
-                    name.c_str(), style == Style::Fair ? "looks" : "runs ", static_cast<float>(hit) / seeds,
-                    100 * lost / seeds, won, seeds, seconds / seeds);
+    for (const LevelInfo& level : pack.levelsQueue) {
+        if (&level == &pack.levelsQueue.back() || level.overrideLevelType != GameModeType::Default) continue;
+        const std::string name = std::filesystem::path(level.scene.scenePath).stem();
+        std::printf("%-14s", name.c_str());
+        for (const Style style : {Style::Fair, Style::Runs}) {
+            int hit = 0;
+            float seconds = 0;
+            for (int seed = 1; seed <= seeds; ++seed) {
+                const Visit visit = PlayOnTheRoad(name, static_cast<uint64_t>(seed), style, kFirstHero,
+                                                  std::min(contract, 6));
+                hit += std::min(visit.hits, kEnough);
+                seconds += visit.seconds;
             }
+            hits[style] += hit;
+            std::printf(" %s: %4.1f hits in %2.0f seconds", style == Style::Fair ? "looks" : " runs",
+                        static_cast<float>(hit) / static_cast<float>(seeds),
+                        seconds / static_cast<float>(seeds));
         }
-    EXPECT_GE(hits[Style::Runs] * 5, hits[Style::Fair] * 4);
+        std::printf("\n");
+    }
+    EXPECT_GE(hits[Style::Runs], 2 * hits[Style::Fair]);
 }
 
 // The road from its beginning, as it is played: with the health that the last level left, what the rewards

@@ -244,6 +244,7 @@ void FairGame::Listen() {
     hero->EventPreDamage.Add(hero, [this](HitType, Component* source, float& damage) {
         if (source) lastHitBy_ = source->Object().Name();
         if (visit_) ++visit_->hits;
+        if (feelsNothing_) damage = 0;
         if (Number("FAIR_TRACE", 0) != 1) return;
         const Vec3 from = source ? source->Object().Position() : kZero, at = HeroPlace();
         std::printf("  %s, %.1f s: %s at %.1f %.1f takes %.1f from the hero at %.1f %.1f\n",

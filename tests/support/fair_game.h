@@ -59,6 +59,7 @@ protected:
     virtual bool Lingers() { return false; }
 
     float longest_ = 150;        // seconds; whoever is still there is stuck
+    bool feelsNothing_ = false;  // his hits are counted, and none hurts
     bool seesNews_ = false;      // else he comes to play, and nothing is shown to him before
     bool buysAllHeCan_ = false;  // else he runs on with the first thing that a shop has for him
 

@@ -5,6 +5,7 @@
 #include "game/core/play/hero_place.h"
 #include "game/enemies/bosses/robot_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/modes/frozen/boss_door.h"
 #include "game/modes/frozen/box_frozen.h"
 #include "game/modes/frozen/coffee.h"
 #include "game/modes/mech/mech.h"
@@ -24,7 +25,10 @@ Vec3 WhereToStand(const Mech& mech) {
 
 std::optional<Vec3> FrozenGoal() {
     for (const Coffee* coffee : Find<Coffee>()) return coffee->Object().Position();
+    const auto doors = Find<ElectricBossDoor>();
+    const bool canLeave = !doors.empty() && doors.front()->IsOpened();
     for (const BoxFrozen* box : Find<BoxFrozen>()) {
+        if (canLeave) break;
         if (!box->IsBroken()) return box->Object().Position();
         if (box->HasBoss() && box->robotBoss && !box->robotBoss->Died()) return box->robotBoss->Position();
     }

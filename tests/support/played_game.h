@@ -11,6 +11,7 @@
 #include "engine/time/trusted_clock.h"
 #include "game/base/device_random.h"
 #include "game/base/hierarchy_ext.h"
+#include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
 #include "game/core/play/hero_place.h"
@@ -165,14 +166,18 @@ protected:
     }
     // One moment of the way to a place, round what stands between.
     void SteerTowards(Vec3 goal) {
-        Vec3 next = goal;
-        for (const Vec3& corner : Navigation::Current().CalculatePath(HeroPlace(), goal).corners) {
-            const Vec3 way = corner - HeroPlace();
-            if (glm::length(Vec2(way.x, way.z)) < 0.4f) continue;
-            next = corner;
-            break;
-        }
-        Steer(next - HeroPlace());
+        constexpr float kNear = 0.4f, kThere = 0.1f;  // metres
+        const Vec3 hero = HeroPlace();
+        const std::vector<Vec3> corners = Navigation::Current().CalculatePath(hero, goal).corners;
+        const auto isPast = [&](size_t i) {
+            const float distance = glm::length(ToXZ(corners[i] - hero));
+            return distance < kThere ||
+                   (distance < kNear &&
+                    (i + 1 == corners.size() || Navigation::Current().IsStraightWay(hero, corners[i + 1])));
+        };
+        size_t next = 0;
+        while (next < corners.size() && isPast(next)) ++next;
+        Steer((next < corners.size() ? corners[next] : goal) - hero);
     }
 
     // Runs to the exit along the navigation mesh until he is in. False when he never gets there.

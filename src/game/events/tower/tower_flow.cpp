@@ -154,6 +154,10 @@ GameModeType TeslaEventFlow::GetLevelGameMode(int levelIndex) const {
     const TowerPack& tower = GetTowerPack();
     return tower.GetLevelGameMode(std::clamp(levelIndex, 0, tower.LevelCount() - 1));
 }
+float TeslaEventFlow::Harm() const {
+    const TowerPack& tower = GetTowerPack();
+    return levelIndex_ < tower.LevelCount() ? tower.GetHarm(levelIndex_) : 1;
+}
 
 int TeslaEventFlow::CurrentShopNumber() const {
     const TowerPack& tower = GetTowerPack();

@@ -68,6 +68,7 @@ public:
     int CurrentShopNumber() const override;
     std::shared_ptr<Sprite> GetBossAvatar() const override;
     std::string GetBossName() const override;
+    float Harm() const override;
 
 private:
     SavedPlace Place() const override;

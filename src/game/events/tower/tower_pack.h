@@ -78,6 +78,7 @@ struct TowerPack {
     // Raise an error for a floor that the tower does not have.
     const SceneReference& GetSceneReference(int level) const { return GetLevel(level).scene; }
     GameModeType GetLevelGameMode(int level) const { return GetLevel(level).overrideLevelType; }
+    float GetHarm(int level) const { return GetLevel(level).harm; }
     void SetRemoteTowerData(std::vector<LevelInfo> levels) { towerData_ = std::move(levels); }
 
 private:

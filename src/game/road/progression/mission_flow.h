@@ -49,6 +49,7 @@ public:
         return GetPack().GetLevelInfo(levelIndex).overrideLevelType;
     }
     std::shared_ptr<Sprite> GetBossAvatar() const override { return GetPack().GetBossAvatar(); }
+    float Harm() const override { return GetPack().harm; }
 
     void OnEnabled() override;
     void OnCreated() override { LoadSavedData(); }

@@ -25,8 +25,9 @@ struct MissionRecord {
     MissionDifficulty difficulty = MissionDifficulty::Easy;
     std::string location;
     std::vector<std::vector<std::string>> packs;
+    float harm = 1;
 
-    FIELDS(mode, difficulty, location, packs)
+    FIELDS(mode, difficulty, location, packs, harm)
 };
 struct MissionsRecord {
     std::vector<ModeRecord> modes;
@@ -43,9 +44,9 @@ std::unique_ptr<MissionsPack> MissionsPack::Read(const std::string& text, const 
     const auto record = ReadRecord<MissionsRecord>(text, file);
     auto missions = std::make_unique<MissionsPack>();
     const auto makePack = [&](const MissionModeSetting& mode, const std::vector<std::string>& levels,
-                              const std::string& place) {
+                              const std::string& place, float harm = 1) {
         if (levels.empty()) throw DataError(file, place, "expected at least one level");
-        LevelPack pack{.name = place, .packMetaData = &mode.metaData};
+        LevelPack pack{.name = place, .packMetaData = &mode.metaData, .harm = harm};
         for (const std::string& level : levels) pack.levelsQueue.push_back({{level}, mode.GameModeType});
         return pack;
     };
@@ -75,7 +76,7 @@ std::unique_ptr<MissionsPack> MissionsPack::Read(const std::string& text, const 
         data.Difficulty = mission.difficulty;
         data.LocationSettings = &LocationSettings::Named(mission.location);
         for (const std::vector<std::string>& levels : mission.packs)
-            data.LevelPacks.push_back(makePack(*mode, levels, place + ".packs"));
+            data.LevelPacks.push_back(makePack(*mode, levels, place + ".packs", mission.harm));
     }
     for (const auto& setting : missions->missionModeSettings_)
         for (const auto difficulty :

@@ -56,7 +56,7 @@ FieldOfView& AddSight(SceneObject& enemy);
 std::shared_ptr<Material> SightPaint(Color color);
 // Eyes that see a cone, which is drawn on the floor; ears; and the mark over his head.
 FieldOfView& AddEyes(SceneObject& enemy);
-void AddEars(SceneObject& enemy, float hearingRange = 5);
+void AddEars(SceneObject& enemy, float hearingRange = 2);
 
 // An attack whose cone is seen.
 template <typename Module, typename SetUp>

@@ -13,7 +13,7 @@
 
 namespace game {
 namespace {
-constexpr float kScale = 1.4f, kHealth = 7;
+constexpr float kScale = 1.4f, kHealth = 4;
 }
 
 std::shared_ptr<const FigureLook> RobotLook(const std::string& name, Color color, Color legs) {

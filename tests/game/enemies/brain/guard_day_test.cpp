@@ -12,13 +12,13 @@
 #include "game/enemies/modules/cone_attack.h"
 #include "support/guarded_floor.h"
 
-// What happens to an ordinary guard, who looks 5.8 metres far and 25 degrees to each side.
+// What happens to an ordinary guard, who looks 7.25 metres far and 25 degrees to each side.
 namespace game {
 namespace {
 
 class GuardDayTest : public GuardedFloor {
 protected:
-    static constexpr float kLooksFar = 5.8f;
+    static constexpr float kLooksFar = 7.25f;
     static constexpr Vec3 kPost{10, 0, 10};
 
     Vec3 Before(float distance, float angle = 0) const { return kPost + Yaw(angle) * kForward * distance; }
@@ -72,7 +72,7 @@ TEST_F(GuardDayTest, ThereIsTimeToLeaveTheConeBeforeHeShoots) {
     EnemyFSM& guard = AddGuard(kPost);
     const float healthy = Stats().Health();
     ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 0.2f));
-    Pass(0.25f);
+    Pass(0.6f);
     EXPECT_EQ(Stats().Health(), healthy);
     Pass(0.4f);
     EXPECT_LT(Stats().Health(), healthy);
@@ -97,9 +97,9 @@ TEST_F(GuardDayTest, HeLooksIntoANoiseThatReachesHimAndGoesOnWithHisRound) {
     Pass(0.2f);
     Noise(Before(0.5f));
     EXPECT_TRUE(OnHisRound(guard)) << "his own steps";
-    Noise(Before(5.2f, 90));
+    Noise(Before(2.2f, 90));
     EXPECT_TRUE(OnHisRound(guard)) << "too far";
-    const Vec3 noise = Before(4.5f, 90);
+    const Vec3 noise = Before(1.8f, 90);
     Noise(noise);
     ASSERT_TRUE(Investigates(guard));
     EXPECT_TRUE(PassUntil([&] { return glm::distance(guard.Position(), noise) < 2.3f; }, 10));
@@ -130,7 +130,7 @@ TEST_F(GuardDayTest, HeGoesOnWithHisRoundWhereACorpseStoppedIt) {
     AlertEnabler::instance->hasAlert = false;
     EnemyFSM& guard = AddGuard(kPost, 90, {kPost, kPost + kRight * 30.0f});
     Pass(1);
-    Noise(guard.Position() + kForward * 3.0f);  // an older interruption
+    Noise(guard.Position() + kForward * 1.5f);  // an older interruption
     ASSERT_TRUE(Investigates(guard));
     ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }));
     ASSERT_TRUE(PassUntil([&] { return FromPost(guard) > 15; }));
