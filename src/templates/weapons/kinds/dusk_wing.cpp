@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 void BuildDuskWing(SceneObject& weapon) {
-    AddThrower(weapon, kBoomerang, {.reach = 4.5f, .delay = 0.26f}, AudioPlace::Throw,
+    AddThrower(weapon, kBoomerang, {.reach = 5.2f, .delay = 0.26f}, AudioPlace::Throw,
                [](WeaponGameplayController& gameplay) {
                    gameplay.reloader = std::make_unique<WeaponReloaderBoomerang>();
                });

@@ -32,7 +32,7 @@ void BuildJaws(SceneObject& weapon) {
     AddModel(weapon, JawsModel());
     auto bite = std::make_shared<WeaponEatAttackElement>();
     bite->healEffect = &kHealEffect;
-    AddGameplay(weapon, {.reach = 1.3f, .delay = 0.2f, .cooldown = 1.2f}, std::move(bite));
+    AddGameplay(weapon, {.reach = 1.6f, .delay = 0.2f, .cooldown = 0.85f}, std::move(bite));
     AddVisual(weapon, {.style = HitStyle::Uppercut,
                        .soundOfHit = AudioPlace::Crispy_Fries_Hit,
                        .hand = BodyPart::Root,
@@ -56,7 +56,7 @@ WeaponKind Jaws() {
                       .description = "BITES FASTER",
                       .price = 400,
                       .modifications = {modifications::MasterSkin(),
-                                        modifications::Stats({{WeaponModifyType::AttackCooldown, 0.6f}})}}}};
+                                        modifications::Stats({{WeaponModifyType::AttackCooldown, 0.5f}})}}}};
 }
 }  // namespace weapons
 

@@ -28,7 +28,7 @@ void BuildMustard(SceneObject& weapon) {
     AddModel(weapon, MustardModel());
     auto squirt = ShootsRays();
     squirt->hitImpulse = 3;
-    AddGameplay(weapon, {.reach = 3.7f, .delay = 0.25f, .cooldown = 0.5f}, std::move(squirt));
+    AddGameplay(weapon, {.reach = 3.7f, .delay = 0.25f, .cooldown = 0.42f}, std::move(squirt));
 
     auto stream = std::make_unique<WeaponMustardAttackVisualiser>();
     SceneObject& nozzle = weapon.AddChild("Nozzle");

@@ -32,13 +32,14 @@ WeaponKind Pistol() {
             .price = 300,
             .model = PistolModel,
             .build = BuildPistol,
-            .upgrades = {{.id = "upgrade_pistol",
-                          .name = "SHOCK ROUNDS",
-                          .description = "EVERY HIT SHOCKS",
-                          .price = 350,
-                          .modifications = {
-                              modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet}}),
-                              modifications::Shocks()}}}};
+            .upgrades = {
+                {.id = "upgrade_pistol",
+                 .name = "SHOCK ROUNDS",
+                 .description = "EVERY HIT SHOCKS",
+                 .price = 350,
+                 .modifications = {modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet},
+                                                         {WeaponModifyType::AttackCooldown, 0.7f}}),
+                                   modifications::Shocks()}}}};
 }
 }  // namespace weapons
 

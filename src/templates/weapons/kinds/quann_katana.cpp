@@ -35,18 +35,20 @@ void BuildQuannKatana(SceneObject& weapon) {
 
 namespace weapons {
 WeaponKind QuannKatana() {
-    return {.id = "weapon_quannkatana",
-            .name = "LONG KATANA",
-            .description = "STRIKES ALL AROUND",
-            .rarity = 2,
-            .price = 550,
-            .model = QuannKatanaModel,
-            .build = BuildQuannKatana,
-            .upgrades = {{.id = "upgrade_quannkatana",
-                          .name = "WIND CUT",
-                          .description = "NOBODY NEAR IS LEFT OUT",
-                          .price = 450,
-                          .modifications = {modifications::WideSwing(3.4f, 360)}}}};
+    return {
+        .id = "weapon_quannkatana",
+        .name = "LONG KATANA",
+        .description = "STRIKES ALL AROUND",
+        .rarity = 2,
+        .price = 550,
+        .model = QuannKatanaModel,
+        .build = BuildQuannKatana,
+        .upgrades = {{.id = "upgrade_quannkatana",
+                      .name = "WIND CUT",
+                      .description = "NOBODY NEAR IS LEFT OUT",
+                      .price = 450,
+                      .modifications = {modifications::WideSwing(3.4f, 360),
+                                        modifications::Stats({{WeaponModifyType::AttackCooldown, 0.4f}})}}}};
 }
 }  // namespace weapons
 
