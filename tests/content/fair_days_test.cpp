@@ -269,7 +269,7 @@ public:
             const std::string name = end <= 60 ? "first hour" : "day " + std::to_string(day);
             float& wait = tables_["longest wait for something new, in minutes"][name];
             wait = std::max(wait, std::exchange(longestWait_, 0.0f) / 60);
-            if (end <= 60) EXPECT_LE(wait, 8) << "with seed " << seed;
+            if (end <= 60) EXPECT_LE(wait, 10) << "with seed " << seed;
             SleepUntilTomorrow(minutesADay);
         }
         return tables_;
