@@ -8,12 +8,14 @@
 #include "game/core/save/states_hero.h"
 #include "game/economy/reward_adder.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/exit_locks.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/revive_controller.h"
 #include "game/level/flow/revive_popup.h"
+#include "game/level_content/hostages/hostage.h"
 #include "game/level_content/props/doors.h"
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/core_loop_pack.h"
@@ -102,8 +104,10 @@ TEST_P(WholeRoad, PlayerWalksThroughEveryLevelAndIntoTheNextContract) {
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     for (int level = 0; level < road.GetLevelCount(pack); ++level) {
         ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
-        // Whether a player survives them is for others to see.
+        // Whether a player survives them, and who follows him, is for others to see.
         Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
+        for (const HostageAI* hostage : Find<HostageAI>())
+            hostage->GetComponent<Damageable>()->SetHealth(1000);
         // Puzzles have tests of their own.
         for (ElectricDoor* door : Find<ElectricDoor>()) door->PowerOff();
         Pass(0.6f);  // until the exit knows that it has no power
