@@ -132,11 +132,12 @@ TEST_P(FairContract, AfterTheTutorialNobodyWinsByRunningToTheExit) {
     ForEachLevel([&](const std::string& level, uint64_t seed) {
         const Visit run = PlayLevelOnce(level, seed, Style::OnCarpet);
         if (Gameplay::mode == GameModeType::GemRush) return;  // there is nothing to lose
-        // The exit opens to who has fought; bosses and zombies come to the hero, and his weapon does the
-        // rest.
-        if (Gameplay::mode == GameModeType::Boss || Gameplay::mode == GameModeType::ZombieSurvival ||
-            Gameplay::mode == GameModeType::ZombieInfection)
+        // The exit opens to who has fought; zombies come to the hero, and his weapon does the rest.
+        if (Gameplay::mode == GameModeType::ZombieSurvival || Gameplay::mode == GameModeType::ZombieInfection)
             return;
+        // So now and then does a boss, but not in passing.
+        constexpr float kFight = 15;  // seconds
+        if (Gameplay::mode == GameModeType::Boss && run.seconds > kFight) return;
         EXPECT_FALSE(run.won) << level << " with seed " << seed << " after " << run.seconds << " seconds";
     });
 }

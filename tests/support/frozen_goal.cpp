@@ -25,10 +25,9 @@ Vec3 WhereToStand(const Mech& mech) {
 
 std::optional<Vec3> FrozenGoal() {
     for (const Coffee* coffee : Find<Coffee>()) return coffee->Object().Position();
-    const auto doors = Find<ElectricBossDoor>();
-    const bool canLeave = !doors.empty() && doors.front()->IsOpened();
+    for (const ElectricBossDoor* door : Find<ElectricBossDoor>())
+        if (door->IsOpened()) return std::nullopt;  // what is left in the ice can stay there
     for (const BoxFrozen* box : Find<BoxFrozen>()) {
-        if (canLeave) break;
         if (!box->IsBroken()) return box->Object().Position();
         if (box->HasBoss() && box->robotBoss && !box->robotBoss->Died()) return box->robotBoss->Position();
     }
