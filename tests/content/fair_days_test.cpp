@@ -181,7 +181,7 @@ private:
             ++done_["deaths"];
             ++tables_["lost"][visit.level];
         }
-        if (seen_.insert(visit.level).second) News();
+        if (seen_.insert(visit.level).second) News(visit.level);
         if (CurrentFlow() == LevelFlowType::Core) RememberContract(visit);
     }
     // Whether he won what he saw for the first time in this contract.
@@ -221,11 +221,11 @@ private:
             if (!owned.contains(thing) || std::exchange(known_[thing], owned.at(thing)) >= owned.at(thing))
                 continue;
             const bool isSmall = std::string_view(thing) == "stars" || std::string_view(thing) == "quests";
-            if (!isSmall || played_ > kFirstHour) News();
+            if (!isSmall || played_ > kFirstHour) News(thing);
         }
         if (PlayerInventory::instance)
             for (const PlayerItem* item : PlayerInventory::instance->GetTakenItems())
-                if (had_.insert(item->id).second) News();
+                if (had_.insert(item->id).second) News(item->id);
         const int tower = TeslaFlowState::instance->CurrentPackIndex.Value();
         if (std::exchange(tower_, tower) < tower) ++done_["towers"];
         const bool passed = IceBaseEventState::instance->IsEventRunning() && IceBaseEventFlow::instance &&
@@ -233,7 +233,8 @@ private:
         if (passed && !std::exchange(baseIsWon_, passed)) ++done_["ice bases"];
         baseIsWon_ = passed;
     }
-    void News() {
+    void News(const std::string& thing) {
+        Tell("has something new: " + thing);
         longestWait_ = std::max(longestWait_, played_ - lastNews_);
         lastNews_ = played_;
     }
