@@ -107,7 +107,10 @@ private:
                         tables_[std::string(name) + (change > 0 ? " won" : " spent")][reason] +=
                             static_cast<float>(std::abs(change));
             });
-        QuestManager::QuestCompleted.Add(&memory, [this](Quest&) { ++done_["quests"]; });
+        QuestManager::QuestCompleted.Add(&memory, [this](Quest& quest) {
+            ++done_["quests"];
+            Tell("completes " + quest.Kind());
+        });
     }
 
     // --- what he does before he plays

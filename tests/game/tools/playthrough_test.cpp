@@ -427,7 +427,7 @@ void Playthrough::ClimbTheTower() {
     PressInMenu<UIPurchasesShopButton>("shop", &UIPurchasesShopButton::button);
     PressIn<UIShop>("back", &UIShop::backButton);
     WaitForMenu();
-    MoveClock(std::chrono::hours(24 * 6));
+    MoveClock(std::chrono::hours(24 * 5 + 1));  // the event is over, and the next has not begun
     Pass(3);
 }
 

@@ -62,7 +62,7 @@ std::shared_ptr<Mesh> BoomerangMesh() {
 template <typename Kind>
 void BuildBoomerang(SceneObject& object) {
     static const auto mesh = BoomerangMesh();
-    Kind& boomerang = AddHeroShot<Kind>(object, {.mesh = mesh, .trailWidth = 0.3f, .radius = 0.3f}, 13);
+    Kind& boomerang = AddHeroShot<Kind>(object, {.mesh = mesh, .trailWidth = 0.3f, .radius = 0.3f}, 17);
     boomerang.piercingThroughEnemies = true;
     boomerang.bulletLifetime = 10000;  // it is caught, not lost
 }
