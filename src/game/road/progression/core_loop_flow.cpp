@@ -38,7 +38,7 @@ void CoreLoopFlow::NextLevel() {
 
 // A contract that was lost hurts a little less, so that nobody is stuck in it for good.
 float CoreLoopFlow::Harm() const {
-    constexpr float kReliefPerDefeat = 0.08f, kLeast = 0.25f;
+    constexpr float kReliefPerDefeat = 0.15f, kLeast = 0.25f;
     const float relief = kReliefPerDefeat * static_cast<float>(CoreLoopFlowState::instance->Defeats.Value());
     return coreLoopPack->GetHarm(packIndex_, levelIndex_) * std::clamp(1 - relief, kLeast, 1.0f);
 }
