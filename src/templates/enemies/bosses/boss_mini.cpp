@@ -1,5 +1,6 @@
 #include "engine/render/mesh_renderer.h"
 #include "game/enemies/bosses/mini_boss.h"
+#include "game/enemies/bosses/no_hit_between_phases.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/modules/damage_phases.h"
 #include "game/enemies/modules/patrol.h"
@@ -38,6 +39,7 @@ void BuildBossMini(SceneObject& enemy) {
     AddMaster<MiniBossFSM>(enemy, "boss_mini");
     enemy.AddComponent<PatrolModFSM>();
     enemy.AddComponent<WalkingBossDamagePhaseModFSM>();
+    enemy.AddComponent<NoHitBetweenPhases>();  // else quick blows end him before he shoots
     AddEars(enemy);
     AddGun<MiniBossFireAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet).barrelRotator =
         &gun.object.AddComponent<MiniBossBarraels>();
