@@ -160,6 +160,19 @@ TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     EXPECT_NEAR(chest.Position().y, 0, 0.1f);
 }
 
+TEST_F(BossTest, ABlowRightAfterAnotherDoesNotHurtTheMiniBoss) {
+    EnemyFSM& boss = Add("boss_mini", {0, 0, 8});
+    const Damageable& body = boss.GetDamageable();
+    world.Tick(2);
+    for (const float lost : {1.0f, 2.0f}) {
+        Strike(boss, 1);
+        Pass(0.2f);
+        Strike(boss, 1);
+        EXPECT_EQ(body.Health(), body.HealthMax() - lost);
+        Pass(1);
+    }
+}
+
 TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
     TeslaBoss& boss = dynamic_cast<TeslaBoss&>(Add("boss_tesla", {0, 0, 8}));
     int arrived = 0;
