@@ -145,20 +145,21 @@ TEST(Architecture, NobodyIncludesWhatStandsAboveHim) {
     EXPECT_GT(files, 500);
 }
 
-// What players run is compiled a folder at a time.
+// They are compiled a folder at a time.
 TEST(Architecture, PrivateNamesAreUniqueInTheirFolder) {
     std::map<std::string, std::pair<std::string, std::string>> known;  // by folder and name: file and meaning
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(engine::ContentFile("../src"))) {
-        if (entry.path().extension() != ".cpp") continue;
-        const std::string file = entry.path().filename().string();
-        for (const auto& [name, meaning] : PrivateNames(file, engine::ReadFile(entry.path()))) {
-            const auto [other, isNew] =
-                known.try_emplace(entry.path().parent_path() / name, std::pair{file, meaning});
-            EXPECT_TRUE(isNew || other->second.second == meaning)
-                << name << " is private to " << file << " and to " << other->second.first << " in "
-                << entry.path().parent_path()
-                << ", which are compiled together: let one name say more, or share what is the same";
+    for (const char* side : {"../src", "../tests"})
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(engine::ContentFile(side))) {
+            if (entry.path().extension() != ".cpp") continue;
+            const std::string file = entry.path().filename().string();
+            for (const auto& [name, meaning] : PrivateNames(file, engine::ReadFile(entry.path()))) {
+                const auto [other, isNew] =
+                    known.try_emplace(entry.path().parent_path() / name, std::pair{file, meaning});
+                EXPECT_TRUE(isNew || other->second.second == meaning)
+                    << name << " is private to " << file << " and to " << other->second.first << " in "
+                    << entry.path().parent_path()
+                    << ", which are compiled together: let one name say more, or share what is the same";
+            }
         }
-    }
     EXPECT_GT(known.size(), 1000u);
 }

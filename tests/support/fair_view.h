@@ -5,6 +5,11 @@
 
 namespace game {
 
+// Somebody who plays looks up after so many ticks, and has understood what he saw so many looks later: a quarter
+// of a second.
+inline constexpr int kBetweenThoughts = 7;
+inline constexpr size_t kReaction = 3;
+
 // What the screen shows at one moment, and what somebody who knows the game reads from it.
 struct FairView {
     struct Guard {

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 constexpr int kBetweenLooks = 5;  // ticks
 
-bool OnScreen(Vec3 place) {
+bool IsInPicture(Vec3 place) {
     const Vec3 seen = Camera::Main()->WorldToViewportPoint(place);
     return seen.z > 0 && seen.x > 0.02f && seen.x < 0.98f && seen.y > 0.02f && seen.y < 0.98f;
 }
@@ -23,10 +23,10 @@ int HowMuchGoesOn() {
     constexpr int kCalm = 1, kAngry = 4, kShot = 3;
     int goingOn = 0;
     for (const EnemyFSM* enemy : Find<EnemyFSM>())
-        if (!enemy->Died() && OnScreen(enemy->Position()))
+        if (!enemy->Died() && IsInPicture(enemy->Position()))
             goingOn += enemy->IsAggroed() ? kAngry : kCalm;
     for (const ConstantDirectionProjectile* shot : Find<ConstantDirectionProjectile>())
-        if (shot->Launched && OnScreen(shot->Object().Position())) goingOn += kShot;
+        if (shot->Launched && IsInPicture(shot->Object().Position())) goingOn += kShot;
     return goingOn;
 }
 

@@ -9,14 +9,13 @@
 #include "game/modes/mech/mech_enemy.h"
 #include "game/modes/mech/mech_target.h"
 #include "game/projectiles/projectile.h"
+#include "support/fair_view.h"
 
 namespace game {
 namespace {
-constexpr int kBetweenThoughts = 7;  // ticks
-constexpr size_t kReaction = 3;      // thoughts, a quarter of a second
-constexpr float kThumb = 0.7f;       // screens a second
-constexpr float kBody = 1.3f;        // metres to each side that a shot must miss
-constexpr float kSide = 4.8f;        // metres from the middle
+constexpr float kThumb = 0.7f;  // screens a second
+constexpr float kBody = 1.3f;   // metres to each side that a shot must miss
+constexpr float kSide = 4.8f;   // metres from the middle
 
 Vec3 MechPlace() { return Character::instance->Object().Position(); }
 float Middle() { return Find<MechShootingStart>().front()->startAnchor->Position().x; }

@@ -6,6 +6,15 @@
 #include "engine/physics/rigidbody.h"
 #include "support/world_test.h"
 
+// What came into a trigger.
+class Meetings final : public engine::Component {
+public:
+    std::vector<std::pair<std::string, engine::Vec3>> met;  // who, and where this object stood then
+    void OnTriggerEnter(engine::Collider& other) override {
+        met.emplace_back(other.Object().Name(), Object().Position());
+    }
+};
+
 // A world to stack things in.
 class PhysicsTest : public WorldTest {
 protected:

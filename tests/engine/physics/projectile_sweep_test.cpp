@@ -3,16 +3,6 @@
 
 using namespace engine;
 
-namespace {
-
-class Meetings final : public Component {
-public:
-    int entered = 0;
-    void OnTriggerEnter(Collider&) override { ++entered; }
-};
-
-}  // namespace
-
 // What flies at somebody moves a little towards him each tick, whatever is in the way.
 class ProjectileSweepTest : public PhysicsTest {
 protected:
@@ -68,7 +58,7 @@ TEST_F(ProjectileSweepTest, NothingHoldsWhatFliesOnAndNothingIsMissed) {
         const float speed = Random::Range(8.0f, 30.0f);
         const Flight flight = Chase(shot.Object(), target, drift, speed);
         EXPECT_TRUE(flight.arrived) << i << ": held at " << shot.Object().Position().z;
-        if (flight.throughSomething) EXPECT_GT(shot.entered, 0) << i;
+        if (flight.throughSomething) EXPECT_FALSE(shot.met.empty()) << i;
         hits += flight.throughSomething;
         Destroy(shot.Object());
         Destroy(obstacle);

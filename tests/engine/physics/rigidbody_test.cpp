@@ -15,14 +15,6 @@ public:
     }
 };
 
-class Meetings final : public Component {
-public:
-    std::vector<std::pair<std::string, Vec3>> met;  // who, and where this object stood then
-    void OnTriggerEnter(Collider& other) override {
-        met.emplace_back(other.Object().Name(), Object().Position());
-    }
-};
-
 }  // namespace
 
 class RigidbodyTest : public PhysicsTest {
