@@ -6,6 +6,7 @@
 #include "game/character/held_weapon.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/types/hero_id.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/economy/reward_adder.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -167,10 +168,17 @@ bool FairGame::StartLate(uint64_t seed) {
     constexpr int kMoney = 400;
     Random::Seed(seed);
     const auto heroes = HeroTypeExtensions::All().subspan(1);
-    KeyValueStore::Shared().Set("G_SelectedOutfit", HeroTypeExtensions::GetId(heroes[seed % heroes.size()]));
+    const char* wanted = std::getenv("FAIR_HERO");
+    const std::string hero = wanted ? wanted : HeroTypeExtensions::GetId(heroes[seed % heroes.size()]);
     GoOnAt(8);
+    PlayAs(hero, Number("FAIR_STARS", 6), Number("FAIR_DIFFICULTY", 4));
     Start();
-    if (!PassUntil([] { return InLevel(); })) return false;
+    const auto arrived = [] {
+        BeforePlay::news = {};  // the lesson about stars would send him on as the first hero
+        return InLevel();
+    };
+    if (!PassUntil(arrived)) return false;
+    EXPECT_EQ(HeroTypeExtensions::GetId(HeroManager::GetSelected()), hero);
     CurrencyManager::instance->ChangeAmount(RewardType::Money, kMoney, "won before");
     return true;
 }

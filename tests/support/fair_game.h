@@ -3,8 +3,8 @@
 #include <set>
 #include <string>
 
-#include "game/modes/sniper/fair_sniper.h"
 #include "support/fair_player.h"
+#include "support/fair_sniper.h"
 #include "support/level_pictures.h"
 #include "support/mech_driver.h"
 #include "support/played_game.h"
@@ -34,8 +34,8 @@ protected:
     // A number from the environment, for who wants to know more than the tests do.
     static int Number(const char* name, int otherwise);
 
-    // As somebody who has come far enough for the live events, with one of the heroes and some money. False
-    // when no level comes.
+    // As somebody who has come far enough for the live events, with some money and one of the heroes:
+    // FAIR_HERO with FAIR_STARS, else each player another with six. False when no level comes.
     bool StartLate(uint64_t seed);
     // The next game goes on here on the road, as this hero with his stars.
     static void GoOnAt(int contract, int level = 0);

@@ -1,5 +1,4 @@
 #include "game/core/save/states_events.h"
-#include "game/core/save/states_hero.h"
 #include "game/events/tower/event_flow_pack.h"
 #include "game/events/tower/tower_flow.h"
 #include "support/judged_level.h"
@@ -15,7 +14,6 @@ protected:
 
     Visit PlayOnce(int tower, int level, uint64_t seed) {
         if (!StartLate(seed)) return {.stuck = true, .killer = "the menu"};
-        AdaptiveDifficultyState::instance->Difficulty.SetValue(Number("FAIR_DIFFICULTY", 4));
         TeslaFlowState::instance->CurrentPackIndex.SetValue(tower);
         TeslaFlowState::instance->CurrentLevelIndex.SetValue(level);
         TeslaEventFlow::instance->LoadSavedData();

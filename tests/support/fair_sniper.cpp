@@ -1,4 +1,4 @@
-#include "game/modes/sniper/fair_sniper.h"
+#include "support/fair_sniper.h"
 
 #include "engine/canvas/rect_transform.h"
 #include "engine/core/time.h"
@@ -13,7 +13,7 @@
 
 namespace game {
 namespace {
-constexpr size_t kReaction = 22;      // ticks until he understands what he sees
+constexpr size_t kSightDelay = 22;    // ticks until he understands what he sees
 constexpr float kDragSpeed = 0.5f;    // screens a second
 constexpr float kNearEnough = 0.35f;  // degrees
 constexpr float kMistake = 0.3f;      // degrees, at most
@@ -72,7 +72,7 @@ void FairSniper::Aim() {
     const Vec3 want = ToEuler(LookRotation(*head - SniperCamera::GetPosition()));
     const Vec3 have = ToEuler(LookRotation(SniperCamera::GetDirection()));
     seen_.push_back({DeltaAngle(have.y, want.y), DeltaAngle(have.x, want.x)});
-    if (seen_.size() > kReaction) seen_.pop_front();
+    if (seen_.size() > kSightDelay) seen_.pop_front();
     // He knows what his own finger did since, so he corrects what is left, not what he saw.
     const Vec2 off = seen_.back() + mistake_;
     const Vec2 drag = off / SniperBalance::CameraSensitivity;
