@@ -10,18 +10,13 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_economy.h"
 #include "game/events/quests/quest_kinds.h"
+#include "game/player/inventory/items_collection.h"
 
 namespace game {
 namespace {
 
-struct KindRecord {
-    LocalizedString description;
-    std::string enemy, weapon;  // for those that are about one
-
-    FIELDS(description, enemy, weapon)
-};
 struct CatalogueRecord {
-    std::map<std::string, KindRecord> kinds;
+    std::map<std::string, QuestKind> kinds;
     struct Entry {
         std::string kind;
         int target = 0;
@@ -55,18 +50,13 @@ std::unique_ptr<QuestConfig> QuestConfig::Read(const std::string& text, const st
                 throw DataError(file, place, "expected one of the kinds, not '" + kind + "'");
             if (target <= 0) throw DataError(file, place + ": " + kind, "expected a target above 0");
             if (Find(pool, kind)) throw DataError(file, place, "expected each kind once: " + kind);
-            auto quest = MakeQuest(kind, complexity, described->second.description, target);
-            if (!quest) throw DataError(file, "kinds", "'" + kind + "' is none");
-            if (auto* withWeapon = dynamic_cast<KillEnemiesWithWeaponQuest*>(quest.get())) {
-                withWeapon->weapon = described->second.weapon;
-                if (!withWeapon->GetWeapon())
-                    throw DataError(file, "kinds: " + kind, "expected the id of a weapon");
-            }
-            if (auto* oneKind = dynamic_cast<KillOneKindQuest*>(quest.get())) {
-                oneKind->enemy = described->second.enemy;
-                if (oneKind->enemy.empty())
-                    throw DataError(file, "kinds: " + kind, "expected the id of an enemy");
-            }
+            const QuestKind& about = described->second;
+            if (!about.weapon.empty() && !ItemsCatalogue().GetWeaponById(about.weapon))
+                throw DataError(file, "kinds: " + kind,
+                                "expected the id of a weapon, not '" + about.weapon + "'");
+            auto quest = MakeQuest(kind, about, complexity, target);
+            if (!quest)
+                throw DataError(file, "kinds: " + kind, "expected a weapon or an enemy, and not both");
             pool.push_back(std::move(quest));
         }
         if (pool.empty()) throw DataError(file, place, "expected at least one quest");

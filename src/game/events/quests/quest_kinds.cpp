@@ -1,5 +1,7 @@
 #include "game/events/quests/quest_kinds.h"
 
+#include <algorithm>
+
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/default_modes.h"
@@ -17,34 +19,40 @@ const PlayerWeapon* WeaponInHand() {
 }
 
 template <typename Kind>
-std::unique_ptr<Quest> Make(const std::string& kind, QuestComplexity complexity, LocalizedString description,
+std::unique_ptr<Quest> Make(const std::string& name, const QuestKind& kind, QuestComplexity complexity,
                             int maxProgress) {
-    return std::make_unique<Kind>(kind, complexity, std::move(description), maxProgress);
+    return std::make_unique<Kind>(name, complexity, kind.description, maxProgress);
 }
 
 constexpr struct {
     std::string_view name;
     decltype(&Make<KillEnemiesQuest>) make;
-} kKinds[] = {
+} kClasses[] = {
     {"CompleteLevelsQuest", &Make<CompleteLevelsQuest>},
     {"CompleteContractsQuest", &Make<CompleteContractsQuest>},
     {"KillEnemiesQuest", &Make<KillEnemiesQuest>},
     {"KillBossesQuest", &Make<KillBossesQuest>},
     {"KillEnemiesInMeleeQuest", &Make<KillEnemiesInMeleeQuest>},
-    {"KillEnemiesWithWeaponQuest", &Make<KillEnemiesWithWeaponQuest>},
-    {"KillEnemiesWithAkQuest", &Make<KillEnemiesWithWeaponQuest>},
-    {"KillEnemiesWithRpgQuest", &Make<KillEnemiesWithWeaponQuest>},
-    {"KillShieldEnemiesQuest", &Make<KillOneKindQuest>},
-    {"KillSnipersQuest", &Make<KillOneKindQuest>},
 };
 
 }  // namespace
 
-std::unique_ptr<Quest> MakeQuest(const std::string& kind, QuestComplexity complexity,
-                                 LocalizedString description, int maxProgress) {
-    for (const auto& [name, make] : kKinds)
-        if (name == kind) return make(kind, complexity, std::move(description), maxProgress);
-    return nullptr;
+std::unique_ptr<Quest> MakeQuest(const std::string& name, const QuestKind& kind, QuestComplexity complexity,
+                                 int maxProgress) {
+    if (!kind.weapon.empty() && !kind.enemy.empty()) return nullptr;
+    if (!kind.weapon.empty()) {
+        auto quest =
+            std::make_unique<KillEnemiesWithWeaponQuest>(name, complexity, kind.description, maxProgress);
+        quest->weapon = kind.weapon;
+        return quest;
+    }
+    if (!kind.enemy.empty()) {
+        auto quest = std::make_unique<KillOneKindQuest>(name, complexity, kind.description, maxProgress);
+        quest->enemy = kind.enemy;
+        return quest;
+    }
+    const auto found = std::ranges::find(kClasses, name, [](const auto& known) { return known.name; });
+    return found == std::end(kClasses) ? nullptr : found->make(name, kind, complexity, maxProgress);
 }
 
 // --- levels and contracts

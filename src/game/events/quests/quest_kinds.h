@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 
+#include "engine/core/fields.h"
 #include "game/events/quests/quest.h"
 
 namespace game {
@@ -76,8 +77,17 @@ public:
     bool IsQuestTarget(const EnemyFSM& target) const override;
 };
 
-// Null for a kind that there is not.
-std::unique_ptr<Quest> MakeQuest(const std::string& kind, QuestComplexity complexity,
-                                 LocalizedString description, int maxProgress);
+// What the catalogue says of a kind. One that is about a weapon or an enemy needs no class of its own,
+// whatever its name.
+struct QuestKind {
+    LocalizedString description;
+    std::string weapon, enemy;  // ids
+
+    FIELDS(description, weapon, enemy)
+};
+
+// Null when it is about both, or about neither and its name is no class.
+std::unique_ptr<Quest> MakeQuest(const std::string& name, const QuestKind& kind, QuestComplexity complexity,
+                                 int maxProgress);
 
 }  // namespace game

@@ -7,7 +7,9 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_economy.h"
 #include "game/events/quests/quest_config.h"
+#include "game/events/quests/quest_kinds.h"
 #include "support/saved_game.h"
+#include "templates/enemies/enemy_kinds.h"
 
 using namespace game;
 
@@ -29,7 +31,6 @@ protected:
 TEST_F(QuestCatalogueTest, EveryPoolOffersAChoiceAndAllKindsComeUp) {
     std::set<std::string> kinds, drawn;
     for (const QuestParameters& quest : config.GetQuestsSettings()) kinds.insert(quest.Id);
-    EXPECT_EQ(kinds.size(), 10u);
     for (const auto complexity : {QuestComplexity::Easy, QuestComplexity::Medium, QuestComplexity::Hard})
         EXPECT_GE(config.GetPool(complexity).size(), 6u);
     for (int day = 0; day < 30000; ++day) {  // the rarest comes once in some hundred
@@ -38,6 +39,15 @@ TEST_F(QuestCatalogueTest, EveryPoolOffersAChoiceAndAllKindsComeUp) {
         drawn.insert(set.begin(), set.end());
     }
     EXPECT_EQ(drawn, kinds);
+}
+
+TEST_F(QuestCatalogueTest, WhoHasToBeDefeatedIsThere) {
+    for (const auto complexity : {QuestComplexity::Easy, QuestComplexity::Medium, QuestComplexity::Hard})
+        for (const auto& quest : config.GetPool(complexity))
+            if (const auto* about = dynamic_cast<const KillOneKindQuest*>(quest.get()))
+                EXPECT_TRUE(std::ranges::count(EnemyKinds(), about->enemy, &EnemyKind::id))
+                    << quest->Kind() << " in content/events/quests.json: no enemy has the id '"
+                    << about->enemy << "'";
 }
 
 TEST_F(QuestCatalogueTest, RemoteConfigurationSwitchesQuestsOff) {
@@ -91,8 +101,8 @@ TEST_F(QuestCatalogueTest, MistakesInTheFileAreNamed) {
     const auto complaint = [](const std::string& pools) -> std::string {
         try {
             QuestConfig::Read(R"({"kinds": {"KillSnipersQuest": {"enemy": "enemy_sniper"}, "SleepQuest": {},
-                                  "KillShieldEnemiesQuest": {},
-                                  "KillEnemiesWithAkQuest": {"weapon": "spoon"}}, )" +
+                                  "KillSnipersWithAkQuest": {"weapon": "weapon_ak47", "enemy": "enemy_sniper"},
+                                  "KillEnemiesWithSpoonQuest": {"weapon": "spoon"}}, )" +
                                   pools + "}",
                               "quests.json");
         } catch (const std::exception& error) {
@@ -104,8 +114,8 @@ TEST_F(QuestCatalogueTest, MistakesInTheFileAreNamed) {
              {R"("easy": [{"kind": "KillBossesQuest", "target": 1}])", "KillBossesQuest"},
              {R"("easy": [{"kind": "KillSnipersQuest"}])", "above 0"},
              {R"("easy": [{"kind": "SleepQuest", "target": 1}])", "SleepQuest"},
-             {R"("easy": [{"kind": "KillEnemiesWithAkQuest", "target": 1}])", "weapon"},
-             {R"("easy": [{"kind": "KillShieldEnemiesQuest", "target": 1}])", "enemy"},
+             {R"("easy": [{"kind": "KillSnipersWithAkQuest", "target": 1}])", "not both"},
+             {R"("easy": [{"kind": "KillEnemiesWithSpoonQuest", "target": 1}])", "'spoon'"},
              {R"("easy": [{"kind": "KillSnipersQuest", "target": 1}])", "medium"}})
         EXPECT_NE(complaint(pools).find(expected), std::string::npos) << complaint(pools);
 }
