@@ -1,5 +1,6 @@
 #include "game/screens/chests/chest_screen.h"
 
+#include "engine/canvas/icons.h"
 #include "game/events/framework/live_event.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/counters/event_progress_bar.h"
@@ -112,7 +113,10 @@ void AddChestScreen(SharedScreens& screens) {
     opened.Object().SetLocalScale(0.85f);
     RectTransform& chestView = AddRect(column, "Chest").SetSizeDelta(kView).SetAnchoredPosition({0, 20});
     const std::vector<Ref<UIRewardChestVisual>> chests = AddChests(chestView, 3);
-    UIBestPrizePreview& preview = AddBestPrizePreview(column, 0, kVioletKey.below);
+    auto& preview = AddBestPrizePreview<UIBestPrizeAdChestPreview>(column, 0, kVioletKey.below);
+    preview.anyHero->SetActive(false);  // the icon stands for him here
+    preview.heroImage = Icons::Get("any_hero");
+    preview.spinImage = &AddIcon(*preview.cardRectTransform, "wheel", 190, Vec2(0.5f), {0, 40});
     preview.Object().Rectangle()->SetAnchoredPosition({330, 310});  // below what the chest holds
     RectTransform& row = AddRect(column, "Cards").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 300});
     RectTransform& info = AddRect(column, "Contents").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 615});

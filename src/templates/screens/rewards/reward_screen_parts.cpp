@@ -55,7 +55,8 @@ std::vector<Ref<UIRewardChestVisual>> AddChests(RectTransform& place, int count)
     return chests;
 }
 
-UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color) {
+template <typename Preview>
+Preview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color) {
     RectTransform& place = AddRect(parent, "Best prize").SetSizeDelta({250, 330});
     place.SetAnchoredPosition({330, 400});
     Image& shadow = AddIcon(place, "glow", 460, Vec2(0.5f), {0, -10}, color.WithAlpha(0.7f));
@@ -75,7 +76,7 @@ UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, 
     // Below the card, and up to it.
     Image& arrow = AddIcon(place, "arrow", 110, {0.5f, 0}, {0, -90}, kSunny);
     arrow.Object().SetLocalRotation(AngleAxis(90, kForward));
-    return place.Object().AddComponent<UIBestPrizePreview>([&](UIBestPrizePreview& preview) {
+    return place.Object().AddComponent<Preview>([&](Preview& preview) {
         preview.minProbabilityPercents = minPercents;
         preview.chanceText = &chance;
         preview.bestPrizeIcon = &icon;
@@ -85,6 +86,8 @@ UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, 
         preview.arrow = &arrow;
     });
 }
+template UIBestPrizePreview& AddBestPrizePreview(RectTransform&, int, Color);
+template UIBestPrizeAdChestPreview& AddBestPrizePreview(RectTransform&, int, Color);
 
 UIBetterThanText& AddBetterThanText(RectTransform& parent) {
     RectTransform& place = AddRect(parent, "Better than").SetSizeDelta({1000, 600});

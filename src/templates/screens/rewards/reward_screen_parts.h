@@ -24,7 +24,8 @@ void AddChestScreen(SharedScreens& screens);
 // --- for several of them
 // Chests on a stage that the place shows. What stands before the best prize's previews comes last.
 std::vector<Ref<UIRewardChestVisual>> AddChests(RectTransform& place, int count);
-UIBestPrizePreview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color);
+template <typename Preview = UIBestPrizePreview>
+Preview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color);
 // A caption that counts up how many players the hero outdid.
 UIBetterThanText& AddBetterThanText(RectTransform& parent);
 // Between which chances of a hero, in percent, the first, second and third chest of a screen can lie. They

@@ -246,12 +246,15 @@ TEST_F(RewardScreensTest, ContentsAreTakenTwiceAtMost) {
 
 TEST_F(RewardScreensTest, TheBestPrizeGoesWhenTheChestIsSkippedAtOnce) {
     UIChestScreen& screen = Get<UIChestScreen>();
-    const SceneObject& preview = screen.dataPreparer.bestPrizePreviews.front()->Object();
+    const auto& card =
+        dynamic_cast<UIBestPrizeAdChestPreview&>(*screen.dataPreparer.bestPrizePreviews.front());
+    const SceneObject& preview = card.Object();
     OpenChest(
         {Reward::Make(true, "chest", {{RewardType::Money, 100}})}, 0,
         {.mode = BestPrizeParams::ProbabilityMode::AsOverrideValue, .modeValue = 0.1f, .spinInstead = true});
     ASSERT_TRUE(CanTap(screen.openButton));
-    EXPECT_TRUE(preview.ActiveInHierarchy());
+    EXPECT_TRUE(card.spinImage->Object().ActiveInHierarchy()) << "what he may win is a spin";
+    EXPECT_FALSE(card.bestPrizeIcon->Object().ActiveInHierarchy());
     Tap(*screen.openButton);
     ASSERT_TRUE(PassUntil([&] { return screen.skipButton->Object().ActiveInHierarchy(); }));
     Pass(0.1f);
