@@ -18,9 +18,12 @@ constexpr float kZoomedOut = 1.5f, kZoomOutSpeed = 0.07f;
 constexpr float kOutside = 2;  // metres of what lies outside that may be seen
 constexpr float kHud = 0.08f;  // part of the picture that the counters cover at the top
 // How far the hero may stand from the middle, as parts of the way to the edges of the picture.
-constexpr float kMostAside = 0.55f, kMostUp = 0.2f, kMostDown = 0.35f;
-constexpr float kAround = 2.2f;                          // metres that are seen around an opponent
-constexpr float kFarthestDuel = 1.3f, kDuelTime = 0.6f;  // factor of the distance, seconds to get there
+struct Leeway {
+    float aside, up, down;
+};
+constexpr Leeway kAlone{0.55f, 0.2f, 0.35f}, kInDuel{0.7f, 0.35f, 0.35f};
+constexpr float kAround = 2.2f;                           // metres that are seen around an opponent
+constexpr float kFarthestDuel = 1.6f, kDuelTime = 0.35f;  // factor of the distance, seconds to get there
 constexpr float kMainMenuDrop = 4.3f;  // metres the arm stands below the hero in the main menu
 }  // namespace
 
@@ -147,9 +150,10 @@ Vec3 CameraController2::FindPlace(Vec3 hero) const {
         const float side = std::max(0.0f, row - kAround);
         place.x = std::clamp(place.x, other.x - side, other.x + side);
     }
-    const float aside = sight.side * kMostAside;
+    const Leeway& leeway = Opponent ? kInDuel : kAlone;
+    const float aside = sight.side * leeway.aside;
     place.x = std::clamp(place.x, hero.x - aside, hero.x + aside);
-    place.z = std::clamp(place.z, hero.z - sight.ahead * kMostUp, hero.z + sight.behind * kMostDown);
+    place.z = std::clamp(place.z, hero.z - sight.ahead * leeway.up, hero.z + sight.behind * leeway.down);
     return place;
 }
 
@@ -158,9 +162,9 @@ float CameraController2::FindDuelDistance() const {
     if (!ShowsPlay() || !Opponent) return 1;
     const Vec3 way = Opponent->Position() - Target->Position();
     const Sight sight = SightOfGround();
-    const float side = sight.side * (1 + kMostAside + sight.widening * way.z);
+    const float side = sight.side * (1 + kInDuel.aside + sight.widening * way.z);
     const float length =
-        way.z > 0 ? sight.ahead + sight.behind * kMostDown : sight.behind + sight.ahead * kMostUp;
+        way.z > 0 ? sight.ahead + sight.behind * kInDuel.down : sight.behind + sight.ahead * kInDuel.up;
     const float missing = std::max((std::abs(way.x) + kAround) / side, (std::abs(way.z) + kAround) / length);
     return std::clamp(missing * armTransform->LocalScale().x, 1.0f, kFarthestDuel);
 }
