@@ -2,6 +2,7 @@
 
 #include "engine/canvas/mask.h"
 #include "engine/canvas/row.h"
+#include "engine/tweens/tween.h"
 #include "game/core/types/reward_type.h"
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/currency_counter.h"
@@ -112,6 +113,7 @@ constexpr Vec2 kCounterSize{230, 76};
 constexpr float kFlyingIcon = 76;
 constexpr int kFlightsAtOnce = 5;
 constexpr float kRowHeight = 100;
+constexpr float kLeaveTime = 0.65f;  // seconds until a counter is out of sight
 
 constexpr Vec2 kTopBar{570, 56};
 constexpr float kTopBarLeft = 420;  // the coins stand before it, also when a hit makes it swell
@@ -179,10 +181,19 @@ void AddTopCounters(Scene& scene) {
         row.padding = {14, 0, alone ? (kRowHeight - kCounterSize.y) / 2 : 0, 0};
         row.spacing = alone ? kGap : 66;  // room for the plus of one and the icon of the next
     };
-    arrange(false);
-    UISystem::UpdateCounters.Add(&row, [arrange](const UIWindow::CounterStates& states) {
+    arrange(true);
+    UISystem::UpdateCounters.Add(&row, [&row, arrange](const UIWindow::CounterStates& states) {
         const auto shown = std::ranges::count_if(states, &UIWindow::CounterState::IsShowed);
-        if (shown > 0) arrange(shown == 1);
+        if (shown == 0) return;
+        const bool othersLeave = shown == 1 && !row.vertical;
+        arrange(shown == 1);
+        if (othersLeave) {
+            // Upwards from where they stand; only then the one that stays moves over.
+            row.SetEnabled(false);
+            Sequence(&row).AppendInterval(kLeaveTime).AppendCallback([&row] { row.SetEnabled(true); });
+        } else if (shown > 1) {
+            row.SetEnabled(true);
+        }
     });
     RectTransform& flights = AddRect(canvas, "Flights").SetSizeDelta(Vec2(0));
     AddTopCounter(bar, flights, RewardType::Gems, "gem");

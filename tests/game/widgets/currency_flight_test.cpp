@@ -148,6 +148,25 @@ TEST_F(TopCountersTest, ACounterGlidesWhenOthersComeOrGo) {
     EXPECT_LT(fastest, (before - alone) / 5);
 }
 
+TEST_F(TopCountersTest, NoneSlidesThroughAnotherWhenPlayBegins) {
+    UISystem::UpdateCounters(Wish({RewardType::Gems, RewardType::Tokens, RewardType::Money}));
+    Pass(1);
+    UISystem::ActivateGameplayCountersState();
+    for (int tick = 0; tick < 180; ++tick) {
+        world.Tick();
+        const std::vector<UICurrencyCounter*> counters = world.FindAll<UICurrencyCounter>();
+        for (const UICurrencyCounter* one : counters)
+            for (const UICurrencyCounter* other : counters) {
+                if (one == other) continue;
+                const RectTransform& panel = one->counterText->Rectangle();
+                const Vec2 apart = panel.CenterOnScreen() - other->counterText->Rectangle().CenterOnScreen();
+                ASSERT_TRUE(std::abs(apart.x) >= panel.Size().x || std::abs(apart.y) >= panel.Size().y)
+                    << NameOf(one->type) << " and " << NameOf(other->type) << " at tick " << tick;
+            }
+    }
+    EXPECT_EQ(Seen(), "M");
+}
+
 TEST_F(TopCountersTest, GainsFlyInAndSpendingShowsAtOnce) {
     EXPECT_EQ(Shown(RewardType::Tokens), "100");
     Wallet().Spend(RewardType::Tokens, 30, "test");
