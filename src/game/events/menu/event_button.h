@@ -4,7 +4,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/text.h"
 #include "engine/core/event.h"
-#include "game/menu/event_button.h"
+#include "game/menu/menu_event_button.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/text.h"
 #include "game/core/types/flow_types.h"
-#include "game/menu/event_button.h"
+#include "game/menu/menu_event_button.h"
 
 namespace game {
 

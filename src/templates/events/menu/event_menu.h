@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "game/menu/event_button.h"
+#include "game/menu/menu_event_button.h"
 #include "game/ui/window/onboarding.h"
 #include "templates/widgets/shared_screens.h"
 
