@@ -21,7 +21,6 @@ constexpr float kRowHeight = 264;
 constexpr float kHintHeight = 560;       // of the hint's middle, from the lower edge
 constexpr float kHintAloneHeight = 420;  // the same without buttons below it
 constexpr float kSideTop = 360;          // below the currencies and the strip of the pack
-constexpr float kQuestsTop = 930;        // below the buttons of the live events
 constexpr Vec2 kSideButton{132, 124};
 
 // --- the hint: a finger that draws a lying eight
@@ -79,7 +78,7 @@ SceneObject& AddSettingsButton(RectTransform& column) {
 
 SceneObject& AddWayToQuests(RectTransform& column) {
     RectTransform& place = AddRect(column, "Quests").Attach({0, 1}).SetSizeDelta({168, 168});
-    return AddQuestButton(place.SetAnchoredPosition({kEdge, -kQuestsTop}));
+    return AddQuestButton(place.SetAnchoredPosition({kEdge, -EndOfEventButtons()}));
 }
 
 UISpecialOfferButton& AddLimitedOfferButton(RectTransform& column) {

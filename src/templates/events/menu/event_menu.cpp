@@ -119,6 +119,8 @@ std::vector<Ref<MenuEventButton>> AddEventButtons(RectTransform& column) {
     return buttons;
 }
 
+float EndOfEventButtons() { return kTop + kNext * static_cast<float>(LiveEvent::All().size()); }
+
 void AddEventMenu(SharedScreens& screens) {
     screens.services.AddComponent<CardControllerHub>();
     screens.services.AddComponent<EventButtonControllerHub>();

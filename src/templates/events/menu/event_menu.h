@@ -10,6 +10,7 @@ namespace game {
 
 // The ways to the events, at the left edge of the menu.
 std::vector<Ref<MenuEventButton>> AddEventButtons(RectTransform& column);
+float EndOfEventButtons();                  // from the upper edge, where the next button can stand
 void AddEventMenu(SharedScreens& screens);  // what stands behind them
 
 }  // namespace game
