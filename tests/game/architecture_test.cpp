@@ -52,6 +52,7 @@ const std::vector<std::vector<std::string_view>> kRows{
     {"game/modes"},
     {"game/offers"},
     {"game/menu"},
+    {"game/events/framework", "game/events/cards"},
     {"game/events"},
     {"game/tools"},
     {"game/spare"},

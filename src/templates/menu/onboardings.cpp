@@ -1,6 +1,7 @@
 #include "templates/menu/onboardings.h"
 
 #include "game/events/framework/live_event.h"
+#include "game/events/icebase/icebase_onboardings.h"
 #include "game/events/menu/event_onboardings.h"
 #include "game/events/tower/tower_onboardings.h"
 #include "game/menu/onboarding/onboarding_steps.h"
@@ -19,7 +20,8 @@ Onboardings FindDueOnboardings() {
     add(std::make_unique<HeroUnlockOnboarding>());
     add(std::make_unique<FinishEventOnboarding>());
     for (const auto& event : LiveEvent::All())
-        add(std::make_unique<StartEventOnboarding>(event->Type(), event->FirstScreens().front()));
+        if (const auto screens = event->FirstScreens(); !screens.empty())
+            add(std::make_unique<StartEventOnboarding>(event->Type(), screens.front()));
     add(std::make_unique<IceBaseScreenOnboarding>());
     add(std::make_unique<KeysToGemsOnboarding>());
     add(std::make_unique<EventStartOfferOnboarding>());

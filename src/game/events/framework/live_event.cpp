@@ -6,22 +6,12 @@
 #include "game/events/framework/event_availability.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
-#include "game/events/icebase/icebase_event.h"
-#include "game/events/tower/tower_event.h"
 
 namespace game {
 namespace {
 
-// In the order of their buttons.
-std::vector<std::unique_ptr<LiveEvent>> MakeEvents() {
-    std::vector<std::unique_ptr<LiveEvent>> events;
-    events.push_back(std::make_unique<TowerEvent>());
-    events.push_back(std::make_unique<IceBaseEvent>());
-    return events;
-}
-
 std::vector<std::unique_ptr<LiveEvent>>& Events() {
-    static std::vector<std::unique_ptr<LiveEvent>> events = MakeEvents();
+    static std::vector<std::unique_ptr<LiveEvent>> events = MakeLiveEvents();
     return events;
 }
 

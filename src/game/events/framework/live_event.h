@@ -22,8 +22,9 @@ enum class MusicType;
 struct EventConfig;
 
 // Everything that a live event is: whoever wants to know something of one asks it here, and nobody asks which
-// of them it is. One more has a folder beside this one and a line in live_event.cpp, its names in
-// core/types/flow_types.h, its saved state in core/save and its configuration in core/config.
+// of them it is. One more has a folder beside this one and a line in live_events.cpp, its names in
+// core/types/flow_types.h, its saved state in core/save and its configuration in core/config. The publisher
+// delivers that as a document, whose name stands in core/publisher/pellum_game_config.h.
 class LiveEvent : public ILiveEvent {
 public:
     // For the screens that serve all events.
@@ -43,7 +44,7 @@ public:
     const KnownEvent& Known() const { return known_; }
     virtual Look GetLook() const = 0;
     virtual MusicType Music() const = 0;  // in its levels
-    // The windows that its button may lead to, its own screen first.
+    // The windows that its button may lead to, its own screen first. Without one nothing announces the event.
     virtual std::vector<std::type_index> FirstScreens() const = 0;
     virtual std::shared_ptr<const EventConfig> Config() const = 0;  // null until it was delivered
     virtual const IEventSettings& Settings() const = 0;
@@ -91,6 +92,9 @@ private:
     CardController* Cards() const;
     const KnownEvent& known_;
 };
+
+// The one place that names them, in the order of their buttons: live_events.cpp, above their folders.
+std::vector<std::unique_ptr<LiveEvent>> MakeLiveEvents();
 
 // While it is there, the rest of the game can ask.
 class LiveEventAnswers final : public Component, public LiveEvents {

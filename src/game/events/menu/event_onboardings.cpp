@@ -4,7 +4,6 @@
 #include "game/events/framework/event_availability.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
-#include "game/events/icebase/icebase_screen_controller.h"
 #include "game/events/menu/darkness.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/level/flow/main_menu_parameters.h"
@@ -49,18 +48,6 @@ void StartEventOnboarding::OnCycleRefreshed(game::EventType eventType) {
     if (EventControllerHub::Get(eventType_).TryGetEventTimer()) return;
     if (UISystem::Has(typeid(UIDarknessEventTool))) UISystem::Hide<UIDarknessEventTool>();
     Complete();
-}
-
-bool IceBaseScreenOnboarding::CanShow() {
-    return IceBaseScreenController::instance && IceBaseScreenController::instance->AreChangesAvailable();
-}
-
-void IceBaseScreenOnboarding::Show() { IceBaseScreenController::instance->StartRoutine(Present()); }
-
-Routine IceBaseScreenOnboarding::Present() {
-    const Ref<IceBaseScreenOnboarding> self = this;
-    co_await IceBaseScreenController::instance->PresentScreenRoutine(false);
-    if (self) Complete();
 }
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #pragma once
 #include <typeindex>
 
-#include "engine/routines/routine.h"
 #include "game/core/types/flow_types.h"
 #include "game/menu/onboarding/onboarding_steps.h"
 
@@ -32,19 +31,6 @@ private:
     game::EventType eventType_;
     std::type_index window_;
     bool isPresented_ = false;
-};
-
-// Something happened in the frozen base that the player has not seen on its map: a level was won, or lost.
-class IceBaseScreenOnboarding final : public OnboardingStep {
-public:
-    bool CanShow() override;
-    void Show() override;
-
-protected:
-    void Listen() override {}  // it ends by itself
-
-private:
-    Routine Present();
 };
 
 }  // namespace game

@@ -2,11 +2,10 @@
 
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
-#include "game/events/icebase/icebase_event_controller.h"
+#include "game/events/framework/event_controllers.h"
 #include "game/events/menu/darkness.h"
 #include "game/events/menu/event_onboardings.h"
 #include "game/events/tower/tower_event.h"
-#include "game/events/tower/tower_event_controller.h"
 #include "game/menu/onboarding/onboarding_manager.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/timer_widget.h"
@@ -56,8 +55,7 @@ protected:
         iceBase->DurationInDays = iceBase->CooldownInDays = 1;
         RemoteConfigInitter::IceBaseEventConfig = iceBase;
         SceneObject& game = world.Persistent().Create("events");
-        game.AddComponent<TeslaEventController>();
-        game.AddComponent<IceBaseEventController>();
+        for (const auto& event : LiveEvent::All()) event->AddController(game);
         game.AddComponent<LiveEventAnswers>();
         LiveEvent::Replace(std::make_unique<TowerAtHand>());
         addWindows = [](SceneObject& windows) {
