@@ -4,6 +4,7 @@
 #include "engine/canvas/text.h"
 #include "engine/core/time.h"
 #include "engine/scene/world.h"
+#include "game/core/play/gameplay.h"
 #include "game/ui/hud/elevator_opened_announcer.h"
 #include "game/ui/hud/text_announcer.h"
 #include "game/ui/hud/ui_connector.h"
@@ -11,18 +12,24 @@
 
 namespace game {
 namespace {
-constexpr float kAppearTime = 0.3f;                       // seconds
+constexpr float kAppearTime = 0.3f, kLeaveTime = 0.15f;   // seconds
 constexpr float kFlashAlpha = 0.23f, kFlashTime = 0.33f;  // seconds
 constexpr float kMessageTime = 3;                         // seconds
 }  // namespace
 
 void UIGameMenu::OnEnabled() {
+    Listen<&UIGameMenu::Disappear>(Gameplay::EventEnded);
     if (weaponButton) Listen<&UIGameMenu::OnSwitchWeapon>(weaponButton->EventSwitchWeaponButtonPressed);
 }
 
 void UIGameMenu::Appear() {
     Object().SetActive(true);
     tween::Fade(*canvasGroup, 1, kAppearTime);
+}
+
+void UIGameMenu::Disappear() {
+    tween::Kill(canvasGroup.Get());
+    tween::Fade(*canvasGroup, 0, kLeaveTime);
 }
 
 void UIGameMenu::FlashScreenIfPossible() {

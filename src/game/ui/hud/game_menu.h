@@ -18,7 +18,8 @@ namespace game {
 class UITextAnnouncer;
 class UIWeaponButtonNode;
 
-// The panel of play: it flashes, announces and lets short messages fly.
+// The panel of play: it flashes, announces and lets short messages fly. The level's end has words of its own,
+// so the panel goes with play.
 class UIGameMenu final : public Component {
 public:
     Ref<CanvasGroup> canvasGroup;
@@ -42,6 +43,7 @@ public:
     void OnEnabled() override;
 
 private:
+    void Disappear();
     void OnSwitchWeapon() { EventSwitchWeaponButtonPressed(); }
     void Fly(Vec3 position, const std::string& message);
 

@@ -5,6 +5,7 @@
 #include "engine/tweens/tween.h"
 #include "game/base/fps_counter.h"
 #include "game/character/joystick.h"
+#include "game/core/play/gameplay.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/road/progression/level_progress_node_handler.h"
 #include "game/ui/hud/boss_fight_label.h"
@@ -245,6 +246,17 @@ TEST_F(HudTest, WhatIsSaidDoesNotLieOnEachOther) {
     EXPECT_EQ(seen(), "") << "one after the other";
     Pass(2);
     EXPECT_EQ(seen(), "FULL");
+}
+
+TEST_F(HudTest, NothingIsSaidBehindTheEndOfTheLevel) {
+    UIGameMenu& menu = *UIConnector::GetGameMenu();
+    menu.Appear();
+    Pass(0.5f);
+    EXPECT_EQ(menu.canvasGroup->alpha, 1);
+    menu.ShowTextAnnouncer("DOUBLE KILL!", kWhite, false);
+    Gameplay::EventEnded();
+    Pass(0.2f);
+    EXPECT_EQ(menu.canvasGroup->alpha, 0);
 }
 
 TEST_F(HudTest, TheExitIsAnnouncedAgainWhileItStillIs) {
