@@ -11,6 +11,7 @@
 #include "game/core/cloud/cloud_folder.h"
 #include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/cloud/cloud_worker.h"
+#include "game/core/save/deep_save.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
 #include "game/events/framework/live_event.h"
@@ -68,6 +69,8 @@ void StartLevels(const std::string& level) {
     const CoreLoopPack& road = CoreLoopPack::Shared();
     LevelManager::Init(road);
     if (level.empty()) return LevelManager::GameStart();
+    // Nobody walks in the tower's hub.
+    if (CurrentFlow() == LevelFlowType::EventTower) ChangeFlow(LevelFlowType::Core);
     CoreLoopFlowState& flow = *CoreLoopFlowState::instance;
     for (const std::string& key : {flow.CurrentPackIndex.Key, flow.CurrentLevelIndex.Key})
         KeyValueStore::Shared().LeaveAsSaved(key);

@@ -38,6 +38,8 @@ void CoreLoopFlow::NextLevel() {
 
 // A contract that was lost hurts a little less, so that nobody is stuck in it for good.
 float CoreLoopFlow::Harm() const {
+    // Whoever opened another level by its name is in no contract.
+    if (World::Current().ActiveScene().Path() != GetPack().GetScene(levelIndex_).scenePath) return 1;
     constexpr float kReliefPerDefeat = 0.15f, kLeast = 0.25f;
     const float relief = kReliefPerDefeat * static_cast<float>(CoreLoopFlowState::instance->Defeats.Value());
     return coreLoopPack->GetHarm(packIndex_, levelIndex_) * std::clamp(1 - relief, kLeast, 1.0f);

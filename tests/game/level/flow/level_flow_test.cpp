@@ -198,9 +198,18 @@ TEST_F(LevelFlowTest, AContractHurtsLessAfterEachDefeatUntilItIsWon) {
         ASSERT_TRUE(SteerIntoPlay());
         LetGo();
     }
+    const Ref<LevelFlowController> won = LevelFlowController::instance;
     CoreLoopFlow::instance->DebugLastLevel();
-    CoreLoopFlow::instance->NextLevel();
-    EXPECT_EQ(CoreLoopFlow::instance->Harm(), road.GetHarm(1, 0));
+    LevelManager::instance->LoadNextLevel();
+    ASSERT_TRUE(PassUntil([&] { return !won && InLevel(); }));
+    EXPECT_EQ(Gameplay::harm, road.GetHarm(1, 0));
+}
+
+TEST_F(LevelFlowTest, WhoeverOpensALevelByItsNameIsInNoContractAndNoTower) {
+    KeyValueStore::Shared().Set("G_level_flow_type", static_cast<int>(LevelFlowType::EventTower));
+    Start("device_rooms/poison");
+    ASSERT_TRUE(SteerIntoPlay());
+    EXPECT_EQ(Gameplay::harm, 1);
 }
 
 // Whoever closes the game while the hero rides on keeps the next level and what he earned in this one.
