@@ -48,7 +48,7 @@ HeroKind BlackGoo() {
     return {.definition = {.heroType = HeroType::outfit_blackgoo,
                            .heroName = "BLACK GOO",
                            .rarity = HeroSO::RarityType::Mythical,
-                           .healthByUpgrades = HealthFrom(200, 6, 40),
+                           .healthByUpgrades = HealthFrom(120, 8, 40),
                            .starsToAbilities = {Gives(1, "perk_armorscale"),
                                                 Offers(4, "weapon_demolition_blackgoo"),
                                                 Offers(8, "weapon_rpg_blackgoo"), Gives(14, "perk_trap"),
