@@ -88,6 +88,9 @@ private:
     std::vector<std::jthread> threads_;  // last: they end before what they use
 };
 
+constexpr std::chrono::seconds kBetweenLooks{1};
+constexpr std::chrono::seconds kLongestWait{60};
+
 struct Card {
     using Clock = std::chrono::steady_clock;
     struct Stored {
@@ -99,10 +102,10 @@ struct Card {
     std::unordered_map<const AudioClip*, Stored> buffers;
     std::unique_ptr<Workshop> workshop;         // none while the device is closed
     std::optional<Clock::time_point> nextLook;  // whether it still works; none when nobody wants to hear it
+    std::chrono::seconds wait = kBetweenLooks;
 };
 Card card;
 int session = 0;
-constexpr auto kBetweenLooks = std::chrono::seconds(1);
 
 // What it had to play stays known, and is made again for the next one.
 void CloseCard() {
@@ -153,10 +156,11 @@ bool SoundDevice::Open() {
 void SoundDevice::KeepOpen() {
     const Card::Clock::time_point now = Card::Clock::now();
     if (!card.nextLook || now < *card.nextLook) return;
-    card.nextLook = now + kBetweenLooks;
-    if (IsOpen() && StillWorks()) return;
-    if (IsOpen()) CloseCard();
-    OpenCard();
+    const bool works = IsOpen() && StillWorks();
+    if (IsOpen() && !works) CloseCard();
+    // Each look for a device where there is none fills the terminal with the drivers' complaints.
+    card.wait = works || OpenCard() ? kBetweenLooks : std::min(card.wait * 2, kLongestWait);
+    card.nextLook = now + card.wait;
 }
 
 void SoundDevice::Close() {
