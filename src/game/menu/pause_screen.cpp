@@ -36,9 +36,11 @@ void UIPauseScreen::Return() {
 void PauseKey::OnFrame() {
     if (!Input::KeyDown("Escape")) return;
     if (UIButton* back = UIButton::WayBack()) {
+        const bool playGoesOn = Gameplay::going && !GameSpeed::IsPaused();  // behind what it closes
         back->OnPointerDown({});
         back->OnPointerUp({});
-        return back->Click();
+        back->Click();
+        if (!playGoesOn) return;
     }
     for (MiniGameOverlay* puzzle : World::Current().FindAll<MiniGameOverlay>())
         if (puzzle->IsOpen()) return puzzle->Quit();

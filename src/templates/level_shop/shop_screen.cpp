@@ -124,6 +124,7 @@ ShopContinueButton& AddContinue(RectTransform& column) {
     RectTransform& key = AddRect(place.SetAnchoredPosition({0, 130}), "Button").Stretch();
     UIButton& button = AddButton(key, {.label = kContinue, .look = kBlueKey});
     button.disabledTint = kWhite;
+    button.leadsBack = true;
     // What pulses is a shine on the words: if they faded themselves, the button would look switched off.
     Text& words = *key.Object().GetComponentInChildren<Text>();
     words.color = kSunny;

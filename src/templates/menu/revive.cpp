@@ -52,6 +52,7 @@ void AddRevivePopup(SharedScreens& screens) {
         window.gemButton = &gemButton;
         window.gemPriceText = gems.Object().GetComponentInChildren<Text>();
         window.adButton = &adButton;
+        popup.close.leadsBack = false;  // it gives up the level: whoever wanted a pause would lose it
         window.closeButtonCanvasGroup = &popup.close.Object().AddComponent<CanvasGroup>();
         window.backgroundBindings = std::move(backgrounds);
     });
