@@ -12,6 +12,10 @@
 #include "game/weapons/visuals/weapon_visual.h"
 
 namespace game {
+namespace {
+// Hands point at the player here, who would see nothing of a blade but its tip.
+constexpr Vec3 kBladeUp{-80, 0, -22};  // degrees
+}  // namespace
 
 const PlayerWeapon* ShownHero::WeaponOf(HeroType hero, const HeroSkin& skin) {
     for (const HeroSO::StarAbility& star : HeroManager::GetDefinition(hero).starsToAbilities)
@@ -25,8 +29,14 @@ void ShownHero::Dress(const HeroSkin& skin, std::initializer_list<const PlayerWe
     PlayerColorChanger::ClearMaterial(host->BodyRenderer());
     for (const Ref<Renderer>& renderer : host->additionalRenderers)
         if (renderer) PlayerColorChanger::ClearMaterial(*renderer);
-    for (const PlayerWeapon* weapon : weapons)
-        if (weapon) weapons_.push_back(&PlayerWeapon::CreateWeaponForUI(*weapon, *host, *animations));
+    for (const PlayerWeapon* weapon : weapons) {
+        if (!weapon) continue;
+        weapons_.push_back(&PlayerWeapon::CreateWeaponForUI(*weapon, *host, *animations));
+        const WeaponVisual& visual = weapons_.back()->Visual();
+        if (!visual.Swings()) continue;
+        SceneObject& blade = visual.Object();
+        blade.SetLocalRotation(blade.LocalRotation() * FromEuler(kBladeUp));
+    }
     host->Object().SetLayerOfAll(layers::kInterface);
 }
 

@@ -25,6 +25,7 @@ public:
         std::unique_ptr<IWeaponAttackVisualiser> attackVisualiser;
         std::unique_ptr<IWeaponReloadVisualiser> reloadVisualiser =
             std::make_unique<WeaponNoReloadVisualisation>();
+        bool swings = false;  // rather than points or throws
         ShootPositionGiver positionGiver;
         Ref<SceneObject> self;
     };
@@ -39,6 +40,7 @@ public:
 
     ShakeType AttackShakeType() const { return parts.attackVisualiser->GetShakeType(); }
     bool TwoHanded() const { return parts.placer.twoHanded; }
+    bool Swings() const { return parts.swings; }
     bool Ranged() const { return parts.attackVisualiser->IsRanged(); }
 
     Vec3 GetShootStartPosition(Vec3 weaponPosition, Vec3 direction) const override;
