@@ -38,6 +38,7 @@ void UIBattlePassScreen::RefreshLayout() {
         track.SetBarByIndex(std::min(model_.LevelBefore, kLevels) - 1);
     } else {
         track.SetBar(0);
+        track.skipButton->Object().SetActive(false);
     }
 
     refreshing_.Stop();

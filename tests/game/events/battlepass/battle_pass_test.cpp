@@ -79,6 +79,12 @@ TEST_F(BattlePassTest, TheHeroComesOnceAndWhoHasHimGetsSomethingElse) {
     EXPECT_EQ(Amount(Config().InsteadOfHero().RewardType), before + Config().InsteadOfHero().Amount);
 }
 
+TEST_F(BattlePassTest, BeforeTheFirstLevelNoneIsSold) {
+    OpenPass(0);
+    const UIBattlePassVBarAndSkip* track = World::Current().FindFirst<UIBattlePassVBarAndSkip>();
+    EXPECT_FALSE(track->skipButton->Object().ActiveInHierarchy());
+}
+
 TEST_F(BattlePassTest, SkippingALevelCostsOnceAndKeepsTheTags) {
     OpenPass(TagsFor(3) + 1);
     UIBattlePassScreen::SkipClicked();
