@@ -4,6 +4,7 @@
 #include "engine/render/texture.h"
 #include "engine/scene/world.h"
 #include "game/character/character.h"
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
@@ -47,7 +48,7 @@ FieldOfView& AddReachLight(SceneObject& floor) {
 void AddAttack(SceneObject& hero) {
     hero.AddComponent<AttackerModule>();
     SceneObject& ring = hero.AddChild("Reach");
-    ring.SetLocalPosition({0, 0.04f, 0});
+    ring.SetLocalPosition({0, flat::kLight, 0});
     FieldOfView& light = AddReachLight(ring);
     ring.AddComponent<WeaponRadiusShower>([&](WeaponRadiusShower& shower) { shower.fov = &light; });
 }

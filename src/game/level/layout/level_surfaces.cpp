@@ -2,12 +2,13 @@
 
 #include "engine/render/mesh_shapes.h"
 #include "game/base/math_ext.h"
+#include "game/core/play/flat_heights.h"
 
 namespace game {
 namespace {
 constexpr float kBevel = 0.09f;
 constexpr float kPatternSize = 4;  // metres of floor that one copy of its pattern covers
-constexpr float kCarpetHeight = 0.025f, kCarpetBorder = 0.14f;
+constexpr float kCarpetBorder = 0.14f;
 constexpr float kPaneThickness = 0.1f;
 constexpr float kKerbHeight = 0.14f, kKerbWidth = 0.16f;
 
@@ -162,7 +163,7 @@ Mesh CarpetMesh(const LevelLayout& layout) {
                 const int dx = i - 1, dz = j - 1;
                 const bool border = !carpet(x + dx, z) || !carpet(x, z + dz) || !carpet(x + dx, z + dz);
                 const auto corner = [&](int a, int b) {
-                    return Vec3{static_cast<float>(x) + steps[a], kCarpetHeight,
+                    return Vec3{static_cast<float>(x) + steps[a], flat::kCarpet,
                                 static_cast<float>(z) + steps[b]};
                 };
                 const auto color = [&](int a, int b) {

@@ -9,6 +9,7 @@
 #include "game/base/mesh_utils.h"
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/play/flat_heights.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/weapons/attack/weapon_controller.h"
@@ -23,7 +24,6 @@ namespace game {
 namespace {
 constexpr float kFlashAlpha = 0.7f, kFlashTime = 0.5f;
 constexpr int kZoneCorners = 60;
-constexpr float kZoneHeight = 0.06f;
 constexpr float kLiftTime = 0.25f, kHoverTime = 0.05f;  // seconds
 constexpr float kHoverPart = 0.4f;                      // of the lift, while he is drawn near
 constexpr float kCollectionPause = 0.12f;               // seconds between two looks around
@@ -53,7 +53,7 @@ void GlowbrandForceSO::OnUpgradeApply(WeaponGameplayController& weapon) {
     if (!zoneMaterial) return;
     zoneMaterial->SetColor(zoneMaterial->GetColor().WithAlpha(0));
     SceneObject& zone = Character::instance->Object().AddChild("Glowbrand zone");
-    zone.SetLocalPosition({0, kZoneHeight, 0});
+    zone.SetLocalPosition({0, flat::kLight, 0});
     zone.AddComponent<MeshRenderer>([this](MeshRenderer& renderer) {
         renderer.Set(MeshUtils::GetCircleMesh(pullDistance, kZoneCorners), zoneMaterial);
         renderer.castsShadows = false;

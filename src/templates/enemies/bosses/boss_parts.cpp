@@ -1,6 +1,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/base/mesh_utils.h"
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/bosses/enemy_arrow.h"
 #include "game/enemies/bosses/no_hit_between_phases.h"
@@ -45,7 +46,7 @@ void AddArrow(SceneObject& enemy) {
     static const auto arrow = shapes::Cone(0, 0.22f, 0.34f, 4).Share();
     static const auto ring = MeshUtils::GetSimpleRing(0.62f, 0.72f, 32);
     SceneObject& object = enemy.AddChild("Arrow");
-    SceneObject& circle = AddShown(object, "Circle", {0, 0.05f, 0}, ring);
+    SceneObject& circle = AddShown(object, "Circle", {0, flat::kBossRing, 0}, ring);
     SceneObject& follows = object.AddChild("Follows");
     SceneObject& bobs = AddShown(follows, "Bobs", {0, kHeight, 0}, arrow);
     object.AddComponent<EnemyArrow>([&](EnemyArrow& sign) {

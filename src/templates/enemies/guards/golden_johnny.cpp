@@ -1,5 +1,6 @@
 #include "game/enemies/kinds/golden_johnny.h"
 #include "engine/render/effects/sprite_renderer.h"
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/body/unit_trail.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/modules/rifle_attack.h"
@@ -17,7 +18,7 @@ namespace {
 template <int Side>
 void BuildStep(SceneObject& object) {
     SceneObject& shown = object.AddChild("Step");
-    shown.SetLocalPosition({0.12f * Side, 0.05f, 0});
+    shown.SetLocalPosition({0.12f * Side, flat::kLight, 0});
     shown.SetLocalRotation(FromEuler({90, 0, 0}));
     shown.SetLocalScale({0.14f, 0.28f, 1});
     shown.AddComponent<SpriteRenderer>([](SpriteRenderer& step) { step.color = Color::Hex(0xf2a81d, 0.8f); });

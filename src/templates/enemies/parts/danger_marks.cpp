@@ -3,12 +3,12 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/base/mesh_utils.h"
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/body/area_drawings.h"
 
 namespace game {
 namespace {
 constexpr Color kDanger = Color::Hex(0xff3b2f);
-constexpr float kFloor = 0.06f;  // metres over it
 
 std::shared_ptr<Material> Paint(Color color) {
     return std::make_shared<Material>("unlit_transparent", color);
@@ -23,7 +23,7 @@ Ref<SpriteAreaVisualisation> AddLandingStrip(SceneObject& enemy) {
 
 Ref<RadiusDrawer> AddReachRing(SceneObject& enemy, Color color) {
     SceneObject& ring = enemy.AddChild("Reach");
-    ring.SetLocalPosition({0, kFloor, 0});
+    ring.SetLocalPosition({0, flat::kLight, 0});
     ring.SetLocalScale(0.25f);
     ring.AddComponent<MeshRenderer>([&](MeshRenderer& shown) {
         shown.castsShadows = false;
@@ -38,7 +38,7 @@ const Template kLandingMark{"Landing mark", [](SceneObject& object) {
                                 const auto add = [&](const std::shared_ptr<Mesh>& mesh,
                                                      const std::shared_ptr<Material>& material) {
                                     SceneObject& part = object.AddChild("Part");
-                                    part.SetLocalPosition({0, kFloor, 0});
+                                    part.SetLocalPosition({0, flat::kLight, 0});
                                     part.AddComponent<MeshRenderer>([&](MeshRenderer& shown) {
                                         shown.castsShadows = false;
                                         shown.Set(mesh, material);

@@ -1,5 +1,6 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/texture.h"
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "templates/enemies/parts/walker.h"
@@ -9,7 +10,6 @@
 namespace game {
 namespace {
 constexpr Color kSuspicious = Color::Hex(0xff8a1e);
-constexpr float kConeHeight = 0.05f;  // metres over the floor
 }  // namespace
 
 std::shared_ptr<Material> SightPaint(Color color) {
@@ -30,7 +30,7 @@ std::shared_ptr<Material> SightPaint(Color color) {
 
 FieldOfView& AddSight(SceneObject& enemy) {
     SceneObject& object = enemy.AddChild("Sight");
-    object.SetLocalPosition({0, kConeHeight, 0});
+    object.SetLocalPosition({0, flat::kLight, 0});
     MeshRenderer& renderer = object.AddComponent<MeshRenderer>([](MeshRenderer& shown) {
         shown.castsShadows = false;
         shown.receivesShadows = false;

@@ -1,3 +1,4 @@
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/robot_boss.h"
 #include "templates/core/effects/explosion.h"
@@ -13,7 +14,7 @@ namespace {
 Ref<ParticleSystem> AddCountdown(SceneObject& enemy, float seconds, float radius) {
     constexpr int kRings = 4;
     SceneObject& rings = enemy.AddChild("Countdown");
-    rings.SetLocalPosition({0, 0.05f, 0});
+    rings.SetLocalPosition({0, flat::kLight, 0});
     return &rings.AddComponent<ParticleSystem>([&](ParticleSystem& ring) {
         ring.playsWhenEnabled = false;
         ring.duration = seconds;

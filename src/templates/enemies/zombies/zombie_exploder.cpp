@@ -1,6 +1,7 @@
 #include "engine/render/effects/effect_looks.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/texture.h"
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/harm/blow_up_on_death.h"
@@ -26,7 +27,7 @@ const Template kBlast{"Blast", [](SceneObject& object) {
 
 SpriteRenderer& AddBlastDisc(SceneObject& enemy) {
     SceneObject& disc = enemy.AddChild("Blast");
-    disc.SetLocalPosition({0, 0.07f, 0});
+    disc.SetLocalPosition({0, flat::kLight, 0});
     disc.SetLocalRotation(FromEuler({90, 0, 0}));
     return disc.AddComponent<SpriteRenderer>([](SpriteRenderer& shown) {
         shown.sprite = Sprite::Whole(DiscTexture());

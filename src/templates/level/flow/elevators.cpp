@@ -3,6 +3,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
+#include "game/core/play/flat_heights.h"
 #include "game/level/flow/exit_locks.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/hostages/hostage_spawner.h"
@@ -42,7 +43,7 @@ PropModel Cabin() {
     cabin.Shining().Box(Color::Hex(0xfff3cf), {kWidth - 0.3f, 0.04f, 0.03f},
                         {0, kHeight - 0.12f, -z + 0.07f});
     for (const float side : {-x, x})
-        cabin.Box(Color::Hex(0xfff3cf), {0.03f, 0.04f, kDepth - 0.4f}, {side * 0.925f, kHeight - 0.12f, 0});
+        cabin.Box(Color::Hex(0xfff3cf), {0.08f, 0.04f, kDepth - 0.4f}, {side * 0.925f, kHeight - 0.12f, 0});
     return cabin;
 }
 
@@ -59,7 +60,8 @@ PropModel Frame() {
     PropModel frame;
     for (const float side : {-1.0f, 1.0f})
         frame.Box(kMetal, {0.22f, kHeight + 0.08f, 0.34f}, {side * (kWidth / 2 + 0.08f), 0, 0.06f});
-    frame.Box(kSteel, {kWidth, 0.035f, 0.42f}, {0, -0.01f, 0.02f});
+    constexpr float kThickness = 0.035f;
+    frame.Box(kSteel, {kWidth, kThickness, 0.42f}, {0, flat::kSill - kThickness, 0.02f});
     return frame;
 }
 

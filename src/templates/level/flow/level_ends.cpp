@@ -49,7 +49,7 @@ void AddEndFloor(SceneObject& parent, Vec3 middle) {
 
 void AddWayIn(SceneObject& object, LevelEndNode& exit, float height) {
     for (const float distance : {-0.75f, -1.35f, -1.95f})
-        exit.arrows.push_back(AddSignal(object, ExitArrow(0.9f), {0, 0.03f, distance}));
+        exit.arrows.push_back(AddSignal(object, ExitArrow(0.9f), {0, 0.02f, distance}));
     exit.arrowsNegativeMaterial = ClosedPaint();
 
     SceneObject& sign = object.AddChild("no entry");

@@ -3,6 +3,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/render/texture.h"
 #include "engine/scene/scene_object.h"
+#include "game/core/play/flat_heights.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/alert_camera.h"
 #include "templates/level_content/devices/devices.h"
@@ -12,8 +13,7 @@
 // found somebody.
 namespace game {
 namespace {
-constexpr float kPoleHeight = 2.2f;     // metres of the pole
-constexpr float kCircleHeight = 0.06f;  // above the carpet
+constexpr float kPoleHeight = 2.2f;  // metres of the pole
 constexpr int kPixels = 256;
 
 // How solid the circle is there. It reaches almost to a distance of one from its middle.
@@ -70,7 +70,7 @@ void BuildCamera(SceneObject& object, const ThingSettings& settings) {
     for (const Vec3& point : way) points.AddChild("point").SetPosition(point);
     SceneObject& circle = object.AddChild("circle of sight");
     const Vec3 start = way.empty() ? object.Position() + object.Forward() * 3.0f : way.front();
-    circle.SetPosition({start.x, kCircleHeight, start.z});
+    circle.SetPosition({start.x, flat::kLight, start.z});
     circle.SetRotation(FromEuler({90, 0, 0}));
     SpriteRenderer& sprite = circle.AddComponent<SpriteRenderer>([](SpriteRenderer& look) {
         look.sprite = CircleOfSight();

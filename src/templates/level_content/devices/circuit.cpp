@@ -3,6 +3,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
+#include "game/core/play/flat_heights.h"
 #include "game/level/layout/level_layout.h"
 #include "game/level_content/devices/mini_game_terminal.h"
 #include "game/road/locations/location_specific.h"
@@ -10,7 +11,7 @@
 
 namespace game {
 namespace {
-constexpr float kCableWidth = 0.12f, kCableHeight = 0.03f;  // metres
+constexpr float kCableWidth = 0.12f;  // metres
 
 const std::map<std::string, Color>& Colors() {
     static const std::map<std::string, Color> colors = {{"blue", Color::Hex(0x2f9bff)},
@@ -70,10 +71,10 @@ void CircuitBreaker::LayCable(Vec3 from, Vec3 to) {
     for (const auto& [start, end] : {std::pair(from, corner), {corner, to}}) {
         const Vec3 way{end.x - start.x, 0, end.z - start.z};
         if (glm::length(way) < kCableWidth) continue;
-        const Vec3 size = glm::abs(way) + Vec3(kCableWidth, kCableHeight, kCableWidth);
+        const Vec3 size = glm::abs(way) + Vec3(kCableWidth, flat::kCable, kCableWidth);
         MeshRenderer& cable =
             AddLight(*disabler->tubeRenderersPlaceholder, "cable", shapes::Box(size), cablePaint);
-        cable.Object().SetPose({Vec3(start.x, kCableHeight / 2, start.z) + way / 2.0f, kNoRotation});
+        cable.Object().SetPose({Vec3(start.x, flat::kCable / 2, start.z) + way / 2.0f, kNoRotation});
     }
 }
 

@@ -46,7 +46,7 @@ PropModel Rack(int order) {
     constexpr Color kStock[] = {kSignal, kPale, kSignalYellow, kSteel, kSignalRed};
     PropModel rack;
     for (const float x : {-0.46f, 0.46f})
-        for (const float z : {-0.17f, 0.19f}) rack.Box(kDeepSteel, {0.06f, 1.5f, 0.06f}, {x, 0, z});
+        for (const float z : {-0.17f, 0.18f}) rack.Box(kDeepSteel, {0.06f, 1.5f, 0.06f}, {x, 0, z});
     for (int row = 0; row < 4; ++row) {
         const float y = 0.08f + 0.47f * static_cast<float>(row);
         rack.Box(kSteel, {1, 0.05f, 0.44f}, {0, y, 0});

@@ -47,7 +47,7 @@ PropModel Table() {
 PropModel Shelf(int order) {
     constexpr Color kBooks[] = {kOrange, kTeal, kCream, kRed, kBlue, kYellow, kCream, kTeal};
     PropModel shelf;
-    shelf.Box(kDarkWood, {1, 1.55f, 0.06f}, {0, 0, -0.2f});
+    shelf.Box(kDarkWood, {0.98f, 1.54f, 0.06f}, {0, 0, -0.2f});
     for (const float x : {-0.47f, 0.47f}) shelf.Box(kWood, {0.06f, 1.55f, 0.44f}, {x, 0, 0});
     for (const float y : {0.05f, 0.54f, 1.03f, 1.5f}) shelf.Box(kWood, {0.96f, 0.05f, 0.44f}, {0, y, 0});
     for (int row = 0; row < 4; ++row) {
@@ -240,7 +240,7 @@ PropModel Art(bool cubes) {  // nobody dares to ask what it means
 
 PropModel Washer(Color laundry) {  // for money that must look clean
     PropModel washer;
-    washer.Box(kCream, {0.98f, 1.45f, 0.8f}, kZero).Box(kBlue, {0.98f, 0.2f, 0.82f}, {0, 1.22f, 0});
+    washer.Box(kCream, {0.98f, 1.45f, 0.8f}, kZero).Box(kBlue, {1, 0.2f, 0.82f}, {0, 1.22f, 0});
     washer.Box(kMetal, {0.9f, 0.06f, 0.7f}, {0, 1.44f, 0}).Box(kMetal, {0.8f, 0.1f, 0.02f}, {0, 0.06f, 0.4f});
     washer.Tube(kMetal, 0.4f, 0.08f, {0, 0.7f, 0.38f}, {90, 0, 0})
         .Tube(kOrange, 0.05f, 0.05f, {0.36f, 1.32f, 0.4f}, {90, 0, 0})

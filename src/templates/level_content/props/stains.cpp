@@ -2,6 +2,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/play/flat_heights.h"
 #include "game/feel/blood_stains.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "templates/level_content/props/props.h"
@@ -10,7 +11,6 @@
 namespace game {
 namespace {
 constexpr Color kBlood = Color::Hex(0xb23a50);
-constexpr float kStainHeight = 0.035f;  // over the floor, metres
 
 struct Spot {
     Vec2 place;
@@ -27,7 +27,7 @@ SpriteRenderer& AddSpot(SceneObject& stain, const Spot& spot) {
         return sprite;
     }();
     SceneObject& object = stain.AddChild("spot");
-    object.SetLocalPosition({spot.place.x, kStainHeight, spot.place.y});
+    object.SetLocalPosition({spot.place.x, flat::kStain, spot.place.y});
     object.SetLocalRotation(FromEuler({90, 0, 0}));
     object.SetLocalScale(spot.size);
     return object.AddComponent<SpriteRenderer>([](SpriteRenderer& look) {

@@ -88,7 +88,8 @@ PropModel Frost() {
     PropModel frost;
     frost.Dull().Tube(Color::Hex(0xD9F3FF), 1.25f, 0.02f, {0, 0.01f, 0});
     for (int i = 0; i < 3; ++i)
-        frost.Box(Color::Hex(0x9FDDF8), {2, 0.01f, 0.16f}, {0, 0.02f, 0}, {0, static_cast<float>(i) * 60, 0});
+        frost.Box(Color::Hex(0x9FDDF8), {2, 0.01f, 0.16f}, {0, 0.026f, 0},
+                  {0, static_cast<float>(i) * 60, 0});
     return frost;
 }
 

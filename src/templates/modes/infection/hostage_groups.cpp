@@ -3,6 +3,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
+#include "game/core/play/flat_heights.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/modes/infection/hostage_group.h"
 #include "game/modes/infection/target_hostage_group.h"
@@ -21,7 +22,7 @@ Renderer& AddFloor(SceneObject& floor, float radius) {
     static const auto square = shapes::Plane({1, 1}).Share();
     static const auto paint = std::make_shared<Material>("filling", kRot);
     SceneObject& disc = floor.AddChild("disc");
-    disc.SetLocalPosition({0, 0.03f, 0});
+    disc.SetLocalPosition({0, flat::kLight, 0});
     disc.SetLocalScale({radius, 1, radius});
     return disc.AddComponent<MeshRenderer>([](MeshRenderer& renderer) {
         renderer.Set(square, paint);

@@ -7,6 +7,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/core/look/figure.h"
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/body/health_bar.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/modes/mech/mech.h"
@@ -105,8 +106,8 @@ SceneObject& AddCall(SceneObject& parent) {
 
 MechHijackArea& AddArea(SceneObject& cage) {
     SceneObject& zone = cage.AddChild("Zone");
-    SpriteRenderer& rim = AddCircle(zone, "Rim", RingTexture(), Color::Hex(0x1f9bff), 0.05f);
-    SpriteRenderer& fill = AddCircle(zone, "Fill", DiscTexture(), Color::Hex(0x3fd0ff, 0.35f), 0.04f);
+    SpriteRenderer& rim = AddCircle(zone, "Rim", RingTexture(), Color::Hex(0x1f9bff), flat::kLight + 0.01f);
+    SpriteRenderer& fill = AddCircle(zone, "Fill", DiscTexture(), Color::Hex(0x3fd0ff, 0.35f), flat::kLight);
     fill.Object().SetLocalScale({0.01f, 0.01f, 1});
     SceneObject& call = AddCall(zone);
     call.SetLocalPosition({0, 0.06f, 0});

@@ -81,7 +81,7 @@ void BuildMine(SceneObject& object) {
 // A shaft from below, with something green at its bottom.
 void BuildSpawnPoint(SceneObject& object, const ThingSettings&) {
     static const auto ring =
-        shapes::Disc(0.55f, 0.72f, 24).Paint(kSteel).Add(shapes::Disc(0, 0.56f, 24).Paint(kDark)).Share();
+        shapes::Disc(0.55f, 0.72f, 24).Paint(kSteel).Add(shapes::Disc(0, 0.55f, 24).Paint(kDark)).Share();
     static const auto light = shapes::Disc(0.3f, 0.44f, 24).Paint(kRot).Share();
     SceneObject& hole = object.AddChild("hole");
     hole.SetLocalPosition({0, 0.015f, 0});
