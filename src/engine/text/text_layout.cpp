@@ -184,8 +184,11 @@ private:
         const bool space = letter == ' ';
         const char32_t before = i > 0 ? text_.letters[i - 1] : 0;
         if (space) {
-            breakAt_ = i + 1;
-            widthAtBreak_ = pen_;
+            // French puts one before its marks.
+            if (i + 1 == text_.letters.size() || MayBeginLine(text_.letters[i + 1])) {
+                breakAt_ = i + 1;
+                widthAtBreak_ = pen_;
+            }
         } else if ((IsEastern(letter) || IsEastern(before)) && MayBeginLine(letter)) {
             breakAt_ = i;
             widthAtBreak_ = pen_;

@@ -38,6 +38,8 @@ TEST(TextLayoutTest, WrapsAtSpacesAndBreaksOnlyWordsLongerThanALine) {
     EXPECT_EQ(Lines(LayOutText("GET THE KEY", Style(), {wide + 1, 0})), (List{"GET THE KEY"}));
     EXPECT_EQ(Lines(LayOutText("GET THE KEY", Style(), {wide - 1, 0})), (List{"GET THE ", "KEY"}));
     EXPECT_EQ(Lines(LayOutText("GET\nTHE KEY", Style(), {0, 0})), (List{"GET", "THE KEY"}));
+    EXPECT_EQ(Lines(LayOutText("GET THE KEY !", Style(), {wide + 1, 0})), (List{"GET THE ", "KEY !"}))
+        << "no mark stands alone";
     const TextLayout narrow = LayOutText("A UNSTOPPABLE", Style(), {wide / 2, 0});
     EXPECT_EQ(Lines(narrow).front(), "A ");
     EXPECT_TRUE(narrow.brokenWord);

@@ -16,6 +16,7 @@ constexpr Vec2 kCounter{230, 84}, kCounterPlace{kEdge + 14, -170};  // below the
 constexpr float kLevelDisc = 116;
 constexpr float kLevelUpTop = -230;   // from the upper edge
 constexpr float kBannerHeight = 400;  // above the hero
+constexpr float kBannerWidth = 590;   // it jumps up to 1.75 of it, and must stay on the screen
 
 UIExperienceBar& AddExperienceBar(RectTransform& column) {
     RectTransform& place = AddRect(column, "Experience").Stretch();
@@ -50,7 +51,7 @@ UIWaveWidget& AddWaveWidget(RectTransform& column) {
     count.fontSize = kHeadText;
     count.Object().Parent()->Rectangle()->SetSizeDelta(kCounter);
 
-    RectTransform& banner = AddRect(place, "Banner").SetSizeDelta({700, 300});
+    RectTransform& banner = AddRect(place, "Banner").SetSizeDelta({kBannerWidth, 300});
     banner.SetAnchoredPosition({0, kBannerHeight});
     Text& words = AddLabel(AddRect(banner, "Words").Stretch(), "", kBigText, kSunny);
     Text& heading = AddLabel(AddRect(banner, "Heading").Stretch(0, 0, 0, 170), "", kHeadText);
