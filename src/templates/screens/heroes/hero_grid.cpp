@@ -102,6 +102,7 @@ const Template& HeroCard() {
             Text& held = AddLabel(amount.SetAnchoredPosition({40, 50}), "", kBodyText);
             UILock& lock = AddLock(seen, 140);
             SceneObject& badge = AddBadge(seen);
+            badge.Rectangle()->SetAnchoredPosition({-16, -28});  // else the edge of the list cuts it
 
             UIButton& button = MakeButton(card, seen);
             object.AddComponent<UIHeroChooseElement>([&](UIHeroChooseElement& part) {
