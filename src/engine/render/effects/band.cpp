@@ -25,7 +25,7 @@ void Band::Add(DrawList& list) const {
         const float at = step == count ? 1 : along[i];
         const Vec3 half = side * (width * 0.5f * (widthAlong.Empty() ? 1 : widthAlong(at)));
         const Color tint = color.Evaluate(at);
-        const float u = textureRepeat > 0 ? length / textureRepeat : at;
+        const float u = (textureRepeat > 0 ? length / textureRepeat : at) - textureShift;
         const auto first = static_cast<uint32_t>(corners.size());
         corners.push_back({points[i] - half, {u, 0}, tint});
         corners.push_back({points[i] + half, {u, 1}, tint});

@@ -16,6 +16,7 @@ struct Band {
     const Gradient& color;
     float textureRepeat = 0;  // units; 0 stretches it along the whole
     bool closed = false;
+    float textureShift = 0;
 
     // Into the shape that was begun in the list.
     void Add(DrawList& list) const;

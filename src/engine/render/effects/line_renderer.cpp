@@ -34,7 +34,7 @@ void LineRenderer::Collect(DrawList& list) {
 
     const std::shared_ptr<Material> material = SharedMaterial();
     list.BeginShape(material ? *material : *PlainEffectMaterial(), bounds.Center());
-    Band{placed, along, width, widthAlong, color, textureRepeat, closed}.Add(list);
+    Band{placed, along, width, widthAlong, color, textureRepeat, closed, textureShift}.Add(list);
 }
 
 }  // namespace engine

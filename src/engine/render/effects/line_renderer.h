@@ -21,6 +21,7 @@ public:
     Curve widthAlong;          // times the width, from the first point (0) to the last (1); 1 without keys
     Gradient color;            // from the first point to the last
     float textureRepeat = 0;   // units for each repetition of the texture; 0 stretches it along the whole
+    float textureShift = 0;    // repetitions by which it has moved on
 
     Bounds WorldBounds() const override;
 

@@ -21,6 +21,7 @@ void TeslaLightning::Init(Component& routineObject) {
 
 void TeslaLightning::Reset() {
     lineRenderer->SetEnabled(false);
+    lineRenderer->textureShift = Random::Value();
     SetPoints(lightningStart->Position());
 }
 
@@ -58,6 +59,7 @@ void TeslaLightning::Follow() {
     const Vec3 end = targetTransform_->Position() + kChest;
     hitParticles->Object().SetPosition(end);
     SetPoints(end);
+    lineRenderer->textureShift += textureSpeed * Time::Delta();
 }
 
 void TeslaLightning::Disable() {

@@ -23,6 +23,7 @@ public:
     float glowDelay = 0.2f;   // seconds for each
     int lightningPoints = 2;  // two make it straight
     float pointsOffset = 0.5f;
+    float textureSpeed = 1;  // repetitions a second, from the tower to whom it strikes
 
     void Init(Component& routineObject);
     void Attack(SceneObject& target);

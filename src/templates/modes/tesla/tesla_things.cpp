@@ -6,6 +6,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
+#include "engine/render/texture.h"
 #include "engine/scene/scene.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/brain/enemy_fsm.h"
@@ -204,6 +205,26 @@ SpriteRenderer& AddChargeDisc(SceneObject& tower) {
     });
 }
 
+// White and blue by turns; it runs along the bolt.
+const std::shared_ptr<Material>& BoltPaint() {
+    static const auto paint = [] {
+        constexpr int kLength = 64;
+        Picture picture(kLength, 1);
+        for (int x = 0; x < kLength; ++x) {
+            const float blue = 0.5f + 0.5f * std::sin(2 * kPi * static_cast<float>(x) / kLength);
+            const uint8_t color[]{static_cast<uint8_t>(255 - 165 * blue),
+                                  static_cast<uint8_t>(255 - 90 * blue), 255, 255};
+            std::ranges::copy(color, picture.At(x, 0));
+        }
+        auto texture = std::make_shared<Texture>(std::move(picture));
+        texture->SetWrap(Texture::Wrap::Repeat);
+        auto material = std::make_shared<Material>("unlit_transparent");
+        material->SetTexture("_MainTex", std::move(texture));
+        return material;
+    }();
+    return paint;
+}
+
 void BuildTower(SceneObject& object, const ThingSettings& settings) {
     AddPart(object, "tower",
             PropModel()
@@ -228,7 +249,9 @@ void BuildTower(SceneObject& object, const ThingSettings& settings) {
         tower.lightning.lightningStart = &start;
         tower.lightning.lineRenderer = &start.AddComponent<LineRenderer>([](LineRenderer& bolt) {
             bolt.width = 0.2f;
-            bolt.color = {kWhite, kBolt};
+            bolt.color = {kWhite, kWhite};
+            bolt.textureRepeat = 1;
+            bolt.SetSharedMaterial(BoltPaint());
             bolt.SetEnabled(false);
         });
         tower.lightning.lightningPoints = 6;
