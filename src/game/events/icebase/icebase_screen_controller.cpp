@@ -65,6 +65,10 @@ bool IceBaseScreenController::AreAllLevelsCompleted() const {
     return IceBaseEventFlow::instance->IsChainPassed();
 }
 
+bool IceBaseScreenController::IsOver() const {
+    return !AreAllLevelsCompleted() && !presenters_->eventController.TryGetEventTimer();
+}
+
 void IceBaseScreenController::Refresh() {
     LocalTimer* timer = presenters_ ? presenters_->eventController.TryGetEventTimer() : nullptr;
     if (!timer) return;
@@ -92,6 +96,15 @@ Routine IceBaseScreenController::PresentRoutine(bool fadeInAnimated) {
     presenters_->cards.StopCardsViewUpdates();
     MusicPlayer::instance->ChangeMusic(MusicType::IceBaseScreen, fadeInAnimated);
     co_await ExplainOnceRoutine();
+    if (IsOver() && !AreChangesAvailable()) {
+        UIBlocker::Hide();  // it ended while it was explained: there is nothing to see any more
+    } else {
+        co_await VisitRoutine(fadeInAnimated);
+    }
+    MusicPlayer::instance->PlayLevelFlowMusic(CurrentFlow());
+}
+
+Routine IceBaseScreenController::VisitRoutine(bool fadeInAnimated) {
     co_await InitAndShowScreenRoutine(fadeInAnimated);
     auto& screen = UISystem::Get<UIIceBaseScreen>();
     co_await PrepareInteractionRoutine(screen);
@@ -100,7 +113,6 @@ Routine IceBaseScreenController::PresentRoutine(bool fadeInAnimated) {
     StartPresentationRoutine(presenters_->chestInfo.RunRoutine(*screen.LevelsProgressView));
     isInteracting_ = true;
     co_await InteractionRoutine(screen);
-    MusicPlayer::instance->PlayLevelFlowMusic(CurrentFlow());
 }
 
 Routine IceBaseScreenController::ExplainOnceRoutine() {
@@ -143,11 +155,7 @@ Routine IceBaseScreenController::OnboardingLoopRoutine(UIIceBaseScreenButtons& b
 }
 
 Routine IceBaseScreenController::InteractionRoutine(UIIceBaseScreen& screen) {
-    // When the event ends there is no way on, unless the player is through.
-    const auto isOver = [&] {
-        return screen.IsOpened() && !AreAllLevelsCompleted() &&
-               !presenters_->eventController.TryGetEventTimer();
-    };
+    const auto isOver = [&] { return screen.IsOpened() && IsOver(); };
     while (!isOver()) {
         const auto clicked = std::make_shared<std::optional<Kind>>();
         const int listener = screen.Buttons->Click.Add(&screen, [clicked](Kind kind) {

@@ -32,8 +32,10 @@ public:
 private:
     struct Presenters;
 
+    bool IsOver() const;  // the event has ended, and the player is not through
     Routine PresentRoutine(bool fadeInAnimated);
     Routine ExplainOnceRoutine();
+    Routine VisitRoutine(bool fadeInAnimated);
     Routine InitAndShowScreenRoutine(bool fadeInAnimated);
     Routine PrepareInteractionRoutine(UIIceBaseScreen& screen);
     Routine OnboardingLoopRoutine(UIIceBaseScreenButtons& buttons);

@@ -183,7 +183,8 @@ Routine IceBaseOnboardingPresenter::PresentRoutine() const {
     LocalTimer* timer = eventController_.TryGetEventTimer();
     popup.SetEventTimerActive(timer);
     if (timer) popup.SetEventTimer(*timer);
-    co_await popup.WaitForPlayButtonClickRoutine();
+    const RoutineHandle click = popup.StartRoutine(popup.WaitForPlayButtonClickRoutine());
+    co_await Until([&] { return !click.Running() || (timer && !eventController_.TryGetEventTimer()); });
     UISystem::Hide<UIIceBaseOnboardingPopup>();
     co_await UIWindowExtensions::WaitForHideRoutine(&popup);
 }

@@ -115,7 +115,7 @@ private:
     IceBaseRewardClaimPresenter& rewardClaimPresenter_;
 };
 
-// Explains the event, until the player taps on.
+// Explains the event, until the player taps on or it ends.
 class IceBaseOnboardingPresenter {
 public:
     explicit IceBaseOnboardingPresenter(const IEventController& eventController)

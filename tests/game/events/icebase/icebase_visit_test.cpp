@@ -13,6 +13,7 @@
 #include "game/modes/ice_base_level_counter.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/ui/gems/gems_popup.h"
+#include "game/widgets/blocker.h"
 #include "support/begun_contract.h"
 
 namespace game {
@@ -184,6 +185,20 @@ TEST_F(IceBaseVisit, EndsWithTheEventAndCanBeginAnewWhenItWasCovered) {
     Pass(4);
     EXPECT_FALSE(Screen().IsOpened());
     EXPECT_TRUE(UISystem::IsOpened<UIMainMenu>());
+}
+
+TEST_F(IceBaseVisit, TheFirstExplanationEndsWithTheEvent) {
+    Begin();
+    IceBaseEventState::instance->SetIsStartOnboardingShown(false);
+    Open();
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIIceBaseOnboardingPopup>(); }));
+    Pass(1);
+    EventControllerHub::Get(EventType::IceBase).SetTimerRemaining(std::chrono::seconds(1));
+    Pass(3);
+    EXPECT_FALSE(UISystem::IsOpened<UIIceBaseOnboardingPopup>());
+    EXPECT_FALSE(Screen().IsOpened());
+    EXPECT_TRUE(UISystem::IsOpened<UIMainMenu>());
+    EXPECT_FALSE(UIBlocker::IsBlocking());
 }
 
 // For an event that is over nothing is explained any more, and nothing sold.
