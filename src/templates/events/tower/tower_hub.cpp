@@ -108,6 +108,7 @@ void SetUpTowers() {
         LocationSettings location = *towers.location;
         location.name = "tower";
         location.colorScheme = &ColorScheme::Get("tower");
+        location.additionalColorSchemes.clear();
         for (LocationSettings::PrefabChangeElement& change : location.prefabChange)
             if (change.original == "street_background") change.newPrefab = &TowerSurroundings();
         return location;

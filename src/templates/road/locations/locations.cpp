@@ -41,6 +41,14 @@ FigureStyle DressedForTheCold(FigureStyle style) {
     return style;
 }
 
+// Every other contract has another paint on its walls.
+LocationSettings MakeOffice() {
+    LocationSettings location =
+        MakeLocation("office", "location_office", OfficeSurroundings(), OfficeFurniture());
+    location.additionalColorSchemes = {location.colorScheme, &ColorScheme::Get("office_lilac")};
+    return location;
+}
+
 LocationSettings MakeIceBase() {
     LocationSettings location =
         MakeLocation("ice_base", "location_ice_base", IceBaseSurroundings(), IceBaseFurniture());
@@ -55,7 +63,7 @@ LocationSettings MakeIceBase() {
 const LocationSettings& LocationSettings::Named(const std::string& name) {
     RegisterLocationIcons();
     static const std::map<std::string, LocationSettings> locations = {
-        {"office", MakeLocation("office", "location_office", OfficeSurroundings(), OfficeFurniture())},
+        {"office", MakeOffice()},
         {"ice_base", MakeIceBase()},
         {"ship", MakeLocation("ship", "location_ship", ShipSurroundings(), ShipFurniture())},
     };
