@@ -206,7 +206,8 @@ Routine UIBossContractsScreen::OpenNextLocation() {
     co_await Seconds(0.4f * K());
 
     PopIn(rays->Object(), kPopFrom, kPopTime);
-    FadeIn(*locationUnlocked, 1, 0.4f);
+    const bool isNew = newLocation->sprite != PictureOf(CoreLoopFlow::instance->GetLocationSettings());
+    if (isNew) FadeIn(*locationUnlocked, 1, 0.4f);
     ShrinkAway(locationProgressBar->Object(), kPopFrom, kPopTime, Ease::OutQuad);
     co_await Seconds(kPopTime);
     // Sped up, the picture may still be on its way; it belongs to the screen and must not stay halfway.

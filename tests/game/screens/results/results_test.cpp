@@ -111,6 +111,7 @@ TEST_F(ResultsTest, LastContractOfALocationOpensTheNextOne) {
     Pass(14);
     EXPECT_EQ(CoreLoopFlow::instance->PackIndex(), 3);
     EXPECT_EQ(world.FindAll<UIContractCard>().size(), 2u);
+    EXPECT_TRUE(screen.locationUnlocked->Object().ActiveInHierarchy());
     EXPECT_EQ(Money(), money);
     TapThrice(*screen.goButton);
     EXPECT_EQ(closed, 1);
@@ -126,6 +127,7 @@ TEST_F(ResultsTest, LocationWithOneContractHasAWayOn) {
     screen.Appear(false);
     Pass(20);
     EXPECT_EQ(locations, 1);
+    EXPECT_FALSE(screen.locationUnlocked->Object().ActiveInHierarchy()) << "he stays in the office";
     EXPECT_TRUE(screen.goButton->CanBeClicked());
 }
 
