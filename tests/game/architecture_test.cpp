@@ -72,7 +72,7 @@ const std::vector<std::vector<std::string_view>> kRows{
     {"templates/screens"},
     {"templates/level_shop"},
     {"templates/offers"},
-    {"templates/events", "templates/level/modes"},
+    {"templates/events"},
     {"templates/tools/analytics"},
     {"templates/level"},
     {"templates/tools"},

@@ -1,4 +1,4 @@
-#include "templates/level/modes/game_modes.h"
+#include "templates/level/flow/game_modes.h"
 
 #include "engine/scene/scene.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
