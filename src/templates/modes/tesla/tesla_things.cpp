@@ -8,6 +8,7 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/render/texture.h"
 #include "engine/scene/scene.h"
+#include "game/core/play/flat_heights.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -196,7 +197,7 @@ void BuildShield(SceneObject& object, const ThingSettings&) {
 
 SpriteRenderer& AddChargeDisc(SceneObject& tower) {
     SceneObject& disc = tower.AddChild("charge");
-    disc.SetLocalPosition({0, 0.07f, 0});
+    disc.SetLocalPosition({0, flat::kLight, 0});
     disc.SetLocalRotation(FromEuler({90, 0, 0}));
     return disc.AddComponent<SpriteRenderer>([](SpriteRenderer& shown) {
         shown.sprite = Sprite::Whole(DiscTexture());
