@@ -2,13 +2,12 @@
 
 #include "engine/core/time.h"
 #include "engine/physics/collider.h"
-#include "engine/render/renderer.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
-#include "game/base/shader_utils.h"
 #include "game/character/camera_controller.h"
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
+#include "game/character/disable_silhouette.h"
 #include "game/character/hero_shelter.h"
 #include "game/character/visual_disabler.h"
 #include "game/core/sound/audio_manager.h"
@@ -44,16 +43,6 @@ float ArrivalSpeed(float distance) {
     constexpr float kGone = (1 - kLast) * (1 - kLast);
     return distance * (1 - kGone) / (kRamTime * kLast);
 }
-
-// Behind the mech he is hidden, not outlined.
-void TakeOffSilhouette(SceneObject& hero) {
-    const Shader* simple = ShaderUtils::GetSimpleSurfaceShader();
-    if (!simple) return;
-    for (Renderer* renderer : hero.GetComponentsInChildren<Renderer>())
-        for (int i = 0; i < std::ssize(renderer->SharedMaterials()); ++i)
-            if (&renderer->SharedMaterial(i)->GetShader() == ShaderUtils::GetSilhouetteSurfaceShader())
-                renderer->OwnMaterial(i)->SetShader(*simple);
-}
 }  // namespace
 
 Routine MechShootingTransition::RunRoutine() {
@@ -78,7 +67,7 @@ Routine MechShootingTransition::Board() {
     constexpr float kTurnTime = 0.2f, kLeastWay = 0.2f;  // seconds
     cameraController_.ChangeCamDistance(kCameraDistance, kCameraSpeed);
     player_.SetKinematic();
-    TakeOffSilhouette(player_.Object());
+    player_.Object().AddComponent<DisableSilhouetteOnStart>();  // behind the mech he is hidden, not outlined
     player_.Animations().ForceRunAnimation();
     player_.Animations().SetRunSpeed(1);
 
