@@ -166,8 +166,9 @@ TEST_F(SceneHelpers, AnApproximatorFollowsItsDriver) {
     ApproximatorFloat between("Between");
     between.a = 10.0f;
     between.b = 20.0f;
-    between.Follow(driver);
-    between.Follow(driver);
+    between.t = driver;
+    between.Enabling();
+    between.Enabling();
     int changes = 0;
     between.onChange.Add(nullptr, [&] { ++changes; });
     driver.SetValue(0.25f);
@@ -175,6 +176,11 @@ TEST_F(SceneHelpers, AnApproximatorFollowsItsDriver) {
     driver.SetValue(3);
     EXPECT_FLOAT_EQ(between.Value(), 20);
     EXPECT_EQ(changes, 2);
+    ApproximatorFloat own("Own");
+    own.b = 4.0f;
+    own.Enabling();
+    own.t.SetValue(0.5f);
+    EXPECT_FLOAT_EQ(own.Value(), 2);
 }
 
 TEST_F(SceneHelpers, ARingLiesOnWhatStandsBelow) {
@@ -183,7 +189,7 @@ TEST_F(SceneHelpers, ARingLiesOnWhatStandsBelow) {
     floor.AddComponent<BoxCollider>([](BoxCollider& box) { box.SetSize({10, 1, 10}); });
     world.Tick();
     const auto ring = GetSmartRingMesh({0, 2, 0}, 1, 2, 8);
-    ASSERT_EQ(ring->TriangleCount(), 16);
+    ASSERT_EQ(ring->TriangleCount(), 14);
     for (const Vec3 corner : ring->positions) EXPECT_NEAR(corner.y, -1.5f, 0.01f);
     EXPECT_FLOAT_EQ(GetProjectedVector({50, 2, 0}).y, -98);
 }

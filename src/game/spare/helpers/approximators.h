@@ -13,12 +13,14 @@ public:
     TemplateReference<T> a, b;
     Curve ac = Curve::Linear(0, 0, 1, 1);  // from the driver's value to the way from a to b
 
-    void Follow(FloatVariable& driver) {
-        t_ = &driver;
-        driver.onChange.template Remove<&Approximator::UpdateApproximator>(this);
-        driver.onChange.template Add<&Approximator::UpdateApproximator>(this);
+    FloatReference t;  // the driver
+
+    // Once the driver is set, and again when it is another shared value.
+    void Enabling() {
+        Follow(t.onChange);
+        if (t.variable) Follow(t.variable->onChange);
     }
-    void UpdateApproximator() { this->SetValue(Lerp(a.Value(), b.Value(), Clamp01(ac(t_->Value())))); }
+    void UpdateApproximator() { this->SetValue(Lerp(a.Value(), b.Value(), Clamp01(ac(t.Value())))); }
 
     std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const override {
         auto clone = std::make_unique<Approximator>(this->CloneName(generatedName));
@@ -26,12 +28,16 @@ public:
         clone->b = b;
         clone->ac = ac;
         clone->Put(this->Value());
-        if (t_) clone->Follow(*t_);
+        clone->t = t;
+        clone->Enabling();
         return clone;
     }
 
 private:
-    Ref<FloatVariable> t_;
+    void Follow(Event<>& change) {
+        change.template Remove<&Approximator::UpdateApproximator>(this);
+        change.template Add<&Approximator::UpdateApproximator>(this);
+    }
 };
 
 using ApproximatorColor = Approximator<Color>;

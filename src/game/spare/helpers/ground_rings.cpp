@@ -10,8 +10,9 @@ namespace game {
 namespace {
 constexpr float kAbove = 1, kDeep = 10, kNoGround = 100;  // metres
 
-std::shared_ptr<Mesh> Ring(float inner, float outer, int sides, const std::function<Vec3(Vec3)>& place) {
+std::shared_ptr<Mesh> Ring(float inner, float outer, int points, const std::function<Vec3(Vec3)>& place) {
     Mesh ring;
+    const int sides = points - 1;
     for (int i = 0; i < sides; ++i) {
         const auto corner = [&](int side, float radius) {
             return place(
@@ -23,12 +24,12 @@ std::shared_ptr<Mesh> Ring(float inner, float outer, int sides, const std::funct
 }
 }  // namespace
 
-std::shared_ptr<Mesh> GetRingMesh(float innerRadius, float outerRadius, int sides) {
-    return Ring(innerRadius, outerRadius, sides, std::identity());
+std::shared_ptr<Mesh> GetRingMesh(float innerRadius, float outerRadius, int points) {
+    return Ring(innerRadius, outerRadius, points, std::identity());
 }
 
-std::shared_ptr<Mesh> GetSmartRingMesh(Vec3 center, float innerRadius, float outerRadius, int sides) {
-    return Ring(innerRadius, outerRadius, sides,
+std::shared_ptr<Mesh> GetSmartRingMesh(Vec3 center, float innerRadius, float outerRadius, int points) {
+    return Ring(innerRadius, outerRadius, points,
                 [center](Vec3 corner) { return GetProjectedVector(center + corner) - center; });
 }
 

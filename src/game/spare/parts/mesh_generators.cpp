@@ -41,16 +41,16 @@ void MeshGenerator::AddQuadStrip(Vec3 a, Vec3 b, std::initializer_list<Vec2> uvs
                                   {next - 2, next, next - 1, next - 1, next, next + 1});
 }
 
-void MeshGenerator::GenerateCircleSector(float radius, float from, float to, int sides) {
+void MeshGenerator::GenerateCircleSector(float radius, float from, float to, int points) {
     AddTriangleFan(kZero);
-    for (int i = 0; i <= sides; ++i)
-        AddTriangleFan(
-            Vec3(AngleVec(Lerp(from, to, static_cast<float>(i) / static_cast<float>(sides)), radius), 0));
+    for (int i = 0; i < points; ++i)
+        AddTriangleFan(Vec3(
+            AngleVec(Lerp(from, to, static_cast<float>(i) / static_cast<float>(points - 1)), radius), 0));
 }
 
-void MeshGenerator::GenerateRingSector(float inner, float outer, float from, float to, int sides) {
-    for (int i = 0; i <= sides; ++i) {
-        const Vec2 out = AngleVec(Lerp(from, to, static_cast<float>(i) / static_cast<float>(sides)));
+void MeshGenerator::GenerateRingSector(float inner, float outer, float from, float to, int points) {
+    for (int i = 0; i < points; ++i) {
+        const Vec2 out = AngleVec(Lerp(from, to, static_cast<float>(i) / static_cast<float>(points - 1)));
         AddQuadStrip(Vec3(out * inner, 0), Vec3(out * outer, 0));
     }
 }

@@ -9,7 +9,7 @@
 namespace game {
 
 // Makes the mesh of its own object, flat in the plane of X and Y. Angles are in degrees from +X towards +Y.
-// What is round is seen from where +X points to the right.
+// What is round is seen from where +X points to the right; the last of the points on its rim closes it.
 class MeshGenerator : public Component {
 public:
     void GenerateMesh();  // anew
@@ -25,14 +25,14 @@ protected:
     void AddTriangleFan(Vec3 corner, std::initializer_list<Vec2> uvs = {});  // the first is the middle of all
     void AddQuadStrip(Vec3 a, Vec3 b, std::initializer_list<Vec2> uvs = {});  // one more pair
 
-    void GenerateCircle(float radius, int sides) { GenerateCircleSector(radius, 0, 360, sides); }
-    void GenerateCircleSector(float radius, float from, float to, int sides);
-    void GenerateRing(float inner, float outer, int sides) {
-        GenerateRingSector(inner, outer, 0, 360, sides);
+    void GenerateCircle(float radius, int points) { GenerateCircleSector(radius, 0, 360, points); }
+    void GenerateCircleSector(float radius, float from, float to, int points);
+    void GenerateRing(float inner, float outer, int points) {
+        GenerateRingSector(inner, outer, 0, 360, points);
     }
-    void GenerateRingSector(float inner, float outer, float from, float to, int sides);
+    void GenerateRingSector(float inner, float outer, float from, float to, int points);
     // The texture's inner circle lies on the ring.
-    void GenerateRingSectorUV(float inner, float outer, float from, float to, int sides);
+    void GenerateRingSectorUV(float inner, float outer, float from, float to, int points);
 
 private:
     void AddUVs(std::initializer_list<Vec2> uvs) { mesh_.uvs.insert(mesh_.uvs.end(), uvs); }

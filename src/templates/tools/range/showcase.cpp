@@ -9,6 +9,7 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/hazards/level_variants.h"
 #include "game/level_content/hazards/trigger_action.h"
+#include "game/spare/helpers/approximators.h"
 #include "game/spare/parts/dynamic_label.h"
 #include "game/spare/parts/generate_me.h"
 #include "game/spare/parts/lamp.h"
@@ -83,20 +84,28 @@ public:
     FloatReference time;
     Ref<SimpleTrigger> tick;
     float start = 0;  // of the clock, 0 to 1
-    std::shared_ptr<Material> glass;
+    std::shared_ptr<Material> glass, ring;
 
     void VisitSlots(const SlotVisitor& visit) override { visit(time, tick); }
     void OnStarted() override {
+        ringColor_.a = kRose;
+        ringColor_.b = kGold;
+        ringColor_.t = time;
+        ringColor_.Enabling();
         time.SetValue(start);
         tick->AddCallback<&ClockLamp::Flash>(*this);
         SingletonLampUpdater::AddLamp(lamp_);
     }
-    void OnFrame() override { glass->SetColor(lamp_.GetColor().WithAlpha(1)); }
+    void OnFrame() override {
+        glass->SetColor(lamp_.GetColor().WithAlpha(1));
+        ring->SetColor(ringColor_.Value());
+    }
 
 private:
     void Flash() { lamp_.StartFlash(); }
 
     Lamp lamp_;
+    ApproximatorColor ringColor_{"RingColor"};
 };
 
 void AddClock(SceneObject& room, Vec3 place, float start) {
@@ -114,14 +123,15 @@ void AddClock(SceneObject& room, Vec3 place, float start) {
     });
     const auto glass = std::make_shared<Material>("unlit");
     AddPart(clock, "lamp", {0, 0.85f, 0}, shapes::Sphere(0.26f, 14, 8), glass);
+    const auto gold = std::make_shared<Material>("unlit", kGold);
     clock.AddComponent<ClockLamp>([&](ClockLamp& lamp) {
         lamp.time = time;
         lamp.tick = &tick;
         lamp.start = start;
         lamp.glass = glass;
+        lamp.ring = gold;
     });
-    SceneObject& ring =
-        AddPart(clock, "ring", {0, 0.06f, 0}, Mesh(), std::make_shared<Material>("unlit", kGold));
+    SceneObject& ring = AddPart(clock, "ring", {0, 0.06f, 0}, Mesh(), gold);
     ring.SetLocalRotation(FromEuler({90, 0, 0}));
     ring.AddComponent<ProgressBarMesh>([](ProgressBarMesh& bar) {
         bar.R0 = 0.6f;
