@@ -6,8 +6,14 @@
 
 namespace game {
 
+const std::vector<engine::Touch>& InputHelper::GetTouches() {
+    if (DLog::currentLevel == DLog::Level::UltraVerbose) LogTouches();
+    return engine::Input::Touches();
+}
+
 void InputHelper::LogTouches() {
-    const auto taps = std::ranges::count(GetTouches(), engine::TouchPhase::Began, &engine::Touch::phase);
+    const auto taps =
+        std::ranges::count(engine::Input::Touches(), engine::TouchPhase::Began, &engine::Touch::phase);
     if (taps > 0) DLog::Log(std::to_string(taps) + " taps detected");
 }
 

@@ -87,7 +87,7 @@ void SkinHost::Rebuild(const FigureLook& newLook) {
 
 void SkinHost::ResetToDefaultIfChanged() {
     if (!changed_) return;
-    if (!look) throw Error("No original look to fall back to!");
+    if (!look) throw Error("No original prefab to fall back to!");
     Rebuild(*look);
     changed_ = false;
 }

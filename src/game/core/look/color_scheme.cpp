@@ -1,5 +1,6 @@
 #include "game/core/look/color_scheme.h"
 
+#include "engine/core/enum_names.h"
 #include "engine/render/material.h"
 #include "engine/render/render_settings.h"
 #include "game/base/log.h"
@@ -76,12 +77,16 @@ std::variant<Color*, float*> SettingOf(PatternElement::RenderSettingsType type) 
 }
 
 void SetVariable(const TargetElement& target, const DataElement& data) {
+    bool found = false;
     const auto set = [&]<typename T>(TemplateVariable<T>* const* variable) {
-        if (T value; variable && *variable && Take(data, value)) (*variable)->SetValue(value);
+        if (!variable || !*variable) return;
+        found = true;
+        if (T value; Take(data, value)) (*variable)->SetValue(value);
     };
     set(std::get_if<ColorVariable*>(&target.target));
     set(std::get_if<FloatVariable*>(&target.target));
     set(std::get_if<Vector3Variable*>(&target.target));
+    if (!found) DLog::Error("Has no color variable to get!");
 }
 }  // namespace
 
@@ -95,11 +100,15 @@ void PatternElement::SetDataToTarget(const TargetElement& target, const DataElem
         return;
     }
     const auto* material = std::get_if<std::shared_ptr<Material>>(&target.target);
+    const bool isChange = currentType == PatternElementType::MaterialChange;
     if (!material || !*material) {
-        DLog::Error("No target here! Target: Material");
-    } else if (currentType == PatternElementType::MaterialChange) {
+        DLog::Error("No target here! Target:Material; data: " +
+                    (isChange ? NameOf(materialDataType) : "Material"));
+    } else if (isChange) {
         ChangeMaterial(**material, *this, data);
-    } else if (std::shared_ptr<Material> model; Take(data, model) && model) {
+    } else if (std::shared_ptr<Material> model; !Take(data, model) || !model) {
+        DLog::Error("No data here! Target:Material; data: Material");
+    } else {
         (*material)->SetShader(model->GetShader());
         (*material)->CopyPropertiesFrom(*model);
     }

@@ -1,5 +1,6 @@
 #include "game/level/flow/zub_ad_functions.h"
 
+#include "game/base/log.h"
 #include "game/base/timer_service.h"
 #include "game/core/features/live_events.h"
 #include "game/core/publisher/zub_wrapper.h"
@@ -17,9 +18,11 @@ constexpr float kDelayAtFirstLevel = 0.75f, kDelay = 1.5f;  // seconds after the
 void ZubAdsManager::TryShowInterstitial(const std::string& place, bool rateUsShowed,
                                         const std::function<void()>& onComplete) {
     if (rateUsShowed && ZubWrapper::IsInterstitialAvailable(place)) {
+        DLog::Log("Interstitial!!!", DLog::Level::Verbose);
         ZubWrapper::ShowInterstitial(place, onComplete);
-    } else if (onComplete) {
-        onComplete();
+    } else {
+        DLog::Log("NoInter!!!", DLog::Level::Verbose);
+        if (onComplete) onComplete();
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/scene_object.h"
+#include "game/base/log.h"
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
 #include "game/character/joystick.h"
@@ -55,9 +56,11 @@ void CharacterEnterZone::StopControls() {
     if (Joystick::instance) Joystick::instance->Appear(false);
     if (Character::instance) Character::instance->Stop();
     if (turnOffGameplayOnEnter) Gameplay::Stop();
+    DLog::Log("stop controls ");
 }
 
 void CharacterEnterZone::StartControls() {
+    DLog::Log("Start controls");
     if (PlayerControls2::instance) PlayerControls2::instance->SetEnabled(true);
     if (PlayerStatsHandler::instance) PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(true);
     if (Joystick::instance) Joystick::instance->Appear(true);

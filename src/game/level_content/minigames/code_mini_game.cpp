@@ -5,6 +5,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/base/log.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/core/effects/singleton_haptic.h"
@@ -106,6 +107,7 @@ void CodeMiniGame::StopHearing() {
 }
 
 void CodeMiniGame::OnButtonReleasedEvent(const std::string& digit) {
+    DLog::Log("Click! -- " + digit);
     currentCode_ += digit;
     ui_->SetCodeText(currentCode_);
     if (currentCode_.size() < winCode.size()) return;

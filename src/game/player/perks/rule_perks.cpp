@@ -1,6 +1,7 @@
 #include "game/player/perks/rule_perks.h"
 
 #include "engine/scene/world.h"
+#include "game/base/log.h"
 #include "game/character/character.h"
 #include "game/character/key_on_character.h"
 #include "game/core/play/hero_place.h"
@@ -37,6 +38,9 @@ void KeyHackPerk::OnStarted() {
 
 void SilencePerk::OnStarted() { NoiseSilencer::silentKilling = NoiseSilencer::silentWalking = true; }
 
-void SpeedUpPerk::OnStarted() { Character::instance->ForwardSpeedMultiplier *= speedupK; }
+void SpeedUpPerk::OnStarted() {
+    DLog::Log("Speeding up!");
+    Character::instance->ForwardSpeedMultiplier *= speedupK;
+}
 
 }  // namespace game

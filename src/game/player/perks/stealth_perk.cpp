@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/input_provider.h"
+#include "game/base/log.h"
 #include "game/character/character.h"
 #include "game/character/character_fx.h"
 #include "game/character/player_stats_handler.h"
@@ -71,6 +72,7 @@ void StealthPerk::ShowModel() {
     });
     tween::Scale(model, 1, kScaleTime).SetEase(Ease::OutElastic);
     model_ = &model;
+    DLog::Log("Creating curModel(" + model.Name() + ")");
 }
 
 void StealthPerk::Show() {
