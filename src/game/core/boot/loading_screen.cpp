@@ -30,6 +30,7 @@ Routine GameStartCustom::Load() {
     co_await tween::To(
         splashScreenCanvasGroup.Get(), [group = splashScreenCanvasGroup] { return group->alpha; },
         [group = splashScreenCanvasGroup](float alpha) { group->alpha = alpha; }, 0, 0.3f);
+    co_await Seconds(0.3f);
     co_await MoveBar(0.3f, 0.3f);
     co_await MoveBar(0.7f, 0.4f);
     co_await CloudSaveManager::instance->Init();

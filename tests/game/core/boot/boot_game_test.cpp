@@ -86,7 +86,7 @@ TEST_F(BootGameTest, MeasuresTheDeviceAtTheFirstLaunchAndOnceMoreAfterAPoorResul
     loads.clear();
     world.LoadScene(kGameLoading);
     world.Tick();
-    EXPECT_LT(TicksToLevel(), 1.5f * Time::kTicksPerSecond);
+    EXPECT_LT(TicksToLevel(), 1.6f * Time::kTicksPerSecond);
     EXPECT_EQ(loads, (Scenes{kGameLoading, kLoadingScreen, "level", kCoreScene}));
     EXPECT_EQ(GraphicsSettings::QualityLevel(), 1);
 }
