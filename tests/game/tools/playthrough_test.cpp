@@ -358,7 +358,7 @@ void Playthrough::FirstDays() {
     Die();
     const Ref<LevelFlowController> lost = LevelFlowController::instance;
     Await("new beginning", [&] { return !lost && InLevel(); });
-    while (CoreLoopFlowState::instance->CurrentPackIndex.Value() < 3) Win();
+    while (CoreLoopFlowState::instance->CurrentPackIndex.Value() < 3) PlayLevel();
 }
 
 void Playthrough::FinishQuest() {
