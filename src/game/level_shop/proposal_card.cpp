@@ -9,6 +9,7 @@
 namespace game {
 namespace {
 constexpr float kBlinkTime = 0.8f;  // seconds each way
+constexpr float kSign = 66;         // breadth of the picture before a description
 
 void SetText(Text& field, std::string text) {
     field.Object().SetActive(!text.empty());
@@ -57,7 +58,11 @@ void UIProposalCardShop::Build(PlayerItem* item) {
     const PlayerItemStarsInfo* info = item ? item->GetStarsInfo() : nullptr;
     // Stars take the place of the subtitle.
     SetText(*subtitleField, item && !info ? item->ItemSubtitle().Value() : "");
-    SetText(*descriptionField, item ? item->GetShopInfo().Description : "");
+    const PlayerItemShopInfo about = item ? item->GetShopInfo() : PlayerItemShopInfo();
+    SetText(*descriptionField, about.Description);
+    descriptionImage->Object().SetActive(about.Sprite != nullptr);
+    descriptionImage->sprite = about.Sprite;
+    descriptionField->Rectangle().Stretch(about.Sprite ? kSign : 0);
     heroSpecificItemVisual->SetActive(item && item->heroSpecific != kNoHero);
     starsRoot->SetActive(info != nullptr);
     if (!item) return SetColors(backgrounds->GetBackgroundFromRarity(0));

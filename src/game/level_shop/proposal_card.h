@@ -48,7 +48,8 @@ public:
     Ref<CanvasGroup> canvasGroup;
     Ref<Image> cardImage, itemImage;
     Ref<Text> nameField, subtitleField, descriptionField;
-    Ref<CanvasGroup> texts;                   // all three
+    Ref<Image> descriptionImage;              // before the description, where an item has one
+    Ref<CanvasGroup> texts;                   // all of these
     Ref<SceneObject> heroSpecificItemVisual;  // for what belongs to a hero
     Ref<Image> heroSpecificIcon;
     Ref<SceneObject> starsRoot;

@@ -43,7 +43,9 @@ void Build(SceneObject& object) {
     words.SetSizeDelta({-20, 222}).SetAnchoredPosition({0, 10});
     Text& name = AddLabel(AddRect(words, "Name").Stretch(0, 0, 0, 162), "", 50);
     Text& subtitle = AddLabel(AddRect(words, "Subtitle").Stretch(0, 0, 58, 118), "", kSmallText, kSunny);
-    Text& description = AddLabel(AddRect(words, "Description").Stretch(0, 0, 100, 0), "", kBodyText);
+    RectTransform& about = AddRect(words, "Description").Stretch(0, 0, 100, 0);
+    Text& description = AddLabel(AddRect(about, "Text").Stretch(), "", kBodyText);
+    Image& sign = AddIcon(about, "heart", 60, {0, 0.5f}, {30, 0});
 
     RectTransform& stars = AddRect(card, "Stars").SetAnchors({0.5f, 0});
     stars.SetAnchoredPosition({0, 152});
@@ -60,6 +62,7 @@ void Build(SceneObject& object) {
         view.nameField = &name;
         view.subtitleField = &subtitle;
         view.descriptionField = &description;
+        view.descriptionImage = &sign;
         view.texts = &words.Object().AddComponent<CanvasGroup>();
         view.heroSpecificItemVisual = &hero.Object();
         view.heroSpecificIcon = &heroIcon;

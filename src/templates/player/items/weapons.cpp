@@ -10,7 +10,7 @@ namespace {
 
 std::unique_ptr<PlayerWeapon> MakeWeapon(const WeaponKind& kind) {
     return MakeItem<PlayerWeapon>([&kind](PlayerWeapon& weapon) {
-        weapon.id = weapon.icon = weapon.descriptionIcon = kind.id;
+        weapon.id = weapon.icon = kind.id;
         weapon.name = kind.name;
         weapon.subtitle = {"loc_weapon", "WEAPON"};
         weapon.description = kind.description;

@@ -29,8 +29,11 @@ void DrawFullArmor(Drawing& d) {
 
 namespace perks {
 PerkEntry FullArmor() {
-    return MakePerk<FullArmorPerk>(
-        {.id = "perk_fullarmor", .name = "KNIGHT", .description = "3 ARMOR AT ONCE", .draw = DrawFullArmor});
+    return MakePerk<FullArmorPerk>({.id = "perk_fullarmor",
+                                    .name = "KNIGHT",
+                                    .description = "3 ARMOR AT ONCE",
+                                    .sign = "shield",
+                                    .draw = DrawFullArmor});
 }
 }  // namespace perks
 

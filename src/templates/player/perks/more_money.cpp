@@ -20,7 +20,11 @@ void DrawMoreMoney(Drawing& d) {
 namespace perks {
 PerkEntry MoreMoney() {
     return MakePerk<AdditionalMoneyPerk>(
-        {.id = "perk_money", .name = "TREASURER", .description = "+25% MONEY", .draw = DrawMoreMoney},
+        {.id = "perk_money",
+         .name = "TREASURER",
+         .description = "+25% MONEY",
+         .sign = "coin",
+         .draw = DrawMoreMoney},
         [](AdditionalMoneyPerk& perk) { perk.moneyIncreaseCoefficient = 1.25f; });
 }
 }  // namespace perks

@@ -13,6 +13,7 @@ struct PerkCard {
     std::string id;
     std::string name;
     std::string description;  // what it does, in three or four words
+    std::string sign;         // an icon before them, of what they are about; may be empty
     PlayerItem::RarityType rarity = PlayerItem::RarityType::Normal;
     int price = 250;                           // money
     void (*draw)(Drawing& drawing) = nullptr;  // its icon
@@ -28,6 +29,7 @@ PerkEntry MakePerk(const PerkCard& card, SetUp setUp) {
         made.name = card.name;
         made.subtitle = {"loc_perk", "PERK"};
         made.description = card.description;
+        made.descriptionIcon = card.sign;
         made.rarity = card.rarity;
         made.shopCost = card.price;
         made.heroSpecific = card.hero;
