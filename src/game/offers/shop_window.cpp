@@ -60,6 +60,7 @@ void UIShop::BuildLook() {
     const bool event = model_.IsTeslaEvent;
     defaultBackground->SetActive(!event);
     eventBackground->SetActive(event);
+    eventBackKey->SetActive(event);
     for (const Ref<Image>& image : titleBackgrounds)
         image->color = event ? eventTitleBackColor : defaultTitleBackColor;
     for (const Ref<SceneObject>& title : defaultTitles) title->SetActive(!event);

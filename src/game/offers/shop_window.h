@@ -26,6 +26,7 @@ public:
 
     Ref<SceneObject> defaultBackground, eventBackground;
     Ref<UIButton> backButton;
+    Ref<SceneObject> eventBackKey;  // covers the look of the other
     std::vector<Ref<Image>> titleBackgrounds;
     Color defaultTitleBackColor, eventTitleBackColor;
     std::vector<Ref<SceneObject>> defaultTitles, eventTitles;

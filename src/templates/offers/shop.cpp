@@ -85,6 +85,11 @@ void AddShop(SharedScreens& screens) {
     RectTransform& time = AddRect(frame.column, "Event time").Attach({1, 0}).SetSizeDelta({300, 76});
     shop.eventTimer = &AddTimeLeft(time.SetAnchoredPosition({-kEdge, kEdge * 2 + 27}));
     shop.backButton = &AddBackButton(frame.column);
+    RectTransform& eventKey =
+        AddRect(*shop.backButton->Object().Find("Key")->Rectangle(), "Event key").Stretch();
+    DrawKey(eventKey, kVioletKey);
+    AddIcon(eventKey, "back", 73, Vec2(0.5f), {0, 5});
+    shop.eventBackKey = &eventKey.Object();
     shop.notification = &AddNotificator(frame.column);
 
     AddOfferPanels(shelves.content, shop);
