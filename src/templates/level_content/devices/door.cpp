@@ -8,6 +8,7 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/blink_visualisation.h"
 #include "game/level_content/props/doors.h"
+#include "templates/core/effects/particle_kinds.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/level_content/devices/circuit.h"
 #include "templates/level_content/devices/devices.h"
@@ -64,7 +65,8 @@ Ref<Rigidbody> AddLockPart(SceneObject& parent, const PropModel& model, Vec3 at,
     return &part.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetKinematic(true); });
 }
 
-void BuildKeyDoor(SceneObject& object, float width) {
+void BuildKeyDoor(SceneObject& object, const ThingSettings& settings) {
+    const float width = settings.Number("width", 2);
     SceneObject& leaf = AddPart(object, "leaf", WoodenLeaf(width), {-width / 2, 0, 0});
     AddObstacleTo(leaf, width, width / 2);
     std::vector<Ref<MeshRenderer>> renderers;
@@ -81,7 +83,26 @@ void BuildKeyDoor(SceneObject& object, float width) {
                                    .Box(kDoorDark, {0.06f, 0.02f, 0.16f}, {0, 0.42f, -0.06f}),
                                {0, kHeight - 0.2f, 0}, box, renderers));
     object.AddComponent<BlinkVisualisation>([&](BlinkVisualisation& blink) { blink.renderers = renderers; });
+    SceneObject& effects = object.AddChild("effects");
+    effects.SetLocalPosition({0, kHeight + 0.2f, 0});
+    ParticleSystem& burst = AddBurst(effects.AddChild("open"), 26, [](ParticleSystem& sparks) {
+        MakeSparks(sparks, {2, 5}, {0.12f, 0.26f}, {0.3f, 0.7f}, {{0, kDoorGold}, {1, kWhite}});
+        sparks.playsWhenEnabled = false;
+    });
+    ParticleSystem& glints = AddStream(effects.AddChild("idle"), 2, [](ParticleSystem& stars) {
+        stars.SetSharedMaterial(StarPaint());
+        stars.shape = ParticleSystem::Shape::Sphere;
+        stars.radius = 0.35f;
+        stars.startSpeed = 0;
+        stars.startSize = {0.35f, 0.55f};
+        stars.startLifetime = {0.5f, 0.8f};
+        stars.startColor = {kWhite, kDoorGold};
+        stars.order = 3;
+    });
     object.AddComponent<DoorScript>([&](DoorScript& door) {
+        door.opensInside = settings.Flag("inside", false);
+        door.openEffect = &burst;
+        door.idleEffect = &glints;
         door.openDistance = 1.9f;
         door.lockParts = lock;
         door.movingPart = &leaf;
@@ -104,7 +125,7 @@ PropModel SteelLeaf(float width) {
 void BuildDoor(SceneObject& object, const ThingSettings& settings) {
     const std::string lock = settings.Text("lock", "key");
     if (lock == "key") {
-        BuildKeyDoor(object, settings.Number("width", 2));
+        BuildKeyDoor(object, settings);
     } else if (lock == "power") {
         BuildElectricDoor(object, settings);
     } else {

@@ -99,6 +99,9 @@ void BuildBlock(SceneObject& object, const ThingSettings& settings) {
         patrol.speed = settings.Number("speed", 2);
         patrol.pauseTime = settings.Number("pause", 0.4f);
         patrol.movePoint = &end;
+        patrol.wave = settings.Flag("swing", false);
+        patrol.amplitude = length;
+        if (patrol.wave) block.SetPosition((way[0] + way[1]) / 2.0f);
     });
     JoinCircuit(block, settings);
 }

@@ -5,6 +5,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
+#include "engine/scene/world.h"
 #include "game/level/flow/money_placers.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/pickups/collectable_item.h"
@@ -62,6 +63,17 @@ void AddCoins(ThingCatalogue& catalogue) {
             line.randomOffset = 0.08f;
             line.spline = way;
             line.moneyInfo = {.count = count, .valueOfEach = value};
+        });
+    });
+    // In a heap of up to ten.
+    catalogue.Add("coin_pile", [](SceneObject& object, const ThingSettings& settings) {
+        constexpr Vec2 kPlaces[]{{0, 0},         {0.35f, 0.1f},  {-0.3f, 0.2f},  {0.05f, 0.4f},
+                                 {0.1f, -0.35f}, {-0.3f, -0.2f}, {0.4f, -0.25f}, {-0.25f, 0.5f},
+                                 {0.35f, 0.45f}, {-0.6f, 0}};
+        for (const Vec2 place : kPlaces) Instantiate(kCoin, &object, {{place.x, 0, place.y}, kNoRotation});
+        object.AddComponent<MoneyPile>([&](MoneyPile& pile) {
+            pile.moneyInfo = {.count = settings.Integer("count", static_cast<int>(std::size(kPlaces))),
+                              .valueOfEach = settings.Integer("value", 1)};
         });
     });
 }

@@ -114,6 +114,15 @@ TEST_F(DeviceRooms, AMovingBlockLetsWhoWaitsPass) {
     EXPECT_TRUE(WalkToTheExit());
 }
 
+TEST_F(DeviceRooms, ASwingingBlockLeavesRoomAtItsEnds) {
+    Enter("moving_block");
+    ASSERT_TRUE(WalkTo({1.45f, 9.5f}));
+    const Vec3 place = HeroPlace();
+    Pass(9);  // there and back again
+    EXPECT_LT(glm::distance(HeroPlace(), place), 0.2f);
+    EXPECT_TRUE(WalkToTheExit());
+}
+
 TEST_F(DeviceRooms, AKeyOpensItsDoorAndIsUsedUp) {
     Enter("key");
     ASSERT_TRUE(WalkTo({5, 9}));
