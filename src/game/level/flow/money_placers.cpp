@@ -3,6 +3,7 @@
 #include "engine/core/random.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/curve_path.h"
+#include "game/base/hierarchy_ext.h"
 #include "game/base/math_ext.h"
 #include "game/level_content/pickups/collectable_item.h"
 
@@ -34,6 +35,10 @@ void MoneyPile::Generate(const MoneyGenerationInfo& info) {
         coin.SetActive(i < info.count);
         if (CollectableItem* item = coin.GetComponent<CollectableItem>()) item->amount = info.ValueOf(i);
     }
+}
+
+void MoneyManager::OnStarted() {
+    for (IMoneyGenerator* generator : Find<IMoneyGenerator>()) moneyGenerators.push_back(generator);
 }
 
 }  // namespace game

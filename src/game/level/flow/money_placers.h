@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "engine/scene/component.h"
-#include "game/base/game.h"
+#include "engine/core/interface_ref.h"
+#include "game/base/singletons.h"
 
 namespace engine {
 struct Template;
@@ -21,8 +21,16 @@ struct MoneyGenerationInfo {
     int ValueOf(int coin) const { return valueInterval == 0 || coin % valueInterval == 0 ? valueOfEach : 0; }
 };
 
+class IMoneyGenerator {
+public:
+    virtual void Generate(const MoneyGenerationInfo& info) = 0;
+
+protected:
+    ~IMoneyGenerator() = default;
+};
+
 // Coins along a curve, a little untidy.
-class MoneyLine final : public Component {
+class MoneyLine final : public Component, public IMoneyGenerator {
 public:
     const Template* coinPrefab = nullptr;  // a CollectableItem
     float randomRotation = 5;              // degrees to each side
@@ -31,16 +39,24 @@ public:
     std::vector<Vec3> spline;  // points that the curve passes, in the world
 
     void OnCreated() override { Generate(moneyInfo); }
-    void Generate(const MoneyGenerationInfo& info);
+    void Generate(const MoneyGenerationInfo& info) override;
 };
 
 // Coins that already lie below the object; some of them are taken away, the others get their value.
-class MoneyPile final : public Component {
+class MoneyPile final : public Component, public IMoneyGenerator {
 public:
     MoneyGenerationInfo moneyInfo;
 
     void OnCreated() override { Generate(moneyInfo); }
-    void Generate(const MoneyGenerationInfo& info);
+    void Generate(const MoneyGenerationInfo& info) override;
+};
+
+// Knows all that lays coins in the level.
+class MoneyManager final : public SingletonMono<MoneyManager> {
+public:
+    std::vector<InterfaceRef<IMoneyGenerator>> moneyGenerators;
+
+    void OnStarted() override;
 };
 
 }  // namespace game

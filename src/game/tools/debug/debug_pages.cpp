@@ -18,6 +18,7 @@
 #include "game/events/missions/missions_manager.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/level/flow/game_mode_controller.h"
+#include "game/level/flow/money_placers.h"
 #include "game/level_content/hazards/level_variants.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_inventory.h"
@@ -71,6 +72,10 @@ void DbgGetHit() {
 
 void ShowBlood(bool show) {
     if (BloodController* blood = World::Current().FindFirst<BloodController>()) blood->ShowBlood(show);
+}
+void LayCoins() {
+    for (const auto& place : MoneyManager::instance->moneyGenerators)
+        if (place) place->Generate({.count = 10, .valueOfEach = 5});
 }
 void EnableAttacker(bool enable) { AttackerModule::instance->SetEnabled(enable); }
 
@@ -178,6 +183,7 @@ void DebugPages::BuildGameplay(UIDebugGroup* page) {
     row = Builder::AddHorizontalGroup(group);
     AddToggle(row, "SHOW BLOOD", hero.showBlood, &ShowBlood);
     AddToggle(row, "ENABLE ATTACKER", true, &EnableAttacker);
+    Builder::AddButtonWidget(group, "MORE COINS", &LayCoins);
 }
 
 void DebugPages::BuildInventory(UIDebugGroup* page) {
@@ -214,6 +220,8 @@ void DebugPages::BuildView() {
     Builder::AddButtonWidget(rows[1], "KILL ALL", Hotkey::KillAllEnemies,
                              [] { EnemyCollection::instance->KillAll(); });
     AddToggle(rows[2], "SHOW FPS", false, [](bool on) { UIController::instance->ShowFps(on); });
+    AddToggle(rows[2], "ADVERTS BETWEEN LEVELS", Pellum::config.interstitials,
+              [](bool on) { Pellum::config.interstitials = on; });
 }
 
 void DebugPages::BuildLanguages(UIDebugGroup* page) {
@@ -222,6 +230,9 @@ void DebugPages::BuildLanguages(UIDebugGroup* page) {
         page, now, UIDebugEnumWidget::LayoutStyle::Grid,
         WhenChanged(now, [](LanguageType language) { LocalizeManager::instance->UpdateLanguage(language); }),
         "LANGUAGES");
+    Builder::AddEnumWidget<DLog::Level>(
+        page, DLog::currentLevel, UIDebugEnumWidget::LayoutStyle::Grid,
+        [](DLog::Level level) { DLog::currentLevel = level; }, "GAME LOG");
 }
 
 void DebugPages::BuildCamera(UIDebugGroup* page) {
@@ -234,6 +245,7 @@ void DebugPages::BuildCamera(UIDebugGroup* page) {
     add("CAMERA ANGLE V", &CameraController2::TargetAngleX, 0, 90);
     add("CAMERA ANGLE H", &CameraController2::AngleY, -180, 180);
     add("CAMERA DISTANCE", &CameraController2::DistanceMultiplier, 0.1f, 2);
+    AddToggle(group, "TURN AROUND THE HERO", camera->mainmenu, [=](bool on) { camera->mainmenu = on; });
 }
 
 // --- the enemies

@@ -11,6 +11,7 @@
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/level_flow_controller.h"
 #include "game/level/flow/level_start_functions.h"
+#include "game/level/flow/money_placers.h"
 #include "game/level/flow/zub_ad_functions.h"
 #include "game/level/layout/location_manager.h"
 #include "game/modes/sniper/game_mode_sniper.h"
@@ -50,6 +51,7 @@ void AddFlow(Scene& scene) {
     flow.AddComponent<LevelStartFunctions>();
     flow.AddComponent<LevelEndFunctions>();
     flow.AddComponent<RewardAdder>();
+    flow.AddComponent<MoneyManager>();
     flow.AddComponent<ReviveController>();
     flow.AddComponent<ZubAdFunctions>();
     flow.AddComponent<CloudSaver>();
