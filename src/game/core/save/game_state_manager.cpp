@@ -87,7 +87,8 @@ void GameStateManager::BringIntoRange() {
         const int saved = number.Value(), sound = std::clamp(saved, 0, highest);
         if (sound != saved) number.SetValue(sound);
     };
-    limit(gameState->LevelManagerState.CurrentLevelFlowIndex, static_cast<int>(LevelFlowType::EventIceBase));
+    limit(gameState->LevelManagerState.CurrentLevelFlowIndex,
+          static_cast<int>(EnumNames<LevelFlowType>().back().first));
     limit(gameState->CoreLoopFlowState.CurrentPackIndex, kLastContract);
     limit(gameState->CoreLoopFlowState.CurrentLevelIndex, kLastLevel);
     limit(gameState->CoreLoopFlowState.Defeats, kMost);

@@ -6,12 +6,13 @@ using NumberRangeTest = SavedGameTest;
 
 TEST_F(NumberRangeTest, WhatADamagedSaveHoldsIsBroughtIntoRange) {
     KeyValueStore& store = KeyValueStore::Shared();
+    const int lastFlow = static_cast<int>(EnumNames<LevelFlowType>().back().first);
     const struct {
         const char* key;
         int saved, expected;
     } cases[] = {{"G_Current_Pack", 2147483647, 100000},
                  {"G_Current_Level", -3, 0},
-                 {"G_level_flow_type", 77, 4},
+                 {"G_level_flow_type", 77, lastFlow},
                  {"icebase_passed_level_count", -3, 0},
                  {"icebase_claimed_reward_count", -2147483647, 0}};  // each would be handed over, one by one
     for (const auto& [key, saved, expected] : cases) store.Set(key, saved);
