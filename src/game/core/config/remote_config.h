@@ -60,7 +60,8 @@ public:
     static inline std::shared_ptr<game::IceBaseEventConfig> IceBaseEventConfig;
 
     static int MissionsResetTimerMinutes();
-    // Of the two events with revives; any other flow raises an error.
+    // Each live event has its own, though the offer of a life takes the ice base's in both. Any other flow
+    // raises an error.
     static const ReviveConfig& GetReviveConfig(LevelFlowType levelFlowType);
 
     // Raised with the text of the towers, after TeslaEventConfig was delivered.
