@@ -1,6 +1,7 @@
 #include "app/game_run.h"
 
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <memory>
 
@@ -57,6 +58,8 @@ std::string PlayInWindow(World& world, const RunOptions& options) {
                    .width = options.width,
                    .height = options.height,
                    .fitsScreen = !options.hasSize});
+    // Who closes the terminal closes the game as the system does, which SDL hears of.
+    std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
     SoundDevice::Open();
     RenderSystem& renderer = world.System<RenderSystem>();
     double last = RealSecondsNow();
