@@ -3,6 +3,7 @@
 #include "engine/core/fields.h"
 #include "engine/core/log.h"
 #include "engine/data/record.h"
+#include "game/core/save/states_hero.h"
 #include "game/economy/economy_rules.h"
 
 namespace game {
@@ -100,6 +101,8 @@ void EconomyAssets::ReadHeroes() {
         heroCycles.emplace(name, HeroCyclicCollection(name, std::move(inOrder)));
     }
     heroesToUnlock = std::move(file.missionHeroes);
+    for (const MissionHeroUnlocker::HeroToUnlock& hero : heroesToUnlock)
+        HeroManagerState::GivenForMissions.push_back(hero.heroType);
 }
 
 std::vector<std::pair<std::string, RewardGenerator*>> EconomyAssets::Generators() {

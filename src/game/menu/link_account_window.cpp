@@ -1,13 +1,32 @@
 #include "game/menu/link_account_window.h"
 
 #include "game/core/cloud/cloud_save_manager.h"
+#include "game/core/text/localized_constants.h"
+#include "game/core/time/local_timer.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/button.h"
+#include "game/widgets/time_format.h"
 
 namespace game {
 namespace {
 
+// Copies that older versions made don't say everything.
+constexpr const char* kUnknown = "?";
+
+std::string TimeSince(const std::string& date) {
+    Moment then;
+    if (!LocalTimer::TryParseDateTimeString(date, then)) return kUnknown;
+    const auto since = duration_cast<std::chrono::milliseconds>(TrustedClock::Now() - then);
+    return PairTimeFormatter::Format(std::max(since, std::chrono::milliseconds(0)));
+}
+
 void Fill(const std::optional<UserMetadata>& summary, UILinkAccountWindow::Side& side) {
+    const auto known = [](int number) { return number < 0 ? kUnknown : std::to_string(number); };
+    side.played->text = summary ? TimeSince(summary->Played) : "";
+    side.level->text = summary ? LocalizedConstants::Lvl.Value() + " " +
+                                     known(summary->LevelIndex < 0 ? -1 : summary->LevelIndex + 1)
+                               : "";
+    side.gems->text = summary ? known(summary->Gems) : "";
     side.packIndex->text = summary ? std::to_string(summary->ContractIndex) : "";
     side.heroCount->text = summary ? std::to_string(summary->HeroCount) : "";
     side.choose->SetInteractable(summary.has_value());

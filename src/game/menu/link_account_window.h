@@ -15,7 +15,7 @@ public:
         std::optional<UserMetadata> CloudData, LocalData;
     };
     struct Side {
-        Ref<Text> packIndex, heroCount;
+        Ref<Text> played, packIndex, level, heroCount, gems;  // how long ago it was played, and what it holds
         Ref<UIButton> choose;
     };
 

@@ -15,6 +15,8 @@ const LocalizedString kUnwritable{"loc_save_unwritable",
                                   "Your progress cannot be saved. Is there room left on the disk?"};
 const LocalizedString kBrokenCopy{"loc_save_broken_copy",
                                   "One copy of your game is incomplete. You go on without it."};
+const LocalizedString kNoCopy{"loc_save_no_copy",
+                              "Your game cannot be copied to your folder. You go on without a copy."};
 
 // None: there is nothing to tell.
 const LocalizedString* TakeNews() {
@@ -27,7 +29,9 @@ const LocalizedString* TakeNews() {
             break;
     }
     CloudSaveManager* copies = CloudSaveManager::instance.Get();
-    return copies && copies->TakeBrokenCopy() ? &kBrokenCopy : nullptr;
+    if (!copies) return nullptr;
+    if (copies->TakeBrokenCopy()) return &kBrokenCopy;
+    return copies->TakeFailure() ? &kNoCopy : nullptr;
 }
 }  // namespace
 

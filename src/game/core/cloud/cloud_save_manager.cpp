@@ -1,6 +1,7 @@
 #include "game/core/cloud/cloud_save_manager.h"
 
 #include <fstream>
+#include <random>
 #include <set>
 
 #include "engine/data/files.h"
@@ -13,6 +14,7 @@
 #include "game/core/publisher/pellum.h"
 #include "game/core/save/game_state_manager.h"
 #include "game/core/save/state_json.h"
+#include "game/core/time/local_timer.h"
 
 namespace game {
 namespace {
@@ -28,15 +30,6 @@ constexpr size_t kReplacedGames = 10;
 constexpr std::chrono::minutes kSessionReserve{2};
 
 void Tell(CloudEvent event, const std::string& message) { AnalyticSender::AddEvent(event, message); }
-
-// The mistake that is being handled.
-std::string WhatWentWrong() {
-    try {
-        throw;
-    } catch (const std::exception& error) {
-        return error.what();
-    }
-}
 void Keep(const char* key, const std::string& text) {
     KeyValueStore::Shared().Set(key, text);
     KeyValueStore::Shared().Flush();
@@ -52,16 +45,19 @@ void TellOfSummary(CloudEvent event, const char* what, const std::optional<UserM
                     ", last device id = " + summary->LastDeviceID);
 }
 
-// Who has not finished his first level has nothing to lose.
-bool HasPlayed() {
-    const CoreLoopFlowState& road = *CoreLoopFlowState::instance;
-    return road.CurrentPackIndex.Value() > 0 || road.CurrentLevelIndex.Value() > 0;
+// No two starts have the same name, and a later one comes after an earlier one.
+std::string NameOfStart() {
+    const auto now = duration_cast<std::chrono::seconds>(TrustedClock::Now().time_since_epoch());
+    char name[17];
+    std::snprintf(name, sizeof name, "%08x%08x", static_cast<unsigned>(now.count()), std::random_device()());
+    return name;
 }
 
 // The game that a copy replaces stays in the player's folder. It is a copy as they lie in the account's
 // folder, newer than any there: put there by hand, it is offered to the player once more.
-void PutAside(GameState& replaced) {
-    if (PlayerFolder().empty() || !HasPlayed()) return;
+void PutAside(GameState& replaced, UserMetadata summary) {
+    summary.Refresh();
+    if (PlayerFolder().empty() || !summary.HasPlayed()) return;
     const fs::path folder = PlayerFolder() / "replaced_games";
     fs::create_directories(folder);
     const auto fileOf = [&](int number) { return folder / (std::to_string(number) + ".replaced.json"); };
@@ -70,10 +66,9 @@ void PutAside(GameState& replaced) {
         static_cast<int>(duration_cast<std::chrono::minutes>(TrustedClock::Now().time_since_epoch()).count());
     while (fs::exists(fileOf(number))) ++number;
 
-    UserMetadata summary;
-    summary.Refresh();
     summary.PellumVersion = GameUpdateService::applicationVersion;
-    summary.Steps["replaced"] = number;
+    summary.LastDeviceID = "replaced";
+    summary.Steps = {{summary.LastDeviceID, number}};
     std::ofstream file(fileOf(number));
     file << WriteRecord(
         CloudClient::Objects{{kSummary, WriteRecord(summary)}, {kState, WriteStateJson(replaced)}});
@@ -86,12 +81,21 @@ void PutAside(GameState& replaced) {
 }
 }  // namespace
 
-CloudSaveManager::CloudSaveManager() = default;
+CloudSaveManager::CloudSaveManager() : start_(NameOfStart()) {}
 CloudSaveManager::~CloudSaveManager() = default;
 
 void CloudSaveManager::OnEnabled() {
     SingletonMono::OnEnabled();
     Listen<&CloudSaveManager::UploadSave>(GameStateManager::EventCopyWanted);
+}
+
+std::string CloudSaveManager::Failure() {
+    failed_ = true;
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        return error.what();
+    }
 }
 
 void CloudSaveManager::OnFrame() { AnalyticSender::Update(Time::Delta()); }
@@ -102,6 +106,8 @@ Routine CloudSaveManager::Init() {
     AnalyticSender::Start();
     const bool isKnown = KeyValueStore::Shared().Has(kSummary);
     LocalUserMetadata = UserMetadata::LoadLocal();
+    // Whoever was killed may have gone on since his last step.
+    if (LocalUserMetadata && WentOn()) TakeStep(LocalUserMetadata->Played);
     if (!account || RemoteConfigInitter::CloudLogicMode == 0) {
         initDone_ = true;
         co_return;
@@ -136,7 +142,7 @@ Routine CloudSaveManager::AuthPlatform() {
     try {
         platformUserID_ = co_await worker_->Do([client = account] { return client->SignIn(); });
     } catch (...) {
-        Tell(auth_platform, "Error: " + WhatWentWrong());
+        Tell(auth_platform, "Error: " + Failure());
         co_return;
     }
     const bool success = !platformUserID_.empty();
@@ -154,7 +160,7 @@ Routine CloudSaveManager::AuthNakama() {
         session_ = co_await worker_->Do(
             [client = account, id = platformUserID_] { return client->Authenticate(id); });
     } catch (...) {
-        Tell(auth_nakama, "error: " + WhatWentWrong());
+        Tell(auth_nakama, "error: " + Failure());
         co_return;
     }
     Tell(auth_nakama, session_
@@ -202,7 +208,7 @@ Routine CloudSaveManager::RequestUserMetadata() {
         }
         mayUpload_ = true;
     } catch (...) {
-        Tell(request_metadata, "request user metadata fail, " + WhatWentWrong());
+        Tell(request_metadata, "request user metadata fail, " + Failure());
         co_return;
     }
     CompareMetadata();
@@ -225,8 +231,8 @@ void CloudSaveManager::CompareMetadata() {
     here.Refresh();
     // Older versions of the game took no steps.
     const bool copyWentOn = copy.Steps.empty() ? IsAhead(copy, here) : !here.GrewOutOf(copy);
-    if (!copyWentOn) return;
-    const bool hereWentOn = HasPlayed() && (here.Steps.empty() || !copy.GrewOutOf(here));
+    if (!copyWentOn || !copy.HasPlayed()) return;
+    const bool hereWentOn = here.HasPlayed() && (here.Steps.empty() || !copy.GrewOutOf(here));
     mayUpload_ = false;
     if (RemoteConfigInitter::CloudLogicMode == 2 && !hereWentOn) {
         sameProgress_ = false;
@@ -243,6 +249,7 @@ void CloudSaveManager::ChooseCloud() {
 void CloudSaveManager::ChooseLocal() {
     Tell(link_local_save, "linked successfully - local save chosen");
     if (LocalUserMetadata && NakamaUserMetadata) LocalUserMetadata->TakeStepsOf(*NakamaUserMetadata);
+    TakeStep(LocalTimer::GetNowDateString());
     mayUpload_ = true;
     UploadSave();
 }
@@ -260,7 +267,7 @@ Routine CloudSaveManager::Download() {
         applied = Apply(copy);
         mayUpload_ = true;
     } catch (...) {
-        Tell(request_game_state, "request game state fail, " + WhatWentWrong());
+        Tell(request_game_state, "request game state fail, " + Failure());
     }
     sameProgress_ = true;
     initDone_ = true;
@@ -277,13 +284,14 @@ bool CloudSaveManager::Apply(const CloudClient::Objects& copy) {
     GameStateManager& manager = *GameStateManager::instance;
     const KeyValueStore::OneWrite write;
     std::unique_ptr<GameState> state = ReadStateJson(copy.at(kState), *manager.gameState);
-    PutAside(*manager.gameState);
+    PutAside(*manager.gameState, LocalUserMetadata.value_or(UserMetadata()));
     Tell(request_game_state, "request game state success");
     if (!LocalUserMetadata || LocalUserMetadata->PellumVersion != summary.PellumVersion)
         Pellum::track("requestConfigMigration", summary.PellumVersion);
     manager.ApplyCloudGameState(std::move(state), &summary);
     if (!summary.PellumVersion.empty()) GameUpdateService::TakeVersion(summary.PellumVersion);
     if (LocalUserMetadata) summary.TakeStepsOf(*LocalUserMetadata);
+    summary.Progress = ProgressSum(*manager.gameState);
     summary.SaveLocal();
     LocalUserMetadata = std::move(summary);
     TellOfSummary(save_metadata_local, "saved", LocalUserMetadata);
@@ -293,32 +301,29 @@ bool CloudSaveManager::Apply(const CloudClient::Objects& copy) {
 
 // --- the game here becomes the copy
 
-void CloudSaveManager::UploadSave() {
-    UploadCopy();
-    GoOn();
+void CloudSaveManager::OnApplicationPause(bool paused) {
+    if (paused) UploadSave();
+}
+void CloudSaveManager::OnApplicationQuit() { UploadSave(); }
+
+bool CloudSaveManager::WentOn() const {
+    return !LocalUserMetadata || LocalUserMetadata->Progress != ProgressSum(GameStateManager::GameState());
 }
 
-void CloudSaveManager::GoOn() {
-    TakeStep();
-    goesOn_ = true;
-}
-
-void CloudSaveManager::OnApplicationQuit() {
-    if (goesOn_) UploadCopy();
-}
-
-void CloudSaveManager::TakeStep() {
+void CloudSaveManager::TakeStep(const std::string& played) {
     if (!LocalUserMetadata) LocalUserMetadata = UserMetadata::LoadLocal().value_or(UserMetadata());
     LocalUserMetadata->Refresh();
     LocalUserMetadata->PellumVersion = GameUpdateService::applicationVersion;
-    LocalUserMetadata->LastDeviceID = ThisComputer();
-    ++LocalUserMetadata->Steps[LocalUserMetadata->LastDeviceID];
+    LocalUserMetadata->Played = played;
+    LocalUserMetadata->Progress = ProgressSum(GameStateManager::GameState());
+    LocalUserMetadata->TakeStep(start_);
     LocalUserMetadata->SaveLocal();
 }
 
-void CloudSaveManager::UploadCopy() {
-    TakeStep();
-    if (!account || RemoteConfigInitter::CloudLogicMode == 0 || !initDone_ || !mayUpload_) return;
+void CloudSaveManager::UploadSave() {
+    if (!initDone_) return;
+    if (WentOn()) TakeStep(LocalTimer::GetNowDateString());
+    if (!account || RemoteConfigInitter::CloudLogicMode == 0 || !mayUpload_) return;
     TellOfSummary(save_metadata_local, "saved", LocalUserMetadata);
     if (platformUserID_.empty()) return;
     toUpload_ = {{kSummary, WriteRecord(*LocalUserMetadata)},
@@ -343,7 +348,7 @@ Routine CloudSaveManager::Upload() {
                  "metadata uploaded successfully, with device id = " + LocalUserMetadata->LastDeviceID);
             Tell(upload_game_state, "game state save completed successfully");
         } catch (...) {
-            const std::string reason = WhatWentWrong();
+            const std::string reason = Failure();
             Tell(upload_metadata, "metadata save failed: exception = " + reason);
             Tell(upload_game_state, "game state save failed: exception = " + reason);
         }

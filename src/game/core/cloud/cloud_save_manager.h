@@ -35,10 +35,9 @@ public:
 
     // The check at start.
     Routine Init();
-    // Brings the copy up to date, beside the game. At its end it is done once more.
+    // Brings the copy up to date, beside the game. When the player turns away or leaves, it is done once
+    // more.
     void UploadSave();
-    // What happens from now on is in no copy yet.
-    void GoOn();
 
     bool AccountLinked() const;
     std::string UserName() const { return session_ ? session_->userName : ""; }
@@ -50,11 +49,14 @@ public:
     void ChooseLocal();
     // Whether a copy was found that cannot be read. It is said once, also across starts.
     bool TakeBrokenCopy() { return std::exchange(foundBrokenCopy_, false); }
+    // Whether the account could not be reached, read or written. It is said once a start.
+    bool TakeFailure() { return failed_ && !std::exchange(toldOfFailure_, true); }
 
     CloudSaveManager();
     ~CloudSaveManager() override;
     void OnEnabled() override;
     void OnFrame() override;
+    void OnApplicationPause(bool paused) override;
     void OnApplicationQuit() override;
 
 private:
@@ -67,9 +69,10 @@ private:
     Routine SignInAndGoOn();
     Routine Download();
     bool Apply(const CloudClient::Objects& copy);
-    void TakeStep();
-    void UploadCopy();
+    bool WentOn() const;                       // since the last step
+    void TakeStep(const std::string& played);  // with the date when he did
     Routine Upload();
+    std::string Failure();  // what the mistake that is being handled says
 
     std::unique_ptr<CloudWorker> worker_;
     std::optional<CloudSession> session_;
@@ -81,7 +84,8 @@ private:
     bool mayUpload_ = false;    // nothing is lost when the copy is overwritten
     bool asksPlayer_ = false;
     bool foundBrokenCopy_ = false;
-    bool goesOn_ = false;  // something was played since the start
+    bool failed_ = false, toldOfFailure_ = false;
+    const std::string start_;  // the name of this start of the game, in the steps
 };
 
 }  // namespace game

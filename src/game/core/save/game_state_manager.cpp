@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/scene/world.h"
+#include "game/core/save/state_json.h"
 #include "game/core/save/user_metadata.h"
 #include "game/core/time/local_timer.h"
 #include "game/core/types/hero_type.h"
@@ -24,6 +25,7 @@ void GameStateManager::OnStarted() {
     std::optional<UserMetadata> metadata = UserMetadata::LoadLocal();
     if (!metadata) metadata = UserMetadata::CreateLocal();
     FixFormat(*metadata);
+    if (metadata->Progress == 0) metadata->Progress = ProgressSum(*gameState);
     metadata->SaveLocal();
 }
 

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/data/record.h"
+#include "game/base/device_random.h"
 #include "game/core/save/game_state_manager.h"
 
 namespace game {
@@ -53,6 +54,28 @@ void DropUnknownRecords(Json& list, const Json& example) {
     });
 }
 
+// Lists what differs from its default, by key: a hero or a currency that comes with an update changes
+// nothing.
+struct ProgressList {
+    std::string text;
+
+    template <typename T>
+    void operator()(const char*, T& member) {
+        if constexpr (requires { member.DefaultValue(); }) {
+            if (member.Value() != member.DefaultValue())
+                text += member.Key + "=" + Json(member.Value()).dump() + "\n";
+        } else if constexpr (requires { member.Fields(*this); }) {
+            member.Fields(*this);
+        } else if constexpr (requires { member.begin(); }) {
+            for (auto& part : member) (*this)("", part);
+        }
+    }
+    template <typename... Members>
+    void Add(Members&... members) {
+        ((*this)("", members), ...);
+    }
+};
+
 template <typename T>
 void ExpectA(const JsonNode& node) {
     T value;
@@ -85,6 +108,18 @@ void ExpectLike(Json& copy, const Json& example, const JsonNode& node) {
 
 std::string WriteStateJson(GameState& state) {
     return Written(state).dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+int ProgressSum(GameState& state) {
+    ProgressList list;
+    list.Add(state.CoreLoopFlowState.CurrentPackIndex, state.CoreLoopFlowState.CurrentLevelIndex,
+             state.MissionFlowState.MissionProgress, state.EventFlowState.CurrentPackIndex,
+             state.EventFlowState.CurrentLevelIndex, state.IceBaseFlowState.PassedLevelCount,
+             state.BattlePassState.FreeCollected, state.BattlePassState.PremiumCollected,
+             state.HeroManagerState.HeroLevels, state.CurrencyState);
+    for (UnlockedHeroData& hero : state.HeroManagerState.UnlockedHeroes)
+        if (!std::ranges::count(HeroManagerState::GivenForMissions, hero.Type)) list.Add(hero);
+    return static_cast<int>(StableHash(list.text));
 }
 
 std::unique_ptr<GameState> ReadStateJson(const std::string& text, GameState& inForce) {

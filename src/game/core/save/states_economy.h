@@ -63,13 +63,18 @@ struct SpecialOfferState : Singleton<SpecialOfferState> {
     PrefsWrapperBool EventBoosterPackGiven{"e_booster_pack_given", false};
     PrefsWrapperBool EventBoosterPackBought{"e_booster_pack_bought", false};
     PrefsWrapperBool EventShowUpgradePack{"e_show_upgrade_pack", false};
+    // Since when the shop's free gems and its chests of the tower event are waited for.
+    PrefsWrapperString FreeGemsStartDate{"G_FreeGems_timer", ""};
+    PrefsWrapperString SmallEventChestStartDate{"G_SmallEventChest_timer", ""};
+    PrefsWrapperString BigEventChestStartDate{"G_BigEventChest_timer", ""};
 
     void ResetState();  // the tower event's offers, for its next cycle
 
     FIELDS(LimitedHeroOfferStartDate, LimitedHeroOfferCooldownStartDate, LimitedHeroOfferGiven,
            LimitedHeroOfferBought, EventStartedPackStartDate, EventStartedPackGiven, EventStartedPackBought,
            EventBoosterPackStartDate, EventBoosterPackCooldownStartDate, EventBoosterPackGiven,
-           EventBoosterPackBought, EventShowUpgradePack)
+           EventBoosterPackBought, EventShowUpgradePack, FreeGemsStartDate, SmallEventChestStartDate,
+           BigEventChestStartDate)
 };
 
 // One slot of the daily quests.

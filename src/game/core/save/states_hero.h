@@ -14,6 +14,8 @@ struct HeroManagerState : Singleton<HeroManagerState> {
     void Init();  // completes the lists
     // True for a hero without a record.
     bool IsUnlocked(HeroType hero) const;
+    // Whom the game gives by itself, once the player has won enough missions.
+    static inline std::vector<HeroType> GivenForMissions;
 
     FIELDS(SelectedHero, UnlockedHeroes, WeaponStored, HeroLevels)
 };

@@ -5,27 +5,51 @@
 #include "engine/core/log.h"
 #include "engine/data/record.h"
 #include "game/base/game_update_service.h"
+#include "game/core/save/states_economy.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 
 namespace game {
 namespace {
 constexpr const char* kKey = "user_metadata";
-}
+// A computer that was away for longer is asked about.
+constexpr size_t kRememberedStarts = 300;
+}  // namespace
 
+// Who knows the last step of a game knows all before it, also those that were forgotten since.
 bool UserMetadata::GrewOutOf(const UserMetadata& other) const {
-    return std::ranges::all_of(other.Steps, [&](const auto& step) {
+    const auto knows = [&](const auto& step) {
         const auto mine = Steps.find(step.first);
         return mine != Steps.end() && mine->second >= step.second;
-    });
+    };
+    const auto last = other.Steps.find(other.LastDeviceID);
+    return last != other.Steps.end() ? knows(*last) : std::ranges::all_of(other.Steps, knows);
+}
+
+void UserMetadata::TakeStep(const std::string& start) {
+    LastDeviceID = start;
+    ++Steps[start];
+    ForgetOldSteps();
 }
 
 void UserMetadata::TakeStepsOf(const UserMetadata& other) {
-    for (const auto& [computer, steps] : other.Steps) Steps[computer] = std::max(Steps[computer], steps);
+    for (const auto& [start, steps] : other.Steps) Steps[start] = std::max(Steps[start], steps);
+    ForgetOldSteps();
+}
+
+// They are named by their time.
+void UserMetadata::ForgetOldSteps() {
+    while (Steps.size() > kRememberedStarts) {
+        const auto oldest = Steps.begin();
+        Steps.erase(oldest->first == LastDeviceID ? std::next(oldest) : oldest);
+    }
 }
 
 void UserMetadata::Refresh() {
     ContractIndex = CoreLoopFlowState::instance->CurrentPackIndex.Value();
+    LevelIndex = CoreLoopFlowState::instance->CurrentLevelIndex.Value();
+    Gems =
+        FindRecord<&CurrencyData::Type>(CurrencyState::instance->Currencies, RewardType::Gems)->Count.Value();
     HeroCount = 1 + static_cast<int>(std::ranges::count_if(
                         HeroManagerState::instance->UnlockedHeroes,
                         [](const UnlockedHeroData& hero) { return hero.IsUnlocked.Value(); }));

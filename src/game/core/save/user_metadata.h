@@ -14,19 +14,28 @@ struct UserMetadata {
 
     int DataFormatVersion = kCurrentVersion;
     int ContractIndex = 1;
+    int LevelIndex = -1;  // as the gems and the date: older versions don't say
     int HeroCount = 0;
+    int Gems = -1;
+    std::string Played;  // when somebody last went on: a date of LocalTimer
     std::set<std::string> DeviceIDs;
-    std::string LastDeviceID;
+    std::string LastDeviceID;  // who took the last step
     std::string PellumVersion;
-    // How far each computer went on with this game, in steps of its own. Which of two games grew out of the
-    // other can be told by this alone: contracts and heroes don't say who has more gems.
+    // How far this game went on each time it was started, in steps. Which of two games grew out of the other
+    // can be told by this alone: contracts and heroes don't say who has more gems, and a computer's name, by
+    // which older versions counted, is the same in a saved game that was copied by hand.
     std::map<std::string, int> Steps;
+    int Progress = 0;  // ProgressSum at the last step; older versions took one before whatever was played
 
     // Whether it holds all that was played in the other one.
     bool GrewOutOf(const UserMetadata& other) const;
+    void TakeStep(const std::string& start);
     void TakeStepsOf(const UserMetadata& other);
 
-    // Takes contract and heroes from the state in use.
+    // Who has not finished his first level has nothing to lose.
+    bool HasPlayed() const { return ContractIndex > 0 || LevelIndex != 0; }
+
+    // Takes what it tells of the game from the state in use.
     void Refresh();
 
     // The stored summary; a new one, stored at once, when there is none yet; nothing when it cannot be read.
@@ -34,7 +43,11 @@ struct UserMetadata {
     static UserMetadata CreateLocal();
     void SaveLocal() const;  // flushes the store
 
-    FIELDS(DataFormatVersion, ContractIndex, HeroCount, DeviceIDs, LastDeviceID, PellumVersion, Steps)
+    FIELDS(DataFormatVersion, ContractIndex, LevelIndex, HeroCount, Gems, Played, DeviceIDs, LastDeviceID,
+           PellumVersion, Steps, Progress)
+
+private:
+    void ForgetOldSteps();
 };
 
 }  // namespace game

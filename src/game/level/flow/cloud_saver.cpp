@@ -7,7 +7,6 @@ namespace game {
 
 void CloudSaver::OnCreated() {
     if (!CloudSaveManager::instance) return;
-    CloudSaveManager::instance->GoOn();
     GetComponent<LevelFlowController>()->EventIntroStarted.Add(
         this, [] { CloudSaveManager::instance->UploadSave(); });
 }

@@ -12,6 +12,9 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/save/deep_save.h"
 #include "game/core/save/state_json.h"
+#include "game/core/time/local_timer.h"
+#include "game/core/types/hero_type.h"
+#include "game/economy/economy_assets.h"
 #include "support/saved_game.h"
 #include "support/temporary_folder.h"
 
@@ -96,6 +99,7 @@ protected:
         SetProgress(contracts, heroes);
         UserMetadata summary;
         summary.Steps = steps;
+        summary.Progress = ProgressSum(State());
         summary.SaveLocal();
     }
     // The game is started once more.
@@ -163,7 +167,7 @@ TEST_F(CloudSave, TheGameThatGrewOutOfTheOtherWins) {
     }
 }
 
-TEST_F(CloudSave, WhoTakesTurnsIsAskedOnlyAfterAGameThatWasKilled) {
+TEST_F(CloudSave, WhoTakesTurnsIsAskedOnlyWhenHeWentOnWithBoth) {
     const auto goOnElsewhere = [&] {
         auto summary = ReadRecord<UserMetadata>(server->objects[kSummary], "");
         ++summary.Steps["there"];
@@ -187,11 +191,76 @@ TEST_F(CloudSave, WhoTakesTurnsIsAskedOnlyAfterAGameThatWasKilled) {
         EXPECT_EQ(Progress(), there);
     }
     Upload();
+    const Pair there = goOnElsewhere();
+    Check();
+    EXPECT_FALSE(saves->TakeQuestion()) << "the game here was killed, but nothing had been played";
+    EXPECT_EQ(Progress(), there);
+
+    State().CurrencyState.Currencies[0].Count.SetValue(900);
     const Pair here = Progress();
     goOnElsewhere();
     Check();
     EXPECT_TRUE(saves->TakeQuestion());
     EXPECT_EQ(Progress(), here);
+}
+
+TEST_F(CloudSave, WhoCopiedHisGameByHandLosesNeither) {
+    Play(3, 2);
+    Check();
+    Upload();
+    const std::string copied = KeyValueStore::Shared().Get(kSummary, std::string());
+    SetProgress(5, 2);
+    world.QuitApplication();
+    world.Tick(5);
+
+    KeyValueStore::Shared().Set(kSummary, copied);
+    SetProgress(4, 2);
+    Check();
+    EXPECT_TRUE(saves->TakeQuestion());
+    EXPECT_EQ(Progress(), Pair(4, 2));
+    saves->ChooseLocal();
+    world.Tick(5);
+    Check();
+    EXPECT_FALSE(saves->TakeQuestion()) << "once is enough";
+    EXPECT_EQ(Progress(), Pair(4, 2));
+}
+
+TEST_F(CloudSave, OnlyWhatThePlayerDidCountsAsProgress) {
+    EconomyAssets::Shared();
+    const auto unlock = [&](HeroType hero) {
+        FindRecord<&UnlockedHeroData::Type>(State().HeroManagerState.UnlockedHeroes, hero)
+            ->IsUnlocked.SetValue(true);
+    };
+    const int before = ProgressSum(State());
+    unlock(HeroType::outfit_imposter);  // for missions that were won before
+    State().MissionsManagerState.MissionTokens[0].SetValue(7);
+    State().LevelEventWrapperState.LvlStartedPath.SetValue(7);
+    EXPECT_EQ(ProgressSum(State()), before);
+
+    std::set<int> sums{before};
+    unlock(HeroType::outfit_agirl);
+    sums.insert(ProgressSum(State()));
+    State().CurrencyState.Currencies[0].Count.SetValue(11);
+    sums.insert(ProgressSum(State()));
+    State().CurrencyState.Currencies[0].Count.SetValue(10);
+    State().CurrencyState.Currencies[1].Count.SetValue(1);
+    sums.insert(ProgressSum(State()));
+    State().CoreLoopFlowState.CurrentLevelIndex.SetValue(1);
+    sums.insert(ProgressSum(State()));
+    EXPECT_EQ(sums.size(), 5u);
+}
+
+TEST(UserMetadata, AGameIsKnownByItsLastStepLongAfterItsFirstOnesAreForgotten) {
+    UserMetadata here, lately, longAgo;
+    for (int start = 1000; start < 1700; ++start) {
+        here.TakeStep(std::to_string(start));
+        if (start == 1200) longAgo = here;
+        if (start == 1500) lately = here;
+    }
+    EXPECT_LT(here.Steps.size(), 400u);
+    EXPECT_TRUE(here.GrewOutOf(lately));
+    EXPECT_FALSE(lately.GrewOutOf(here));
+    EXPECT_FALSE(here.GrewOutOf(longAgo)) << "rather a question than a loss";
 }
 
 TEST_F(CloudSave, AReplacedGameCanBeHadBack) {
@@ -344,6 +413,8 @@ TEST_F(CloudSave, WithoutAnAccountOrWithAPlayerWhoRefusesNothingIsKept) {
     Upload();
     EXPECT_FALSE(saves->AccountLinked());
     EXPECT_EQ(server->writes, 0);
+    EXPECT_TRUE(saves->TakeFailure());
+    EXPECT_FALSE(saves->TakeFailure()) << "once is enough";
 
     server->refuses = false;
     saves->OnLoginButtonClicked();
@@ -371,6 +442,8 @@ TEST_F(CloudSave, TheCopyHoldsWhatIsInForceAndKnowsNoStrangers) {
     State().CurrencyState.Currencies[0].Count.SetValue(70);
     KeyValueStore::Shared().Set("G_HeroShowedGive", 7);
     KeyValueStore::Shared().Set("G_MissionsReward", std::string("promised"));
+    const std::string waitsSince = LocalTimer::GetNowDateString();
+    KeyValueStore::Shared().Set("G_FreeGems_timer", waitsSince);
     nlohmann::json copy = nlohmann::json::parse(WriteStateJson(State()));
     EXPECT_EQ(copy["CharacterState"]["Health"]["_value"], 150);
     nlohmann::json stranger = copy["HeroManagerState"]["UnlockedHeroes"][0];
@@ -381,12 +454,14 @@ TEST_F(CloudSave, TheCopyHoldsWhatIsInForceAndKnowsNoStrangers) {
     KeyValueStore::Shared().Set("an_offer_of_today", 5);
     KeyValueStore::Shared().Set("G_HeroShowedGive", 0);
     KeyValueStore::Shared().Set("G_MissionsReward", std::string());
+    KeyValueStore::Shared().Set("G_FreeGems_timer", std::string());
 
     GameStateManager::instance->ApplyCloudGameState(ReadStateJson(copy.dump(), State()));
     EXPECT_FALSE(ProposalManagerState::instance->OnboardingShop.Value()) << "the lesson does not come back";
     EXPECT_EQ(State().CurrencyState.Currencies[0].Count.Value(), 70);
     EXPECT_EQ(KeyValueStore::Shared().Get("G_HeroShowedGive", 0), 7);
     EXPECT_EQ(KeyValueStore::Shared().Get("G_MissionsReward", std::string()), "promised");
+    EXPECT_EQ(KeyValueStore::Shared().Get("G_FreeGems_timer", std::string()), waitsSince);
     EXPECT_FALSE(KeyValueStore::Shared().Has(""));
     EXPECT_EQ(other.Value(), 5) << "what is not part of the copy stays";
 }
