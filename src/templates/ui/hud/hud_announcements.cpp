@@ -4,7 +4,7 @@
 #include "engine/canvas/icons.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/core/text/localized_constants.h"
-#include "game/modes/ice_base_level_counter.h"
+#include "game/events/icebase/level_counter.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/count_down.h"
 #include "game/ui/hud/elevator_opened_announcer.h"

@@ -1,9 +1,9 @@
 #include "game/events/icebase/icebase_flow.h"
-#include "engine/canvas/text.h"
-#include "game/modes/ice_base_level_counter.h"
 
+#include "engine/canvas/text.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/framework/event_controllers.h"
+#include "game/events/icebase/level_counter.h"
 #include "game/level/flow/game_mode.h"
 #include "support/begun_contract.h"
 

@@ -1,4 +1,4 @@
-#include "game/modes/ice_base_level_counter.h"
+#include "game/events/icebase/level_counter.h"
 
 #include "engine/canvas/text.h"
 #include "game/core/save/states_flow.h"
