@@ -24,7 +24,8 @@ struct EventConfig;
 // Everything that a live event is: whoever wants to know something of one asks it here, and nobody asks which
 // of them it is. One more has a folder beside this one and a line in live_events.cpp, its names in
 // core/types/flow_types.h, its saved state in core/save and its configuration in core/config. The publisher
-// delivers that as a document, whose name stands in core/publisher/pellum_game_config.h.
+// delivers that as a document, which core/publisher/pellum_game_config.h and content/config know by the same
+// name. What else it needs in content, the game asks for by name when it starts.
 class LiveEvent : public ILiveEvent {
 public:
     // For the screens that serve all events.

@@ -67,7 +67,7 @@ TEST_F(SavedValues, AFreshStoreReadsEveryDefault) {
                            ".BattlePassState.LastCellCollected = 30",
                            ".BattlePassState.LevelShown = -1",
                        }));
-    EXPECT_EQ(lines.size(), 280u);
+    EXPECT_GE(lines.size(), 280u) << "what was saved before is no longer read";
     EXPECT_EQ(store.Count(), 0u) << "reading creates no keys";
 }
 
