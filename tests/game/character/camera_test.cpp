@@ -102,7 +102,7 @@ TEST_F(FollowCameraTest, InADuelBothAreSeen) {
     Create("level").AddComponent<LevelFloor>([](LevelFloor& floor) { floor.area = {-15, -30, 30, 60}; });
     SceneObject& boss = Create("boss");
     view.Opponent = &boss;
-    for (const Vec3 place : {Vec3{8, 0, 0}, Vec3{-7, 0, 6}, Vec3{2, 0, 15}, Vec3{-4, 0, -9}}) {
+    for (const Vec3 place : {Vec3{8, 0, 0}, Vec3{-7, 0, 6}, Vec3{2, 0, 15}, Vec3{-4, 0, -9}, {3, 0, 19}}) {
         boss.SetPosition(place);
         Pass(3);
         for (const Vec2 seen : {SeenAt(), Vec2(view.cameraObj->WorldToViewportPoint(place + kUp))}) {
