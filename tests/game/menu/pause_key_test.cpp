@@ -34,6 +34,17 @@ TEST_F(PauseKeyTest, StopsPlayAlsoWhenTheShardsAreCounted) {
     EXPECT_FALSE(GameSpeed::IsPaused());
 }
 
+TEST_F(PauseKeyTest, LeavesAPuzzleBeforeItStopsPlay) {
+    Start("device_rooms/keypad");
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    ASSERT_TRUE(PassUntil(&Errands::PuzzleWaits, 90 * 3));
+    PressEscape();
+    EXPECT_FALSE(Errands::PuzzleWaits());
+    EXPECT_FALSE(GameSpeed::IsPaused());
+    PressEscape();
+    EXPECT_TRUE(GameSpeed::IsPaused());
+}
+
 TEST_F(PauseKeyTest, DoesNotGiveUpTheLevelOfAHeroWhoCanComeBack) {
     Start();
     ASSERT_TRUE(SteerIntoPlay());
