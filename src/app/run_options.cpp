@@ -58,29 +58,23 @@ std::filesystem::path HomeFolder() {
 }  // namespace
 
 const char* RunOptions::Help() {
-    return "./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] "
-           "[--cloud FOLDER]\n"
-           "       [--size SIZE] [--language NAME] [--seed N] [--date DATE] [--debug]\n"
-           "  --level NAME     start in content/levels/NAME.json; the player's own place stays\n"
-           "  --ticks N        play N ticks (90 a second) without a window, as fast as it goes\n"
-           "  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key "
-           "Escape'\n"
-           "  --picture FILE   save a picture of the last tick\n"
-           "  --size SIZE      of the window or the picture, like 540x960; without it the window fits the "
-           "screen\n"
-           "  --data FOLDER    keep the player's files there; without a window they have a folder of their "
-           "own\n"
-           "  --cloud FOLDER   also keep the saved game there, and go on with the latest one: a folder that is "
-           "the same\n"
-           "                   on all your computers takes your heroes along. What it replaced lies in "
-           "replaced_games,\n"
-           "                   beside the saved game; put into that folder, it is offered again\n"
-           "  --language NAME  en, de, fr, es, it, pt, ru, ja, zh, ko, ar or hi, instead of the system's\n"
-           "  --seed N         the same number gives the same game\n"
-           "  --date DATE      what the clock says at the start, like 2030-01-31 or 2030-01-31T18:30 (UTC); "
-           "without a\n"
-           "                   window it is always the same day, unless this names another\n"
-           "  --debug          F1 or four fingers open a menu that changes the running game\n";
+    return R"(./play [--level NAME] [--ticks N] [--input FILE] [--picture FILE] [--data FOLDER] [--cloud FOLDER]
+       [--size SIZE] [--language NAME] [--seed N] [--date DATE] [--debug]
+  --level NAME     start in content/levels/NAME.json; the player's own place stays
+  --ticks N        play N ticks (90 a second) without a window, as fast as it goes
+  --input FILE     lines like '120 press 0.5 0.8', '150 move 0.6 0.7', '400 release', '410 key Escape'
+  --picture FILE   save a picture of the last tick
+  --size SIZE      of the window or the picture, like 540x960; without it the window fits the screen
+  --data FOLDER    keep the player's files there; without a window they have a folder of their own
+  --cloud FOLDER   also keep the saved game there, and go on with the latest one: a folder that is the same
+                   on all your computers takes your heroes along. What it replaced lies in replaced_games,
+                   beside the saved game; put into that folder, it is offered again
+  --language NAME  en, de, fr, es, it, pt, ru, ja, zh, ko, ar or hi, instead of the system's
+  --seed N         the same number gives the same game
+  --date DATE      what the clock says at the start, like 2030-01-31 or 2030-01-31T18:30 (UTC); without a
+                   window it is always the same day, unless this names another
+  --debug          F1 or four fingers open a menu that changes the running game
+)";
 }
 
 RunOptions RunOptions::Parse(const std::vector<std::string>& arguments) {

@@ -14,8 +14,7 @@ using game::RunOptions;
 TEST(RunOptions, ReadsEachOption) {
     const RunOptions options =
         RunOptions::Parse({"--level", "room", "--ticks", "90", "--input", "in.txt", "--picture", "out.png",
-                           "--data", "d", "--seed", "7", "--date", "2031-02-03T04:05", "--size",
-                           "300x700"});
+                           "--data", "d", "--seed", "7", "--date", "2031-02-03T04:05", "--size", "300x700"});
     EXPECT_EQ(options.level, "room");
     EXPECT_EQ(options.ticks, 90);
     EXPECT_EQ(options.picture, "out.png");

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 constexpr float kThought = kBetweenThoughts / 90.0f;  // seconds
-constexpr float kMargin = 0.8f;                    // metres that he keeps from where he would be seen
+constexpr float kMargin = 0.8f;                       // metres that he keeps from where he would be seen
 
 float FlatDistance(Vec3 a, Vec3 b) { return glm::length(ToXZ(a - b)); }
 

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Somebody who plays looks up after so many ticks, and has understood what he saw so many looks later: a quarter
-// of a second.
+// Somebody who plays looks up after so many ticks, and has understood what he saw so many looks later: a
+// quarter of a second.
 inline constexpr int kBetweenThoughts = 7;
 inline constexpr size_t kReaction = 3;
 

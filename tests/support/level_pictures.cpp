@@ -23,8 +23,7 @@ int HowMuchGoesOn() {
     constexpr int kCalm = 1, kAngry = 4, kShot = 3;
     int goingOn = 0;
     for (const EnemyFSM* enemy : Find<EnemyFSM>())
-        if (!enemy->Died() && IsInPicture(enemy->Position()))
-            goingOn += enemy->IsAggroed() ? kAngry : kCalm;
+        if (!enemy->Died() && IsInPicture(enemy->Position())) goingOn += enemy->IsAggroed() ? kAngry : kCalm;
     for (const ConstantDirectionProjectile* shot : Find<ConstantDirectionProjectile>())
         if (shot->Launched && IsInPicture(shot->Object().Position())) goingOn += kShot;
     return goingOn;

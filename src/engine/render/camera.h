@@ -35,7 +35,7 @@ public:
     float depth = 0;           // cameras draw in this order, the lowest first
     bool fog = true;
     bool shadows = true;
-    bool seesThroughWalls = true;  // those whose paint shines through them
+    bool seesThroughWalls = true;                  // those whose paint shines through them
     std::shared_ptr<RenderTexture> targetTexture;  // none: the screen
 
     // The first enabled camera that draws to the screen; null when there is none.

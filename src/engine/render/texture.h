@@ -44,7 +44,7 @@ protected:
 
 private:
     void MakePixels();
-    std::vector<uint8_t> pixels_;  // empty until they are needed
+    std::vector<uint8_t> pixels_;          // empty until they are needed
     int changedFrom_ = 0, changedTo_ = 0;  // rows the graphics card does not know yet
     bool samplingChanged_ = true;
 };

@@ -33,7 +33,9 @@ public:
     int Length() const { return static_cast<int>(data_.size()); }
 
 private:
-    size_t IndexAt(int place) const { return static_cast<size_t>(GetCycledIndex(place, Length(), seedName_)); }
+    size_t IndexAt(int place) const {
+        return static_cast<size_t>(GetCycledIndex(place, Length(), seedName_));
+    }
 
     std::vector<T> data_;
     std::string seedName_;

@@ -9,8 +9,8 @@
 
 namespace game {
 namespace {
-const LocalizedString kDamaged{"loc_save_damaged",
-                               "Your saved game was damaged. It has been set aside, and you are starting over."};
+const LocalizedString kDamaged{
+    "loc_save_damaged", "Your saved game was damaged. It has been set aside, and you are starting over."};
 const LocalizedString kUnwritable{"loc_save_unwritable",
                                   "Your progress cannot be saved. Is there room left on the disk?"};
 const LocalizedString kBrokenCopy{"loc_save_broken_copy",

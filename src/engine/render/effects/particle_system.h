@@ -122,8 +122,8 @@ private:
     std::vector<Particle> particles_;
     RandomSource random_;
     Vec3 lastInBox_{0};  // where the last one was born, in parts of the box
-    float time_ = 0;  // seconds since the start, or since the loop's
-    float owed_ = 0;  // part of a particle that the rate has not given yet
+    float time_ = 0;     // seconds since the start, or since the loop's
+    float owed_ = 0;     // part of a particle that the rate has not given yet
     bool emitting_ = false;
     Mat4 lastPlace_{1};
 };

@@ -16,7 +16,7 @@ public:
 
     std::string text;
     const Font* font = nullptr;  // null: the game's own
-    float size = 0.5f;  // height of a line, in units
+    float size = 0.5f;           // height of a line, in units
     Color color = kWhite;
     Color outlineColor = kBlack.WithAlpha(0.6f);  // clear for none
     int order = 10;                               // among what is seen through: higher lies over lower

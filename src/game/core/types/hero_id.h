@@ -8,8 +8,8 @@
 
 namespace game {
 
-// A hero by his saved id, for whoever passes heroes on. Who names one includes their list, hero_type.h: so a new
-// hero concerns few files.
+// A hero by his saved id, for whoever passes heroes on. Who names one includes their list, hero_type.h: so a
+// new hero concerns few files.
 enum class HeroType : int;
 inline constexpr HeroType kNoHero{-1};
 inline constexpr HeroType kFirstHero{0};  // whom everybody has from the start

@@ -67,9 +67,7 @@ void UIQuestProgressBar::SetCounter(int value) {
     ShowProgress();
 }
 
-void UIQuestProgressBar::ShowTimeLeft(std::chrono::milliseconds left) {
-    timerText->text = ClockText(left);
-}
+void UIQuestProgressBar::ShowTimeLeft(std::chrono::milliseconds left) { timerText->text = ClockText(left); }
 
 // --- stars that fly in
 

@@ -37,12 +37,12 @@ public:
 
     std::string id;  // in saves, prices and analytics
     RarityType rarity = RarityType::Normal;
-    int shopCost = 300;                       // money
-    HeroType heroSpecific = kNoHero;          // the hero it belongs to, if any
-    std::string name, description;            // English
-    LocalizedString subtitle;                 // what kind of thing it is
-    std::string icon;                         // by name; see Icons
-    std::string descriptionIcon;              // shown beside the description; may be empty
+    int shopCost = 300;               // money
+    HeroType heroSpecific = kNoHero;  // the hero it belongs to, if any
+    std::string name, description;    // English
+    LocalizedString subtitle;         // what kind of thing it is
+    std::string icon;                 // by name; see Icons
+    std::string descriptionIcon;      // shown beside the description; may be empty
 
     // --- what happens to the one of the catalogue
     virtual void Bought() {}    // bought, or taken with full effect; before it has a slot

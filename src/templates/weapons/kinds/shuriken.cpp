@@ -7,7 +7,8 @@ namespace game {
 namespace {
 
 void BuildShuriken(SceneObject& weapon) {
-    AddThrower(weapon, kShuriken, {.reach = 4.5f, .delay = 0.24f, .cooldown = 1.05f}, AudioPlace::Shoot_Kunai);
+    AddThrower(weapon, kShuriken, {.reach = 4.5f, .delay = 0.24f, .cooldown = 1.05f},
+               AudioPlace::Shoot_Kunai);
 }
 
 }  // namespace

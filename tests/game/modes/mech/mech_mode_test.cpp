@@ -1,6 +1,6 @@
 #include "engine/physics/collider.h"
-#include "game/character/player_stats_handler.h"
 #include "game/base/math_ext.h"
+#include "game/character/player_stats_handler.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"

@@ -1,7 +1,7 @@
-#include "game/core/play/hero_place.h"
 #include "templates/weapons/companions/companions.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/character/skin_host.h"
+#include "game/core/play/hero_place.h"
 #include "game/core/play/level_exit.h"
 #include "game/weapons/companions/mini_burger.h"
 #include "game/weapons/companions/player_drone.h"
