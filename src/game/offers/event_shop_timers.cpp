@@ -1,6 +1,7 @@
 #include "game/offers/event_shop_timers.h"
 
 #include "game/core/config/purchases.h"
+#include "game/core/save/states_economy.h"
 #include "game/core/sound/audio_pack.h"
 #include "game/core/text/localized_constants.h"
 #include "game/economy/reward_generator_chooser.h"
@@ -34,14 +35,14 @@ void EventShopTimersController::OnCreated() {
 
 void EventShopTimersController::SetUpTimers() {
     if (!RemoteConfigInitter::PurchasesSettings) return;
-    const auto add = [this](Type type, const char* name, float hours) {
-        const auto [added, isNew] =
-            eventTimers_.try_emplace(type, "G_" + std::string(name) + "_timer", hours * 60);
+    const auto add = [this](Type type, const PrefsWrapperString& start, float hours) {
+        const auto [added, isNew] = eventTimers_.try_emplace(type, start.Key, hours * 60);
         Watch(added->second);
     };
-    add(Type::FreeGems, "FreeGems", Purchases().EventFreeGemsCooldownInHours);
-    add(Type::SmallEventChest, "SmallEventChest", Purchases().EventSmallChestCooldownInHours);
-    add(Type::BigEventChest, "BigEventChest", Purchases().EventBigChestCooldownInHours);
+    const SpecialOfferState& saved = *SpecialOfferState::instance;
+    add(Type::FreeGems, saved.FreeGemsStartDate, Purchases().EventFreeGemsCooldownInHours);
+    add(Type::SmallEventChest, saved.SmallEventChestStartDate, Purchases().EventSmallChestCooldownInHours);
+    add(Type::BigEventChest, saved.BigEventChestStartDate, Purchases().EventBigChestCooldownInHours);
 }
 
 LocalTimer* EventShopTimersController::GetTimer(Type type) {

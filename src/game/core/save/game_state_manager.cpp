@@ -103,29 +103,18 @@ void GameStateManager::BringIntoRange() {
     for (HeroLevelData& hero : gameState->HeroManagerState.HeroLevels) limit(hero.Count, kMost);
 }
 
-namespace {
-// Goes through whatever the saved state is made of.
-struct DatesNotAfter {
-    Moment now;
-
-    template <typename T>
-    void operator()(const char*, T& member) const {
-        if constexpr (std::is_same_v<T, PrefsWrapperString>) {
-            Moment date;
-            if (LocalTimer::TryParseDateTimeString(member.Value(), date) && date > now)
-                member.SetValue(LocalTimer::FromDateTimeToString(now));
-        } else if constexpr (requires { member.Fields(*this); }) {
-            member.Fields(*this);
-        } else if constexpr (requires { typename T::value_type; } && !std::is_same_v<T, std::string>) {
-            for (auto& entry : member) (*this)("", entry);
-        }
-    }
-};
-}  // namespace
-
 // Dates say when something began. One from a day when the device's clock was set ahead would keep an event,
 // an offer or the wait for a play card going for years.
-void GameStateManager::BringDatesBack() { gameState->Fields(DatesNotAfter{TrustedClock::Now()}); }
+void GameStateManager::BringDatesBack() {
+    const Moment now = TrustedClock::Now();
+    ForEachSavedValue(*gameState, [now]<typename T>(T& value) {
+        if constexpr (std::is_same_v<T, PrefsWrapperString>) {
+            Moment date;
+            if (LocalTimer::TryParseDateTimeString(value.Value(), date) && date > now)
+                value.SetValue(LocalTimer::FromDateTimeToString(now));
+        }
+    });
+}
 
 void GameStateManager::FixFormat(UserMetadata& metadata) {
     if (metadata.DataFormatVersion < 2) {

@@ -119,6 +119,18 @@ using PrefsWrapperDeepSaveFloat = PrefsWrapperDeepSave<float>;
 using PrefsWrapperDeepSaveBool = PrefsWrapperDeepSave<bool>;
 using PrefsWrapperDeepSaveString = PrefsWrapperDeepSave<std::string>;
 
+// Goes through all saved values that a part of the state is made of.
+template <typename Part, typename Visit>
+void ForEachSavedValue(Part& part, const Visit& visit) {
+    if constexpr (requires { part.DefaultValue(); }) {
+        visit(part);
+    } else if constexpr (requires { part.Fields([](const char*, auto&) {}); }) {
+        part.Fields([&](const char*, auto& member) { ForEachSavedValue(member, visit); });
+    } else if constexpr (requires { part.begin(); }) {
+        for (auto& member : part) ForEachSavedValue(member, visit);
+    }
+}
+
 // Health or armour: what it is without a saved value depends on the hero, so the default changes in play.
 class PrefsWrapperCharacterStat : public PrefsWrapperDeepSave<float> {
 public:

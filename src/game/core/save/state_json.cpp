@@ -54,28 +54,6 @@ void DropUnknownRecords(Json& list, const Json& example) {
     });
 }
 
-// Lists what differs from its default, by key: a hero or a currency that comes with an update changes
-// nothing.
-struct ProgressList {
-    std::string text;
-
-    template <typename T>
-    void operator()(const char*, T& member) {
-        if constexpr (requires { member.DefaultValue(); }) {
-            if (member.Value() != member.DefaultValue())
-                text += member.Key + "=" + Json(member.Value()).dump() + "\n";
-        } else if constexpr (requires { member.Fields(*this); }) {
-            member.Fields(*this);
-        } else if constexpr (requires { member.begin(); }) {
-            for (auto& part : member) (*this)("", part);
-        }
-    }
-    template <typename... Members>
-    void Add(Members&... members) {
-        ((*this)("", members), ...);
-    }
-};
-
 template <typename T>
 void ExpectA(const JsonNode& node) {
     T value;
@@ -111,15 +89,23 @@ std::string WriteStateJson(GameState& state) {
 }
 
 int ProgressSum(GameState& state) {
-    ProgressList list;
-    list.Add(state.CoreLoopFlowState.CurrentPackIndex, state.CoreLoopFlowState.CurrentLevelIndex,
-             state.MissionFlowState.MissionProgress, state.EventFlowState.CurrentPackIndex,
-             state.EventFlowState.CurrentLevelIndex, state.IceBaseFlowState.PassedLevelCount,
-             state.BattlePassState.FreeCollected, state.BattlePassState.PremiumCollected,
-             state.HeroManagerState.HeroLevels, state.CurrencyState);
+    // By key, and without defaults: a hero or a currency that comes with an update changes nothing.
+    std::string list;
+    const auto add = [&](auto&... parts) {
+        const auto write = [&](const auto& value) {
+            if (value.Value() != value.DefaultValue())
+                list += value.Key + "=" + Json(value.Value()).dump() + "\n";
+        };
+        (ForEachSavedValue(parts, write), ...);
+    };
+    add(state.CoreLoopFlowState.CurrentPackIndex, state.CoreLoopFlowState.CurrentLevelIndex,
+        state.MissionFlowState.MissionProgress, state.EventFlowState.CurrentPackIndex,
+        state.EventFlowState.CurrentLevelIndex, state.IceBaseFlowState.PassedLevelCount,
+        state.BattlePassState.FreeCollected, state.BattlePassState.PremiumCollected,
+        state.HeroManagerState.HeroLevels, state.CurrencyState);
     for (UnlockedHeroData& hero : state.HeroManagerState.UnlockedHeroes)
-        if (!std::ranges::count(HeroManagerState::GivenForMissions, hero.Type)) list.Add(hero);
-    return static_cast<int>(StableHash(list.text));
+        if (!std::ranges::count(HeroManagerState::GivenForMissions, hero.Type)) add(hero);
+    return static_cast<int>(StableHash(list));
 }
 
 std::unique_ptr<GameState> ReadStateJson(const std::string& text, GameState& inForce) {
