@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
+#include "engine/input/input.h"
 #include "engine/scene/world.h"
 
 // The fixtures that several folders use stand here in support/. Each stands on the one that it is indented
@@ -46,6 +47,14 @@ protected:
 private:
     bool errorsExpected_ = false;
 };
+
+// Strikes a key of the keyboard in the world that runs.
+inline void TapKey(const std::string& key) {
+    engine::Input::PressKey(key);
+    engine::World::Current().Tick();
+    engine::Input::ReleaseKey(key);
+    engine::World::Current().Tick();
+}
 
 // A fresh world for each test, with an empty scene to build in.
 class WorldTest : public LoggedTest {

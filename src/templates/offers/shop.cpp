@@ -87,8 +87,7 @@ void AddShop(SharedScreens& screens) {
     shop.backButton = &AddBackButton(frame.column);
     RectTransform& eventKey =
         AddRect(*shop.backButton->Object().Find("Key")->Rectangle(), "Event key").Stretch();
-    DrawKey(eventKey, kVioletKey);
-    AddIcon(eventKey, "back", 73, Vec2(0.5f), {0, 5});
+    DrawButtonFace(eventKey, {.icon = "back", .look = kVioletKey});
     shop.eventBackKey = &eventKey.Object();
     shop.notification = &AddNotificator(frame.column);
 

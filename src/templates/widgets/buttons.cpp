@@ -12,14 +12,18 @@ RectTransform& AddSeenPart(RectTransform& place) {
     return AddRect(place, "Key").Stretch();
 }
 
+void DrawButtonFace(RectTransform& seen, const ButtonFace& face) {
+    DrawKey(seen, face.look);
+    if (face.label.empty()) {
+        AddIcon(seen, face.icon, std::min(seen.Size().x, seen.Size().y) * 0.56f, Vec2(0.5f), {0, 5});
+    } else {
+        AddKeyLabel(seen, face.label, face.textSize, face.icon);
+    }
+}
+
 RectTransform& DrawButton(RectTransform& place, const ButtonFace& face) {
     RectTransform& key = AddSeenPart(place);
-    DrawKey(key, face.look);
-    if (face.label.empty()) {
-        AddIcon(key, face.icon, std::min(key.Size().x, key.Size().y) * 0.56f, Vec2(0.5f), {0, 5});
-    } else {
-        AddKeyLabel(key, face.label, face.textSize, face.icon);
-    }
+    DrawButtonFace(key, face);
     return key;
 }
 

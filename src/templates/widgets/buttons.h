@@ -21,7 +21,8 @@ struct ButtonFace {
 // What is seen of a button, for whatever is drawn there. All of the place can be touched, so that a finger at
 // the edge does not slip off when the button shrinks.
 RectTransform& AddSeenPart(RectTransform& place);
-// Draws the face into the place and returns what is seen of it.
+void DrawButtonFace(RectTransform& seen, const ButtonFace& face);
+// Both: draws the face into the place and returns what is seen of it.
 RectTransform& DrawButton(RectTransform& place, const ButtonFace& face);
 
 // Makes a button of a place with something drawn in it.

@@ -9,15 +9,7 @@
 using namespace game;
 
 // What the escape key does in a level. In the menu and its windows: settings_test.cpp.
-class PauseKeyTest : public PlayedGame {
-protected:
-    void PressEscape() {
-        Input::PressKey("Escape");
-        Game().Tick();
-        Input::ReleaseKey("Escape");
-        Game().Tick();
-    }
-};
+class PauseKeyTest : public PlayedGame {};
 
 TEST_F(PauseKeyTest, StopsPlayAlsoWhenTheShardsAreCounted) {
     Start();
@@ -27,10 +19,10 @@ TEST_F(PauseKeyTest, StopsPlayAlsoWhenTheShardsAreCounted) {
     UISystem::BuildAndShow<UIEventHeroWindow>();
     Pass(0.5f);
     ASSERT_TRUE(UISystem::IsOpened<UIEventHeroWindow>());
-    PressEscape();
+    TapKey("Escape");
     EXPECT_TRUE(GameSpeed::IsPaused());
     EXPECT_FALSE(UISystem::IsOpened<UIEventHeroWindow>());
-    PressEscape();
+    TapKey("Escape");
     EXPECT_FALSE(GameSpeed::IsPaused());
 }
 
@@ -38,10 +30,10 @@ TEST_F(PauseKeyTest, LeavesAPuzzleBeforeItStopsPlay) {
     Start("device_rooms/keypad");
     ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
     ASSERT_TRUE(PassUntil(&Errands::PuzzleWaits, 90 * 3));
-    PressEscape();
+    TapKey("Escape");
     EXPECT_FALSE(Errands::PuzzleWaits());
     EXPECT_FALSE(GameSpeed::IsPaused());
-    PressEscape();
+    TapKey("Escape");
     EXPECT_TRUE(GameSpeed::IsPaused());
 }
 
@@ -54,7 +46,7 @@ TEST_F(PauseKeyTest, DoesNotGiveUpTheLevelOfAHeroWhoCanComeBack) {
     const UIRevivePopup& offer = UISystem::Get<UIRevivePopup>();
     ASSERT_TRUE(PassUntil([&] { return offer.IsOpened() && offer.closeButton->CanBeClicked(); }));
     Pass(0.5f);
-    PressEscape();
+    TapKey("Escape");
     EXPECT_TRUE(offer.IsOpened());
     EXPECT_FALSE(GameSpeed::IsPaused()) << "the offer would run out behind it";
 }
@@ -71,7 +63,7 @@ TEST_F(PauseKeyTest, LeadsOnFromTheShop) {
     Pass(0.5f);
     EXPECT_FALSE(Playing());
     tapsTheWayOn = false;
-    PressEscape();
+    TapKey("Escape");
     ASSERT_TRUE(PassUntil(&Playing, 90 * 5));
     EXPECT_FALSE(GameSpeed::IsPaused());
 }

@@ -16,13 +16,6 @@ using namespace game;
 class SettingsTest : public MenuTest {
 protected:
     ~SettingsTest() override { SingletonHaptic::HasHaptic = true; }
-
-    void PressEscape() {
-        Input::PressKey("Escape");
-        world.Tick();
-        Input::ReleaseKey("Escape");
-        world.Tick();
-    }
 };
 
 TEST_F(SettingsTest, SwitchesSurviveARestart) {
@@ -97,12 +90,12 @@ TEST_F(SettingsTest, SigningInNeedsTheInternet) {
 TEST_F(SettingsTest, EscapeLeadsBackFromAWindow) {
     StartLevel({.WithMenuButtons = true});
     UIPauseScreen& pause = *world.FindFirst<UIPauseScreen>(true);
-    PressEscape();
+    TapKey("Escape");
     EXPECT_FALSE(pause.Object().ActiveSelf()) << "nobody plays yet";
     Tap(*world.FindFirst<UISettingsButton>());
     Pass(0.5f);
     EXPECT_TRUE(IsOpen<UISettings>());
-    PressEscape();
+    TapKey("Escape");
     Pass(0.5f);
     EXPECT_FALSE(IsOpen<UISettings>());
 
@@ -110,11 +103,11 @@ TEST_F(SettingsTest, EscapeLeadsBackFromAWindow) {
     Pass(1);
     UISystem::BuildAndShow<UISettings>();
     Pass(0.5f);
-    PressEscape();
+    TapKey("Escape");
     Pass(1);
     EXPECT_FALSE(IsOpen<UISettings>());
     EXPECT_TRUE(IsOpen<UIHeroMenu>()) << "only what lies on top";
-    PressEscape();
+    TapKey("Escape");
     Pass(1);
     EXPECT_FALSE(IsOpen<UIHeroMenu>());
     EXPECT_TRUE(IsOpen<UIMainMenu>());
@@ -129,7 +122,7 @@ TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {
     ASSERT_EQ(starts, 1);
     GameSpeed::Set(GameSpeed::kPlay);
     UIPauseScreen& screen = *world.FindFirst<UIPauseScreen>(true);
-    const auto press = [&] { PressEscape(); };
+    const auto press = [&] { TapKey("Escape"); };
     press();
     EXPECT_EQ(Time::Scale(), 0);
     press();

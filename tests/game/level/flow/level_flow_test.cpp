@@ -369,9 +369,7 @@ TEST_F(ReviveOfferTest, DoesNotRunOutBehindAPause) {
     StartPlaying();
     KillHero();
     Pass(0.5f);
-    Input::PressKey("Escape");
-    Game().Tick();
-    Input::ReleaseKey("Escape");
+    TapKey("Escape");
     EXPECT_FALSE(GameSpeed::IsPaused());
 }
 
