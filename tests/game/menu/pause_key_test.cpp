@@ -2,6 +2,7 @@
 
 #include "game/base/game_speed.h"
 #include "game/character/player_stats_handler.h"
+#include "game/level/flow/game_mode.h"
 #include "game/level/flow/revive_popup.h"
 #include "game/screens/heroes/event_hero_window.h"
 #include "support/played_game.h"
@@ -35,6 +36,16 @@ TEST_F(PauseKeyTest, LeavesAPuzzleBeforeItStopsPlay) {
     EXPECT_FALSE(GameSpeed::IsPaused());
     TapKey("Escape");
     EXPECT_TRUE(GameSpeed::IsPaused());
+}
+
+// The towers' bosses end a level without ending play before.
+TEST_F(PauseKeyTest, DoesNotStopWhatLeadsOn) {
+    Start();
+    ASSERT_TRUE(SteerIntoPlay());
+    LetGo();
+    GameMode::EventCompleteLevel();
+    TapKey("Escape");
+    EXPECT_FALSE(GameSpeed::IsPaused()) << "nobody could go on: the screen closes above the pause";
 }
 
 TEST_F(PauseKeyTest, DoesNotGiveUpTheLevelOfAHeroWhoCanComeBack) {

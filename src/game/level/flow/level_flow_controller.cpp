@@ -129,6 +129,7 @@ void LevelFlowController::EndGameplay() {
 void LevelFlowController::CompleteLevel() {
     if (outcome_ == Outcome::Completed || outcome_ == Outcome::Failed) return;
     outcome_ = Outcome::Completed;
+    Gameplay::begun = false;  // a pause would stop what leads on
     LevelProgress::EventCompleteLevel();
     EventLevelCompleted();
 }
