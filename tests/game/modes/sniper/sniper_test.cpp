@@ -253,7 +253,8 @@ TEST_F(SniperTest, ARoundTakesAPatientLookAndAnEmptyRifleIsReloaded) {
 TEST(ModeLevels, HoldTheRulesOfAllLevels) {
     AddAllThings(ThingCatalogue::Shared());
     RegisterGameIcons();
-    for (const char* level : {"sniper/terrace", "sniper/lounge", "tower/storm", "tower/moat"}) {
+    for (const char* level :
+         {"sniper/terrace", "sniper/lounge", "tower/storm", "tower/moat", "tower/quarantine"}) {
         World world;
         for (const std::string& fault : FaultsOf(LevelLayout::Load(level))) ADD_FAILURE() << fault;
     }
