@@ -59,7 +59,7 @@ Routine UIRateUsScreen::StarAnimation() {
 void UIRateUsScreen::OnRateUs() {
     PlayUiSound(AudioPlace::UI_Button_Click);
     ZubWrapper::ShowCustomRateApp();
-    OpenLink(storeLink);
+    if (!storeLink.empty()) OpenLink(storeLink);
     Fade();
 }
 
