@@ -4,10 +4,13 @@
 
 namespace game {
 
-// Nothing hurts the hero as long as this exists.
+// Nothing hurts the hero as long as this exists. Where there is none, it does nothing.
 class HeroShelter final : public Tracked {
 public:
-    HeroShelter() { PlayerStatsHandler::instance->EventPreDamage.Add<&HeroShelter::Absorb>(this); }
+    HeroShelter() {
+        if (PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get())
+            hero->EventPreDamage.Add<&HeroShelter::Absorb>(this);
+    }
 
 private:
     void Absorb(HitType, Component*, float& damage) { damage = 0; }

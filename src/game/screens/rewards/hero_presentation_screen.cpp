@@ -10,6 +10,7 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/character/character_animations.h"
+#include "game/character/hero_shelter.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_presentation.h"
@@ -51,6 +52,7 @@ Routine UIHeroPresentationScreen::Show(game::RewardItem gainedItem, Vec3 originP
     Object().SetActive(true);  // so that the figure can be dressed
     SetHero(gainedItem.hero);
     UISystem::BuildAndShow<UIHeroPresentationScreen>();
+    const HeroShelter shelter;  // in a level the player sees nothing of what goes on meanwhile
     co_await Seconds(kShowTime);
     UISystem::Hide<UIHeroPresentationScreen>();
 }
