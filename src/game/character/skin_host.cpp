@@ -146,7 +146,12 @@ SceneObject& CharacterSkinHost::HitBone() const { return Skeleton()[Bone::Spine2
 
 void PlayerSkinHost::TakeMaterial() {
     normalMaterial_ = BodyRenderer().OwnMaterial();
-    if (!asUI) ShineThroughWalls(*normalMaterial_, kHeroThroughWalls);
+    if (!asUI) ShineThroughWalls(*normalMaterial_, kHeroThroughWalls.WithAlpha(shownThroughWalls_));
+}
+
+void PlayerSkinHost::ShowThroughWalls(bool shown) {
+    shownThroughWalls_ = shown;
+    normalMaterial_->SetColor(ShaderUtils::FlatSilhouetteColor, kHeroThroughWalls.WithAlpha(shown));
 }
 
 void PlayerSkinHost::ActivateAdditionalBones(bool active) {

@@ -115,12 +115,16 @@ public:
 
     SceneObject& Place(BodyPart part) const;
     void ActivateAdditionalBones(bool active);  // what he wears loose swings, or is stiff
+    void ShowThroughWalls(bool shown);
 
     void ToggleRenderers(bool visible) override;
     void SetInSmoke(bool inSmoke) override;
 
 protected:
     void TakeMaterial() override;
+
+private:
+    bool shownThroughWalls_ = true;
 };
 
 // Smoke hides an enemy altogether; walls don't, as long as he lives (DisableSilhouetteOnDeath).

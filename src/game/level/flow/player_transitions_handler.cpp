@@ -20,6 +20,7 @@ void PlayerTransitionsHandler::StartAnimation() {
     if (ElevatorStart* elevator = ElevatorStart::instance.Get()) {
         Object().SetPosition(SetY(elevator->Object().Position(), Object().Position().y));
         Character::instance->SetKinematic();  // he rises through the floor with the cabin
+        Character::instance->SkinHost().ShowThroughWalls(false);
         elevator->RaiseTransform(Object());
         FreezeAdditionalBones();
         elevator->EventArrived.Add<&PlayerTransitionsHandler::LeaveElevator>(this);
@@ -33,6 +34,7 @@ void PlayerTransitionsHandler::StartAnimation() {
 
 void PlayerTransitionsHandler::LeaveElevator() {
     Character::instance->Body().SetKinematic(false);
+    Character::instance->SkinHost().ShowThroughWalls(true);
     UnfreezeAdditionalBones();
 }
 

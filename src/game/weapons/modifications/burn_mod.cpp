@@ -26,6 +26,7 @@ std::shared_ptr<Material> FireballModSO::MaterialChanger::Change(const Material&
     auto burning = std::make_shared<Material>(baseMaterial);
     burning->SetShader(*ShaderUtils::GetDissolveShader());
     burning->SetColor("_Color", color);
+    burning->SetColor(ShaderUtils::AddColor, kWhite.WithAlpha(0));  // else the flash of the hit would stay
     burning->SetColor("_HColor", hColor);
     burning->SetColor("_SColor", sColor);
     burning->SetFloat("_RampThreshold", rampThreshold);

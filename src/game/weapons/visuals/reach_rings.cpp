@@ -51,9 +51,9 @@ void WeaponRadiusShower::OnWeaponChanged(WeaponGameplayController* weapon) {
 
 void WeaponRadiusShower::Refresh() {
     const auto* visual = weapon_ ? weapon_->GetComponent<WeaponVisual>() : nullptr;
-    const bool shown = !gone_ && visual && HasCircle(*visual);
-    fov->renderer->SetEnabled(shown);
-    if (!shown) return;
+    shown_ = !gone_ && visual && HasCircle(*visual);
+    ShowAboveFloor();
+    if (!shown_) return;
     fov->obstacleMask = weapon_->IsRanged() ? masks::kWalls : masks::kWallsAndGlass;
     fov->Init(weapon_->GetDistance(), 360);
 }
@@ -64,7 +64,12 @@ void WeaponRadiusShower::Hide() {
 }
 
 // It lies still while he turns.
-void WeaponRadiusShower::OnLateFrame() { Object().SetRotation(kNoRotation); }
+void WeaponRadiusShower::OnLateFrame() {
+    Object().SetRotation(kNoRotation);
+    ShowAboveFloor();
+}
+
+void WeaponRadiusShower::ShowAboveFloor() { fov->renderer->SetEnabled(shown_ && Object().Position().y > 0); }
 
 void WeaponRadiusDrone::SetRadius(float radius) {
     ring->width = 0.1f;

@@ -33,8 +33,10 @@ private:
     void OnWeaponChanged(WeaponGameplayController* weapon);
     void Refresh();
     void Hide();
+    void ShowAboveFloor();  // not while he comes up in the lift
 
     Ref<WeaponGameplayController> weapon_;
+    bool shown_ = false;
     bool gone_ = false;  // he has left the level
 };
 
