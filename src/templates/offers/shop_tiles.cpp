@@ -59,7 +59,7 @@ OfferPanel AddOfferPanel(RectTransform& shelves, const LocalizedString& name, co
     RectTransform& seen = AddSeenPart(place);
     DrawKey(seen, look);
     RectTransform& title = AddRect(seen, "Name").Attach({0, 1}).SetSizeDelta({590, 84});
-    Text& words = AddLabel(title.SetAnchoredPosition({36, -14}), name, kHeadText, kSunny);
+    Text& words = AddLabel(title.SetAnchoredPosition({36, -14}), name, kHeadText);
     words.align = Align::Left;
     RectTransform& time = AddRect(seen, "Time left").Attach({1, 1}).SetSizeDelta({310, 68});
     return {seen, MakeButton(place, seen), AddTimeLeft(time.SetAnchoredPosition({-28, -24}))};
@@ -179,7 +179,7 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
     AddIcon(seen, "glow", 300, {0.5f, 1}, {0, -110}, kWhite.WithAlpha(0.22f));
     Image& picture = AddIcon(seen, icon, 160);  // larger on a shelf that has grown
     picture.preserveAspect = true;
-    const float margin = smaller == 0 ? 44 : 0;
+    const float margin = smaller == 0 ? 18 : 0;
     picture.Rectangle().Stretch(20, 20, 14 + margin, 200 + margin);
     RectTransform& amount = AddRect(seen, "Amount").SetAnchors({0.5f, 0}).SetSizeDelta({280, 70});
     Text& words = AddLabel(amount.SetAnchoredPosition({0, 170}), "", kHeadText);
