@@ -29,7 +29,7 @@ struct MusicPack {
     };
     std::vector<MusicElement> musicElements;
 
-    // The game's own tracks, read from content/music at the first call.
+    // The game's own tracks, read from content/sounds/music at the first call.
     static const MusicPack& Default();
 };
 
