@@ -40,6 +40,7 @@ void GameModeBossAbstract::Init() {
 
 void GameModeBossAbstract::DeInit() {
     GameMode::DeInit();
+    shelter_.reset();
     IBossable::EventHealthChanged.Remove<&GameModeBossAbstract::ShowHealth>(this);
 }
 
@@ -73,6 +74,7 @@ void GameModeBossAbstract::OnPreHit(EnemyFSM& enemy) {
 void GameModeBossAbstract::OnEnemyDeath(EnemyFSM& enemy) {
     if (!IsTheBoss(enemy)) return;
     isBossDead_ = true;
+    shelter_.emplace();  // his poison still works, and shots are on their way
     if (CameraController2::instance) CameraController2::instance->Opponent = nullptr;
     if (LevelEndNode::instance) LevelEndNode::instance->LookOpen();
     SingletonTimer::AddTimer(kDeathDelay, this, [this] { WinLevel(); });

@@ -1,4 +1,7 @@
 #pragma once
+#include <optional>
+
+#include "game/character/hero_shelter.h"
 #include "game/level/flow/game_mode.h"
 
 namespace game {
@@ -29,6 +32,7 @@ private:
     void RaiseIntroEnded() { EventIntroEnded(); }
 
     bool isBossDead_ = false;
+    std::optional<HeroShelter> shelter_;  // from then on
 };
 
 // The end of a contract.

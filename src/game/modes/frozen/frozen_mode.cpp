@@ -264,12 +264,14 @@ void GameModeFrozen::SetControls(bool enabled) {
 }
 
 void GameModeFrozen::PausePlay() {
+    shelter_.emplace();  // the last shots of a robot are still on their way
     Gameplay::Stop();
     SetControls(false);
 }
 
-// The cold does not wait for the camera: he may be dead by now.
+// He may have died in the moment in which the camera left him.
 void GameModeFrozen::GoOn() {
+    shelter_.reset();
     if (!Gameplay::begun) return;
     Gameplay::Resume();
     if (!PlayerStatsHandler::instance->Dead()) SetControls(true);

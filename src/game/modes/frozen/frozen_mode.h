@@ -1,7 +1,9 @@
 #pragma once
 #include <memory>
+#include <optional>
 
 #include "engine/routines/routine.h"
+#include "game/character/hero_shelter.h"
 #include "game/level/flow/default_modes.h"
 #include "game/modes/frozen/robots_collection.h"
 
@@ -88,6 +90,7 @@ private:
     float temperature_ = 1;
     float currentTemperatureStep_ = 0;
     std::unique_ptr<CameraMover> cameraMover_;
+    std::optional<HeroShelter> shelter_;  // while it shows something else than him
     Ref<FrozenDoorController> frozenDoorController_;
     Ref<FrozenPerk> frozenPerk_;
     Ref<IceBaseSnowStorm> snowStorm_;

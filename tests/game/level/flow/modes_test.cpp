@@ -122,6 +122,17 @@ TEST_F(ModesTest, WhoComesBackAfterABossDiedWithHimHasWon) {
     EXPECT_EQ(ended, 1);
 }
 
+TEST_F(ModesTest, WhoHasBeatenTheBossDoesNotDieOfWhatHeLeft) {
+    ASSERT_TRUE(BeginPlay("payroll_5"));
+    LetGo();
+    Kill(*Errands::LivingBoss());
+    for (const float seconds : {0.1f, 3.0f}) {  // before play ends, and behind the reward
+        Pass(seconds);
+        PlayerStatsHandler::instance->GetHit(HitType::Indirect, nullptr, 1000, kUp);
+        EXPECT_FALSE(PlayerStatsHandler::instance->Dead());
+    }
+}
+
 TEST_F(ModesTest, WhoLeapsOnWhenTheBossFallsHasWon) {
     ASSERT_TRUE(BeginPlay("night_shift_5"));
     LetGo();

@@ -145,14 +145,14 @@ TEST_F(FrozenLevel, TheColdKillsWhoStandsStillAndARevivedHeroIsWarmAgain) {
     EXPECT_NEAR(Mode().Temperature(), 0.39f, 0.02f) << "the cold goes on, and no faster than before";
 }
 
-// The cold does not wait for the camera.
-TEST_F(FrozenLevel, WhoDiesWhileTheCameraIsAwayGetsNoControlsBack) {
+TEST_F(FrozenLevel, NoShotHurtsHimWhileTheCameraIsAwayAndWhoDiesGetsNoControlsBack) {
     ASSERT_TRUE(EnterAndPlay());
     LetGo();
     BoxFrozen* box = Find<BoxFrozen>().front();
     box->BoxAppeared(*box);
     ASSERT_FALSE(Gameplay::going);
     Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero);
+    EXPECT_EQ(Hero().HealthPercentage(), 1);
     Hero().Death(kZero, true);
     Pass(5);
     EXPECT_FALSE(Character::instance->Enabled());
