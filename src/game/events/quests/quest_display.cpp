@@ -5,6 +5,7 @@
 #include "game/core/save/states_economy.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/events/quests/stars_bar.h"
+#include "game/menu/main_menu.h"
 #include "game/menu/onboarding/onboarding_manager.h"
 #include "game/road/progression/level_manager.h"
 #include "game/ui/window/ui_system.h"
@@ -72,6 +73,8 @@ void QuestManager::ShowCompletedQuests(std::function<void()> onSeen) {
 
 // After a level the player sees them at its exit, but some levels have none.
 void QuestManager::OnMainMenuShowing() {
+    // Behind an offer before the level it only waits; when he may begin it comes anew, over all else.
+    if (UIMainMenu::StartLevel.Empty()) return;
     const LevelManager& levels = *LevelManager::instance;
     const GameModeType before = levels.GetPreviousLevelGameMode();
     if (NeedToVisualizeCompletedQuests() &&
