@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/time.h"
+#include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -18,6 +20,7 @@ namespace game {
 namespace {
 constexpr float kGlowIn = 0.8f, kGlowOut = 0.4f, kHeaderDelay = 0.2f;  // seconds
 constexpr float kOfferTime = 0.5f, kClaimDelay = 1.5f, kClaimTime = 0.75f;
+constexpr float kBetweenTaps = 0.5f;  // of a hasty finger at most
 constexpr float kBetweenDoubled = 0.15f, kAfterDoubling = 0.4f, kEnd = 0.3f;
 }  // namespace
 
@@ -97,12 +100,26 @@ Routine UIRewardSummaryView::ShowRoutine() {
         co_await uiRewardItems_[static_cast<size_t>(i)]->AppearAnimation(point, point);
     }
     if (count > 0) {
+        SetOffersInteractable(false);
         GrowIn(claimMultiplyAdButton->Object(), 0.3f, kOfferTime, Ease::OutElastic);
         if (multiplyGemsPrice_ > 0)
             GrowIn(claimMultiplyGemsButton->Object(), 0.3f, kOfferTime, Ease::OutElastic);
+        StartRoutine(OpenOffersRoutine());
         co_await Seconds(kClaimDelay);
     }
     if (!isClaimed_) GrowIn(claimButton->Object(), 0.3f, kClaimTime, Ease::OutCirc);
+}
+
+void UIRewardSummaryView::SetOffersInteractable(bool interactable) {
+    claimMultiplyAdButton->SetInteractable(interactable);
+    claimMultiplyGemsButton->SetInteractable(interactable);
+}
+
+// They come where the chest was tapped open. Whoever still taps there buys nothing.
+Routine UIRewardSummaryView::OpenOffersRoutine() {
+    for (float quiet = 0; quiet < kBetweenTaps; quiet = Input::Touches().empty() ? quiet + Time::Delta() : 0)
+        co_await NextTick();
+    if (!isClaimed_) SetOffersInteractable(true);
 }
 
 // --- claiming
