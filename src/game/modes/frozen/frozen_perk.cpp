@@ -4,6 +4,8 @@
 #include "game/character/character.h"
 #include "game/character/color_changer.h"
 #include "game/character/player_target_unit.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/player/perks/healing_perks.h"
 
 namespace game {
 
@@ -23,6 +25,8 @@ void FrozenPerk::UpdateParticles(float temperature) {
 
 void FrozenPerk::HitPlayer() {
     PlayerTargetUnit::instance->GetHit(HitType::UnreflectableDirect, this, playerHitValue_, kOne);
+    // Else his wounds would close as fast as the cold opens them, and it could never kill him.
+    if (auto* skin = PlayerInventory::instance->TryGetPerkInstance<HealthRegenPerk>()) skin->Interrupt();
 }
 
 }  // namespace game

@@ -32,6 +32,7 @@ public:
     const Template* onHealEffect = nullptr;
 
     std::string GetPerkValue() const override { return PercentText(regenHPPercentagePerTick); }
+    void Interrupt() { tickTimer_ = -tickTime; }  // the next step is left out
     void OnFrame() override;
 
 private:

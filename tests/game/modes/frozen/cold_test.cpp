@@ -1,7 +1,9 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/rect_transform.h"
 #include "game/modes/frozen/freeze_character_buff.h"
+#include "game/modes/frozen/frozen_perk.h"
 #include "game/modes/frozen/rolling_slots.h"
+#include "game/player/inventory/items_collection.h"
 #include "support/hero_test.h"
 
 namespace game {
@@ -44,6 +46,20 @@ TEST_F(Frost, IsGoneWithThePlay) {
     Dose(4);
     Host().Clear();
     EXPECT_FLOAT_EQ(Speed(), 1);
+}
+
+// The same pace as in the frozen levels.
+TEST_F(Frost, KillsAlsoWhoseWoundsHeal) {
+    Stats().heroHealth = [] { return 20.0f; };  // of a hero with some stars
+    Stats().TransferHealthProportions();
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_regen"), true, false);
+    FrozenPerk& cold = hero.AddComponent<FrozenPerk>();
+    cold.Init(1);
+    for (int second = 0; second < 60 && !Stats().Dead(); ++second) {
+        cold.HitPlayer();
+        Pass(1);
+    }
+    EXPECT_TRUE(Stats().Dead());
 }
 
 // --- reels
