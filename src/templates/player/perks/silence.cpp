@@ -25,7 +25,7 @@ void DrawSilence(Drawing& d) {
 namespace perks {
 PerkEntry Silence() {
     return MakePerk<SilencePerk>(
-        {.id = "perk_silence", .name = "SOCKS", .description = "SILENT STEPS", .draw = DrawSilence});
+        {.id = "perk_silence", .name = "SOCKS", .description = "SILENT BLOWS", .draw = DrawSilence});
 }
 }  // namespace perks
 
