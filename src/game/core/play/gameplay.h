@@ -18,6 +18,7 @@ struct Gameplay {
     static inline GameModeType mode = GameModeType::Default;  // how this level is played
     static inline bool startsContract = false;                // this level is the first of one
     static inline bool introStarted = false;                  // the level shows itself
+    static inline bool atGuns = false;                        // he shoots with a rifle or mech of the level
     static inline Ref<SceneObject> hero;                      // whom the player steers
 
     static inline float enemyDamage = 1;  // factor of the contract on what traps and turrets do to the hero

@@ -14,13 +14,13 @@
 namespace game {
 
 void LevelStartFunctions::OnCreated() {
-    Gameplay::going = Gameplay::begun = Gameplay::introStarted = false;
+    Gameplay::going = Gameplay::begun = Gameplay::introStarted = Gameplay::atGuns = false;
     GetComponent<LevelFlowController>()->EventInitStarted.Add<&LevelStartFunctions::OnInitStarted>(this);
     LevelFlowController::EventGameplayStarted.Add<&LevelStartFunctions::OnGameplayStarted>(this);
 }
 
 void LevelStartFunctions::OnDestroyed() {
-    Gameplay::going = Gameplay::begun = Gameplay::introStarted = false;
+    Gameplay::going = Gameplay::begun = Gameplay::introStarted = Gameplay::atGuns = false;
 }
 
 void LevelStartFunctions::OnInitStarted() {

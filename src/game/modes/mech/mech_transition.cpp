@@ -10,6 +10,7 @@
 #include "game/character/disable_silhouette.h"
 #include "game/character/hero_shelter.h"
 #include "game/character/visual_disabler.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/music_player.h"
 #include "game/core/text/localized_constants.h"
@@ -48,6 +49,7 @@ float ArrivalSpeed(float distance) {
 Routine MechShootingTransition::RunRoutine() {
     constexpr float kBreath = 0.7f;  // seconds before the fire
     const HeroShelter shelter;
+    Gameplay::atGuns = true;
     co_await Board();
     Merge();
     Announce();

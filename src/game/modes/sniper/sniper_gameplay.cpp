@@ -4,6 +4,7 @@
 #include "game/base/hierarchy_ext.h"
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/play/gameplay.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/level/flow/level_flow_controller.h"
@@ -11,7 +12,6 @@
 #include "game/modes/sniper/sniper_camera.h"
 #include "game/modes/sniper/sniper_controls.h"
 #include "game/modes/sniper/sniper_screen.h"
-#include "game/weapons/attack/symbiont_element.h"
 #include "game/widgets/world/marker_factory.h"
 
 namespace game {
@@ -30,8 +30,6 @@ void SniperGameplay::OnStarted() {
     PlayerStatsHandler::instance->EventRevive.Add<&SniperGameplay::OnRevived>(this);
 }
 
-void SniperGameplay::OnDestroyed() { WeaponSymbiontAttackElement::inSniperZone = false; }
-
 void SniperGameplay::MarkRifle() {
     if (!marker_ && UIMarkerFactory::instance)
         marker_ = &UIMarkerFactory::Create<UIMarker>(Object(), UIMarkerIcon::Rifle);
@@ -43,7 +41,7 @@ void SniperGameplay::OnZoneEntered() {
     fighting_ = true;
     if (marker_) marker_->HideAndDestroy();
     marker_ = nullptr;
-    WeaponSymbiontAttackElement::inSniperZone = true;
+    Gameplay::atGuns = true;
     // The last of them died together with him.
     if (!SniperShooter::AnyAlive(targetsToKill)) return SniperShooter::EventAllTargetsKilled();
     BeginFight();
@@ -77,7 +75,7 @@ void SniperGameplay::CalmTargets() {
 
 bool SniperGameplay::EndFight() {
     if (!std::exchange(fighting_, false)) return false;
-    WeaponSymbiontAttackElement::inSniperZone = false;
+    Gameplay::atGuns = false;
     SniperCamera::instance->DeInit();
     SniperControls::instance->SetEnabled(false);
     characterZone->ExitZone();

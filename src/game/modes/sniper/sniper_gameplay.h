@@ -21,7 +21,6 @@ public:
 
     void OnCreated() override;
     void OnStarted() override;
-    void OnDestroyed() override;
 
 private:
     void OnZoneEntered();

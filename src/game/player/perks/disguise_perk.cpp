@@ -10,6 +10,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
 #include "game/character/skin_change.h"
+#include "game/core/play/gameplay.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/enemies/bosses/boss.h"
@@ -58,8 +59,9 @@ void DisguisePerk::OnEnemyKill(EnemyFSM& killed) {
 
 void DisguisePerk::OnFrame() {
     if (!disguised_) return DisguiseToEnemy();
+    const bool ends = Gameplay::atGuns || (ending_ && ending_->Fired());
     // Other bones would raise a dead man: he takes it off when he is back.
-    if (ending_ && ending_->Fired() && !PlayerStatsHandler::instance->Dead()) return Undisguise();
+    if (ends && !PlayerStatsHandler::instance->Dead()) return Undisguise();
     if (timer_->Fired()) return ScheduleUndisguiseIfPossible();
     ShowTimeLeft();
 }
@@ -67,7 +69,7 @@ void DisguisePerk::OnFrame() {
 // --- putting it on
 
 void DisguisePerk::DisguiseToEnemy() {
-    if (PlayerStatsHandler::instance->Dead()) return;
+    if (PlayerStatsHandler::instance->Dead() || Gameplay::atGuns) return;
     for (size_t i = 0; i < availableEnemyBodies_.size(); ++i) {
         EnemyFSM* enemy = availableEnemyBodies_[i].Get();
         if (!enemy || !TryDisguise(*enemy)) continue;

@@ -9,6 +9,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
 #include "game/character/visual_disabler.h"
+#include "game/core/play/gameplay.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/player/inventory/player_weapon.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -18,7 +19,9 @@ namespace game {
 namespace {
 constexpr float kFirstScale = 0.4f, kScaleTime = 0.5f;  // of what he hides in
 
-bool Alive() { return !PlayerStatsHandler::instance->Dead() && Character::instance->Enabled(); }
+bool CanHide() {
+    return !PlayerStatsHandler::instance->Dead() && Character::instance->Enabled() && !Gameplay::atGuns;
+}
 }  // namespace
 
 void StealthPerk::OnCreated() {
@@ -37,7 +40,12 @@ void StealthPerk::OnCreated() {
 void StealthPerk::OnDestroyed() { Show(); }
 
 void StealthPerk::OnFrame() {
-    if (hidden_ && !Alive()) Show();
+    if (hidden_ && !CanHide()) Show();
+}
+
+// New clothes, or a body that he gets back, would stand in the middle of the box.
+void StealthPerk::OnLateFrame() {
+    if (hidden_ && !showAsCharacter) CharacterVisualDisabler::instance->HideRenderers();
 }
 
 // --- the two looks
@@ -52,7 +60,7 @@ void StealthPerk::Setup(const Template* hideEffect, const Template* stealth, boo
 }
 
 void StealthPerk::Hide(bool silent) {
-    if (hidden_ || moving_ || !Alive()) return;
+    if (hidden_ || moving_ || !CanHide()) return;
     hidden_ = true;
     PlayerTargetUnit::instance->SetRole(UnitRole::None);
     if (!silent) Character::instance->Fx().PlayRootBoneFx({hideEffectPrefab}, true);

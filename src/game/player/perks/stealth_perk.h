@@ -20,6 +20,7 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
+    void OnLateFrame() override;
     void OnDestroyed() override;
 
 private:

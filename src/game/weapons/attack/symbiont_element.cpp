@@ -157,7 +157,7 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
     OverheadText* text = PlayerStatsHandler::instance->overheadText.Get();
     Ref<UITimer> clock;
     for (float elapsed = 0; elapsed <= transformLifeTime; co_await NextTick()) {
-        if (inSniperZone) {
+        if (Gameplay::atGuns) {  // there a body lasts
             if (clock) Destroy(clock->Object());
             clock = nullptr;
             continue;

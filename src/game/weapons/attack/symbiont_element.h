@@ -21,7 +21,6 @@ public:
 
     // The hero breaks out of a body: true at the beginning, false when he is out.
     static inline Event<bool> EventCharacterJumpedOut;
-    static inline bool inSniperZone = false;  // there a body lasts; set by whoever has such a zone
 
     float damage = 1;
     float hitImpulse = 5;

@@ -47,6 +47,38 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
     EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled());
 }
 
+TEST_F(HidingTest, NewClothesAreNotSeenBesideTheBox) {
+    Take<StealthPerk>("perk_stealth");
+    Take<DisguisePerk>("perk_disguise");
+    Kill(AddGuard({2, 0, 2}));
+    PutHero({2, 0, 2});
+    RunAndStop();
+    PutHero({2, 0, 2});
+    ASSERT_TRUE(PassUntil([] { return PlayerTargetUnit::instance->Disguised; }, 4));
+    Pass(0.2f);
+    EXPECT_FALSE(Mover().SkinHost().BodyRenderer().Enabled());
+    ASSERT_TRUE(PassUntil([] { return !PlayerTargetUnit::instance->Disguised; }, 12));
+    Pass(0.2f);
+    EXPECT_FALSE(Mover().SkinHost().BodyRenderer().Enabled()) << "his own clothes neither";
+}
+
+// There they shoot back.
+TEST_F(HidingTest, AtARifleOfTheLevelHeIsNeitherHiddenNorDisguised) {
+    Take<DisguisePerk>("perk_disguise");
+    Take<StealthPerk>("perk_stealth");
+    Kill(AddGuard({2, 0, 2}));
+    PutHero({2, 0, 2});
+    ASSERT_TRUE(PassUntil([] { return PlayerTargetUnit::instance->Disguised; }, 4));
+    RunAndStop();
+    Gameplay::atGuns = true;
+    Pass(0.2f);
+    EXPECT_TRUE(IsFound());
+    EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled());
+    RunAndStop();
+    EXPECT_TRUE(IsFound());
+    Gameplay::atGuns = false;
+}
+
 TEST_F(HidingTest, InAGuardsClothesNobodyKnowsHim) {
     Take<DisguisePerk>("perk_disguise");
     Kill(AddGuard({2, 0, 2}));
