@@ -63,7 +63,7 @@ void Simulation::Step() {
     if (std::exchange(jointsOld_, false)) BuildJoints();
 
     for (Rigidbody* body : resting_) {
-        if (body->byGame_) continue;
+        if (body->byGame_ || !body->kinematic_) continue;  // carried on, or thrown
         body->velocityBefore_ = kZero;
         body->body_->setLinearVelocity(btVector3(0, 0, 0));
         body->body_->setAngularVelocity(btVector3(0, 0, 0));

@@ -200,6 +200,19 @@ TEST_F(RigidbodyTest, AProjectileStandsWhereItHits) {
     EXPECT_EQ(meetings.met[1].first, "ball");
 }
 
+TEST_F(RigidbodyTest, WhatWasCarriedFliesOnWhenItIsThrown) {
+    Collider& ball = Ball({0, 100, 0});
+    Rigidbody& body = MakeBody(ball);
+    body.SetGravity(false);
+    body.SetKinematic(true);
+    ball.Object().SetPosition({1, 100, 0});
+    Step();
+    body.SetKinematic(false);
+    body.SetVelocity({4, 0, 0});
+    Step();
+    EXPECT_NEAR(body.Velocity().x, 4, 0.1f);
+}
+
 TEST_F(RigidbodyTest, FastBodiesMeetThinTriggers) {
     for (const bool kinematic : {false, true}) {
         BoxCollider& laser = Box({5, 0, 0}, {0.02f, 4, 4});

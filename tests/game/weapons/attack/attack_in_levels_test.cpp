@@ -3,6 +3,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/harm/sliced_enemies.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "support/played_game.h"
@@ -65,6 +66,40 @@ INSTANTIATE_TEST_SUITE_P(Weapons, AttackInLevelsTest,
                          testing::Values("weapon_stomp", "weapon_blinkdagger", "weapon_blackgoosymbiont",
                                          "weapon_jaws", "weapon_chain", "weapon_duskwing",
                                          "weapon_sleekhandawp"),
+                         [](const auto& info) { return std::string(info.param); });
+
+// What sticks in a living body makes it solid.
+class PulledInLevelsTest : public AttackInLevelsTest {};
+
+TEST_P(PulledInLevelsTest, FallsWhenHeDies) {
+    StartArmed();
+    AddGuard(HeroPlace() + kForward * 1.5f);
+    const Ref<EnemyFSM> guard = EnemyCollection::AllEnemies().back();
+    ASSERT_TRUE(PassUntil([&] { return guard->Died(); }, 900));
+    Pass(2);
+    EXPECT_LT(guard->HitBone().Position().y, 0.7f) << "he still stands";
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, PulledInLevelsTest, testing::Values("weapon_chain"));
+
+// These have an end of their own for whom they kill.
+class BodiesInLevelsTest : public AttackInLevelsTest {};
+
+TEST_P(BodiesInLevelsTest, AreNotCutInTwoAsWell) {
+    StartArmed();
+    const Ref<EnemyFSM> zombie =
+        Instantiate(FindEnemyKind("enemy_zombie")->prefab, nullptr, {HeroPlace() + kForward * 1.5f})
+            .GetComponent<EnemyFSM>();
+    EnemyFSM* const added[] = {zombie.Get()};
+    EnemyCollection::AddEnemies(added);
+    ASSERT_TRUE(SlicedEnemiesController::TryGetSlicedEnemy(*zombie));
+    ASSERT_TRUE(PassUntil([&] { return zombie->Died(); }, 900));
+    EXPECT_FALSE(SlicedEnemiesController::TryGetSlicedEnemy(*zombie));
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, BodiesInLevelsTest,
+                         testing::Values("weapon_fireball", "weapon_frostball", "weapon_mustard",
+                                         "weapon_jaws", "weapon_stomp"),
                          [](const auto& info) { return std::string(info.param); });
 
 }  // namespace
