@@ -15,6 +15,8 @@ class Renderer : public Component {
 public:
     bool castsShadows = true;
     bool receivesShadows = true;
+    // Whoever is seen through walls is seen through this too. Not through what he holds or what flies at him.
+    bool countsAsWall = true;
 
     // --- materials. A shared one shows a change on every object that wears it; an own one is this renderer's
     // alone: a copy, made of the shared one when it is first asked for.

@@ -13,8 +13,10 @@ constexpr Color kRobotLight = Color::Hex(0xff8a1f), kTeslaLight = Color::Hex(0xb
 void AddBullet(SceneObject& object, const std::shared_ptr<Mesh>& drop, Color color, float radius) {
     AddFlightBody(object, radius);
     AddTrail(object, color, radius * 1.6f, 0.16f);
+    MeshRenderer& shown = AddModel(object.AddChild("Drop"), drop, GlowingPaint());
+    shown.countsAsWall = false;
     object.AddComponent<BulletProjectileWithFx>([&](BulletProjectileWithFx& bullet) {
-        bullet.immediateDisableRenderers = {&AddModel(object.AddChild("Drop"), drop, GlowingPaint())};
+        bullet.immediateDisableRenderers = {&shown};
         bullet.hitFx = &AddHitSparks(object, color);
     });
 }
@@ -42,7 +44,7 @@ void BuildLaser(SceneObject& object) {
     AddFlightBody(object, 0.12f);
     object.AddComponent<LaserProjectile>([&](LaserProjectile& laser) {
         SceneObject& visual = object.AddChild("Bolt");
-        AddModel(visual, bolt, GlowingPaint());
+        AddModel(visual, bolt, GlowingPaint()).countsAsWall = false;
         laser.visual = &visual;
         laser.projectileHitEffect = &AddHitSparks(object, kLaserLight);
     });

@@ -32,7 +32,7 @@ template <typename Kind, float Radius>
 Kind& AddGrenade(SceneObject& object, const std::shared_ptr<Mesh>& mesh, float fuse) {
     AddFlightBody(object, 0.3f);
     AddTrail(object, kEnemyLight, 0.22f, 0.25f);
-    AddModel(object, mesh);
+    AddModel(object, mesh).countsAsWall = false;
     return object.AddComponent<Kind>([=](Kind& grenade) {
         grenade.explosionRadius = Radius;
         grenade.explosionVfx = &ExplosionOf<Radius>();

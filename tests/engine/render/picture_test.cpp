@@ -226,11 +226,15 @@ TEST_F(PictureTest, BodiesFollowTheirBones) {
 TEST_F(PictureTest, SilhouettesAreSeenThroughWallsAndAddedMaterialsOverAll) {
     SceneObject& hidden = Add({0, 0, 4}, kRed, {4, 4, 1}, "silhouette");
     hidden.GetComponent<MeshRenderer>()->SharedMaterial()->SetColor("_FlatSilhouetteColor", kGreen);
-    Add({0, 0, 0}, kBlue, {2, 8, 1});
+    MeshRenderer& wall = *Add({0, 0, 0}, kBlue, {2, 8, 1}).GetComponent<MeshRenderer>();
     Draw();
     EXPECT_EQ(At(0, 0), kGreen);
     EXPECT_EQ(At(0, 3), kBlue);
     EXPECT_GT(At(1.5f, 0).r, At(1.5f, 0).g) << "beside the wall it is itself";
+    wall.countsAsWall = false;
+    Draw();
+    EXPECT_EQ(At(0, 0), kBlue);
+    wall.countsAsWall = true;
     camera->seesThroughWalls = false;
     Draw();
     EXPECT_EQ(At(0, 0), kBlue);

@@ -98,6 +98,7 @@ void DrawList::AddMesh(const Renderer& renderer, const Material& material, const
                        std::span<const Mat4> places, const Bounds& bounds) {
     Worn worn = Wear(material, nullptr);
     if (use.additional && worn.pass != Pass::SeenThrough) worn.pass = Pass::Coat;
+    if (!renderer.countsAsWall && worn.pass == Pass::Solid) worn.pass = Pass::Coat;
     const bool solid = worn.pass != Pass::SeenThrough;
     const bool mirrored = glm::determinant(glm::mat3(places.front())) < 0;
     const bool castsShadow = solid && !use.additional && renderer.castsShadows;

@@ -54,7 +54,7 @@ public:
         std::array<Texture*, 4> textures;  // by the places of the shader's texture properties
         bool operator==(const State&) const = default;
     };
-    // Coat: a further solid material over what is drawn already.
+    // Coat: what is solid but no wall, and further materials over what is drawn already.
     enum class Pass : uint8_t { Solid, ThroughWalls, Coat, SeenThrough };
     struct Run {
         Pass pass;

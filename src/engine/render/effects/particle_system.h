@@ -48,7 +48,7 @@ public:
         int countTo = 0;  // when higher than `count`: a number between the two
     };
 
-    ParticleSystem() { castsShadows = false; }
+    ParticleSystem() { castsShadows = countsAsWall = false; }
 
     // --- the course of it
     float duration = 1;  // seconds in which it gives off particles

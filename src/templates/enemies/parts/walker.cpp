@@ -62,7 +62,9 @@ MeshRenderer& AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms:
         weapon.SetKinematic(true);
         weapon.SetEnabled(false);
     }));
-    return AddModel(object, thing.mesh);
+    MeshRenderer& shown = AddModel(object, thing.mesh);
+    shown.countsAsWall = false;
+    return shown;
 }
 
 }  // namespace

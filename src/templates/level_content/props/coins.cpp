@@ -29,7 +29,7 @@ const std::shared_ptr<Mesh>& CoinMesh() {
 void BuildCoin(SceneObject& object, CollectableItem::CollectType type) {
     SceneObject& shown = object.AddChild("coin");
     shown.SetLocalPosition({0, kCoinHeight, 0});
-    AddModel(shown, CoinMesh());
+    AddModel(shown, CoinMesh()).countsAsWall = false;
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) {
         sphere.SetRadius(kRadius);

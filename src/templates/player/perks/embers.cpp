@@ -14,6 +14,7 @@ const Template kEmber{"Ember", [](SceneObject& object) {
                           AddFlightBody(object, 0.16f);
                           static const auto mesh = DropOfLight(kFire, 0.14f, 0.4f);
                           MeshRenderer& body = AddModel(object, mesh, GlowingPaint());
+                          body.countsAsWall = false;
                           AddTrail(object, kFire, 0.2f, 0.2f);
                           object.AddComponent<BulletProjectile>(
                               [&](BulletProjectile& ember) { ember.immediateDisableRenderers = {&body}; });

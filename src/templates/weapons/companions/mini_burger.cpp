@@ -54,7 +54,7 @@ void BuildMiniBurger(SceneObject& object) {
 
     // It waddles and hops as long as it lives.
     SceneObject& model = object.AddChild("Model");
-    AddModel(model, mesh);
+    AddModel(model, mesh).countsAsWall = false;
     model.SetLocalRotation(Yaw(0) * AngleAxis(-9, kForward));
     tween::RotateLocal(model, {0, 0, 9}, 0.16f)
         .SetEase(Ease::InOutSine)

@@ -47,7 +47,7 @@ void BuildDrone(SceneObject& object) {
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetGravity(false); });
     SceneObject& model = object.AddChild("Model");
-    AddModel(model, mesh);
+    AddModel(model, mesh).countsAsWall = false;
 
     SceneObject& ring = object.AddChild("Reach");
     ring.AddComponent<MeshRenderer>([](MeshRenderer& renderer) {

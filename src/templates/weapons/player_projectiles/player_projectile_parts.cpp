@@ -16,6 +16,7 @@ void SetUpHeroShot(PlayerProjectile& shot, SceneObject& object, const HeroShotLo
     AddTrail(object, look.light, look.trailWidth, 0.18f);
     MeshRenderer& model =
         AddModel(object.AddChild("Model"), look.mesh, look.glows ? GlowingPaint() : SurfacePaint());
+    model.countsAsWall = false;
     if (look.glows)
         shot.visualMRs = {&model};
     else
