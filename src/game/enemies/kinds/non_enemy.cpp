@@ -125,7 +125,10 @@ void NonEnemyFSM::AddHeart(const Template& heartsPrefab, float height) {
     SceneObject& hearts = Instantiate(heartsPrefab, &Object());
     hearts.SetPosition(SetY(Position(), HitBone().Position().y + height));
     hearts_ = hearts.GetComponentInChildren<ParticleSystem>();
-    if (hearts_) hearts_->Play();
+    if (!hearts_) return;
+    hearts_->Play();
+    ParticleSystem* shown = hearts_.Get();
+    GetDamageable().EventDeath.Add(shown, [=](Component*, IHittable*, float, Vec3) { shown->Stop(); });
 }
 
 void NonEnemyFSM::OnDestroyed() {
