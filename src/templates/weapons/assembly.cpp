@@ -88,8 +88,10 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     parts.placer.part = handling.hand;
     parts.placer.localPosition = handling.place;
     parts.placer.localAngle = handling.turn;
-    for (MeshRenderer* renderer : weapon.GetComponentsInChildren<MeshRenderer>(true))
+    for (MeshRenderer* renderer : weapon.GetComponentsInChildren<MeshRenderer>(true)) {
+        renderer->countsAsWall = false;
         parts.renderer.renderers.push_back(renderer);
+    }
 
     auto visualiser = handling.visualiser ? std::move(handling.visualiser)
                                           : std::make_unique<WeaponSimpleAttackVisualiser>();
@@ -115,6 +117,10 @@ SetUpGameplay Carries(const std::shared_ptr<WeaponModificationSO>& modification)
     return [carried = modification.get()](WeaponGameplayController& gameplay) {
         gameplay.upgrader->intrinsicMods = {carried};
     };
+}
+
+void LeavesBodiesWhole(SceneObject& weapon) {
+    weapon.GetComponent<WeaponGameplayController>()->attacker.disableZombieSlicing = true;
 }
 
 // --- what is thrown

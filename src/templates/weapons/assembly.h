@@ -62,6 +62,9 @@ inline WeaponVisual& AddVisual(SceneObject& weapon, WeaponHandling handling) {
 // What the weapon does to whom it hits, from the start. Keep the modification for as long as the game runs.
 SetUpGameplay Carries(const std::shared_ptr<WeaponModificationSO>& modification);
 
+// For a weapon that burns, eats or flattens the dead: else zombies would lie there in two halves as well.
+void LeavesBodiesWhole(SceneObject& weapon);
+
 // --- what is thrown
 std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, float impulse = 6);
 // The mesh of a projectile, for the hand that throws it.

@@ -10,6 +10,7 @@ void BuildFireball(SceneObject& weapon) {
     static const auto effect = modifications::Burns();
     AddThrower(weapon, kFireball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 0.8f},
                AudioPlace::Fireball_Shoot, Carries(effect));
+    LeavesBodiesWhole(weapon);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@ void BuildFrostball(SceneObject& weapon) {
     static const auto effect = modifications::Frost();
     AddThrower(weapon, kFrostball, {.reach = 4.5f, .delay = 0.26f, .cooldown = 0.65f},
                AudioPlace::Frostball_Shoot, Carries(effect));
+    LeavesBodiesWhole(weapon);
 }
 
 }  // namespace

@@ -33,6 +33,7 @@ void BuildJaws(SceneObject& weapon) {
     auto bite = std::make_shared<WeaponEatAttackElement>();
     bite->healEffect = &kHealEffect;
     AddGameplay(weapon, {.reach = 1.6f, .delay = 0.2f, .cooldown = 0.85f}, std::move(bite));
+    LeavesBodiesWhole(weapon);
     AddVisual(weapon, {.style = HitStyle::Uppercut,
                        .soundOfHit = AudioPlace::Crispy_Fries_Hit,
                        .hand = BodyPart::Root,

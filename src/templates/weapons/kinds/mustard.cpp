@@ -29,6 +29,7 @@ void BuildMustard(SceneObject& weapon) {
     auto squirt = ShootsRays();
     squirt->hitImpulse = 3;
     AddGameplay(weapon, {.reach = 3.7f, .delay = 0.25f, .cooldown = 0.42f}, std::move(squirt));
+    LeavesBodiesWhole(weapon);
 
     auto stream = std::make_unique<WeaponMustardAttackVisualiser>();
     SceneObject& nozzle = weapon.AddChild("Nozzle");

@@ -29,6 +29,7 @@ void BuildShrinkRay(SceneObject& weapon) {
     AddModel(weapon, ShrinkRayModel());
     AddGameplay(weapon, {.reach = 4.5f, .delay = 0.15f, .cooldown = 0.55f}, Launches(kShrinkRay),
                 Carries(shrinking));
+    LeavesBodiesWhole(weapon);
     AddVisual(weapon, Gun(weapon, {0, 0.1f, 0.36f}, HitStyle::ShootPistol, AudioPlace::Shoot_laser));
 }
 

@@ -31,6 +31,7 @@ void BuildStomp(SceneObject& weapon) {
     leap->onJumpEffect = &kDustPuff;
     leap->onLandEffect = &kDustRing;
     AddGameplay(weapon, {.reach = 2.8f, .delay = 0.1f, .cooldown = 0.8f}, std::move(leap));
+    LeavesBodiesWhole(weapon);
     AddVisual(weapon, {.style = HitStyle::Smash, .soundOfOrder = AudioPlace::Crispy_Jump});
 }
 
