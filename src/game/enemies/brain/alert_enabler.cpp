@@ -12,7 +12,13 @@ namespace {
 constexpr float kSirenFadesIn = 0.5f;  // seconds
 }
 
-void AlertEnabler::OnStarted() { Gameplay::EventFinished.Add<&AlertEnabler::DisableAlert>(this); }
+void AlertEnabler::OnStarted() { Gameplay::EventFinished.Add<&AlertEnabler::EndAlerts>(this); }
+
+// Guards go on with their rounds and find bodies while the hero leaves.
+void AlertEnabler::EndAlerts() {
+    DisableAlert();
+    hasAlert = false;
+}
 
 float AlertEnabler::AlertTime() const {
     return isAlertInfinite_ ? std::numeric_limits<float>::infinity() : alertTime;

@@ -34,6 +34,7 @@ public:
 
 private:
     void SwitchOn();
+    void EndAlerts();
 
     TimerHandle alertDisableTimer_;
     Ref<AudioEmitter> alertAudioEmitter_;

@@ -49,5 +49,11 @@ TEST_F(AlertTest, SendsEverybodyOutButThoseWhoRaisedIt) {
     EXPECT_TRUE(PassUntil([&] { return glm::distance(other.Position(), from) > 2; }, 6)) << "he searches";
 }
 
+TEST_F(AlertTest, StaysOffWhenPlayHasEnded) {
+    Gameplay::EventFinished();
+    Alarm().Alert(kZero);
+    EXPECT_FALSE(AlertEnabler::IsEnabled());
+}
+
 }  // namespace
 }  // namespace game
