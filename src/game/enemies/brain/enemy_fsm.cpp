@@ -109,10 +109,7 @@ void EnemyFSM::OnDamage(Component*, IHittable*, float, Vec3) {
 
 void EnemyFSM::OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse) {
     if (targeting_) targeting_->SetEnabled(false);
-    if (inSmoke_) {
-        SetInSmoke(false);
-        if (attackMod_) attackMod_->ActivateVisual(false);
-    }
+    if (inSmoke_) SetInSmoke(false);
     if (CanPlayDeathSound()) AudioManager::PlayAtPosition(AudioPlace::Player_Death, Position());
     EnemyCollection::instance->RaiseKillEvent(*this);
     eventDeath_(source, damaged, damage, impulse);
@@ -149,7 +146,7 @@ void EnemyFSM::SetInSmoke(bool inSmoke) {
     inSmoke_ = inSmoke;
     isTargetable_ = !inSmoke;
     SetVisible(!inSmoke);
-    if (attackMod_) attackMod_->ActivateVisual(!inSmoke);
+    if (attackMod_) attackMod_->ActivateVisual(!inSmoke && !Died());  // the smoke also lets go of the dead
 }
 
 void EnemyFSM::ShowInSmoke(bool visible) {

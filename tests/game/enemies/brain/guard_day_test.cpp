@@ -282,5 +282,14 @@ TEST_F(GuardDayTest, HisLegsMoveWhenHeDoes) {
     }
 }
 
+TEST_F(GuardDayTest, HisConeGoesWithHimAlsoInSmoke) {
+    EnemyFSM& guard = AddGuard(kPost);
+    guard.SetInSmoke(true);
+    Kill(guard);
+    Pass(0.5f);
+    guard.SetInSmoke(false);  // the smoke finds him gone
+    EXPECT_FALSE(guard.GetComponent<ConeAttackModFSM>()->cone->renderer->Enabled());
+}
+
 }  // namespace
 }  // namespace game
