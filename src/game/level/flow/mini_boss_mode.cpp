@@ -106,9 +106,9 @@ void GameModeMiniBoss::StopPlay() {
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(false);
 }
 
-// A new hero has the screen for himself.
+// A new hero has the screen for himself. He may also come before play, when nothing is counted yet.
 void GameModeMiniBoss::ShowSigns(bool shown) {
-    if (UIGoalCounter* counter = Counter()) counter->SetNodeActive(shown);
+    if (UIGoalCounter* counter = Counter()) counter->SetNodeActive(shown && Gameplay::begun);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(shown);
 }
 
