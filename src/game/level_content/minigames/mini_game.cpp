@@ -6,11 +6,13 @@ namespace game {
 
 void MiniGame::ListenToEndOf(MiniGameOverlay& overlay) {
     overlay_ = &overlay;
+    shelter_.emplace();
     overlay.EventClosed.AddOnce<&MiniGame::OnClosedEvent>(this);
     overlay.EventWinAnimationFinished.AddOnce<&MiniGame::OnWinAnimationPlayedEvent>(this);
 }
 
 void MiniGame::Leave() {
+    shelter_.reset();
     overlay_->EventClosed.Remove<&MiniGame::OnClosedEvent>(this);
     overlay_->EventWinAnimationFinished.Remove<&MiniGame::OnWinAnimationPlayedEvent>(this);
     StopHearing();

@@ -1,6 +1,7 @@
 #pragma once
-#include "engine/core/event.h"
-#include "game/base/game.h"
+#include <optional>
+
+#include "game/character/hero_shelter.h"
 
 namespace game {
 
@@ -27,6 +28,7 @@ private:
     void Leave();
 
     Ref<MiniGameOverlay> overlay_;
+    std::optional<HeroShelter> shelter_;  // shots are still on their way, and he can't step aside
 };
 
 }  // namespace game

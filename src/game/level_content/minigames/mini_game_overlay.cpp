@@ -72,8 +72,7 @@ void MiniGameOverlay::Quit() {
 
 void MiniGameOverlay::OnFrame() {
     if (!IsOpen() || solved_) return;
-    // A last shot may have been on its way. Before anybody hears of his death, who may take the controls
-    // away.
+    // He may have died as it opened. Before anybody hears of his death, who may take the controls away.
     if (PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead()) return Quit();
     if (closeButton && Input::MouseDown() && UnderFinger() == closeButton) return Quit();
     if (controlsEnabled_) Play();

@@ -152,6 +152,22 @@ TEST_F(DeviceRooms, APuzzleClosesWhenTheHeroDiesAtIt) {
     EXPECT_FALSE(Character::instance->Enabled());
 }
 
+TEST_F(DeviceRooms, AShotThatWasOnItsWayMissesTheHeroAtAPuzzle) {
+    Enter("keypad");
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    const auto hit = [] {
+        const float before = PlayerStatsHandler::instance->Health();
+        PlayerStatsHandler::instance->GetHit(HitType::Projectile, nullptr, 1, kUp);
+        return PlayerStatsHandler::instance->Health() < before;
+    };
+    EXPECT_FALSE(hit());
+    Pass(0.4f);
+    Finger().Touch(*UICodeMiniGame::instance, *UICodeMiniGame::instance->closeButton);
+    Pass(1);
+    EXPECT_TRUE(hit());
+}
+
 TEST_F(DeviceRooms, TheKeypadIsSolvedOnEveryPhone) {
     for (const Vec2 screen : kScreens) {
         SCOPED_TRACE(screen.y);
