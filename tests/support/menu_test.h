@@ -109,6 +109,7 @@ private:
 
     void BuildLevel(engine::Scene& scene) {
         using namespace game;
+        Gameplay::introStarted = false;
         AddManagers(scene);
         SceneObject& flow = scene.Create("Flow");
         flow.AddComponent<CoreLoopFlow>();

@@ -34,6 +34,7 @@ bool CanLevelStart() { return !UIMainMenu::StartLevel.Empty(); }
 
 void UIMainMenu::Init() {
     BeforePlay::EventMenuWanted.Add<&UIMainMenu::Open>(this);
+    BeforePlay::EventNewsEnded.Add<&UIMainMenu::WaitForIntro>(this);
     UIHeroInfoMenu::EventUpgrading.Add<&UIMainMenu::OnHeroUpgrading>(this);
     UIOfferWidgetBase::EventOffersChanged.Add<&UIMainMenu::OnOffersChanged>(this);
     UISystem::AddShowingListener<&UIMainMenu::OnMoreTokensPopupShowing, UIMoreTokensPopup>(this);
@@ -42,9 +43,12 @@ void UIMainMenu::Init() {
 
 void UIMainMenu::OnOffersChanged() { UISystem::BuildIfOpened<UIMainMenu>(); }
 
+// An offer before the level lies over it. What he opened from it afterwards would close when it comes anew.
+void UIMainMenu::WaitForIntro() {
+    if (!CanLevelStart()) UISystem::HideIfOpened<UIMainMenu>();
+}
+
 void UIMainMenu::Open() {
-    // It may stand open since an offer before the level, when nobody could begin yet.
-    UISystem::HideIfOpened<UIMainMenu>();
     UISystem::BuildAndShow<UIMainMenu>();
 }
 
@@ -151,6 +155,8 @@ void UIMainMenu::SetButtonsInteractable(bool interactable) {
 // --- coming and going
 
 Routine UIMainMenu::ShowAnimation() {
+    if (Gameplay::introStarted) WaitForIntro();
+    if (!IsOpened()) co_return;
     TryMoreTokensPopup();
     if (IsTowerHub()) {
         if (Stick()) {

@@ -66,6 +66,7 @@ private:
     void FitRow(float count);
     void BuildLimitedOffer();
     void OnOffersChanged();
+    void WaitForIntro();
     bool IsEventButtonAllowed(const MenuEventButton& button) const;
     void SetButtonsInteractable(bool interactable);
 

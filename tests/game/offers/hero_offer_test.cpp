@@ -21,6 +21,13 @@ protected:
         return UISystem::Has(typeid(UILimitedHeroOfferPopup)) &&
                UISystem::IsOpened<UILimitedHeroOfferPopup>();
     }
+    void TakeIt() {
+        tapsTheWayOn = false;
+        const UIButton& take = *UISystem::Get<UILimitedHeroOfferPopup>().offerButton;
+        ASSERT_TRUE(PassUntil([&] { return take.CanBeClicked() && IsInSight(take); }));
+        Tap(take.Object());
+        tapsTheWayOn = true;
+    }
     static auto Heroes() {
         const HeroManager& roster = *HeroManager::instance;
         return std::ranges::count_if(roster.GetAllPlayableHeroTypes(),
@@ -34,13 +41,22 @@ TEST_F(HeroOffer, WhoHasSeenItCanBeginHisContract) {
     EXPECT_TRUE(SteerIntoPlay());
 }
 
+// Else what he opens from it closes when the lift is there.
+TEST_F(HeroOffer, MenuComesBackWhenHeMayBegin) {
+    for (const bool takesIt : {false, true}) {
+        BeginWithTheOffer();
+        if (takesIt) TakeIt();
+        ASSERT_TRUE(PassUntil([] { return Gameplay::introStarted && UISystem::IsOpened<UIMainMenu>(); }));
+        EXPECT_FALSE(UIMainMenu::StartLevel.Empty()) << takesIt;
+        End();
+    }
+}
+
 TEST_F(HeroOffer, WhoseGameIsKilledOverTheChestHasItsHeroOnce) {
     BeginWithTheOffer();
     const auto before = Heroes();
+    TakeIt();
     tapsTheWayOn = false;
-    const UIButton& take = *UISystem::Get<UILimitedHeroOfferPopup>().offerButton;
-    ASSERT_TRUE(PassUntil([&] { return take.CanBeClicked() && IsInSight(take); }));
-    Tap(take.Object());
     EXPECT_EQ(Heroes(), before + 1);
     for (int kills = 0; kills < 2; ++kills) {
         KillAndStart();
