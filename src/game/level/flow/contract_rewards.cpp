@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/tweens/tween.h"
 #include "game/core/sound/music_player.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/road/progression/level_manager.h"
@@ -35,14 +36,21 @@ Routine ShowAll(std::function<void()> onClosed) {
         }
         co_return onClosed();
     }
+    UIBossContractsScreen* contracts = UIBossContractsScreen::instance.Get();
     if (HasChests()) {
+        UIBossRewardScreen& chests = UISystem::Get<UIBossRewardScreen>();
+        // One takes over the other's shade: the level between them would flash.
+        if (contracts)
+            chests.Hidden.Add(contracts, [contracts] {
+                contracts->Appear(false);
+                tween::Kill(contracts->shadeImage.Get(), true);
+            });
         UISystem::Show<UIBossRewardScreen>();
-        co_await UIWindowExtensions::WaitForHideRoutine(&UISystem::Get<UIBossRewardScreen>());
-    }
-    if (UIBossContractsScreen* contracts = UIBossContractsScreen::instance.Get()) {
+        co_await UIWindowExtensions::WaitForHideRoutine(&chests);
+    } else if (contracts) {
         contracts->Appear(false);
-        co_await UntilClosed(contracts->EventClose, *contracts);
     }
+    if (contracts) co_await UntilClosed(contracts->EventClose, *contracts);
     onClosed();
 }
 

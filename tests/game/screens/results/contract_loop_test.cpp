@@ -7,11 +7,13 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/quests/quest_manager.h"
+#include "game/level/flow/contract_rewards.h"
 #include "game/menu/advert_screen.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/screens/counters/currency_counter.h"
 #include "game/screens/results/contracts_screen.h"
 #include "game/screens/results/gem_rush_screen.h"
+#include "game/screens/rewards/level_reward_screens.h"
 #include "support/played_game.h"
 
 using namespace game;
@@ -114,6 +116,22 @@ TEST_F(ContractLoopTest, NewPlayerComesThroughThreeContracts) {
     EXPECT_GT(Amount(RewardType::Money), 400);
     EXPECT_GE(HeroManager::instance->GetLevel(kFirstHero), 2) << "as he was taught";
     EXPECT_GT(Hero().HealthMax(), health) << "and he feels it";
+}
+
+TEST_F(ContractLoopTest, NothingFlashesBetweenTheBossesChestAndTheNextContracts) {
+    KeyValueStore::Shared().Set("G_Current_Pack", 1);
+    Start();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    BookContractRewards();
+    ShowContractRewards([] {});
+    const auto& chest = UISystem::Get<UIBossRewardScreen>();
+    const Image &before = *chest.generalUI.shade, &after = *UIBossContractsScreen::instance->shadeImage;
+    const float dark = after.Alpha();
+    ASSERT_TRUE(PassUntil([&] { return !chest.IsOpened(); }));
+    const auto isDark = [&](const Image& shade) {
+        return shade.Object().ActiveInHierarchy() && shade.Alpha() == dark;
+    };
+    EXPECT_FALSE(PassUntil([&] { return !isDark(before) && !isDark(after); }, 90));
 }
 
 // Between the levels, too, he taps without patience, and the device may lose its power.
