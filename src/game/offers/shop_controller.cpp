@@ -11,6 +11,7 @@
 #include "game/ui/confirm/confirm_popup.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/currency_animations.h"
+#include "game/widgets/entrances.h"
 #include "game/widgets/pop_up_notificator.h"
 
 namespace game {
@@ -42,6 +43,7 @@ void ShopController::OnCloseShop() {
 
 void ShopController::OnItemClicked(const ItemPurchaseData& data, Vec3 position,
                                    UIPopUpNotificator& notificator) {
+    if (confirming_.Running()) return;
     const RewardItem& cost = data.CostItemData;
     if (CurrencyManager::instance->GetCurrency(cost.type) < cost.amount)
         return notificator.ShowMessage(position, LocalizedConstants::NotEnoughGems);
@@ -55,6 +57,7 @@ void ShopController::OnItemClicked(const ItemPurchaseData& data, Vec3 position,
                                                if (!answer.IsConfirmed) return;
                                                showConfirmPopupAgain = answer.IsShowAgainToggleEnabled;
                                                PurchaseItem(data, position);
+                                               confirming_ = StartRoutine(UntilNobodyTaps());
                                            });
 }
 

@@ -18,6 +18,8 @@ private:
     void OnCloseShop();
     void OnItemClicked(const ItemPurchaseData& data, Vec3 position, UIPopUpNotificator& notificator);
     void PurchaseItem(const ItemPurchaseData& data, Vec3 position);
+
+    RoutineHandle confirming_;  // his finger may still be at it
 };
 
 }  // namespace game

@@ -4,13 +4,16 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
+#include "engine/core/time.h"
+#include "engine/input/input.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/widgets/button.h"
 
 namespace game {
 namespace {
 constexpr float kButtonTime = 0.3f;
-constexpr float kButtonRise = 60;  // units
+constexpr float kButtonRise = 60;     // units
+constexpr float kBetweenTaps = 0.5f;  // seconds, of a hasty finger at most
 constexpr int kMostSteps = 5;
 constexpr float kHandedOverFade = 0.25f;
 }  // namespace
@@ -54,6 +57,13 @@ Routine HideButton(Ref<UIButton> button) {
     if (!button || !button->Object().ActiveSelf()) co_return;
     button->SetInteractable(false);
     co_await ShrinkAway(button->Object(), 0.6f, kButtonTime, Ease::OutCirc);
+}
+
+Routine UntilNobodyTaps() {
+    for (float quiet = 0; quiet < kBetweenTaps; quiet += Time::UnscaledDelta()) {
+        co_await NextTick();
+        if (!Input::Touches().empty()) quiet = 0;
+    }
 }
 
 Routine CountDown(int amount, float seconds, std::function<void(int)> show) {

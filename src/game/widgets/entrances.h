@@ -35,6 +35,10 @@ Routine ShowButton(Ref<UIButton> button);
 // Cannot be pressed from now on. Ends at once for a button that is hidden, or none.
 Routine HideButton(Ref<UIButton> button);
 
+// Ends when nobody has touched the screen for a moment. Who taps in haste shall not press what comes into
+// view.
+Routine UntilNobodyTaps();
+
 // An amount that is handed over goes down in five steps at most. What their division leaves over stays.
 Routine CountDown(int amount, float seconds, std::function<void(int)> show);
 // The same for a number beside its icon, which jumps at each step; both fade at the end of this time.

@@ -69,6 +69,9 @@ TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
     TapTwice(*Get<UIConfirmPopup>().confirmButton);
     EXPECT_EQ(Has(RewardType::Gems), 25 - price);
     EXPECT_EQ(Has(RewardType::Tokens), tokens + amount);
+    Pass(0.4f);
+    Tap(*Tile(0).button);
+    EXPECT_EQ(Has(RewardType::Gems), 25 - price) << "he still taps at the question, which has gone";
     Pass(1);
     TapTwice(*Tile(0).button);
     EXPECT_FALSE(IsOpen<UIConfirmPopup>()) << "he has said that he need not be asked again";

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/time.h"
-#include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -20,7 +18,6 @@ namespace game {
 namespace {
 constexpr float kGlowIn = 0.8f, kGlowOut = 0.4f, kHeaderDelay = 0.2f;  // seconds
 constexpr float kOfferTime = 0.5f, kClaimDelay = 1.5f, kClaimTime = 0.75f;
-constexpr float kBetweenTaps = 0.5f;  // of a hasty finger at most
 constexpr float kBetweenDoubled = 0.15f, kAfterDoubling = 0.4f, kEnd = 0.3f;
 }  // namespace
 
@@ -117,8 +114,7 @@ void UIRewardSummaryView::SetOffersInteractable(bool interactable) {
 
 // They come where the chest was tapped open. Whoever still taps there buys nothing.
 Routine UIRewardSummaryView::OpenOffersRoutine() {
-    for (float quiet = 0; quiet < kBetweenTaps; quiet = Input::Touches().empty() ? quiet + Time::Delta() : 0)
-        co_await NextTick();
+    co_await UntilNobodyTaps();
     if (!isClaimed_) SetOffersInteractable(true);
 }
 
