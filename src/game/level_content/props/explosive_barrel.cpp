@@ -77,8 +77,8 @@ void ExplosiveBarrel::BreakVirtual(Vec3 position, Vec3 impulse) {
     BreakablesUtil::ShowBroken(brokenParent.Get(), clear.Get());
     for (const Ref<Rigidbody>& part : brokenParts_) {
         if (!part) continue;
-        const Vec3 back = Normalized(position - part->Object().Position());
-        part->AddImpulseAt((impulse + back * myPiecesFlySpeed + kUp * (0.5f * myPiecesFlySpeed)) * power,
+        const Vec3 away = Normalized(part->Object().Position() - position);
+        part->AddImpulseAt((impulse + away * myPiecesFlySpeed + kUp * (0.5f * myPiecesFlySpeed)) * power,
                            position);
     }
     BreakablesUtil::CleanUpLater(std::exchange(brokenParts_, {}), 3 + Random::Value());

@@ -15,8 +15,9 @@ namespace game {
 namespace {
 PropModel RedBarrel() {
     constexpr Color kRed = Color::Hex(0xe8322f), kDark = Color::Hex(0x5a1720), kYellow = Color::Hex(0xffc21f);
-    PropModel barrel;
-    barrel.Tube(kRed, 0.3f, 0.92f, kZero).Tube(kYellow, 0.31f, 0.2f, {0, 0.36f, 0});
+    PropModel barrel;  // of three rings, into which it bursts
+    barrel.Tube(kRed, 0.3f, 0.37f, kZero).Tube(kYellow, 0.31f, 0.2f, {0, 0.36f, 0});
+    barrel.Tube(kRed, 0.3f, 0.37f, {0, 0.55f, 0});
     for (const float height : {0.04f, 0.84f}) barrel.Tube(kDark, 0.32f, 0.05f, {0, height, 0});
     barrel.Tube(kYellow, 0.25f, 0.03f, {0, 0.91f, 0});
     return barrel.Box(kDark, {0.14f, 0.02f, 0.3f}, {0, 0.94f, 0}, {0, 45, 0})
@@ -37,7 +38,7 @@ void BuildExplosiveBarrel(SceneObject& object, const ThingSettings&) {
         barrel.clear = &object;
         barrel.explosionEffect = &kExplosionEffect;
         barrel.damage = 3;
-        barrel.power = 1.5f;
+        barrel.power = 2.5f;
     });
 }
 }  // namespace

@@ -382,6 +382,8 @@ TEST_F(DeviceRooms, ABarrelTakesAlongWhatStandsAroundItAndTheNextOneALittleLater
     EXPECT_TRUE(barrels[0]->Broken());
     Pass(0.1f);
     EXPECT_FALSE(second->Broken());
+    for (const SceneObject* piece : barrels[0]->brokenParent->Children())
+        EXPECT_GT(piece->GetComponent<Rigidbody>()->Velocity().y, 0.5f) << "it stands there as if whole";
     EXPECT_GT(glm::length(second->GetComponent<Rigidbody>()->Velocity()), 0.5f) << "it was pushed away";
     Pass(0.3f);
     EXPECT_TRUE(second->Broken());
