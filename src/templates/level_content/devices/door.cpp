@@ -46,10 +46,10 @@ PropModel WoodenLeaf(float width) {  // hinged at the origin, to the right of it
     return leaf.Box(Color::Hex(0xffa066), {width - 0.04f, 0.05f, kThickness + 0.04f}, {middle, kHeight, 0});
 }
 
-Ref<Rigidbody> AddLockPart(SceneObject& parent, const PropModel& model, Vec3 at, Vec3 size,
-                           std::vector<Ref<MeshRenderer>>& renderers) {
+// Blinks until the lock is off.
+SceneObject& AddLockPart(SceneObject& parent, const PropModel& model, Vec3 at,
+                         std::vector<Ref<MeshRenderer>>& renderers) {
     SceneObject& part = AddPart(parent, "lock", model, at);
-    part.SetLayer(layers::kLooseParts);
     auto* look = part.GetComponent<MeshRenderer>();
     static const auto glow = [] {
         auto material = std::make_shared<Material>("glow", Color::Hex(0xfff3b0));
@@ -58,6 +58,11 @@ Ref<Rigidbody> AddLockPart(SceneObject& parent, const PropModel& model, Vec3 at,
     }();
     look->AddMaterial(glow);
     renderers.push_back(look);
+    return part;
+}
+
+Ref<Rigidbody> CanFallOff(SceneObject& part, Vec3 size) {
+    part.SetLayer(layers::kLooseParts);
     part.AddComponent<BoxCollider>([=](BoxCollider& box) {
         box.SetSize(size);
         box.SetCenter({0, size.y / 2, 0});
@@ -70,18 +75,23 @@ void BuildKeyDoor(SceneObject& object, const ThingSettings& settings) {
     SceneObject& leaf = AddPart(object, "leaf", WoodenLeaf(width), {-width / 2, 0, 0});
     AddObstacleTo(leaf, width, width / 2);
     std::vector<Ref<MeshRenderer>> renderers;
-    // Big enough to be seen from above: a bar across the door and the lock on both sides of it.
-    const Vec3 bar{width * 0.46f, 0.16f, kThickness + 0.24f}, box{0.42f, 0.42f, 0.5f};
+    // Big enough to be seen from above: a bar across the door, which swings with it, and the lock on both
+    // sides of it between two clamps.
+    const Vec3 bar{width * 0.96f, 0.16f, kThickness + 0.24f}, clamp{0.14f, 0.3f, 0.46f},
+        box{0.42f, 0.42f, 0.5f};
+    AddLockPart(leaf, PropModel().Box(kDoorSteel, bar, kZero), {width / 2, kHeight - 0.1f, 0}, renderers);
     std::vector<Ref<Rigidbody>> lock;
-    for (const float side : {-1.0f, 1.0f})
-        lock.push_back(AddLockPart(object, PropModel().Box(kDoorSteel, bar, kZero),
-                                   {side * width * 0.25f, kHeight - 0.1f, 0}, bar, renderers));
-    lock.push_back(AddLockPart(object,
-                               PropModel()
-                                   .Box(kDoorGold, box, kZero)
-                                   .Tube(kDoorDark, 0.07f, 0.02f, {0, 0.42f, 0.05f})
-                                   .Box(kDoorDark, {0.06f, 0.02f, 0.16f}, {0, 0.42f, -0.06f}),
-                               {0, kHeight - 0.2f, 0}, box, renderers));
+    for (const float side : {-0.26f, 0.26f})
+        lock.push_back(CanFallOff(AddLockPart(object, PropModel().Box(kDoorDark, clamp, kZero),
+                                              {side, kHeight - 0.22f, 0}, renderers),
+                                  clamp));
+    lock.push_back(CanFallOff(AddLockPart(object,
+                                          PropModel()
+                                              .Box(kDoorGold, box, kZero)
+                                              .Tube(kDoorDark, 0.07f, 0.02f, {0, 0.42f, 0.05f})
+                                              .Box(kDoorDark, {0.06f, 0.02f, 0.16f}, {0, 0.42f, -0.06f}),
+                                          {0, kHeight - 0.2f, 0}, renderers),
+                              box));
     object.AddComponent<BlinkVisualisation>([&](BlinkVisualisation& blink) { blink.renderers = renderers; });
     SceneObject& effects = object.AddChild("effects");
     effects.SetLocalPosition({0, kHeight + 0.2f, 0});
