@@ -36,7 +36,9 @@ public:
     bool Alive() const { return source_ != 0 && session_ == SoundCard::Session(); }
     void Update(const AudioSource& owner) {
         if (!Alive()) return;
-        alSourcef(source_, AL_GAIN, owner.muted ? 0 : std::clamp(owner.volume, 0.0f, 1.0f));
+        // In a paused game nobody goes on shooting or wailing.
+        const bool pauses = owner.looping_ && owner.spatial && Time::Scale() == 0;
+        alSourcef(source_, AL_GAIN, owner.muted || pauses ? 0 : std::clamp(owner.volume, 0.0f, 1.0f));
         alSourcef(source_, AL_PITCH, owner.pitch_);
         if (owner.spatial) SetVector(alSource3f, source_, AL_POSITION, owner.Object().Position());
         if (begun_) return;

@@ -12,9 +12,12 @@ namespace {
 constexpr float kSirenFadesIn = 0.5f;  // seconds
 }
 
-void AlertEnabler::OnStarted() { Gameplay::EventFinished.Add<&AlertEnabler::EndAlerts>(this); }
+void AlertEnabler::OnStarted() {
+    Gameplay::EventFinished.Add<&AlertEnabler::EndAlerts>(this);
+    Gameplay::EventLost.Add<&AlertEnabler::EndAlerts>(this);
+}
 
-// Guards go on with their rounds and find bodies while the hero leaves.
+// Guards go on with their rounds and find bodies while the hero leaves or lies.
 void AlertEnabler::EndAlerts() {
     DisableAlert();
     hasAlert = false;

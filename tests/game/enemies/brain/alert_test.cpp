@@ -50,9 +50,13 @@ TEST_F(AlertTest, SendsEverybodyOutButThoseWhoRaisedIt) {
 }
 
 TEST_F(AlertTest, StaysOffWhenPlayHasEnded) {
-    Gameplay::EventFinished();
-    Alarm().Alert(kZero);
-    EXPECT_FALSE(AlertEnabler::IsEnabled());
+    for (Event<>* end : {&Gameplay::EventFinished, &Gameplay::EventLost}) {
+        Alarm().hasAlert = true;
+        Alarm().Alert(kZero);
+        (*end)();
+        Alarm().Alert(kZero);
+        EXPECT_FALSE(AlertEnabler::IsEnabled());
+    }
 }
 
 }  // namespace
