@@ -13,20 +13,19 @@ void ParticlesSound::OnCreated() { particleSystem_ = GetComponent<ParticleSystem
 
 void ParticlesSound::OnFrame() {
     if (!particleSystem_ || !particleSystem_->IsPlaying()) return;
-    if (timer_ > 0) {
-        timer_ -= Time::Delta();
-    } else if (PlayNewParticles()) {
-        timer_ = delayBetween;
-    }
+    const bool isSilent = timer_ > 0;
+    if (isSilent) timer_ -= Time::Delta();
+    if (HearNewParticles(isSilent)) timer_ = delayBetween;
 }
 
-bool ParticlesSound::PlayNewParticles() {
+// Whoever is born in the silence stays unheard, or all of them would burst out together after it.
+bool ParticlesSound::HearNewParticles(bool isSilent) {
     bool played = false;
     currentParticles_.clear();
     for (const Particle& particle : particleSystem_->Particles()) {
         currentParticles_.push_back(particle.randomSeed);
-        if (std::ranges::binary_search(lastParticles_, particle.randomSeed)) continue;
-        AudioManager::PlayAtPosition(audioPlace, particle.position);
+        if (isSilent || std::ranges::binary_search(lastParticles_, particle.randomSeed)) continue;
+        if (audioPlace != AudioPlace::None) AudioManager::PlayAtPosition(audioPlace, particle.position);
         EventPlaySound();
         played = true;
     }

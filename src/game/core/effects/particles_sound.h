@@ -23,7 +23,7 @@ public:
     void OnFrame() override;
 
 private:
-    bool PlayNewParticles();
+    bool HearNewParticles(bool isSilent);
 
     Ref<ParticleSystem> particleSystem_;
     std::vector<uint32_t> currentParticles_, lastParticles_;  // random seeds, in order

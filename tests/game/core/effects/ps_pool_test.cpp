@@ -142,4 +142,8 @@ TEST_F(PSPoolTest, EachNewbornParticleIsHeardButNotDuringTheDelay) {
     system.Emit(1);
     world.Tick(2);
     EXPECT_EQ(heard, 4);
+    Pass(0.3f);
+    system.Emit(2);  // born within the silence, and alive after it
+    Pass(0.4f);
+    EXPECT_EQ(heard, 4);
 }
