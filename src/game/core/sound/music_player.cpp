@@ -38,6 +38,8 @@ void MusicPlayer::ChangeMusic(MusicType musicType, bool instantly) {
 Routine MusicPlayer::Change(MusicType musicType, bool instantly) {
     const bool fades = isMusicStarted_ && !instantly;
     if (fades) {
+        // What went silent with the last level must not come back for this moment.
+        if (musicEmitter->VolumeCoefficient() <= 0) musicEmitter->SetPlaying(false);
         GoSilent();
         co_await Seconds(transitionTimeIn);
     }

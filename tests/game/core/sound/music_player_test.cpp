@@ -63,6 +63,16 @@ TEST_F(MusicPlayerTest, AChangeDipsUnlessItIsInstantAndTheLastOneCounts) {
     EXPECT_FLOAT_EQ(source->volume, 0.8f);
 }
 
+TEST_F(MusicPlayerTest, ASilentTrackIsNotHeardAgainBeforeTheNext) {
+    player->PlayLevelFlowMusic(LevelFlowType::Core);
+    player->GoSilentInstantly();
+    player->PlayLevelFlowMusic(LevelFlowType::EventTesla);
+    EXPECT_FALSE(source->IsPlaying());
+    Pass(0.4f);
+    EXPECT_TRUE(source->IsPlaying());
+    EXPECT_EQ(source->clip, Factory());
+}
+
 TEST_F(MusicPlayerTest, GoesDownAndUpWithThePlay) {
     player->PlayLevelFlowMusic(LevelFlowType::Core);
     player->GoSilent();
