@@ -73,6 +73,7 @@ void EventButtonControllerHub::OnClick(EventType eventType) {
 }
 
 void EventButtonControllerHub::OnBackClick(EventType eventType) {
+    PlayAtHero(AudioPlace::UI_Button_Click);
     LiveEvent::Get(eventType).Exit();
     BackButtonClicked(eventType);
 }

@@ -57,7 +57,6 @@ Routine UIRateUsScreen::StarAnimation() {
 }
 
 void UIRateUsScreen::OnRateUs() {
-    PlayUiSound(AudioPlace::UI_Button_Click);
     ZubWrapper::ShowCustomRateApp();
     if (!storeLink.empty()) OpenLink(storeLink);
     Fade();

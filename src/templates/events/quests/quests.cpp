@@ -159,6 +159,7 @@ void AddQuests(SharedScreens& screens) {
     std::vector<Ref<UIQuestItem>> rows;
     for (int slot = 0; slot < QuestSettings::MaxQuestCount; ++slot)
         rows.push_back(&AddQuestRow(AddPlace(column, "Quest", {0, kRowHeight})));
+    popup.close.soundType = UIButton::SoundType::None;  // the window clicks by itself
     popup.Fill<UIQuests>([&](UIQuests& quests) {
         quests.progressBar = &stars;
         quests.items = std::move(rows);

@@ -33,6 +33,7 @@ void BuildExperience(SceneObject& object) {
     object.AddComponent<CollectableItem>([](CollectableItem& item) {
         item.rewardType = RewardType::SurvivalExperience;
         item.particlesType = PSType::SurvivalExperience;
+        item.audioPlace = AudioPlace::Xp_Pickup;
         item.amount = 1;
         item.dropTime = 0.5f;
     });

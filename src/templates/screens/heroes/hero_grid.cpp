@@ -105,6 +105,7 @@ const Template& HeroCard() {
             badge.Rectangle()->SetAnchoredPosition({-16, -28});  // else the edge of the list cuts it
 
             UIButton& button = MakeButton(card, seen);
+            button.soundType = UIButton::SoundType::None;  // the grid clicks when it goes
             object.AddComponent<UIHeroChooseElement>([&](UIHeroChooseElement& part) {
                 part.lockedColor = Color::Hex(0x3A4678);
                 part.stars = std::move(stars);
@@ -187,6 +188,7 @@ UIHeroChooseMenu& AddHeroGrid(RectTransform& window) {
     ScrollView& scroll =
         view.Object().AddComponent<ScrollView>([&](ScrollView& part) { part.content = &content; });
     UIButton& back = AddBackButton(column);
+    back.soundType = UIButton::SoundType::None;
     return grid.Object().AddComponent<UIHeroChooseMenu>([&](UIHeroChooseMenu& menu) {
         menu.cardTemplate = &HeroCard();
         menu.contentTransform = &content;

@@ -170,6 +170,7 @@ void AddContractsScreen(SharedScreens& screens) {
                  kNewLocation, kBigText, kSunny);
     UIButton& go = AddButton(AddKeyPlace(column, "Go", 250, {640, 180}), {.label = kNextContract});
     go.disabledTint = kWhite;  // it is disabled only when the screen is over
+    go.soundType = UIButton::SoundType::None;  // it clicks by itself
 
     frame.window.Object().AddComponent<UIBossContractsScreen>([&](UIBossContractsScreen& screen) {
         screen.cardsShift = {kCardsApart, 0};

@@ -48,6 +48,7 @@ void AddTutorialFinalScreen(SharedScreens& screens) {
     const Amount money = AddAmount(frame.column, kReward, -110);
     UIButton& play = AddButton(AddKeyPlace(frame.column, "Play", 320), {.label = LocalizedConstants::Play});
     play.disabledTint = kWhite;
+    play.soundType = UIButton::SoundType::None;  // it clicks by itself
     frame.window.Object().AddComponent<UITutorialFinalScreen>([&](UITutorialFinalScreen& screen) {
         screen.shade = &shade;
         screen.ninjaImage = &ninja;
@@ -101,6 +102,7 @@ void AddGemRushScreen(SharedScreens& screens) {
     multiply.rewardedClick.Add<&UIGemRushScreen::OnClaimx3>(&screen);
     claim.Clicked.Add<&UIGemRushScreen::OnClaim>(&screen);
     multiply.disabledTint = claim.disabledTint = kWhite;
+    claim.soundType = UIButton::SoundType::None;  // it clicks by itself
 }
 
 void AddRateUsScreen(SharedScreens& screens) {
@@ -113,6 +115,7 @@ void AddRateUsScreen(SharedScreens& screens) {
     std::vector<Ref<Image>> stars;
     for (int i = 0; i < 5; ++i) stars.push_back(&AddIcon(row, "star", 140));
     UIButton& rate = AddButton(AddKeyPlace(panel, "Rate", 150), {.label = kRate});
+    close.soundType = rate.soundType = UIButton::SoundType::None;  // the window clicks by itself
     window.Object().AddComponent<UIRateUsScreen>([&](UIRateUsScreen& screen) {
         screen.starsAnim = std::move(stars);
         screen.closeButton = &close;
