@@ -100,7 +100,8 @@ void BossRunnerModFSM::Disable() { SetRunning(false); }
 // Broad as he is, he would get wedged between two things where others walk through; on his run he doesn't.
 void BossRunnerModFSM::SetRunning(bool running) {
     if (agent_) agent_->SetEnabled(running);
-    if (std::exchange(running_, running) != running && body_) body_->SetKinematic(running);
+    // Dead, he would slide on for ever.
+    if (std::exchange(running_, running) != running && body_ && !OwnerDied()) body_->SetKinematic(running);
 }
 
 }  // namespace game
