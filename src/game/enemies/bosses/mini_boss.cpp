@@ -1,6 +1,7 @@
 #include "game/enemies/bosses/mini_boss.h"
 
 #include "engine/core/time.h"
+#include "engine/navigation/navigation.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/scene_object.h"
@@ -112,12 +113,13 @@ void MiniBossRewrard::MakePhysical() { movingObj->GetComponent<RagdollController
 // The first free spot around him, or right below him when there is none.
 Vec3 MiniBossRewrard::FallPosition(Vec3 from) const {
     constexpr Vec2 kSides[] = {{1, -1}, {-1, -1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}};
-    constexpr float kSightHeight = 0.25f, kRoomHeight = 0.75f, kRoom = 0.5f;
+    constexpr float kSightHeight = 0.25f, kRoomHeight = 0.75f, kRoom = 0.5f, kOnFloor = 0.3f;
     Physics& physics = Physics::Current();
     for (const Vec2 side : kSides) {
         const Vec3 place = from + Vec3(side.x, 0, side.y) * xOffset;
         const Vec3 start = from + kUp * kSightHeight, way = place + kUp * kRoom - start;
-        if (!physics.Raycast(start, way, glm::length(way) + kRoom, masks::kWallsAndGlass) &&
+        if (Navigation::Current().SamplePosition(place, kOnFloor) &&  // not over board
+            !physics.Raycast(start, way, glm::length(way) + kRoom, masks::kWallsAndGlass) &&
             physics.OverlapSphere(place + kUp * kRoomHeight, kRoom, masks::kWallsAndGlass).empty())
             return place;
     }

@@ -160,6 +160,17 @@ TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     EXPECT_NEAR(chest.Position().y, 0, 0.1f);
 }
 
+TEST_F(BossTest, TheMiniBossNeverThrowsHisCaseOverBoard) {
+    EnemyFSM& boss = Add("boss_mini", {99, 0, 8});  // where the floor ends
+    std::vector<Vec3> cases;
+    MiniBossRewrard::EventCaseDropped.Add(&boss, [&](Vec3 place) { cases.push_back(place); });
+    world.Tick(2);
+    Strike(boss, 99);
+    Pass(4);
+    ASSERT_EQ(cases.size(), 1u);
+    EXPECT_LT(cases[0].x, 100);
+}
+
 TEST_F(BossTest, ABlowRightAfterAnotherDoesNotHurtTheMiniBoss) {
     EnemyFSM& boss = Add("boss_mini", {0, 0, 8});
     const Damageable& body = boss.GetDamageable();
