@@ -19,6 +19,7 @@ constexpr int kFreeBeforeEnds = 4;  // metres before a lift that nothing stands 
 constexpr float kLongestWalk = 60;  // seconds
 constexpr float kReach = 0.6f;      // metres from the walkable floor that still count as on it
 constexpr float kTouch = 0.12f;     // metres that furniture may overlap
+constexpr float kShoulders = 0.5f;  // metres between who stands and who passes by
 
 class LevelCheck {
 public:
@@ -35,6 +36,7 @@ public:
         CheckBorders();
         if (!faults_.empty() || !Build()) return faults_;
         CheckThings();
+        CheckPosts();
         CheckLifts();
         CheckFurniture();
         CheckWalk();
@@ -221,6 +223,29 @@ private:
                 Fault(place + "[" + std::to_string(i) + "]",
                       "a point to which one can walk straight; something stands at x " +
                           std::to_string(edge.point.x) + ", z " + std::to_string(edge.point.z));
+            }
+        }
+    }
+
+    // Who stands in another's way is pushed along by him, or holds him up for ever.
+    void CheckPosts() {
+        const auto isGuard = [](const PlacedThing& placed) {
+            return placed.thing == "enemy" && placed.settings.Text("kind", "") != "turret";
+        };
+        for (const PlacedThing& standing : layout_.things) {
+            if (!isGuard(standing) || !standing.settings.Points("way").empty()) continue;
+            const Vec3 post = standing.pose.position;
+            for (const PlacedThing& walking : layout_.things) {
+                if (!isGuard(walking)) continue;
+                std::vector<Vec3> way = walking.settings.Points("way");
+                if (!way.empty() && walking.settings.Flag("cycled", false)) way.push_back(way.front());
+                for (size_t i = 1; i < way.size(); ++i) {
+                    const Vec3 leg = way[i] - way[i - 1];
+                    const float part = Clamp01(glm::dot(post - way[i - 1], leg) / glm::dot(leg, leg));
+                    if (glm::distance(way[i - 1] + leg * part, post) >= kShoulders) continue;
+                    Fault(standing.settings.Place() + ".at", "a place beside " + walking.settings.Place());
+                    break;
+                }
             }
         }
     }
