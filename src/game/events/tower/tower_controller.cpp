@@ -101,16 +101,23 @@ Routine TowerController::InitAfterLevelManager() {
     } else {
         UISystem::AddShownListener<&TowerController::OnShowMainMenu, UIMainMenu>(this);
     }
-    PlayerInventory::instance->ClearItems();
+    if (!TeslaEventFlow::instance->ComesFromShop()) PlayerInventory::instance->ClearItems();
 }
 
-// Each floor is begun with full health and empty hands.
+// Each floor is begun with full health and empty hands, but for what was bought on the one below.
 Routine TowerController::ResetRun() {
     co_await Until([] { return static_cast<bool>(PlayerStatsHandler::instance); });
     co_await NextTick();
-    PlayerStatsHandler::instance->ResetStateWithUpdate();
-    PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(false);
-    PlayerInventory::ClearPrefs();
+    PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
+    const float armor = hero.Armor();
+    hero.ResetStateWithUpdate();
+    hero.HideBarAndFeedbackOnLevel(false);
+    if (TeslaEventFlow::instance->ComesFromShop()) {
+        hero.AddHealthArmor(0, armor);
+        hero.SaveHealthArmor();
+    } else {
+        PlayerInventory::ClearPrefs();
+    }
     ProposalManager::ClearProposals();
 }
 

@@ -115,6 +115,10 @@ void TeslaEventFlow::ResetProgress() {
 
 // --- floor by floor
 
+bool TeslaEventFlow::ComesFromShop() const {
+    return levelIndex_ > 0 && IsShop(GetLevelGameMode(levelIndex_ - 1));
+}
+
 void TeslaEventFlow::RestartContractOnDeath() {
     ResetProgress();
     GameStart();
@@ -124,7 +128,7 @@ void TeslaEventFlow::NextLevel() {
     if (CurrentFlow() == LevelFlowType::EventTesla) ChangeFlow(LevelFlowType::EventTower);
     if (isOfPastCycle_) return;
     ++levelIndex_;
-    if (PlayerInventory* inventory = PlayerInventory::instance.Get())
+    if (PlayerInventory* inventory = PlayerInventory::instance.Get(); inventory && !ComesFromShop())
         SingletonTimer::AddTimer<&PlayerInventory::ClearItems>(kClearItemsDelay, inventory);
     if (Saved().CurrentRewardLevelIndex.Value() < levelIndex_) {
         Saved().NeedGiveReward.SetValue(true);

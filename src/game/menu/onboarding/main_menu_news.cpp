@@ -67,7 +67,8 @@ Routine UIMainMenu::MissionsUnlockRoutine() {
 // --- more tokens
 
 void UIMainMenu::TryMoreTokensPopup() {
-    if (!heroUpgraded_ || moreTokensPopupAppeared_) return;
+    // Before the level's intro the menu only waits; when he may begin it comes anew, over all else.
+    if (!heroUpgraded_ || moreTokensPopupAppeared_ || StartLevel.Empty()) return;
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
     if (onboarding && (onboarding->NeedToShowOnboarding() || onboarding->CurrentOnboardingType())) return;
     if (LevelManager::instance->CurrentPackIndex() < kFirstPackWithMoreTokens) return;
@@ -88,9 +89,9 @@ void UIMainMenu::OnMoreTokensPopupShowing() {
 }
 
 void UIMainMenu::OnMoreTokensPopupHiding() {
-    if (questButton)
-        questButton->SetActive(parameters_.WithMenuButtons && !Quests::Get().IsQuestLogicLocked());
     if (CurrentFlow() == LevelFlowType::Core) {
+        if (questButton)
+            questButton->SetActive(parameters_.WithMenuButtons && !Quests::Get().IsQuestLogicLocked());
         if (parameters_.WithPlayButton) {
             playButton->Object().SetLocalScale(1);
             playButton->Object().SetActive(true);

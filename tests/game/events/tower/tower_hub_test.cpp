@@ -3,6 +3,8 @@
 #include "game/events/cards/card_controller.h"
 #include "game/events/tower/keys_to_gems.h"
 #include "game/events/tower/tower_windows.h"
+#include "game/menu/main_menu.h"
+#include "game/menu/more_tokens_popup.h"
 #include "support/tower_test.h"
 
 namespace game {
@@ -67,6 +69,17 @@ TEST_F(TowerHub, FingerThatLiesOnTheScreenMeanwhileDoesNotKeepTheMenuAway) {
     Pass(1);
     LetGo();
     EXPECT_TRUE(WaitForOpenFloor());
+}
+
+TEST_F(TowerHub, HasNoWayToTheQuestsAfterAnOfferEither) {
+    Begin();
+    EnterHub();
+    ASSERT_TRUE(WaitForOpenFloor());
+    UISystem::BuildAndShow<UIMoreTokensPopup>();
+    Pass(1);
+    UISystem::Hide<UIMoreTokensPopup>();
+    Pass(1);
+    EXPECT_FALSE(UISystem::Get<UIMainMenu>().questButton->ActiveSelf());
 }
 
 TEST_F(TowerHub, WithPlayCardsAFloorTakesOneAndWithoutOneItStaysShut) {

@@ -5,6 +5,8 @@
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/level/flow/mini_boss_mode.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/mission_flow.h"
 #include "game/screens/results/event_death_screen.h"
 #include "game/widgets/ad_button.h"
@@ -74,6 +76,30 @@ TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
     ASSERT_TRUE(PassUntil([] { return InHub(); }));
     LiveEvent::Get(EventType::Tesla).Exit();
     ExpectHomeWithTheRun();
+}
+
+// The fourth floor of the second tower only sells.
+TEST_F(TowerRun, WhatHeBuysOnAFloorThatOnlySellsIsForTheNextOne) {
+    Begin();
+    for (PrefsWrapperInt* reached :
+         {&Saved().CurrentLevelIndex, &Saved().CurrentUnlockedLevelIndex, &Saved().CurrentRewardLevelIndex})
+        reached->SetValue(3);
+    Saved().CurrentPackIndex.SetValue(1);
+    Saved().TowerIntroShown.SetValue(true);
+    TeslaEventFlow::instance->LoadSavedData();
+    EnterHub();
+    EnterFloor();
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("weapon_katana"), false, true);
+    PlayerStatsHandler::instance->AddHealthArmor(0, 2);
+    PlayerStatsHandler::instance->SaveHealthArmor();
+    WinFloor();
+    EnterFloor();
+    EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "weapon_katana");
+    EXPECT_EQ(PlayerStatsHandler::instance->Armor(), 2);
+    WinFloor();
+    ASSERT_TRUE(WaitForOpenFloor());
+    EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "");
+    EXPECT_EQ(PlayerStatsHandler::instance->Armor(), 0);
 }
 
 // The fall of a mini boss books the floor, and he still has to walk to the exit.
