@@ -42,6 +42,15 @@ void DisguisePerk::OnStarted() {
     timerText_ = Masked().Object().GetComponentInChildren<OverheadText>();
     EnemyCollection::instance->EventEnemyKill.Add<&DisguisePerk::OnEnemyKill>(this);
     PlayerStatsHandler::instance->EventDamage.Add<&DisguisePerk::OnPlayerDamage>(this);
+    Gameplay::EventFinished.Add<&DisguisePerk::OnPlayEnded>(this);
+}
+
+// He leaves in what he wears, and nobody counts the seconds any more.
+void DisguisePerk::OnPlayEnded() {
+    SetEnabled(false);
+    if (!disguised_) return;
+    if (uiTimer_) Destroy(uiTimer_->Object());
+    if (timerText_) timerText_->Clear();
 }
 
 bool DisguisePerk::CanBeDisguised(const EnemyFSM& killed) {

@@ -33,6 +33,7 @@ private:
     static bool CanBeDisguised(const EnemyFSM& killed);
     void OnEnemyKill(EnemyFSM& killed);
     void OnPlayerDamage(HitType, Component*, float) { ScheduleUndisguiseIfPossible(); }
+    void OnPlayEnded();
 
     void DisguiseToEnemy();
     bool TryDisguise(EnemyFSM& enemy);

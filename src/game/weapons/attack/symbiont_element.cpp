@@ -156,6 +156,11 @@ void WeaponSymbiontAttackElement::Burst() {
 Routine WeaponSymbiontAttackElement::FormRoutine() {
     OverheadText* text = PlayerStatsHandler::instance->overheadText.Get();
     Ref<UITimer> clock;
+    const auto hideTime = [&] {
+        if (text) text->Clear();
+        if (clock) Destroy(clock->Object());
+        clock = nullptr;
+    };
     for (float elapsed = 0; elapsed <= transformLifeTime; co_await NextTick()) {
         if (Gameplay::atGuns) {  // there a body lasts
             if (clock) Destroy(clock->Object());
@@ -163,18 +168,21 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
             continue;
         }
         const float left = transformLifeTime - elapsed;
+        elapsed += Time::Delta();
+        if (!Gameplay::begun) {  // who has won counts no seconds
+            if (clock) hideTime();
+            continue;
+        }
         if (!clock && UITimerManager::instance) {
             const Vec3 offset = text ? text->GetIconTransform().Position() - Host().Position() : kUp * 2.0f;
             clock = &UITimerManager::AddTimer<UITimer>(Host(), offset, SingletonTimer::AddTimer(left, [] {}));
             clock->SetupVisual(true, false, true, timerBarColor);
         }
-        elapsed += Time::Delta();
         if (text)
             text->SetText(kTextPriority, std::to_string(static_cast<int>(std::ceil(left))) + " ", timerColor,
                           transformLifeTime + 0.3f);
     }
-    if (text) text->Clear();
-    if (clock) Destroy(clock->Object());
+    hideTime();
     co_await JumpOutOfTransformedEnemy();
 }
 

@@ -1,4 +1,5 @@
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/world_text.h"
 #include "engine/render/material.h"
 #include "engine/scene/scene.h"
 #include "game/base/input_provider.h"
@@ -8,6 +9,7 @@
 #include "game/player/perks/revive_perks.h"
 #include "game/player/perks/stealth_perk.h"
 #include "game/weapons/attack/attacker_module.h"
+#include "game/widgets/world/overhead_text.h"
 
 namespace game {
 namespace {
@@ -106,6 +108,19 @@ TEST_F(HidingTest, AGuardsClothesLastTenSeconds) {
     EXPECT_FALSE(IsFound());
     Pass(1);
     EXPECT_TRUE(IsFound()) << "though nobody has hurt him";
+}
+
+TEST_F(HidingTest, WhoHasWonLeavesInAGuardsClothesWithoutTheSecondsAboveHim) {
+    Take<DisguisePerk>("perk_disguise");
+    Kill(AddGuard({2, 0, 2}));
+    PutHero({2, 0, 2});
+    ASSERT_TRUE(PassUntil([] { return !IsFound(); }, 4));
+    Pass(0.2f);
+    const OverheadText* seconds = Mover().Object().GetComponentInChildren<OverheadText>();
+    EXPECT_TRUE(seconds->textMesh->Object().ActiveSelf());
+    Gameplay::EventFinished();
+    Pass(0.2f);
+    EXPECT_FALSE(seconds->textMesh->Object().ActiveSelf());
 }
 
 TEST_F(HidingTest, TheImposterIsStillInHisSpareSkinAfterADisguise) {
