@@ -29,9 +29,13 @@ void BossFightIntro::InitLabel(BossType& type, std::string& text) {
 bool GemRushIntro::InitTarget(Vec3& target) {
     const std::vector<GoldenJohnnyFSM*> golden = Find<GoldenJohnnyFSM>();
     if (golden.empty()) return false;
-    target = kZero;
+    Vec3 middle = kZero;
     for (const GoldenJohnnyFSM* enemy : golden)
-        target += enemy->Position() / static_cast<float>(golden.size());
+        middle += enemy->Position() / static_cast<float>(golden.size());
+    const auto fromMiddle = [&](const GoldenJohnnyFSM* enemy) {
+        return glm::distance(enemy->Position(), middle);
+    };
+    target = (*std::ranges::min_element(golden, {}, fromMiddle))->Position();
     return true;
 }
 

@@ -15,7 +15,7 @@ protected:
     void InitLabel(UIBossFightLabel::BossType& type, std::string& text) override;
 };
 
-// The golden enemies, all in one picture.
+// One of the golden enemies, from their midst.
 class GemRushIntro final : public LevelWithIntro {
 protected:
     bool InitTarget(Vec3& target) override;
