@@ -51,8 +51,9 @@ void CameraController2::OnStarted() {
 
 void CameraController2::StartGame() {
     isOnProposal_ = false;
-    armTransform->SetLocalPosition(initialArmPosition_);
+    const Vec3 arm = armTransform->Position();
     if (Target) Object().SetPosition(Target->Position());
+    armTransform->SetPosition(arm);  // it comes back while it follows
     targetDistance_ = 1;
     armTransform->SetLocalScale(CalculateArmScale(currentDistance_));
     distanceChangeSpeed_ = startDistSpeed;
@@ -174,6 +175,8 @@ void CameraController2::Follow() {
     angles.x += DeltaAngle(angles.x, TargetAngleX) * kTiltEase;
     angles.y = AngleY;
     armTransform->SetLocalRotation(FromEuler(angles));
+    armTransform->SetLocalPosition(SmoothDamp(armTransform->LocalPosition(), initialArmPosition_,
+                                              armPositionVelocity_, smoothSpeed, Time::Delta()));
 
     if (Target) {
         const Vec3 now = Object().Position();

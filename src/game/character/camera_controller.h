@@ -65,7 +65,7 @@ private:
     Sight SightOfGround() const;
     bool ShowsPlay() const;
 
-    Vec3 positionVelocity_{0}, armScaleVelocity_{0};
+    Vec3 positionVelocity_{0}, armPositionVelocity_{0}, armScaleVelocity_{0};
     Vec3 initialArmPosition_{0};
     float duelDistance_ = 1, duelDistanceVelocity_ = 0;
     float currentDistance_ = 1, targetDistance_ = 1;

@@ -66,6 +66,18 @@ TEST_F(FollowCameraTest, AnOpenShopFramesTheHero) {
     EXPECT_NEAR(ToEuler(view.armTransform->LocalRotation()).x, view.TargetAngleX, 0.1f);
 }
 
+TEST_F(FollowCameraTest, ItLeavesTheShopWithoutAJump) {
+    view.proposalStart.shift = {0, 0, -4};
+    view.SetOnProposal(20, 1);
+    Pass(1);
+    const float before = SeenAt().y;
+    view.StartGame();
+    world.Tick();
+    EXPECT_NEAR(SeenAt().y, before, 0.01f);
+    Pass(2);
+    EXPECT_GT(SeenAt().y, before + 0.05f);
+}
+
 TEST_F(FollowCameraTest, ItShowsSomethingElseAndComesBack) {
     CameraMover mover(view);
     std::vector<std::string> told;

@@ -46,7 +46,7 @@ void PlayerHeroLoadout::InitHero(bool withDefaultWeapon) {
 void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
     if (newHero == kNoHero) return;
     const float armor = PlayerStatsHandler::instance->Armor();
-    Dress(newHero);
+    if (!withBought) Dress(newHero);  // who sets out is dressed, and would be gone for a tick
     SaveHeroData(currentHero_);
     ClearHeroSpecificData(newHero);
     SetAutoItems(newHero, withBought);
