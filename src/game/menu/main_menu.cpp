@@ -48,9 +48,7 @@ void UIMainMenu::WaitForIntro() {
     if (!CanLevelStart()) UISystem::HideIfOpened<UIMainMenu>();
 }
 
-void UIMainMenu::Open() {
-    UISystem::BuildAndShow<UIMainMenu>();
-}
+void UIMainMenu::Open() { UISystem::BuildAndShow<UIMainMenu>(); }
 
 void UIMainMenu::Destroy() { UIHeroInfoMenu::EventUpgrading.Remove<&UIMainMenu::OnHeroUpgrading>(this); }
 

@@ -169,7 +169,7 @@ void AddContractsScreen(SharedScreens& screens) {
         AddLabel(AddRect(column, "New location").SetSizeDelta({1000, 130}).SetAnchoredPosition({0, -460}),
                  kNewLocation, kBigText, kSunny);
     UIButton& go = AddButton(AddKeyPlace(column, "Go", 250, {640, 180}), {.label = kNextContract});
-    go.disabledTint = kWhite;  // it is disabled only when the screen is over
+    go.disabledTint = kWhite;                  // it is disabled only when the screen is over
     go.soundType = UIButton::SoundType::None;  // it clicks by itself
 
     frame.window.Object().AddComponent<UIBossContractsScreen>([&](UIBossContractsScreen& screen) {
