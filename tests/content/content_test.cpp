@@ -58,10 +58,11 @@ protected:
 }  // namespace
 
 TEST_F(Content, EveryLevelOfEveryPackCanBePlayed) {
-    const std::string folder = PROJECT_FOLDER "/content/levels";
+    const std::filesystem::path folder = PROJECT_FOLDER "/content/levels";
     std::set<std::string> levels;
-    for (const auto& file : std::filesystem::directory_iterator(folder))
-        if (file.path().extension() == ".json") levels.insert(file.path().stem().string());
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+        if (file.path().extension() == ".json")
+            levels.insert(file.path().lexically_relative(folder).replace_extension().string());
     for (const std::string& level : levels) {
         const LevelLayout layout = LevelLayout::Load(level);
         if (!layout.Has("exit")) continue;  // a range to try things in

@@ -5,7 +5,6 @@
 #include "game/character/player_stats_handler.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
-#include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/character_enter_zone.h"
 #include "game/level_content/props/glass.h"
 #include "game/modes/sniper/sniper_balance.h"
@@ -15,10 +14,7 @@
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "support/fair_sniper.h"
-#include "support/level_check.h"
 #include "support/played_game.h"
-#include "templates/boot/things.h"
-#include "templates/ui/icons/game_icons.h"
 
 using namespace game;
 
@@ -248,14 +244,4 @@ TEST_F(SniperTest, ARoundTakesAPatientLookAndAnEmptyRifleIsReloaded) {
     EXPECT_FALSE(SniperShooter::IsTargeting());
     Pass(1.7f);
     EXPECT_EQ(rounds, SniperBalance::MaxAmmo);
-}
-
-TEST(ModeLevels, HoldTheRulesOfAllLevels) {
-    AddAllThings(ThingCatalogue::Shared());
-    RegisterGameIcons();
-    for (const char* level :
-         {"sniper/terrace", "sniper/lounge", "tower/storm", "tower/moat", "tower/quarantine"}) {
-        World world;
-        for (const std::string& fault : FaultsOf(LevelLayout::Load(level))) ADD_FAILURE() << fault;
-    }
 }
