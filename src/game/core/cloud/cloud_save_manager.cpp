@@ -26,7 +26,7 @@ constexpr const char* kState = "user_gamestate";
 constexpr const char* kPlatformUser = "platform_user_id";
 constexpr const char* kLinked = "AccountLinked";
 constexpr const char* kBrokenCopy = "cloud_broken_copy";  // the latest that the player was told of
-constexpr size_t kReplacedGames = 10;
+constexpr size_t kReplacedGames = 30;
 constexpr std::chrono::minutes kSessionReserve{2};
 
 void Tell(CloudEvent event, const std::string& message) { AnalyticSender::AddEvent(event, message); }
