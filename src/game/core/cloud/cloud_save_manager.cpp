@@ -181,6 +181,7 @@ void CloudSaveManager::OnLoginButtonClicked() {
 
 Routine CloudSaveManager::SignInAndGoOn() {
     platformUserID_.clear();
+    if (WentOn()) TakeStep(LocalTimer::GetNowDateString());
     co_await Compare();
     EventAccountChanged();
     if (!sameProgress_) co_await Download();

@@ -114,6 +114,10 @@ protected:
             world.Tick();
         }
     }
+    void Win() {
+        PrefsWrapperInt& money = State().CurrencyState.Currencies[0].Count;
+        money.SetValue(money.Value() + 1);
+    }
     void Upload() {
         saves->UploadSave();
         world.Tick(5);
@@ -425,6 +429,19 @@ TEST_F(CloudSave, WithoutAnAccountOrWithAPlayerWhoRefusesNothingIsKept) {
     EXPECT_EQ(server->writes, 1);
     saves->OnLoginButtonClicked();
     EXPECT_FALSE(saves->AccountLinked());
+}
+
+TEST_F(CloudSave, WhoPlayedBeforeHeSignedInIsAsked) {
+    server->refuses = true;
+    Play(3, 2);
+    Check();
+    Win();
+    server->refuses = false;
+    server->objects = CopyOf(8, 4);
+    saves->OnLoginButtonClicked();
+    world.Tick(5);
+    EXPECT_TRUE(saves->TakeQuestion());
+    EXPECT_EQ(Progress(), Pair(3, 2));
 }
 
 TEST_F(CloudSave, ASessionThatEndsSoonIsRenewedBeforeAnUpload) {
