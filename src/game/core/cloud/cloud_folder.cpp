@@ -10,6 +10,7 @@
 #include "engine/data/files.h"
 #include "engine/data/record.h"
 #include "engine/store/key_value_store.h"
+#include "game/core/save/user_metadata.h"
 
 namespace game {
 namespace {
@@ -41,6 +42,22 @@ void WriteWhole(const fs::path& file, const std::string& text) {
     stream.close();
     if (!stream) throw engine::Error("Cannot write " + begun.string());
     fs::rename(begun, file);
+}
+
+CloudClient::Objects ReadCopy(const fs::path& file) {
+    return engine::ReadRecord<CloudClient::Objects>(engine::ReadFile(file), file.string());
+}
+
+// Not when either of them cannot be read.
+bool GrewOutOf(const CloudClient::Objects& copy, const fs::path& other) {
+    const auto summaryOf = [](const CloudClient::Objects& objects) {
+        return engine::ReadRecord<UserMetadata>(objects.at(UserMetadata::kKey), UserMetadata::kKey);
+    };
+    try {
+        return summaryOf(copy).GrewOutOf(summaryOf(ReadCopy(other)));
+    } catch (const std::exception&) {
+        return false;
+    }
 }
 }  // namespace
 
@@ -80,10 +97,11 @@ std::vector<CloudFolder::Copy> CloudFolder::Copies() const {
     return copies;
 }
 
-CloudClient::Objects CloudFolder::ReadNewest(bool leaveOutBroken) {
+std::vector<CloudClient::Objects> CloudFolder::ReadAll(bool leaveOutBroken) {
+    std::vector<Objects> all;
     for (const Copy& copy : Copies()) {
         try {
-            return engine::ReadRecord<Objects>(engine::ReadFile(copy.file), copy.file.string());
+            all.push_back(ReadCopy(copy.file));
         } catch (const std::exception&) {
             // This computer's own game is at least as new as its copy, which the next one replaces. Another
             // one's may be the newest of all.
@@ -92,31 +110,30 @@ CloudClient::Objects CloudFolder::ReadNewest(bool leaveOutBroken) {
             if (broken_.empty()) broken_ = copy.file.filename().string();
         }
     }
-    return {};
+    return all;
 }
 
-CloudClient::Objects CloudFolder::Read(const CloudSession&, const std::vector<std::string>& keys) {
+std::vector<CloudClient::Objects> CloudFolder::Read(const CloudSession&) {
     broken_.clear();
-    Objects objects;
     try {
-        objects = WithRetries([&] { return ReadNewest(false); });
+        return WithRetries([&] { return ReadAll(false); });
     } catch (const std::exception&) {
         // It may never be whole, when its computer is no longer in use. The others go on without it; should
         // its player come back, he is asked which game he wants.
-        objects = ReadNewest(true);
+        return ReadAll(true);
     }
-    std::erase_if(objects, [&](const auto& object) { return !std::ranges::count(keys, object.first); });
-    return objects;
 }
 
-void CloudFolder::Write(const CloudSession&, const Objects& objects) {
+void CloudFolder::Write(const CloudSession&, const Objects& copy) {
     WithRetries([&] {
         const std::vector<Copy> before = Copies();
         const int number = before.empty() ? 1 : before.front().number + 1;
         WriteWhole(folder_ / (std::to_string(number) + "." + computer_ + ".json"),
-                   engine::WriteJson(objects).dump(1));
-        for (const Copy& copy : before)
-            if (copy.computer == computer_) fs::remove(copy.file);
+                   engine::WriteJson(copy).dump(1));
+        for (const Copy& other : before) {
+            const bool isOutgrown = other.computer != kPutAside && GrewOutOf(copy, other.file);
+            if (other.computer == computer_ || isOutgrown) fs::remove(other.file);
+        }
     });
 }
 

@@ -10,19 +10,24 @@ namespace game {
 //
 //     12.3f9c0d1a.json     written as the twelfth, by computer 3f9c0d1a
 //
-// The highest number is the newest copy. A file appears whole under its name or not at all, as far as the
-// computers themselves go: the program between them may still have copied half of one.
+// The highest number is the newest copy. Whoever writes one removes those that his game grew out of, or every
+// computer that is no longer used would leave one for ever; what the player put there himself stays. A file
+// appears whole under its name or not at all, as far as the computers themselves go: the program between them
+// may still have copied half of one.
 class CloudFolder final : public CloudClient {
 public:
+    // Stands for the computer in copies that the player may put there by hand.
+    static constexpr const char* kPutAside = "replaced";
+
     CloudFolder(std::filesystem::path folder, std::string computer);
 
     std::string Network() const override { return "folder"; }
     // Makes the folder, but not the one around it: that one may be a disk which is not there today.
     std::string SignIn() override;
     std::optional<CloudSession> Authenticate(const std::string& platformUserId) override;
-    Objects Read(const CloudSession& session, const std::vector<std::string>& keys) override;
+    std::vector<Objects> Read(const CloudSession& session) override;
     std::string BrokenCopy() const override { return broken_; }
-    void Write(const CloudSession& session, const Objects& objects) override;
+    void Write(const CloudSession& session, const Objects& copy) override;
 
 private:
     struct Copy {
@@ -31,7 +36,7 @@ private:
         std::filesystem::path file;
     };
     std::vector<Copy> Copies() const;  // the newest first
-    Objects ReadNewest(bool leaveOutBroken);
+    std::vector<Objects> ReadAll(bool leaveOutBroken);
 
     std::filesystem::path folder_;
     std::string computer_;

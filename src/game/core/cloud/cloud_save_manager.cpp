@@ -21,7 +21,7 @@ namespace {
 using enum CloudEvent;
 namespace fs = std::filesystem;
 
-constexpr const char* kSummary = "user_metadata";
+constexpr const char* kSummary = UserMetadata::kKey;
 constexpr const char* kState = "user_gamestate";
 constexpr const char* kPlatformUser = "platform_user_id";
 constexpr const char* kLinked = "AccountLinked";
@@ -39,6 +39,11 @@ bool IsAhead(const UserMetadata& copy, const UserMetadata& here) {
     return copy.ContractIndex > here.ContractIndex || copy.HeroCount > here.HeroCount;
 }
 
+bool HoldsMore(const UserMetadata& copy, const UserMetadata& here) {
+    // Older versions of the game took no steps.
+    return copy.HasPlayed() && (copy.Steps.empty() ? IsAhead(copy, here) : !here.GrewOutOf(copy));
+}
+
 void TellOfSummary(CloudEvent event, const char* what, const std::optional<UserMetadata>& summary) {
     if (!summary) return Tell(event, "metadata is null");
     Tell(event, std::string("local metadata ") + what + ", lvl = " + std::to_string(summary->ContractIndex) +
@@ -53,27 +58,26 @@ std::string NameOfStart() {
     return name;
 }
 
-// The game that a copy replaces stays in the player's folder. It is a copy as they lie in the account's
+// The game that the player goes on without stays in his folder. It is a copy as they lie in the account's
 // folder, newer than any there: put there by hand, it is offered to the player once more.
-void PutAside(GameState& replaced, UserMetadata summary) {
-    summary.Refresh();
+void PutAside(UserMetadata summary, const std::string& state) {
     if (PlayerFolder().empty() || !summary.HasPlayed()) return;
     const fs::path folder = PlayerFolder() / "replaced_games";
     fs::create_directories(folder);
-    const auto fileOf = [&](int number) { return folder / (std::to_string(number) + ".replaced.json"); };
+    const auto fileOf = [&](int number) {
+        return folder / (std::to_string(number) + "." + CloudFolder::kPutAside + ".json");
+    };
     // In minutes: copies are counted, and never that far.
     auto number =
         static_cast<int>(duration_cast<std::chrono::minutes>(TrustedClock::Now().time_since_epoch()).count());
     while (fs::exists(fileOf(number))) ++number;
 
-    summary.PellumVersion = GameUpdateService::applicationVersion;
-    summary.LastDeviceID = "replaced";
-    summary.Steps = {{summary.LastDeviceID, number}};
+    summary.LastDeviceID = CloudFolder::kPutAside + std::to_string(number);
+    summary.Steps = {{summary.LastDeviceID, 1}};
     std::ofstream file(fileOf(number));
-    file << WriteRecord(
-        CloudClient::Objects{{kSummary, WriteRecord(summary)}, {kState, WriteStateJson(replaced)}});
+    file << WriteRecord(CloudClient::Objects{{kSummary, WriteRecord(summary)}, {kState, state}});
     file.close();
-    if (!file) throw Error("the game here cannot be put aside");
+    if (!file) throw Error("the game that is left cannot be put aside");
 
     std::set<fs::path> all;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder)) all.insert(entry.path());
@@ -121,7 +125,7 @@ Routine CloudSaveManager::Init() {
     platformUserID_ = KeyValueStore::Shared().Get(kPlatformUser, std::string());
     Tell(auth_platform, "_platformUserID = " + (platformUserID_.empty() ? "isEmpty" : platformUserID_));
     co_await Compare();
-    if (!sameProgress_) co_await Download();
+    if (!sameProgress_) Download();
 }
 
 // --- signing in
@@ -184,7 +188,7 @@ Routine CloudSaveManager::SignInAndGoOn() {
     if (WentOn()) TakeStep(LocalTimer::GetNowDateString());
     co_await Compare();
     EventAccountChanged();
-    if (!sameProgress_) co_await Download();
+    if (!sameProgress_) Download();
 }
 
 // --- which copy counts
@@ -195,24 +199,24 @@ Routine CloudSaveManager::RequestUserMetadata() {
         Tell(request_metadata, "request user metadata fail, no session");
         co_return;
     }
+    UserMetadata here = LocalUserMetadata.value_or(UserMetadata());
+    here.Refresh();
     try {
-        const auto [found, broken] = co_await worker_->Do([client = account, session = *session_] {
-            CloudClient::Objects objects = client->Read(session, {kSummary});
-            return std::pair(std::move(objects), client->BrokenCopy());
+        const auto [copies, broken] = co_await worker_->Do([client = account, session = *session_] {
+            std::vector<CloudClient::Objects> all = client->Read(session);
+            return std::pair(std::move(all), client->BrokenCopy());
         });
         TellOfBrokenCopy(broken);
-        if (found.contains(kSummary)) {
-            NakamaUserMetadata = ReadRecord<UserMetadata>(found.at(kSummary), "the copy's summary");
-            Tell(request_metadata, "request save success, device id = " + NakamaUserMetadata->LastDeviceID);
-        } else {
-            Tell(request_metadata, "no metadata on server");
-        }
+        FindCopy(copies, here);
+        Tell(request_metadata, NakamaUserMetadata
+                                   ? "request save success, device id = " + NakamaUserMetadata->LastDeviceID
+                                   : "no metadata on server");
         mayUpload_ = true;
     } catch (...) {
         Tell(request_metadata, "request user metadata fail, " + Failure());
         co_return;
     }
-    CompareMetadata();
+    CompareMetadata(here);
 }
 
 void CloudSaveManager::TellOfBrokenCopy(const std::string& copy) {
@@ -222,19 +226,34 @@ void CloudSaveManager::TellOfBrokenCopy(const std::string& copy) {
     foundBrokenCopy_ = true;
 }
 
+// The newest one that holds more than the game here, unless another copy grew out of it; else the newest.
+void CloudSaveManager::FindCopy(const std::vector<CloudClient::Objects>& copies, const UserMetadata& here) {
+    for (const CloudClient::Objects& copy : copies) {
+        if (!copy.contains(kSummary)) continue;
+        auto summary = ReadRecord<UserMetadata>(copy.at(kSummary), "the copy's summary");
+        const auto isBetterThan = [&](const UserMetadata& newer) {
+            // Without steps nobody can tell what the player refused before.
+            if (summary.Steps.empty() || !HoldsMore(summary, here)) return false;
+            return !HoldsMore(newer, here) || (summary.GrewOutOf(newer) && !newer.GrewOutOf(summary));
+        };
+        if (NakamaUserMetadata && !isBetterThan(*NakamaUserMetadata)) continue;
+        NakamaUserMetadata = std::move(summary);
+        copy_ = copy;
+    }
+}
+
 // The one that grew out of the other wins, however far it got. Where both went on, only the player can tell
 // which is dearer to him.
-void CloudSaveManager::CompareMetadata() {
+void CloudSaveManager::CompareMetadata(const UserMetadata& here) {
     if (!NakamaUserMetadata) return Tell(cloud_start, "cloud metadata doesn't exist");
     if (RemoteConfigInitter::CloudLogicMode == 0) return;
-    const UserMetadata& copy = *NakamaUserMetadata;
-    UserMetadata here = LocalUserMetadata.value_or(UserMetadata());
-    here.Refresh();
-    // Older versions of the game took no steps.
-    const bool copyWentOn = copy.Steps.empty() ? IsAhead(copy, here) : !here.GrewOutOf(copy);
-    if (!copyWentOn || !copy.HasPlayed()) return;
-    const bool hereWentOn = here.HasPlayed() && (here.Steps.empty() || !copy.GrewOutOf(here));
+    if (!HoldsMore(*NakamaUserMetadata, here)) {
+        // What the player gave up for that game he gave up for this one, too.
+        if (LocalUserMetadata) LocalUserMetadata->TakeStepsOf(*NakamaUserMetadata);
+        return;
+    }
     mayUpload_ = false;
+    const bool hereWentOn = here.HasPlayed() && !NakamaUserMetadata->GrewOutOf(here);
     if (RemoteConfigInitter::CloudLogicMode == 2 && !hereWentOn) {
         sameProgress_ = false;
     } else {
@@ -244,48 +263,52 @@ void CloudSaveManager::CompareMetadata() {
 
 void CloudSaveManager::ChooseCloud() {
     Tell(link_account_window, "cloud");
-    if (initDone_ && session_) StartRoutine(Download());
+    if (!initDone_ || !NakamaUserMetadata) return;
+    Download();
+    UploadSave();
 }
 
 void CloudSaveManager::ChooseLocal() {
     Tell(link_local_save, "linked successfully - local save chosen");
-    if (LocalUserMetadata && NakamaUserMetadata) LocalUserMetadata->TakeStepsOf(*NakamaUserMetadata);
     TakeStep(LocalTimer::GetNowDateString());
+    if (NakamaUserMetadata) {
+        PutAside(*NakamaUserMetadata, copy_[kState]);
+        LocalUserMetadata->TakeStepsOf(*NakamaUserMetadata);
+        LocalUserMetadata->SaveLocal();
+    }
     mayUpload_ = true;
     UploadSave();
 }
 
 // --- the copy takes the place of the game here
 
-Routine CloudSaveManager::Download() {
-    initDone_ = false;
+void CloudSaveManager::Download() {
     EventDownloadStarted();
     bool applied = false;
     try {
-        const CloudClient::Objects copy = co_await worker_->Do([client = account, session = *session_] {
-            return client->Read(session, {kSummary, kState});
-        });
-        applied = Apply(copy);
+        applied = Apply();
         mayUpload_ = true;
     } catch (...) {
         Tell(request_game_state, "request game state fail, " + Failure());
     }
     sameProgress_ = true;
-    initDone_ = true;
     EventDownloadEnded(applied);
 }
 
-bool CloudSaveManager::Apply(const CloudClient::Objects& copy) {
-    if (!copy.contains(kSummary) || !copy.contains(kState)) {
+bool CloudSaveManager::Apply() {
+    if (!copy_.contains(kState)) {
         Tell(request_game_state, "no game state on server");
         Tell(link_cloud_save, "cloud game state is null");
         return false;
     }
-    auto summary = ReadRecord<UserMetadata>(copy.at(kSummary), "the copy's summary");
+    UserMetadata summary = *NakamaUserMetadata;
     GameStateManager& manager = *GameStateManager::instance;
     const KeyValueStore::OneWrite write;
-    std::unique_ptr<GameState> state = ReadStateJson(copy.at(kState), *manager.gameState);
-    PutAside(*manager.gameState, LocalUserMetadata.value_or(UserMetadata()));
+    std::unique_ptr<GameState> state = ReadStateJson(copy_.at(kState), *manager.gameState);
+    UserMetadata replaced = LocalUserMetadata.value_or(UserMetadata());
+    replaced.Refresh();
+    replaced.PellumVersion = GameUpdateService::applicationVersion;
+    PutAside(std::move(replaced), WriteStateJson(*manager.gameState));
     Tell(request_game_state, "request game state success");
     if (!LocalUserMetadata || LocalUserMetadata->PellumVersion != summary.PellumVersion)
         Pellum::track("requestConfigMigration", summary.PellumVersion);
@@ -325,6 +348,9 @@ void CloudSaveManager::UploadSave() {
     if (!initDone_) return;
     if (WentOn()) TakeStep(LocalTimer::GetNowDateString());
     if (!account || RemoteConfigInitter::CloudLogicMode == 0 || !mayUpload_) return;
+    // Who has nothing new leaves the copies alone.
+    if (!LocalUserMetadata->HasPlayed()) return;
+    if (NakamaUserMetadata && NakamaUserMetadata->Steps == LocalUserMetadata->Steps) return;
     TellOfSummary(save_metadata_local, "saved", LocalUserMetadata);
     if (platformUserID_.empty()) return;
     toUpload_ = {{kSummary, WriteRecord(*LocalUserMetadata)},
@@ -345,6 +371,8 @@ Routine CloudSaveManager::Upload() {
         try {
             co_await worker_->Do(
                 [client = account, session = *session_, objects] { client->Write(session, objects); });
+            NakamaUserMetadata = ReadRecord<UserMetadata>(objects.at(kSummary), "the copy's summary");
+            copy_ = objects;
             Tell(upload_metadata,
                  "metadata uploaded successfully, with device id = " + LocalUserMetadata->LastDeviceID);
             Tell(upload_game_state, "game state save completed successfully");

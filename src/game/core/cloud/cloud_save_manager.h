@@ -15,7 +15,8 @@ class CloudWorker;
 // Keeps a copy of the saved state with the player's account, so that he finds his game on another computer.
 // The publisher decides what becomes of a copy in which he went on elsewhere (RemoteConfigInitter::
 // CloudLogicMode): it takes the place of the game here (2), the player is asked (1), or nobody looks at it
-// (0). Who went on in both is always asked.
+// (0). Who went on in both is always asked. Of several copies that the game here did not grow out of, one
+// comes at each start.
 //
 // Nothing is written over a copy that was not compared with the game here. Whatever goes wrong leaves the
 // game as it is.
@@ -65,10 +66,11 @@ private:
     Routine AuthNakama();
     Routine RequestUserMetadata();
     void TellOfBrokenCopy(const std::string& copy);
-    void CompareMetadata();
+    void FindCopy(const std::vector<CloudClient::Objects>& copies, const UserMetadata& here);
+    void CompareMetadata(const UserMetadata& here);
     Routine SignInAndGoOn();
-    Routine Download();
-    bool Apply(const CloudClient::Objects& copy);
+    void Download();
+    bool Apply();
     bool WentOn() const;                       // since the last step
     void TakeStep(const std::string& played);  // with the date when he did
     Routine Upload();
@@ -77,9 +79,10 @@ private:
     std::unique_ptr<CloudWorker> worker_;
     std::optional<CloudSession> session_;
     std::string platformUserID_;
+    CloudClient::Objects copy_;  // that NakamaUserMetadata tells of
     CloudClient::Objects toUpload_;
     RoutineHandle uploading_;
-    bool initDone_ = false;     // no check or download runs
+    bool initDone_ = false;     // no check runs
     bool sameProgress_ = true;  // else the copy is to be applied
     bool mayUpload_ = false;    // nothing is lost when the copy is overwritten
     bool asksPlayer_ = false;

@@ -11,7 +11,6 @@
 
 namespace game {
 namespace {
-constexpr const char* kKey = "user_metadata";
 // A computer that was away for longer is asked about.
 constexpr size_t kRememberedStarts = 300;
 }  // namespace
@@ -23,26 +22,22 @@ bool UserMetadata::GrewOutOf(const UserMetadata& other) const {
         return mine != Steps.end() && mine->second >= step.second;
     };
     const auto last = other.Steps.find(other.LastDeviceID);
-    return last != other.Steps.end() ? knows(*last) : std::ranges::all_of(other.Steps, knows);
+    if (last != other.Steps.end()) return knows(*last);
+    return !other.Steps.empty() && std::ranges::all_of(other.Steps, knows);
 }
 
 void UserMetadata::TakeStep(const std::string& start) {
     LastDeviceID = start;
     ++Steps[start];
-    ForgetOldSteps();
-}
-
-void UserMetadata::TakeStepsOf(const UserMetadata& other) {
-    for (const auto& [start, steps] : other.Steps) Steps[start] = std::max(Steps[start], steps);
-    ForgetOldSteps();
-}
-
-// They are named by their time.
-void UserMetadata::ForgetOldSteps() {
+    // They are named by their time.
     while (Steps.size() > kRememberedStarts) {
         const auto oldest = Steps.begin();
         Steps.erase(oldest->first == LastDeviceID ? std::next(oldest) : oldest);
     }
+}
+
+void UserMetadata::TakeStepsOf(const UserMetadata& other) {
+    for (const auto& [start, steps] : other.Steps) Steps[start] = std::max(Steps[start], steps);
 }
 
 void UserMetadata::Refresh() {

@@ -10,6 +10,7 @@ namespace game {
 
 // A summary of the saved state: enough to tell which of two copies is ahead, and which format it has.
 struct UserMetadata {
+    static constexpr const char* kKey = "user_metadata";  // in the store and in copies
     static constexpr int kCurrentVersion = 2;
 
     int DataFormatVersion = kCurrentVersion;
@@ -27,7 +28,7 @@ struct UserMetadata {
     std::map<std::string, int> Steps;
     int Progress = 0;  // ProgressSum at the last step; older versions took one before whatever was played
 
-    // Whether it holds all that was played in the other one.
+    // Whether it holds all that was played in the other one. Of one without steps nobody can tell.
     bool GrewOutOf(const UserMetadata& other) const;
     void TakeStep(const std::string& start);
     void TakeStepsOf(const UserMetadata& other);
@@ -45,9 +46,6 @@ struct UserMetadata {
 
     FIELDS(DataFormatVersion, ContractIndex, LevelIndex, HeroCount, Gems, Played, DeviceIDs, LastDeviceID,
            PellumVersion, Steps, Progress)
-
-private:
-    void ForgetOldSteps();
 };
 
 }  // namespace game

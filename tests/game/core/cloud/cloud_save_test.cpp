@@ -21,7 +21,7 @@
 using namespace game;
 
 namespace {
-constexpr const char* kSummary = "user_metadata";
+constexpr const char* kSummary = UserMetadata::kKey;
 constexpr const char* kState = "user_gamestate";
 
 // An account in memory, with the troubles that real ones have.
@@ -37,9 +37,9 @@ public:
         while (hangs) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         return CloudSession{.userId = id, .userName = "Robin", .expires = sessionEnd};
     }
-    Objects Read(const CloudSession&, const std::vector<std::string>&) override {
+    std::vector<Objects> Read(const CloudSession&) override {
         if (unreadable) throw Error("it cannot be read");
-        return objects;
+        return objects.empty() ? std::vector<Objects>() : std::vector{objects};
     }
     std::string BrokenCopy() const override { return broken; }
     void Write(const CloudSession&, const Objects& written) override {
@@ -166,6 +166,7 @@ TEST_F(CloudSave, TheGameThatGrewOutOfTheOtherWins) {
         EXPECT_EQ(saves->TakeQuestion(), c.asked);
         EXPECT_FALSE(saves->TakeQuestion()) << "once is enough";
         server->writes = 0;
+        Win();
         Upload();
         EXPECT_EQ(server->writes, c.uploads);
     }
@@ -229,6 +230,53 @@ TEST_F(CloudSave, WhoCopiedHisGameByHandLosesNeither) {
     EXPECT_EQ(Progress(), Pair(4, 2));
 }
 
+TEST_F(CloudSave, WhoPlayedNothingNewLeavesTheCopiesAlone) {
+    Check();
+    Upload();
+    EXPECT_EQ(server->writes, 0) << "there is no game yet";
+    Play(5, 2);
+    Check();
+    Upload();
+    EXPECT_EQ(server->writes, 1);
+    Upload();
+    Check();
+    world.QuitApplication();
+    world.Tick(5);
+    EXPECT_EQ(server->writes, 1);
+}
+
+TEST_F(CloudSave, EachGameInTheFolderIsAskedAboutOnce) {
+    Steps recent;
+    for (int start = 1000; start < 1300; ++start) recent[std::to_string(start)] = 1;
+    const TemporaryFolder folder;
+    const auto put = [&](const std::string& name, int contracts, const Steps& steps) {
+        std::ofstream(folder / name) << WriteRecord(CopyOf(contracts, 1, steps));
+    };
+    put("3.old.json", 22, {{"0007", 60}});  // longer ago than the game here remembers
+    put("4.left.json", 21, {{"0007", 59}});
+    put("8.new.json", 4, {{"2000", 1}});
+    put("9.known.json", 3, {{"1100", 1}});
+    put("50.replaced.json", 7, {{"replaced50", 1}});
+    CloudSaveManager::account = std::make_shared<CloudFolder>(folder.Path(), "here");
+    Play(2, 1, recent);
+    std::vector<int> asked;
+    for (int start = 0; start < 6; ++start) {
+        Check();
+        if (saves->TakeQuestion()) {
+            asked.push_back(saves->NakamaUserMetadata->ContractIndex);
+            saves->ChooseLocal();
+            world.Tick(5);
+        }
+        Win();
+        Upload();
+    }
+    EXPECT_EQ(asked, (std::vector{7, 4, 22}));
+    std::set<std::string> left;
+    for (const auto& file : std::filesystem::directory_iterator(folder.Path()))
+        left.insert(file.path().stem().extension());
+    EXPECT_EQ(left, (std::set<std::string>{".here", ".replaced"})) << "what the player put there is his";
+}
+
 TEST_F(CloudSave, OnlyWhatThePlayerDidCountsAsProgress) {
     EconomyAssets::Shared();
     const auto unlock = [&](HeroType hero) {
@@ -281,7 +329,7 @@ TEST_F(CloudSave, AReplacedGameCanBeHadBack) {
     const TemporaryFolder cloud;
     CloudFolder(cloud.Path(), "there").Write({}, server->objects);
     std::filesystem::copy(replaced, cloud / replaced.filename());
-    server->objects = CloudFolder(cloud.Path(), "here").Read({}, {kSummary, kState});
+    CloudSaveManager::account = std::make_shared<CloudFolder>(cloud.Path(), "here");
     Check();
     EXPECT_TRUE(saves->TakeQuestion());
     saves->ChooseCloud();
@@ -368,11 +416,13 @@ TEST_F(CloudSave, ACopyThatCannotBeReadIsNeitherTakenNorOverwritten) {
     server->objects = {{kSummary, whole.at(kSummary)}};  // there is nothing to lose
     Play(3, 2);
     Check();
+    Win();
     Upload();
     EXPECT_EQ(server->writes, 1);
 }
 
 TEST_F(CloudSave, ThePlayerHearsOnceOfACopyThatIsLeftOut) {
+    SetProgress(3, 2);
     server->broken = "7.there.json";
     Check();
     EXPECT_TRUE(saves->TakeBrokenCopy());
@@ -405,6 +455,7 @@ TEST_F(CloudSave, AnAnswerThatNeverComesEndsTheCheck) {
 }
 
 TEST_F(CloudSave, WithoutAnAccountOrWithAPlayerWhoRefusesNothingIsKept) {
+    SetProgress(3, 2);
     CloudSaveManager::account.reset();
     Check();
     Upload();
@@ -445,6 +496,7 @@ TEST_F(CloudSave, WhoPlayedBeforeHeSignedInIsAsked) {
 }
 
 TEST_F(CloudSave, ASessionThatEndsSoonIsRenewedBeforeAnUpload) {
+    SetProgress(3, 2);
     server->sessionEnd = TrustedClock::Now() + std::chrono::minutes(1);
     Check();
     const int before = server->logins;
@@ -491,7 +543,7 @@ TEST(CloudFolder, ComputersThatWriteAtOnceLoseNoGame) {
         const CloudSession session = *computer.Authenticate(computer.SignIn());
         for (int i = 1; i <= 50; ++i) {
             computer.Write(session, {{"game", name + std::to_string(i)}});
-            const std::string newest = computer.Read(session, {"game"}).at("game");
+            const std::string newest = computer.Read(session).front().at("game");
             EXPECT_TRUE(newest.starts_with('a') || newest.starts_with('b')) << newest;
         }
     };
@@ -508,18 +560,19 @@ TEST(CloudFolder, AHalfCopiedFileStopsNobody) {
     const TemporaryFolder folder;
     CloudFolder here(folder.Path(), "here"), there(folder.Path(), "there");
     const CloudSession session;
-    EXPECT_TRUE(here.Read(session, {"game"}).empty());
+    using Copies = std::vector<CloudClient::Objects>;
+    EXPECT_TRUE(here.Read(session).empty());
     here.Write(session, {{"game", "1"}, {"more", "x"}});
-    EXPECT_EQ(there.Read(session, {"game"}), (CloudClient::Objects{{"game", "1"}}));
+    EXPECT_EQ(there.Read(session), (Copies{{{"game", "1"}, {"more", "x"}}}));
     there.Write(session, {{"game", "2"}});
     std::ofstream(folder / "3.there.json") << "{\"game\": ";
     std::ofstream(folder / "notes.txt") << "mine";
     std::ofstream(folder / "2147483647.x.json") << "{\"game\": \"no copy of ours\"}";
-    EXPECT_EQ(here.Read(session, {"game"}).at("game"), "2");
+    EXPECT_EQ(here.Read(session).front().at("game"), "2");
     EXPECT_EQ(here.BrokenCopy(), "3.there.json");
-    EXPECT_EQ(there.Read(session, {"game"}).at("game"), "2");
+    EXPECT_EQ(there.Read(session).front().at("game"), "2");
     EXPECT_EQ(there.BrokenCopy(), "") << "its own is as good as its saved game";
     here.Write(session, {{"game", "4"}});
-    EXPECT_EQ(there.Read(session, {"game"}).at("game"), "4");
+    EXPECT_EQ(there.Read(session).front().at("game"), "4");
     EXPECT_THROW(CloudFolder(folder / "not/there", "x").SignIn(), std::exception) << "a disk that is away";
 }
