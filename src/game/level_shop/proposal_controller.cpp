@@ -93,10 +93,11 @@ void ProposalController::OnSlotPressed(int index) {
         return;
     }
     const ProposalSlotData& slot = items_[static_cast<size_t>(index)];
-    if (slot.model == PurchaseModel::Money &&
-        !CurrencyManager::instance->TrySpend(RewardType::Money, slot.price, "shop_roulette")) {
-        UIProposalScreen::instance->ShowError(index, LocalizedConstants::NotEnoughMoney);
-        return;
+    if (slot.model == PurchaseModel::Money) {
+        UIProposalScreen& screen = *UIProposalScreen::instance;
+        if (!slot.item->IsOfUse()) return screen.ShowError(index, LocalizedConstants::Full);
+        if (!CurrencyManager::instance->TrySpend(RewardType::Money, slot.price, "shop_roulette"))
+            return screen.ShowError(index, LocalizedConstants::NotEnoughMoney);
     }
     TakeSlot(index);
 }

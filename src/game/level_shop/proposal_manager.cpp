@@ -34,7 +34,8 @@ bool ProposalManager::IsAvailable(const ProposalSlotData& slot) {
         case PurchaseModel::Free:
             return true;
         case PurchaseModel::Money:
-            return CurrencyManager::instance->GetCurrency(RewardType::Money) >= slot.price;
+            return slot.item->IsOfUse() &&
+                   CurrencyManager::instance->GetCurrency(RewardType::Money) >= slot.price;
         case PurchaseModel::WatchAd:
             return IsRewardedAvailable(ProposalType::CoreShop);
         case PurchaseModel::SurvivalMode: {

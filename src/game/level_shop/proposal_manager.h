@@ -23,7 +23,7 @@ public:
 
     const ShopItemsGeneratorBase& GetShop() const;
     static void GiveItem(PlayerItem& item, PurchaseModel model);
-    static bool IsAvailable(const ProposalSlotData& slot);  // whether it can be paid for now
+    static bool IsAvailable(const ProposalSlotData& slot);  // whether it can be had now
 
     // --- adverts
     static std::string GetAdPlace(ProposalType type);

@@ -26,7 +26,7 @@ public:
     Ref<SceneObject> adAvailableImage, adLockedImage;
 
     void Build(const ProposalSlotData& slotData);
-    void Refresh();  // when it can be paid now, and could not before, or the other way round
+    void Refresh();  // when it can be had now, and could not before, or the other way round
     void ShowButton(float seconds);
     void HideButton();  // it was taken
     void SetInteractable(bool interactable);

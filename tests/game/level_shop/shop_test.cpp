@@ -6,6 +6,7 @@
 #include "game/core/publisher/pellum.h"
 #include "game/core/text/localize_manager.h"
 #include "game/level_shop/first_shop.h"
+#include "game/widgets/pop_up_notificator.h"
 #include "support/shop_floor.h"
 #include "support/temporary_folder.h"
 
@@ -89,6 +90,44 @@ TEST_F(ShopTest, ATapOnTheWayOutDoesNotCloseItTwice) {
         world.Tick();
     }
     EXPECT_EQ(closed, 1);
+}
+
+TEST_F(ShopTest, WhatWouldGiveHimNothingCannotBeBought) {
+    const ItemsCollection2& items = ItemsCatalogue();
+    using Cards = std::array<const char*, 3>;
+    for (const Cards& cards : {Cards{"armor_full", "armor_vest", "perk_fullarmor"},
+                               Cards{"health_full", "health_small", "health_full"}}) {
+        auto shop = std::make_unique<ShopItemsGeneratorConstant>();
+        for (const char* card : cards) shop->constantItemsToGive.push_back(items.GetItemById(card));
+        shop->constantPurchaseModels.assign(3, PurchaseModel::Money);
+        const std::vector decoys{ItemGeneralType::Weapon};
+        shop->alternativeItems = {&items, {decoys, decoys, decoys}};
+        ShopGenerators shops;
+        shops.otherwise = std::move(shop);
+        ProposalManager::instance->generators = &shops;
+        SetMoney(2000);
+        Stats().AddHealthArmor(-5, 0);
+        Open();
+        const auto looksLocked = [](int slot) {
+            const AdaptiveButton& button = *Slot(slot).adaptiveButton;
+            return button.moneyText->color == button.locked.text;
+        };
+        for (int slot = 0; slot < 3; ++slot) EXPECT_FALSE(looksLocked(slot)) << cards[0];
+
+        Press(0);
+        world.Tick();
+        const int money = Money();
+        EXPECT_EQ(money, 2000 - items.GetItemById(cards[0])->GetShopCost());
+        for (const int slot : {1, 2}) {
+            EXPECT_TRUE(looksLocked(slot)) << cards[0];
+            Press(slot);
+            EXPECT_FALSE(Slot(slot).Taken()) << cards[0];
+        }
+        EXPECT_EQ(Money(), money);
+        EXPECT_TRUE(world.FindFirst<UIPopUpMessage>()) << "he is told why";
+        UIProposalScreen::ContinuePressed();
+        Pass(1);
+    }
 }
 
 TEST_F(ShopTest, TheReelsStopOnTheirCardAtEveryFrameRateAndSpeed) {

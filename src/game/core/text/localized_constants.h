@@ -18,6 +18,7 @@ struct LocalizedConstants {
     static inline const LocalizedString Hp{"loc_hp", "HP"};
     static inline const LocalizedString GemRushText{"loc_gemrush_intro", "FIND THEM ALL!"};
     static inline const LocalizedString NotEnoughMoney{"loc_shop_nomoney", "NOT ENOUGH MONEY"};
+    static inline const LocalizedString Full{"loc_event_cards_full", "FULL"};
     static inline const LocalizedString SpecialMissions{"loc_specialmissions", "SPECIAL\nMISSIONS"};
     static inline const LocalizedString MissionNotAvailable{"loc_missionnotavailable",
                                                             "MISSION NOT AVAILABLE"};

@@ -51,6 +51,7 @@ public:
     virtual void OnRemove() {}  // dropped because the hero changed
     virtual void Click(Vec3 startPos, Vec3 endPos) {}  // its card flies from the shop to the hero
 
+    virtual bool IsOfUse() const { return true; }  // the hero would get something out of buying it now
     virtual PlayerItemShopInfo GetShopInfo() const;
     virtual const PlayerItemStarsInfo* GetStarsInfo() const { return nullptr; }  // null: it has no levels
 

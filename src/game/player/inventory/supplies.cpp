@@ -33,11 +33,15 @@ void PlayOnHero(const Template* effect, float height) {
 
 }  // namespace
 
+bool PlayerHealthItem::IsOfUse() const { return PlayerStatsHandler::instance->HealthPercentage() < 1; }
+
 void PlayerHealthItem::Bought() {
     PlayerStatsHandler::instance->AddHealthArmor(healthGain, 0);
     PlayerStatsHandler::instance->SaveHealthArmor();
     PlayOnHero(effect, 1.5f);
 }
+
+bool PlayerArmorItem::IsOfUse() const { return !PlayerStatsHandler::instance->IsMaxArmor(); }
 
 void PlayerArmorItem::Bought() {
     PlayerStatsHandler::instance->AddHealthArmor(0, armorGain);

@@ -12,6 +12,7 @@ public:
     float healthGain = 10;
     const Template* effect = nullptr;  // a particle system
 
+    bool IsOfUse() const override;
     void Bought() override;
 };
 
@@ -20,6 +21,7 @@ public:
     float armorGain = 3;
     const Template* effect = nullptr;  // with an ArmorGlowScript
 
+    bool IsOfUse() const override;
     void Bought() override;
 };
 

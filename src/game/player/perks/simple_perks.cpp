@@ -31,6 +31,8 @@ void ExtraHealPerLevelPerk::OnStarted() {
     PlayerStatsHandler::instance->AddHealthArmor(healthAmount, armorAmount);
 }
 
+bool FullArmorPerk::IsOfUse() const { return !PlayerStatsHandler::instance->IsMaxArmor(); }
+
 void FullArmorPerk::Bought() {
     PlayerStatsHandler::instance->AddHealthArmor(0, armorAmount);
     PlayerStatsHandler::instance->SaveHealthArmor();  // it is paid for

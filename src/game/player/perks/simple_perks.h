@@ -50,6 +50,7 @@ class FullArmorPerk final : public PlayerPerk {
 public:
     float armorAmount = 3;
 
+    bool IsOfUse() const override;
     void Bought() override;
 };
 

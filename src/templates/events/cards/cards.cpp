@@ -1,6 +1,6 @@
 #include "templates/events/cards/cards.h"
 
-#include "game/core/text/localized_string.h"
+#include "game/core/text/localized_constants.h"
 #include "game/events/cards/add_card_popup.h"
 #include "game/events/cards/card_controller.h"
 #include "game/events/cards/cards_view.h"
@@ -11,7 +11,6 @@ namespace game {
 namespace {
 const LocalizedString kNoCards{"loc_event_no_cards", "NO TICKETS LEFT"};
 const LocalizedString kNextCard{"loc_event_next_card", "THE NEXT ONE COMES IN"};
-const LocalizedString kFull{"loc_event_cards_full", "FULL"};
 
 UITimerWidget& AddTimer(Text& text) {
     return text.Object().AddComponent<UITimerWidget>([&](UITimerWidget& part) { part.timerText = &text; });
@@ -61,7 +60,7 @@ UIEventCardsView& AddCardsView(RectTransform& parent, Vec2 anchor, Vec2 position
     Image& clock = AddIcon(beside, "clock", 56, Vec2(0.5f), {0, 26});
     Text& time = AddLabel(AddRect(beside, "Time").SetSizeDelta({210, 54}).SetAnchoredPosition({0, -28}), "",
                           kBodyText);
-    Text& full = AddLabel(AddRect(beside, "Full").Stretch(), kFull, kBodyText);
+    Text& full = AddLabel(AddRect(beside, "Full").Stretch(), LocalizedConstants::Full, kBodyText);
     UITimerWidget& timer = AddTimer(time);
     return place.Object().AddComponent<UIEventCardsView>([&](UIEventCardsView& view) {
         view.cards = std::move(cards);
