@@ -1,6 +1,7 @@
 #include "game/level_shop/shop_items_generator.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/core/random.h"
 #include "game/base/random_ext.h"
@@ -56,13 +57,28 @@ std::vector<Rarity> DrawRarities(int itemsAmount) {
 
 std::vector<ProposalSlotData> ShopItemsGeneratorBase::GenerateItems(int itemsAmount,
                                                                     int alternativeItemsAmount) const {
-    const std::vector<PlayerItem*> items = GenerateShopItems(itemsAmount);
+    const std::vector<PlayerItem*> items = DrawDifferentItems(itemsAmount);
     const auto alternatives = alternativeItems.GetAlternativeItems(items, alternativeItemsAmount);
     const std::vector<PurchaseModel> models = GetPurchaseModel(itemsAmount);
     std::vector<ProposalSlotData> slots;
     for (size_t i = 0; i < items.size(); ++i)
         if (items[i]) slots.push_back({models.at(i), items[i], alternatives[i], items[i]->GetShopCost()});
     return slots;
+}
+
+// The rules may leave nothing else, so the best of some draws has to do.
+std::vector<PlayerItem*> ShopItemsGeneratorBase::DrawDifferentItems(int itemsAmount) const {
+    constexpr int kDraws = 50;
+    std::vector<PlayerItem*> best;
+    std::ptrdiff_t most = 0;
+    for (int draw = 0; draw < kDraws && most < itemsAmount; ++draw) {
+        std::vector<PlayerItem*> items = GenerateShopItems(itemsAmount);
+        const std::ptrdiff_t different = std::ssize(std::set(items.begin(), items.end()));
+        if (different <= most) continue;
+        most = different;
+        best = std::move(items);
+    }
+    return best;
 }
 
 std::vector<PurchaseModel> ShopItemsGeneratorBase::GetPurchaseModel(ShopPriceMode priceMode,

@@ -37,6 +37,9 @@ protected:
 
     static std::vector<PurchaseModel> GetPurchaseModel(ShopPriceMode priceMode, int itemsAmount);
     PlayerItem* OverrideWithQuestWeapon(PlayerItem* item) const;
+
+private:
+    std::vector<PlayerItem*> DrawDifferentItems(int itemsAmount) const;
 };
 
 // Always the same.

@@ -130,6 +130,29 @@ TEST_F(ShopTest, WhatWouldGiveHimNothingCannotBeBought) {
     }
 }
 
+TEST_F(ShopTest, NoCardIsThereTwiceWhileThereIsAnother) {
+    const ItemsCollection2& items = ItemsCatalogue();
+    engine::Random::Seed(14);
+    for (const float armor : {0.0f, 3.0f})
+        for (const int contract : {1, 6}) {
+            road.pack = contract;
+            SetMoney(800);
+            Stats().AddHealthArmor(0, armor);
+            int twins = 0;
+            for (int shop = 0; shop < 500; ++shop) {
+                std::set<const PlayerItem*> shown;
+                for (const ProposalSlotData& slot :
+                     LevelShops().Find(GameModeType::Shop, contract).GenerateItems(3, 2))
+                    twins += !shown.insert(slot.item).second;
+            }
+            EXPECT_EQ(twins, 0) << "contract " << contract << ", armour " << armor;
+        }
+
+    // Nothing but tokens is of use to him here.
+    const auto slots = LevelShops().Find(GameModeType::EventShop, 6).GenerateItems(3, 2);
+    EXPECT_EQ(std::ranges::count(slots, items.GetItemById("tokens_few"), &ProposalSlotData::item), 3);
+}
+
 TEST_F(ShopTest, TheReelsStopOnTheirCardAtEveryFrameRateAndSpeed) {
     const ItemsCollection2& items = ItemsCatalogue();
     ProposalSlotData slot{PurchaseModel::Free,
