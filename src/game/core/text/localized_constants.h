@@ -26,6 +26,7 @@ struct LocalizedConstants {
                                                                 "OPENS AT CONTRACT"};
     static inline const LocalizedString NoPowerError{"loc_no_power", "NO POWER"};
     static inline const LocalizedString HostagesError{"loc_find_the_hostages", "FIND THE HOSTAGES!"};
+    static inline const LocalizedString HostagesRescued{"loc_hostages_rescued", "HOSTAGES RESCUED!"};
     static inline const LocalizedString SniperError{"loc_snipe_the_targets", "SNIPE THE TARGETS!"};
     static inline const LocalizedString SafeError{"loc_break_the_safe", "BREAK THE SAFE!"};
     static inline const LocalizedString MiniBossMessage{"loc_kill_mini_boss", "KILL MINI BOSS!"};

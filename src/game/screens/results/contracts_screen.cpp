@@ -4,7 +4,9 @@
 #include "engine/canvas/icons.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_places.h"
+#include "game/core/text/localized_constants.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/reward_adder.h"
@@ -52,6 +54,9 @@ void UIBossContractsScreen::Build() {
     const RewardAdder* adder = RewardAdder::instance.Get();
     paidMoney_ = adder ? adder->GetRewardIncreased(money).amount : money.amount;
     RewardGeneratorChooser::GenerateBossKillReward(paidMoney_);
+    if (Gameplay::mode != GameModeType::Hostages) return;
+    targetText->text = LocalizedConstants::Contract;
+    eliminatedText->text = LocalizedConstants::HostagesRescued;
 }
 
 void UIBossContractsScreen::Appear(bool nextStage) {

@@ -2,10 +2,22 @@
 
 #include <algorithm>
 
+#include "engine/canvas/icons.h"
+#include "game/core/play/gameplay.h"
+#include "game/core/text/localized_constants.h"
 #include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 
 namespace game {
+
+void UIBossRewardScreen::Build() {
+    constexpr int kSign = 320;  // pixels
+    if (Gameplay::mode == GameModeType::Hostages) {
+        title->text = LocalizedConstants::HostagesRescued;
+        sign->sprite = Icons::Get("trophy", kSign);
+    }
+    UIBestPrizeRewardScreen::Build();
+}
 
 void UIBossRewardScreen::GetRewardsAndBestPrize(std::vector<RewardPtr>& rewards, BestPrizeParams& params) {
     GeneratedRewards generated = RewardGeneratorChooser::GenerateBossReward();

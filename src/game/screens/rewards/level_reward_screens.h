@@ -4,8 +4,14 @@
 
 namespace game {
 
-// The chests of a boss.
+// The chests at the end of a contract: for its boss, or for the hostages.
 class UIBossRewardScreen : public UIBestPrizeRewardScreen {
+public:
+    Ref<Text> title;
+    Ref<Image> sign;  // above the title
+
+    void Build() override;
+
 protected:
     void GetRewardsAndBestPrize(std::vector<RewardPtr>& rewards, BestPrizeParams& params) override;
     int CalculateChestIndex(int pageIndex) const override;  // the last chest serves all pages beyond it

@@ -103,7 +103,11 @@ RewardScreenFrame AddFrame(SharedScreens& screens, const FrameLook& look) {
 void AddBossRewardScreen(SharedScreens& screens) {
     const RewardPack& pack = EconomyAssets::Shared().bossRewardGenerator.cycleRewardPack;
     AddFrame(screens, {"Boss reward", kBossTitle, "skull", "ad_rewarded_boss_chest", PageChances(pack)})
-        .Fill<UIBossRewardScreen>([](UIBossRewardScreen&) {});
+        .Fill<UIBossRewardScreen>([](UIBossRewardScreen& screen) {
+            SceneObject& logo = screen.generalUI.logoParent->Object();
+            screen.title = logo.GetComponentInChildren<Text>();
+            screen.sign = logo.Find("skull")->GetComponent<Image>();
+        });
 }
 
 void AddMissionsRewardScreen(SharedScreens& screens) {

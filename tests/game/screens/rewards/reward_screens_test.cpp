@@ -5,11 +5,13 @@
 #include "game/economy/economy_assets.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/missions/missions_manager.h"
+#include "game/level/flow/contract_rewards.h"
 #include "game/screens/chests/chest_screen.h"
 #include "game/screens/chests/reward_summary_view.h"
 #include "game/screens/counters/currency_adder.h"
 #include "game/screens/counters/currency_counter.h"
 #include "game/screens/counters/event_progress_bar.h"
+#include "game/screens/results/contracts_screen.h"
 #include "game/screens/rewards/best_prize_preview.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
@@ -102,6 +104,18 @@ TEST_F(RewardScreensTest, CollectingShowsWhatThePlayerHasAndAnAdvertBringsMore) 
     ASSERT_TRUE(
         PassUntil([&] { return !screen.Object().ActiveSelf() || frame.rewardedButton->CanBeClicked(); }));
     ExpectCountersToBeRight();
+}
+
+TEST_F(RewardScreensTest, TheEndOfAContractSaysWhatWasDone) {
+    for (const auto& [mode, title, headline] :
+         {std::tuple{GameModeType::Boss, "BOSS DEFEATED!", "ELIMINATED!"},
+          {GameModeType::Hostages, "HOSTAGES RESCUED!", "HOSTAGES RESCUED!"}}) {
+        Gameplay::mode = mode;
+        BookContractRewards();
+        EXPECT_EQ(Get<UIBossRewardScreen>().title->text, title);
+        EXPECT_EQ(UIBossContractsScreen::instance->eliminatedText->text, headline);
+    }
+    Gameplay::mode = GameModeType::Default;
 }
 
 TEST_F(RewardScreensTest, ChestsTellHowLikelyAHeroLiesInThem) {
