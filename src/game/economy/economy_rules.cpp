@@ -65,6 +65,9 @@ private:
             Expect(mythical == Contains(assets_.eventHeroes.heroes, &hero), place + ".rarity",
                    "Mythical for the heroes of the events and for no others");
         }
+        const std::set eventHeroes(assets_.eventHeroes.heroes.begin(), assets_.eventHeroes.heroes.end());
+        Expect(eventHeroes.size() == std::size(kKnownEvents), file + "eventHeroes",
+               "a hero of its own for each event");
         for (const HeroType hero : HeroTypeExtensions::All())
             Expect(hero == kNoHero || listed.contains(hero), "heroes", "also " + NameOf(hero));
         const auto isDefault = [](const HeroSO& hero) {

@@ -23,9 +23,13 @@ struct EventConfig;
 
 // Everything that a live event is: whoever wants to know something of one asks it here, and nobody asks which
 // of them it is. One more has a folder beside this one and a line in live_events.cpp, its names in
-// core/types/flow_types.h, its saved state in core/save and its configuration in core/config. The publisher
-// delivers that as a document, which core/publisher/pellum_game_config.h and content/config know by the same
-// name. What else it needs in content, the game asks for by name when it starts.
+// core/types/flow_types.h, its saved state in core/save and its configuration in core/config. In content it
+// has a file in each of these folders:
+//     events           its name, and its hero, whom no other event has
+//     economy/rewards  what its chests and its wheel hold
+//     packs            its levels
+//     config           its configuration, named like the publisher's document in
+//                      core/publisher/pellum_game_config.h. Without it the event is off.
 class LiveEvent : public ILiveEvent {
 public:
     // For the screens that serve all events.

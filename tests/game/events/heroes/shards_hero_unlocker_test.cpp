@@ -1,5 +1,8 @@
 #include "game/events/heroes/shards_hero_unlocker.h"
 
+#include <gmock/gmock.h>
+
+#include "game/economy/assets_manager.h"
 #include "game/events/framework/event_settings.h"
 #include "support/economy_test.h"
 
@@ -27,6 +30,12 @@ protected:
     HeroType hero;
     int price;
 };
+
+TEST_F(ShardsHeroUnlockerTest, EachEventHasAHeroOfItsOwn) {
+    std::vector<HeroType> heroes;
+    for (const KnownEvent& event : kKnownEvents) heroes.push_back(unlocker->GetHeroType(event.type));
+    EXPECT_THAT(heroes, testing::UnorderedElementsAreArray(AssetsManager::GetAllEventsHeroes()));
+}
 
 TEST_F(ShardsHeroUnlockerTest, EnoughShardsBringTheHeroAndTheRestStays) {
     GiveShards(price - 5);
