@@ -66,6 +66,7 @@ void SetIcon(SDL_Window* window, Picture icon) {
 Window::Window(const Options& options) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the press that leads back into the window counts
     // What the taskbar calls the program; else it would be the name of its file.
     for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"})
         setenv(name, options.title.c_str(), 0);
