@@ -6,6 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"
 #include "game/base/timer_service.h"
+#include "game/base/vector_ext.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/body/damageable.h"
 
@@ -15,6 +16,7 @@ constexpr float kHideDelay = 0.1f;    // seconds
 constexpr float kHoldsOn = 0.2f;      // seconds before the hands let go
 constexpr float kWeaponSolid = 0.3f;  // seconds until what he dropped touches anything
 constexpr float kWeaponFlight = 2;    // times as fast as the body flies off
+constexpr float kFastestWeapon = 3;   // m/s; it shall stay in the level
 }  // namespace
 
 void EnemyRagdoll::OnCreated() {
@@ -92,7 +94,7 @@ void EnemyRagdoll::ReleaseWeapons(Vec3 velocity) {
         weapon->Object().SetParent(nullptr);
         weapon->SetEnabled(true);
         weapon->SetKinematic(false);
-        weapon->SetVelocity(velocity);
+        weapon->SetVelocity(ClampLength(velocity, kFastestWeapon));
     }
 }
 

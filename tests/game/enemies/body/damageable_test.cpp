@@ -75,8 +75,10 @@ TEST_F(EnemyBody, FliesOffWithTheBlowAndDropsWhatItHeld) {
     EXPECT_LT(glm::distance(enemy.GetSkinHost()->RootBone().Velocity(), Vec3(0, 2, 5)), 1e-3f);
     Pass(0.1f);
     EXPECT_TRUE(rifle->Object().IsBelow(enemy.Object()));
+    const Vec3 hand = rifle->Object().Position();
     Pass(2);
     EXPECT_FALSE(rifle->Object().IsBelow(enemy.Object()));
+    EXPECT_LT(glm::distance(rifle->Object().Position(), hand), 3) << "it flew out of the level";
     EXPECT_GT(enemy.GetSkinHost()->RootBone().Object().Position().z, 20.5f);
     EXPECT_LT(enemy.GetSkinHost()->HitBone().Position().y, 0.6f) << "he lies";
 }
