@@ -76,15 +76,16 @@ void TowerController::OnStarted() {
         builderOldTower_ = BuildTower(current, *secondTowerTransform, *secondElevator);
         secondElevator->SetParent(Character::instance->Object());
     }
-    StartRoutine(InitAfterLevelManager());
-    StartRoutine(ResetRun());
+    const bool hasBought = TeslaEventFlow::instance->ComesFromShop();
+    StartRoutine(InitAfterLevelManager(hasBought));
+    StartRoutine(ResetRun(hasBought));
     UISystem::AddShowingListener<&TowerController::OnChestScreenShow, UIChestScreen>(this);
     UISystem::AddHidingListener<&TowerController::OnChestScreenHide, UIChestScreen>(this);
 }
 
 // --- when the hub opens
 
-Routine TowerController::InitAfterLevelManager() {
+Routine TowerController::InitAfterLevelManager(bool hasBought) {
     co_await Until([] { return static_cast<bool>(LocationManager::instance); });
     const bool needGiveReward = Climb().NeedGiveReward.Value();
     int current = CurrentLevel();
@@ -101,18 +102,18 @@ Routine TowerController::InitAfterLevelManager() {
     } else {
         UISystem::AddShownListener<&TowerController::OnShowMainMenu, UIMainMenu>(this);
     }
-    if (!TeslaEventFlow::instance->ComesFromShop()) PlayerInventory::instance->ClearItems();
+    if (!hasBought) PlayerInventory::instance->ClearItems();
 }
 
 // Each floor is begun with full health and empty hands, but for what was bought on the one below.
-Routine TowerController::ResetRun() {
+Routine TowerController::ResetRun(bool hasBought) {
     co_await Until([] { return static_cast<bool>(PlayerStatsHandler::instance); });
     co_await NextTick();
     PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
     const float armor = hero.Armor();
     hero.ResetStateWithUpdate();
     hero.HideBarAndFeedbackOnLevel(false);
-    if (TeslaEventFlow::instance->ComesFromShop()) {
+    if (hasBought) {
         hero.AddHealthArmor(0, armor);
         hero.SaveHealthArmor();
     } else {

@@ -116,7 +116,8 @@ void TeslaEventFlow::ResetProgress() {
 // --- floor by floor
 
 bool TeslaEventFlow::ComesFromShop() const {
-    return levelIndex_ > 0 && IsShop(GetLevelGameMode(levelIndex_ - 1));
+    const bool isOpenAnew = !Saved().NeedGiveReward.Value() && IsShop(GetLevelGameMode(levelIndex_));
+    return isOpenAnew || (levelIndex_ > 0 && IsShop(GetLevelGameMode(levelIndex_ - 1)));
 }
 
 void TeslaEventFlow::RestartContractOnDeath() {
@@ -128,12 +129,12 @@ void TeslaEventFlow::NextLevel() {
     if (CurrentFlow() == LevelFlowType::EventTesla) ChangeFlow(LevelFlowType::EventTower);
     if (isOfPastCycle_) return;
     ++levelIndex_;
-    if (PlayerInventory* inventory = PlayerInventory::instance.Get(); inventory && !ComesFromShop())
-        SingletonTimer::AddTimer<&PlayerInventory::ClearItems>(kClearItemsDelay, inventory);
     if (Saved().CurrentRewardLevelIndex.Value() < levelIndex_) {
         Saved().NeedGiveReward.SetValue(true);
         Saved().CurrentRewardLevelIndex.SetValue(levelIndex_);
     }
+    if (PlayerInventory* inventory = PlayerInventory::instance.Get(); inventory && !ComesFromShop())
+        SingletonTimer::AddTimer<&PlayerInventory::ClearItems>(kClearItemsDelay, inventory);
     // One more than there are happens when the towers were exchanged for lower ones.
     if (levelIndex_ > LevelCount() || packIndex_ < lastPackIndex_) ResetTower();
     SaveData();

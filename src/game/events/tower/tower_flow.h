@@ -48,7 +48,7 @@ public:
     void ResetTower();                              // the same in memory
     void Stop();           // a new cycle has begun; a floor that is being played counts no more
     void ResetProgress();  // back in the hub with full health and nothing carried
-    // From a floor that only sells; what he bought there is for the next one.
+    // From a floor that only sells, also when he broke off there; what he bought is for the next one.
     bool ComesFromShop() const;
 
     void OnCreated() override { LoadSavedData(); }

@@ -83,15 +83,23 @@ TEST_F(TowerRun, WhatHeBuysOnAFloorThatOnlySellsIsForTheNextOne) {
     Begin();
     for (PrefsWrapperInt* reached :
          {&Saved().CurrentLevelIndex, &Saved().CurrentUnlockedLevelIndex, &Saved().CurrentRewardLevelIndex})
-        reached->SetValue(3);
+        reached->SetValue(2);
     Saved().CurrentPackIndex.SetValue(1);
     Saved().TowerIntroShown.SetValue(true);
     TeslaEventFlow::instance->LoadSavedData();
     EnterHub();
     EnterFloor();
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("weapon_pistol"), false, true);
+    WinFloor();
+    EnterFloor();
+    EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "");
     PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("weapon_katana"), false, true);
     PlayerStatsHandler::instance->AddHealthArmor(0, 2);
     PlayerStatsHandler::instance->SaveHealthArmor();
+    KeyValueStore::Shared().Flush();
+    KillAndStart();  // he has paid, and is sent back to the hub
+    ASSERT_TRUE(PassUntil([] { return InHub(); }));
+    EnterFloor();
     WinFloor();
     EnterFloor();
     EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "weapon_katana");
