@@ -19,7 +19,7 @@ struct Kind {
     int amount;
 };
 constexpr Kind kKinds[] = {
-    {"gems", RewardType::Gems, Color::Hex(0x35d0ff), PSType::SurvivalExperience, 5},
+    {"gems", RewardType::Gems, Color::Hex(0x5ff08a), PSType::SurvivalExperience, 5},
     {"tokens", RewardType::Tokens, Color::Hex(0xa566ff), PSType::Tokens, 3},
     {"money", RewardType::Money, Color::Hex(0x4cc25a), PSType::Money, 25},
 };
