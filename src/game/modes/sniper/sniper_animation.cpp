@@ -40,6 +40,7 @@ void SniperAnimation::OnStarted() {
 void SniperAnimation::OnZoneEnter(std::function<void()> onArmed) {
     skinHost_ = &Character::instance->SkinHost();
     characterAnimations_ = &Character::instance->Animations();
+    HoldOwnWeapon(false);  // its drone would fly through the view
     entering_ = StartRoutine(Enter(std::move(onArmed)));
 }
 
@@ -61,11 +62,16 @@ void SniperAnimation::StepTo(const SceneObject& place) {
     tween::Rotate(hero, ToEuler(place.Rotation()), kStepTime);
 }
 
+void SniperAnimation::HoldOwnWeapon(bool held) {
+    const PlayerWeapon* own = PlayerInventory::instance->CurrentWeaponInstance();
+    if (!own) return;
+    WeaponVisual& weapon = own->Visual();
+    Character::instance->SkinHost().weapon = held ? &weapon : nullptr;
+    weapon.Show(held);
+    if (held) weapon.parts.placer.SetHands(Character::instance->Animations());
+}
+
 void SniperAnimation::TakeRifle() {
-    if (PlayerWeapon* own = PlayerInventory::instance->CurrentWeaponInstance()) {
-        prevWeapon_ = &own->Visual();
-        prevWeapon_->Show(false);
-    }
     curWeapon_ = &PlayerWeapon::CreateWeaponSniperRifle(*sniperRiflePrefab, *skinHost_, *characterAnimations_)
                       .Visual();
     data_.SniperRifle->SetActive(false);
@@ -76,13 +82,9 @@ void SniperAnimation::OnZoneExit() {
     entering_.Stop();
     if (data_.CaseAnimator) data_.CaseAnimator->SetEnabled(false);
     if (data_.SniperRifle) data_.SniperRifle->SetActive(true);
-    if (!curWeapon_) return;
-    curWeapon_->DestroySelf();
+    if (curWeapon_) curWeapon_->DestroySelf();
     curWeapon_ = nullptr;
-    if (!prevWeapon_) return;
-    skinHost_->weapon = prevWeapon_.Get();
-    prevWeapon_->parts.placer.SetHands(*characterAnimations_);
-    prevWeapon_->Show(true);
+    HoldOwnWeapon(true);
 }
 
 // --- the rifle in his hands

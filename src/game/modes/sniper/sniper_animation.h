@@ -45,6 +45,7 @@ public:
 private:
     Routine Enter(std::function<void()> onArmed);
     void StepTo(const SceneObject& place);
+    void HoldOwnWeapon(bool held);
     void TakeRifle();
     void Play(const char* state);
     void RaiseRifle();
@@ -55,8 +56,7 @@ private:
 
     Ref<CharacterAnimations> characterAnimations_;
     Ref<PlayerSkinHost> skinHost_;
-    Ref<WeaponVisual> curWeapon_;   // the rifle in his hands
-    Ref<WeaponVisual> prevWeapon_;  // his own, hidden meanwhile
+    Ref<WeaponVisual> curWeapon_;  // the rifle in his hands
     RoutineHandle entering_;
     Data data_;
 };

@@ -13,6 +13,7 @@
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/weapons/companions/player_drone.h"
 #include "support/fair_sniper.h"
 #include "support/played_game.h"
 
@@ -196,6 +197,20 @@ TEST_F(SniperTest, TargetsMayFallBeforeHeHoldsTheRifle) {
     EXPECT_EQ(wins, 1);
     ExpectOrdinaryPlay();
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+}
+
+TEST_F(SniperTest, HisDroneIsGoneAsSoonAsHeKneelsAtTheCaseAndComesBackWithTheWin) {
+    Begin();
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("weapon_dronebaton"), true, false);
+    ASSERT_TRUE(WalkTo({4, 6}));
+    EXPECT_EQ(Find<PlayerDrone>().size(), 1);
+    const Vec3 nest = SniperGameplay::instance->Object().Position();
+    WalkTo({nest.x, nest.z}, 0.6f);
+    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 90));
+    EXPECT_TRUE(Find<PlayerDrone>().empty());
+    KillTargets();
+    Pass(6);
+    EXPECT_EQ(Find<PlayerDrone>().size(), 1);
 }
 
 TEST_F(SniperTest, ALevelLeftInTheMiddleLeavesNothingBehind) {
