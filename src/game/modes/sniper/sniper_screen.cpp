@@ -61,6 +61,8 @@ void UISniperMode::Disappear() {
     OnScopeLeft();
     sniperButtonTrigger->Object().SetActive(false);
     cardsContract->SetActive(false);
+    ammoCounter.Build(0, 0);
+    reloadBar.Show(false);
     tween::Kill(topEnemiesAndHealth.Get());
     tween::Fade(*topEnemiesAndHealth, 0, kFadeTime).OnComplete(this, [this] { Object().SetActive(false); });
 }
