@@ -5,6 +5,7 @@
 #include "engine/physics/physics.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
+#include "game/base/game_speed.h"
 #include "game/base/timer_service.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
@@ -95,6 +96,7 @@ void SniperShooter::OnReleased() {
     if (!isTargeting_) return;
     isReleased_ = true;
     aimingTimer_ = 0;
+    if (GameSpeed::IsPaused()) shootTimer_ = 0;  // he let go to reach the key
     if (!reloading_ && shootTimer_ > SniperBalance::ShootCooldown) Shoot();
 }
 

@@ -1,6 +1,7 @@
 #include "game/modes/sniper/sniper_gameplay.h"
 
 #include "engine/render/camera.h"
+#include "game/base/game_speed.h"
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
 #include "game/enemies/body/damageable.h"
@@ -259,4 +260,24 @@ TEST_F(SniperTest, ARoundTakesAPatientLookAndAnEmptyRifleIsReloaded) {
     EXPECT_FALSE(SniperShooter::IsTargeting());
     Pass(1.7f);
     EXPECT_EQ(rounds, SniperBalance::MaxAmmo);
+}
+
+// To press the key that ends the pause the player has to lift the finger that aims.
+TEST_F(SniperTest, NoRoundIsFiredFromBehindAPause) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    int shots = 0;
+    SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [&](bool) { ++shots; });
+    SniperControls::EventSnipingButtonPressed();
+    Input::Press(1, {0.5f, 0.5f});
+    Pass(1);
+    TapKey("Escape");
+    Input::Release(1);
+    Pass(0.5f);
+    Tap(UIButton::WayBack()->Object());
+    Pass(0.5f);
+    EXPECT_FALSE(GameSpeed::IsPaused());
+    EXPECT_EQ(shots, 0);
+    Pass(1);
+    EXPECT_FALSE(SniperShooter::IsTargeting());
 }
