@@ -15,12 +15,6 @@
 namespace game {
 namespace {
 const LocalizedString kUnarmed{"loc_stealth_unarmed", "NO WEAPON!\nDON'T BE SEEN!"};
-
-template <typename Screen>
-Routine ShowBuilt() {
-    UISystem::Show<Screen>();
-    co_await UIWindowExtensions::WaitForHideRoutine(&UISystem::Get<Screen>());
-}
 }  // namespace
 
 void GameModeStealth::Init() {
@@ -73,14 +67,19 @@ bool GameModeStealth::HasMissionsReward() const {
 }
 
 Routine GameModeStealth::ShowRewards() {
-    if (UISystem::Has(typeid(UIStealthRewardScreen))) co_await ShowBuilt<UIStealthRewardScreen>();
-    if (HasMissionsReward()) co_await ShowBuilt<UIMissionsRewardScreen>();
-    const auto complete = [] { EventCompleteLevel(); };
-    if (showMissions) {
-        showMissions(complete);
-    } else {
-        complete();
+    if (UISystem::Has(typeid(UIStealthRewardScreen))) {
+        UISystem::Show<UIStealthRewardScreen>();
+        co_await UIWindowExtensions::WaitForHideRoutine(&UISystem::Get<UIStealthRewardScreen>());
     }
+    if (!HasMissionsReward()) co_return ShowMissions();
+    // In the moment in which it is gone: the level would flash between them.
+    UISystem::Get<UIMissionsRewardScreen>().Hidden.Add<&GameModeStealth::ShowMissions>(this);
+    UISystem::Show<UIMissionsRewardScreen>();
+}
+
+void GameModeStealth::ShowMissions() {
+    if (!showMissions) return EventCompleteLevel();
+    showMissions([] { EventCompleteLevel(); });
 }
 
 }  // namespace game

@@ -30,6 +30,7 @@ private:
     void BookMission();
     bool HasMissionsReward() const;
     Routine ShowRewards();
+    void ShowMissions();
 
     bool isMissionBooked_ = false;
 };

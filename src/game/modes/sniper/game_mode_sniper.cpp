@@ -53,14 +53,15 @@ void GameModeSniper::WinLevel() {
     if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
     EventEndGameplay();
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
-    GameModeController::instance->StartRoutine(EndMission());
+    if (finishMission) finishMission();
+    if (!showMissions) return EventCompleteLevel();
+    if (!UISystem::Has(typeid(UIMissionsRewardScreen))) return ShowMissions();
+    // In the moment in which it is gone: the level would flash between them.
+    UISystem::Get<UIMissionsRewardScreen>().Hidden.Add<&GameModeSniper::ShowMissions>(this);
+    UISystem::BuildAndShow<UIMissionsRewardScreen>();
 }
 
-Routine GameModeSniper::EndMission() {
-    if (finishMission) finishMission();
-    if (!showMissions) co_return EventCompleteLevel();
-    if (UISystem::Has(typeid(UIMissionsRewardScreen)))
-        co_await UISystem::SingleShowRoutine<UIMissionsRewardScreen>();
+void GameModeSniper::ShowMissions() {
     showMissions([] { EventCompleteLevel(); });
 }
 

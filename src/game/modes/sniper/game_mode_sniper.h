@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 
-#include "engine/routines/routine.h"
 #include "game/level/flow/default_modes.h"
 
 namespace game {
@@ -26,7 +25,7 @@ public:
 
 private:
     void OnAllTargetsKilled();
-    Routine EndMission();
+    void ShowMissions();
 };
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include "game/modes/sniper/sniper_gameplay.h"
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/road/progression/mission_flow.h"
+#include "game/screens/rewards/level_reward_screens.h"
 #include "support/played_game.h"
 
 using namespace game;
@@ -66,6 +67,13 @@ protected:
         ASSERT_TRUE(PassUntil([&] { return !left && InLevel(); }));
         ASSERT_TRUE(MissionFlow::IsAtMissions());
     }
+    // In the moment in which it is gone: the level must not flash between them.
+    bool MissionsFollowTheReward() {
+        const auto& reward = UISystem::Get<UIMissionsRewardScreen>();
+        return PassUntil([&] { return reward.IsOpened(); }) &&
+               PassUntil([&] { return !reward.Object().ActiveSelf(); }) &&
+               UISystem::IsOpened<UIMissionsMenu>();
+    }
     bool ComeHome() {
         const Ref<LevelFlowController> mission = LevelFlowController::instance;
         return PassUntil([&] { return !mission && InLevel(); }) && !MissionFlow::IsAtMissions();
@@ -90,6 +98,7 @@ TEST_F(MissionPlay, AHeistIsWonAndTheOwnRunIsThereAgain) {
     EXPECT_EQ(Won(), 1) << "whatever he looks at now";
     EXPECT_TRUE(MissionsManagerState::instance->MissionCompleted[0].Value());
     const int money = CurrencyManager::instance->GetCurrency(RewardType::Money);
+    EXPECT_TRUE(MissionsFollowTheReward());
     ASSERT_TRUE(ComeHome());
     EXPECT_EQ(Run(), run_);
     EXPECT_EQ(Won(), 1);
@@ -115,6 +124,7 @@ TEST_F(MissionPlay, TheLastTargetEndsIt) {
     ASSERT_TRUE(PassUntil([] { return UISniperMode::instance->Object().ActiveSelf(); }, 90 * 6));
     for (SniperModeEnemyFSM* target : Game().FindAll<SniperModeEnemyFSM>())
         target->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), 100, kForward);
+    EXPECT_TRUE(MissionsFollowTheReward());
     ASSERT_TRUE(ComeHome());
     EXPECT_EQ(Won(), 1);
     EXPECT_EQ(Run(), run_);
