@@ -128,10 +128,8 @@ void GameModeMechHijack::StartGameplay() {
 // --- play
 
 Routine GameModeMechHijack::Run() {
-    shootingStart_->SetStartPropBreakable(false);
     MechHijack hijack(*player_, *mech_, *cage_, hijackConfig_);
     co_await hijack.RunRoutine();
-    shootingStart_->SetStartPropBreakable(true);
     if (Joystick::instance) Joystick::instance->Appear(false);  // the mech is dragged
     MechShootingTransition transition(*player_, *mech_, hijackConfig_, *shootingStart_,
                                       *CameraController2::instance, snowStorm_.Get(), Counter());
