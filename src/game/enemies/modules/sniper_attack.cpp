@@ -14,6 +14,7 @@ namespace game {
 namespace {
 constexpr float kDelay = 0.5f;  // seconds, to aim and after the shot
 constexpr float kSight = 1000;  // metres
+constexpr float kPush = 5;      // metres a second; with less a dead man stays on his knees
 }  // namespace
 
 void SniperAttackModFSM::OnCreated() { animator_ = GetComponent<Animator>(); }
@@ -43,7 +44,7 @@ Routine SniperAttackModFSM::Attack() {
 }
 
 Routine SniperAttackModFSM::Shoot() {
-    target_->GetHit(HitType::Instant, this, attackDamage, kForward);
+    target_->GetHit(HitType::Instant, this, attackDamage, Object().Forward() * kPush);
     if (shootEffect) shootEffect->Play();
     if (animator_) animator_->SetTrigger(ANIMATOR_SHOOT);
     AudioManager::PlayWithVolume(AudioPlace::Shoot_Rifle, Object().Position(), Random::Range(0.2f, 0.3f));

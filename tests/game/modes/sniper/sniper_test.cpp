@@ -1,9 +1,11 @@
 #include "game/modes/sniper/sniper_gameplay.h"
 
+#include "engine/animation/skeleton.h"
 #include "engine/render/camera.h"
 #include "game/base/game_speed.h"
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/level_content/devices/character_enter_zone.h"
@@ -128,6 +130,9 @@ TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {
     SniperControls::EventReleased();
     const Ref<LevelFlowController> level = LevelFlowController::instance;
     EXPECT_TRUE(PassUntil([] { return PlayerStatsHandler::instance->Dead(); }, 90 * 90));
+    Pass(2);
+    const Skeleton& body = Character::instance->SkinHost().Skeleton();
+    EXPECT_LT(body[Bone::Head].Position().z, body[Bone::Hips].Position().z - 0.3f) << "he lies on his back";
     EXPECT_TRUE(PassUntil([&] { return !level && InLevel(); })) << "he begins anew";
     EXPECT_EQ(wins, 0);
 }
