@@ -16,6 +16,11 @@ namespace game {
 bool MechShootingStart::IsStartPropBroken() const { return startProp->Broken(); }
 BrokenParts MechShootingStart::StartPropBrokenParts() const { return startProp->BrokenPieces(); }
 
+void MechShootingStart::SetStartPropBreakable(bool isBreakable) {
+    startProp->CanBeBroken = isBreakable;
+    startPropRb->SetKinematic(!isBreakable);
+}
+
 void MechShootingStart::BreakStartProp(Vec3 position) { startProp->Break(position, startAnchor->Forward()); }
 
 bool MechShootingStart::RaycastStartProp(Vec3 origin, Vec3 direction, float maxDistance,

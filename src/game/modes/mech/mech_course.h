@@ -17,12 +17,14 @@ struct MechHijackConfig;
 // Where the mech breaks out into the open.
 class MechShootingStart final : public Component {
 public:
-    Ref<PropsScript> startProp;  // closes the way out, and nothing but the mech breaks it
+    Ref<PropsScript> startProp;  // closes the way out
     Ref<BoxCollider> startPropCollider;
+    Ref<Rigidbody> startPropRb;
     // The course begins here and runs along its forward; the mech is dragged along its right.
     Ref<SceneObject> startAnchor;
 
     bool IsStartPropBroken() const;
+    void SetStartPropBreakable(bool isBreakable);
     void BreakStartProp(Vec3 position);
     // The pieces fly ahead of the mech and to both sides.
     void ThrowStartPropParts(const BrokenParts& parts) const;

@@ -128,6 +128,7 @@ void GameModeMechHijack::StartGameplay() {
 // --- play
 
 Routine GameModeMechHijack::Run() {
+    shootingStart_->SetStartPropBreakable(false);
     MechHijack hijack(*player_, *mech_, *cage_, hijackConfig_);
     co_await hijack.RunRoutine();
     if (Joystick::instance) Joystick::instance->Appear(false);  // the mech is dragged

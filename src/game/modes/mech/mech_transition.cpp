@@ -89,7 +89,7 @@ void MechShootingTransition::Merge() {
     if (CharacterVisualDisabler::instance) CharacterVisualDisabler::instance->HideRenderers();
     PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(false);
     if (AttackerModule::instance) AttackerModule::instance->SetWeapon(nullptr);  // the mech has its own
-    mech_.body->SetEnabled(false);  // until the fight the hero's own is enough
+    mech_.body->SetEnabled(false);  // the hero's own is what breaks the way out
     player_.Object().SetPose(mech_.Object().WorldPose());
     mech_.Object().SetParent(&player_.Object());
 }
@@ -146,11 +146,14 @@ Routine MechShootingTransition::BreakOut(Vec3 ramPoint) {
     co_await Seconds(std::max(kSlowMotionAt - warmUp, 0.0f));
     if (GameplayFlow::instance)
         GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::MechShootingStartPropBreak);
-    co_await move;
-    shootingStart_.BreakStartProp(hero.Position());
+    // Not before: a guard who fell against it, or a stray shot, would open it.
+    shootingStart_.SetStartPropBreakable(true);
+    co_await Until([&] { return shootingStart_.IsStartPropBroken() || !move.Running(); });
+    shootingStart_.BreakStartProp(hero.Position());  // if running into it was not enough
     shootingStart_.ThrowStartPropParts(parts);
     if (GameplayFlow::instance) GameplayFlow::instance->ShakeCamera(CameraShakeParamsSO::Type::MechShooting);
     if (snowStorm_) snowStorm_->Play();
+    co_await move;
 }
 
 Routine MechShootingTransition::Settle(float arrivalSpeed) {

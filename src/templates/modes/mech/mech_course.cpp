@@ -1,6 +1,7 @@
 #include "game/modes/mech/mech_course.h"
 
 #include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
@@ -43,6 +44,10 @@ void AddGate(SceneObject& course, MechShootingStart& start) {
         made.SetSize({kGateWidth, kGateHeight, 0.4f});
         made.SetCenter({0, kGateHeight / 2, 0});
     });
+    Rigidbody& body = gate.AddComponent<Rigidbody>([](Rigidbody& made) {
+        made.SetKinematic(true);
+        made.SetMass(500);
+    });
     SceneObject& pieces = AddPieces(gate, *gate.GetComponent<MeshRenderer>(), 16);
     PropsScript& prop = gate.AddComponent<PropsScript>([&](PropsScript& made) {
         made.audioPlace = AudioPlace::Destr_Wall;
@@ -52,6 +57,7 @@ void AddGate(SceneObject& course, MechShootingStart& start) {
     });
     start.startProp = &prop;
     start.startPropCollider = &box;
+    start.startPropRb = &body;
 }
 
 // Numbers that look drawn but are the same in every run.
