@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr float kCardWidth = 220;    // units in the row
-constexpr float kAboveChest = 420;   // units that cards fly up out of it
+constexpr float kAboveChest = 130;   // units that cards fly up out of it; a bonus stays there
 constexpr float kFastChest = 0.37f;  // seconds of the chest's entrance that impatient players see
 constexpr float kPageRest = 0.6f, kTakeDelay = 0.3f, kStandby = 0.3f;
 

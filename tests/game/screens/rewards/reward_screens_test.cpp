@@ -137,6 +137,31 @@ TEST_F(RewardScreensTest, ChestsTellHowLikelyAHeroLiesInThem) {
     EXPECT_EQ(cases.GetAndBuildBestPrizePreview(none, 1)->chanceText->text, "11%");
 }
 
+// Who has won all heroes gets tokens in their place.
+TEST_F(RewardScreensTest, TheBonusHidesNothingElseOfItsChest) {
+    for (UnlockedHeroData& hero : HeroManagerState::instance->UnlockedHeroes) hero.IsUnlocked.SetValue(true);
+    RewardGeneratorState::instance->PackWithHeroReward.SetValue(-100);  // the next one is likely
+    const auto hasBonus = [&] {
+        return !granted.empty() &&
+               std::ranges::count(granted.back()->items, RewardType::Tokens, &RewardItem::type) == 2;
+    };
+    for (int contract = 0; contract < 100 && !hasBonus(); ++contract) UISystem::Build<UIBossRewardScreen>();
+    ASSERT_TRUE(hasBonus());
+
+    UISystem::Show<UIBossRewardScreen>();
+    UIBossRewardScreen& screen = Get<UIBossRewardScreen>();
+    ASSERT_TRUE(CanTap(screen.generalUI.collectButton));
+    Tap(*screen.generalUI.collectButton);
+    const std::vector<SceneObject*> cards = screen.offerParent->Object().Children();
+    ASSERT_TRUE(PassUntil([&] { return std::ranges::all_of(cards, &SceneObject::ActiveSelf); }));
+    Pass(0.8f);  // until the last one lies in its row
+    const auto bonus = std::ranges::find(cards, "Bonus tokens", &SceneObject::Name);
+    ASSERT_NE(bonus, cards.end());
+    for (const SceneObject* card : cards)
+        if (card != *bonus)
+            EXPECT_FALSE((*bonus)->Rectangle()->Contains(card->Rectangle()->CenterOnScreen()));
+}
+
 TEST_F(RewardScreensTest, DeclinedPageIsNeverGranted) {
     UISystem::BuildAndShow<UIBossRewardScreen>();
     const UIBossRewardGeneralParts& frame = Get<UIBossRewardScreen>().generalUI;
