@@ -169,8 +169,10 @@ Routine UIBossContractsScreen::DealCards(bool nextStage) {
 
 Routine UIBossContractsScreen::FinishFirstContract() {
     const Ref<UIContractCard> card = cards_.front();
-    PlayUiSound(AudioPlace::UI_Target_Eliminated);
-    card->ShowCross(0.25f);
+    if (Gameplay::mode != GameModeType::Hostages) {  // nobody strikes out whom he has saved
+        PlayUiSound(AudioPlace::UI_Target_Eliminated);
+        card->ShowCross(0.25f);
+    }
     co_await Seconds(0.4f);
     card->ReduceMoney(kMoneyTime);
     StartRoutine(RewardManager::ShowRewardItemRoutine({RewardType::Money, card->MoneyAmount()},

@@ -95,6 +95,23 @@ TEST_F(ResultsTest, FinishedContractFliesIntoTheBarAndTheNextLightsUp) {
     EXPECT_EQ(closed, 1);
 }
 
+TEST_F(ResultsTest, TargetsAreStruckOutAndHostagesAreNot) {
+    for (const GameModeType mode : {GameModeType::Boss, GameModeType::Hostages}) {
+        ComeTo(1, 3);
+        Gameplay::mode = mode;
+        UIBossContractsScreen::instance->Build();
+        UIBossContractsScreen::instance->Appear(false);
+        bool struck = false;
+        for (int tick = 0; tick < 3 * Time::kTicksPerSecond; ++tick) {
+            world.Tick();
+            for (const UIContractCard* card : world.FindAll<UIContractCard>())
+                struck |= card->crossImage->Object().ActiveSelf();
+        }
+        EXPECT_EQ(struck, mode == GameModeType::Boss);
+    }
+    Gameplay::mode = GameModeType::Default;
+}
+
 TEST_F(ResultsTest, LastContractOfALocationOpensTheNextOne) {
     ComeTo(2, 3);
     UIBossContractsScreen& screen = *UIBossContractsScreen::instance;
