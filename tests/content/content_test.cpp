@@ -124,6 +124,9 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
          "things[3] (enemy).way[1]: expected a point to which one can walk"},
         {R"([7.5, 5.5]])", R"([1.5, 3.5]])", "things[3] (enemy).way[1]: expected a point on floor"},
         {R"([0, 0.25])", R"([-0.5, 0.25])", "(shelf): expected room for it: there is a wall"},
+        {R"("at": [5, 17] },)",
+         R"("at": [5, 17] }, { "thing": "moving_block", "at": [5, 9.5], "way": [[5, 9.5], [8, 9.5]] },)",
+         "(moving_block).way: expected ends with room between it and the wall"},
     };
     for (const auto& [part, instead, fault] : cases) {
         std::string text = kSoundLevel;

@@ -9,6 +9,7 @@
 #include "game/character/key_on_character.h"
 #include "game/level/layout/level_builder.h"
 #include "game/level/layout/thing_catalogue.h"
+#include "game/level_content/devices/patrol_logic.h"
 #include "support/tubes.h"
 
 namespace game {
@@ -270,16 +271,12 @@ private:
         // The level's own objects come first, then one for each thing, in order.
         const size_t first = roots.size() - layout_.things.size();
         for (size_t i = 0; i < layout_.things.size(); ++i) {
+            if (layout_.things[i].thing == "moving_block") CheckRail(layout_.things[i], *roots[first + i]);
             const auto* box = roots[first + i]->GetComponent<BoxCollider>();
             if (!box || box->IsTrigger()) continue;
             const PlacedThing& placed = layout_.things[i];
             const Bounds bounds = box->WorldBounds();
-            for (int z = static_cast<int>(bounds.min.z + kTouch);
-                 z <= static_cast<int>(bounds.max.z - kTouch); ++z)
-                for (int x = static_cast<int>(bounds.min.x + kTouch);
-                     x <= static_cast<int>(bounds.max.x - kTouch); ++x)
-                    if (!layout_.Walkable(x, z))
-                        Fault(placed.settings.Place(), "room for it: there is a wall");
+            if (MeetsWall(bounds)) Fault(placed.settings.Place(), "room for it: there is a wall");
             if (std::ranges::any_of(freeStrips_, [&](const Bounds& strip) { return overlap(strip, bounds); }))
                 Fault(placed.settings.Place(), "another place: it stands before a lift");
             for (const auto& [other, taken] : boxes)
@@ -287,6 +284,28 @@ private:
                     Fault(placed.settings.Place(), "room for it: there is " + other->settings.Place());
             boxes.emplace_back(&placed, bounds);
         }
+    }
+
+    bool MeetsWall(const Bounds& bounds) const {
+        for (int z = static_cast<int>(bounds.min.z + kTouch); z <= static_cast<int>(bounds.max.z - kTouch);
+             ++z)
+            for (int x = static_cast<int>(bounds.min.x + kTouch);
+                 x <= static_cast<int>(bounds.max.x - kTouch); ++x)
+                if (!layout_.Walkable(x, z)) return true;
+        return false;
+    }
+
+    // Whoever is pushed along to the end of it still has room there.
+    void CheckRail(const PlacedThing& placed, const SceneObject& rail) {
+        constexpr float kRoom = 0.9f;  // metres
+        const Bounds body =
+            rail.GetComponentInChildren<PatrolLogic>()->GetComponent<BoxCollider>()->WorldBounds();
+        const std::vector<Vec3> ends = placed.settings.Points("way");
+        const Vec3 half = (body.max - body.min) / 2.0f,
+                   room = glm::abs(Normalized(ends[1] - ends[0])) * kRoom;
+        for (const Vec3& end : ends)
+            if (MeetsWall({end - half - room, end + half + room}))
+                Fault(placed.settings.Place() + ".way", "ends with room between it and the wall");
     }
 
     void CheckWalk() {
