@@ -58,8 +58,11 @@ void AddWayIn(SceneObject& object, LevelEndNode& exit, float height) {
     sign.SetActive(false);
     exit.negativeSign = &sign;
 
-    // The threshold holds who may not enter; who may has touched the mat before he reaches it.
-    object.AddChild("doorway").AddComponent<BoxCollider>([](BoxCollider& box) {
+    // The threshold holds who may not enter; who may has touched the mat before he reaches it. As a wall it
+    // also stops whoever is pulled or thrown: behind it nobody could get at him.
+    SceneObject& doorway = object.AddChild("doorway");
+    doorway.SetLayer(layers::kWalls[1]);
+    doorway.AddComponent<BoxCollider>([](BoxCollider& box) {
         box.SetSize({kLevelEndWidth, 2, 0.3f});
         box.SetCenter({0, 1, 0.05f});
     });

@@ -6,6 +6,7 @@
 #include "game/enemies/harm/sliced_enemies.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
+#include "game/weapons/modifications/drag.h"
 #include "support/played_game.h"
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/weapons/hero_attack.h"
@@ -78,6 +79,20 @@ TEST_P(PulledInLevelsTest, FallsWhenHeDies) {
     ASSERT_TRUE(PassUntil([&] { return guard->Died(); }, 900));
     Pass(2);
     EXPECT_LT(guard->HitBone().Position().y, 0.7f) << "he still stands";
+}
+
+// Behind it the hero could not get at him any more.
+TEST_P(PulledInLevelsTest, StaysBeforeTheExit) {
+    StartArmed();
+    const Vec3 threshold = LevelEndNode::instance->Object().Position();
+    AddGuard(threshold - kForward);
+    EnemyFSM& guard = *EnemyCollection::AllEnemies().back();
+    Pull pull(8, 0.2f);
+    for (int tick = 0; tick < 45; ++tick) {
+        Game().Tick();
+        pull.Step(guard, threshold + kForward);
+    }
+    EXPECT_LT(guard.Position().z, threshold.z);
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, PulledInLevelsTest, testing::Values("weapon_chain"));
