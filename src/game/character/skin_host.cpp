@@ -12,6 +12,7 @@
 #include "engine/scene/scene_object.h"
 #include "engine/scene/world.h"
 #include "game/base/shader_utils.h"
+#include "game/character/skin_change.h"
 #include "game/core/look/figure.h"
 #include "game/core/look/loose_part.h"
 
@@ -88,7 +89,7 @@ void SkinHost::Rebuild(const FigureLook& newLook) {
 void SkinHost::ResetToDefaultIfChanged() {
     if (!changed_) return;
     if (!look) throw Error("No original prefab to fall back to!");
-    Rebuild(*look);
+    FullSkinChange(look).ChangeSkinOf(*this);  // he has to move on the new bones, too
     changed_ = false;
 }
 

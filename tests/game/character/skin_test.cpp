@@ -107,6 +107,7 @@ TEST_F(SkinTest, OtherClothesKeepTheBones) {
     Pass(0.1f);
     EXPECT_TRUE(Wears(HeroType::outfit_blaze));
     EXPECT_EQ(Host().Skeleton().Measures().shoulderWidth, LookOf(kFirstHero)->measures.shoulderWidth);
+    EXPECT_EQ(hero.GetComponent<Animator>()->BoundSkeleton(), &Host().Skeleton()) << "he moves in them";
 }
 
 TEST_F(SkinTest, DyedHeIsStillSeenThroughWallsAndTheDyeStaysClean) {
