@@ -2,6 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/core/time.h"
+#include "game/base/game_speed.h"
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -43,7 +44,7 @@ Routine ReviveController::RunFlow() {
     UISystem::BuildAndShow<UIRevivePopup>();
     const auto duration = static_cast<float>(model_.ClaimDuration);
     while (model_.ClaimTimePassed < duration) {
-        if (flowState_ == FlowState::Choosing)
+        if (flowState_ == FlowState::Choosing && !GameSpeed::IsPaused())
             model_.ClaimTimePassed = std::min(model_.ClaimTimePassed + Time::UnscaledDelta(), duration);
         co_await NextTick();
     }

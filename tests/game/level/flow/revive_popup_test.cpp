@@ -1,5 +1,6 @@
 #include "game/level/flow/revive_popup.h"
 
+#include "game/base/game_speed.h"
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
 #include "game/menu/advert_screen.h"
@@ -81,6 +82,14 @@ TEST_F(RevivePopupTest, LifeIsHadForAnAdvertOrGems) {
     Pass(1);
     EXPECT_EQ(result, ReviveResultKind::PerformedForGems);
     EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Gems), 0);
+}
+
+TEST_F(RevivePopupTest, TheOfferWaitsBehindAPause) {
+    const UIRevivePopup& popup = Die();
+    GameSpeed::Pause(true);
+    Pass(8);
+    EXPECT_FALSE(result);
+    EXPECT_EQ(popup.timerText->text, "6");
 }
 
 TEST_F(RevivePopupTest, AnOfferWithoutTimeIsOverAtOnce) {
