@@ -51,6 +51,7 @@ Vec3 WeaponJumpAttackElementUtil::PrepareJump(Vec3 targetPos, const Template* ju
     const Vec3 way = targetPos - Hero().Position();
     Character::instance->SetEnabled(false);
     Character::instance->Body().SetKinematic(true);
+    Hero().SetLayer(layers::kCharacters);  // who is in his way is not pressed into a wall
     Hero().SetRotation(Yaw(YawAlong(ToXZ(way))));
     CreateEffect(jumpEffect, Hero().Position(), effectDuration, parentEffectToPlayer ? &Hero() : nullptr);
     return way;
@@ -79,6 +80,7 @@ void WeaponJumpAttackElementUtil::PrepareLand(const Template* landEffect, Vec3 l
     CreateEffect(landEffect, landPosition, effectDuration);
     CheatPlayerJumpsUtility::CheatDoorOpen(Hero());
     CheatPlayerJumpsUtility::CheatBreakProps(Hero());
+    Hero().SetLayer(layers::kLivingBodies);
     if (!MayGoOn()) return;
     Character::instance->Body().SetKinematic(false);
     Character::instance->SetEnabled(true);

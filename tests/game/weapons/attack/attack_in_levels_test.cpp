@@ -97,6 +97,31 @@ TEST_P(PulledInLevelsTest, StaysBeforeTheExit) {
 
 INSTANTIATE_TEST_SUITE_P(Weapons, PulledInLevelsTest, testing::Values("weapon_chain"));
 
+// These land where somebody stands.
+class LeapsInLevelsTest : public AttackInLevelsTest {};
+
+TEST_P(LeapsInLevelsTest, PressNobodyIntoAWall) {
+    StartArmed();
+    constexpr float kAtWall = 1.3f;
+    AddGuard({kAtWall, 0, 6.5f});
+    EnemyFSM& guard = *EnemyCollection::AllEnemies().back();
+    guard.GetDamageable().health = 1000;
+    float least = kAtWall;
+    for (int leap = 0; leap < 40; ++leap) {
+        const float side = 0.4f * static_cast<float>(leap % 5 - 2);
+        Character::instance->Object().SetPosition(guard.Position() + Vec3(1.5f, 0, side));
+        for (int tick = 0; tick < 130; ++tick) {
+            Game().Tick();
+            least = std::min(least, guard.Position().x);
+        }
+    }
+    EXPECT_NEAR(least, kAtWall, 0.1f);
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, LeapsInLevelsTest,
+                         testing::Values("weapon_stomp", "weapon_blackgoosymbiont"),
+                         [](const auto& info) { return std::string(info.param); });
+
 // These have an end of their own for whom they kill.
 class BodiesInLevelsTest : public AttackInLevelsTest {};
 
