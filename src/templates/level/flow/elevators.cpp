@@ -69,7 +69,8 @@ SceneObject& AddDoor(SceneObject& parent, const char* name, float side, float z)
     return AddPart(parent, name, Door(), {side * kWidth / 4, 0, z});
 }
 
-// Room for three in a row, row by row from the back; they look at the doors.
+// Room for three in a row, who look at the doors. With three hostages the hero is the fourth, and hides
+// nobody.
 std::vector<Ref<SceneObject>> AddPlaces(SceneObject& cabin) {
     std::vector<Ref<SceneObject>> places;
     const auto add = [&](float x, float z) {
@@ -78,7 +79,7 @@ std::vector<Ref<SceneObject>> AddPlaces(SceneObject& cabin) {
         places.push_back(&place);
     };
     add(0, -0.1f);
-    for (const float z : {-0.5f, 0.0f, 0.5f, -0.25f, 0.25f})
+    for (const float z : {-0.5f, 0.5f, 0.0f, -0.25f, 0.25f})
         for (const float x : {-0.55f, 0.55f}) add(x, z);
     return places;
 }
