@@ -14,7 +14,8 @@ public:
     float CurTime() const { return source_->PlaybackTime(); }  // seconds into the sound
     bool IsPlaying() const { return source_ && source_->IsPlaying(); }
     bool IsMuted() const { return source_->muted; }
-    void SetMuted(bool isMuted) { source_->muted = isMuted; }
+    // What is switched off stays silent.
+    void SetMuted(bool isMuted) { source_->muted = isMuted || !audioEnabled_; }
     void SetPlaying(bool isPlaying);  // true begins the sound anew
 
     // A factor on the sound's own volume, at once.

@@ -73,9 +73,11 @@ TEST_F(AudioManagerTest, MutedSoundsRunOnAndSwitchedOffOnesDoNotBegin) {
     EXPECT_TRUE(emitter->IsPlaying() && emitter->IsMuted());
     AudioManager::MuteAudio(false);
     EXPECT_FALSE(emitter->IsMuted());
-    emitter->SetPlaying(false);
 
     AudioManager::EnableAudio(false);
+    emitter->SetMuted(false);
+    EXPECT_TRUE(emitter->IsMuted()) << "its caller knows nothing of the switch";
+    emitter->SetPlaying(false);
     emitter = AudioManager::PlayAtPosition(kShot, kZero);
     ASSERT_TRUE(emitter);
     EXPECT_FALSE(emitter->IsPlaying());
