@@ -115,10 +115,16 @@ void WanderingModFSM::Hear(Vec3 noisePosition) {
         wandering_ = heardSomething_ = true;
         alerted_ = false;
         ShowMarkIfPossible(EnemyAlertMarkType::Question);
-        if (hearingRangeBase != 0) AudioManager::PlayAtPosition(AudioPlace::Enemy_Spot, Object().Position());
+        CallOut();
     } else if (state_ == WanderingState::Move || state_ == WanderingState::Wait) {
         MoveToPosition(noisePosition);
     }
+}
+
+// Some blows make a boss look for the hero twice at once.
+void WanderingModFSM::CallOut() {
+    if (hearingRangeBase == 0 || std::exchange(calledOutAt_, Time::Tick()) == Time::Tick()) return;
+    AudioManager::PlayAtPosition(AudioPlace::Enemy_Spot, Object().Position());
 }
 
 void WanderingModFSM::Alert(Vec3 position) {
@@ -141,7 +147,7 @@ void WanderingModFSM::BecomeAlertSource(Vec3 position) {
     if (!Enabled() || alertSource_) return;
     MoveToPosition(position);
     alertSource_ = wandering_ = true;
-    if (hearingRangeBase != 0) AudioManager::PlayAtPosition(AudioPlace::Enemy_Spot, Object().Position());
+    CallOut();
     ShowMarkIfPossible(EnemyAlertMarkType::Exclamation);
 }
 

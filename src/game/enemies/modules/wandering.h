@@ -76,6 +76,8 @@ protected:
 private:
     enum class WanderingState { Rotate, Watch, Move, Wait, Return, ReturnRotate };
 
+    void CallOut();
+
     // --- the steps; those that take a while return their seconds
     void ChangeState(WanderingState state);
     void MoveToPosition(Vec3 position);
@@ -117,6 +119,7 @@ private:
     bool heardSomething_ = false;
     bool atPanic_ = false;
     bool interrupted_ = false;
+    int64_t calledOutAt_ = -1;         // tick
     float movementStopThreshold_ = 0;  // metres, of this walk
     Vec3 moveTargetPosition_{0};
     Vec3 prevPos_{0};  // where he goes back to

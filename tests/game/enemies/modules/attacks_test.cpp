@@ -1,5 +1,6 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/sound/audio_source.h"
+#include "game/character/held_weapon.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/hearing_enemy.h"
@@ -148,6 +149,35 @@ TEST_F(AttacksTest, WhatFiresWithoutPauseIsSilentWhilePlayIsStopped) {
         Destroy(enemy);
         Pass(0.1f);
     }
+}
+
+TEST_F(AttacksTest, ABossWhoIsShotCallsOutOnce) {
+    AudioPack pack;
+    pack.sounds.push_back(
+        {.place = AudioPlace::Enemy_Spot,
+         .clips = {std::make_shared<AudioClip>("call", 1.0f, [] { return Samples{{0}}; })}});
+    SceneObject& sounds = Create();
+    for (const char* name : {"first", "second"}) {
+        SceneObject& voice = sounds.AddChild(name);
+        voice.AddComponent<AudioSource>();
+        voice.AddComponent<AudioEmitter>();
+    }
+    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
+    const auto calls = [&] {
+        return std::ranges::count_if(sounds.GetComponentsInChildren<AudioEmitter>(),
+                                     &AudioEmitter::IsPlaying);
+    };
+
+    PutHero({0, 0, 6});
+    EnemyFSM& boss = AddEnemy("boss_tesla", kZero);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(boss); }, 5));
+    Pass(1.1f);
+    ASSERT_EQ(calls(), 0);
+    HeldWeapon::id = "weapon_pistol";
+    HeldWeapon::hitType = HitType::Projectile;
+    boss.GetHit(HitType::Projectile, PlayerTargetUnit::instance.Get(), 0.1f, -kForward);
+    EXPECT_EQ(calls(), 1);
+    HeldWeapon::id.clear();
 }
 
 }  // namespace
