@@ -4,7 +4,6 @@
 
 #include "engine/canvas/icons.h"
 #include "engine/core/time.h"
-#include "game/core/sound/audio_manager.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/reward_generator_chooser.h"
@@ -15,6 +14,7 @@
 #include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/currency_animations.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -83,7 +83,7 @@ Routine WheelRouletteScreenController::RollRoutine(UIWheelRouletteScreen& screen
     co_await Until([&wheel] { return !wheel.IsRolling(); });
 
     wheel.ChangeSlotActivation(targetSlotIndex, false);
-    AudioManager::PlayAtPosition(AudioPlace::WheelRoulette_Win, screen.Object().Position());
+    PlayUiSound(AudioPlace::WheelRoulette_Win);
     co_await RewardManager::ShowRewardItemRoutine(reward->items[static_cast<size_t>(targetSlotIndex)],
                                                   wheel.GetSlotIconPosition(targetSlotIndex),
                                                   CurrencyAnimations::Circle);

@@ -11,6 +11,7 @@
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/play/hero_place.h"
 #include "game/enemies/brain/alert_enabler.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -61,7 +62,7 @@ void UICodeMiniGame::FindCurrentPressingButton() {
         if (buttons[i].collider != pressed) continue;
         currentButton_ = static_cast<int>(i);
         buttons[i].Press();
-        PlaySound(AudioPlace::Code_button);
+        PlayUiSound(AudioPlace::Code_button);
         SingletonHaptic::ForceHaptic(HapticType::Selection);
         return;
     }
@@ -70,7 +71,7 @@ void UICodeMiniGame::FindCurrentPressingButton() {
 void UICodeMiniGame::SetCodeText(const std::string& code) { textField->text = code; }
 
 Routine UICodeMiniGame::Win() {
-    PlaySound(AudioPlace::Unlock_Door);
+    PlayUiSound(AudioPlace::Unlock_Door);
     BeginWin();
     textField->color = winTextColor;
     winDisplay->SetActive(true);
@@ -80,7 +81,7 @@ Routine UICodeMiniGame::Win() {
 }
 
 Routine UICodeMiniGame::Fail() {
-    PlaySound(AudioPlace::Projector_On);
+    PlayUiSound(AudioPlace::Projector_On);
     controlsEnabled_ = false;
     tween::ShakePosition(Object(), kFailPause, Vec3(kShake));
     SingletonHaptic::ForceHaptic(HapticType::MediumImpact);

@@ -8,8 +8,8 @@
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/effects/singleton_haptic.h"
-#include "game/core/sound/audio_manager.h"
 #include "game/level_content/minigames/shade_and_blur.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -42,7 +42,7 @@ void MiniGameOverlay::Close() {
 }
 
 Routine MiniGameOverlay::RiseIn() {
-    PlaySound(AudioPlace::UI_Roll);
+    PlayUiSound(AudioPlace::UI_Roll);
     SingletonHaptic::ForceHaptic(HapticType::Selection);
     tween::Move(Object(), tween::Axis::Y, 0, kRiseTime).SetEase(Ease::OutBack);
     co_await Seconds(kRiseTime);
@@ -65,7 +65,7 @@ void MiniGameOverlay::BeginWin() {
 void MiniGameOverlay::Quit() {
     if (!IsOpen() || solved_) return;
     StopAllRoutines();
-    PlaySound(AudioPlace::UI_Result_MoneyFall);
+    PlayUiSound(AudioPlace::UI_Result_MoneyFall);
     Close();
     EventClosed();
 }
@@ -87,10 +87,6 @@ Ref<Collider> MiniGameOverlay::UnderFinger() const {
 Vec3 MiniGameOverlay::FingerAt(Vec3 depthOf) const {
     const float depth = camera->WorldToScreenPoint(depthOf).z;
     return camera->ScreenToWorldPoint(Vec3(Input::MousePosition(), depth));
-}
-
-void MiniGameOverlay::PlaySound(AudioPlace place) const {
-    AudioManager::PlayAtPosition(place, Object().Position());
 }
 
 }  // namespace game

@@ -40,7 +40,6 @@ protected:
     // The first thing under the finger; none when there is nothing.
     Ref<Collider> UnderFinger() const;
     Vec3 FingerAt(Vec3 depthOf) const;  // as far from the camera as this place
-    void PlaySound(AudioPlace place) const;
 
     bool controlsEnabled_ = false;
 

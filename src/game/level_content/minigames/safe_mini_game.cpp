@@ -13,6 +13,7 @@
 #include "game/base/math_ext.h"
 #include "game/base/touch_input.h"
 #include "game/core/effects/singleton_haptic.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -55,7 +56,7 @@ void UISafeMiniGame::Play() {
     if (!Input::MouseHeld()) return;
     RotateWheelTo(GetAngleFromControls(controlsStyle));
     if (!IsDivisionHitted()) return;
-    PlaySound(sectionHitSound);
+    PlayUiSound(sectionHitSound);
     EventDivisionHitted();
     AnimateDivisionHit();
     SingletonHaptic::ForceHaptic(HapticType::Selection);
@@ -89,7 +90,7 @@ void UISafeMiniGame::RotateWheelTo(float angle) {
     const Vec3 angles = ToEuler(lockerWheel->Rotation());
     lockerWheel->SetRotation(FromEuler(SetZ(angles, angle)));
     const int whole = Whole(angle);
-    if (whole != lastAngle_ && whole % soundAngleStep == 0) PlaySound(AudioPlace::Safe_Roll_Click);
+    if (whole != lastAngle_ && whole % soundAngleStep == 0) PlayUiSound(AudioPlace::Safe_Roll_Click);
     lastAngle_ = whole;
 }
 
@@ -135,7 +136,7 @@ void UISafeMiniGame::AnimateWin() {
 }
 
 Routine UISafeMiniGame::Win() {
-    PlaySound(unlockSound);
+    PlayUiSound(unlockSound);
     co_await Seconds(0.2f);
     shiny->Object().SetActive(false);
     co_await Seconds(0.1f);

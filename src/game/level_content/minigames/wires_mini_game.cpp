@@ -10,6 +10,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/level_content/minigames/wire.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -124,7 +125,7 @@ void UIWiresMiniGame::FindCurrentDraggingPlug() {
     for (size_t i = 0; pressed && i < plugs.size(); ++i) {
         if (plugs[i].collider != pressed) continue;
         currentPlug_ = static_cast<int>(i);
-        PlaySound(AudioPlace::Wire_Pick);
+        PlayUiSound(AudioPlace::Wire_Pick);
         return;
     }
 }
@@ -151,11 +152,11 @@ void UIWiresMiniGame::ManageConnections() {
         plug.SetPosition(sockets[static_cast<size_t>(socket)].Centre());
         EventPlugConnected(plug, socket);
         SingletonHaptic::ForceHaptic(HapticType::Selection);
-        PlaySound(AudioPlace::UI_Button_Click);
+        PlayUiSound(AudioPlace::UI_Button_Click);
     } else {
         plug.ReturnToNest();
         EventPlugReturned(plug);
-        PlaySound(AudioPlace::Button_Click);
+        PlayUiSound(AudioPlace::Button_Click);
     }
 }
 
@@ -168,7 +169,7 @@ void UIWiresMiniGame::AnimateWin() {
 }
 
 Routine UIWiresMiniGame::Win() {
-    PlaySound(AudioPlace::Unlock_Door);
+    PlayUiSound(AudioPlace::Unlock_Door);
     winIcon->SetActive(true);
     if (winEffect) winEffect->Play();
     co_await Seconds(0.25f);

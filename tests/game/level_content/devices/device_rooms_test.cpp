@@ -4,6 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/sprite_renderer.h"
+#include "engine/sound/audio_source.h"
 #include "game/base/math_ext.h"
 #include "game/character/key_on_character.h"
 #include "game/character/player_stats_handler.h"
@@ -206,6 +207,21 @@ TEST_F(DeviceRooms, TheWiresAreSolvedOnEveryPhone) {
         EXPECT_TRUE(WalkToTheExit());
         End();
     }
+}
+
+// Though it stands far away from the level.
+TEST_F(DeviceRooms, APuzzleIsHeardWhereTheHeroIs) {
+    Enter("safe");
+    ASSERT_TRUE(WalkTo({2.5f, 12.15f}));
+    ASSERT_TRUE(
+        PassUntil([] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); }, 300));
+    int heard = 0;
+    for (const AudioSource* sound : Game().FindAll<AudioSource>()) {
+        if (!sound->IsPlaying() || !sound->spatial) continue;
+        ++heard;
+        EXPECT_LT(glm::distance(sound->Object().Position(), HeroPlace()), 30) << sound->clip->Name();
+    }
+    EXPECT_GT(heard, 0);
 }
 
 TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
