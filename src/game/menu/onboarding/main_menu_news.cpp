@@ -69,6 +69,7 @@ Routine UIMainMenu::MissionsUnlockRoutine() {
 void UIMainMenu::TryMoreTokensPopup() {
     // Before the level's intro the menu only waits; when he may begin it comes anew, over all else.
     if (!heroUpgraded_ || moreTokensPopupAppeared_ || StartLevel.Empty()) return;
+    if (Quests::Get().NeedToVisualizeCompletedQuests()) return;  // they open with the menu
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
     if (onboarding && (onboarding->NeedToShowOnboarding() || onboarding->CurrentOnboardingType())) return;
     if (LevelManager::instance->CurrentPackIndex() < kFirstPackWithMoreTokens) return;

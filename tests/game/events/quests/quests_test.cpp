@@ -8,6 +8,7 @@
 #include "game/events/quests/quest_manager.h"
 #include "game/events/quests/stars_bar.h"
 #include "game/level/flow/default_modes.h"
+#include "game/menu/more_tokens_popup.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/level_progress_node_handler.h"
@@ -71,6 +72,28 @@ TEST_F(QuestsTest, CompletedQuestIsPaidAtOnceAndShownOnce) {
     EXPECT_TRUE(isSeen);
     EXPECT_FALSE(Quests::Get().NeedToVisualizeCompletedQuests());
     EXPECT_EQ(Amount(RewardType::Money), money + 50);
+}
+
+// Who lost his contract comes to the menu from his heroes.
+TEST_F(QuestsTest, CompletedQuestsAndMoreTokensDoNotOpenTogether) {
+    State().CoreLoopFlowState.CurrentLevelIndex.SetValue(0);
+    State().RewardGeneratorState.PackWithHeroReward.SetValue(4);  // else a hero is offered first
+    StartLevel();
+    WinLevel();
+    CoroutineHost::instance->StartRoutine([]() -> Routine {
+        co_await Seconds(0.3f);  // before the menu
+        UIHeroInfoMenu::EventUpgrading(HeroType::outfit_default);
+    });
+    StartLevel({.WithMenuButtons = true});
+    EXPECT_TRUE(IsOpen<UIQuests>());
+    EXPECT_FALSE(IsOpen<UIMoreTokensPopup>());
+    Get<UIQuests>().closeButton->Click();
+    Pass(1);
+    UISystem::BuildAndShow<UIHeroMenu>();
+    Pass(0.2f);
+    Get<UIHeroMenu>().Close();
+    Pass(1);
+    EXPECT_TRUE(IsOpen<UIMoreTokensPopup>()) << "the offer only waits";
 }
 
 TEST_F(QuestsTest, WhoClosesTheWindowEarlyFindsHisCountersRight) {
