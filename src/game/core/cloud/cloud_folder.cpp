@@ -130,10 +130,9 @@ void CloudFolder::Write(const CloudSession&, const Objects& copy) {
         const int number = before.empty() ? 1 : before.front().number + 1;
         WriteWhole(folder_ / (std::to_string(number) + "." + computer_ + ".json"),
                    engine::WriteJson(copy).dump(1));
-        for (const Copy& other : before) {
-            const bool isOutgrown = other.computer != kPutAside && GrewOutOf(copy, other.file);
-            if (other.computer == computer_ || isOutgrown) fs::remove(other.file);
-        }
+        for (const Copy& other : before)
+            if (other.computer == computer_ || (other.computer != kPutAside && GrewOutOf(copy, other.file)))
+                fs::remove(other.file);
     });
 }
 
