@@ -18,7 +18,7 @@ public:
     float nextStarDelay = 0.1f;  // seconds from star to star
     float starShowDelay = 1;     // seconds that they stay, lit or dark
     Ref<UIButton> closeButton, rateUsButton;
-    std::string storeLink;  // the game's page; may be empty
+    std::string storeLink;  // the game's page; it has none yet
 
     static bool IsRateShown();
     static void SetRateShown(bool shown);

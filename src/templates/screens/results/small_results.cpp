@@ -16,7 +16,6 @@ const LocalizedString kCollected{"loc_collected", "COLLECTED"};
 const LocalizedString kRateTitle{"loc_rate_title", "DO YOU LIKE IT?"};
 const LocalizedString kRate{"loc_rate_us", "RATE US"};
 constexpr const char* kGemRushAd = "ad_rewarded_gem_rush";  // the publisher's name of the offer
-constexpr const char* kStorePage = "";                      // the game has none yet
 
 // An amount with its icon, on a card of its own.
 struct Amount {
@@ -120,7 +119,6 @@ void AddRateUsScreen(SharedScreens& screens) {
         screen.starsAnim = std::move(stars);
         screen.closeButton = &close;
         screen.rateUsButton = &rate;
-        screen.storeLink = kStorePage;
     });
 }
 
