@@ -162,14 +162,9 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
         clock = nullptr;
     };
     for (float elapsed = 0; elapsed <= transformLifeTime; co_await NextTick()) {
-        if (Gameplay::atGuns) {  // there a body lasts
-            if (clock) Destroy(clock->Object());
-            clock = nullptr;
-            continue;
-        }
         const float left = transformLifeTime - elapsed;
-        elapsed += Time::Delta();
-        if (!Gameplay::begun) {  // who has won counts no seconds
+        if (!Gameplay::atGuns) elapsed += Time::Delta();  // there a body lasts
+        if (Gameplay::atGuns || !Gameplay::begun) {       // and who has won counts no seconds
             if (clock) hideTime();
             continue;
         }
