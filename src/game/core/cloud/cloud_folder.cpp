@@ -48,15 +48,15 @@ CloudClient::Objects ReadCopy(const fs::path& file) {
     return engine::ReadRecord<CloudClient::Objects>(engine::ReadFile(file), file.string());
 }
 
-// Not when either of them cannot be read.
-bool GrewOutOf(const CloudClient::Objects& copy, const fs::path& other) {
+// Nobody can tell when either of them cannot be read.
+std::optional<bool> GrewOutOf(const CloudClient::Objects& copy, const fs::path& other) {
     const auto summaryOf = [](const CloudClient::Objects& objects) {
         return engine::ReadRecord<UserMetadata>(objects.at(UserMetadata::kKey), UserMetadata::kKey);
     };
     try {
         return summaryOf(copy).GrewOutOf(summaryOf(ReadCopy(other)));
     } catch (const std::exception&) {
-        return false;
+        return std::nullopt;
     }
 }
 }  // namespace
@@ -72,10 +72,10 @@ std::string CloudFolder::SignIn() {
 }
 
 std::optional<CloudSession> CloudFolder::Authenticate(const std::string& platformUserId) {
-    const bool isNew = fs::create_directory(folder_);
+    fs::create_directory(folder_);
     return CloudSession{.userId = platformUserId,
                         .userName = folder_.filename().string(),
-                        .isNewUser = isNew,
+                        .isNewUser = Copies().empty(),
                         .expires = Moment::max()};
 }
 
@@ -130,8 +130,10 @@ void CloudFolder::Write(const CloudSession&, const Objects& copy) {
         const int number = before.empty() ? 1 : before.front().number + 1;
         WriteWhole(folder_ / (std::to_string(number) + "." + computer_ + ".json"),
                    engine::WriteJson(copy).dump(1));
+        // Even one of this computer may hold more, when the game here comes from a backup.
         for (const Copy& other : before)
-            if (other.computer == computer_ || (other.computer != kPutAside && GrewOutOf(copy, other.file)))
+            if (other.computer != kPutAside &&
+                GrewOutOf(copy, other.file).value_or(other.computer == computer_))
                 fs::remove(other.file);
     });
 }

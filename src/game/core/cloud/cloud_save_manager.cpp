@@ -77,7 +77,10 @@ void PutAside(UserMetadata summary, const std::string& state) {
     std::ofstream file(fileOf(number));
     file << WriteRecord(CloudClient::Objects{{kSummary, WriteRecord(summary)}, {kState, state}});
     file.close();
-    if (!file) throw Error("the game that is left cannot be put aside");
+    if (!file) {
+        fs::remove(fileOf(number));
+        throw Error("the game that is left cannot be put aside");
+    }
 
     std::set<fs::path> all;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder)) all.insert(entry.path());
@@ -304,11 +307,13 @@ bool CloudSaveManager::Apply() {
     UserMetadata summary = *NakamaUserMetadata;
     GameStateManager& manager = *GameStateManager::instance;
     const KeyValueStore::OneWrite write;
-    std::unique_ptr<GameState> state = ReadStateJson(copy_.at(kState), *manager.gameState);
+    CheckStateJson(copy_.at(kState), *manager.gameState);
     UserMetadata replaced = LocalUserMetadata.value_or(UserMetadata());
     replaced.Refresh();
     replaced.PellumVersion = GameUpdateService::applicationVersion;
     PutAside(std::move(replaced), WriteStateJson(*manager.gameState));
+    // From here on the game that was here is no longer in force: whatever may fail comes before.
+    std::unique_ptr<GameState> state = ReadStateJson(copy_.at(kState), *manager.gameState);
     Tell(request_game_state, "request game state success");
     if (!LocalUserMetadata || LocalUserMetadata->PellumVersion != summary.PellumVersion)
         Pellum::track("requestConfigMigration", summary.PellumVersion);

@@ -82,6 +82,12 @@ void ExpectLike(Json& copy, const Json& example, const JsonNode& node) {
         ExpectA<std::string>(node);
     }
 }
+
+Json ReadChecked(const std::string& text, GameState& inForce) {
+    Json json = engine::ParseJson(text, kName);
+    ExpectLike(json, Written(inForce), JsonNode{json, kName});
+    return json;
+}
 }  // namespace
 
 std::string WriteStateJson(GameState& state) {
@@ -108,9 +114,10 @@ int ProgressSum(GameState& state) {
     return static_cast<int>(StableHash(list));
 }
 
+void CheckStateJson(const std::string& text, GameState& inForce) { ReadChecked(text, inForce); }
+
 std::unique_ptr<GameState> ReadStateJson(const std::string& text, GameState& inForce) {
-    Json json = engine::ParseJson(text, kName);
-    ExpectLike(json, Written(inForce), JsonNode{json, kName});
+    Json json = ReadChecked(text, inForce);
     // What was made since the last pass is not part of the copy and stays as it is stored.
     PrefsWrapperBase::OverrideAllValues();
     GameStateManager::ForgetDeepSaveValues();

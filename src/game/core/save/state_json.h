@@ -16,5 +16,7 @@ int ProgressSum(GameState& state);
 // before GameStateManager::ApplyCloudGameState. A text that is no whole copy raises an error and changes
 // nothing. `inForce` tells what a copy consists of.
 std::unique_ptr<GameState> ReadStateJson(const std::string& text, GameState& inForce);
+// Raises the same errors, and leaves the state in force where it is.
+void CheckStateJson(const std::string& text, GameState& inForce);
 
 }  // namespace game

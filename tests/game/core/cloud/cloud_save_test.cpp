@@ -277,6 +277,22 @@ TEST_F(CloudSave, EachGameInTheFolderIsAskedAboutOnce) {
     EXPECT_EQ(left, (std::set<std::string>{".here", ".replaced"})) << "what the player put there is his";
 }
 
+// His newest game lies beside another computer's, which is newer still.
+TEST_F(CloudSave, WhoComesFromABackupIsAskedAboutWhatHePlayedSince) {
+    const TemporaryFolder folder;
+    std::ofstream(folder / "12.here.json") << WriteRecord(CopyOf(22, 1, {{"1000", 1}, {"1500", 9}}));
+    std::ofstream(folder / "13.there.json") << WriteRecord(CopyOf(4, 1, {{"1000", 1}, {"1600", 1}}));
+    CloudSaveManager::account = std::make_shared<CloudFolder>(folder.Path(), "here");
+    Play(2, 1, {{"1000", 1}});
+    Check();
+    EXPECT_EQ(Progress().first, 4);
+    Win();
+    Upload();
+    Check();
+    EXPECT_TRUE(saves->TakeQuestion());
+    EXPECT_EQ(saves->NakamaUserMetadata->ContractIndex, 22);
+}
+
 TEST_F(CloudSave, OnlyWhatThePlayerDidCountsAsProgress) {
     EconomyAssets::Shared();
     const auto unlock = [&](HeroType hero) {
@@ -334,6 +350,17 @@ TEST_F(CloudSave, AReplacedGameCanBeHadBack) {
     EXPECT_TRUE(saves->TakeQuestion());
     saves->ChooseCloud();
     world.Tick(5);
+    EXPECT_EQ(Progress(), Pair(3, 2));
+}
+
+TEST_F(CloudSave, WhereNoGameCanBePutAsideNoneIsReplaced) {
+    const TemporaryFolder folder;
+    std::ofstream(folder / "replaced_games") << "as good as a full disk";
+    SetPlayerFolder(folder.Path());
+    Play(3, 2);
+    server->objects = CopyOf(8, 4);
+    Check();
+    SetPlayerFolder("");
     EXPECT_EQ(Progress(), Pair(3, 2));
 }
 
