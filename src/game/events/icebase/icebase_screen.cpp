@@ -35,8 +35,9 @@ Routine UIIceBaseScreen::ShowAnimation() {
     co_return;
 }
 Routine UIIceBaseScreen::HideAnimation() {
+    // The wheel fades in over it; the level would flash between the two.
+    if (screenCanvasGroup->alpha > 0) co_await Seconds(UiTweenFactory::Duration);
     Object().SetActive(false);
-    co_return;
 }
 
 Routine UIIceBaseScreen::FadeIn(bool animated) {

@@ -8,6 +8,7 @@
 #include "game/screens/rewards/stealth_reward_screen.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/goal_counter.h"
+#include "game/ui/hud/text_announcer.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/window/ui_system.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -15,6 +16,7 @@
 namespace game {
 namespace {
 const LocalizedString kUnarmed{"loc_stealth_unarmed", "NO WEAPON!\nDON'T BE SEEN!"};
+constexpr Vec2 kWarningPlace{0, 80};  // canvas units; rises to below the contract's bar
 }  // namespace
 
 void GameModeStealth::Init() {
@@ -32,7 +34,7 @@ void GameModeStealth::DeInit() {
 void GameModeStealth::Warn() {
     if (AttackerModule::instance && AttackerModule::instance->Weapon()) return;  // he bought one
     if (UIGameMenu* menu = UIConnector::GetGameMenu())
-        menu->ShowTextAnnouncer(kUnarmed, Color::Hex(0xffeb04), false);
+        menu->textAnnouncer->Show(kUnarmed, Color::Hex(0xffeb04), false, kWarningPlace);
 }
 
 void GameModeStealth::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {

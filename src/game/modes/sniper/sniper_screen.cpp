@@ -78,15 +78,17 @@ void UISniperMode::OnScopeEntered() {
         topEnemiesAndHealth->Object().SetActive(true);
         tween::Fade(*topEnemiesAndHealth, 1, kFadeTime);
     }
+    // Who aims again at once finds it still there.
+    const float before = sniperView->Object().ActiveSelf() ? sniperView->alpha : 0;
     SetSeen(*sniperView, true);
-    sniperView->alpha = 0;
+    sniperView->alpha = before;
     tween::Fade(*sniperView, 1, kFadeTime);
 }
 
 void UISniperMode::OnScopeLeft() {
     sniperButtonTrigger->Object().SetActive(true);
     if (!sniperView->Object().ActiveSelf()) return;
-    SetSeen(*sniperView, true);
+    tween::Kill(sniperView.Get());
     tween::Fade(*sniperView, 0, kScopeLeaveTime).OnComplete(this, [this] { SetSeen(*sniperView, false); });
 }
 

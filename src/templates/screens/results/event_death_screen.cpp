@@ -24,6 +24,7 @@ void AddEventDeathScreen(SharedScreens& screens) {
     UIButton& leave = AddButton(AddKeyPlace(column, "Leave", 270, {400, 140}),
                                 {.label = kLeave, .icon = "exit", .look = kBlueKey, .textSize = kBodyText});
     retry.disabledTint = leave.disabledTint = kWhite;
+    leave.leadsBack = true;
     window.Object().AddComponent<UIEventDeathScreen>([&](UIEventDeathScreen& screen) {
         screen.content = &content.Object();
         screen.shade = &shade;

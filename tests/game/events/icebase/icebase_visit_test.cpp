@@ -123,6 +123,7 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     EXPECT_EQ(Amount(RewardType::Gems), 2 * price);
     EXPECT_EQ(State().PassedLevelCount.Value(), 2);
     ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIWheelRouletteScreen>(); }));
+    EXPECT_TRUE(Screen().Object().ActiveInHierarchy()) << "the level flashes while the wheel fades in";
     EXPECT_EQ(State().ClaimedRewardCount.Value(), 2);
     tapsTheWayOn = true;  // he spins, and leaves the map
     EXPECT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMainMenu>(); }));

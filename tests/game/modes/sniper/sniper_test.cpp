@@ -267,6 +267,19 @@ TEST_F(SniperTest, ARoundTakesAPatientLookAndAnEmptyRifleIsReloaded) {
     EXPECT_EQ(rounds, SniperBalance::MaxAmmo);
 }
 
+TEST_F(SniperTest, WhoAimsAgainAtOnceFindsTheScopeStillThere) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    SniperControls::EventSnipingButtonPressed();
+    SniperControls::EventPressed();
+    Pass(1);
+    SniperControls::EventReleased();
+    ASSERT_TRUE(PassUntil([] { return !SniperShooter::IsTargeting(); }, 90 * 2));
+    SniperControls::EventSnipingButtonPressed();
+    Game().Tick();
+    EXPECT_GT(UISniperMode::instance->sniperView->alpha, 0.9f) << "the level flashes";
+}
+
 // To press the key that ends the pause the player has to lift the finger that aims.
 TEST_F(SniperTest, NoRoundIsFiredFromBehindAPause) {
     Begin();
