@@ -30,7 +30,6 @@ public:
     Ref<Camera> cameraObj;
 
     Ref<SceneObject> Target;
-    Ref<SceneObject> Opponent;     // the boss, who is kept in sight, too
     Vec3 TargetLocalOffset{0};     // in the target's space
     float TargetAngleX = 54.7f;    // tilt that the arm eases to, in degrees
     float AngleY = 0;              // yaw of the arm, in degrees
@@ -50,24 +49,13 @@ public:
     void OnCameraFrame() override;
 
 private:
-    // Metres of the ground from the middle of the picture to its edges.
-    struct Sight {
-        float side, widening;  // in the row of the middle, and the part of it that each metre ahead adds
-        float ahead, behind;
-    };
-
     Vec3 CalculateArmScale(float distance) const { return Vec3(distance * DistanceMultiplier); }
     void TurnAround();
     void FrameProposal();
     void Follow();
-    Vec3 FindPlace(Vec3 hero) const;
-    float FindDuelDistance() const;
-    Sight SightOfGround() const;
-    bool ShowsPlay() const;
 
     Vec3 positionVelocity_{0}, armPositionVelocity_{0}, armScaleVelocity_{0};
     Vec3 initialArmPosition_{0};
-    float duelDistance_ = 1, duelDistanceVelocity_ = 0;
     float currentDistance_ = 1, targetDistance_ = 1;
     float distanceChangeSpeed_ = 0;  // share of the missing distance that is made up in each tick
     float proposalCameraSpeed_ = 1;

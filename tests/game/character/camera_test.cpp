@@ -2,7 +2,6 @@
 
 #include "engine/render/camera.h"
 #include "game/character/camera_mover.h"
-#include "game/core/play/level_floor.h"
 #include "support/hero_test.h"
 
 namespace game {
@@ -92,41 +91,6 @@ TEST_F(FollowCameraTest, ItShowsSomethingElseAndComesBack) {
     EXPECT_EQ(told, (std::vector<std::string>{"there", "back"}));
     EXPECT_NEAR(Eye().x, 0, 0.1f);
     EXPECT_EQ(view.Target, &hero);
-}
-
-TEST_F(FollowCameraTest, NearAnOuterWallItShowsTheLevelInsteadOfWhatLiesAround) {
-    Create("level").AddComponent<LevelFloor>([](LevelFloor& floor) { floor.area = {-15, -30, 30, 60}; });
-    const auto stand = [&](Vec3 place) {
-        Mover().Body().Teleport(place);
-        Pass(2);
-        return SeenAt();
-    };
-    EXPECT_NEAR(stand(kZero).x, 0.5f, 0.02f);
-    const Vec2 corner = stand({14, 0, 29});
-    EXPECT_GT(corner.x, 0.6f);
-    EXPECT_LT(corner.x, 0.85f);
-    EXPECT_GT(corner.y, 0.6f);
-    EXPECT_LT(corner.y, 0.85f);
-    EXPECT_LT(stand({-14, 0, 0}).x, 0.4f);
-}
-
-TEST_F(FollowCameraTest, InADuelBothAreSeen) {
-    Create("level").AddComponent<LevelFloor>([](LevelFloor& floor) { floor.area = {-15, -30, 30, 60}; });
-    SceneObject& boss = Create("boss");
-    view.Opponent = &boss;
-    for (const Vec3 place : {Vec3{8, 0, 0}, Vec3{-7, 0, 6}, Vec3{2, 0, 15}, Vec3{-4, 0, -9}, {3, 0, 19}}) {
-        boss.SetPosition(place);
-        Pass(3);
-        for (const Vec2 seen : {SeenAt(), Vec2(view.cameraObj->WorldToViewportPoint(place + kUp))}) {
-            EXPECT_NEAR(seen.x, 0.5f, 0.46f) << place.x << " " << place.z;
-            EXPECT_GT(seen.y, 0.04f) << place.x << " " << place.z;
-            EXPECT_LT(seen.y, 0.92f) << "behind the counters, " << place.x << " " << place.z;
-        }
-    }
-    view.Opponent = nullptr;
-    Pass(3);
-    EXPECT_NEAR(SeenAt().x, 0.5f, 0.02f);
-    EXPECT_NEAR(Distance(), 1, 0.01f);
 }
 
 }  // namespace

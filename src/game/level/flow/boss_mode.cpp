@@ -57,8 +57,6 @@ void GameModeBossAbstract::OnStartLevel() {
     });
     if (CameraController2::instance) CameraController2::instance->StartGame();
     BossFightController::instance->OnLevelStart();
-    if (IBossable* boss = BossFightController::Boss(); boss && CameraController2::instance)
-        CameraController2::instance->Opponent = &boss->GetTransform();
     EventStartGameplay();
 }
 
@@ -75,7 +73,6 @@ void GameModeBossAbstract::OnEnemyDeath(EnemyFSM& enemy) {
     if (!IsTheBoss(enemy)) return;
     isBossDead_ = true;
     shelter_.emplace();  // his poison still works, and shots are on their way
-    if (CameraController2::instance) CameraController2::instance->Opponent = nullptr;
     if (LevelEndNode::instance) LevelEndNode::instance->LookOpen();
     SingletonTimer::AddTimer(kDeathDelay, this, [this] { WinLevel(); });
 }

@@ -9,14 +9,12 @@
 namespace game {
 namespace {
 constexpr float kSoundStartDelay = 1.5f;                      // seconds into the ride
-constexpr float kLeaveDistance = 0.55f, kLeaveSpeed = 0.05f;  // of the camera, which comes close to who is in
-constexpr float kFace = 1.2f;                                 // metres above the floor
-constexpr float kLeaveLag = 0.25f;                            // seconds
+constexpr float kLeaveDistance = 1.33f, kLeaveSpeed = 0.03f;  // of the camera when the exit leaves
 
 void MoveDoor(const Ref<SceneObject>& door, float x, float seconds, float delay) {
     if (door) tween::Move(*door, tween::Axis::X, x, seconds).SetDelay(delay);
 }
-void ComeClose() {
+void MoveCameraOut() {
     if (CameraController2::instance)
         CameraController2::instance->ChangeCamDistance(kLeaveDistance, kLeaveSpeed);
 }
@@ -65,21 +63,12 @@ void ElevatorEnd::SetupAfterEnterEvent() {
     const std::vector<User> users = UsersByDelay();
     if (users.empty()) return;
     IEnterEndNode::Append(users.front().unit->EventRotatedOutside, [this] {
-        LookInside();
-        if (!ManualRise) ComeClose();
+        if (CameraController2::instance) CameraController2::instance->LockOnAxisX();
+        if (!ManualRise) MoveCameraOut();
     });
     if (ManualRise) return;
     IEnterEndNode::Append(users.back().unit->EventEntered, [this] { CloseDoors(); });
     IEnterEndNode::Append(users.back().unit->EventRotatedInside, [this] { MoveCabinUp(); });
-}
-
-// From here on the view goes with the cabin.
-void ElevatorEnd::LookInside() {
-    CameraController2* camera = CameraController2::instance.Get();
-    if (!camera || !cabine) return;
-    camera->Target = cabine;
-    camera->TargetLocalOffset = kUp * kFace;
-    camera->smoothSpeed = kLeaveLag;
 }
 
 void ElevatorEnd::CloseDoors() {
@@ -96,7 +85,7 @@ void ElevatorEnd::MoveCabinUp() {
 }
 
 void ElevatorEnd::RiseManually() {
-    ComeClose();
+    MoveCameraOut();
     MoveDoors(0);
     if (cabine) MoveCabinUp();
     AudioManager::PlayAtPosition(AudioPlace::Lift_Out, Object().Position());

@@ -47,7 +47,6 @@ protected:
 
 private:
     void MoveDoors(float shift);
-    void LookInside();
     void CloseDoors();
     void MoveCabinUp();
 

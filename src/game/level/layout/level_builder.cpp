@@ -9,7 +9,6 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene.h"
 #include "game/core/look/level_materials.h"
-#include "game/core/play/level_floor.h"
 #include "game/level/layout/glass_panes.h"
 #include "game/level/layout/level_surfaces.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -45,16 +44,6 @@ void AddSurface(SceneObject& level, const char* name, Mesh mesh,
     });
 }
 
-Rect FloorOf(const LevelLayout& layout) {
-    Vec2 low(1e6f), high(-1e6f);
-    for (const PlanBlock& block :
-         BlocksOf(layout, [](Tile tile) { return tile != Tile::Void && tile != Tile::Wall; })) {
-        low = glm::min(low, Vec2(block.x, block.z));
-        high = glm::max(high, Vec2(block.x + block.width, block.z + block.depth));
-    }
-    return {low.x, low.y, std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)};
-}
-
 GameModeType ReadMode(const LevelLayout& layout) {
     const std::string name = layout.settings.Text("mode", NameOf(GameModeType::Default));
     if (const std::optional<GameModeType> mode = EnumFrom<GameModeType>(name)) return *mode;
@@ -88,7 +77,6 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
     const LevelMaterials& look = LevelMaterials::Shared();
     Navigation::Current();  // from the first tick on, whoever asks for a way first
     SceneObject& level = scene.Create("level");
-    level.AddComponent<LevelFloor>([&](LevelFloor& floor) { floor.area = FloorOf(layout); });
     const int wall = layers::kWalls[0];
     if (const GameModeType mode = ReadMode(layout); mode != GameModeType::Default)
         level.AddComponent<OwnGameMode>([=](OwnGameMode& own) { own.mode = mode; });
