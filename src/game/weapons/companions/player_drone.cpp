@@ -152,10 +152,11 @@ Routine PlayerDrone::AttackRoutine() {
             ShowShot(target);
             co_await NextTick();
             countdown = betweenAttackDelay;
-            const bool atBoss = target_ && target_->IsBoss();
-            if (target_) Hit(*target_);
+            const Ref<EnemyFSM> shotAt = target_;
+            const bool atBoss = shotAt && shotAt->IsBoss();
+            if (shotAt) Hit(*shotAt);
             if (atBoss) {
-                co_await PauseAfterBoss();
+                co_await PauseAfterBoss(shotAt);
                 co_return;
             }
         }
@@ -165,9 +166,9 @@ Routine PlayerDrone::AttackRoutine() {
     isAttacking_ = false;
 }
 
-Routine PlayerDrone::PauseAfterBoss() {
+Routine PlayerDrone::PauseAfterBoss(Ref<EnemyFSM> boss) {
     co_await Seconds(1);
-    if (target_ && target_->Died() && radius) radius->SetRadius(0);
+    if ((!boss || boss->Died()) && radius) radius->SetRadius(0);
     Forget();
 }
 

@@ -70,7 +70,7 @@ private:
     void RefreshTarget();
     EnemyFSM* FindTarget() const;
     Routine AttackRoutine();
-    Routine PauseAfterBoss();
+    Routine PauseAfterBoss(Ref<EnemyFSM> boss);
     bool CanShoot(const EnemyFSM& target, Vec3 way) const;
     void ShowShot(const EnemyFSM& target);
     void BreakGlass(Vec3 point) const;

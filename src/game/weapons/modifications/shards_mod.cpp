@@ -19,8 +19,12 @@ constexpr float kStraightAhead = 1;  // degrees: a shard there needs somebody wh
 void ShardsGenerationModSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectile,
                                   IHittable* target) {
     if (!projectile) return;
-    const Burst burst{projectile->Object().Position(), projectile->GetFlightDirection(),
-                      projectile->wallsMask, projectile->TargetRoleMask, target};
+    const Burst burst{projectile->Object().Position(),
+                      projectile->GetFlightDirection(),
+                      projectile->wallsMask,
+                      projectile->TargetRoleMask,
+                      target,
+                      target != nullptr};
     SingletonTimer::AddTimer(appearDelay, this, [=, this] { SpawnShards(burst); });
 }
 
@@ -29,7 +33,7 @@ void ShardsGenerationModSO::SpawnShards(const Burst& burst) const {
         const float part =
             shardsAmount > 1 ? static_cast<float>(i) / static_cast<float>(shardsAmount - 1) : 0.5f;
         const float angle = (part - 0.5f) * angSpan;
-        if (std::abs(angle) < kStraightAhead && !burst.struck) continue;
+        if (std::abs(angle) < kStraightAhead && !burst.struckSomebody) continue;
         const Vec2 flat = Normalized(RotateVector(ToXZ(burst.flight), angle));
         const Vec3 way{flat.x, 0, flat.y};
         IHittable* target =

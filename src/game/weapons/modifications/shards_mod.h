@@ -27,7 +27,8 @@ private:
         Vec3 position, flight;
         LayerMask wallsMask;
         UnitRole targets;
-        InterfaceRef<IHittable> struck;
+        InterfaceRef<IHittable> struck;  // may be gone already
+        bool struckSomebody;
     };
     void SpawnShards(const Burst& burst) const;
     void LaunchProjectile(const Burst& burst, IHittable* target, Vec3 attackDir) const;

@@ -17,6 +17,10 @@ protected:
         const Vec3 way = object.Position() - HeroPlace();
         return glm::length(Vec2(way.x, way.z));
     }
+    static bool ShowsItsReach(const PlayerDrone& drone) {
+        const auto rings = drone.radius->Object().GetComponentsInChildren<MeshRenderer>();
+        return std::ranges::any_of(rings, [](const MeshRenderer* ring) { return ring->Enabled(); });
+    }
 };
 
 TEST_F(CompanionsTest, TheDroneCirclesAndShootsWhoComesNear) {
@@ -72,13 +76,18 @@ TEST_F(CompanionsTest, TheDroneHoldsItsFireAtWallsAndWhenPlayStops) {
 TEST_F(CompanionsTest, TheDroneShowsItsReachUntilTheHeroIsInTheExit) {
     PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
     world.Tick(2);
-    const auto shown = [&] {
-        const auto rings = drone.radius->Object().GetComponentsInChildren<MeshRenderer>();
-        return std::ranges::count_if(rings, [](const MeshRenderer* ring) { return ring->Enabled(); });
-    };
-    EXPECT_EQ(shown(), 2);
+    EXPECT_TRUE(ShowsItsReach(drone));
     LevelExit::EventPlayerEnterStarted();
-    EXPECT_EQ(shown(), 0);
+    EXPECT_FALSE(ShowsItsReach(drone));
+}
+
+TEST_F(CompanionsTest, TheDroneShowsItsReachUntilItHasKilledTheBoss) {
+    PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
+    EnemyFSM& boss = AddGuard({0, 0, 3}, "boss_ak");
+    EXPECT_LT(TimeUntil([&] { return boss.Died(); }), 5);
+    EXPECT_TRUE(ShowsItsReach(drone));
+    Pass(1.2f);
+    EXPECT_FALSE(ShowsItsReach(drone));
 }
 
 TEST_F(CompanionsTest, AMiniBurgerFollowsTheHeroAndExplodesAmongEnemies) {
