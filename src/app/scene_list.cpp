@@ -20,6 +20,7 @@
 #include "game/level/layout/level_builder.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/menu/login_button.h"
+#include "game/player/perks/companion_perks.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
 #include "game/tools/analytics/analytics_tracker.h"
@@ -120,7 +121,7 @@ void StartGame(World& world, const RunOptions& options) {
     for (const auto& event : LiveEvent::All()) event->SetUp();
     SetUpTowers();
     AnalyticsTracker::OnGameStarting();
-    UIDebugMenu::staysActive = options.debug;
+    UIDebugMenu::staysActive = TurretSpawnPerk::withKey = options.debug;
     OpenCloud(options);
     world.SetSceneSource(FindScene);
     BootGame(world, {.language = LanguageOf(options),

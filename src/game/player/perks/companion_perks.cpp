@@ -1,6 +1,7 @@
 #include "game/player/perks/companion_perks.h"
 
 #include "engine/core/random.h"
+#include "engine/input/input.h"
 #include "engine/navigation/navigation.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
@@ -18,7 +19,9 @@ void TurretSpawnPerk::OnStarted() {
 }
 
 void TurretSpawnPerk::OnFrame() {
-    if (!PlayerStatsHandler::instance->Dead()) hitTimer_ += Time::Delta();
+    if (PlayerStatsHandler::instance->Dead()) return;
+    if (withKey && Input::KeyDown("A")) OnDamage(HitType::Indirect, this, 0);
+    hitTimer_ += Time::Delta();
 }
 
 void TurretSpawnPerk::OnDamage(HitType, Component* source, float) {

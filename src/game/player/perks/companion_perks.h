@@ -10,6 +10,8 @@ public:
     float spawnCooldown = 8;                 // seconds
     float initialCooldown = 2;               // seconds before the first
     const Template* turretPrefab = nullptr;  // with a HackerTurretAI
+    // For whoever builds the game: A drops one too. Without Shift it also leads to the level before.
+    static inline bool withKey = false;
 
     void OnStarted() override;
     void OnFrame() override;

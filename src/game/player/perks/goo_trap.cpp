@@ -48,11 +48,12 @@ Routine BlackgooTrapAI::Collect() {
 }
 
 Routine BlackgooTrapAI::Attack(InterfaceRef<IHittable> target) {
+    const Vec3 direction = Normalized((target->HitBone().Position() - Object().Position()) * Vec3(1, 0, 1));
     const int handler = target->EventDeath().Add(this, [this](auto&&...) { goalDied_ = true; });
     co_await Jump(&target->HitBone());
     if (target) target->EventDeath().Remove(handler);
     if (target && !goalDied_) {
-        Hit(*target);
+        Hit(*target, direction);
         AudioManager::PlayAtPosition(AudioPlace::Blackgoo_Trap_Attack, Object().Position());
     }
     Finish();
@@ -70,8 +71,7 @@ Routine BlackgooTrapAI::Jump(Ref<SceneObject> goal) {
     if (goal && !goalDied_) airParticle->SetPosition(goal->Position() + kUp);
 }
 
-void BlackgooTrapAI::Hit(IHittable& target) {
-    const Vec3 direction = Normalized((target.HitBone().Position() - Object().Position()) * Vec3(1, 0, 1));
+void BlackgooTrapAI::Hit(IHittable& target, Vec3 direction) {
     if (EnemyFSM* enemy = dynamic_cast<EnemyFSM*>(&target)) {
         EnemyCollection::instance->RaisePrehitEvent(*enemy);
         const Damageable& body = enemy->GetDamageable();

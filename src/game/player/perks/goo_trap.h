@@ -28,7 +28,7 @@ private:
     Routine Collect();
     Routine Attack(InterfaceRef<IHittable> target);
     Routine Jump(Ref<SceneObject> goal);
-    void Hit(IHittable& target);
+    void Hit(IHittable& target, Vec3 direction);
     void Finish();
     void Splash(Vec3 place) const;
 

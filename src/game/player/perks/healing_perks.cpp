@@ -1,8 +1,7 @@
 #include "game/player/perks/healing_perks.h"
 
 #include "engine/core/random.h"
-#include "game/character/character.h"
-#include "game/character/character_fx.h"
+#include "engine/scene/world.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -14,7 +13,11 @@ constexpr float kUnhurt = 0.99f;            // part of his health from which nob
 constexpr float kLeastVisibleHeal = 0.05f;  // health
 
 PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
-void ShowHeal(const Template* effect) { Character::instance->Fx().PlayRootBoneFx({effect}, true); }
+void ShowHeal(const Template* effect) {
+    constexpr float kHeight = 0.45f;  // units over his feet
+    constexpr float kTime = 2;        // seconds
+    if (effect) Destroy(Instantiate(*effect, &Stats().Object(), {kUp * kHeight}), kTime);
+}
 }  // namespace
 
 // --- delayed

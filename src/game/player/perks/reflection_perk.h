@@ -27,7 +27,7 @@ public:
     Color trailColor = Color::Hex(0x8ff2ff);
     float trailLifetime = 0.25f;  // seconds in which it fades
     const Template* reflectionTextPrefab = nullptr;
-    float reflectionTextHeight = 2.6f;
+    float reflectionTextHeight = 2.95f;
 
     void OnStarted() override;
 

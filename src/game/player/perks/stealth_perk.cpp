@@ -78,7 +78,7 @@ void StealthPerk::ShowModel() {
         object.SetPosition(hero.Position());
         object.SetLocalScale(kFirstScale);
     });
-    tween::Scale(model, 1, kScaleTime).SetEase(Ease::OutElastic);
+    tween::Scale(model, 1, kScaleTime).SetEase(Ease::OutElastic, 1.1f, 0.4f);
     model_ = &model;
     DLog::Log("Creating curModel(" + model.Name() + ")");
 }

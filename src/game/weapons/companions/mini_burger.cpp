@@ -69,8 +69,7 @@ void MiniBurgerAI::UpdateTargeting() {
     }
     if (Roams()) {
         if (Time::Tick() % kSearchTicks == 0) LookForEnemies();
-    } else if (!targetDamageable_->Died() &&
-               glm::distance(place, target_->Position()) < MyActivationDistance) {
+    } else if (glm::distance(place, target_->Position()) < MyActivationDistance) {
         Explode();
     }
 }

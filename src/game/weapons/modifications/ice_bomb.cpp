@@ -2,6 +2,7 @@
 #include "game/base/math_ext.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
+#include "game/enemies/body/body_ping.h"
 #include "game/enemies/body/damage_effects.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
@@ -34,6 +35,7 @@ void IceBombModeSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectil
 
     SwitchOff<EffectsOnDamage>(*enemy);
     SwitchOff<EffectsOnDeath>(*enemy);
+    SwitchOff<DisableSilhouetteOnDeath>(*enemy);
     if (IsGolden(*enemy)) {
         HitByHero(*enemy, HitType::Projectile, 1, kZero);
     } else if (IsBigBoss(*enemy)) {

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 constexpr float kTwitchTime = 1;      // seconds
-constexpr float kTwitchImpulse = 3;   // newton seconds
+constexpr float kTwitchImpulse = 20;  // newton seconds
 constexpr float kTwitchDelay = 0.3f;  // seconds after the blow
 constexpr float kChainTime = 0.5f, kChainEnd = 0.1f;
 constexpr int kFlickerTicks = 15;    // for which a lightning keeps its shape

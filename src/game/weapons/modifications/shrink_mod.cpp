@@ -27,7 +27,7 @@ void ReduceEnemyModificationSO::OnHit(WeaponGameplayController&, PlayerProjectil
     if (!enemy || std::find(hittedEnemies_.begin(), hittedEnemies_.end(), enemy) != hittedEnemies_.end())
         return;
     const Vec3 direction = BlowDirection(projectile, *enemy);
-    if (IsTooTough(*enemy)) return HitByHero(*enemy, HitType::Projectile, damage, direction);
+    if (IsTooTough(*enemy)) return enemy->GetHit(HitType::Projectile, projectile, damage, direction);
     MakeEnemySmall(*enemy, direction);
     enemy->StartRoutine(DeathRoutine(*enemy));
 }

@@ -229,7 +229,7 @@ void PlayerProjectile::PostTargetHit(IHittable& target, Vec3 hitDirection) {
 }
 
 bool PlayerProjectile::Slices(const EnemyFSM* enemy) {
-    return enemy && enemy->Died() && HeldWeapon::canSlice && RemoteConfigInitter::SlicingEnemies;
+    return enemy && enemy->IsLastHit() && HeldWeapon::canSlice && RemoteConfigInitter::SlicingEnemies;
 }
 
 bool PlayerProjectile::FollowNext() {
