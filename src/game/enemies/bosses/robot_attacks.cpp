@@ -58,8 +58,7 @@ void RobotAttackFSM::ShootFrom(SceneObject& hand, Vec3 direction) {
 }
 
 Vec3 RobotAttackFSM::ToHitBone(Vec3 from) const {
-    const Vec3 way = currentTarget_->HitBone().Position() - from;
-    return Normalized(Vec3(way.x, 0, way.z));
+    return Normalized(currentTarget_->HitBone().Position() - from);
 }
 
 // --- grenades
