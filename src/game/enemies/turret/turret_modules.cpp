@@ -54,24 +54,30 @@ void TurrelShootingModule::Shoot(ITarget& target) {
         pane->BreakIfAllowed(hit.point, Normalized(way), BreakSource::FromShooting);
 }
 
+// The barrel draws back, then its trace lights up and it comes forward again.
 void TurrelShootingModule::ShowShot(const Barrel& barrel, Vec3 goal) {
-    constexpr float kKick = 0.14f, kTraceAlpha = 0.5f, kTraceFades = 0.25f;
+    constexpr float kKick = 0.14f;  // metres
     if (barrel.shootEffect) barrel.shootEffect->Play();
-    if (SceneObject* object = barrel.object.Get()) {
-        tween::Kill(object, true);
-        const float rest = object->LocalPosition().z;
-        Sequence kick(object);
-        kick.Append(tween::MoveLocal(*object, tween::Axis::Z, rest - kKick, animationPullTime))
-            .Append(tween::MoveLocal(*object, tween::Axis::Z, rest, animationPushTime));
-    }
-    if (LineRenderer* trace = barrel.trace.Get()) {
-        trace->points = {trace->Object().Position(), goal};
-        trace->SetEnabled(true);
-        tween::Kill(trace);
-        tween::Value(trace, kTraceAlpha, 0, kTraceFades, [trace](float alpha) {
-            trace->color = Gradient(kWhite.WithAlpha(alpha));
-        }).OnComplete(trace, [trace] { trace->SetEnabled(false); });
-    }
+    SceneObject* object = barrel.object.Get();
+    if (!object) return;
+    tween::Kill(object, true);
+    const float rest = object->LocalPosition().z;
+    Sequence kick(object);
+    kick.Append(tween::MoveLocal(*object, tween::Axis::Z, rest - kKick, animationPullTime))
+        .AppendCallback([trace = barrel.trace, goal] {
+            if (trace) ShowTrace(*trace, goal);
+        })
+        .Append(tween::MoveLocal(*object, tween::Axis::Z, rest, animationPushTime));
+}
+
+void TurrelShootingModule::ShowTrace(LineRenderer& trace, Vec3 goal) {
+    constexpr float kAlpha = 0.5f, kFades = 0.25f;
+    trace.points = {trace.Object().Position(), goal};
+    trace.SetEnabled(true);
+    tween::Kill(&trace);
+    tween::Value(&trace, kAlpha, 0, kFades, [&trace](float alpha) {
+        trace.color = Gradient(kWhite.WithAlpha(alpha));
+    }).OnComplete(&trace, [&trace] { trace.SetEnabled(false); });
 }
 
 }  // namespace game

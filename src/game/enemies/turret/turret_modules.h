@@ -46,9 +46,9 @@ public:
     };
     Barrel left, right;
     float damage = 1;
-    float killImpulse = 5;                                      // units a second
-    float timeBetweenShots = 0.35f;                             // seconds
-    float animationPullTime = 0.08f, animationPushTime = 0.2f;  // seconds, of the kick
+    float killImpulse = 5;                                     // units a second
+    float timeBetweenShots = 0.35f;                            // seconds
+    float animationPullTime = 0.2f, animationPushTime = 0.4f;  // seconds, of the kick
     LayerMask glassMask = masks::kWallsAndGlass;
 
     void OnUpdate(float deltaTime) override;
@@ -56,6 +56,7 @@ public:
 private:
     void Shoot(ITarget& target);
     void ShowShot(const Barrel& barrel, Vec3 goal);
+    static void ShowTrace(LineRenderer& trace, Vec3 goal);
 
     float shootTimer_ = 0;
     bool leftShoots_ = false;
