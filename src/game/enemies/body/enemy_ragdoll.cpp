@@ -23,6 +23,9 @@ void EnemyRagdoll::OnCreated() {
     skinHost_ = GetComponent<EnemySkinHost>();
     body_ = GetComponent<Rigidbody>();
     collider_ = GetComponent<Collider>();
+    if (skinHost_)
+        for (const Ref<Rigidbody>& limb : skinHost_->Ragdoll().Bodies())
+            if (limb) limb->SetAngularDrag(angularDragValue);
     if (Damageable* damageable = GetComponent<Damageable>())
         damageable->EventDeath.Add<&EnemyRagdoll::OnDeath>(this);
 }

@@ -18,6 +18,7 @@ class EnemyRagdoll final : public Component {
 public:
     bool noBody = false;  // it vanishes as soon as it goes limp
     bool instantWeaponDetachment = false;
+    float angularDragValue = 10;  // of his limbs, each second
 
     void EnableRagdoll(Vec3 impulse);  // goes limp; the hips fly off with this velocity
     void DisableRagdoll();             // the animation takes over again
