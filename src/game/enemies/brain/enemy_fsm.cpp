@@ -124,7 +124,6 @@ void EnemyFSM::OnPostDeath(Component*, IHittable*, float, Vec3) {
 
 void EnemyFSM::SwitchCurrent(ModuleFSM* next) {
     MasterFSM::SwitchCurrent(next);
-    if (attackMod_) attackMod_->ShowSuspicion(IsCurrent(hearMod_.Get()));
     if (!inSmoke_) {
         isVisibleInAttack_ = false;
     } else if (IsCurrent(attackMod_.Get())) {

@@ -57,9 +57,8 @@ public:
     void Setup(IDataProvider& data) override {}
     virtual bool IsAggroed() const = 0;
     virtual void ResetFieldOfView() = 0;
-    virtual void ActivateVisual(bool active) = 0;   // what shows where he attacks
-    virtual void ShowCone(bool show) {}             // for those who have one
-    virtual void ShowSuspicion(bool suspicious) {}  // he is looking for somebody
+    virtual void ActivateVisual(bool active) = 0;  // what shows where he attacks
+    virtual void ShowCone(bool show) {}            // for those who have one
 };
 
 // Takes over for a while after a heavy hit.

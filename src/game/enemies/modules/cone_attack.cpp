@@ -67,10 +67,6 @@ void ConeAttackModFSM::ShowCone(bool show) {
     ShowConeAgroed = true;
 }
 
-void ConeAttackModFSM::ShowSuspicion(bool isSuspicious) {
-    if (std::exchange(isSuspicious_, isSuspicious) != isSuspicious) ShowCalm();
-}
-
 void ConeAttackModFSM::StartAiming(const ITarget& target) {
     if (!skinHost_) return;
     AimSolver& aimer = skinHost_->Aimer();

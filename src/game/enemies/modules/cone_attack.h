@@ -19,17 +19,16 @@ struct ConeAttackModData : AttackModData {};
 // An attack of somebody whose cone of sight can be seen.
 class ConeAttackModFSM : public AttackModFSM {
 public:
-    bool showCone = true;                               // while he is calm
-    bool ShowConeAgroed = true;                         // while he attacks
-    std::shared_ptr<Material> calm, suspicious, aggro;  // how the cone looks; without the second, calm
-    Ref<FieldOfView> cone;                              // none: nobody sees where he looks
+    bool showCone = true;                   // while he is calm
+    bool ShowConeAgroed = true;             // while he attacks
+    std::shared_ptr<Material> calm, aggro;  // how the cone looks
+    Ref<FieldOfView> cone;                  // none: nobody sees where he looks
 
     void Enable() override { ResetFieldOfView(); }
     void Disable() override;
     void ResetFieldOfView() override;
     void ActivateVisual(bool active) override;
     void ShowCone(bool show) override;
-    void ShowSuspicion(bool suspicious) override;
 
     void OnCreated() override;
     void OnStarted() override;
@@ -37,7 +36,7 @@ public:
 protected:
     void SetConeVisible(bool visible);
     void SetConeMaterial(const std::shared_ptr<Material>& material);
-    void ShowCalm() { SetConeMaterial(isSuspicious_ && suspicious ? suspicious : calm); }
+    void ShowCalm() { SetConeMaterial(calm); }
     bool VisualDisabled() const { return isDisabled_; }
     // His weapon follows the target, after his arms' animation.
     void StartAiming(const ITarget& target);
@@ -49,7 +48,6 @@ protected:
 private:
     Routine InitCone();
 
-    bool isSuspicious_ = false;
     bool isDisabled_ = false;  // the visual is switched off from outside
 };
 

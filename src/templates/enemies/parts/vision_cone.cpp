@@ -5,12 +5,8 @@
 #include "game/enemies/brain/field_of_view.h"
 #include "templates/enemies/parts/walker.h"
 
-// The light on the floor that says where somebody looks, and in what mood: yellow on his round, orange while
-// he is looking for somebody, red when he has found him.
+// The light on the floor that says where somebody looks: red when he has found somebody, yellow else.
 namespace game {
-namespace {
-constexpr Color kSuspicious = Color::Hex(0xff8a1e);
-}  // namespace
 
 std::shared_ptr<Material> SightPaint(Color color) {
     constexpr int kLength = 128;
@@ -47,11 +43,9 @@ FieldOfView& AddEyes(SceneObject& enemy) {
 }
 
 void ShowIn(ConeAttackModFSM& attack, FieldOfView& cone) {
-    static const auto calm = SightPaint(kCalmSight), suspicious = SightPaint(kSuspicious),
-                      aggro = SightPaint(kAngrySight);
+    static const auto calm = SightPaint(kCalmSight), aggro = SightPaint(kAngrySight);
     attack.cone = &cone;
     attack.calm = calm;
-    attack.suspicious = suspicious;
     attack.aggro = aggro;
 }
 
