@@ -194,10 +194,8 @@ Routine UIWiresMiniGame::Teach() {
         tutorial->SetActive(shown);
         if (shown) handRoutine_ = StartRoutine(MoveHand(plug, goal));
     };
-    controlsEnabled_ = false;
     show(true);
     co_await Seconds(0.6f);
-    controlsEnabled_ = true;
     co_await Until([] { return Input::MouseHeld(); });
     show(false);
     for (float idle = 0; IsOpen(); co_await NextTick()) {

@@ -14,7 +14,6 @@ namespace {
 constexpr float kSightHeight = 0.25f;  // metres
 constexpr LayerMask kSightBlockers = MaskOf(8, 12);
 constexpr Vec3 kHeroMiddle = kUp * 0.6f;  // where it flies to, above his feet
-constexpr float kHop = 3.5f;              // units a second upwards
 }  // namespace
 
 void CollectableItem::OnCreated() {
@@ -46,9 +45,7 @@ void CollectableItem::Wait() {
 
 void CollectableItem::SetFlying() {
     collectType = CollectType::flying;
-    if (!body_) return;
-    body_->SetKinematic(false);
-    body_->SetVelocity(kUp * kHop);
+    if (body_) body_->SetKinematic(false);
 }
 
 void CollectableItem::Fly() {

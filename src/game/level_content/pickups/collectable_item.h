@@ -13,8 +13,7 @@ class Rigidbody;
 
 namespace game {
 
-// Something to pick up. Lying, it waits until the hero comes near and sees it; thrown, or after a hop, it
-// flies to him.
+// Something to pick up. Thrown, it flies to the hero; lying, it waits until he comes near and sees it.
 class CollectableItem final : public Component, public ILootItem {
 public:
     enum class CollectType { collectable = 0, flying = 1 };
