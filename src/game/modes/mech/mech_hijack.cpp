@@ -68,18 +68,10 @@ void MechHijack::CallEverybody() {
     cage_.PlayHijackStartedFx();
 }
 
-// Nobody is left to be alarmed.
-void MechHijack::CalmDownWhenAlone() {
-    if (EnemyCollection::instance->GetEnemiesLeft() > 0) return;
-    AlertEnabler::instance->DisableAlert();
-    if (UIWarningFX::instance) UIWarningFX::instance->Stop();
-}
-
 Routine MechHijack::FillProgress() {
     float start = 1, progress = 0;
     while (progress < 1) {
         co_await NextTick();
-        CalmDownWhenAlone();
         const float delta = Time::Delta();
         const bool inside = IsPlayerHijacking();
         start = UpdateHijackStartProgress(inside, start, delta);

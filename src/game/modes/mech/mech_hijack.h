@@ -29,7 +29,6 @@ public:
 private:
     Routine FillStartRing();
     void CallEverybody();
-    static void CalmDownWhenAlone();
     Routine FillProgress();
     void PlayProgressSound(AudioPlace wanted);
 

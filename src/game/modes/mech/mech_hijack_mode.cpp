@@ -194,7 +194,6 @@ GameModeMechHijack::ShootingState GameModeMechHijack::GetShootingState(const Sho
 
 Routine GameModeMechHijack::Finish(Shooting& shooting) {
     EventEndGameplay();
-    mech_->healthBar->Disappear();
     MechShootingExit exit(*player_, hijackConfig_, *shootingFinish_);
     co_await exit.RunRoutine();
     AudioManager::Stop(shooting.steps);
