@@ -28,11 +28,11 @@
 #include "game/modes/frozen/frozen_perk.h"
 #include "game/modes/frozen/robots_slots_data.h"
 #include "game/modes/frozen/snow_storm.h"
-#include "game/modes/opened_exit.h"
 #include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/count_down.h"
+#include "game/ui/hud/elevator_opened_announcer.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/temperature_bar.h"
 #include "game/ui/hud/ui_connector.h"
@@ -348,7 +348,8 @@ void GameModeFrozen::OnAllLocksOpened() {
         LevelEndNode& exit = *LevelEndNode::instance;
         exit.EnableAttractionFx();
         exit.RemoveRestriction(*GameModeController::instance);
-        exit.StartRoutine(AnnounceOpenedExit());
+        if (UIElevatorOpenedAnnouncer* banner = UIConnector::GetElevatorOpenedAnnouncer())
+            exit.StartRoutine(banner->ShowRoutine());
     });
 }
 

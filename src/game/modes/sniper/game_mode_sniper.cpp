@@ -5,7 +5,6 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/level/flow/level_end_node.h"
-#include "game/modes/opened_exit.h"
 #include "game/modes/sniper/sniper_gameplay.h"
 #include "game/road/progression/level_manager.h"
 #include "game/screens/rewards/level_reward_screens.h"
@@ -41,10 +40,8 @@ void GameModeSniper::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& pa
 // --- the goal
 
 void GameModeSniper::OnAllTargetsKilled() {
-    LevelEndNode* exit = LevelEndNode::instance.Get();
-    if (exit) exit->RemoveRestriction(*GameModeController::instance);
-    if (LevelManager::instance->IsLastLevel()) return WinLevel();
-    if (exit) exit->StartRoutine(AnnounceOpenedExit());
+    if (LevelEndNode::instance) LevelEndNode::instance->RemoveRestriction(*GameModeController::instance);
+    if (LevelManager::instance->IsLastLevel()) WinLevel();
 }
 
 // --- the end
