@@ -1,8 +1,8 @@
 #include "game/level_shop/proposal_analytics.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
+#include "game/core/publisher/analytics_utils.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/level_shop/proposal_controller.h"
 #include "game/level_shop/proposal_manager.h"
@@ -51,14 +51,14 @@ void ProposalAnalytics::OnClosed() {
     std::ranges::sort(itemsAcquired_, {}, &ItemAcquisitionInfo::itemId);
     std::string offered, howTaken;
     for (const std::string& id : offered_) offered += (offered.empty() ? "" : "+") + id;
-    nlohmann::ordered_json report{{"offered", offered}, {"get_type", ""}};
+    AnalyticsUtils::Map report{{"offered", offered}, {"get_type", ""}};
     for (size_t i = 0; i < kReported; ++i) {
         const bool taken = i < itemsAcquired_.size();
         howTaken += (i == 0 ? "" : "_") + (taken ? WordFor(itemsAcquired_[i].model) : "x");
         report["choosen_" + std::to_string(i + 1)] = taken ? itemsAcquired_[i].itemId : "None";
     }
     report["get_type"] = howTaken;
-    ZubWrapper::TrackEvent("shop_closed", report.dump(), place_);
+    ZubWrapper::TrackEvent("shop_closed", AnalyticsUtils::ConvertToJson(report), place_);
 }
 
 }  // namespace game

@@ -1,3 +1,4 @@
+#include "game/core/publisher/analytics_utils.h"
 #include "game/core/save/states_events.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -10,7 +11,6 @@
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/tools/analytics/analytics_tracker.h"
-#include "game/tools/analytics/analytics_utils.h"
 #include "game/tools/analytics/level_snapshot.h"
 #include "reported_game.h"
 #include "support/tower_test.h"

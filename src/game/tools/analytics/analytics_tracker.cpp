@@ -2,6 +2,7 @@
 
 #include "engine/core/enum_names.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/publisher/analytics_utils.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -25,7 +26,6 @@
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_menu.h"
 #include "game/screens/rewards/level_reward_screens.h"
-#include "game/tools/analytics/analytics_utils.h"
 #include "game/tools/analytics/level_snapshot.h"
 #include "game/ui/window/ui_system.h"
 

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/core/enum_names.h"
+#include "game/core/publisher/analytics_utils.h"
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
@@ -17,7 +18,6 @@
 #include "game/level/flow/level_start_functions.h"
 #include "game/level/flow/revive_controller.h"
 #include "game/tools/analytics/analytics_tracker.h"
-#include "game/tools/analytics/analytics_utils.h"
 
 namespace game {
 namespace {

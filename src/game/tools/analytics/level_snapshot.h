@@ -2,7 +2,7 @@
 #include <string>
 
 #include "game/base/singletons.h"
-#include "game/tools/analytics/analytics_utils.h"
+#include "game/core/publisher/analytics_utils.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/tools/analytics/analytics_utils.h"
+#include "game/core/publisher/analytics_utils.h"
 
 #include <array>
 #include <charconv>
