@@ -31,15 +31,15 @@ void UIShopTile::ResetAnimation() {
 
 void UIEventFreeGemsButton::OnCreated() {
     activeButton->Clicked.Add<&UIEventFreeGemsButton::OnClick>(this);
-    if (adButton) adButton->rewardedClick.Add<&UIEventFreeGemsButton::OnClick>(this);
+    adButton->rewardedClick.Add<&UIEventFreeGemsButton::OnClick>(this);
 }
 
 void UIEventFreeGemsButton::Build(int rewardAmount, LocalTimer* localTimer) {
     activeButton->Object().SetActive(!localTimer);
-    if (adButton) adButton->Object().SetActive(!localTimer);
+    adButton->Object().SetActive(!localTimer);
     disabledButton->Object().SetActive(localTimer);
     for (const Ref<Text>& amount : {reward, rewardAd, rewardDisabled})
-        if (amount) amount->text = std::to_string(rewardAmount);
+        amount->text = std::to_string(rewardAmount);
     if (localTimer) timerWidget->SetTimer(*localTimer);
 }
 

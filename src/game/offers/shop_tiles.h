@@ -31,9 +31,9 @@ public:
     static inline Event<Vec3> Clicked;  // with the tile's place
 
     Ref<UIButton> activeButton;
-    Ref<UIAdButton> adButton;  // optional: the same gems for an advert
+    Ref<UIAdButton> adButton;  // the same gems for an advert
     Ref<UIButton> disabledButton;
-    Ref<Text> reward, rewardAd, rewardDisabled;  // the second with the advert
+    Ref<Text> reward, rewardAd, rewardDisabled;  // on each of these
     Ref<UITimerWidget> timerWidget;
 
     void Build(int rewardAmount, LocalTimer* localTimer);

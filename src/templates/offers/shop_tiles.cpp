@@ -117,30 +117,39 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
 // --- gems for nothing
 
 void AddFreeGems(RectTransform& place, UIShop& shop) {
+    constexpr float kKey = 230, kMargin = 28;
     AddCard(place);
-    AddIcon(place, "gems", 170, {0, 0.5f}, {110, 0});
-    RectTransform& name = AddRect(place, "Name").Attach({0, 0.5f}).SetSizeDelta({420, 120});
-    AddLabel(name.SetAnchoredPosition({210, 0}), kFreeGems, kHeadText).align = Align::Left;
+    AddIcon(place, "gems", 150, {0, 0.5f}, {96, 0});
+    RectTransform& name = AddRect(place, "Name").Attach({0, 0.5f}).SetSizeDelta({284, 140});
+    AddLabel(name.SetAnchoredPosition({182, 0}), kFreeGems, kHeadText).align = Align::Left;
 
-    const auto key = [&](const char* text) -> RectTransform& {
-        return AddRect(place, text).Attach({1, 0.5f}).SetSizeDelta({320, 140}).SetAnchoredPosition({-28, 0});
+    const auto key = [&](const char* text, float right, float width) -> RectTransform& {
+        RectTransform& made = AddRect(place, text).Attach({1, 0.5f}).SetSizeDelta({width, 140});
+        return made.SetAnchoredPosition({-right, 0});
     };
-    RectTransform& claim = key("Claim");
+    RectTransform& claim = key("Claim", kMargin, kKey);
     UIButton& claimButton = AddButton(claim, {.label = "0", .icon = "gem"});
-    RectTransform& wait = key("Wait");
+    RectTransform& advert = key("Advert", kMargin + kKey + kGap, kKey);
+    UIAdButton& adButton = AddAdButton(advert, "ad_rewarded_free_gems", "0");
+    RectTransform& wait = key("Wait", kMargin, 2 * kKey + kGap);
     RectTransform& pressed = AddSeenPart(wait);
     DrawKey(pressed, kBlueKey);
     UIButton& waitButton = MakeButton(wait, pressed);
     waitButton.disabledTint = kWhite;
     waitButton.SetInteractable(false);
-    RectTransform& time = AddRect(pressed, "Time").SetSizeDelta({270, 70});
-    UITimerWidget& timer = AddTimeLeft(time.SetAnchoredPosition({0, 8}));
+    RectTransform& amount = AddRect(pressed, "Amount").Stretch(0, 290);
+    AddKeyLabel(amount, "0", kHeadText, "gem");
+    RectTransform& time = AddRect(pressed, "Time").SetSizeDelta({254, 70});
+    UITimerWidget& timer = AddTimeLeft(time.SetAnchoredPosition({92, 8}));
     shop.eventFreeGems =
         &place.Object().AddComponent<UIEventFreeGemsButton>([&](UIEventFreeGemsButton& tile) {
             tile.animatedTransform = &place.Object();
             tile.activeButton = &claimButton;
             tile.reward = claim.Object().GetComponentInChildren<Text>();
+            tile.adButton = &adButton;
+            tile.rewardAd = advert.Object().GetComponentInChildren<Text>();
             tile.disabledButton = &waitButton;
+            tile.rewardDisabled = amount.Object().GetComponentInChildren<Text>();
             tile.timerWidget = &timer;
         });
 }
