@@ -78,6 +78,8 @@ void ProposalController::FollowWishes(ShopSettings wishes) {
     if (CurrentFlow() == LevelFlowType::Missions) {  // they bring what they need
         wishes.ItemIds.clear();
         wishes.ItemModelsInt.clear();
+    } else {
+        wishes.ItemModelsInt.resize(items_.size());  // what is said of none is free
     }
     items_ = OverrideSlotData(wishes, *PlayerInventory::instance->itemsCollection, std::move(items_));
     moneyInShop_ = wishes.AdMoneyAmount;
