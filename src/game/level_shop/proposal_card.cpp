@@ -8,8 +8,9 @@
 
 namespace game {
 namespace {
-constexpr float kBlinkTime = 0.8f;  // seconds each way
-constexpr float kSign = 66;         // breadth of the picture before a description
+constexpr float kBlinkTime = 0.8f;    // seconds each way
+constexpr float kSign = 66;           // breadth of the picture before a description
+constexpr float kAboveStars = 0.78f;  // of its size, a thing that has them
 
 void SetText(Text& field, std::string text) {
     field.Object().SetActive(!text.empty());
@@ -56,8 +57,7 @@ void UIProposalCardShop::Build(PlayerItem* item) {
     itemImage->SetEnabled(item != nullptr);
     SetText(*nameField, item ? item->ItemName().Value() : "");
     const PlayerItemStarsInfo* info = item ? item->GetStarsInfo() : nullptr;
-    // Stars take the place of the subtitle.
-    SetText(*subtitleField, item && !info ? item->ItemSubtitle().Value() : "");
+    SetText(*subtitleField, item ? item->ItemSubtitle().Value() : "");
     const PlayerItemShopInfo about = item ? item->GetShopInfo() : PlayerItemShopInfo();
     SetText(*descriptionField, about.Description);
     descriptionImage->Object().SetActive(about.Sprite != nullptr);
@@ -65,6 +65,7 @@ void UIProposalCardShop::Build(PlayerItem* item) {
     descriptionField->Rectangle().Stretch(about.Sprite ? kSign : 0);
     heroSpecificItemVisual->SetActive(item && item->heroSpecific != kNoHero);
     starsRoot->SetActive(info != nullptr);
+    itemImage->Object().SetLocalScale(info ? kAboveStars : 1);
     if (!item) return SetColors(backgrounds->GetBackgroundFromRarity(0));
 
     itemImage->sprite = item->Sprite();

@@ -4,8 +4,10 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/core/sound/audio_places.h"
 #include "game/widgets/animation_speed.h"
 #include "game/widgets/pop_up_notificator.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -86,7 +88,7 @@ void UIProposalScreen::Hide(std::function<void()> onEnd) {
     tween::Fade(*generalCanvasGroup, 0, 0.3f);
     rollingPanel->SetLocalScale(1);
     tween::Scale(*rollingPanel, 0.85f, 0.3f).SetEase(Ease::OutBack);
-    moneyButton->Disappear(0.15f);
+    moneyButton->Disappear(0.5f, 0.15f, Ease::InCirc);
     SingletonTimer::AddTimer(kHideTime, this, [this, onEnd = std::move(onEnd)] {
         activated_ = false;
         baseObject->SetActive(false);
@@ -102,9 +104,14 @@ void UIProposalScreen::OnSlotClick(ProposalSlot& slot) {
 }
 
 void UIProposalScreen::FlyInCard(int index, std::function<void()> onLanded) {
-    constexpr float kFlight = 0.4f;  // seconds
+    constexpr float kFlight = 0.375f;  // seconds
+    continueButton->SetInteractable(false);
+    PlayAtHero(AudioPlace::UI_Equip_Select);
     slots[static_cast<size_t>(index)]->Take();
-    SingletonTimer::AddTimer(kFlight, this, std::move(onLanded));
+    SingletonTimer::AddTimer(kFlight, this, [this, onLanded = std::move(onLanded)] {
+        continueButton->SetInteractable(true);
+        onLanded();
+    });
 }
 
 void UIProposalScreen::ShowError(int index, const std::string& error) {
@@ -141,6 +148,6 @@ void UIProposalScreen::OnMoreMoneyClick() {
 void UIProposalScreen::ReappearMoneyButton() {
     if (NextMoney() > 0) moneyButton->Reappear(NextMoney());
 }
-void UIProposalScreen::HideMoneyButton() { moneyButton->Disappear(0.5f); }
+void UIProposalScreen::HideMoneyButton() { moneyButton->Disappear(0.3f, 0.5f, Ease::OutQuad); }
 
 }  // namespace game

@@ -45,7 +45,7 @@ public:
 
     void Appear(int amount);
     void Reappear(int amount);  // the next amount comes in its place
-    void Disappear(float seconds);
+    void Disappear(float scale, float seconds, Ease ease);
     void SetInteractable(bool interactable);
 
 private:

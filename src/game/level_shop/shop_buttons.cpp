@@ -59,18 +59,25 @@ void ShopMoneyButton::Appear(int amount) {
 void ShopMoneyButton::Reappear(int amount) {
     SetInteractable(false);
     Sequence swap(&Object());
-    swap.Append(tween::Scale(Object(), 0, 0.5f).SetEase(Ease::InCirc))
+    swap.Append(tween::Scale(Object(), 0.5f, 0.5f).SetEase(Ease::InCirc))
+        .AppendCallback([this] { Object().SetActive(false); })
         .AppendInterval(1)
-        .AppendCallback([this, amount] { SetAmount(amount); })
+        .AppendCallback([this, amount] {
+            SetAmount(amount);
+            Object().SetActive(true);
+            Object().SetLocalScale(0.6f);
+        })
         .Append(tween::Scale(Object(), 1, 0.6f).SetEase(Ease::InOutSine))
         .AppendCallback([this] { SetInteractable(true); });
 }
 
-void ShopMoneyButton::Disappear(float seconds) {
+void ShopMoneyButton::Disappear(float scale, float seconds, Ease ease) {
     hidden_ = true;
     SetInteractable(false);
     tween::Kill(&Object());
-    tween::Scale(Object(), 0.3f, seconds).OnComplete(this, [this] { Object().SetActive(false); });
+    tween::Scale(Object(), scale, seconds).SetEase(ease).OnComplete(this, [this] {
+        Object().SetActive(false);
+    });
 }
 
 }  // namespace game

@@ -48,7 +48,7 @@ void Build(SceneObject& object) {
     Image& sign = AddIcon(about, "heart", 60, {0, 0.5f}, {30, 0});
 
     RectTransform& stars = AddRect(card, "Stars").SetAnchors({0.5f, 0});
-    stars.SetAnchoredPosition({0, 152});
+    stars.SetAnchoredPosition({0, 257});
     RectTransform& hero = AddRect(card, "Hero").SetAnchors({1, 1}).SetSizeDelta(Vec2(96));
     hero.SetAnchoredPosition({-56, -56});
     AddDisc(hero, "Ground", 96, kNight, {.outline = 5, .outlineColor = kSunny});

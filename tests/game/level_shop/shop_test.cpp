@@ -186,7 +186,9 @@ TEST_F(ShopTest, EveryCardCanBeReadOnAPhone) {
         languages.UpdateLanguage(language);
         for (PlayerItem* item : ItemsCatalogue().GetAllItems(true)) {
             card.Build(item);
-            for (const Text* text : {card.nameField.Get(), card.descriptionField.Get()}) {
+            std::vector<const Text*> texts{card.nameField.Get()};
+            if (!ItemsCatalogue().IsWeapon(*item)) texts.push_back(card.descriptionField.Get());
+            for (const Text* text : texts) {
                 const TextLayout layout = LayOutText(text->text, *text, text->Rectangle().Size());
                 EXPECT_FALSE(text->text.empty()) << item->id;
                 EXPECT_FALSE(layout.brokenWord) << text->text;
@@ -214,6 +216,14 @@ TEST_F(ShopTest, ThePublishersFirstShopIsTakenAsFarAsItMakesSense) {
     EXPECT_EQ(slots[1].model, PurchaseModel::Free);
     EXPECT_EQ(slots[2].model, PurchaseModel::Money);
     EXPECT_TRUE(OverrideSlotData({.ItemAmount = -1}, items, made).empty());
+}
+
+TEST_F(ShopTest, WhatThePublisherNamesNoPaymentForIsFree) {
+    RemoteConfigInitter::FirstShopSettings =
+        std::make_shared<ShopSettings>(ShopSettings{.ItemAmount = 2, .ItemModelsInt = {1}});
+    Open();
+    EXPECT_FALSE(Slot(0).adaptiveButton->freeButtonVisuals->ActiveSelf());
+    EXPECT_TRUE(Slot(1).adaptiveButton->freeButtonVisuals->ActiveSelf());
 }
 
 TEST_F(ShopTest, TenThousandShopsKeepTheRules) {

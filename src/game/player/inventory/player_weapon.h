@@ -18,6 +18,8 @@ class PlayerWeapon : public PlayerPersistentItem {
 public:
     const Template* prefab = nullptr;  // with both
 
+    PlayerItemShopInfo GetShopInfo() const override { return {}; }  // its card has the name alone
+
     // Of a copy; an error for the one of the catalogue.
     WeaponGameplayController& Gameplay() const;
     WeaponVisual& Visual() const;
