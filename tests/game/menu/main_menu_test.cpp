@@ -173,6 +173,20 @@ TEST_F(MainMenuTest, MoreTokensAreForWatchedAdvertsAlone) {
     EXPECT_EQ(starts, 1);
 }
 
+TEST_F(MainMenuTest, TheQuestsComeBackAfterAnOfferInAMissionToo) {
+    CoreLoopFlowState::instance->CurrentPackIndex.SetValue(4);
+    RewardGeneratorState::instance->PackWithHeroReward.SetValue(4);  // else a hero is offered first
+    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Missions);
+    StartLevel({.WithMenuButtons = true});
+    const Ref<SceneObject>& quests = Get<UIMainMenu>().questButton;
+    ASSERT_TRUE(quests->ActiveSelf());
+    UISystem::BuildAndShow<UIMoreTokensPopup>();
+    Pass(1);
+    EXPECT_FALSE(quests->ActiveSelf());
+    UISystem::Hide<UIMoreTokensPopup>();
+    EXPECT_TRUE(quests->ActiveSelf());
+}
+
 TEST_F(MainMenuTest, ClaimedTokensNoLongerOfferToClose) {
     StartLevel({.WithMenuButtons = true});
     UISystem::BuildAndShow<UIMoreTokensPopup>();

@@ -90,9 +90,9 @@ void UIMainMenu::OnMoreTokensPopupShowing() {
 }
 
 void UIMainMenu::OnMoreTokensPopupHiding() {
+    if (questButton && CurrentFlow() != LevelFlowType::EventTower)
+        questButton->SetActive(parameters_.WithMenuButtons && !Quests::Get().IsQuestLogicLocked());
     if (CurrentFlow() == LevelFlowType::Core) {
-        if (questButton)
-            questButton->SetActive(parameters_.WithMenuButtons && !Quests::Get().IsQuestLogicLocked());
         if (parameters_.WithPlayButton) {
             playButton->Object().SetLocalScale(1);
             playButton->Object().SetActive(true);
