@@ -144,7 +144,6 @@ TEST_F(OfferTest, HeroPackWaitsForContractsWithoutAHeroAndForAHeroToGive) {
     StartLevel({.WithMenuButtons = true});
     EXPECT_FALSE(LimitedHeroOfferController::instance->CanShow());
     CoreLoopFlowState::instance->CurrentPackIndex.SetValue(9);
-    Gameplay::EventStarted();  // else the missions come first, and alone
     StartLevel({.WithMenuButtons = true});
     const LimitedHeroOfferController& offer = *LimitedHeroOfferController::instance;
     ASSERT_TRUE(offer.GetTimer()) << "the menu has given it";

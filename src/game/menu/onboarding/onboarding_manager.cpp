@@ -1,30 +1,11 @@
 #include "game/menu/onboarding/onboarding_manager.h"
 
 #include "engine/core/log.h"
-#include "engine/scene/world.h"
-#include "game/core/play/gameplay.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/screens/roulette/reward_roulette.h"
 
 namespace game {
-namespace {
-
-// Since the game was started.
-struct Visit {
-    explicit Visit(World&) {}
-    bool hasPlayed = false;
-};
-
-// The missions are presented before the first level of a contract only; all else can wait.
-void KeepOne(Onboardings& due) {
-    const auto missions = std::ranges::find_if(
-        due, [](const auto& step) { return dynamic_cast<MissionUnlockOnboarding*>(step.get()); });
-    if (missions != due.end()) std::swap(due.front(), *missions);
-    due.resize(1);
-}
-
-}  // namespace
 
 void OnboardingManager::OnEnabled() {
     SingletonMono::OnEnabled();
@@ -34,7 +15,6 @@ void OnboardingManager::OnEnabled() {
 void OnboardingManager::OnStarted() {
     if (HeroManager::instance)
         HeroManager::instance->EventHeroUnlocked.Add<&OnboardingManager::OnHeroUnlocked>(this);
-    Gameplay::EventStarted.Add(this, [] { World::Current().System<Visit>().hasPlayed = true; });
     // Who comes from there goes on playing.
     UIRewardRoulette::EventLeft.Add<&OnboardingManager::ClearQueue>(this);
     Init();
@@ -50,9 +30,6 @@ void OnboardingManager::Init() {
     Onboardings due = findDue ? findDue() : Onboardings();
     if (due.size() > 1)
         std::erase_if(due, [](const auto& step) { return dynamic_cast<HeroUpgradeOnboarding*>(step.get()); });
-    // Who has come back wants to play. All that became due while he was away would be a row of windows before
-    // his first step, so each of the others waits for a level of its own.
-    if (due.size() > 1 && !World::Current().System<Visit>().hasPlayed) KeepOne(due);
     queue_.assign(std::move_iterator(due.begin()), std::move_iterator(due.end()));
 }
 

@@ -14,8 +14,7 @@
 namespace game {
 
 // Shows the player, one after another, what is new since he last played. Before a level's intro the level
-// flow asks for it; features that give something new ask for it again. Before the first level since the game
-// was started it is one thing at most; the others come before later levels.
+// flow asks for it; features that give something new ask for it again.
 class OnboardingManager final : public SingletonMono<OnboardingManager>, public BeforePlay::News {
 public:
     static inline Event<>& AllOnboardingsEnded = BeforePlay::EventNewsEnded;  // the last one queued was seen

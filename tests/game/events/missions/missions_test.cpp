@@ -141,6 +141,8 @@ TEST_F(MissionsTest, PlayerLooksAtOneAndPlaysIt) {
 TEST_F(MissionsTest, TheirButtonIsLockedUntilItsLockBreaks) {
     State().TutorialState.IsViewedMissionsMenu.SetValue(false);
     State().CoreLoopFlowState.CurrentLevelIndex.SetValue(0);
+    // Else the hero pack comes first.
+    State().RewardGeneratorState.PackWithHeroReward.SetValue(RemoteConfigInitter::MissionsStartAtContract);
     StartLevel({.WithMenuButtons = true});
     const UIMissionsButton* button = world.FindFirst<UIMissionsButton>();
     ASSERT_TRUE(button);

@@ -114,16 +114,6 @@ TEST_F(OnboardingTest, HeroesThatCanBeUpgradedWaitForEverythingElse) {
     EXPECT_TRUE(Manager().HasInQueue<HeroUpgradeOnboarding>());
 }
 
-TEST_F(OnboardingTest, WhoHasJustStartedTheGameMeetsOneOccasionAtMost) {
-    StartLevelWith({&kOccasions[1], &kOccasions[2], &kOccasions[3]}, {.WithMenuButtons = true});
-    EXPECT_EQ(Manager().CurrentOnboardingType(), typeid(MissionUnlockOnboarding));
-    EXPECT_FALSE(Manager().NeedToShowOnboarding());
-    Gameplay::EventStarted();
-    StartLevelWith({&kOccasions[1], &kOccasions[2]}, {.WithMenuButtons = true});
-    EXPECT_TRUE(Manager().HasInQueue<HeroUnlockOnboarding>());
-    EXPECT_TRUE(Manager().HasInQueue<LimitedHeroOfferOnboarding>());
-}
-
 TEST_F(OnboardingTest, DueOccasionsFollowTheSavedState) {
     StartLevel({.WithMenuButtons = true});
     const auto isDue = [](std::type_index type) {
