@@ -11,11 +11,6 @@ namespace {
 constexpr float kFadeTime = 0.3f;    // seconds
 constexpr float kTrailEase = 0.1f;   // share of the gap that a trailing bar makes up in each tick
 constexpr float kTrailSpeed = 0.2f;  // bars a second on top of it
-constexpr float kLeastSeen = 0.1f;   // as long as he lives the bar is not empty
-constexpr float kInDanger = 0.25f;   // below it the bar pulses
-constexpr float kPulse = 2.5f;       // times a second
-constexpr float kBrightest = 0.7f;   // of the way to white
-constexpr Color kDangerColor = Color::Hex(0xF5405E);
 }  // namespace
 
 template <typename Call>
@@ -28,7 +23,6 @@ void HealthBarUI::OnCreated() {
     barScale_ = barBack->Object().LocalScale();
     barLocalPosition_ = barBack->Object().LocalPosition();
     ForEachPart([](SpriteRenderer& part) { part.color.a = 1; });
-    healthColor_ = bars.at(0).bar->color;
 }
 
 void HealthBarUI::SetFill(FillBar& bar, float fill) {
@@ -37,8 +31,7 @@ void HealthBarUI::SetFill(FillBar& bar, float fill) {
 }
 
 void HealthBarUI::UpdateHealth(float health, float armor, float extraArmor) {
-    inDanger_ = health > 0 && health < kInDanger;
-    SetFill(bars.at(0), health > 0 ? std::max(health, kLeastSeen) : 0);
+    SetFill(bars.at(0), health);
     SetFill(bars.at(2), armor);
     SetFill(bars.at(4), extraArmor);
 }
@@ -54,11 +47,6 @@ void HealthBarUI::OnWidgetFrame() {
     const Pose pose{Object().Position() + barLocalPosition_ * Object().WorldScale(),
                     arm ? arm->Rotation() : Object().Rotation()};
     ForEachPart([&](SpriteRenderer& part) { part.Object().SetPose(pose); });
-
-    SpriteRenderer& health = *bars.at(0).bar;
-    const float pulse = 0.5f - 0.5f * std::cos(2 * kPi * kPulse * static_cast<float>(Time::Now()));
-    const Color color = inDanger_ ? Lerp(kDangerColor, kWhite, pulse * kBrightest) : healthColor_;
-    health.color = color.WithAlpha(health.color.a);
 }
 
 void HealthBarUI::FadeHealth() {

@@ -36,8 +36,6 @@ private:
 
     Vec3 barScale_{1};
     Vec3 barLocalPosition_{0};
-    Color healthColor_;
-    bool inDanger_ = false;
     bool faded_ = false;
 };
 

@@ -204,20 +204,6 @@ TEST_F(WorldWidgetsTest, TheHealthBarShowsWhatAHitTook) {
     world.Tick();
     EXPECT_NEAR(bar.bars[1].fill, 1, 0.01f);
 
-    const auto color = [&bar] { return bar.bars[0].bar->color; };
-    const Color calm = color();
-    bar.UpdateHealth(0.01f, 0, 0);
-    EXPECT_GE(bar.bars[0].fill, 0.1f) << "he lives";
-    world.Tick();
-    const Color danger = color();
-    EXPECT_GT(danger.r, calm.r);
-    Pass(0.2f);
-    EXPECT_NE(color().g, danger.g) << "it pulses";
-    bar.UpdateHealth(0, 0, 0);
-    world.Tick();
-    EXPECT_EQ(bar.bars[0].fill, 0);
-    EXPECT_EQ(color().g, calm.g);
-
     hero.SetRotation(Yaw(90));
     const Vec3 before = bar.barBack->Object().Position();
     world.Tick();
