@@ -5,23 +5,12 @@
 #include "game/core/look/icons_data_pack.h"
 #include "game/core/text/localization_extentions.h"
 #include "game/core/text/localized_constants.h"
-#include "game/economy/heroes/hero_manager.h"
 #include "game/widgets/button.h"
 
 namespace game {
 namespace {
 constexpr float kShrinkTime = 0.3f, kLeaveScale = 0.3f, kSmallScale = 0.4f;
 constexpr Color kShadowed = Color::Hex(0x46507C);  // of a hero who is still to be won
-const LocalizedString kUnlockHero{"loc_mission_hero_locked", "UNLOCK {0}"};
-
-// What the player has to win before he can play it.
-std::string WhyLocked(const MissionData& mission) {
-    const std::string hero = HeroManager::GetDefinition(mission.TargetHero).HeroName();
-    const HeroManager& heroes = *HeroManager::instance;
-    if (!heroes.IsUnlocked(mission.TargetHero)) return kUnlockHero.Format(hero);
-    return hero + ": " + LocalizedConstants::Lvl.Value() + " " +
-           std::to_string(heroes.GetLevel(mission.TargetHero)) + "/" + std::to_string(mission.MinHeroLevel);
-}
 }  // namespace
 
 // --- the cover
@@ -73,10 +62,8 @@ void UIMission::SetLockedState(bool locked) {
 
 void UIMission::SetTexts() {
     modeText->text = LocalizationExtentions::Localized(missionData_.MissionType);
-    lvlText->text = missionData_.IsAvailable
-                        ? LocalizedConstants::Lvl.Value() + " " + std::to_string(missionData_.MinHeroLevel)
-                        : WhyLocked(missionData_);
-    levelBackGround->SetActive(missionData_.MinHeroLevel > 0 || !missionData_.IsAvailable);
+    lvlText->text = LocalizedConstants::Lvl.Value() + " " + std::to_string(missionData_.MinHeroLevel);
+    levelBackGround->SetActive(missionData_.MinHeroLevel > 0);
 }
 
 void UIMission::SetInteractable(bool interactable) {

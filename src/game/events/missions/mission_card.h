@@ -36,8 +36,7 @@ public:
     Ref<Image> ground;
     Ground openGround, lockedGround;
     Ref<Image> modeImage, heroImage;
-    Ref<Text> modeText;
-    Ref<Text> lvlText;  // the stars that the hero needs, or why it is locked
+    Ref<Text> modeText, lvlText;  // the second: the stars that the hero needs
     Ref<SceneObject> levelBackGround;
     Ref<SceneObject> normalObjectsNode, lockedObjectsNode;
     float appearanceTime = 0.3f;  // seconds
