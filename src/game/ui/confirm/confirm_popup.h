@@ -34,6 +34,8 @@ public:
     void Init() override;
     void Build() override;
     void Close() override;
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
 
 private:
     void Confirm();
