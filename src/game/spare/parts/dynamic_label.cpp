@@ -41,13 +41,9 @@ std::string UIDynamicLabel::NumberLook::Write(float number) const {
     return (precisionPoint < 0 ? Digits(number) : WithDecimals(number, precisionPoint, addZeros)) + suffix;
 }
 
-std::string UIDynamicLabel::ToText(int value, const NumberLook& look) {
-    value += static_cast<int>(look.shift);
-    return look.steps.empty() ? std::to_string(value) : look.Write(static_cast<float>(value));
-}
-std::string UIDynamicLabel::List(std::initializer_list<float> parts, const NumberLook& look) {
+std::string UIDynamicLabel::List(std::initializer_list<float> parts) {
     std::string text;
-    for (const float part : parts) text += (text.empty() ? "(" : ", ") + look.Write(part);
+    for (const float part : parts) text += (text.empty() ? "(" : ", ") + Digits(part);
     return text + ")";
 }
 
@@ -64,7 +60,11 @@ std::string UIDynamicLabel::Filled(const std::vector<std::string>& values) const
 
 void UIDynamicLabel::UpdateText() {
     NumberLook look = numbers;
-    if (!formatString.empty()) look.shift = 0;
+    if (formatString.empty()) {
+        look.steps.clear();
+    } else {
+        look.shift = 0;
+    }
     std::vector<std::string> values;
     for (const Source& source : data) values.push_back(source(look));
     const std::string text = Filled(values);

@@ -21,7 +21,7 @@ public:
         };
         int precisionPoint = -1;  // decimals; -1: as many as there are
         bool addZeros = false;    // also those that say nothing
-        std::vector<Step> steps;  // {1000, "K"}, {1000, "M"}: long numbers are cut by one after the other
+        std::vector<Step> steps;  // {1000, "K"}, {1000, "M"}: long numbers of a format are cut by each
         float tolerance = 1;      // times a step that a number stays whole
         float shift = 0;          // added to a number that stands alone; of whole ones its whole part
 
@@ -36,18 +36,18 @@ public:
         };
     }
     static std::string ToText(bool value, const NumberLook&) { return value ? "True" : "False"; }
-    static std::string ToText(int value, const NumberLook& look);
+    static std::string ToText(int value, const NumberLook& look) {
+        return std::to_string(value + static_cast<int>(look.shift));
+    }
     static std::string ToText(float value, const NumberLook& look) { return look.Write(value + look.shift); }
     static std::string ToText(const std::string& value, const NumberLook&) { return value; }
-    static std::string ToText(Vec2 value, const NumberLook& look) { return List({value.x, value.y}, look); }
-    static std::string ToText(Vec3 value, const NumberLook& look) {
-        return List({value.x, value.y, value.z}, look);
+    static std::string ToText(Vec2 value, const NumberLook&) { return List({value.x, value.y}); }
+    static std::string ToText(Vec3 value, const NumberLook&) { return List({value.x, value.y, value.z}); }
+    static std::string ToText(Quat value, const NumberLook&) {
+        return List({value.x, value.y, value.z, value.w});
     }
-    static std::string ToText(Quat value, const NumberLook& look) {
-        return List({value.x, value.y, value.z, value.w}, look);
-    }
-    static std::string ToText(Color value, const NumberLook& look) {
-        return "RGBA" + List({value.r, value.g, value.b, value.a}, look);
+    static std::string ToText(Color value, const NumberLook&) {
+        return "RGBA" + List({value.r, value.g, value.b, value.a});
     }
 
     std::vector<Source> data;
@@ -61,14 +61,14 @@ public:
     // Puts a value in the place of the first, for events that bring one: label.SetResultFrom(12).
     template <typename T>
     void SetResultFrom(const T& value) {
-        result.SetValue(Filled({ToText(value, numbers)}));
+        result.SetValue(Filled({ToText(value, {})}));
     }
 
     void VisitSlots(const SlotVisitor& visit) override { visit(prefix, postfix, result); }
     void OnFrame() override;
 
 private:
-    static std::string List(std::initializer_list<float> parts, const NumberLook& look);
+    static std::string List(std::initializer_list<float> parts);
     std::string Filled(const std::vector<std::string>& values) const;
 };
 
