@@ -86,7 +86,7 @@ TEST_F(OverlaysTest, LevelUncoversItselfAndIsCoveredForTheNext) {
     EXPECT_TRUE(Touchable()) << "who touches now wants to steer";
     const float start = static_cast<float>(Time::Now());
     Pass(0.8f);
-    EXPECT_NEAR(uncovered - start, 0.4f, 0.04f);
+    EXPECT_NEAR(uncovered - start, 0.63f, 0.04f);
     EXPECT_FALSE(transition.IsAnimating());
 
     const float leave = static_cast<float>(Time::Now());

@@ -16,7 +16,6 @@ namespace game {
 namespace {
 constexpr float kBarWidth = 550;  // canvas units
 constexpr float kFull = 1.055f;   // a little more than full, so that no gap is left
-constexpr float kMeasuring = 3;   // seconds that the device is measured, a little more than it takes
 
 // Where what fills the bar stands.
 float BarX(float part) { return part * kBarWidth - 565; }
@@ -39,7 +38,6 @@ Routine GameStartCustom::Load() {
         World::Current().EventSceneLoaded.Add<&GameStartCustom::RunBenchmark>(this);
         World::Current().LoadSceneBeside(kBenchmarkScene);
         SetBar(0.95f);
-        StartRoutine(MoveBar(kFull, kMeasuring));  // nobody shall think that it hangs
     } else {
         StartGame();
     }

@@ -114,7 +114,7 @@ Routine UIQuestProgressBar::RewardAnimation() {
     RewardManager::ApplyReward(data_.Reward);
     paid_ = data_.Reward;
     tween::Scale(*progressBarContainer, 1, 0.3f).SetEase(Ease::OutElastic);
-    tween::Fade(flash, 0, 0.28f);
+    tween::Fade(flash, 0, 0.28f).SetEase(Ease::InCirc);
     co_await Seconds(0.3f);
     flash.Object().SetActive(false);
     co_await ShowNextReward();

@@ -184,9 +184,6 @@ Routine UIBossContractsScreen::FinishFirstContract() {
     if (cards_.size() > 1) {
         co_await Seconds(0.595f);
         cards_[1]->ChangeBaseColor(false, 0.5f);
-        for (int i = 1; i < packsInStack_; ++i)  // the others close up
-            tween::MoveAnchored(cards_[static_cast<size_t>(i)]->BaseTransform(),
-                                PlaceInRow(i - 1, packsInStack_ - 1), 0.5f);
         co_await Seconds(0.255f);
     } else {
         co_await Seconds(1);

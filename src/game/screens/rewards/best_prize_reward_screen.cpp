@@ -70,7 +70,6 @@ void UIBestPrizeRewardScreen::StopPageAppear() {
 Routine UIBestPrizeRewardScreen::HideAnimation() {
     StopPage();
     EventClosed();
-    StartRoutine(HideBestPrizePreview());
     if (CurrentChestVisual) co_await CurrentChestVisual->DisappearRoutine();
     co_await generalUI.DisappearLogoRoutine();
     generalUI.HideShade();

@@ -109,9 +109,9 @@ Routine UIHeroPresentationScreen::ShowAnimation() {
     co_await Seconds(0.1f);
 
     FadeIn(*newHeroTitle, 1, kTextTime);
-    GrowIn(newHeroTitle->Object(), 0.6f, kTextTime, Ease::OutBack);
+    GrowIn(newHeroTitle->Object(), 0.6f, kTextTime, Ease::InElastic);
     FadeIn(*heroNameText, 1, kTextTime).SetDelay(0.1f);
-    GrowIn(heroNameText->Object(), 0.6f, kTextTime, Ease::OutBack).SetDelay(0.1f);
+    GrowIn(heroNameText->Object(), 0.6f, kTextTime, Ease::InElastic).SetDelay(0.1f);
     if (heroFx) heroFx->SetActive(true);
     StartRoutine(AppearHeroModel());
     co_await Seconds(1.2f);
@@ -148,7 +148,7 @@ Routine UIHeroPresentationScreen::AppearHeroModel() {
     tween::MoveAnchored(*heroRectTransform, 1, heroRectInitialPosition.y, 0.2f).SetEase(Ease::InBack, 4);
     screenGlowEffect->Play();
     figure->Object().SetLocalRotation(modelRest_ * Yaw(-540));
-    tween::Spin(figure->Object(), kUp * 540.0f, 0.3f).SetEase(Ease::OutQuint);  // his face is soon seen
+    tween::Spin(figure->Object(), kUp * 540.0f, 0.3f);
     PlayUiSound(AudioPlace::UI_Hero_Unlocked);
     co_await Seconds(kWeaponTaken);
     if (!figure->animations->IsCrawling()) figure->animations->PlayLevelUp();

@@ -127,6 +127,7 @@ Routine ChestRoom::PressClosedChests() {
             if (skipScaleTime_ <= 0) Release(i);
             co_await Seconds(kBetween);
         }
+        co_await Seconds(kBeckonEvery);
     }
 }
 

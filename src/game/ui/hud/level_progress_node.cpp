@@ -61,9 +61,7 @@ std::string UILevelProgessNode::Title(int currentPack) const {
     using LocalizationExtentions::Localized;
     if (LevelManagerState::instance && CurrentFlow() == LevelFlowType::Missions)
         return Localized(Gameplay::mode) + ", " + Localized(missionDifficulty());
-    std::string title = LocalizedConstants::Contract.Value();
-    if (currentPack > 0) title += " " + std::to_string(currentPack);  // the first steps have no number
-    return title;
+    return LocalizedConstants::Contract.Value() + " " + std::to_string(currentPack);
 }
 
 void UILevelProgessNode::ChangeState(State newState, float startTimerValue) {

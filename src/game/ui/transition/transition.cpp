@@ -7,7 +7,7 @@
 
 namespace game {
 namespace {
-constexpr float kLookAround = 0.1f;  // seconds that a new level keeps covered
+constexpr float kLookAround = 0.33f;  // seconds that a new level keeps covered
 }
 
 void UITransition::OnCreated() {

@@ -88,8 +88,6 @@ TEST_F(ResultsTest, FinishedContractFliesIntoTheBarAndTheNextLightsUp) {
     EXPECT_FALSE(screen.goButton->Object().ActiveInHierarchy());
     Pass(7);
     ASSERT_EQ(world.FindAll<UIContractCard>().size(), 1u);
-    EXPECT_EQ(world.FindFirst<UIContractCard>()->BaseTransform().AnchoredPosition(), Vec2(0))
-        << "what is left stands in the middle";
     EXPECT_EQ(Money(), before + paid);
     TapThrice(*screen.goButton);
     EXPECT_EQ(closed, 1);

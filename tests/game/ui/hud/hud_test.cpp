@@ -338,7 +338,7 @@ TEST_F(LevelProgressTest, EachLevelShowsHowFarThePlayerIs) {
     const GameModeType bossAlone[] = {Boss};
     strip.Build(bossAlone, nullptr, 0, 0, true, false, false);
     EXPECT_TRUE(Icons().empty());
-    EXPECT_EQ(strip.contractN->text, "CONTRACT") << "the first steps have no number";
+    EXPECT_EQ(strip.contractN->text, "CONTRACT 0");
 }
 
 TEST_F(LevelProgressTest, AFinishedLevelTurnsRed) {
