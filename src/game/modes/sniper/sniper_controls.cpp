@@ -1,6 +1,7 @@
 #include "game/modes/sniper/sniper_controls.h"
 
 #include "engine/input/input.h"
+#include "game/base/game_speed.h"
 #include "game/modes/sniper/sniper_balance.h"
 
 namespace game {
@@ -17,6 +18,8 @@ void SniperControls::OnSnipingButton() {
 void SniperControls::OnFrame() {
     if (Input::Touches().empty()) return;
     const Touch& finger = Input::Touches().front();
+    if (finger.phase == TouchPhase::Began) cameInPlay_ = !GameSpeed::IsPaused();
+    if (!cameInPlay_) return;
     const Vec2 part = finger.position / Input::ScreenSize();
     const Vec2 place{part.y, part.x};
     switch (finger.phase) {

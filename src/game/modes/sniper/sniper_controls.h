@@ -35,6 +35,7 @@ private:
     void OnSnipingButton();
 
     Ref<SniperButton> button_;
+    bool cameInPlay_ = false;  // the finger; one that comes down behind a pause is not the rifle's
     static inline Vec2 prevMousePosition_{0};  // of the tick before: parts of the screen, up and to the right
 };
 

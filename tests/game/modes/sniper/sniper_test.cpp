@@ -280,6 +280,32 @@ TEST_F(SniperTest, WhoAimsAgainAtOnceFindsTheScopeStillThere) {
     EXPECT_GT(UISniperMode::instance->sniperView->alpha, 0.9f) << "the level flashes";
 }
 
+TEST_F(SniperTest, AFingerThatComesDownBehindAPauseNeitherFiresNorTurnsTheView) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    int shots = 0;
+    SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [&](bool) { ++shots; });
+    SniperControls::EventSnipingButtonPressed();
+    Input::Press(1, {0.5f, 0.5f});
+    Pass(0.6f);
+    Input::Release(1);
+    Pass(0.6f);
+    ASSERT_EQ(shots, 1);
+    ASSERT_TRUE(SniperShooter::IsTargeting());
+    TapKey("Escape");
+    const Vec3 aim = SniperCamera::GetDirection();
+    const Vec2 key = UIButton::WayBack()->Object().Rectangle()->CenterOnScreen() / Input::ScreenSize();
+    Input::Press(1, {key.x, 1 - key.y});
+    Game().Tick();
+    Input::Move(1, {key.x + 0.05f, 1 - key.y});
+    Game().Tick();
+    EXPECT_LT(glm::distance(SniperCamera::GetDirection(), aim), 0.001f);
+    Input::Release(1);
+    Game().Tick();
+    EXPECT_FALSE(GameSpeed::IsPaused());
+    EXPECT_EQ(shots, 1);
+}
+
 // To press the key that ends the pause the player has to lift the finger that aims.
 TEST_F(SniperTest, NoRoundIsFiredFromBehindAPause) {
     Begin();
