@@ -1,6 +1,7 @@
 #include "game/weapons/visuals/weapon_visual.h"
 
 #include "engine/core/time.h"
+#include "engine/render/body_renderer.h"
 #include "engine/scene/world.h"
 #include "game/character/character_animations.h"
 #include "game/core/effects/effect_players.h"
@@ -21,6 +22,7 @@ void WeaponVisual::InitAndPlace(WeaponGameplayController* gameplay, CharacterAni
     host.weapon = this;
     host.EventSkinChanging.Add<&WeaponVisual::LeaveBones>(this);
     host.EventSkinChanged.Add<&WeaponVisual::PlaceAll>(this);
+    if (!host.BodyRenderer().Enabled()) Show(false);  // it comes into view with him
     if (gameplay) FollowGameplay();
 }
 

@@ -2,9 +2,13 @@
 #include "game/core/types/hero_type.h"
 
 #include "engine/canvas/text.h"
+#include "engine/render/body_renderer.h"
+#include "engine/render/mesh_renderer.h"
+#include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
 #include "game/economy/heroes/hero_so.h"
 #include "game/offers/shop_window.h"
+#include "game/player/inventory/shown_hero.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_choose_element.h"
 #include "game/screens/heroes/hero_choose_menu.h"
@@ -152,6 +156,20 @@ TEST_F(HeroMenuTest, EveryHeroHasAPage) {
         EXPECT_FALSE(Page().upgradeButton->Object().ActiveInHierarchy());
     }
     EXPECT_EQ(pages, static_cast<int>(Roster().GetPlayableHeroes().size()));
+}
+
+TEST_F(HeroMenuTest, AHeroComesIntoViewTogetherWithHisWeapon) {
+    OpenPage(kFirstHero);
+    const PlayerSkinHost& host = *Page().figure->host;
+    const auto weaponIsSeen = [&] {
+        return host.Place(BodyPart::HandR).GetComponentInChildren<MeshRenderer>()->Enabled();
+    };
+    UIHeroInfoMenu::EventChangedToNextHero();
+    EXPECT_FALSE(host.BodyRenderer().Enabled());
+    EXPECT_FALSE(weaponIsSeen());
+    world.Tick();
+    EXPECT_TRUE(host.BodyRenderer().Enabled());
+    EXPECT_TRUE(weaponIsSeen());
 }
 
 TEST_F(HeroMenuTest, PageOfALockedHeroTellsHowToWinHim) {
