@@ -232,8 +232,10 @@ private:
         pen_ = 0;
     }
 
-    // Whether the line that ends here is a single letter of a language without spaces.
+    // Whether the line that ends here is a single letter of a language without spaces, or a number without
+    // what it counts.
     bool IsLone(size_t end) const {
+        if (text_.letters.find_first_not_of(U"0123456789", lineStart_) == end) return true;
         int letters = 0;
         for (size_t i = lineStart_; i < end; ++i) letters += MayBeginLine(text_.letters[i]);
         return letters == 1 && IsEastern(text_.letters[lineStart_]);

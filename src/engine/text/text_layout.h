@@ -48,7 +48,7 @@ struct TextLayout {
     int lines = 0;
     float fontSize = 0;       // after shrinking
     bool brokenWord = false;  // a word was longer than a line
-    bool loneLetter = false;  // a single Japanese or Chinese one was left for the next line
+    bool loneLetter = false;  // a single Japanese or Chinese one, or a number, was left for the next line
 };
 
 // Sets a text into a box; a width of 0 never wraps.

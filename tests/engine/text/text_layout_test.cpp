@@ -56,7 +56,7 @@ TEST(TextLayoutTest, JapaneseAndChineseWrapBetweenLettersButNotBeforeAMark) {
     EXPECT_NE(layout.glyphs[4].position.y, layout.glyphs[0].position.y) << "its full stop does not fit";
 }
 
-TEST(TextLayoutTest, NoSingleJapaneseLetterIsLeftForTheNextLine) {
+TEST(TextLayoutTest, NoSingleJapaneseLetterOrNumberIsLeftForTheNextLine) {
     const float letter = LayOutText("日", Style(), {0, 0}).size.x;
     TextStyle style = Style();
     style.autoSizeMin = 10;
@@ -66,6 +66,10 @@ TEST(TextLayoutTest, NoSingleJapaneseLetterIsLeftForTheNextLine) {
     EXPECT_LT(sizeIn(5.5f), 40) << "the sixth letter comes along";
     EXPECT_GT(sizeIn(5.5f), 40 * 0.85f);
     EXPECT_EQ(sizeIn(4.5f), 40) << "two are company";
+    for (const char* text : {"解放：契約 12", "OPENS AT 5"}) {
+        const float wide = LayOutText(text, Style(), {0, 0}).size.x;
+        EXPECT_EQ(LayOutText(text, style, {wide * 0.9f, 200}).lines, 1) << text;
+    }
 }
 
 TEST(TextLayoutTest, ArabicJoinsAndRunsFromTheRightAroundItsNumbers) {
