@@ -20,7 +20,6 @@
 #include "game/level_shop/proposal_manager.h"
 #include "game/menu/main_menu.h"
 #include "game/player/inventory/player_inventory.h"
-#include "game/road/progression/level_manager.h"
 #include "game/screens/chests/chest_screen.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/blocker.h"
@@ -29,7 +28,7 @@ namespace game::tower {
 namespace {
 
 TeslaFlowState& Climb() { return *TeslaFlowState::instance; }
-int CurrentLevel() { return LevelManager::instance->CurrentLevelIndex(); }
+int CurrentLevel() { return TeslaEventFlow::instance->LevelIndex(); }
 void ShowTowerNumber() {
     if (UIEventHeader::instance) UIEventHeader::instance->SetTowerNumber(Climb().CurrentPackIndex.Value());
 }

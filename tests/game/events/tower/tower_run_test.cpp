@@ -153,6 +153,30 @@ TEST_F(TowerRun, EndOfTheEventSendsHimHome) {
     EXPECT_EQ(Run(), run_);
 }
 
+// While the cabin is about to take him up.
+TEST_F(TowerRun, WhoLeavesRightAfterAChestTakesNothingOfTheContractForTheTowers) {
+    Begin();
+    Saved().TowerIntroShown.SetValue(true);
+    for (int ticks = 0; ticks < Time::kTicksPerSecond / 2; ++ticks) {
+        SCOPED_TRACE(ticks);
+        for (PrefsWrapperInt* reached : {&Saved().CurrentLevelIndex, &Saved().CurrentRewardLevelIndex})
+            reached->SetValue(1);
+        Saved().CurrentUnlockedLevelIndex.SetValue(0);
+        Saved().NeedGiveReward.SetValue(true);
+        TeslaEventFlow::instance->LoadSavedData();
+        EnterHub();
+        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIChestScreen>(); }));
+        ASSERT_TRUE(PassUntil([&] {
+            if (Time::Tick() % 20 == 0) TapThroughChest();
+            return UISystem::IsOpened<UIMainMenu>();
+        }));
+        Game().Tick(ticks);
+        LiveEvent::Get(EventType::Tesla).Exit();
+        ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+        EXPECT_LE(Saved().CurrentUnlockedLevelIndex.Value(), 1);
+    }
+}
+
 // The machine sleeps for a week in the middle of a floor.
 TEST_F(TowerRun, AFloorThatOutlivesItsEventIsNoneOfTheNextOne) {
     Begin();
