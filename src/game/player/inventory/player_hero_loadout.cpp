@@ -92,9 +92,11 @@ void PlayerHeroLoadout::SaveHeroData(HeroType hero) {
 void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     const std::vector<PlayerItem*> available = Inventory().itemsCollection->GetAllAvailableItems();
     const std::vector<PlayerItem*> hisOwn = HeroManager::instance->GetAutoGivenItems(currentHero_);
+    for (PlayerItem* item : hisOwn) item->OnRemove();
     std::vector<PlayerItem*> staying;
     for (PlayerItem* item : Inventory().GetTakenItems()) {
-        if (!Contains(hisOwn, item) && (newHero == currentHero_ || Contains(available, item))) {
+        if (Contains(hisOwn, item)) continue;
+        if (newHero == currentHero_ || Contains(available, item)) {
             staying.push_back(item);
         } else {
             item->OnRemove();

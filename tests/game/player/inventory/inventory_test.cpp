@@ -148,6 +148,18 @@ TEST_F(InventoryTest, WhatHeGivesHimselfComesOnceInEveryLevel) {
     }
 }
 
+// The tower's hub empties his bag, and there he may change.
+TEST_F(InventoryTest, WhatHeGivesHimselfGoesWithHimFromAnEmptyBagToo) {
+    const float armorMax = Stats().ArmorMax();
+    HeroManager::instance->Select(HeroType::outfit_blackgoo);
+    HeroManager::instance->IncreaseLevel(HeroType::outfit_blackgoo);
+    Loadout().InitHero(true);
+    ASSERT_GT(Stats().ArmorMax(), armorMax);
+    Bag().ClearItems();
+    HeroManager::instance->Select(kFirstHero);
+    EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax);
+}
+
 TEST_F(InventoryTest, ARunReset) {
     Loadout().InitHero(true);
     Bag().TakeItem(Item("perk_extralife"), true, true);
