@@ -75,16 +75,15 @@ void TowerController::OnStarted() {
         builderOldTower_ = BuildTower(current, *secondTowerTransform, *secondElevator);
         secondElevator->SetParent(Character::instance->Object());
     }
-    const bool hasBought = TeslaEventFlow::instance->ComesFromShop();
-    StartRoutine(InitAfterLevelManager(hasBought));
-    StartRoutine(ResetRun(hasBought));
+    StartRoutine(ResetRun());
+    StartRoutine(InitAfterLevelManager());
     UISystem::AddShowingListener<&TowerController::OnChestScreenShow, UIChestScreen>(this);
     UISystem::AddHidingListener<&TowerController::OnChestScreenHide, UIChestScreen>(this);
 }
 
 // --- when the hub opens
 
-Routine TowerController::InitAfterLevelManager(bool hasBought) {
+Routine TowerController::InitAfterLevelManager() {
     co_await Until([] { return static_cast<bool>(LocationManager::instance); });
     const bool needGiveReward = Climb().NeedGiveReward.Value();
     int current = CurrentLevel();
@@ -101,22 +100,22 @@ Routine TowerController::InitAfterLevelManager(bool hasBought) {
     } else {
         UISystem::AddShownListener<&TowerController::OnShowMainMenu, UIMainMenu>(this);
     }
-    if (!hasBought) PlayerInventory::instance->ClearItems();
+    PlayerInventory::instance->ClearItems();
 }
 
-// Each floor is begun with full health and empty hands, but for what was bought on the one below.
-Routine TowerController::ResetRun(bool hasBought) {
+// Each floor is begun with full health and empty hands, but in the armour that was bought on the one below.
+Routine TowerController::ResetRun() {
+    const bool hasBought = TeslaEventFlow::instance->ComesFromShop();
     co_await Until([] { return static_cast<bool>(PlayerStatsHandler::instance); });
     co_await NextTick();
     PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
     const float armor = hero.Armor();
     hero.ResetStateWithUpdate();
     hero.HideBarAndFeedbackOnLevel(false);
+    PlayerInventory::ClearPrefs();
     if (hasBought) {
         hero.AddHealthArmor(0, armor);
         hero.SaveHealthArmor();
-    } else {
-        PlayerInventory::ClearPrefs();
     }
     ProposalManager::ClearProposals();
 }

@@ -62,8 +62,8 @@ private:
     static std::vector<Vec3> GetLevelPoints(const TowerPack& pack, const SceneObject& levelsStartTransform);
 
     // --- when the hub opens
-    Routine InitAfterLevelManager(bool hasBought);
-    Routine ResetRun(bool hasBought);
+    Routine InitAfterLevelManager();
+    Routine ResetRun();
     void InitTower(Builder& builder, ElevatorController& elevator, int currentLevel, int unlockedLevel);
     void InitLockedLevel(Builder& builder, ElevatorController& elevator, int currentLevel, int unlockedLevel);
     void EnableFloor(Builder& builder, ElevatorController& elevator, int level);

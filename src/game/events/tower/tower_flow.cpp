@@ -133,7 +133,7 @@ void TeslaEventFlow::NextLevel() {
         Saved().NeedGiveReward.SetValue(true);
         Saved().CurrentRewardLevelIndex.SetValue(levelIndex_);
     }
-    if (PlayerInventory* inventory = PlayerInventory::instance.Get(); inventory && !ComesFromShop())
+    if (PlayerInventory* inventory = PlayerInventory::instance.Get())
         SingletonTimer::AddTimer<&PlayerInventory::ClearItems>(kClearItemsDelay, inventory);
     // One more than there are happens when the towers were exchanged for lower ones.
     if (levelIndex_ > LevelCount() || packIndex_ < lastPackIndex_) ResetTower();

@@ -28,6 +28,18 @@ protected:
         EXPECT_EQ(HostagesState::instance->Amount.Value(), 0);
         EnterFloor();
     }
+    // Both are counted from 0.
+    void EnterFloorOf(int tower, int floor) {
+        Begin();
+        for (PrefsWrapperInt* reached : {&Saved().CurrentLevelIndex, &Saved().CurrentUnlockedLevelIndex,
+                                         &Saved().CurrentRewardLevelIndex})
+            reached->SetValue(floor);
+        Saved().CurrentPackIndex.SetValue(tower);
+        Saved().TowerIntroShown.SetValue(true);
+        TeslaEventFlow::instance->LoadSavedData();
+        EnterHub();
+        EnterFloor();
+    }
 };
 
 TEST_F(TowerRun, WaitsForWhoDiesTriesAgainAndLeaves) {
@@ -78,22 +90,13 @@ TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
     ExpectHomeWithTheRun();
 }
 
-// The fourth floor of the second tower only sells.
+// The fourth floor of the second tower only sells, and nothing but armour.
 TEST_F(TowerRun, WhatHeBuysOnAFloorThatOnlySellsIsForTheNextOne) {
-    Begin();
-    for (PrefsWrapperInt* reached :
-         {&Saved().CurrentLevelIndex, &Saved().CurrentUnlockedLevelIndex, &Saved().CurrentRewardLevelIndex})
-        reached->SetValue(2);
-    Saved().CurrentPackIndex.SetValue(1);
-    Saved().TowerIntroShown.SetValue(true);
-    TeslaEventFlow::instance->LoadSavedData();
-    EnterHub();
-    EnterFloor();
+    EnterFloorOf(1, 2);
     PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("weapon_pistol"), false, true);
     WinFloor();
     EnterFloor();
     EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "");
-    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("weapon_katana"), false, true);
     PlayerStatsHandler::instance->AddHealthArmor(0, 2);
     PlayerStatsHandler::instance->SaveHealthArmor();
     KeyValueStore::Shared().Flush();
@@ -101,13 +104,26 @@ TEST_F(TowerRun, WhatHeBuysOnAFloorThatOnlySellsIsForTheNextOne) {
     ASSERT_TRUE(PassUntil([] { return InHub(); }));
     EnterFloor();
     WinFloor();
+    ASSERT_TRUE(WaitForOpenFloor());
+    KillAndStart();
     EnterFloor();
-    EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "weapon_katana");
     EXPECT_EQ(PlayerStatsHandler::instance->Armor(), 2);
     WinFloor();
     ASSERT_TRUE(WaitForOpenFloor());
     EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "");
     EXPECT_EQ(PlayerStatsHandler::instance->Armor(), 0);
+}
+
+TEST_F(TowerRun, WhoIsBeatenAboveAShopHasHisSecondLivesAgain) {
+    EnterFloorOf(2, 5);
+    CharacterState& hero = *CharacterState::instance;
+    hero.ReviveUsed.SetValue(true);
+    hero.ImposterReviveUsed.SetValue(true);
+    Die();
+    Tap(UISystem::Get<UIEventDeathScreen>().exitButton->Object());
+    EnterFloor();
+    EXPECT_FALSE(hero.ReviveUsed.Value());
+    EXPECT_FALSE(hero.ImposterReviveUsed.Value());
 }
 
 // The fall of a mini boss books the floor, and he still has to walk to the exit.
