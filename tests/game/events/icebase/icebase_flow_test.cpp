@@ -78,7 +78,7 @@ TEST_F(IceBaseChain, ARunWaitsForWhoDiesTriesAgainAndLeaves) {
     EXPECT_EQ(*LiveEvents::Get(EventType::IceBase).PlayCards(), cards - 1) << "one try costs one card";
     EXPECT_EQ(IceBaseFlowState::instance->SameLevelStartCount.Value(), 2);
     Die();
-    Tap(UISystem::Get<UIEventDeathScreen>().exitButton->Object());
+    TapKey("Escape");
     ExpectHomeWithTheRun();
     EXPECT_EQ(Passed(), 0);
 }
