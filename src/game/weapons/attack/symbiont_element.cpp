@@ -2,8 +2,10 @@
 
 #include <cmath>
 
+#include "engine/animation/ragdoll.h"
 #include "engine/core/time.h"
 #include "engine/navigation/navigation.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
@@ -197,7 +199,7 @@ Routine WeaponSymbiontAttackElement::JumpOutOfTransformedEnemy() {
 }
 
 Routine WeaponSymbiontAttackElement::TransformBack() {
-    constexpr float kHopTime = 1;
+    constexpr float kHop = 4.4f, kHopTime = 1;  // m/s, which take him a metre up; seconds
     wearOwnSkin(Character::instance->SkinHost());
     WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, Host().Position(), kGooTime);
     if (LevelExit::current)
@@ -205,14 +207,17 @@ Routine WeaponSymbiontAttackElement::TransformBack() {
             .Remove<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(this);
     PlayerStatsHandler::instance->EventDeath.Remove<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(
         this);
-    if (!transformedEnemy_) co_return;
+    EnemySkinHost* skin = transformedEnemy_ ? transformedEnemy_->GetSkinHost() : nullptr;
+    if (!skin) co_return;
+    // He was thrown metres away from his object, and may be falling still: it is his hips that come out of
+    // the hero. Then he flies by himself, for whoever is carried down is pressed into the floor.
     SceneObject& body = transformedEnemy_->Object();
-    const Vec3 place = Host().Position() + kUp;
-    body.SetPosition(place);
-    if (EnemySkinHost* skin = transformedEnemy_->GetSkinHost()) skin->ToggleRenderers(true);
-    co_await tween::Value(&body, 0, 1, kHopTime, [&body, place](float part) {
-        body.SetPosition(place + kUp * (4 * part * (1 - part)));
-    }).SetEase(Ease::Linear);
+    const Vec3 hips = skin->RootBone().Object().Position();
+    skin->Ragdoll().Freeze();
+    body.SetPosition(body.Position() + Host().Position() + kUp - hips);
+    skin->Ragdoll().GoLimp(kUp * kHop);
+    skin->ToggleRenderers(true);
+    co_await Seconds(kHopTime);
 }
 
 Routine WeaponSymbiontAttackElement::JumpOutOfHittable() {

@@ -1,3 +1,4 @@
+#include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "game/character/character_animations.h"
 #include "game/character/player_stats_handler.h"
@@ -121,6 +122,24 @@ TEST_P(LeapsInLevelsTest, PressNobodyIntoAWall) {
 INSTANTIATE_TEST_SUITE_P(Weapons, LeapsInLevelsTest,
                          testing::Values("weapon_stomp", "weapon_blackgoosymbiont"),
                          [](const auto& info) { return std::string(info.param); });
+
+// In whose form the hero went, he leaves again.
+class FormsInLevelsTest : public AttackInLevelsTest {};
+
+TEST_P(FormsInLevelsTest, TheirBodiesComeOutOfTheHeroAndLieOnTheFloor) {
+    StartArmed();
+    AddGuard(HeroPlace() + kForward * 1.5f);
+    const EnemyFSM& guard = *EnemyCollection::AllEnemies().back();
+    const SceneObject& hips = guard.GetSkinHost()->RootBone().Object();
+    const auto isSeen = [&] { return guard.GetSkinHost()->BodyRenderer().Enabled(); };
+    ASSERT_TRUE(PassUntil([&] { return guard.Died() && !isSeen(); }, 900));
+    ASSERT_TRUE(PassUntil(isSeen, 900));
+    EXPECT_LT(glm::length(ToXZ(hips.Position() - HeroPlace())), 0.3f);
+    Pass(3);
+    EXPECT_NEAR(hips.Position().y, 0.15f, 0.15f);
+}
+
+INSTANTIATE_TEST_SUITE_P(Weapons, FormsInLevelsTest, testing::Values("weapon_blackgoosymbiont"));
 
 // These have an end of their own for whom they kill.
 class BodiesInLevelsTest : public AttackInLevelsTest {};
