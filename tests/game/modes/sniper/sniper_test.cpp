@@ -47,6 +47,13 @@ protected:
         player.LetGo();
         return won && wins > 0;
     }
+    void AimWithAFinger() {
+        Begin();
+        ASSERT_TRUE(WalkToTheNest());
+        SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [this](bool) { ++shots; });
+        SniperControls::EventSnipingButtonPressed();
+        Input::Press(1, {0.5f, 0.5f});
+    }
     static void KillTargets() {
         for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>())
             target->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), 100, kForward);
@@ -72,7 +79,7 @@ protected:
         EXPECT_GT(view.y, 12);
         EXPECT_TRUE(WalkTo({4, 6}));
     }
-    int wins = 0;
+    int wins = 0, shots = 0;
 };
 
 }  // namespace
@@ -236,7 +243,7 @@ TEST_F(SniperTest, ALevelLeftInTheMiddleLeavesNothingBehind) {
 TEST_F(SniperTest, ARoundTakesAPatientLookAndAnEmptyRifleIsReloaded) {
     Begin();
     ASSERT_TRUE(WalkToTheNest());
-    int shots = 0, rounds = SniperBalance::MaxAmmo, reloads = 0;
+    int rounds = SniperBalance::MaxAmmo, reloads = 0;
     SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [&](bool) { ++shots; });
     SniperShooter::EventAmmoChanged.Add(SniperShooter::instance.Get(), [&](int left) { rounds = left; });
     SniperShooter::EventReloadStarted.Add(SniperShooter::instance.Get(), [&](float) { ++reloads; });
@@ -281,12 +288,7 @@ TEST_F(SniperTest, WhoAimsAgainAtOnceFindsTheScopeStillThere) {
 }
 
 TEST_F(SniperTest, AFingerThatComesDownBehindAPauseNeitherFiresNorTurnsTheView) {
-    Begin();
-    ASSERT_TRUE(WalkToTheNest());
-    int shots = 0;
-    SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [&](bool) { ++shots; });
-    SniperControls::EventSnipingButtonPressed();
-    Input::Press(1, {0.5f, 0.5f});
+    AimWithAFinger();
     Pass(0.6f);
     Input::Release(1);
     Pass(0.6f);
@@ -308,12 +310,7 @@ TEST_F(SniperTest, AFingerThatComesDownBehindAPauseNeitherFiresNorTurnsTheView) 
 
 // To press the key that ends the pause the player has to lift the finger that aims.
 TEST_F(SniperTest, NoRoundIsFiredFromBehindAPause) {
-    Begin();
-    ASSERT_TRUE(WalkToTheNest());
-    int shots = 0;
-    SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [&](bool) { ++shots; });
-    SniperControls::EventSnipingButtonPressed();
-    Input::Press(1, {0.5f, 0.5f});
+    AimWithAFinger();
     Pass(1);
     TapKey("Escape");
     Input::Release(1);
