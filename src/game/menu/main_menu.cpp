@@ -71,8 +71,7 @@ void UIMainMenu::Build() {
             button->Object().SetActive(false);
         }
     }
-    if (questButton)
-        questButton->SetActive(!IsTowerHub() && withButtons && !Quests::Get().IsQuestLogicLocked());
+    BuildQuestButton();
     if (uiEventHeader) {
         uiEventHeader->Object().SetActive(IsTowerHub() && withButtons);
         if (uiEventHeader->Object().ActiveSelf()) uiEventHeader->Build();
@@ -87,6 +86,12 @@ void UIMainMenu::Build() {
         }
     }
     if (!IsOpened()) playButton->Object().SetActive(false);
+}
+
+void UIMainMenu::BuildQuestButton() {
+    if (questButton)
+        questButton->SetActive(!IsTowerHub() && parameters_.WithMenuButtons &&
+                               !Quests::Get().IsQuestLogicLocked());
 }
 
 // The ground is as wide as its buttons, in the middle.

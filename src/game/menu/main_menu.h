@@ -64,6 +64,7 @@ private:
     // --- contents
     void CreateButtons();
     void FitRow(float count);
+    void BuildQuestButton();
     void BuildLimitedOffer();
     void OnOffersChanged();
     void WaitForIntro();

@@ -90,8 +90,7 @@ void UIMainMenu::OnMoreTokensPopupShowing() {
 }
 
 void UIMainMenu::OnMoreTokensPopupHiding() {
-    if (questButton && CurrentFlow() != LevelFlowType::EventTower)
-        questButton->SetActive(parameters_.WithMenuButtons && !Quests::Get().IsQuestLogicLocked());
+    BuildQuestButton();
     if (CurrentFlow() == LevelFlowType::Core) {
         if (parameters_.WithPlayButton) {
             playButton->Object().SetLocalScale(1);
