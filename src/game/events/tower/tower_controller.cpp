@@ -75,7 +75,7 @@ void TowerController::OnStarted() {
         builderOldTower_ = BuildTower(current, *secondTowerTransform, *secondElevator);
         secondElevator->SetParent(Character::instance->Object());
     }
-    StartRoutine(ResetRun());
+    StartRoutine(ResetRun());  // first: a reward that is taken changes what the floor below seems to be
     StartRoutine(InitAfterLevelManager());
     UISystem::AddShowingListener<&TowerController::OnChestScreenShow, UIChestScreen>(this);
     UISystem::AddHidingListener<&TowerController::OnChestScreenHide, UIChestScreen>(this);
