@@ -214,20 +214,22 @@ void PlayerStatsHandler::SetSavedDefaults() {
 
 // A stash that was never filled, or damage, leaves numbers with which nobody can live.
 void PlayerStatsHandler::TakeSaved() {
-    const float health = CharacterState::instance->Health.Value();
+    const float savedMax = CharacterState::instance->HealthMax.Value();
+    const float part = CharacterState::instance->Health.Value() / (savedMax > 0 ? savedMax : healthMax_);
     const float armor = CharacterState::instance->Armor.Value();
-    health_ = health > 0 && health <= healthMax_ ? health : healthMax_;
+    health_ = part > 0 && part <= 1 ? part * healthMax_ : healthMax_;
     armor_ = armor > 0 && std::isfinite(armor) ? armor : 0;
 }
 
 void PlayerStatsHandler::SaveHealthArmor() {
-    CharacterState::instance->Health.SetValue(health_);
+    CharacterState::instance->SetHealth(health_, healthMax_);
     CharacterState::instance->Armor.SetValue(armor_);
 }
 
 void PlayerStatsHandler::ResetState() {
     CharacterState& saved = *CharacterState::instance;
-    saved.Health.SetValue(instance ? instance->heroHealth() : saved.Health.DefaultValue());
+    const float full = instance ? instance->heroHealth() : saved.Health.DefaultValue();
+    saved.SetHealth(full, full);
     saved.Armor.SetValue(0);
 }
 
@@ -249,7 +251,7 @@ void PlayerStatsHandler::TransferHealthProportions() {
 void PlayerStatsHandler::OnContractGameplayStart() {
     healthMax_ = heroHealth();
     SetSavedDefaults();
-    CharacterState::instance->Health.SetValue(healthMax_);
+    CharacterState::instance->SetHealth(healthMax_, healthMax_);
     CharacterState::instance->Armor.SetValue(armor_);
 }
 

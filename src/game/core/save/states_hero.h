@@ -24,14 +24,20 @@ struct HeroManagerState : Singleton<HeroManagerState> {
 struct CharacterState : Singleton<CharacterState> {
     PrefsWrapperCharacterStat Armor{"G_Armor", 0};
     PrefsWrapperCharacterStat Health{"G_Health", 0};
-    PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};  // the cheat-death perk was used
+    PrefsWrapperDeepSaveFloat HealthMax{"G_Health_Max", 0};  // of who had that health; 0: not known
+    PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};    // the cheat-death perk was used
     PrefsWrapperDeepSaveInt Ammo{"G_Ammo", 0};
     PrefsWrapperDeepSaveBool ReviveUsed{"G_Revived", false};
     PrefsWrapperDeepSaveBool ImposterReviveUsed{"G_Imposter_Revived", false};
     PrefsWrapperDeepSaveBool ZombieReviveUsed{"G_Zombie_Revived", false};
     PrefsWrapperBool Runner{"kRunner", false};  // left the game on a death screen
 
-    FIELDS(Armor, Health, Cheated, Ammo, ReviveUsed, ImposterReviveUsed, ZombieReviveUsed, Runner)
+    void SetHealth(float health, float max) {
+        Health.SetValue(health);
+        HealthMax.SetValue(max);
+    }
+
+    FIELDS(Armor, Health, HealthMax, Cheated, Ammo, ReviveUsed, ImposterReviveUsed, ZombieReviveUsed, Runner)
 };
 
 // The items of the run, by id; an empty text is an empty slot.

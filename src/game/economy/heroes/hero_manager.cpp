@@ -178,6 +178,7 @@ void HeroManager::Select(HeroType hero) {
     }
     HeroManagerState::instance->SelectedHero.SetValue(HeroTypeExtensions::GetId(hero));
     EventHeroChanged(previous, hero);
+    KeyValueStore::Shared().Flush();  // with what changed with him
 }
 
 void HeroManager::Unlock(HeroType hero, const std::string& source) {

@@ -9,6 +9,7 @@
 #include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/play/noise_silencer.h"
+#include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/inventory/items_collection.h"
@@ -17,6 +18,9 @@
 namespace game {
 namespace {
 PlayerInventory& Inventory() { return *PlayerInventory::instance; }
+
+// What a hero keeps while another one plays is of the contract: a mission or an event leaves it alone.
+bool InContract() { return CurrentFlow() == LevelFlowType::Core; }
 }  // namespace
 
 void PlayerHeroLoadout::OnCreated() {
@@ -54,7 +58,6 @@ void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
     LoadStoredWeapon(newHero);
     Inventory().ApplyWeaponsWithUpgrades();
     Inventory().RemoveLostPerks();
-    HeroManager::instance->ClearWeaponUnlocked(newHero);
     if (PlayerColorChanger* colors = GetComponent<PlayerColorChanger>()) colors->RefreshColor();
     // Who can carry more than others must not lose it while he changes.
     PlayerStatsHandler::instance->AddHealthArmor(
@@ -66,22 +69,24 @@ void PlayerHeroLoadout::Dress(HeroType hero) {
     HeroSkins().GetSkinFromType(hero).skin->ChangeSkinOf(*GetComponent<PlayerSkinHost>());
 }
 
+// They are lent: he gives them anew in each level, and takes them with him when another hero comes.
 void PlayerHeroLoadout::SetAutoItems(HeroType hero, bool withBought) {
     for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(hero)) {
-        Inventory().TakeItem(*item, withBought, true);
+        Inventory().TakeItem(*item, withBought, false);
         item->OnTake();
     }
 }
 
+// Where a level gives none, he still has the one that he set out with on his contract.
 void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
-    if (withDefaultWeapon_)
+    if (withDefaultWeapon_ || (InContract() && !Gameplay::startsContract))
         Inventory().SetDefaultWeapon(HeroSkins().GetSkinFromType(hero).defaultWeapon, false);
 }
 
 // --- from hero to hero
 
 void PlayerHeroLoadout::SaveHeroData(HeroType hero) {
-    if (hero == kNoHero) return;
+    if (hero == kNoHero || !InContract()) return;
     const PlayerItem* weapon = Inventory().CurrentWeapon();
     if (weapon && Contains(HeroManager::instance->GetShopGivenItems(hero), weapon))
         HeroManager::instance->StoreItem(hero, weapon, Inventory().HasWeaponUpgrade());
@@ -90,13 +95,13 @@ void PlayerHeroLoadout::SaveHeroData(HeroType hero) {
 // What the hero gave goes, and may come again. Of what was bought, everything that shops offer to anybody
 // stays when another hero comes.
 void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
+    for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(currentHero_)) item->OnRemove();
+    if (newHero == currentHero_) return;
+    Inventory().LoadItems();  // without what was lent
     const std::vector<PlayerItem*> available = Inventory().itemsCollection->GetAllAvailableItems();
-    const std::vector<PlayerItem*> hisOwn = HeroManager::instance->GetAutoGivenItems(currentHero_);
-    for (PlayerItem* item : hisOwn) item->OnRemove();
     std::vector<PlayerItem*> staying;
     for (PlayerItem* item : Inventory().GetTakenItems()) {
-        if (Contains(hisOwn, item)) continue;
-        if (newHero == currentHero_ || Contains(available, item)) {
+        if (Contains(available, item)) {
             staying.push_back(item);
         } else {
             item->OnRemove();
@@ -107,15 +112,18 @@ void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
 }
 
 void PlayerHeroLoadout::LoadStoredWeapon(HeroType hero) {
+    if (!InContract()) return;
     auto* weapon = dynamic_cast<PlayerWeapon*>(HeroManager::instance->GetStoredItem(hero));
-    if (!weapon) return;
-    Inventory().TakeItem(*weapon, false, true);
-    PlayerWeaponUpgrade* upgrade = Inventory().itemsCollection->GetWeaponUpgrade(weapon);
-    if (upgrade && HeroManager::instance->IsStoredItemUpgraded(hero))
-        Inventory().TakeItem(*upgrade, false, true);
+    PlayerWeaponUpgrade* upgrade = HeroManager::instance->IsStoredItemUpgraded(hero)
+                                       ? Inventory().itemsCollection->GetWeaponUpgrade(weapon)
+                                       : nullptr;
+    HeroManager::instance->ClearWeaponUnlocked(hero);
+    if (weapon) Inventory().TakeItem(*weapon, false, true);
+    if (upgrade) Inventory().TakeItem(*upgrade, false, true);
 }
 
 void PlayerHeroLoadout::ClearAllHeroUnlockedWeapons() {
+    if (!InContract()) return;
     for (const HeroType hero : HeroManager::instance->GetAllPlayableHeroTypes())
         HeroManager::instance->ClearWeaponUnlocked(hero);
 }

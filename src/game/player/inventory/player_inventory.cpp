@@ -22,11 +22,15 @@ std::vector<T*> ItemsIn(const std::vector<PlayerInventorySlot<T>>& slots) {
 
 // Whether the item was not there and found a free slot.
 template <typename T>
-bool PutInto(std::vector<PlayerInventorySlot<T>>& slots, T& item) {
-    if (std::ranges::find(slots, &item, &PlayerInventorySlot<T>::item) != slots.end()) return false;
+bool PutInto(std::vector<PlayerInventorySlot<T>>& slots, T& item, bool lent) {
+    const auto same = std::ranges::find(slots, &item, &PlayerInventorySlot<T>::item);
+    if (same != slots.end()) {
+        same->isLent &= lent;  // now he has it for good
+        return false;
+    }
     const auto free = std::ranges::find(slots, nullptr, &PlayerInventorySlot<T>::item);
     if (free == slots.end()) return false;
-    free->item = &item;
+    free->Put(&item, lent);
     return true;
 }
 
@@ -106,15 +110,14 @@ void PlayerInventory::TakeItem(PlayerItem& item, bool fullApply, bool save) {
 
 void PlayerInventory::PutInSlot(PlayerItem& item, bool fullApply, bool save) {
     if (auto* weapon = dynamic_cast<PlayerWeapon*>(&item)) {
-        weaponSlot_.item = weapon;
-        weaponIsLent_ = !save;
+        weaponSlot_.Put(weapon, !save);
         if (fullApply) ApplyWeaponsWithUpgrades();
     } else if (auto* perk = dynamic_cast<PlayerPerk*>(&item)) {
-        PutInto(perksSlots_, *perk);
+        PutInto(perksSlots_, *perk, !save);
         if (fullApply) ApplyPerks();
     } else if (auto* upgrade = dynamic_cast<PlayerWeaponUpgrade*>(&item)) {
         MakeRoomFor(*upgrade);
-        if (PutInto(upgradesSlots_, *upgrade) && fullApply && Fits(*upgrade)) ApplyUpgrade(*upgrade);
+        if (PutInto(upgradesSlots_, *upgrade, !save) && fullApply && Fits(*upgrade)) ApplyUpgrade(*upgrade);
     }
 }
 
@@ -137,19 +140,18 @@ void PlayerInventory::AddPerk(const std::string& perkId) {
 void PlayerInventory::SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply) {
     defaultWeapon_ = weapon;
     if (weaponSlot_.item) return;
-    weaponSlot_.item = weapon;
+    weaponSlot_.Put(weapon, true);
     if (fullApply) ApplyWeaponsWithUpgrades();
 }
 
 void PlayerInventory::ClearItems() {
-    weaponIsLent_ = false;
     weaponSlot_.Clear();
     for (auto& slot : perksSlots_) slot.Clear();
     for (auto& slot : upgradesSlots_) slot.Clear();
 }
 
 void PlayerInventory::SaveItems() {
-    if (!weaponIsLent_) weaponSlot_.Save();
+    weaponSlot_.Save();
     for (auto& slot : perksSlots_) slot.Save();
     for (auto& slot : upgradesSlots_) slot.Save();
     KeyValueStore::Shared().Flush();
@@ -158,12 +160,12 @@ void PlayerInventory::SaveItems() {
 // --- when a level begins
 
 void PlayerInventory::LoadItems() {
-    weaponSlot_.item = itemsCollection->GetWeaponById(weaponSlot_.SavedId());
+    weaponSlot_.Put(itemsCollection->GetWeaponById(weaponSlot_.SavedId()));
     for (auto& slot : perksSlots_) {
-        slot.item = itemsCollection->GetPerkById(slot.SavedId());
+        slot.Put(itemsCollection->GetPerkById(slot.SavedId()));
         if (slot.item) slot.item->OnLoad();
     }
-    for (auto& slot : upgradesSlots_) slot.item = itemsCollection->GetUpgradeById(slot.SavedId());
+    for (auto& slot : upgradesSlots_) slot.Put(itemsCollection->GetUpgradeById(slot.SavedId()));
 }
 
 void PlayerInventory::ApplyWeaponsWithUpgrades() {
@@ -225,6 +227,7 @@ void PlayerInventory::ClearPrefs() {
 
     CharacterState& character = *CharacterState::instance;
     character.Health.Clear();
+    character.HealthMax.SetValue(0);
     character.Armor.Clear();
     character.Cheated.SetValue(false);
     character.Ammo.SetValue(0);

@@ -46,8 +46,8 @@ public:
 
     // --- taking
     // With `fullApply` it is as if he had bought it now, and it works at once; without, from the next time
-    // that weapons and perks are applied. What he has already takes no second slot. A weapon that is not
-    // saved is lent: whatever is taken meanwhile, the one before it stays saved.
+    // that weapons and perks are applied. What he has already takes no second slot. What is not saved is
+    // lent: whatever is taken meanwhile, the one before it stays saved.
     void TakeItem(PlayerItem& item, bool fullApply, bool save);
     void AddPerk(const std::string& perkId);
     void SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply);  // for empty hands
@@ -93,7 +93,6 @@ private:
     PlayerInventorySlot<PlayerWeapon> weaponSlot_;
     std::vector<PlayerInventorySlot<PlayerPerk>> perksSlots_;
     std::vector<PlayerInventorySlot<PlayerWeaponUpgrade>> upgradesSlots_;
-    bool weaponIsLent_ = false;
     PlayerWeapon* defaultWeapon_ = nullptr;
     PlayerWeapon* prevAppliedWeapon_ = nullptr;
     Ref<PerksHolder> perksHolder_;

@@ -48,6 +48,6 @@ void PlayerWeaponUpgrade::Apply() {
     weapon->Gameplay().UpgradeWith(upgrades);
 }
 
-void PlayerWeaponToPerkUpgrade::Bought() { PlayerInventory::instance->TakeItem(*aditionalPerk, true, false); }
+void PlayerWeaponToPerkUpgrade::Bought() { PlayerInventory::instance->TakeItem(*aditionalPerk, true, true); }
 
 }  // namespace game

@@ -73,6 +73,7 @@ public:
         std::array<std::shared_ptr<Material>, 2> SkinMaterials, MasterSkinMaterials;
     } data;
 
+    void OnTake() override { SetTexture(); }
     void OnLoad() override { SetTexture(); }
     void SetTexture() const;  // after whatever changed his looks
 

@@ -145,7 +145,7 @@ void WeaponSymbiontAttackElement::TransformToEnemy(EnemyFSM& killed) {
             this);
     PlayerStatsHandler::instance->EventDeath.Add<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(this);
     Start([this] { return FormRoutine(); });
-    takeWeapon(GetStolenWeaponId(killed.id), false);
+    takeWeapon(GetStolenWeaponId(killed.id));
 }
 
 void WeaponSymbiontAttackElement::Burst() {
@@ -240,6 +240,6 @@ Routine WeaponSymbiontAttackElement::JumpOut() {
     co_await tween::Move(*goo, Host().Position(), kFallTime);
 }
 
-void WeaponSymbiontAttackElement::RestoreSymbiontWeapon() { takeWeapon(kSymbiontWeaponId, true); }
+void WeaponSymbiontAttackElement::RestoreSymbiontWeapon() { takeWeapon(kSymbiontWeaponId); }
 
 }  // namespace game

@@ -34,7 +34,7 @@ public:
                    *explosionVfx = nullptr;  // may be none
 
     // --- what only the inventory can do
-    std::function<void(const std::string& id, bool save)> takeWeapon;
+    std::function<void(const std::string& id)> takeWeapon;
     std::function<bool()> hasWeaponUpgrade;
     std::function<void(PlayerSkinHost& host)> wearOwnSkin;
 

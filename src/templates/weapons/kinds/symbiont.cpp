@@ -29,9 +29,9 @@ std::shared_ptr<Mesh> SymbiontModel() {
     return mesh;
 }
 
-void TakeWeapon(const std::string& id, bool save) {
+void TakeWeapon(const std::string& id) {
     if (PlayerWeapon* weapon = ItemsCatalogue().GetWeaponById(id))
-        PlayerInventory::instance->TakeItem(*weapon, true, save);
+        PlayerInventory::instance->TakeItem(*weapon, true, false);
 }
 
 void BuildSymbiont(SceneObject& weapon) {

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "game/character/joystick.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -56,6 +58,28 @@ TEST_F(TowerRun, WaitsForWhoDiesTriesAgainAndLeaves) {
     ExpectHomeWithTheRun();
 }
 
+TEST_F(TowerRun, WhoComesBackAsAnotherHasHisOwnThings) {
+    Begin();
+    for (int star = 0; star < 10; ++star) HeroManager::instance->IncreaseLevel(HeroType::outfit_imposter);
+    HeroManager::instance->Select(HeroType::outfit_imposter);
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_freeze"), true, true);
+    PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
+    hero.AddHealthArmor(hero.HealthMax() / 2 - hero.Health(), 0);
+    hero.SaveHealthArmor();
+    EnterHub();
+    HeroManager::instance->IncreaseLevel(HeroType::outfit_snowy);  // gives himself what was bought
+    HeroManager::instance->Select(HeroType::outfit_snowy);
+    HeroManager::instance->Select(HeroType::outfit_agirl);
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InHub(); }));
+    LiveEvent::Get(EventType::Tesla).Exit();
+    ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+    std::set<std::string> his;
+    for (const PlayerItem* item : PlayerInventory::instance->GetTakenItems()) his.insert(item->id);
+    EXPECT_EQ(his, (std::set<std::string>{"weapon_agentpistols", "perk_freeze"}));
+    EXPECT_NEAR(PlayerStatsHandler::instance->HealthPercentage(), 0.5f, 0.01f);
+}
+
 TEST_F(TowerRun, WaitsForWhoGoesFromTheHubToTheIceBase) {
     Begin();
     run_ = Run();
@@ -80,6 +104,28 @@ TEST_F(TowerRun, WaitsForWhoGoesFromAFloorToAMission) {
     Game().Tick();
     ExpectHomeWithTheRun();
     EXPECT_EQ(HeroManager::GetSelected(), hero);
+}
+
+// Of a hero who is not chosen at the moment.
+TEST_F(TowerRun, WaitsWithTheWeaponThatAHeroKeeps) {
+    Begin();
+    const HeroType goo = HeroType::outfit_blackgoo;
+    for (int star = 0; star < 8; ++star) HeroManager::instance->IncreaseLevel(goo);
+    HeroManager::instance->Select(goo);
+    const PlayerItem* weapon = ItemsCatalogue().GetItemById("weapon_rpg_blackgoo");
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById(weapon->id), true, true);
+    HeroManager::instance->Select(kFirstHero);
+    EnterHub();
+    HeroManager::instance->Select(goo);
+    EXPECT_NE(PlayerInventory::instance->CurrentWeapon(), weapon) << "a floor is begun with empty hands";
+    HeroManager::instance->Select(kFirstHero);
+    EnterFloor();
+    Die();
+    Tap(UISystem::Get<UIEventDeathScreen>().exitButton->Object());
+    ASSERT_TRUE(PassUntil([] { return InHub(); }));
+    LiveEvent::Get(EventType::Tesla).Exit();
+    ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+    EXPECT_EQ(HeroManager::instance->GetStoredItem(goo), weapon);
 }
 
 TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {

@@ -4,6 +4,7 @@
 #include "game/character/skin_change.h"
 #include "game/core/config/item_tables.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_hero_loadout.h"
@@ -134,6 +135,44 @@ TEST_F(InventoryTest, EachHeroHasHisOwnWeaponAndKeepsWhatEverybodyCanHave) {
     HeroManager::instance->Select(kFirstHero);
     Pass(0.2f);
     EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_ak47", "perk_speedup"})) << "it was bought";
+}
+
+TEST_F(InventoryTest, WhatWasBoughtStaysAlsoWhenAnotherHeroGivesItHimself) {
+    HeroManager::instance->IncreaseLevel(HeroType::outfit_snowy);
+    Loadout().InitHero(true);
+    Bag().TakeItem(Item("perk_freeze"), true, true);
+    HeroManager::instance->Select(HeroType::outfit_snowy);
+    Loadout().InitHero(true);  // the next level
+    HeroManager::instance->Select(kFirstHero);
+    EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_katana", "perk_freeze"}));
+    HeroManager::instance->Select(HeroType::outfit_snowy);
+    Bag().ClearItems();
+    Loadout().InitHero(true);
+    HeroManager::instance->Select(kFirstHero);
+    EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_katana"})) << "his own goes with him";
+}
+
+// Such levels give no weapon, and a contract has them among others.
+TEST_F(InventoryTest, WhoIsOnAContractIsArmedAlsoWhereHeHasToSneak) {
+    Gameplay::startsContract = true;
+    Loadout().InitHero(false);
+    EXPECT_EQ(Taken(), std::vector<std::string>());
+    Gameplay::startsContract = false;
+    Loadout().InitHero(false);
+    EXPECT_EQ(Taken(), std::vector<std::string>{"weapon_katana"});
+    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Missions);
+    Bag().ClearItems();
+    Loadout().InitHero(false);
+    EXPECT_EQ(Taken(), std::vector<std::string>());
+}
+
+// Shops sell it to anybody who has a quest for it.
+TEST_F(InventoryTest, AnotherHerosWeaponThatHeBoughtIsThereInTheNextLevel) {
+    HeroManager::instance->Select(HeroType::outfit_agirl);
+    Loadout().InitHero(true);
+    Bag().TakeItem(Item("weapon_katana"), true, true);
+    Loadout().InitHero(true);
+    EXPECT_EQ(Taken(), std::vector<std::string>{"weapon_katana"});
 }
 
 TEST_F(InventoryTest, WhatHeGivesHimselfComesOnceInEveryLevel) {
