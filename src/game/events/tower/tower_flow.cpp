@@ -2,6 +2,7 @@
 
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/save/deep_save.h"
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
@@ -133,7 +134,8 @@ void TeslaEventFlow::NextLevel() {
         Saved().NeedGiveReward.SetValue(true);
         Saved().CurrentRewardLevelIndex.SetValue(levelIndex_);
     }
-    if (PlayerInventory* inventory = PlayerInventory::instance.Get())
+    // Where the fall of a mini boss has won the floor, the way out may still cost a second life.
+    if (PlayerInventory* inventory = PlayerInventory::instance.Get(); inventory && !Gameplay::begun)
         SingletonTimer::AddTimer<&PlayerInventory::ClearItems>(kClearItemsDelay, inventory);
     // One more than there are happens when the towers were exchanged for lower ones.
     if (levelIndex_ > LevelCount() || packIndex_ < lastPackIndex_) ResetTower();

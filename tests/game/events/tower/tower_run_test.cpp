@@ -184,6 +184,18 @@ TEST_F(TowerRun, WhoPlaysOnAfterTheFloorIsBookedKeepsTheStick) {
     EXPECT_TRUE(Joystick::instance->Object().ActiveSelf());
 }
 
+TEST_F(TowerRun, WhoDiesAfterTheFloorIsBookedHasHisSecondLife) {
+    EnterFirstFloor();
+    ASSERT_TRUE(SteerIntoPlay());
+    LetGo();
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_extralife"), true, true);
+    GameModeMiniBoss::EventMiniBossDeath();
+    Pass(1);
+    PlayerStatsHandler::instance->Death(kZero, true);
+    EXPECT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    EXPECT_FALSE(UISystem::IsOpened<UIRevivePopup>()) << "he is asked to pay for another";
+}
+
 TEST_F(TowerRun, WhoDiesAfterTheFloorIsBookedFindsItsRewardInTheHub) {
     EnterFirstFloor();
     const int cards = *LiveEvents::Get(EventType::Tesla).PlayCards();

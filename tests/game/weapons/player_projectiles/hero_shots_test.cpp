@@ -24,6 +24,19 @@ TEST_F(HeroShotsTest, AKnifeSticksInTheBodyItKillsAndFallsWithIt) {
     EXPECT_FALSE(knife);
 }
 
+TEST_F(HeroShotsTest, WhoLivesOnWithAKnifeInHimStaysWhereHeStands) {
+    constexpr Vec3 kPlace{0, 0, 4};
+    for (const char* kind : {"enemy_johnny", "enemy_snipermode"}) {
+        SCOPED_TRACE(kind);
+        EnemyFSM& guard = AddGuard(kPlace, kind, 9);
+        const Ref<PlayerProjectile> knife = &Throw(kKnife, {&guard});
+        Pass(1);
+        EXPECT_TRUE(knife && knife->Object().IsBelow(guard.Object()));
+        EXPECT_LT(glm::distance(guard.Position(), kPlace), 0.1f);
+        Destroy(guard.Object());
+    }
+}
+
 TEST_F(HeroShotsTest, AShurikenJumpsFromTargetToTarget) {
     const std::vector<EnemyFSM*> row{&AddEnemy({0, 0, 4}), &AddEnemy({3, 0, 6}), &AddEnemy({-2, 0, 8})};
     EnemyFSM& passedBy = AddEnemy({1.5f, 0, 5});
