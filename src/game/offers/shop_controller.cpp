@@ -19,7 +19,10 @@ namespace game {
 void ShopController::OnCreated() {
     UIShop::CloseShop.Add<&ShopController::OnCloseShop>(this);
     UIPurchaseItem::EventOnClick.Add<&ShopController::OnItemClicked>(this);
+    UISystem::AddShowingListener<&ShopController::SellNothingYet, UIShop>(this);
 }
+
+void ShopController::SellNothingYet() { tapping_ = StartRoutine(UntilNobodyTaps()); }
 
 UIShop::Model ShopController::GetShopModel() {
     const bool inEvent = CurrentFlow() == LevelFlowType::EventTower;
@@ -43,7 +46,7 @@ void ShopController::OnCloseShop() {
 
 void ShopController::OnItemClicked(const ItemPurchaseData& data, Vec3 position,
                                    UIPopUpNotificator& notificator) {
-    if (confirming_.Running()) return;
+    if (tapping_.Running()) return;
     const RewardItem& cost = data.CostItemData;
     if (CurrencyManager::instance->GetCurrency(cost.type) < cost.amount)
         return notificator.ShowMessage(position, LocalizedConstants::NotEnoughGems);
@@ -57,7 +60,7 @@ void ShopController::OnItemClicked(const ItemPurchaseData& data, Vec3 position,
                                                if (!answer.IsConfirmed) return;
                                                showConfirmPopupAgain = answer.IsShowAgainToggleEnabled;
                                                PurchaseItem(data, position);
-                                               confirming_ = StartRoutine(UntilNobodyTaps());
+                                               SellNothingYet();
                                            });
 }
 

@@ -18,8 +18,9 @@ private:
     void OnCloseShop();
     void OnItemClicked(const ItemPurchaseData& data, Vec3 position, UIPopUpNotificator& notificator);
     void PurchaseItem(const ItemPurchaseData& data, Vec3 position);
+    void SellNothingYet();
 
-    RoutineHandle confirming_;  // his finger may still be at it
+    RoutineHandle tapping_;  // at what was there before: the question, or the key that led to the shop
 };
 
 }  // namespace game

@@ -76,6 +76,15 @@ TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
     TapTwice(*Tile(0).button);
     EXPECT_FALSE(IsOpen<UIConfirmPopup>()) << "he has said that he need not be asked again";
     EXPECT_EQ(Has(RewardType::Gems), 25 - 2 * price) << "a double tap is one purchase";
+
+    Give(RewardType::Gems, price);
+    const int gems = Has(RewardType::Gems);
+    Tap(*Get<UIShop>().backButton);
+    Pass(1);
+    UISystem::BuildAndShow<UIShop>();
+    Pass(0.2f);
+    Tap(*Tile(0).button);
+    EXPECT_EQ(Has(RewardType::Gems), gems) << "he still taps at the key that led here";
 }
 
 TEST_F(GemShopTest, ShelvesGrowOnALongScreenAndShrinkAgain) {

@@ -13,7 +13,7 @@
 
 namespace game {
 namespace {
-constexpr float kOpenTime = 0.2f, kLookTime = 0.5f;  // seconds
+constexpr float kOpenTime = 0.2f, kLookTime = 0.5f, kCloseTime = 0.3f;  // seconds
 constexpr float kRowTime = 0.3f, kNextRow = 0.2f;
 
 RoutineHandle Present(Routine presentation) {
@@ -79,8 +79,9 @@ Routine UIQuests::ShowAnimation() {
 Routine UIQuests::HideAnimation() {
     ShowLeftRewardsAtOnce();
     progressBar->EndRewardAnimation();
-    Object().SetActive(false);
-    co_await NextTick();
+    tween::Kill(canvasGroup.Get());
+    canvasGroup->alpha = 0;  // gone at once, but the second of two quick taps must not begin the level below
+    co_await Seconds(kCloseTime);
 }
 
 Routine UIQuests::ScaleItems(float scale) {

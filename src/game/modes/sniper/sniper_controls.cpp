@@ -1,6 +1,5 @@
 #include "game/modes/sniper/sniper_controls.h"
 
-#include "engine/input/input.h"
 #include "game/base/game_speed.h"
 #include "game/modes/sniper/sniper_balance.h"
 
@@ -16,10 +15,13 @@ void SniperControls::OnSnipingButton() {
 }
 
 void SniperControls::OnFrame() {
-    if (Input::Touches().empty()) return;
-    const Touch& finger = Input::Touches().front();
-    if (finger.phase == TouchPhase::Began) cameInPlay_ = !GameSpeed::IsPaused();
-    if (!cameInPlay_) return;
+    for (const Touch& touch : Input::Touches()) {
+        if (!finger_ && touch.phase == TouchPhase::Began && !GameSpeed::IsPaused()) finger_ = touch.finger;
+        if (finger_ == touch.finger) return Follow(touch);
+    }
+}
+
+void SniperControls::Follow(const Touch& finger) {
     const Vec2 part = finger.position / Input::ScreenSize();
     const Vec2 place{part.y, part.x};
     switch (finger.phase) {
@@ -28,6 +30,7 @@ void SniperControls::OnFrame() {
             return ButtonPressed();
         case TouchPhase::Ended:
         case TouchPhase::Canceled:
+            finger_.reset();
             return EventReleased();
         default:
             const Vec2 way = (place - prevMousePosition_) * SniperBalance::CameraSensitivity;

@@ -1,5 +1,8 @@
 #pragma once
+#include <optional>
+
 #include "engine/core/event.h"
+#include "engine/input/input.h"
 #include "game/base/singletons.h"
 #include "game/widgets/button.h"
 
@@ -29,13 +32,15 @@ public:
     void ButtonPressed() { EventPressed(); }
 
     void OnStarted() override { SetEnabled(false); }
+    void OnDisabled() override { finger_.reset(); }
     void OnFrame() override;
 
 private:
     void OnSnipingButton();
+    void Follow(const Touch& finger);
 
     Ref<SniperButton> button_;
-    bool cameInPlay_ = false;  // the finger; one that comes down behind a pause is not the rifle's
+    std::optional<int> finger_;  // the rifle's: not one that lay there before, or comes down behind a pause
     static inline Vec2 prevMousePosition_{0};  // of the tick before: parts of the screen, up and to the right
 };
 

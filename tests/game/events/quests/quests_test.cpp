@@ -68,7 +68,9 @@ TEST_F(QuestsTest, CompletedQuestIsPaidAtOnceAndShownOnce) {
     EXPECT_EQ(Get<UIQuests>().progressBar->progressText->text, "1/50");
     EXPECT_FALSE(isSeen);
     Tap(*Get<UIQuests>().closeButton);
+    Tap(*Get<UIQuests>().closeButton);  // a double click
     Pass(0.5f);
+    EXPECT_EQ(starts, 0) << "he only closed the window";
     EXPECT_TRUE(isSeen);
     EXPECT_FALSE(Quests::Get().NeedToVisualizeCompletedQuests());
     EXPECT_EQ(Amount(RewardType::Money), money + 50);

@@ -308,6 +308,25 @@ TEST_F(SniperTest, AFingerThatComesDownBehindAPauseNeitherFiresNorTurnsTheView) 
     EXPECT_EQ(shots, 1);
 }
 
+TEST_F(SniperTest, OneThumbAimsWhileTheOneThatSteeredStillLiesThere) {
+    Begin();
+    const Vec3 nest = SniperGameplay::instance->Object().Position();
+    ASSERT_TRUE(WalkTo({nest.x, nest.z}, 0.6f));
+    Input::Press(3, {0.2f, 0.8f});
+    ASSERT_TRUE(WalkToTheNest());
+    SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [this](bool) { ++shots; });
+    SniperControls::EventSnipingButtonPressed();
+    Input::Press(1, {0.5f, 0.5f});
+    Pass(0.6f);
+    const Vec3 aim = SniperCamera::GetDirection();
+    Input::Move(1, {0.6f, 0.5f});
+    Game().Tick();
+    EXPECT_GT(glm::distance(SniperCamera::GetDirection(), aim), 0.01f);
+    Input::Release(1);
+    Game().Tick();
+    EXPECT_EQ(shots, 1);
+}
+
 // To press the key that ends the pause the player has to lift the finger that aims.
 TEST_F(SniperTest, NoRoundIsFiredFromBehindAPause) {
     AimWithAFinger();
