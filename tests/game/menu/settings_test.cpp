@@ -3,6 +3,7 @@
 #include "game/base/game_speed.h"
 #include "game/character/joystick.h"
 #include "game/core/effects/singleton_haptic.h"
+#include "game/events/tower/tower_windows.h"
 #include "game/menu/ingame_settings.h"
 #include "game/menu/pause_screen.h"
 #include "game/spare/screens/custom_rate_us.h"
@@ -113,6 +114,11 @@ TEST_F(SettingsTest, EscapeLeadsBackFromAWindow) {
     EXPECT_TRUE(IsOpen<UIMainMenu>());
     EXPECT_FALSE(pause.Object().ActiveSelf());
     EXPECT_EQ(starts, 0);
+
+    UISystem::BuildAndShow<UIFinishScreen>();
+    Pass(0.5f);
+    TapKey("Escape");
+    EXPECT_FALSE(IsOpen<UIFinishScreen>()) << "its only key says OK";
 }
 
 TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {

@@ -42,6 +42,7 @@ void AddIceBaseOnboardingPopup(SharedScreens& screens) {
     UITimerWidget& timer = AddTimeLeft(time.SetAnchoredPosition({0, 286}));
     RectTransform& key = AddRect(panel, "Go").Attach({0.5f, 0}).SetSizeDelta({520, 170});
     UIButton& go = AddButton(key.SetAnchoredPosition({0, 48}), {.label = kGo});
+    go.leadsBack = true;
     window.Object().AddComponent<UIIceBaseOnboardingPopup>([&](UIIceBaseOnboardingPopup& popup) {
         popup.mainCanvasGroup = &group;
         popup.playButton = &go;

@@ -59,6 +59,7 @@ UIEventButton& AddEventButton(RectTransform& column, const LiveEvent& event, flo
     const Face open = AddFace(place, "Open", look.icon, {look.keyTop, look.key, look.keyLip}, kWhite);
     const Face locked = AddFace(place, "Locked", look.icon, kLockedKey, kWhite.WithAlpha(0.35f));
     const Face exit = AddFace(place, "Exit", "exit", kBlueKey, kWhite);
+    exit.button.leadsBack = true;
     UITimerWidget& left = AddTime(open.root);
     UITimerWidget& toNext = AddTime(locked.root);
     UILock& lock = AddLock(locked.root, 100);

@@ -91,6 +91,7 @@ void AddFinishScreen(SharedScreens& screens) {
     AddWords(screen.column, "Title", {0.5f, 1}, -220, {1000, 180}, kFinished, kBigText, kSunny);
     AddWords(screen.column, "Words", {0.5f, 0}, 480, {980, 170}, kSeeYou, kHeadText);
     UIButton& accept = AddWideButton(screen.column, kAccept);
+    accept.leadsBack = true;
     screen.window.Object().AddComponent<UIFinishScreen>(
         [&](UIFinishScreen& window) { window.acceptButton = &accept; });
 }

@@ -170,6 +170,7 @@ UIWheelRouletteButtons& AddKeys(RectTransform& column) {
     RectTransform& exit = AddRect(bar, "Exit").Attach({0.5f, 0}).SetSizeDelta({380, 110});
     CanvasGroup& exitGroup = exit.SetAnchoredPosition({0, 60}).Object().AddComponent<CanvasGroup>();
     UIButton& leave = AddButton(exit, {.label = kExit, .look = kBlueKey, .textSize = kBodyText});
+    leave.leadsBack = true;
     return bar.Object().AddComponent<UIWheelRouletteButtons>([&](UIWheelRouletteButtons& buttons) {
         buttons.mainCanvasGroup = &group;
         buttons.exitCanvasGroup = &exitGroup;

@@ -208,9 +208,17 @@ TEST_F(IceBaseVisit, WhatLiesOverTheMapClosesWithTheEvent) {
     Open();
     ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
     Pass(3);
-    Tap(Screen().Buttons->onboardingButton->Object());
+    const auto ask = [&] {
+        Tap(Screen().Buttons->onboardingButton->Object());
+        Pass(1);
+        ASSERT_TRUE(UISystem::IsOpened<UIIceBaseOnboardingPopup>());
+    };
+    ask();
+    TapKey("Escape");
     Pass(1);
-    ASSERT_TRUE(UISystem::IsOpened<UIIceBaseOnboardingPopup>());
+    EXPECT_FALSE(UISystem::IsOpened<UIIceBaseOnboardingPopup>());
+    EXPECT_TRUE(Screen().IsOpened()) << "only what lies on top";
+    ask();
     State().SetCardsTimerStartDateTime(TrustedClock::Now());
     AddCardPopupController::instance->Show(EventType::IceBase);
     Pass(1);

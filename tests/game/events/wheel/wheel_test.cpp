@@ -95,7 +95,10 @@ TEST_F(Wheel, StopsAtWhatWasGrantedAndNeverTwiceAtTheSame) {
         ASSERT_TRUE(WaitForPrize());
         EXPECT_TRUE(WheelShowsWhatWasGranted()) << visit;
         const int first = Screen().SlotContainer->SlotAtTop();
-        if (visit % 3 == 0) {
+        if (visit == 0) {
+            ASSERT_TRUE(PassUntil([] { return UIButton::WayBack() == Keys().exitButton.Get(); }));
+            TapKey("Escape");
+        } else if (visit % 3 == 0) {
             ASSERT_TRUE(TapWhenThere(*Keys().exitButton));
         } else {
             const int gems = Gems();
