@@ -3,6 +3,7 @@
 #include "game/base/collection_ext.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/economy/rewards/event_heroes.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_menu.h"
 
@@ -53,7 +54,8 @@ bool HeroMenuController::HeroNotifications::IsNotified(HeroType hero) {
 bool HeroMenuController::HeroNotifications::ShouldBeNotified(HeroType hero, int tokens) {
     if (!HeroManager::instance->IsUnlocked(hero)) return false;
     const int price = HeroManager::instance->GetUpgradeCost(hero);
-    return price != 0 && price < tokens;
+    const bool inShards = EventHeroes::GetEventType(hero) != EventType::None;
+    return price != 0 && price < (inShards ? CurrencyManager::instance->GetShards(hero) : tokens);
 }
 
 void HeroMenuController::HeroNotifications::RefreshNotifications() {

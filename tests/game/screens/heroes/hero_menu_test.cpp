@@ -211,6 +211,17 @@ TEST_F(HeroMenuTest, BadgeTellsOfAnUpgradeUntilHeWasLookedAt) {
     EXPECT_FALSE(HeroMenuController::IsHeroNotified(kRare));  // not his
     OpenPage(hero);
     EXPECT_FALSE(HeroMenuController::HasNotifications());
+
+    // The hero of an event takes shards.
+    constexpr HeroType ofEvent = HeroType::outfit_blackgoo;
+    Roster().Unlock(ofEvent, "test");
+    GiveTokens(1000);
+    for (const int shards : {0, 1000}) {
+        CurrencyManager::instance->ChangeShardsAmount(ofEvent, shards, "test");
+        HeroMenuController::HeroNotifications::NeedToRefreshNotifications = true;
+        EXPECT_TRUE(HeroMenuController::HasNotifications()) << "of the first hero";
+        EXPECT_EQ(HeroMenuController::IsHeroNotified(ofEvent), shards > 0);
+    }
 }
 
 TEST_F(HeroMenuTest, TutorialPaysForTwoStarsAndEndsWithTheChoice) {
