@@ -44,11 +44,11 @@ bool UIMissionsButton::LeadsSomewhere() const { return Missions::Get().HasMenu()
 
 void UIMissionsButton::OnEnabled() {
     Listen<&UIMissionsButton::Refresh>(Missions::EventMissionsReseting);
-    Listen<&UIMissionsButton::Refresh>(Missions::EventMenuHidden);
 }
 
 void UIMissionsButton::OnStarted() {
     states_ = GetComponent<UIButtonStates>();
+    Missions::EventMenuHidden.Add<&UIMissionsButton::Refresh>(this);  // while it is still hidden itself
     Refresh();
 }
 

@@ -306,6 +306,19 @@ TEST_F(RewardPlaces, WhatAMissionPromisedIsKept) {
     EXPECT_FALSE(MissionRewardGenerator::HasSavedRewards());
 }
 
+TEST_F(RewardPlaces, AMissionTellsTheChanceThatItHas) {
+    const auto isHigh = [] { return Chooser::GenerateMissionsReward(2).bestPrizeParams.modeValue == 1; };
+    CompleteMissions(2);
+    EXPECT_FALSE(isHigh());
+    CompleteMissions(3);
+    State().MissionsManagerState.MissionCompleted[0].SetValue(true);
+    EXPECT_FALSE(isHigh()) << "its reward was drawn before the third was won";
+    State().MissionsManagerState.MissionCompleted[0].SetValue(false);  // new missions
+    EXPECT_TRUE(isHigh());
+    Prizes().HeroRewardTaken.SetValue(true);
+    EXPECT_FALSE(isHigh());
+}
+
 TEST_F(RewardPlaces, AMissionNeverPromisesAHeroWhoHasComeInAnotherWay) {
     MissionRewardGenerator& missions = assets.missionRewardGenerator;
     CompleteMissions(3);

@@ -113,13 +113,15 @@ float CoreLoopBestPrizeCalculator::PrepareCalculationData(BestPrizeParams& param
     return GetCurrentProbability(params.modeValue);
 }
 
+// Those that are on offer together keep the chance that they came with.
 float MissionsBestPrizeCalculator::PrepareCalculationData(BestPrizeParams& params) {
     constexpr int kMissionsBeforeHero = 3;
-    const bool taken = State().HeroRewardTaken.Value();
-    params.modeValue = taken ? 0 : 1;
-    return taken || MissionHeroUnlocker::GetMissionsCompleted() < kMissionsBeforeHero
-               ? settings_.probabilityLow
-               : settings_.probabilityHigh;
+    const auto wonOfThese =
+        std::ranges::count_if(MissionsManagerState::instance->MissionCompleted, &PrefsWrapperBool::Value);
+    const bool isHigh = !State().HeroRewardTaken.Value() &&
+                        MissionHeroUnlocker::GetMissionsCompleted() - wonOfThese >= kMissionsBeforeHero;
+    params.modeValue = isHigh ? 1 : 0;
+    return isHigh ? settings_.probabilityHigh : settings_.probabilityLow;
 }
 
 void MissionsBestPrizeCalculator::RefreshHeroData() {

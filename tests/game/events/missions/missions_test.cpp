@@ -155,6 +155,18 @@ TEST_F(MissionsTest, TheirButtonIsLockedUntilItsLockBreaks) {
     EXPECT_NE(state(), UIButtonStates::State::Locked);
 }
 
+TEST_F(MissionsTest, TheirButtonCallsUntilTheyWereSeen) {
+    StartLevel({.WithMenuButtons = true});
+    const UIButtonStates& button = *world.FindFirst<UIMissionsButton>()->GetComponent<UIButtonStates>();
+    EXPECT_EQ(button.MyState(), UIButtonStates::State::Notified);
+    Missions::Get().OpenMissionsMenu();
+    Pass(1);
+    Tap(*Menu().backButton);
+    Pass(1);
+    ASSERT_TRUE(IsOpen<UIMainMenu>());
+    EXPECT_EQ(button.MyState(), UIButtonStates::State::Active);
+}
+
 TEST_F(MissionsTest, NewOnesComeWhileTheMenuIsOpen) {
     StartLevel();
     Missions::Get().OpenMissionsMenu();
