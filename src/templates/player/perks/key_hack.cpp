@@ -18,7 +18,7 @@ namespace perks {
 PerkEntry KeyHack() {
     return MakePerk<KeyHackPerk>({.id = "perk_keyhack",
                                   .name = "LOCKPICK",
-                                  .description = "OPENS EVERY LOCKED DOOR",
+                                  .description = "NO KEY NEEDED",
                                   .draw = DrawKeyHack});
 }
 }  // namespace perks

@@ -40,7 +40,7 @@ namespace perks {
 PerkEntry Reflection() {
     return MakePerk<ReflectionPerk>({.id = "perk_reflection",
                                      .name = "MIRROR",
-                                     .description = "SENDS HITS BACK",
+                                     .description = "MAY SEND HITS BACK",
                                      .rarity = PlayerItem::RarityType::Legendary,
                                      .price = 550,
                                      .draw = DrawReflection},

@@ -48,7 +48,7 @@ namespace weapons {
 WeaponKind Bow() {
     return {.id = "weapon_bow",
             .name = "JUNGLE BOW",
-            .description = "FAR AND SILENT",
+            .description = "FAR AND SURE",
             .hero = HeroType::outfit_trooper,
             .isDefault = true,
             .model = BowModel,

@@ -20,7 +20,7 @@ namespace weapons {
 WeaponKind Knives() {
     return {.id = "weapon_knives",
             .name = "KNIVES",
-            .description = "QUICK AND QUIET",
+            .description = "QUICK AND SHARP",
             .price = 350,
             .model = [] { return ModelOf(kKnife); },
             .build = BuildKnives,
