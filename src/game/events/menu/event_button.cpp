@@ -78,7 +78,10 @@ void UIEventButton::UpdateVisual() {
             return ShowTimers();
         case State::Disabled:
             disabledRoot->SetActive(true);
-            titleDisabled->text = OpensAtText();
+            // Before a new cycle is presented it is locked too.
+            titleDisabled->text = EventAvailability::IsUnlocked(eventType)
+                                      ? GetEventSettings(eventType).EventName()
+                                      : OpensAtText();
             return;
         case State::Exit:
             exitRoot->SetActive(true);

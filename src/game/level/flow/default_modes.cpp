@@ -73,6 +73,11 @@ void GameModeWithElevatorsIntro::CountAgain() {
         counter->SetCounterText(std::to_string(EnemyCollection::instance->GetEnemiesLeft()));
 }
 
+// Who changes sides is announced too, while his old brain still counts.
+void GameModeWithElevatorsIntro::CountNewEnemy(EnemyFSM& enemy) {
+    if (enemy.Role() != UnitRole::None) CountAgain();
+}
+
 void GameModeWithElevatorsIntro::ShowEnemiesLeft(EnemyFSM&) {
     if (UIGoalCounter* counter = Counter()) counter->ShowLeft(EnemyCollection::instance->GetEnemiesLeft());
 }

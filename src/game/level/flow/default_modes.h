@@ -33,7 +33,7 @@ protected:
 private:
     void RaiseIntroEnded() { EventIntroEnded(); }
     void CountAgain();
-    void CountNewEnemy(EnemyFSM&) { CountAgain(); }
+    void CountNewEnemy(EnemyFSM& enemy);
 };
 
 // What most levels have in common.

@@ -128,6 +128,7 @@ TEST_F(EventButtonTest, TheButtonFollowsTheCycleWhileTheMenuIsOpen) {
 
 TEST_F(EventButtonTest, ANewEventIsShownInTheDarkAndLeadsIn) {
     Begin(8, false);
+    EXPECT_EQ(Button().titleDisabled->text, "STORM TOWER") << "no contract opens it any more";
     Pass(5);
     EXPECT_TRUE(IsOpen<UIDarknessEventTool>());
     EXPECT_FALSE(UIBlocker::IsBlocking());

@@ -3,7 +3,9 @@
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/kinds/golden_johnny.h"
+#include "game/enemies/kinds/non_enemy.h"
 #include "game/level/flow/exit_locks.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/level/flow/level_end_functions.h"
@@ -65,6 +67,11 @@ TEST_F(ModesTest, TheGoalCountsWhoIsAwake) {
     EXPECT_EQ(shown(), awake);
     Find<ZombiesActivator>().front()->MakeZombiesActive(true);
     EXPECT_GT(shown(), awake);
+    EXPECT_EQ(shown(), EnemyCollection::instance->GetEnemiesLeft());
+
+    // Who changes sides is still one man.
+    EnemyFSM& guard = *Find<JohnnyFSM>().front();
+    guard.Object().AddComponent<NonEnemyFSM>().Init(guard, {}, UnitRole::Enemy, 1);
     EXPECT_EQ(shown(), EnemyCollection::instance->GetEnemiesLeft());
 }
 
