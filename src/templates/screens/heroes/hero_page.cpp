@@ -144,8 +144,11 @@ void AddEarnings(RectTransform& column, UIHeroInfoMenu& page) {
 
     RectTransform& old = AddRect(column, "Earned").SetAnchors({1, 0.5f}).SetSizeDelta(Vec2(0));
     page.oldAbilitiesPanel = &old.SetAnchoredPosition({-80, 400}).Object();
-    for (int i = 0; i < 6; ++i)
-        page.oldAbilities.push_back(&AddHeroAbility(old, {0, -kTileStep * static_cast<float>(i)}, kTile));
+    constexpr int kAboveTheArrow = 4;  // the others stand beside them
+    for (int i = 0; i < 6; ++i) {
+        const Vec2 place(static_cast<float>(i / kAboveTheArrow), static_cast<float>(i % kAboveTheArrow));
+        page.oldAbilities.push_back(&AddHeroAbility(old, -kTileStep * place, kTile));
+    }
 }
 
 // The upgrades, and what stands in their place.

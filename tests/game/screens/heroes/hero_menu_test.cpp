@@ -342,3 +342,18 @@ TEST_F(HeroMenuTest, SaysWhatTheNextStarGivesAndWhatIsTapped) {
     Tap(*given.front()->button);
     EXPECT_EQ(Page().abilityWords->text, next);
 }
+
+TEST_F(HeroMenuTest, AllThatAMasterHasEarnedCanBeTapped) {
+    constexpr HeroType kMythical = HeroType::outfit_blackgoo;  // with six abilities
+    Roster().Unlock(kMythical, "test");
+    while (!Roster().IsMaster(kMythical)) Roster().IncreaseLevel(kMythical);
+    OpenPage(kMythical);
+    ASSERT_TRUE(Page().rightArrowBtn->Object().ActiveInHierarchy());
+    std::set<std::string> told;
+    for (const Ref<UIHeroAbility>& ability : Page().oldAbilities) {
+        Tap(*ability->button);
+        told.insert(Page().abilityWords->text);
+    }
+    EXPECT_EQ(told.size(), Page().oldAbilities.size());
+    EXPECT_EQ(Page().Hero(), kMythical);
+}
