@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/animation/clip_reader.h"
 #include "engine/core/error.h"
 
 using namespace engine;
@@ -98,4 +99,12 @@ TEST(Clip, BrokenDataNamesFilePlaceAndWhatWasExpected) {
     for (const auto& [text, part] : cases)
         EXPECT_NE(message(text).find(part), std::string::npos) << message(text);
     EXPECT_THROW(ClipLibrary("/nowhere"), DataError);
+
+    try {
+        ReadClips({{"moves.json", R"({"a": {"seconds": 1, "base": "b", "poses": [{}]}})"},
+                   {"base.json", R"({"b": {"seconds": 1, "poses": [{"tail": [1]}]}})"}});
+        FAIL();
+    } catch (const DataError& error) {
+        EXPECT_TRUE(std::string(error.what()).starts_with("base.json: b.poses[0].tail")) << error.what();
+    }
 }
