@@ -13,7 +13,6 @@ namespace game {
 namespace {
 
 constexpr const char* kSoundKey = "kSoundMuted";
-constexpr const char* kVibroKey = "kVibroMuted";
 
 bool ReadMuted(const char* key) { return KeyValueStore::Shared().Get(key, 0) == 1; }
 void Flip(bool& muted, const char* key) {
@@ -25,7 +24,7 @@ void Flip(bool& muted, const char* key) {
 
 void IngameSettings::OnStarted() {
     isSoundMuted_ = ReadMuted(kSoundKey);
-    isVibroMuted_ = ReadMuted(kVibroKey);
+    isVibroMuted_ = ReadMuted(SingletonHaptic::kMutedKey);
     ApplySound();
     ApplyVibration();
     UISettings::SoundButtonClicked.Add<&IngameSettings::OnSoundButton>(this);
@@ -53,7 +52,7 @@ void IngameSettings::OnSoundButton() {
 }
 
 void IngameSettings::OnVibroButton() {
-    Flip(isVibroMuted_, kVibroKey);
+    Flip(isVibroMuted_, SingletonHaptic::kMutedKey);
     ApplyVibration();
     UISystem::Build<UISettings>();
 }

@@ -24,7 +24,8 @@ enum class HapticType {
 // Lets the player feel hits and choices: vibration, at most one a frame.
 class SingletonHaptic : public SingletonMono<SingletonHaptic> {
 public:
-    static inline bool HasHaptic = true;  // the player's switch
+    static inline bool HasHaptic = true;                     // the player's switch
+    static constexpr const char* kMutedKey = "kVibroMuted";  // under which it is saved: 1 is off
 
     // Only the first request of a frame counts, also while the switch is off.
     static void ForceHaptic(HapticType type);

@@ -29,7 +29,7 @@ void LevelStartFunctions::OnInitStarted() {
         music->PlayLevelFlowMusic(CurrentFlow());
         music->GoSilent();
     }
-    SingletonHaptic::HasHaptic = KeyValueStore::Shared().Get("kVibroMuted", 0) != 1;
+    SingletonHaptic::HasHaptic = KeyValueStore::Shared().Get(SingletonHaptic::kMutedKey, 0) != 1;
 }
 
 // Closing the game on the death screen is no way around it.

@@ -242,11 +242,15 @@ void BuildRobotBlood(SceneObject& object) {
     });
 }
 
-Template Effect(PSType type, void (*build)(SceneObject&)) {
-    return {NameOf(type) + " ", [=](SceneObject& object) {
-                build(object);
-                object.AddComponent<PSWrapper>([=](PSWrapper& wrapper) { wrapper.psType = type; });
-            }};
+struct SharedEffect {
+    PSType type;
+    Template prefab;
+};
+SharedEffect Effect(PSType type, void (*build)(SceneObject&)) {
+    return {type, {NameOf(type), [=](SceneObject& object) {
+                       build(object);
+                       object.AddComponent<PSWrapper>([=](PSWrapper& wrapper) { wrapper.psType = type; });
+                   }}};
 }
 }  // namespace
 
@@ -262,10 +266,8 @@ std::vector<PSPool::PSPoolSettings> SharedEffects() {
         Effect(PSType::RobotBlood, BuildRobotBlood),
     };
     std::vector<PSPool::PSPoolSettings> pools;
-    for (size_t i = 0; i < effects.size(); ++i) {
-        const PSType type = static_cast<PSType>(i);
-        pools.push_back({type, &effects[i], type == PSType::Blood ? 10 : 5});
-    }
+    for (const auto& [type, prefab] : effects)
+        pools.push_back({type, &prefab, type == PSType::Blood ? 10 : 5});
     return pools;
 }
 
