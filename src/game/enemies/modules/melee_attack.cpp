@@ -101,7 +101,9 @@ void MeleeAttackModFSM::Act(float delta) {
     if (targeting_->HasTarget()) {
         target_ = targeting_->GetTarget();
         trackingTime_ = data_.targetTrackingTime;
-        if (glm::length(ToTargetVec()) <= preparationDistance && !HasObstaclesOnWay()) {
+        // Beside him he needs no way: who stands in a corner would be held there for ever.
+        const float distance = glm::length(ToTargetVec());
+        if (distance <= jumpDamageRadius || (distance <= preparationDistance && !HasObstaclesOnWay())) {
             if (isChasing_) SetChaseState(false);
             attack_ = StartRoutine(Strike());
             return;

@@ -48,6 +48,15 @@ TEST_F(MeleeTest, HeFollowsForAMomentWhomHeLosesBeforeHisFirstBlow) {
     EXPECT_TRUE(PassUntil([&] { return !Attacks(enemy); }, 3));
 }
 
+// Else a hero without a weapon would be held in his corner for ever.
+TEST_F(MeleeTest, HeStrikesWhomHeHasDrivenAgainstAWall) {
+    AddBox({0, 1, 4.8f}, {4, 2, 1}, layers::kWalls[0]);
+    PutHero({0, 0, 4});
+    AddEnemy("enemy_melee", kZero);
+    const float healthy = Stats().Health();
+    EXPECT_TRUE(PassUntil([&] { return Stats().Health() < healthy; }, 6));
+}
+
 TEST_F(MeleeTest, NoBlowMeetsHimInTheAir) {
     if (!AttackerModule::instance) AddAttack(hero);
     AttackerModule::instance->holdsFire = [] { return true; };  // the test strikes for him
