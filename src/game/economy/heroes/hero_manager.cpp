@@ -93,6 +93,12 @@ int HeroManager::GetUpgradeCost(HeroType hero, int level) const {
     return assets.heroesUpgradeCost.GetUpgradeCost(definition.rarity, level);
 }
 
+int HeroManager::GetUpgradeFunds(HeroType hero) const {
+    const CurrencyManager& wallet = *CurrencyManager::instance;
+    return EventHeroes::GetEventType(hero) == EventType::None ? wallet.GetCurrency(RewardType::Tokens)
+                                                              : wallet.GetShards(hero);
+}
+
 HeroManager::StarsRemainder HeroManager::GetStarsRemainder(HeroType hero) const {
     const int level = GetLevel(hero);
     const int page = StarsToNewPage(hero);

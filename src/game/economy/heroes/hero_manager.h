@@ -38,6 +38,7 @@ public:
     // The price of the next star, in the hero's own currency; 0 when there is none.
     int GetUpgradeCost(HeroType hero) const { return GetUpgradeCost(hero, GetLevel(hero)); }
     int GetUpgradeCost(HeroType hero, int level) const;
+    int GetUpgradeFunds(HeroType hero) const;  // what the player has of that currency
     struct StarsRemainder {
         bool isPage2;
         int remainder;  // stars on that page

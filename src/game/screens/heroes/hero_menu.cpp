@@ -141,18 +141,15 @@ void UIHeroMenu::ChangeToNeighbourHero(int step) {
 
 void UIHeroMenu::RefreshHeroInfo(bool instant) {
     const HeroManager& roster = *HeroManager::instance;
-    const EventType event = EventHeroes::GetEventType(infoMenuHero_);
-    const int amount =
-        event == EventType::None ? Tokens() : CurrencyManager::instance->GetShards(infoMenuHero_);
     const int price = roster.GetUpgradeCost(infoMenuHero_);
-    const bool canUpgrade = price > 0 && amount >= price;
+    const bool canUpgrade = price > 0 && roster.GetUpgradeFunds(infoMenuHero_) >= price;
     if (instant) {
         heroInfoMenu->RefreshVisual(
             {.HasUpgradeButton = roster.IsUnlocked(infoMenuHero_) && price > 0,
              .CanUpgrade = canUpgrade,
              .HasLeftArrow = currentHero_ > 0,
              .HasRightArrow = currentHero_ < static_cast<int>(model_.HeroesToShow.size()) - 1,
-             .HeroShardsEventType = event});
+             .HeroShardsEventType = EventHeroes::GetEventType(infoMenuHero_)});
     } else {
         heroInfoMenu->StartRoutine(heroInfoMenu->UpgradeCoroutine(canUpgrade));
     }

@@ -3,7 +3,6 @@
 #include "game/base/collection_ext.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/event_heroes.h"
 #include "game/screens/heroes/hero_info_menu.h"
 #include "game/screens/heroes/hero_menu.h"
 
@@ -51,19 +50,17 @@ bool HeroMenuController::HeroNotifications::IsNotified(HeroType hero) {
            heroesNotificationEnabled_[static_cast<size_t>(place)];
 }
 
-bool HeroMenuController::HeroNotifications::ShouldBeNotified(HeroType hero, int tokens) {
+bool HeroMenuController::HeroNotifications::ShouldBeNotified(HeroType hero) {
     if (!HeroManager::instance->IsUnlocked(hero)) return false;
     const int price = HeroManager::instance->GetUpgradeCost(hero);
-    const bool inShards = EventHeroes::GetEventType(hero) != EventType::None;
-    return price != 0 && price < (inShards ? CurrencyManager::instance->GetShards(hero) : tokens);
+    return price != 0 && price < HeroManager::instance->GetUpgradeFunds(hero);
 }
 
 void HeroMenuController::HeroNotifications::RefreshNotifications() {
     if (!HeroManager::instance || !CurrencyManager::instance) return;  // asked again later
-    const int tokens = CurrencyManager::instance->GetCurrency(RewardType::Tokens);
     heroesNotificationEnabled_.clear();
     for (const HeroType hero : HeroManager::instance->GetAllPlayableHeroTypes())
-        heroesNotificationEnabled_.push_back(ShouldBeNotified(hero, tokens));
+        heroesNotificationEnabled_.push_back(ShouldBeNotified(hero));
     NeedToRefreshNotifications = false;
 }
 

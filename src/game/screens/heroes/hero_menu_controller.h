@@ -23,7 +23,7 @@ public:
         static void HeroMenu_EventHeroWatched(HeroType hero);
 
     private:
-        static bool ShouldBeNotified(HeroType hero, int tokens);
+        static bool ShouldBeNotified(HeroType hero);
         static void RefreshNotifications();
         static inline std::vector<bool> heroesNotificationEnabled_;  // in the order of the roster
     };
