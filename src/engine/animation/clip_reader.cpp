@@ -1,7 +1,6 @@
 #include "engine/animation/clip_reader.h"
 
 #include <nlohmann/json.hpp>
-#include <utility>
 
 #include "engine/animation/clip.h"
 #include "engine/animation/curve.h"
@@ -227,9 +226,9 @@ private:
         if (!base->is_string() || !sources_.contains(base->get<std::string>()) || depth_ > 8)
             Fail(name + ".base", "the name of another clip");
         ++depth_;
-        const std::string file = std::exchange(file_, sources_.at(base->get<std::string>()).file);
+        file_ = sources_.at(base->get<std::string>()).file;
         const std::array<Curve, kNumbers> curves = ReadCurves(base->get<std::string>(), false);
-        file_ = file;
+        file_ = sources_.at(name).file;
         --depth_;
         for (int n = 0; n < kNumbers; ++n) numbers[n] = n == kRoot ? 0 : curves[n](0);
         return numbers;

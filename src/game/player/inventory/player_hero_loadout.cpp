@@ -113,13 +113,13 @@ void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
 
 void PlayerHeroLoadout::LoadStoredWeapon(HeroType hero) {
     if (!InContract()) return;
-    auto* weapon = dynamic_cast<PlayerWeapon*>(HeroManager::instance->GetStoredItem(hero));
-    PlayerWeaponUpgrade* upgrade = HeroManager::instance->IsStoredItemUpgraded(hero)
-                                       ? Inventory().itemsCollection->GetWeaponUpgrade(weapon)
-                                       : nullptr;
+    if (auto* weapon = dynamic_cast<PlayerWeapon*>(HeroManager::instance->GetStoredItem(hero))) {
+        Inventory().TakeItem(*weapon, false, true);
+        PlayerWeaponUpgrade* upgrade = Inventory().itemsCollection->GetWeaponUpgrade(weapon);
+        if (upgrade && HeroManager::instance->IsStoredItemUpgraded(hero))
+            Inventory().TakeItem(*upgrade, false, true);
+    }
     HeroManager::instance->ClearWeaponUnlocked(hero);
-    if (weapon) Inventory().TakeItem(*weapon, false, true);
-    if (upgrade) Inventory().TakeItem(*upgrade, false, true);
 }
 
 void PlayerHeroLoadout::ClearAllHeroUnlockedWeapons() {

@@ -127,7 +127,7 @@ void PlayerInventory::MakeRoomFor(const PlayerWeaponUpgrade& upgrade) {
     if (taken.size() < upgradesSlots_.size() || Contains(taken, &upgrade)) return;
     const auto idle =
         std::ranges::find_if(upgradesSlots_, [&](const auto& slot) { return !Fits(*slot.item); });
-    if (idle != upgradesSlots_.end()) idle->item = nullptr;
+    if (idle != upgradesSlots_.end()) idle->Put(nullptr);
 }
 
 void PlayerInventory::AddPerk(const std::string& perkId) {
