@@ -26,7 +26,7 @@ void Projectile::OnTriggerEnter(Collider& other) {
 }
 
 bool Projectile::IsHittableRole(UnitRole role) const {
-    return role == UnitRole::None || TargetMasks::IsInMask(role, TargetRoleMask);
+    return TargetMasks::IsInMask(role == UnitRole::None ? TargetMasks::Allies : role, TargetRoleMask);
 }
 
 // --- straight on

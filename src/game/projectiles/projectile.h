@@ -25,7 +25,8 @@ protected:
     virtual void FlightUpdate(float deltaTime) = 0;
     virtual void OnTriggerCollision(Collider& other) = 0;
     bool Reflected() const { return reflected_; }
-    // Units without a role are hurt by everything.
+    // Who has no role counts as a friend of the hero's: it may be a hostage in a cage, somebody whom he
+    // turned, or himself in disguise.
     bool IsHittableRole(UnitRole role) const;
 
 private:

@@ -28,10 +28,10 @@ void Drop(List& list, const T* item) {
     std::erase_if(list, [&](const auto& held) { return held == item; });
 }
 
-// The hero's friends can be hit by others, but he leaves them alone.
+// Hostages can be hit by others, but he leaves them alone, also before they are free and have a role.
 bool HeroMayAttack(const IHittable* unit) {
     const ITarget* target = dynamic_cast<const ITarget*>(unit);
-    return !target || !TargetMasks::IsInMask(target->Role(), TargetMasks::Allies);
+    return !target || TargetMasks::IsInMask(target->Role(), TargetMasks::Enemies);
 }
 
 }  // namespace

@@ -4,12 +4,16 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
+#include "game/enemies/body/damageable.h"
 #include "game/level_content/hostages/hostages_saved.h"
+#include "game/projectiles/bullets.h"
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
 #include "game/ui/hud/goal_counter.h"
+#include "game/weapons/targeting/auto_targeting.h"
 #include "support/played_game.h"
+#include "templates/projectiles/enemy_projectiles.h"
 
 using namespace game;
 
@@ -55,6 +59,28 @@ private:
     std::unique_ptr<CoreLoopPack> road_;
 };
 }  // namespace
+
+TEST_F(HostagesTest, AShotThatLeapsOnLeavesThemAlone) {
+    StartOnTheRoad();
+    for (IHittable* next : AutoTargeting::FindBounces(*Hostages().front(), UnitRole::Enemy, 5, 20))
+        EXPECT_FALSE(dynamic_cast<HostageAI*>(next));
+}
+
+// Who waits in a cage has no role yet.
+TEST_F(HostagesTest, OnlyWhatIsMeantForTheHerosSideHitsThem) {
+    StartOnTheRoad();
+    HostageAI& hostage = *Hostages().front();
+    const auto isHitBy = [&](UnitRole targets) {
+        const float before = hostage.GetComponent<Damageable>()->Health();
+        Instantiate(kEnemyBullet, nullptr, {hostage.Position() + kUp - kForward})
+            .GetComponent<BulletProjectile>()
+            ->Launch(nullptr, kForward, 1, 10, targets);
+        Pass(0.5f);
+        return hostage.GetComponent<Damageable>()->Health() < before;
+    };
+    EXPECT_TRUE(isHitBy(TargetMasks::Allies));
+    EXPECT_FALSE(isHitBy(TargetMasks::Enemies)) << "reflected, an ember, or of a guard who was turned";
+}
 
 TEST_F(HostagesTest, ThreeRideToTheNextLevelWithTheSameLooksAndTheDeadStayBehind) {
     StartOnTheRoad();
