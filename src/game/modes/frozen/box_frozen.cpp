@@ -29,6 +29,7 @@ void BoxFrozen::OnCreated() {
 }
 
 void BoxFrozen::OnStarted() {
+    EnemyCollection::RemoveLevelTarget(*this);  // a ricochet would wake its robot from outside the room
     box->SetActive(false);
     if (shards) shards->SetActive(false);
     if (electricDoor) electricDoor->OpenDoor();

@@ -3,6 +3,7 @@
 #include "game/core/play/gameplay.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/walking_boss.h"
+#include "game/enemies/brain/enemy_collection.h"
 #include "game/modes/frozen/boss_door.h"
 #include "game/modes/frozen/box_frozen.h"
 #include "game/modes/frozen/coffee.h"
@@ -110,6 +111,20 @@ TEST_F(FrozenLevel, ALockGoesAlsoWhileTheCameraShowsSomethingElse) {
         if (box->HasBoss()) Kill(*box);
     EXPECT_TRUE(PassUntil([] { return LevelEndNode::instance->IsOpen(); }));
     EXPECT_TRUE(PassUntil([] { return Gameplay::going && Character::instance->Enabled(); }));
+}
+
+TEST_F(FrozenLevel, ABoxIsATargetOnceItIsThere) {
+    ASSERT_TRUE(EnterAndPlay());
+    Protect();
+    const BoxFrozen& box = *Find<BoxFrozen>().front();
+    const auto isTarget = [&] {
+        return std::ranges::any_of(EnemyCollection::AllTargetables(),
+                                   [&](const auto& unit) { return unit == &box; });
+    };
+    EXPECT_FALSE(isTarget());
+    const Vec3 place = box.Object().Position();
+    ASSERT_TRUE(WalkTo({place.x, place.z}, 3));
+    EXPECT_TRUE(PassUntil(isTarget));
 }
 
 // An explosion may reach him before he has landed.
