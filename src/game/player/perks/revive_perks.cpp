@@ -79,6 +79,12 @@ bool RevivePerk::FellOutOfTheLevel() {
     return Hero().Object().Position().y < PlayerStatsHandler::kLowestPlace;
 }
 
+// In the frozen base he may have been locked in with a robot, and from the start no way leads back to it.
+Vec3 RevivePerk::GetRevivePosition() const {
+    const bool maybeLockedIn = Gameplay::mode == GameModeType::Frozen;
+    return maybeLockedIn && !FellOutOfTheLevel() ? Hero().Object().Position() : startPos_;
+}
+
 Routine RevivePerk::StandUp(float effectDelay, float wakeUpDelay) {
     co_await Seconds(effectDelay);
     Hero().Fx().PlayRevive();
@@ -124,12 +130,6 @@ Routine ImposterRevivePerk::DoEffect() { return StandUp(data.EffectDelay, data.W
 void ImposterRevivePerk::BeforeStandingUp() {
     LeaveShell();
     SetTexture();
-}
-
-Vec3 ImposterRevivePerk::GetRevivePosition() const {
-    return Gameplay::mode == GameModeType::Frozen && !FellOutOfTheLevel()
-               ? Hero().Object().Position()
-               : SpareRevivePerk::GetRevivePosition();
 }
 
 // --- zombie

@@ -24,7 +24,7 @@ protected:
     virtual PrefsWrapperDeepSaveBool& ReviveUsed() const = 0;
     virtual bool NeedToRevive() const { return willRevive_; }
     virtual Routine DoEffect() = 0;  // of bringing him back
-    virtual Vec3 GetRevivePosition() const { return startPos_; }
+    Vec3 GetRevivePosition() const;
 
     // Sparks, then he stands up again, and the camera glides to him.
     Routine StandUp(float effectDelay, float wakeUpDelay);
@@ -82,7 +82,6 @@ protected:
     PrefsWrapperDeepSaveBool& ReviveUsed() const override;
     Routine DoEffect() override;
     void BeforeStandingUp() override;
-    Vec3 GetRevivePosition() const override;
 };
 
 // He rises from the ground where he lies.

@@ -8,6 +8,8 @@
 #include "game/modes/frozen/box_frozen.h"
 #include "game/modes/frozen/coffee.h"
 #include "game/modes/frozen/frozen_door_controller.h"
+#include "game/player/inventory/items_collection.h"
+#include "game/player/inventory/player_inventory.h"
 #include "support/fair_player.h"
 #include "support/frozen_goal.h"
 #include "support/played_game.h"
@@ -172,6 +174,27 @@ TEST_F(FrozenLevel, NoShotHurtsHimWhileTheCameraIsAwayAndWhoDiesGetsNoControlsBa
     Pass(5);
     EXPECT_FALSE(Character::instance->Enabled());
     EXPECT_TRUE(Hero().Dead());
+}
+
+// Its death alone opens the door.
+TEST_F(FrozenLevel, WhoeverARobotKillsInItsRoomComesBackToItThere) {
+    for (const char* const life : {"perk_extralife", "perk_imposter"}) {
+        Enter();
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById(life), false, true);
+        ASSERT_TRUE(SteerIntoPlay());
+        Protect();
+        const auto boxes = Find<BoxFrozen>();
+        BoxFrozen& box = **std::ranges::find_if(boxes, &BoxFrozen::HasBoss);
+        const Vec3 middle = box.Object().Position();
+        ASSERT_TRUE(WalkTo({middle.x, middle.z}, 2));
+        if (!box.IsBroken()) Break(box);
+        Pass(5);
+        Hero().Death(kZero, true);
+        ASSERT_TRUE(PassUntil([] { return !Hero().Dead(); }));
+        EXPECT_TRUE(WalkTo({middle.x, middle.z}, 2)) << life;
+        End();
+    }
 }
 
 TEST_F(FrozenLevel, CanBeLeftAtAnyMoment) {
