@@ -99,7 +99,9 @@ Routine BlazePullModSO::AttackRoutine(EnemyFSM& enemy, Context context, bool pus
 Routine BlazePullModSO::PullRoutine(EnemyFSM& enemy) {
     Pull pull{pullStartSpeed, pullTime};
     while (true) {
-        pull.Step(enemy, HeroPlace() + Normalized(FromHero(enemy)) * pullMinDistance);
+        // Who is nearer stays: a hero who runs into him would press him through the wall behind him.
+        if (const Vec3 way = FromHero(enemy); glm::length(way) > pullMinDistance)
+            pull.Step(enemy, HeroPlace() + Normalized(way) * pullMinDistance);
         co_await NextTick();
     }
 }

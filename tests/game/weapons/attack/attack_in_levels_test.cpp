@@ -96,6 +96,22 @@ TEST_P(PulledInLevelsTest, StaysBeforeTheExit) {
     EXPECT_LT(guard.Position().z, threshold.z);
 }
 
+// The hero runs into him, and behind him is the wall.
+TEST_P(PulledInLevelsTest, IsNotPressedIntoAWall) {
+    StartArmed();
+    constexpr float kWall = 1;
+    AddGuard({kWall + 0.4f, 0, 6.5f});
+    EnemyFSM& guard = *EnemyCollection::AllEnemies().back();
+    guard.GetDamageable().health = 1000;
+    float least = guard.Position().x;
+    for (int tick = 0; tick < 90 * 15; ++tick) {
+        Steer(guard.Position() - HeroPlace());
+        Game().Tick();
+        least = std::min(least, guard.Position().x);
+    }
+    EXPECT_GT(least, kWall + 0.2f);
+}
+
 INSTANTIATE_TEST_SUITE_P(Weapons, PulledInLevelsTest, testing::Values("weapon_chain"));
 
 // These land where somebody stands.
