@@ -15,6 +15,23 @@ namespace {
 
 constexpr float kFar = 10000;  // metres
 
+// Recast knows surfaces alone, and would find ground inside a wall as it does in a room. The wall's top, once
+// more at every step down, leaves nobody space to stand there.
+void FillInside(WalkSurfaces& surfaces, size_t from, float step) {
+    constexpr float kLevel = 1e-3f;  // metres between the corners of a flat top
+    const size_t to = surfaces.points.size();
+    float bottom = kFar;
+    for (size_t i = from; i < to; ++i) bottom = std::min(bottom, surfaces.points[i].y);
+    for (size_t i = from; i < to; i += 3) {
+        const Vec3 corners[3] = {surfaces.points[i], surfaces.points[i + 1], surfaces.points[i + 2]};
+        const auto [low, high] = std::minmax({corners[0].y, corners[1].y, corners[2].y});
+        if (high - low > kLevel) continue;
+        for (float y = low - step; y > bottom; y -= step)
+            for (const Vec3 corner : corners) surfaces.points.emplace_back(corner.x, y, corner.z);
+    }
+    surfaces.areas.resize(surfaces.points.size() / 3, WalkSurfaces::kWall);
+}
+
 bool AreNumbers(Vec3 a, Vec3 b = kZero) {
     if (IsFinite(a) && IsFinite(b)) return true;
     Log::Error("navigation was asked for a place that is not a number");
@@ -73,8 +90,10 @@ void Navigation::Build() {
         if (area)
             kind = area->area < 0 ? WalkSurfaces::kForbidden
                                   : static_cast<unsigned char>(std::min(area->area, kAreas - 1));
+        const size_t first = surfaces.points.size();
         collider->AppendTriangles(surfaces.points);
         surfaces.areas.resize(surfaces.points.size() / 3, kind);
+        FillInside(surfaces, first, settings_.height / 2);
     }
     std::vector<WalkGate> gates;
     gates_.clear();

@@ -56,6 +56,15 @@ TEST_F(NavigationTest, SamplesTheNearestPointWithinReach) {
     EXPECT_FALSE(navigation.SamplePosition(Vec3(NAN), 1));
 }
 
+// Else whoever is pressed against a wall may come to stand in it, and stays there.
+TEST_F(NavigationTest, NobodyStandsInsideAWall) {
+    Box({15, 1.5f, 9}, {8, 3, 2}, 8);
+    EXPECT_FALSE(navigation.SamplePosition({15, 0, 9}, 0.9f));
+    const std::optional<Vec3> nearest = navigation.SamplePosition({15, 0, 8}, 2);
+    ASSERT_TRUE(nearest);
+    EXPECT_LT(nearest->z, 8);
+}
+
 // The ground of a level is remembered for the next time, but not which of its doors were open.
 TEST_F(NavigationTest, ALevelThatBeginsAnewHasItsDoorsAsTheyAreNow) {
     NavigationObstacle& door = Door();
