@@ -60,8 +60,8 @@ void ZombieBaseFSM::Stun(HitType type, Vec3 direction) {
 }
 
 Routine ZombieBaseFSM::EndStun() {
-    constexpr float kFreezeDuration = 2;  // seconds
-    co_await Seconds(buffHost_ && buffHost_->ContainsBuff(kFreezeBuff) ? kFreezeDuration : stunDuration);
+    co_await Seconds(stunDuration);
+    co_await Until([this] { return !buffHost_ || !buffHost_->ContainsBuff(kFreezeBuff); });
     Unstun();
 }
 

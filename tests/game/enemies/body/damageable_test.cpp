@@ -220,6 +220,21 @@ TEST_F(EnemyBody, AFrozenEnemyThawsAndGoesOn) {
     EXPECT_GT(glm::distance(place, enemy.Position()), 0.5f) << "he goes to where the hero is";
 }
 
+TEST_F(EnemyBody, AZombieStandsStillForAsLongAsHeIsInIce) {
+    EnemyFSM& zombie = Add("enemy_zombie", {0, 0, 9});
+    Pass(0.2f);
+    zombie.Stun(HitType::Projectile, kUp);  // which wears off earlier
+    EnemyFreezeBuff frost;
+    frost.id = kFreezeBuff;
+    frost.existTime = 4;
+    zombie.GetComponent<EnemyBuffHost>()->AddBuff(frost);
+    const Vec3 place = zombie.Position();
+    Pass(3.9f);
+    EXPECT_EQ(zombie.Position(), place);
+    Pass(1);
+    EXPECT_GT(glm::distance(place, zombie.Position()), 0.5f);
+}
+
 TEST_F(EnemyBody, ABossWhoIsDrivenAwayDoesNotGlideAlongInIce) {
     EnemyFSM& boss = Add("boss_ak", {0, 0, 6});
     boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{8, 0, 6}}};
