@@ -4,6 +4,7 @@
 
 #include "engine/core/time.h"
 #include "game/core/play/gameplay.h"
+#include "game/enemies/body/damageable.h"
 
 namespace game {
 
@@ -18,7 +19,10 @@ void Buff::Step(float deltaTime) {
     existTimer_ += deltaTime;
 }
 
-void BuffHost::OnStarted() { Gameplay::EventFinished.Add<&BuffHost::Clear>(this); }
+void BuffHost::OnStarted() {
+    Gameplay::EventFinished.Add<&BuffHost::Clear>(this);
+    if (Damageable* body = GetComponent<Damageable>()) body->EventDamage.Add<&BuffHost::OnDamage>(this);
+}
 
 void BuffHost::AddBuff(const Buff& buff) {
     const int active = GetIndexOf(buff.id);
@@ -38,6 +42,12 @@ int BuffHost::GetIndexOf(const std::string& id) const {
 
 void BuffHost::Clear() {
     for (const std::shared_ptr<Buff>& buff : std::exchange(activeBuffs_, {})) buff->Deactivate();
+}
+
+void BuffHost::OnDamage(Component*, IHittable*, float, Vec3) {
+    const std::vector<std::shared_ptr<Buff>> buffs = activeBuffs_;
+    for (const std::shared_ptr<Buff>& buff : buffs)
+        if (buff->endsWhenHurt && std::erase(activeBuffs_, buff)) buff->Deactivate();
 }
 
 void BuffHost::OnFrame() {

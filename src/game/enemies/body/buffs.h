@@ -9,12 +9,14 @@
 namespace game {
 
 class BuffHost;
+class IHittable;
 
 // A timed effect on a unit. Features keep one as a setting; a host copies it when it is added.
 class Buff : public Tracked {
 public:
     std::string id;       // one of each is active on a unit at a time
     float existTime = 1;  // seconds
+    bool endsWhenHurt = false;
 
     virtual std::shared_ptr<Buff> Clone() const = 0;
     virtual void Apply() = 0;
@@ -50,6 +52,8 @@ public:
     void OnFrame() override;
 
 private:
+    void OnDamage(Component*, IHittable*, float, Vec3);
+
     std::vector<std::shared_ptr<Buff>> activeBuffs_;
 };
 

@@ -81,19 +81,15 @@ void EnemySlowBuff::Apply() {
         vfx_ = Instantiate(*vfxPrefab, &unit, {kZero, LookRotation(kUp, kForward)})
                    .GetComponent<ParticleSystem>();
     if (vfx_) vfx_->Play();
-    if (Damageable* damageable = unit.GetComponent<Damageable>()) {
-        damageable->EventDeath.Add<&EnemySlowBuff::OnHit>(this);
-        damageable->EventDamage.Add<&EnemySlowBuff::OnHit>(this);
-    }
+    if (Damageable* damageable = unit.GetComponent<Damageable>())
+        damageable->EventDeath.Add<&EnemySlowBuff::OnDeath>(this);
 }
 
 void EnemySlowBuff::ReverseApply() {
     SceneObject& unit = Owner().Object();
     // From now on his pace is nobody's business here: others may change it.
-    if (Damageable* damageable = unit.GetComponent<Damageable>()) {
-        damageable->EventDeath.Remove<&EnemySlowBuff::OnHit>(this);
-        damageable->EventDamage.Remove<&EnemySlowBuff::OnHit>(this);
-    }
+    if (Damageable* damageable = unit.GetComponent<Damageable>())
+        damageable->EventDeath.Remove<&EnemySlowBuff::OnDeath>(this);
     if (std::exchange(reversed_, true)) return;
     if (Animator* animator = unit.GetComponent<Animator>()) animator->speed = 1;
     for (PacedModFSM* module : unit.GetComponents<PacedModFSM>()) module->ResetSlowness();

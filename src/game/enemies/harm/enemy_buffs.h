@@ -35,12 +35,14 @@ public:
     const Template* vfxPrefab = nullptr;
     float slowK = 0.5f;  // times his speed
 
+    EnemySlowBuff() { endsWhenHurt = true; }
+
     std::shared_ptr<Buff> Clone() const override { return std::make_shared<EnemySlowBuff>(*this); }
     void Apply() override;
     void ReverseApply() override;
 
 private:
-    void OnHit(Component* source, IHittable* damaged, float damage, Vec3 impulse) { ReverseApply(); }
+    void OnDeath(Component*, IHittable*, float, Vec3) { ReverseApply(); }
 
     Ref<ParticleSystem> vfx_;
     bool reversed_ = false;

@@ -7,7 +7,6 @@
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/buffs.h"
-#include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_fsm.h"
@@ -63,27 +62,16 @@ void BuffAttackerPerk::OnCreated() {
 void BuffAttackerPerk::OnPlayerDamage(HitType, Component* hitSource, float) {
     EnemyFSM* enemy = FindAttacker(hitSource);
     EnemyBuffHost* host = enemy ? enemy->GetComponent<EnemyBuffHost>() : nullptr;
-    if (host && Punish(*enemy, *host))
-        enemy->GetDamageable().EventDamage.AddOnce<&BuffAttackerPerk::OnEnemyDamage>(this);
+    if (host) Punish(*enemy, *host);
 }
 
-void BuffAttackerPerk::OnEnemyDamage(Component*, IHittable* enemy, float, Vec3) {
-    if (EnemyFSM* hurt = dynamic_cast<EnemyFSM*>(enemy)) hurt->GetComponent<EnemyBuffHost>()->ClearBuff();
-}
+void BuffAttackerPerk::Punish(EnemyFSM&, EnemyBuffHost& host) { host.AddBuff(*buff); }
 
-bool FreezePerk::Punish(EnemyFSM& enemy, EnemyBuffHost& host) {
+void FreezePerk::Punish(EnemyFSM& enemy, EnemyBuffHost& host) {
     const bool tooStrong = dynamic_cast<BossBaseFSM*>(&enemy) || dynamic_cast<WalkingBossFSM*>(&enemy);
-    if (Random::Value() > freezeChance || tooStrong || dynamic_cast<SniperModeEnemyFSM*>(&enemy))
-        return false;
-    host.AddBuff(*buff);
+    if (Random::Value() > freezeChance || tooStrong || dynamic_cast<SniperModeEnemyFSM*>(&enemy)) return;
+    BuffAttackerPerk::Punish(enemy, host);
     AudioManager::PlayAtPosition(AudioPlace::Enemy_Freeze, HeroPlace());
-    return true;
-}
-
-bool SlowPerk::Punish(EnemyFSM&, EnemyBuffHost& host) {
-    host.ClearBuff();
-    host.AddBuff(*buff);
-    return true;
 }
 
 }  // namespace game

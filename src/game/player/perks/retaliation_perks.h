@@ -9,7 +9,6 @@ namespace game {
 class Buff;
 class EnemyBuffHost;
 class EnemyFSM;
-class IHittable;
 
 // Whoever hits him is surrounded by embers.
 class EmberRevengePerk final : public PlayerPerk {
@@ -29,7 +28,7 @@ private:
     float hitTimer_ = 0;  // seconds since the last revenge
 };
 
-// Punishes the enemy who hit him with a buff, until somebody hurts that enemy.
+// Punishes the enemy who hit him with a buff.
 class BuffAttackerPerk : public PlayerPerk {
 public:
     std::shared_ptr<const Buff> buff;
@@ -37,11 +36,10 @@ public:
     void OnCreated() override;
 
 protected:
-    virtual bool Punish(EnemyFSM& enemy, EnemyBuffHost& host) = 0;  // whether he was
+    virtual void Punish(EnemyFSM& enemy, EnemyBuffHost& host);
 
 private:
     void OnPlayerDamage(HitType, Component* hitSource, float);
-    void OnEnemyDamage(Component*, IHittable* enemy, float, Vec3);
 };
 
 class FreezePerk final : public BuffAttackerPerk {
@@ -49,12 +47,9 @@ public:
     float freezeChance = 0.35f;
 
 protected:
-    bool Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
+    void Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
 };
 
-class SlowPerk final : public BuffAttackerPerk {
-protected:
-    bool Punish(EnemyFSM& enemy, EnemyBuffHost& host) override;
-};
+class SlowPerk final : public BuffAttackerPerk {};
 
 }  // namespace game

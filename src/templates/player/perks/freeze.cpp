@@ -35,6 +35,7 @@ PerkEntry Freeze() {
                                         auto buff = std::make_shared<EnemyFreezeBuff>();
                                         buff->id = kFreezeBuff;
                                         buff->existTime = 3;
+                                        buff->endsWhenHurt = true;
                                         buff->ice.frozenMaterial = std::make_shared<Material>(
                                             "transparent", Color::Hex(0x9fe8ff, 0.9f));
                                         buff->ice.deathVfx = buff->ice.iceSmokeVfx = &kIce;

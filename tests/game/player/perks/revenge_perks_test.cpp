@@ -1,5 +1,6 @@
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/enemy_ragdoll.h"
+#include "game/enemies/harm/enemy_buffs.h"
 #include "game/player/perks/companion_perks.h"
 #include "game/player/perks/goo_trap.h"
 #include "game/player/perks/hacker_turret.h"
@@ -37,6 +38,23 @@ TEST_F(PerksTest, WhoHitsHimMayFreezeUntilSomebodyHurtsHim) {
     HurtHero(1, HitType::Melee, &guard);
     guard.GetHit(HitType::Indirect, nullptr, 0.1f, kZero);
     EXPECT_FALSE(buffs.ContainsBuff(kFreezeBuff));
+}
+
+TEST_F(PerksTest, SlimeDoesNotThawWhoIsFrozen) {
+    Take<FreezePerk>("perk_freeze").freezeChance = 1;
+    Take<SlowPerk>("perk_slow");
+    EnemyFSM& guard = AddEnemy("enemy_heavyjohnny", {0, 0, 8}, 0);
+    world.Tick(2);
+    HurtHero(1, HitType::Melee, &guard);
+    EXPECT_TRUE(guard.Stunned());
+    guard.GetHit(HitType::Indirect, nullptr, 0.1f, kZero);
+    EXPECT_FALSE(guard.Stunned());
+
+    EnemyFreezeBuff ice;
+    ice.id = kFreezeBuff;
+    guard.GetComponent<EnemyBuffHost>()->AddBuff(ice);
+    guard.GetHit(HitType::Indirect, nullptr, 0.1f, kZero);
+    EXPECT_TRUE(guard.Stunned()) << "the ice of a bomb is none of their business";
 }
 
 TEST_F(PerksTest, ABulletSlowsWhoShotIt) {
