@@ -7,10 +7,12 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "game/base/math_ext.h"
+#include "game/character/held_weapon.h"
 #include "game/character/skin_host.h"
 #include "game/core/publisher/pellum.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
+#include "game/enemies/body/damageable.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -312,6 +314,33 @@ TEST_F(InfectionLevel, WhoStrikesDropsTheCureAndWhoCarriesOneTakesNoSecond) {
     EXPECT_TRUE(PassUntil([&] { return added[0]->Died(); }, 90 * 3));
     // There he stands, and takes one of the two that lie here.
     EXPECT_TRUE(PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 90 * 6));
+}
+
+// He stands where it falls while somebody is in reach, and has time for some steps between two arrows.
+TEST_F(InfectionLevel, WithABowHeKeepsTheCureFromShotToShot) {
+    KeyValueStore::Shared().Set("G_SelectedOutfit", std::string("outfit_trooper"));
+    KeyValueStore::Shared().Set("G_Outfit_outfit_trooper", 1);
+    BeginInPeace("clinic_ward");
+    ASSERT_EQ(HeldWeapon::id, "weapon_bow");
+    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    const auto hasCure = [] { return CureOnCharacter::instance->HasCure(); };
+    const SceneObject& cure = Find<CurePickup>().front()->Object();
+    PutHero(cure.Position());
+    ASSERT_TRUE(PassUntil(hasCure, 90));
+
+    SceneObject& zombie =
+        Instantiate(FindEnemyKind("enemy_zombie")->prefab, nullptr, {SetY(HeroPlace(), 0) - kRight * 2.0f});
+    EnemyFSM* const added[] = {zombie.GetComponent<EnemyFSM>()};
+    added[0]->GetDamageable().SetHealth(1000);
+    EnemyCollection::AddEnemies(added);
+    for (int shot = 0; shot < 3; ++shot) {
+        ASSERT_TRUE(PassUntil([&] { return !hasCure(); }, 90 * 3)) << shot;
+        Pass(1.1f);  // it falls
+        PutHero(cure.Position());
+        ASSERT_TRUE(PassUntil(hasCure, 90 * 3)) << shot;
+        Pass(0.5f);
+        EXPECT_TRUE(hasCure()) << shot;
+    }
 }
 
 TEST_F(InfectionLevel, WhileHeIsDeadNobodyTurns) {

@@ -13,6 +13,8 @@ namespace game {
 namespace {
 constexpr Color kSerum = Color::Hex(0x37c8ff), kGlassRim = Color::Hex(0xe9fbff);
 constexpr float kHeight = 0.55f;  // that a vial floats above the floor
+// A bow shoots every 1.52 seconds. Who got the vial back just before that would lose it at once, each time.
+constexpr float kDropDelay = 1.6f;
 
 SceneObject& AddVial(SceneObject& object) {
     SceneObject& vial = object.AddChild("vial");
@@ -81,6 +83,7 @@ void BuildCure(SceneObject& object, const ThingSettings&) {
         sphere.SetRadius(0.65f);
     });
     object.AddComponent<CurePickup>([&](CurePickup& cure) {
+        cure.dropDelay = kDropDelay;
         cure.collider = &collider;
         cure.cureTransform = &AddVial(object);
         cure.glowParticle = &AddGlow(object);
