@@ -1,6 +1,7 @@
 #include "game/player/perks/revive_perks.h"
 
 #include "engine/animation/skeleton.h"
+#include "engine/navigation/navigation.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/mesh_renderer.h"
@@ -45,6 +46,17 @@ void LeaveShell() {
     for (const MeshRenderer* worn :
          Hero().SkinHost().Skeleton().Object().GetComponentsInChildren<MeshRenderer>())
         if (worn->Enabled()) AddStillPart(shell, worn->GetMesh(), worn->Object(), *worn);
+}
+
+// Where his body lies. A blow may have thrown it over board or over a wall: then as near as he could walk.
+Vec3 FindGrave() {
+    const Vec3 fell = Hero().Object().Position(), lies = Hero().SkinHost().RootBone().Object().Position();
+    Navigation& ways = Navigation::Current();
+    const NavigationPath way = ways.CalculatePath(fell, lies);
+    if (way.status == PathStatus::Complete) return way.corners.back();
+    NavigationEdge edge{fell};
+    ways.IsStraightWay(fell, lies, &edge);
+    return edge.point;
 }
 
 }  // namespace
@@ -148,8 +160,7 @@ Routine ZombieRevivePerk::DoEffect() {
     co_await Seconds(wakeUpDelay - effectDelay);
 
     EndReviving();
-    const Vec3 lying =
-        FellOutOfTheLevel() ? GetRevivePosition() : Hero().SkinHost().RootBone().Object().Position();
+    const Vec3 lying = FellOutOfTheLevel() ? GetRevivePosition() : FindGrave();
     PlayerStatsHandler::instance->SetAsAnimator();
     SceneObject& hero = Hero().Object();
     hero.SetPosition({lying.x, undergroundShift, lying.z});

@@ -63,5 +63,17 @@ TEST_F(PerksInLevels, AnExtraLifeWinsALevelThatWasLost) {
     EXPECT_TRUE(level) << "the same level";
 }
 
+TEST_F(PerksInLevels, AZombieWhoIsThrownOverBoardRisesOnDeck) {
+    EnterWith("perk_zombie", "zombies/boarded");
+    ASSERT_TRUE(SteerIntoPlay());
+    ASSERT_TRUE(WalkTo({1.4f, 12}));
+    PlayerInventory::instance->SaveCheatDeathMark(true);
+    PlayerStatsHandler::instance->GetHit(HitType::Melee, nullptr, 1000, kRight * -16.0f);
+    ASSERT_TRUE(PassUntil([] { return PlayerStatsHandler::instance->Dead(); }, 90));
+    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    Pass(2);
+    EXPECT_GT(HeroPlace().y, -1);
+}
+
 }  // namespace
 }  // namespace game
