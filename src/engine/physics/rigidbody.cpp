@@ -50,6 +50,7 @@ void Rigidbody::SetKinematic(bool kinematic) {
     kinematic_ = kinematic;
     body_->setLinearVelocity(btVector3(0, 0, 0));
     body_->setAngularVelocity(btVector3(0, 0, 0));
+    body_->clearForces();  // else those of the last step would wait until it is free again
     velocityBefore_ = kZero;
     Changed();
 }

@@ -274,6 +274,12 @@ TEST_F(RigidbodyTest, ForcesFollowTheMass) {
     EXPECT_NEAR(thrown([](Rigidbody& b) { b.AddImpulse({8, 0, 0}); }).x, 2, 1e-3f);
     EXPECT_NEAR(thrown([](Rigidbody& b) { b.AddForce({200, 0, 0}); }).x, 1, 1e-3f) << "for one step";
     EXPECT_EQ(thrown([](Rigidbody& b) { b.SetKinematic(true), b.AddImpulse({8, 0, 0}); }), kZero);
+    const auto pushAndHold = [](Rigidbody& b) {
+        b.AddForce({200, 0, 0});
+        b.SetKinematic(true);
+        b.SetKinematic(false);
+    };
+    EXPECT_EQ(thrown(pushAndHold), kZero) << "what pushed him before he was held";
     const auto blast = [&](float distance, float lift) {
         return thrown([=](Rigidbody& b) { b.AddExplosionImpulse(8, {-distance, 100, 0}, 4, lift); });
     };
