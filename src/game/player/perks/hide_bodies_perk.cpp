@@ -1,5 +1,6 @@
 #include "game/player/perks/hide_bodies_perk.h"
 
+#include "engine/animation/ragdoll.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
@@ -34,7 +35,11 @@ void HideBodiesPerk::OnEnemyKill(EnemyFSM& enemy) {
 
 void HideBodiesPerk::Hide(EnemyFSM& enemy) const {
     enemy.TryGetRagdoll()->DisableColliders();
-    if (!hideBodiesEffect || !enemy.GetSkinHost()) return;
+    if (!enemy.GetSkinHost()) return;
+    // Nothing stops him any more, and who wants his clothes must find him.
+    for (const Ref<Rigidbody>& bone : enemy.GetSkinHost()->Ragdoll().Bodies())
+        if (bone) bone->SetVelocity(kZero);
+    if (!hideBodiesEffect) return;
     const SceneObject& hips = enemy.GetSkinHost()->RootBone().Object();
     const Vec3 along = hips.Up() * Vec3(1, 0, 1);
     const Vec3 place(hips.Position().x, kEffectHeight, hips.Position().z);

@@ -72,10 +72,13 @@ TEST_F(PerksTest, BodiesAreSweptAway) {
     EnemyFSM& guard = AddGuard({3, 0, 3});
     world.Tick(2);
     Take<HideBodiesPerk>("perk_hidebodies");
-    Kill(guard);
+    Kill(guard, kForward * 12.0f);
     Pass(1);
     EXPECT_FALSE(guard.TryGetRagdoll()->CanBodyBeSeen());
     EXPECT_FALSE(guard.TryGetRagdoll()->IsCollidersEnabled());
+    const Vec3 lies = guard.HitBone().Position();
+    Pass(1);
+    EXPECT_LT(guard.HitBone().Position().z - lies.z, 0.5f) << "who wants his clothes finds him";
 }
 
 TEST_F(PerksTest, APocketTurretShootsWhoIsNear) {
