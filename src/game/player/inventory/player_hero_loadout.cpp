@@ -44,6 +44,7 @@ void PlayerHeroLoadout::InitHero(bool withDefaultWeapon) {
     Inventory().LoadItems();
     SetAutoItems(currentHero_, false);
     SetDefaultWeapon(currentHero_);
+    LoadStoredWeapon(currentHero_);  // there is one when he was chosen elsewhere
     Inventory().ApplyWeaponsWithUpgrades();
 }
 
@@ -51,7 +52,6 @@ void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
     if (newHero == kNoHero) return;
     const float armor = PlayerStatsHandler::instance->Armor();
     if (!withBought) Dress(newHero);  // who sets out is dressed, and would be gone for a tick
-    SaveHeroData(currentHero_);
     ClearHeroSpecificData(newHero);
     SetAutoItems(newHero, withBought);
     SetDefaultWeapon(newHero);
@@ -85,15 +85,15 @@ void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
 
 // --- from hero to hero
 
-void PlayerHeroLoadout::SaveHeroData(HeroType hero) {
-    if (hero == kNoHero || !InContract()) return;
-    const PlayerItem* weapon = Inventory().CurrentWeapon();
-    if (weapon && Contains(HeroManager::instance->GetShopGivenItems(hero), weapon))
-        HeroManager::instance->StoreItem(hero, weapon, Inventory().HasWeaponUpgrade());
+// A weapon that shops offer to him alone waits for him; false for everything else.
+bool PlayerHeroLoadout::SaveHeroData(HeroType hero, const PlayerItem& item) {
+    if (!InContract() || !Contains(HeroManager::instance->GetShopGivenItems(hero), &item)) return false;
+    HeroManager::instance->StoreItem(hero, &item, Inventory().HasWeaponUpgrade());
+    return true;
 }
 
-// What the hero gave goes, and may come again. Of what was bought, everything that shops offer to anybody
-// stays when another hero comes.
+// What the hero gave goes, and may come again. What was bought stays when another hero comes, whoever it was
+// for, and upgrades wait for their weapon.
 void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(currentHero_)) item->OnRemove();
     if (newHero == currentHero_) return;
@@ -101,25 +101,23 @@ void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     const std::vector<PlayerItem*> available = Inventory().itemsCollection->GetAllAvailableItems();
     std::vector<PlayerItem*> staying;
     for (PlayerItem* item : Inventory().GetTakenItems()) {
-        if (Contains(available, item)) {
-            staying.push_back(item);
-        } else {
-            item->OnRemove();
-        }
+        // Older saves hold also what a hero gave himself.
+        const bool wasGiven = dynamic_cast<PlayerPerk*>(item) || item == Inventory().DefaultWeapon();
+        const bool goes = !Contains(available, item) && (wasGiven || SaveHeroData(currentHero_, *item));
+        goes ? item->OnRemove() : staying.push_back(item);
     }
     Inventory().ClearItems();
     for (PlayerItem* item : staying) Inventory().TakeItem(*item, false, true);
 }
 
+// He has it until he buys another; what was in the hand before stays with the others.
 void PlayerHeroLoadout::LoadStoredWeapon(HeroType hero) {
-    if (!InContract()) return;
-    if (auto* weapon = dynamic_cast<PlayerWeapon*>(HeroManager::instance->GetStoredItem(hero))) {
-        Inventory().TakeItem(*weapon, false, true);
-        PlayerWeaponUpgrade* upgrade = Inventory().itemsCollection->GetWeaponUpgrade(weapon);
-        if (upgrade && HeroManager::instance->IsStoredItemUpgraded(hero))
-            Inventory().TakeItem(*upgrade, false, true);
-    }
-    HeroManager::instance->ClearWeaponUnlocked(hero);
+    auto* weapon = dynamic_cast<PlayerWeapon*>(HeroManager::instance->GetStoredItem(hero));
+    if (!weapon || !InContract()) return;
+    Inventory().TakeItem(*weapon, false, false);
+    PlayerWeaponUpgrade* upgrade = Inventory().itemsCollection->GetWeaponUpgrade(weapon);
+    if (upgrade && HeroManager::instance->IsStoredItemUpgraded(hero))
+        Inventory().TakeItem(*upgrade, false, false);
 }
 
 void PlayerHeroLoadout::ClearAllHeroUnlockedWeapons() {

@@ -24,7 +24,7 @@ private:
     void SetDefaultWeapon(HeroType hero);
 
     // --- from hero to hero
-    void SaveHeroData(HeroType hero);
+    bool SaveHeroData(HeroType hero, const PlayerItem& item);
     void ClearHeroSpecificData(HeroType newHero);
     void LoadStoredWeapon(HeroType hero);
     void ClearAllHeroUnlockedWeapons();

@@ -4,6 +4,8 @@
 #include "game/base/log.h"
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
+#include "game/core/save/states_flow.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/player/inventory/player_perk.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -14,6 +16,11 @@ namespace game {
 
 WeaponGameplayController& PlayerWeapon::Gameplay() const { return *GetComponent<WeaponGameplayController>(); }
 WeaponVisual& PlayerWeapon::Visual() const { return *GetComponent<WeaponVisual>(); }
+
+void PlayerWeapon::Bought() {
+    if (CurrentFlow() == LevelFlowType::Core)
+        HeroManager::instance->ClearWeaponUnlocked(HeroManager::GetSelected());
+}
 
 void PlayerWeapon::Build(SceneObject& object) const { prefab->build(object); }
 

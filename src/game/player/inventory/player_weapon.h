@@ -19,6 +19,8 @@ public:
     const Template* prefab = nullptr;  // with both
 
     PlayerItemShopInfo GetShopInfo() const override { return {}; }  // its card has the name alone
+    // It takes the place of the one that waits for him.
+    void Bought() override;
 
     // Of a copy; an error for the one of the catalogue.
     WeaponGameplayController& Gameplay() const;

@@ -42,6 +42,13 @@ protected:
         EnterHub();
         EnterFloor();
     }
+    // From the contract, by way of the hub.
+    void ComeHomeAs(HeroType hero) {
+        EnterHub();
+        HeroManager::instance->Select(hero);
+        LiveEvent::Get(EventType::Tesla).Exit();
+        ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+    }
 };
 
 TEST_F(TowerRun, WaitsForWhoDiesTriesAgainAndLeaves) {

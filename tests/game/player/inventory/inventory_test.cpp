@@ -85,7 +85,9 @@ TEST_F(InventoryTest, WhatWasBoughtForHisOwnWeaponStays) {
     StartPlay(true);
     EXPECT_EQ(Bag().GetTakenUpgrades(), std::vector{&upgrade});
     HeroManager::instance->Select(HeroType::outfit_trooper);
-    EXPECT_TRUE(Bag().GetTakenUpgrades().empty()) << "it does not fit his bow";
+    EXPECT_FALSE(Bag().HasWeaponUpgrade()) << "it does not fit his bow";
+    HeroManager::instance->Select(kFirstHero);
+    EXPECT_TRUE(Bag().HasWeaponUpgrade());
 }
 
 TEST_F(InventoryTest, AnUpgradeWaitsForItsWeapon) {
@@ -135,6 +137,45 @@ TEST_F(InventoryTest, EachHeroHasHisOwnWeaponAndKeepsWhatEverybodyCanHave) {
     HeroManager::instance->Select(kFirstHero);
     Pass(0.2f);
     EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_ak47", "perk_speedup"})) << "it was bought";
+}
+
+// One of those that shops offer for his sake, and that others can carry too.
+TEST_F(InventoryTest, AWeaponThatWasReplacedDoesNotComeBackWithItsHero) {
+    for (int star = 0; star < 3; ++star) HeroManager::instance->IncreaseLevel(HeroType::outfit_snowy);
+    HeroManager::instance->Select(HeroType::outfit_snowy);
+    Loadout().InitHero(true);
+    Bag().TakeItem(Item("weapon_frostball"), true, true);
+    HeroManager::instance->Select(kFirstHero);
+    Bag().TakeItem(Item("weapon_ak47"), true, true);
+    HeroManager::instance->Select(HeroType::outfit_snowy);
+    EXPECT_EQ(Bag().CurrentWeapon()->id, "weapon_ak47");
+}
+
+// The goo has a weapon that no shop offers to others, and gets it back beside what they bought.
+TEST_F(InventoryTest, WhatWasPaidForWaitsForWhoPaid) {
+    const HeroType goo = HeroType::outfit_blackgoo;
+    for (int star = 0; star < 8; ++star) HeroManager::instance->IncreaseLevel(goo);
+    const auto holdsAs = [](HeroType who) {
+        HeroManager::instance->Select(who);
+        return Bag().CurrentWeapon()->id;
+    };
+    Loadout().InitHero(true);
+    HeroManager::instance->Select(goo);
+    Bag().TakeItem(Item("weapon_rpg_blackgoo"), true, true);
+    Bag().TakeItem(Item("upgrade_rpg"), true, true);
+    EXPECT_EQ(holdsAs(HeroType::outfit_trooper), "weapon_bow");
+    Bag().TakeItem(Item("weapon_ak47"), true, true);
+    EXPECT_EQ(holdsAs(goo), "weapon_rpg_blackgoo");
+    EXPECT_TRUE(Bag().HasWeaponUpgrade());
+    Loadout().InitHero(true);  // the next level
+    EXPECT_EQ(Bag().CurrentWeapon()->id, "weapon_rpg_blackgoo");
+    EXPECT_EQ(holdsAs(HeroType::outfit_trooper), "weapon_ak47");
+
+    HeroManager::instance->Select(goo);
+    Bag().TakeItem(Item("weapon_katana"), true, true);  // for a quest
+    Loadout().InitHero(true);
+    EXPECT_EQ(Bag().CurrentWeapon()->id, "weapon_katana");
+    EXPECT_EQ(holdsAs(HeroType::outfit_trooper), "weapon_katana");
 }
 
 TEST_F(InventoryTest, WhatWasBoughtStaysAlsoWhenAnotherHeroGivesItHimself) {
