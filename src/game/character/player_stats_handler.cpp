@@ -209,6 +209,7 @@ void PlayerStatsHandler::LoadSaved() {
 
 void PlayerStatsHandler::SetSavedDefaults() {
     CharacterState::instance->Health.SetDefaultValue(healthMax_);
+    CharacterState::instance->HealthMax.SetDefaultValue(healthMax_);
     CharacterState::instance->Armor.SetDefaultValue(0);
 }
 

@@ -24,7 +24,7 @@ struct HeroManagerState : Singleton<HeroManagerState> {
 struct CharacterState : Singleton<CharacterState> {
     PrefsWrapperCharacterStat Armor{"G_Armor", 0};
     PrefsWrapperCharacterStat Health{"G_Health", 0};
-    PrefsWrapperDeepSaveFloat HealthMax{"G_Health_Max", 0};  // of who had that health; 0: not known
+    PrefsWrapperCharacterStat HealthMax{"G_Health_Max", 0};  // of who had that health; 0: not known
     PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};    // the cheat-death perk was used
     PrefsWrapperDeepSaveInt Ammo{"G_Ammo", 0};
     PrefsWrapperDeepSaveBool ReviveUsed{"G_Revived", false};

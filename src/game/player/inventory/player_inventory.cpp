@@ -227,7 +227,7 @@ void PlayerInventory::ClearPrefs() {
 
     CharacterState& character = *CharacterState::instance;
     character.Health.Clear();
-    character.HealthMax.SetValue(0);
+    character.HealthMax.Clear();
     character.Armor.Clear();
     character.Cheated.SetValue(false);
     character.Ammo.SetValue(0);

@@ -133,6 +133,21 @@ TEST_F(TowerRun, WaitsWithTheWeaponThatAHeroKeeps) {
     LiveEvent::Get(EventType::Tesla).Exit();
     ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
     EXPECT_EQ(HeroManager::instance->GetStoredItem(goo), weapon);
+
+    ComeHomeAs(goo);
+    EXPECT_EQ(PlayerInventory::instance->CurrentWeapon(), weapon);
+    ComeHomeAs(kFirstHero);
+    HeroManager::instance->Select(HeroType::outfit_agirl);
+    HeroManager::instance->Select(goo);
+    EXPECT_EQ(PlayerInventory::instance->CurrentWeapon(), weapon);
+}
+
+TEST_F(TowerRun, WhoBecomesAnotherBeforeHisContractBeginsIsUnhurt) {
+    Begin();
+    PlayerInventory::ClearPrefs();  // as the one before ends
+    for (int star = 0; star < 20; ++star) HeroManager::instance->IncreaseLevel(HeroType::outfit_blackgoo);
+    ComeHomeAs(HeroType::outfit_blackgoo);
+    EXPECT_FLOAT_EQ(PlayerStatsHandler::instance->HealthPercentage(), 1);
 }
 
 TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
