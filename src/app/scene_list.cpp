@@ -12,6 +12,7 @@
 #include "game/core/cloud/cloud_save_manager.h"
 #include "game/core/cloud/cloud_worker.h"
 #include "game/core/save/deep_save.h"
+#include "game/core/save/game_state_manager.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/economy_assets.h"
 #include "game/events/framework/live_event.h"
@@ -64,17 +65,35 @@ SceneRecipe FindScene(const std::string& path) {
     return FindLevel(path);
 }
 
+// The contract waits as it was saved, and so does the hero with all that he carries: this time he only looks
+// at another level, whatever becomes of him there.
+void LeaveRunAsSaved() {
+    const auto leave = [](const auto& value) {
+        KeyValueStore& store = KeyValueStore::Shared();
+        store.LeaveAsSaved(value.Key);
+        if constexpr (requires { value.DeepSaveKey(); }) {
+            store.LeaveAsSaved(value.DeepSaveKey());
+            store.LeaveAsSaved(value.EventDeepSaveKey());
+        }
+    };
+    const auto leaveAll = [&](auto&... parts) { (ForEachSavedValue(parts, leave), ...); };
+    GameState& saved = GameStateManager::GameState();
+    leaveAll(saved.LevelManagerState, saved.CoreLoopFlowState, saved.MissionFlowState.FormerHero,
+             saved.HeroManagerState.SelectedHero, saved.HeroManagerState.WeaponStored, saved.CharacterState,
+             saved.PlayerInventoryItemsState, saved.HostagesState, saved.ProposalManagerState.Level,
+             saved.ProposalManagerState.Number);
+}
+
 // Without a name: where the player stopped. A level of the road is his place until the game ends; the next
 // one begins where he was before.
 void StartLevels(const std::string& level) {
     const CoreLoopPack& road = CoreLoopPack::Shared();
     LevelManager::Init(road);
     if (level.empty()) return LevelManager::GameStart();
+    LeaveRunAsSaved();
     // Nobody walks in the tower's hub.
     if (CurrentFlow() == LevelFlowType::EventTower) ChangeFlow(LevelFlowType::Core);
     CoreLoopFlowState& flow = *CoreLoopFlowState::instance;
-    for (const std::string& key : {flow.CurrentPackIndex.Key, flow.CurrentLevelIndex.Key})
-        KeyValueStore::Shared().LeaveAsSaved(key);
     if (const std::optional<CoreLoopPack::LevelPlace> place = road.FindLevel(level)) {
         flow.CurrentPackIndex.SetValue(place->pack);
         flow.CurrentLevelIndex.SetValue(place->level);

@@ -212,6 +212,30 @@ TEST_F(LevelFlowTest, WhoeverOpensALevelByItsNameIsInNoContractAndNoTower) {
     EXPECT_EQ(Gameplay::harm, 1);
 }
 
+TEST_F(LevelFlowTest, WhoeverFallsInALevelThatHeOpenedByItsNameStillHasHisContract) {
+    using enum LevelFlowType;
+    for (const LevelFlowType flow : {Core, EventTower, EventIceBase}) {
+        SCOPED_TRACE(NameOf(flow));
+        End();
+        KeyValueStore& saved = KeyValueStore::Shared();
+        saved.Set("G_GameVersion", std::string("1.0.0"));
+        saved.Set("G_level_flow_type", static_cast<int>(flow));
+        // While he is in an event, what he has in his contract is put aside.
+        saved.Set(flow == Core ? "G_Inv_SecondaryWeapon" : "G_Inv_SecondaryWeapon_deepsave",
+                  std::string("weapon_ak47"));
+        saved.Flush();
+        Start("device_rooms/poison");
+        ASSERT_TRUE(SteerIntoPlay());
+        const Ref<LevelFlowController> lost = LevelFlowController::instance;
+        KillHero();
+        ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
+        KillAndStart();
+        ASSERT_TRUE(PassUntil(&InLevel));
+        EXPECT_EQ(CurrentFlow(), Core);
+        EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "weapon_ak47");
+    }
+}
+
 // Whoever closes the game while the hero rides on keeps the next level and what he earned in this one.
 TEST_F(LevelFlowTest, MoneyIsPaidOnceAndWithTheProgress) {
     StartPlaying();
