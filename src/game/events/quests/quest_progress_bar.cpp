@@ -107,12 +107,7 @@ Routine UIQuestProgressBar::RewardAnimation() {
     tween::Scale(*progressBarContainer, Vec3(1.1f, 1.1f, 1), 0.3f);
     co_await Seconds(0.3f);
 
-    // Whatever happens from here on, he has it.
-    if (!CurrencyManager::instance->TrySpend(RewardType::Stars, data_.MaxProgress,
-                                             "quest_progress_bar_reward"))
-        co_return;
-    RewardManager::ApplyReward(data_.Reward);
-    paid_ = data_.Reward;
+    if (!Pay()) co_return;
     tween::Scale(*progressBarContainer, 1, 0.3f).SetEase(Ease::OutElastic);
     tween::Fade(flash, 0, 0.28f).SetEase(Ease::InCirc);
     co_await Seconds(0.3f);
@@ -121,11 +116,22 @@ Routine UIQuestProgressBar::RewardAnimation() {
     EndRewardAnimation();
 }
 
+bool UIQuestProgressBar::Pay() {
+    if (!std::exchange(data_.NeedToShowReward, false) || !data_.Reward ||
+        !CurrencyManager::instance->TrySpend(RewardType::Stars, data_.MaxProgress,
+                                             "quest_progress_bar_reward"))
+        return false;
+    RewardManager::ApplyReward(data_.Reward);
+    paid_ = data_.Reward;
+    return true;
+}
+
 Routine UIQuestProgressBar::ShowNextReward() {
     if (!data_.HasHeroUnlocked) {
         co_await lock->UnlockAnimation();
         co_await tween::Fade(*heroCanvasGroup, 0, 0.3f);
-        SetData(StarsBar::GetData());  // the stars are spent, and collected for tokens from now on
+        SetData(StarsBar::GetData());    // the stars are spent, and collected for tokens from now on
+        data_.NeedToShowReward = false;  // when the window opens next
         tokenCanvasGroup->alpha = 0;
         co_await tween::Fade(*tokenCanvasGroup, 1, 0.3f);
         co_return;

@@ -49,8 +49,9 @@ public:
     const Data& GetData() const { return data_; }
     void SetCounter(int value);
     void ShowTimeLeft(std::chrono::milliseconds left);
-    // Empties a full bar and pays for it, both at once.
     Routine RewardAnimation();
+    // Empties a full bar and pays for it, both at once; false when it is not full, or has paid already.
+    bool Pay();
     // Hands over what was paid but not shown yet, when the window closes over it.
     void EndRewardAnimation();
     UICurrencyAdder& FindFreeAdder() const;

@@ -78,6 +78,7 @@ Routine UIQuests::ShowAnimation() {
 
 Routine UIQuests::HideAnimation() {
     ShowLeftRewardsAtOnce();
+    progressBar->Pay();  // who does not wait for it has it too
     progressBar->EndRewardAnimation();
     tween::Kill(canvasGroup.Get());
     canvasGroup->alpha = 0;  // gone at once, but the second of two quick taps must not begin the level below

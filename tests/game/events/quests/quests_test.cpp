@@ -151,30 +151,27 @@ TEST_F(QuestsTest, WithTheHeroWonTheBarBeginsAnewForTokens) {
 // A full bar is emptied and paid for in one step, whenever the player turns away.
 TEST_F(QuestsTest, FullBarPaysTheHeroOnceAndThenTokens) {
     const HeroType prize = RemoteConfigInitter::QuestSettings->HeroType;
-    StartLevel();
-    CurrencyManager::instance->ChangeAmount(RewardType::Stars, 62, "test");
-    EXPECT_TRUE(Quests::Get().NeedToShowProgressBarHeroReward());
-    Open();
-    Pass(1);
-    UISystem::Hide<UIQuests>();  // before anything was paid
-    Pass(1);
-    EXPECT_EQ(Amount(RewardType::Stars), 62);
-    EXPECT_FALSE(HeroManager::instance->IsUnlocked(prize));
+    for (const float seconds : {0.1f, 1.0f, 2.2f}) {  // at once, before his turn, while he is being shown
+        FindRecord<&UnlockedHeroData::Type>(State().HeroManagerState.UnlockedHeroes, prize)
+            ->IsUnlocked.SetValue(false);
+        StartLevel();
+        CurrencyManager::instance->ChangeAmount(RewardType::Stars, 62 - Amount(RewardType::Stars), "test");
+        EXPECT_TRUE(Quests::Get().NeedToShowProgressBarHeroReward());
+        Open();
+        Pass(seconds);
+        UISystem::Hide<UIQuests>();
+        EXPECT_EQ(Amount(RewardType::Stars), 12) << "after " << seconds;
+        EXPECT_TRUE(HeroManager::instance->IsUnlocked(prize)) << "after " << seconds;
+        EXPECT_EQ(Quests::Get().GetMaxBarProgress(), 10);
 
-    Open();
-    Pass(2.2f);
-    UISystem::Hide<UIQuests>();  // while it is being shown
-    EXPECT_EQ(Amount(RewardType::Stars), 12);
-    EXPECT_TRUE(HeroManager::instance->IsUnlocked(prize));
-    EXPECT_EQ(Quests::Get().GetMaxBarProgress(), 10);
-
-    const int tokens = Amount(RewardType::Tokens);
-    Pass(15);
-    if (!IsOpen<UIQuests>()) Open();
-    Pass(10);
-    EXPECT_EQ(Amount(RewardType::Stars), 2);
-    EXPECT_EQ(Amount(RewardType::Tokens), tokens + 150);
-    EXPECT_EQ(Shown(RewardType::Tokens), tokens + 150);
+        const int tokens = Amount(RewardType::Tokens);
+        Pass(15);
+        if (!IsOpen<UIQuests>()) Open();
+        Pass(10);
+        EXPECT_EQ(Amount(RewardType::Stars), 2) << "after " << seconds;
+        EXPECT_EQ(Amount(RewardType::Tokens), tokens + 150);
+        EXPECT_EQ(Shown(RewardType::Tokens), tokens + 150);
+    }
 }
 
 TEST_F(QuestsTest, TheRowOfLevelsGivesWayToWhatTheBarPays) {
