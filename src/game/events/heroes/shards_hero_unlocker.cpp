@@ -29,7 +29,7 @@ void ShardsHeroUnlocker::OnEnabled() {
 void ShardsHeroUnlocker::OnStarted() {
     UIEventProgressBar::FlewIn.Add<&ShardsHeroUnlocker::OnFlewIn>(this);
     for (const KnownEvent& event : kKnownEvents) shownShards_[event.type] = GetCurrentShards(event.type);
-    mustShowReward_ = false;  // who came until now came without a bar
+    unseen_.clear();  // who came until now came without a bar
 }
 
 void ShardsHeroUnlocker::OnDestroyed() {
@@ -79,14 +79,18 @@ RewardPtr ShardsHeroUnlocker::GenerateReward(EventType eventType) const {
 
 void ShardsHeroUnlocker::ApplyReward(const RewardPtr& reward) { RewardManager::ApplyFreeRewards({reward}); }
 
-void ShardsHeroUnlocker::OnShardsChanged(HeroType hero, int, int amount, const std::string&) {
+void ShardsHeroUnlocker::OnShardsChanged(HeroType hero, int delta, int amount, const std::string&) {
     EventType event;
     if (!TryGetEventType(hero, event)) return;
+    if (HeroManager::instance->IsUnlocked(hero)) {
+        if (delta < 0 && !unseen_.contains(event)) shownShards_[event] += delta;  // for a star
+        return;
+    }
     const int price = GetShardsToUnlock(event);
-    if (amount < price || HeroManager::instance->IsUnlocked(hero)) return;
+    if (amount < price) return;
+    unseen_.insert(event);
     ApplyReward(GenerateReward(event));
     CurrencyManager::instance->SpendShards(hero, price, "hero unlock");
-    mustShowReward_ = true;
 }
 
 RewardPtr ShardsHeroUnlocker::TransferGemsIfNeeded(EventType eventType, RewardPtr reward,
@@ -111,16 +115,15 @@ RewardPtr ShardsHeroUnlocker::TransferGemsIfNeeded(EventType eventType, RewardPt
 
 ShardsHeroUnlocker::BarModel ShardsHeroUnlocker::GetModel(EventType eventType, int additionalShards) const {
     if (additionalShards == 0) return {};
-    const int shown = shownShards_.at(eventType), price = GetShardsToUnlock(eventType);
-    const bool unlocksHere = shown < price && mustShowReward_ && shown + additionalShards >= price;
     const HeroType hero = GetHeroType(eventType);
+    const bool isKnown = HeroManager::instance->IsUnlocked(hero) && !unseen_.contains(eventType);
     return UIEventProgressBar::Model{
         .HeroType = hero,
         .EventType = eventType,
-        .HasHeroUnlocked = !unlocksHere && HeroManager::instance->IsUnlocked(hero),
-        .CurrentProgress = shown,
-        .MaxProgress = price,
-        .Reward = unlocksHere ? GenerateReward(eventType) : nullptr,
+        .HasHeroUnlocked = isKnown,
+        .CurrentProgress = shownShards_.at(eventType),
+        .MaxProgress = GetShardsToUnlock(eventType),
+        .Reward = isKnown ? nullptr : GenerateReward(eventType),
     };
 }
 
@@ -139,9 +142,7 @@ void ShardsHeroUnlocker::OnFlewIn(EventType eventType, int amount) {
     int& shown = found->second;
     shown += amount;
     const int price = GetShardsToUnlock(eventType);
-    if (!mustShowReward_ || shown < price) return;
-    shown -= price;
-    mustShowReward_ = false;
+    if (shown >= price && unseen_.erase(eventType) > 0) shown -= price;
 }
 
 }  // namespace game

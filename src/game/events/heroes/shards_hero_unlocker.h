@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <optional>
+#include <set>
 
 #include "game/base/singletons.h"
 #include "game/economy/rewards/event_heroes.h"
@@ -45,7 +46,7 @@ private:
 
     // The wallet is ahead of the bar while shards still fly.
     std::map<EventType, int> shownShards_;
-    bool mustShowReward_ = false;  // a hero came whom the bar has not presented yet
+    std::set<EventType> unseen_;  // whose hero came, and no bar has presented him yet
 };
 
 }  // namespace game

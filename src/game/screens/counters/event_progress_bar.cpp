@@ -35,6 +35,8 @@ void UIEventProgressBar::OnEnabled() {
 }
 void UIEventProgressBar::OnDisabled() {
     RewardManager::EventRewardItemVisualised.Remove<&UIEventProgressBar::OnRewardItemVisualise>(this);
+    // Who leaves while they fly finds the next bar right all the same.
+    if (const int left = std::exchange(coming_, 0); left > 0) FlewIn(model_.EventType, left);
 }
 
 void UIEventProgressBar::Init(const Model& model) {
@@ -80,6 +82,7 @@ void UIEventProgressBar::BounceAnimation(int amount) {
     } else {
         for (const Ref<SceneObject>& part : scalePartsLocked) Jump(*part);
     }
+    coming_ -= amount;
     FlewIn(model_.EventType, amount);
 }
 
@@ -87,6 +90,7 @@ UICurrencyAdder& UIEventProgressBar::FindFreeAdder() const { return UICurrencyAd
 
 Routine UIEventProgressBar::OnRewardItemVisualise(game::RewardItem item, Vec3 origin, CurrencyFlight path) {
     if (item.type != RewardType::Shards) co_return;
+    coming_ += item.amount;
     if (fade) FadeIn(*fade, fadeAlpha_, kFadeIn);
     lockedParent->SetActive(!model_.HasHeroUnlocked);
     unlockedParent->SetActive(model_.HasHeroUnlocked);
@@ -97,10 +101,10 @@ Routine UIEventProgressBar::OnRewardItemVisualise(game::RewardItem item, Vec3 or
     adder.targetTransform = model_.HasHeroUnlocked ? unlockedShardsTarget : lockedShardsTarget;
     co_await adder.Visualise(item, origin, path);
     co_await Seconds(1);
-    if (model_.Reward) {
+    if (model_.Reward && model_.CurrentProgress >= model_.MaxProgress) {
+        const RewardPtr hero = std::exchange(model_.Reward, nullptr);
         co_await lock->UnlockAnimation();
-        co_await RewardManager::ShowRewardItemRoutine(model_.Reward->items.front(), origin, path);
-        model_.Reward.reset();
+        co_await RewardManager::ShowRewardItemRoutine(hero->items.front(), origin, path);
     }
     if (fade)
         tween::Fade(*fade, 0, kExit).OnComplete(fade.Get(), [this] { fade->Object().SetActive(false); });

@@ -25,7 +25,7 @@ public:
         bool HasHeroUnlocked = false;  // before this reward
         int CurrentProgress = 0;       // shards that the bar has shown so far
         int MaxProgress = 1;           // that unlock him
-        RewardPtr Reward;              // the hero, when this reward completes him
+        RewardPtr Reward;              // the hero, for a full bar; null once he was presented
     };
     // The live events say what the bar shows beside these rewards; none when that is nothing.
     static inline std::function<std::optional<Model>(EventType, const std::vector<RewardPtr>&)> modelFor;
@@ -60,6 +60,7 @@ private:
     void OnFlyIn(UICurrencyAdder& adder, const game::RewardItem& item, int share);
 
     Model model_;
+    int coming_ = 0;  // shards that it has still to show
     float fadeAlpha_ = 1;
 };
 

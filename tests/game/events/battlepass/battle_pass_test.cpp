@@ -1,10 +1,12 @@
 #include "game/events/battlepass/battle_pass_test.h"
 
+#include "game/economy/rewards/event_heroes.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/battlepass/battle_pass_track.h"
 #include "game/events/battlepass/level_confirm_popup.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/screens/chests/chest_screen.h"
+#include "game/screens/rewards/hero_presentation_screen.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/widgets/blocker.h"
 
@@ -77,6 +79,26 @@ TEST_F(BattlePassTest, TheHeroComesOnceAndWhoHasHimGetsSomethingElse) {
     const int before = Amount(Config().InsteadOfHero().RewardType);
     Take(cell, true);
     EXPECT_EQ(Amount(Config().InsteadOfHero().RewardType), before + Config().InsteadOfHero().Amount);
+}
+
+TEST_F(BattlePassTest, WhoTakesShardsInHasteStillSeesTheirHeroCome) {
+    StartLevel();
+    const HeroType hero = EventHeroes::Get().GetHeroType(EventType::Tesla);
+    const int shards = Config().FreeCells()[5].Amount + Config().PremiumCells()[5].Amount;
+    Wallet().ChangeShardsAmount(hero, EventHeroes::Get().GetNextLevelShards(EventType::Tesla) - shards,
+                                "test");
+    OpenPass(TagsFor(6));
+    Take(5);
+    Pass(0.5f);
+    Take(5, true);
+    EXPECT_TRUE(HeroManager::instance->IsUnlocked(hero));
+    int presentations = 0;
+    for (float t = 0; t < 12; t += 0.5f) {
+        const bool before = IsOpen<UIHeroPresentationScreen>();
+        Pass(0.5f);
+        presentations += !before && IsOpen<UIHeroPresentationScreen>();
+    }
+    EXPECT_EQ(presentations, 1);
 }
 
 TEST_F(BattlePassTest, BeforeTheFirstLevelNoneIsSold) {

@@ -20,6 +20,12 @@ protected:
         price = unlocker->GetShardsToUnlock(kEvent);
     }
     void GiveShards(int amount) { Give(RewardType::Shards, amount, hero); }
+    void BeginNextLevel() {
+        Destroy(unlocker->Object());
+        world.Tick();
+        unlocker = &Create("the next level's").AddComponent<ShardsHeroUnlocker>();
+        world.Tick();
+    }
     void MakeMaster() {
         roster->Unlock(hero, "test");
         while (!roster->IsMaster(hero)) roster->IncreaseLevel(hero);
@@ -40,10 +46,7 @@ TEST_F(ShardsHeroUnlockerTest, EachEventHasAHeroOfItsOwn) {
 TEST_F(ShardsHeroUnlockerTest, EnoughShardsBringTheHeroAndTheRestStays) {
     GiveShards(price - 5);
     EXPECT_FALSE(roster->IsUnlocked(hero));
-    Destroy(unlocker->Object());
-    world.Tick();
-    unlocker = &Create("the next level's").AddComponent<ShardsHeroUnlocker>();
-    world.Tick();
+    BeginNextLevel();
 
     GiveShards(10);
     EXPECT_TRUE(roster->IsUnlocked(hero));
@@ -62,6 +65,31 @@ TEST_F(ShardsHeroUnlockerTest, EnoughShardsBringTheHeroAndTheRestStays) {
     EXPECT_TRUE(after->HasHeroUnlocked);
     EXPECT_FALSE(after->Reward);
     EXPECT_FALSE(unlocker->GetModel(kEvent, {Reward::Make(true, "", {{RewardType::Money, 5}})}));
+}
+
+TEST_F(ShardsHeroUnlockerTest, HeIsStillToComeUntilTheBarHasShownHisLastShard) {
+    GiveShards(price - 10);
+    BeginNextLevel();
+    GiveShards(6);
+    GiveShards(6);
+    EXPECT_TRUE(roster->IsUnlocked(hero));
+    for (const int landed : {0, 6}) {
+        const auto model = unlocker->GetModel(kEvent, 6);
+        EXPECT_EQ(model->CurrentProgress, price - 10 + landed);
+        EXPECT_FALSE(model->HasHeroUnlocked);
+        EXPECT_TRUE(model->Reward);
+        UIEventProgressBar::FlewIn(kEvent, 6);
+    }
+    EXPECT_TRUE(unlocker->GetModel(kEvent, 6)->HasHeroUnlocked);
+}
+
+TEST_F(ShardsHeroUnlockerTest, WhatAStarCostIsGoneFromTheBar) {
+    roster->Unlock(hero, "test");
+    GiveShards(30);
+    BeginNextLevel();
+    roster->Upgrade(hero);
+    ASSERT_LT(unlocker->GetCurrentShards(kEvent), 30);
+    EXPECT_EQ(unlocker->GetModel(kEvent, 6)->CurrentProgress, unlocker->GetCurrentShards(kEvent));
 }
 
 TEST_F(ShardsHeroUnlockerTest, AStarHasItsPriceAndAMasterKeepsTheLast) {
