@@ -201,12 +201,15 @@ void RewardRouletteController::OnDisabled() {
     RewardManager::EventRewardItemVisualised.Remove<&RewardRouletteController::OnSpinVisualisation>(this);
 }
 
+void RewardRouletteController::OnStarted() { missed_ = Spins(); }
+
 bool RewardRouletteController::RouletteClosed() { return !UISystem::IsOpened<UIRewardRoulette>(); }
 
 Routine RewardRouletteController::OnSpinVisualisation(RewardItem item, Vec3, CurrencyFlight) {
     if (item.type != RewardType::Roulette) co_return;
-    // Also those that the player won and did not come to, because the game was closed.
-    while (Spins() > 0) co_await UISystem::SingleShowRoutine<UIRewardRoulette>();
+    // Those of other chests wait until they are opened.
+    for (int spins = item.amount + std::exchange(missed_, 0); spins > 0 && Spins() > 0; --spins)
+        co_await UISystem::SingleShowRoutine<UIRewardRoulette>();
 }
 
 }  // namespace game

@@ -81,10 +81,13 @@ public:
     static bool RouletteClosed();
 
     void OnEnabled() override;
+    void OnStarted() override;
     void OnDisabled() override;
 
 private:
     Routine OnSpinVisualisation(RewardItem item, Vec3 startPosition, CurrencyFlight path);
+
+    int missed_ = 0;  // spins that he won and did not come to, because the game was closed
 };
 
 }  // namespace game

@@ -102,6 +102,7 @@ TEST_F(RewardRouletteTest, ATapWhileItClosesBuysNothing) {
 
 TEST_F(RewardRouletteTest, ASpinThatWasNotComeToIsStillThere) {
     CurrencyManager::instance->ChangeAmount(RewardType::Roulette, 1, "the game was closed before it");
+    StartLevel();
     PresentSpins(1);
     Spin();
     Roulette().Close();
@@ -112,6 +113,16 @@ TEST_F(RewardRouletteTest, ASpinThatWasNotComeToIsStillThere) {
     Pass(2);
     EXPECT_EQ(won.size(), 2u);
     EXPECT_FALSE(presenting.Running());
+}
+
+TEST_F(RewardRouletteTest, TheSpinsOfAPackComeEachWithItsChest) {
+    CurrencyManager::instance->ChangeAmount(RewardType::Roulette, 1, "of a chest that is still closed");
+    PresentSpins(1);
+    Spin();
+    Roulette().Close();
+    Pass(3);
+    EXPECT_FALSE(presenting.Running());
+    EXPECT_EQ(Amount(RewardType::Roulette), 1);
 }
 
 TEST_F(RewardRouletteTest, AThousandSpinsStopOnWhatWasGrantedAndARerollNeverOnTheSame) {
