@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/economy/rewards/level_progress.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/level/flow/default_modes.h"
@@ -58,12 +59,14 @@ std::unique_ptr<Quest> MakeQuest(const std::string& name, const QuestKind& kind,
 // --- levels and contracts
 
 void CompleteLevelsQuest::Listen() {
+    LevelProgress::EventLevelSaved.AddOnce<&CompleteLevelsQuest::OnCompleted>(this);
     GameMode::EventCompleteLevel.AddOnce<&CompleteLevelsQuest::OnCompleted>(this);
     GameModeWithElevatorsIntro::ElevatorPlayerEntered.AddOnce<&CompleteLevelsQuest::OnCompleted>(this);
     wasUpdated_ = false;
 }
 
 void CompleteLevelsQuest::Deinit() {
+    LevelProgress::EventLevelSaved.Remove<&CompleteLevelsQuest::OnCompleted>(this);
     GameMode::EventCompleteLevel.Remove<&CompleteLevelsQuest::OnCompleted>(this);
     GameModeWithElevatorsIntro::ElevatorPlayerEntered.Remove<&CompleteLevelsQuest::OnCompleted>(this);
 }

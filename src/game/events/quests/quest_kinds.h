@@ -8,7 +8,8 @@ namespace game {
 
 class EnemyFSM;
 
-// A level counts once, whether it is won at its exit or otherwise.
+// A level counts once, whether it is won at its exit or otherwise, and no later than it is saved: the player
+// may close the game while he is shown what it brings.
 class CompleteLevelsQuest final : public Quest {
 public:
     using Quest::Quest;

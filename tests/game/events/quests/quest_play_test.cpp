@@ -88,6 +88,8 @@ TEST_P(QuestPlay, IsFinishedByPlayingAndShownAtTheExit) {
         return;
     }
     UISystem::Get<UIQuests>().Shown.Add(nullptr, [&] { ++shown; });
+    ASSERT_TRUE(WalkToTheExit());
+    EXPECT_TRUE(IsCompleted()) << "what the level brings is still to be shown, and he may close the game now";
     ASSERT_TRUE(PlayLevel());
     EXPECT_TRUE(IsCompleted());
     EXPECT_EQ(Stars(), 1);
@@ -97,6 +99,7 @@ INSTANTIATE_TEST_SUITE_P(
     Kinds, QuestPlay,
     testing::Values(
         QuestInPlay{"CompleteLevelsQuest", QuestComplexity::Easy, "cold_start_1", ""},
+        QuestInPlay{"CompleteLevelsQuest", QuestComplexity::Hard, "cold_start_5", ""},
         QuestInPlay{"CompleteContractsQuest", QuestComplexity::Medium, "cold_start_5", ""},
         QuestInPlay{"KillBossesQuest", QuestComplexity::Medium, "cold_start_5", ""},
         QuestInPlay{"KillEnemiesQuest", QuestComplexity::Hard, "cold_start_1", ""},
@@ -106,4 +109,4 @@ INSTANTIATE_TEST_SUITE_P(
         QuestInPlay{"KillEnemiesWithRpgQuest", QuestComplexity::Hard, "cold_start_1", "weapon_rpg_blackgoo"},
         QuestInPlay{"KillShieldEnemiesQuest", QuestComplexity::Easy, "cold_start_2", ""},
         QuestInPlay{"KillSnipersQuest", QuestComplexity::Easy, "deep_freeze_4", ""}),
-    [](const auto& info) { return info.param.kind; });
+    [](const auto& info) { return info.param.kind + "_" + info.param.level; });
