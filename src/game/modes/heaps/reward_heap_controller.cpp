@@ -133,9 +133,11 @@ void RewardHeapController::OnRewardHeapClicked(RewardHeap& heap, bool isAdClick,
 void RewardHeapController::OfferGems() {
     if (!showGemsPopup) return;
     Gameplay::Stop();
+    shelter_.emplace();  // the boss's towers strike on
     ActivateAllBubbles(false);
     showGemsPopup([self = Ref(this)] {
         if (!self) return;
+        self->shelter_.reset();
         Gameplay::Resume();
         self->ActivateAllBubbles(true);
     });

@@ -1,8 +1,10 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "game/base/singletons.h"
+#include "game/character/hero_shelter.h"
 #include "game/core/types/reward.h"
 #include "game/modes/heaps/reward_heap.h"
 
@@ -55,6 +57,7 @@ private:
     std::vector<RewardType> possibleRewardTypes_;
     std::vector<Offered> heaps_;  // not yet taken
     bool waitForHero_ = false;    // the exit opened while he was dead
+    std::optional<HeroShelter> shelter_;
 };
 
 }  // namespace game

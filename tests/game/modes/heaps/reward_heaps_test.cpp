@@ -59,6 +59,11 @@ protected:
         PlayerStatsHandler::instance->Revive();
         Pass(2);
     }
+    static bool CanBeHurt() {
+        const float before = PlayerStatsHandler::instance->Health();
+        PlayerStatsHandler::instance->GetHit(HitType::UnreflectableDirect, nullptr, 1, kUp);
+        return PlayerStatsHandler::instance->Health() < before;
+    }
     static int Gems() { return CurrencyManager::instance->GetCurrency(RewardType::Gems); }
     static int Shards() { return CurrencyManager::instance->GetShards(HeroType::outfit_sleekhand); }
 };
@@ -113,9 +118,11 @@ TEST_F(RewardHeapsTest, ShardsArePaidForWithGems) {
     heap->EventRewardClicked(*heap, false, kZero);
     EXPECT_EQ(offers, 1);
     EXPECT_FALSE(Gameplay::going);
+    EXPECT_FALSE(CanBeHurt()) << "he would die while he reads";
     EXPECT_EQ(Shards(), 0);
     closeOffer();
     EXPECT_TRUE(Gameplay::going);
+    EXPECT_TRUE(CanBeHurt());
 
     CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1, "test");
     heap->EventRewardClicked(*heap, false, kZero);
