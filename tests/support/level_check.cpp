@@ -21,6 +21,7 @@ constexpr float kLongestWalk = 60;  // seconds
 constexpr float kReach = 0.6f;      // metres from the walkable floor that still count as on it
 constexpr float kTouch = 0.12f;     // metres that furniture may overlap
 constexpr float kShoulders = 0.5f;  // metres between who stands and who passes by
+constexpr float kFall = 3;          // metres from a guard's post to where he may lie in the end
 
 class LevelCheck {
 public:
@@ -38,6 +39,7 @@ public:
         if (!faults_.empty() || !Build()) return faults_;
         CheckThings();
         CheckPosts();
+        CheckNotes();
         CheckLifts();
         CheckFurniture();
         CheckWalk();
@@ -248,6 +250,18 @@ private:
                     break;
                 }
             }
+        }
+    }
+
+    // The dead stay where they fall, and a code below one can't be read.
+    void CheckNotes() {
+        for (const PlacedThing& terminal : layout_.things) {
+            if (terminal.thing != "terminal") continue;
+            for (const Vec3 note : terminal.settings.Points("note"))
+                for (const PlacedThing& guard : layout_.things)
+                    if (guard.thing == "enemy" && glm::distance(guard.pose.position, note) < kFall)
+                        Fault(terminal.settings.Place() + ".note",
+                              "a place farther from " + guard.settings.Place());
         }
     }
 
