@@ -18,7 +18,9 @@ constexpr float kStandTime = 0.23f;  // seconds
 }  // namespace
 
 void CharacterEnterZone::OnTriggerEnter(Collider& other) {
-    if (!IsEnabled || !triggerEnterListening_ || !other.GetComponent<Character>()) return;
+    if (!IsEnabled || entered_ || !triggerEnterListening_ || !other.GetComponent<Character>()) return;
+    // What is left of an earlier visit would have him again as soon as he is free.
+    SingletonTimer::FinishMyTimers(this);
     Arm(false);
     EnterZone();
 }
@@ -26,7 +28,7 @@ void CharacterEnterZone::OnTriggerEnter(Collider& other) {
 void CharacterEnterZone::OnTriggerExit(Collider& other) {
     if (!IsEnabled || triggerEnterListening_ || !other.GetComponent<Character>()) return;
     SingletonTimer::AddTimer(kRearmDelay, this, [this] {
-        if (IsEnabled && !entered_) ActivateZone();
+        if (IsEnabled) ActivateZone();
     });
 }
 

@@ -169,6 +169,38 @@ TEST_F(DeviceRooms, AShotThatWasOnItsWayMissesTheHeroAtAPuzzle) {
     EXPECT_TRUE(hit());
 }
 
+TEST_F(DeviceRooms, APuzzleOutOfWhichTheHeroLeaptOpensAgain) {
+    Enter("keypad");
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    Character::instance->Body().Teleport({5, 0, 8});
+    Pass(2);
+    TapKey("Escape");
+    Pass(1.1f);
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    EXPECT_TRUE(WaitFor<UICodeMiniGame>());
+}
+
+// Who steps off and on again is let in before the last of his steps is forgotten.
+TEST_F(DeviceRooms, APuzzleThatWasClosedStaysSoWhileTheHeroStandsThere) {
+    constexpr Vec3 kThere{7.5f, 0, 9.3f}, kAway{5, 0, 8};
+    Enter("keypad");
+    ASSERT_TRUE(WalkTo({kThere.x, kThere.z}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    Pass(1);
+    TapKey("Escape");
+    Pass(1);
+    for (const auto& [place, seconds] :
+         {std::pair(kAway, 0.5f), {kThere, 0.1f}, {kAway, 0.5f}, {kThere, 1.0f}}) {
+        Character::instance->Body().Teleport(place);
+        Pass(seconds);
+    }
+    ASSERT_TRUE(UICodeMiniGame::instance->IsOpen());
+    TapKey("Escape");
+    Pass(3);
+    EXPECT_FALSE(UICodeMiniGame::instance->IsOpen());
+}
+
 TEST_F(DeviceRooms, TheKeypadIsSolvedOnEveryPhone) {
     for (const Vec2 screen : kScreens) {
         SCOPED_TRACE(screen.y);
