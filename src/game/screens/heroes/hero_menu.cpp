@@ -107,6 +107,8 @@ void UIHeroMenu::ShowGrid() {
 
 void UIHeroMenu::ChooseMenu_Chosen(HeroType hero) {
     ShowPage(hero);
+    // Whom he has found by himself need not be presented before the next level.
+    if (hero == TutorialState::GetLastUnlockedSkin()) ForgetNewHero();
     EventHeroInfoWatched(hero);
 }
 

@@ -267,6 +267,18 @@ TEST_F(HeroMenuTest, NewHeroIsPresentedOnce) {
     EXPECT_TRUE(Grid().Object().ActiveInHierarchy());
 }
 
+TEST_F(HeroMenuTest, WhoHasFoundHisNewHeroIsNotShownHimAgain) {
+    Roster().Unlock(kRare, "test");
+    OpenPage(kFirstHero);
+    EXPECT_EQ(TutorialState::GetLastUnlockedSkin(), kRare) << "he has looked at somebody else";
+    Tap(*Page().backButton);
+    Pass(0.7f);
+    Tap(*Grid().backButton);
+    Pass(0.5f);
+    OpenPage(kRare);
+    EXPECT_EQ(TutorialState::GetLastUnlockedSkin(), kNoHero);
+}
+
 TEST_F(HeroMenuTest, PresentationOfANewHeroKeepsTheFingerOffUntilItsEnd) {
     Roster().Unlock(kRare, "test");
     TutorialState::instance->LastUnlockedSkinId.SetValue(HeroTypeExtensions::GetId(kRare));
