@@ -88,7 +88,8 @@ void UIEventButton::UpdateVisual() {
             titleExit->text = LocalizedConstants::Exit;
             exitButton->autoScale = false;
             exitButton->UpdateButton();
-            Object().SetPosition(pivot->Position());
+            Object().Rectangle()->SetAnchors(pivot->AnchorMin());
+            Object().Rectangle()->SetAnchoredPosition(pivot->AnchoredPosition());
             return;
     }
     throw OutOfRangeError("State");
@@ -137,10 +138,12 @@ void UIEventButton::Show(bool playButtonShowStarted) {
         tween::Kill(&Object(), true);
         return;
     }
-    const Vec3 place = Object().Position();
-    Object().SetPosition(place + showMoveDirection * kSlideWay * Object().Parent()->WorldScale().x);
+    RectTransform& key = *Object().Rectangle();
+    const Vec2 place = key.AnchoredPosition();
+    key.SetAnchoredPosition(place + showMoveDirection * kSlideWay);
     Object().SetActive(false);
-    tween::Move(Object(), place, kSlideTime)
+    tween::MoveAnchored(key, place, kSlideTime)
+        .SetId(&Object())
         .SetEase(Ease::OutCirc)
         .SetDelay(model_.Delay + kSlideDelay)
         .OnStart(this, [this] { Object().SetActive(true); });

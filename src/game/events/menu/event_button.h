@@ -38,10 +38,10 @@ public:
     Ref<UIPopUpNotificator> notificator;
     Ref<SceneObject> particles;
     Ref<UILock> lock;
-    Ref<SceneObject> pivot;  // where the way out is
+    Ref<RectTransform> pivot;  // where the way out is
     Ref<CanvasGroup> disabledRootCanvas, enabledRootCanvas;
     Ref<SceneObject> glowTransform, messageTransform;
-    Vec3 showMoveDirection{-1, 0, 0};  // from here it slides in
+    Vec2 showMoveDirection{-1, 0};  // from here it slides in
 
     Vec3 GlowPosition() const;     // in the world
     Vec3 MessagePosition() const;  // in the world

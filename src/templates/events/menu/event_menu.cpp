@@ -8,6 +8,7 @@
 #include "game/widgets/timer_widget.h"
 #include "templates/events/cards/cards.h"
 #include "templates/events/tower/tower_screens.h"
+#include "templates/widgets/canvases.h"
 #include "templates/widgets/notificator.h"
 #include "templates/widgets/overlays.h"
 #include "templates/widgets/windows.h"
@@ -84,7 +85,7 @@ UIEventButton& AddEventButton(RectTransform& column, const LiveEvent& event, flo
         button.notificator = &AddNotificator(place);
         button.particles = &rays.Object();
         button.lock = &lock;
-        button.pivot = &pivot.Object();
+        button.pivot = &pivot;
         button.enabledRootCanvas = &open.root.Object().AddComponent<CanvasGroup>();
         button.disabledRootCanvas = &locked.root.Object().AddComponent<CanvasGroup>();
         button.glowTransform = &rays.Object();
@@ -96,8 +97,10 @@ void AddDarkness(SharedScreens& screens) {
     RectTransform& window = AddRect(screens.windows, "Darkness").Stretch();
     RectTransform& dark = AddRect(window, "Dark").Stretch();
     AddShade(dark).color = kInk.WithAlpha(0.88f);
-    Image& glow = AddIcon(window, "rays", kGlow, Vec2(0.5f), Vec2(0), kSunny.WithAlpha(0.8f));
-    RectTransform& holder = AddRect(window, "Button").Stretch();
+    // As in the menu, so that the button keeps its place when the screen changes.
+    RectTransform& column = AddSafeColumn(window);
+    Image& glow = AddIcon(column, "rays", kGlow, {0, 1}, Vec2(0), kSunny.WithAlpha(0.8f));
+    RectTransform& holder = AddRect(column, "Button").Stretch();
     window.Object().AddComponent<UIDarknessEventTool>([&](UIDarknessEventTool& darkness) {
         for (const auto& event : LiveEvent::All())
             for (const std::type_index window : event->FirstScreens())

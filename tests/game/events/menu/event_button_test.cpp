@@ -142,6 +142,25 @@ TEST_F(EventButtonTest, ANewEventIsShownInTheDarkAndLeadsIn) {
     EXPECT_EQ(starts, 1);
 }
 
+// Before it slides in, while it does, and afterwards.
+TEST_F(EventButtonTest, TheButtonStaysInAWindowThatChanges) {
+    for (const LevelFlowType flow : {LevelFlowType::Core, LevelFlowType::EventTower}) {
+        for (const float after : {0.1f, 4.0f, 8.0f}) {
+            SCOPED_TRACE(NameOf(flow) + " after " + std::to_string(after));
+            State().LevelManagerState.SetCurrentLevelFlowType(flow);
+            Input::SetScreen(flow == LevelFlowType::Core ? Vec2(1920, 1080) : Vec2(540, 1260));
+            Begin(8, false, flow == LevelFlowType::Core);
+            Pass(after);
+            Input::SetScreen({540, 960});
+            Pass(8);
+            EXPECT_EQ(IsOpen<UIDarknessEventTool>(), flow == LevelFlowType::Core);
+            const Vec2 place = Button().Object().Rectangle()->CenterOnScreen();
+            EXPECT_TRUE(place.x > 0 && place.x < 540) << place.x;
+            EXPECT_TRUE(place.y > 0 && place.y < 960) << place.y;
+        }
+    }
+}
+
 TEST_F(EventButtonTest, ANewEventWaitsForAMenuThatHasItsButton) {
     Begin(8, false, false);
     Pass(5);
