@@ -102,6 +102,7 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
         const char* fault;
     } cases[] = {
         {R"({ "thing": "exit", "at": [5, 17] },)", "", "a.json: things: expected one exit, not 0"},
+        {R"("title")", R"("mdoe": "Hostages", "title")", "a.json: expected no setting 'mdoe'"},
         {R"("at": [5, 2])", R"("at": [5, 3])",
          "row 17, sign 5: expected a blank for the cabin of the entrance"},
         {R"("#........#",

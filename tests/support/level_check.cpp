@@ -182,6 +182,8 @@ private:
     }
 
     void CheckThings() {
+        for (const std::string& key : layout_.settings.Unread())
+            Fault(layout_.file, "no setting '" + key + "'");
         static const std::set<std::string> kToReach = {"enemy", "boss", "key", "pickup", "hostage"};
         for (const PlacedThing& placed : layout_.things) {
             const std::string& place = placed.settings.Place();

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "engine/core/log.h"
+
 namespace engine {
 
 void JsonNode::Expected(const std::string& what) const {
@@ -79,6 +81,25 @@ double ReadNumber(const JsonNode& node) {
     const double number = node.value.get<double>();
     if (std::abs(number) > std::numeric_limits<float>::max()) node.Expected("a smaller number");
     return number;
+}
+
+void ReportLeftOut(const nlohmann::json& written, const nlohmann::ordered_json& known,
+                   const std::string& file, const std::string& place) {
+    if (written.is_object()) {
+        for (const auto& [name, value] : written.items()) {
+            const std::string there = place + (place.empty() ? "" : ".") + name;
+            if (known.contains(name)) {
+                ReportLeftOut(value, known[name], file, there);
+            } else {
+                Log::Error(file + ": " + there + ": expected the name of a setting");
+            }
+        }
+    } else if (written.is_array() && !known.empty()) {
+        if (written.size() != known.size())
+            Log::Error(file + ": " + place + ": expected " + std::to_string(known.size()) + " entries");
+        for (size_t i = 0; i < std::min(written.size(), known.size()); ++i)
+            ReportLeftOut(written[i], known[i], file, place + "[" + std::to_string(i) + "]");
+    }
 }
 }  // namespace detail
 

@@ -75,6 +75,11 @@ Enum ReadEnum(const JsonNode& node) {
         names += (names.empty() ? "" : ", ") + std::string(name);
     node.Expected("one of " + names);
 }
+
+// Logs an error for each name in `written` that `known` lacks, which is the same record written back: most
+// likely it is misspelt. Lists must be equally long; one that comes back empty is kept in another form.
+void ReportLeftOut(const nlohmann::json& written, const nlohmann::ordered_json& known,
+                   const std::string& file, const std::string& place = "");
 }  // namespace detail
 
 template <typename T>
@@ -152,6 +157,18 @@ template <typename T>
 T ReadRecord(const std::string& text, const std::string& file) {
     T record;
     ReadRecord(text, file, record);
+    return record;
+}
+// For the game's own files, which people write: names that no member has are reported.
+template <typename T>
+void ReadOwnRecord(const std::string& text, const std::string& file, T& into) {
+    ReadRecord(text, file, into);
+    detail::ReportLeftOut(ParseJson(text, file), WriteJson(into), file);
+}
+template <typename T>
+T ReadOwnRecord(const std::string& text, const std::string& file) {
+    T record;
+    ReadOwnRecord(text, file, record);
     return record;
 }
 template <typename T>

@@ -16,32 +16,9 @@ struct WonHeroes {
     FIELDS(eventHeroes, missionHeroes, heroCycles)
 };
 
-// What the asset did not take over: names that no setting has are most likely misspelt.
-void ReportLeftOut(const nlohmann::json& written, const nlohmann::ordered_json& known,
-                   const std::string& file, const std::string& place) {
-    if (written.is_object()) {
-        for (const auto& [name, value] : written.items()) {
-            const std::string there = place + (place.empty() ? "" : ".") + name;
-            if (known.contains(name)) {
-                ReportLeftOut(value, known[name], file, there);
-            } else {
-                Log::Error(file + ": " + there + ": expected the name of a setting");
-            }
-        }
-    } else if (written.is_array()) {
-        if (written.size() != known.size())
-            Log::Error(file + ": " + place + ": expected " + std::to_string(known.size()) + " entries");
-        for (size_t i = 0; i < std::min(written.size(), known.size()); ++i)
-            ReportLeftOut(written[i], known[i], file, place + "[" + std::to_string(i) + "]");
-    }
-}
-
 template <typename T>
 void ReadAsset(const std::string& name, T& asset) {
-    const std::string file = "content/economy/" + name;
-    const nlohmann::json json = ParseJson(ReadContent("economy/" + name), file);
-    ReadJson(JsonNode{json, file}, asset);
-    ReportLeftOut(json, WriteJson(asset), file, "");
+    ReadOwnRecord(ReadContent("economy/" + name), "content/economy/" + name, asset);
 }
 }  // namespace
 

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/log.h"
+
 using namespace engine;
 using testing::ElementsAre;
 
@@ -75,6 +77,18 @@ TEST(Record, UnknownMembersAreIgnoredAndMissingOnesKeepTheirDefaults) {
     EXPECT_EQ(purse.coins[0].metal, Metal::Gold);
     EXPECT_EQ(purse.coins[0].worth, 1);
     EXPECT_THAT(purse.pockets, ElementsAre(8, 4));
+}
+
+TEST(Record, InTheGamesOwnFilesUnknownMembersAreReported) {
+    Log::SetQuiet(true);
+    const auto purse = ReadOwnRecord<Purse>(
+        R"({"weight": 2, "opne": true, "coins": [{"wroth": 9}], "named": {"lucky": {"worth": 3}}})",
+        "purse.json");
+    Log::SetQuiet(false);
+    EXPECT_EQ(purse.weight, 2);
+    EXPECT_THAT(Log::Errors(), ElementsAre("purse.json: coins[0].wroth: expected the name of a setting",
+                                           "purse.json: opne: expected the name of a setting"));
+    Log::ForgetErrors();
 }
 
 TEST(Record, AnErrorNamesFilePlaceAndWhatWasExpected) {

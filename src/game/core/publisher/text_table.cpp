@@ -44,6 +44,8 @@ std::map<std::string, std::string> ReadTextTable(const std::string& table, const
         if (line == 1) {
             titles = std::move(cells);
             column = static_cast<size_t>(std::ranges::find(titles, language) - titles.begin());
+            // Some programs save such a table with semicolons.
+            if (titles.size() == 1) Log::Error(file + ", line 1: expected commas between the cells");
             if (column == titles.size()) break;
         } else if (cells.size() != titles.size()) {
             Log::Error(file + ", line " + std::to_string(line) + ": expected " +

@@ -17,7 +17,7 @@ const IceBaseFlowPack& IceBaseFlowPack::Shared() {
 }
 
 IceBaseFlowPack IceBaseFlowPack::Read(const std::string& text, const std::string& file) {
-    auto pack = ReadRecord<IceBaseFlowPack>(text, file);
+    auto pack = ReadOwnRecord<IceBaseFlowPack>(text, file);
     pack.locationSettings_ = &LocationSettings::Named("ice_base");
     if (pack.levelPacks_.empty()) throw DataError(file, "chains", "expected at least one");
     for (size_t chain = 0; chain < pack.levelPacks_.size(); ++chain)

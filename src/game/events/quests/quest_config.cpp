@@ -40,7 +40,7 @@ Quest* Find(const QuestConfig::Pool& pool, const std::string& kind) {
 }  // namespace
 
 std::unique_ptr<QuestConfig> QuestConfig::Read(const std::string& text, const std::string& file) {
-    const auto record = ReadRecord<CatalogueRecord>(text, file);
+    const auto record = ReadOwnRecord<CatalogueRecord>(text, file);
     auto config = std::make_unique<QuestConfig>();
     const auto read = [&](QuestComplexity complexity, const auto& entries, const std::string& place) {
         Pool& pool = config->pools_[static_cast<size_t>(complexity)];

@@ -47,7 +47,7 @@ EventFlowPack& EventFlowPack::Shared() {
 }
 
 std::unique_ptr<EventFlowPack> EventFlowPack::Read(const std::string& text, const std::string& file) {
-    const auto record = ReadRecord<FlowPackRecord>(text, file);
+    const auto record = ReadOwnRecord<FlowPackRecord>(text, file);
     auto pack = std::make_unique<EventFlowPack>();
     pack->metaData = record.boss;
     pack->towerScene = {record.hub};

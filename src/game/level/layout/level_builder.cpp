@@ -113,6 +113,8 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
         for (const std::string& key : placed.settings.Unread())
             Log::Warning(layout.file + ": " + placed.thing + " has no setting '" + key + "'");
     }
+    for (const std::string& key : layout.settings.Unread())
+        Log::Warning(layout.file + ": a level has no setting '" + key + "'");
 }
 
 }  // namespace game

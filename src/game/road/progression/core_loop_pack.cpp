@@ -38,7 +38,7 @@ struct CoreLoopRecord {
 }  // namespace
 
 std::unique_ptr<CoreLoopPack> CoreLoopPack::Read(const std::string& text, const std::string& file) {
-    const auto record = ReadRecord<CoreLoopRecord>(text, file);
+    const auto record = ReadOwnRecord<CoreLoopRecord>(text, file);
     auto road = std::make_unique<CoreLoopPack>();
     std::map<std::string, const PackMetaData*> bosses;
     for (const auto& [name, boss] : record.bosses)

@@ -41,7 +41,7 @@ int Clamped(int index, size_t count) { return std::clamp(index, 0, static_cast<i
 }  // namespace
 
 std::unique_ptr<MissionsPack> MissionsPack::Read(const std::string& text, const std::string& file) {
-    const auto record = ReadRecord<MissionsRecord>(text, file);
+    const auto record = ReadOwnRecord<MissionsRecord>(text, file);
     auto missions = std::make_unique<MissionsPack>();
     const auto makePack = [&](const MissionModeSetting& mode, const std::vector<std::string>& levels,
                               const std::string& place, float harm = 1) {

@@ -56,6 +56,11 @@ TEST_F(LocalizedStringTest, TableIsReadAsSpreadsheetsWriteIt) {
     Log::SetQuiet(false);
     Log::ForgetErrors();
     EXPECT_EQ(ReadTextTable(table, "t", "tlh"), Texts());
+    Log::SetQuiet(true);
+    EXPECT_EQ(ReadTextTable("key;en;de\nloc_a;A;B\n", "t", "de"), Texts());
+    Log::SetQuiet(false);
+    EXPECT_EQ(Log::Errors().front(), "t, line 1: expected commas between the cells");
+    Log::ForgetErrors();
 }
 
 // A translation is outside input: whatever it holds, the screen gets a text.
