@@ -14,8 +14,12 @@
 #include "game/core/save/deep_save.h"
 #include "game/core/save/game_state_manager.h"
 #include "game/core/save/states_flow.h"
+#include "game/core/sound/audio_pack.h"
 #include "game/economy/economy_assets.h"
+#include "game/events/battlepass/battle_pass_config.h"
 #include "game/events/framework/live_event.h"
+#include "game/events/icebase/icebase_flow_pack.h"
+#include "game/events/quests/quest_config.h"
 #include "game/events/tower/tower_flow.h"
 #include "game/events/tower/tower_pack.h"
 #include "game/level/layout/level_builder.h"
@@ -28,8 +32,10 @@
 #include "game/tools/debug/debug_menu.h"
 #include "templates/boot/boot_scenes.h"
 #include "templates/boot/things.h"
+#include "templates/core/figures/figure_graphs.h"
 #include "templates/events/tower/tower_hub.h"
 #include "templates/level/flow/level_frame.h"
+#include "templates/offers/shop_tiles.h"
 #include "templates/ui/icons/game_icons.h"
 
 namespace game {
@@ -137,7 +143,16 @@ void StartGame(World& world, const RunOptions& options) {
     // A mistake in these ends the game here, with a message, and not behind the loading screen.
     EconomyAssets::Shared();
     CoreLoopPack::Shared();
-    for (const auto& event : LiveEvent::All()) event->SetUp();
+    QuestConfig::Shared();
+    BattlePassConfig::Shared();
+    IceBaseFlowPack::Shared();
+    ReadShopItems();
+    RewardsAudioPack::Default();
+    FigureClips();
+    for (const auto& event : LiveEvent::All()) {
+        event->SetUp();
+        event->Settings();
+    }
     SetUpTowers();
     AnalyticsTracker::OnGameStarting();
     UIDebugMenu::staysActive = TurretSpawnPerk::withKey = options.debug;

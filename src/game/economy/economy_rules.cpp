@@ -37,12 +37,12 @@ private:
 
     void CheckPromise() {
         using Offer = LimitedHeroOfferRewardGenerator;
-        const auto& offer = assets_.limitedHeroOfferRewardGenerator.cycleRewardPack.offers.front();
+        const auto& offers = assets_.limitedHeroOfferRewardGenerator.cycleRewardPack.offers;
         const auto gives = [](const auto& range, int amount) {
             return range[0] == amount && range[1] == amount + 1;
         };
-        Expect(gives(offer.moneyRange, Offer::kPromisedMoney) &&
-                   gives(offer.tokensRange, Offer::kPromisedTokens),
+        Expect(!offers.empty() && gives(offers[0].moneyRange, Offer::kPromisedMoney) &&
+                   gives(offers[0].tokensRange, Offer::kPromisedTokens),
                "content/economy/rewards/limited_hero_offer.json: cyclePack.offers[0]",
                "the money and the tokens that the player is promised");
     }

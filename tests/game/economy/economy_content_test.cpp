@@ -50,6 +50,8 @@ TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {
              a.limitedHeroOfferRewardGenerator.cycleRewardPack.offers[0].moneyRange = {500, 1001};
          },
          "limited_hero_offer.json: cyclePack.offers[0]: expected the money and the tokens"},
+        {[](auto& a) { a.limitedHeroOfferRewardGenerator.cycleRewardPack.offers.clear(); },
+         "limited_hero_offer.json: cyclePack.offers[0]: expected the money and the tokens"},
         {[](auto& a) {
              a.GetEventGenerators(EventType::Tesla).rouletteRewardGenerator.dropChances.pop_back();
          },

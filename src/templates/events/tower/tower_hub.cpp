@@ -104,6 +104,8 @@ void BuildTowerHub(Scene& scene) {
 
 void SetUpTowers() {
     EventFlowPack& towers = EventFlowPack::Shared();
+    if (!towers.location)
+        throw DataError("content/packs/tower_event.json", "location", "expected the name of a location");
     static const LocationSettings evening = [&] {
         LocationSettings location = *towers.location;
         location.name = "tower";
