@@ -8,9 +8,6 @@
 #include "game/level_content/pickups/collectable_item.h"
 
 namespace game {
-namespace {
-constexpr const char* kSource = "inlevel_money";
-}
 
 void RewardAdder::OnStarted() {
     LevelProgress::EventLevelSaved.Add<&RewardAdder::Pay>(this);
@@ -26,7 +23,7 @@ RewardItem RewardAdder::GetRewardIncreased(const RewardItem& item) const {
     return increased;
 }
 
-void RewardAdder::OnCollected(RewardType type, int amount) { AddGoldMultiplied({type, amount}, kSource); }
+void RewardAdder::OnCollected(RewardType type, int amount) { AddGoldMultiplied({type, amount}, kLevelMoney); }
 
 void RewardAdder::AddGoldMultiplied(const RewardItem& item, const std::string&) {
     TrackReward(GetRewardIncreased(item));
@@ -58,7 +55,7 @@ void RewardAdder::Pay() {
         if (type == RewardType::Money) {
             RewardGeneratorChooser::GenerateLevelMoneyReward(amount);
         } else {
-            RewardManager::ApplyReward(Reward::Make(true, kSource, {{type, amount}}));
+            RewardManager::ApplyReward(Reward::Make(true, kLevelMoney, {{type, amount}}));
         }
     }
 }

@@ -105,7 +105,7 @@ RewardPtr RewardGeneratorChooser::GenerateTokensShopReward(int amount) {
 }
 
 RewardPtr RewardGeneratorChooser::GenerateLevelMoneyReward(int amount) {
-    return Granted(RewardType::Money, amount, "inlevel_money");
+    return Granted(RewardType::Money, amount, kLevelMoney);
 }
 
 RewardPtr RewardGeneratorChooser::GenerateProposalScreenAdReward(int amount) {

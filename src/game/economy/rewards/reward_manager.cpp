@@ -20,7 +20,7 @@ void RewardManager::ApplyReward(const RewardPtr& reward) {
     if (competitor && AppliedRewards().contains(competitor)) Reward::Reduce(*reward, *competitor);
     EventRewardReceived(*reward);
     // What was won or paid for stays the player's, whatever happens to the game now.
-    KeyValueStore::Shared().Flush();
+    if (reward->source != kLevelMoney) KeyValueStore::Shared().Flush();
 }
 
 void RewardManager::ApplyRewards(const std::vector<RewardPtr>& rewards) {

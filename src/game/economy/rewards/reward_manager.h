@@ -10,6 +10,10 @@
 
 namespace game {
 
+// The source of what is picked up in a level. It comes in showers, and each write holds the game up until the
+// disk is done: the level's end writes it, or the next level's begin.
+inline constexpr const char* kLevelMoney = "inlevel_money";
+
 // The one gate through which rewards are granted, and the one runner of their presentation. The two are
 // apart: most rewards are the player's before a screen shows them.
 class RewardManager {

@@ -126,6 +126,22 @@ INSTANTIATE_TEST_SUITE_P(All, LevelEnds,
                                          "overtime_5"),
                          [](const auto& test) { return std::string(test.param); });
 
+// They fly to him after the mini boss's death, which has saved the level.
+TEST_F(BookedAtOnce, LateCoinsAreWrittenWithTheNextLevel) {
+    ComeTo("overtime_2");
+    ASSERT_TRUE(Win());
+    const int before = Wallet()[0];
+    CollectableItem::EventCollected(RewardType::Money, 7);
+    EXPECT_EQ(Wallet()[0], before + 7);
+    const Ref<LevelFlowController> won = LevelFlowController::instance;
+    ASSERT_TRUE(WalkToTheExit());
+    ASSERT_TRUE(PassUntil([&] { return !won && InLevel(); }));
+    const int carried = Wallet()[0];
+    EXPECT_GE(carried, before + 7);
+    ASSERT_TRUE(InLevelAfterKill());
+    EXPECT_EQ(Wallet()[0], carried);
+}
+
 // He would find it lying there again.
 TEST_F(BookedAtOnce, WhatLiesAboutIsHisWithTheLevel) {
     ComeTo("deep_freeze_2");
