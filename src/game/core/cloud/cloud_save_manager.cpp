@@ -333,7 +333,14 @@ bool CloudSaveManager::Apply() {
 void CloudSaveManager::OnApplicationPause(bool paused) {
     if (paused) UploadSave();
 }
-void CloudSaveManager::OnApplicationQuit() { UploadSave(); }
+void CloudSaveManager::OnApplicationQuit() {
+    UploadSave();
+    // Upload() goes on with what was won while it wrote, but no tick comes any more.
+    if (session_ && !toUpload_.empty())
+        worker_->Do([client = account, session = *session_, copy = std::exchange(toUpload_, {})] {
+            client->Write(session, copy);
+        });
+}
 
 bool CloudSaveManager::WentOn() const {
     return !LocalUserMetadata || LocalUserMetadata->Progress != ProgressSum(GameStateManager::GameState());

@@ -43,6 +43,7 @@ public:
     }
     std::string BrokenCopy() const override { return broken; }
     void Write(const CloudSession&, const Objects& written) override {
+        while (hangs) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         ++writes;
         objects = written;
     }
@@ -479,6 +480,21 @@ TEST_F(CloudSave, AnAnswerThatNeverComesEndsTheCheck) {
     server->hangs = false;
     EXPECT_EQ(Progress(), Pair(0, 1));
     EXPECT_EQ(server->writes, 0);
+}
+
+TEST_F(CloudSave, WhoLeavesWhileACopyIsWrittenHasInItWhatHeWonSince) {
+    Play(3, 2);
+    Check();
+    CloudWorker::patience = {};
+    server->hangs = true;
+    Win();
+    Upload();
+    Win();
+    world.QuitApplication();
+    server->hangs = false;
+    Destroy(saves->Object());
+    world.Tick();
+    EXPECT_TRUE(server->objects[kState] == WriteStateJson(State()));
 }
 
 TEST_F(CloudSave, WithoutAnAccountOrWithAPlayerWhoRefusesNothingIsKept) {
