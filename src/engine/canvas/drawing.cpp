@@ -112,6 +112,9 @@ Contour Contour::Star(float x, float y, int points, float outer, float inner, fl
 
 // --- drawing
 
+// Much quicker than std::lround, which took a third of an icon's time.
+static uint8_t Rounded(float value) { return static_cast<uint8_t>(value + 0.5f); }
+
 // How much of each pixel a contour covers, from the lowest row up.
 struct Drawing::Coverage {
     std::vector<uint8_t> pixels;
@@ -218,9 +221,8 @@ void Drawing::Blend(int x, int y, Color color, float coverage) {
     const float below = static_cast<float>(pixel[3]) / 255 * (1 - alpha);
     const float whole = alpha + below;
     const float parts[] = {color.r, color.g, color.b};
-    for (int i = 0; i < 3; ++i)
-        pixel[i] = static_cast<uint8_t>(std::lround((parts[i] * 255 * alpha + pixel[i] * below) / whole));
-    pixel[3] = static_cast<uint8_t>(std::lround(whole * 255));
+    for (int i = 0; i < 3; ++i) pixel[i] = Rounded((parts[i] * 255 * alpha + pixel[i] * below) / whole);
+    pixel[3] = Rounded(whole * 255);
 }
 
 void Drawing::Fill(const Contour& contour, Color top, Color bottom) {
@@ -320,9 +322,8 @@ void Drawing::Rim(float width, Color color) {
             uint8_t* pixel = picture_.At(x, y);
             const float colors[] = {color.r, color.g, color.b};
             for (int i = 0; i < 3; ++i)
-                pixel[i] = static_cast<uint8_t>(
-                    std::lround((inner.At(x, y)[i] * above + colors[i] * 255 * below) / whole));
-            pixel[3] = static_cast<uint8_t>(std::lround(whole * 255));
+                pixel[i] = Rounded((inner.At(x, y)[i] * above + colors[i] * 255 * below) / whole);
+            pixel[3] = Rounded(whole * 255);
         }
     }
 }
