@@ -108,7 +108,11 @@ std::vector<MeshPiece> Cut(const Mesh& mesh, int pieces) {
 const std::vector<MeshPiece>& PiecesOf(const std::shared_ptr<Mesh>& mesh, int pieces) {
     static std::map<std::pair<std::shared_ptr<Mesh>, int>, std::vector<MeshPiece>> known;
     const auto [found, isNew] = known.try_emplace({mesh, pieces});
-    if (isNew) found->second = Cut(*mesh, pieces);
+    if (isNew) {
+        // What was built for one level alone went with it.
+        std::erase_if(known, [](const auto& entry) { return entry.first.first.use_count() == 1; });
+        found->second = Cut(*mesh, pieces);
+    }
     return found->second;
 }
 
