@@ -135,8 +135,7 @@ TEST_F(NavigationTest, TheWayThroughWhatBreaksIsTheSameWhoeverAskedBefore) {
         world.Tick();
         const NavigationPath path = way();
         EXPECT_EQ(path.status, PathStatus::Complete);
-        for (const Vec3& corner : path.corners)
-            if (std::abs(corner.x - 15) < 0.3f) EXPECT_GT(corner.z, 5.1f) << "the other pane still stands";
+        EXPECT_GT(path.Length(), 7) << "the other pane still stands";
         for (SceneObject* pane : panes) Destroy(*pane);
         world.Tick();
         navigation.Rebuild();

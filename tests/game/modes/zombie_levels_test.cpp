@@ -153,7 +153,7 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     ASSERT_TRUE(Begin("car_park"));
     LetGo();
     Pass(9);
-    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) {
+    const int shield = Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) {
         if (Gameplay::going) damage = 0;
     });
     const SurvivalModeConfig& config = SurvivalConfigsCollection::GetCurrentSurvivalConfig();
@@ -178,6 +178,12 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
         picks += SurvivalPerkLevels::current->GetPerkLevel(perk->id) + 1;
     EXPECT_EQ(picks, config.GetMaxLevel() - 1);
     EXPECT_EQ(Mode().Level(), picks);
+
+    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90));
+    Stats().EventPreDamage.Remove(shield);
+    const float health = Stats().Health();
+    Stats().GetHit(HitType::Indirect, nullptr, 1, kZero);
+    EXPECT_LT(Stats().Health(), health) << "he was safe only while he chose";
 }
 
 TEST_F(SurvivalLevel, WhatZombiesDropMakesHimStrongerNotRicher) {
@@ -290,7 +296,9 @@ TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
     Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
     ASSERT_TRUE(PassUntil([] { return Count("Turned") == 6; }, 90 * 40));
     EXPECT_FALSE(LevelEndNode::instance->IsOpen());
-    EnemyCollection::instance->KillAll();
+    EnemyCollection& turned = *EnemyCollection::instance;
+    turned.DestroyEnemyFsm(*turned.GetEnemies(HeroPlace(), 1000, false, true).front());  // changes sides
+    turned.KillAll();
     Pass(1);
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
     EXPECT_TRUE(WalkToTheExit());

@@ -60,22 +60,22 @@ TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
     EXPECT_TRUE(SaysTooFewGems());
     EXPECT_FALSE(IsOpen<UIConfirmPopup>());
 
-    Give(RewardType::Gems, 25);
+    Give(RewardType::Gems, 50);
     const int price = std::stoi(Tile(0).priceText->text), amount = std::stoi(Tile(0).amountText->text);
     Pass(1);
     Tap(*Tile(0).button);
     Pass(0.5f);
     ASSERT_TRUE(IsOpen<UIConfirmPopup>());
     TapTwice(*Get<UIConfirmPopup>().confirmButton);
-    EXPECT_EQ(Has(RewardType::Gems), 25 - price);
+    EXPECT_EQ(Has(RewardType::Gems), 50 - price);
     EXPECT_EQ(Has(RewardType::Tokens), tokens + amount);
     Pass(0.4f);
     Tap(*Tile(0).button);
-    EXPECT_EQ(Has(RewardType::Gems), 25 - price) << "he still taps at the question, which has gone";
+    EXPECT_EQ(Has(RewardType::Gems), 50 - price) << "he still taps at the question, which has gone";
     Pass(1);
     TapTwice(*Tile(0).button);
     EXPECT_FALSE(IsOpen<UIConfirmPopup>()) << "he has said that he need not be asked again";
-    EXPECT_EQ(Has(RewardType::Gems), 25 - 2 * price) << "a double tap is one purchase";
+    EXPECT_EQ(Has(RewardType::Gems), 50 - 2 * price) << "a double tap is one purchase";
 
     Give(RewardType::Gems, price);
     const int gems = Has(RewardType::Gems);

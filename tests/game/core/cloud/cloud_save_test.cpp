@@ -244,6 +244,12 @@ TEST_F(CloudSave, WhoPlayedNothingNewLeavesTheCopiesAlone) {
     world.QuitApplication();
     world.Tick(5);
     EXPECT_EQ(server->writes, 1);
+
+    Play(5, 2, {{"here", 2}});
+    server->objects = CopyOf(4, 2, {{"here", 1}});  // the last one never arrived
+    Check();
+    Upload();
+    EXPECT_EQ(server->writes, 2);
 }
 
 TEST_F(CloudSave, EachGameInTheFolderIsAskedAboutOnce) {
@@ -332,26 +338,32 @@ TEST(UserMetadata, AGameIsKnownByItsLastStepLongAfterItsFirstOnesAreForgotten) {
     EXPECT_FALSE(here.GrewOutOf(longAgo)) << "rather a question than a loss";
 }
 
-TEST_F(CloudSave, AReplacedGameCanBeHadBack) {
-    const TemporaryFolder folder;
-    SetPlayerFolder(folder.Path());
-    Play(3, 2);
-    server->objects = CopyOf(8, 4);
-    Check();
-    ASSERT_EQ(Progress(), Pair(8, 4));
-    const std::filesystem::path replaced =
-        std::filesystem::directory_iterator(folder / "replaced_games")->path();
-    SetPlayerFolder("");
+TEST_F(CloudSave, AGameThatWasLeftCanBeHadBack) {
+    for (const bool keepsHis : {false, true}) {
+        const TemporaryFolder folder;
+        SetPlayerFolder(folder.Path());
+        RemoteConfigInitter::CloudLogicMode = keepsHis ? 1 : 2;
+        CloudSaveManager::account = server;
+        Play(3, 2);
+        server->objects = CopyOf(8, 4);
+        Check();
+        if (keepsHis) saves->ChooseLocal();
+        world.Tick(5);
+        ASSERT_EQ(Progress(), keepsHis ? Pair(3, 2) : Pair(8, 4));
+        const std::filesystem::path left =
+            std::filesystem::directory_iterator(folder / "replaced_games")->path();
+        SetPlayerFolder("");
 
-    const TemporaryFolder cloud;
-    CloudFolder(cloud.Path(), "there").Write({}, server->objects);
-    std::filesystem::copy(replaced, cloud / replaced.filename());
-    CloudSaveManager::account = std::make_shared<CloudFolder>(cloud.Path(), "here");
-    Check();
-    EXPECT_TRUE(saves->TakeQuestion());
-    saves->ChooseCloud();
-    world.Tick(5);
-    EXPECT_EQ(Progress(), Pair(3, 2));
+        const TemporaryFolder cloud;
+        CloudFolder(cloud.Path(), "there").Write({}, server->objects);
+        std::filesystem::copy(left, cloud / left.filename());
+        CloudSaveManager::account = std::make_shared<CloudFolder>(cloud.Path(), "here");
+        Check();
+        EXPECT_TRUE(saves->TakeQuestion());
+        saves->ChooseCloud();
+        world.Tick(5);
+        EXPECT_EQ(Progress(), keepsHis ? Pair(8, 4) : Pair(3, 2));
+    }
 }
 
 TEST_F(CloudSave, WhereNoGameCanBePutAsideNoneIsReplaced) {

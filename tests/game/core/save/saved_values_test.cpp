@@ -197,6 +197,28 @@ TEST_F(SavedValues, EveryRunWaitsForItsPlayer) {
             }
 }
 
+// What is left of one event would be missing among the rewards of the next, or be given once more.
+TEST_F(SavedValues, ANewEventBeginsWithNothingOfTheLast) {
+    std::vector<std::string> left;
+    const auto playAndReset = [&](auto& state) {
+        ForEachSavedValue(state, []<typename T>(PrefsWrapper<T>& value) {
+            if constexpr (std::is_same_v<T, std::string>) {
+                value.SetValue("played");
+            } else {
+                value.SetValue(!value.DefaultValue());
+            }
+        });
+        state.ResetState();
+        ForEachSavedValue(state, [&](const auto& value) {
+            if (value.Value() != value.DefaultValue()) left.push_back(value.Key);
+        });
+    };
+    playAndReset(State().EventFlowState);
+    playAndReset(State().IceBaseFlowState);
+    playAndReset(State().BattlePassState);
+    EXPECT_EQ(left, std::vector<std::string>{"e_card_timer"});
+}
+
 // A run that begins with this start of the game has its health only as the default that the hero gives it.
 TEST_F(SavedValues, HealthThatWasNeverWrittenSurvivesAMission) {
     CharacterState::instance->Health.Clear();

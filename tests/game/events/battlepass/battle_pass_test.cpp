@@ -186,10 +186,10 @@ TEST_F(BattlePassTest, TagsFlyIntoTheButtonOneByOne) {
 }
 
 TEST_F(BattlePassTest, WhoDidNotTakeHisPrizesGetsThemWhenTheEventEnds) {
-    OpenPass(TagsFor(5));
+    OpenPass(TagsFor(31));
     Take(0);
     int expected = Amount(RewardType::Gems);
-    for (int i = 0; i < 5; ++i)
+    for (int i = 0; i < 30; ++i)
         for (const auto* row : {&Config().FreeCells(), &Config().PremiumCells()})
             if ((*row)[static_cast<size_t>(i)].RewardType == RewardType::Gems)
                 expected += (*row)[static_cast<size_t>(i)].Amount;

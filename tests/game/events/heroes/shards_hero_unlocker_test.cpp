@@ -95,7 +95,7 @@ TEST_F(ShardsHeroUnlockerTest, WhatAStarCostIsGoneFromTheBar) {
 TEST_F(ShardsHeroUnlockerTest, AStarHasItsPriceAndAMasterKeepsTheLast) {
     const std::vector<int>& prices = GetEventSettings(kEvent).ShardHeroSettings().ShardsRequirementPerLevel;
     EXPECT_EQ(unlocker->GetNextLevelShards(kEvent), price);
-    roster->Unlock(hero, "test");
+    GiveShards(price);  // not one more
     EXPECT_EQ(unlocker->GetNextLevelShards(kEvent), prices.front());
     MakeMaster();
     EXPECT_EQ(unlocker->GetNextLevelShards(kEvent), prices.back());

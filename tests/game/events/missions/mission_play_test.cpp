@@ -102,7 +102,8 @@ TEST_F(MissionPlay, AHeistIsWonAndTheOwnRunIsThereAgain) {
     ASSERT_TRUE(ComeHome());
     EXPECT_EQ(Run(), run_);
     EXPECT_EQ(Won(), 1);
-    EXPECT_GE(CurrencyManager::instance->GetCurrency(RewardType::Money), money);
+    EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Money), money)
+        << "paid with the exit, and once";
     EXPECT_FALSE(MissionsManager::LoadMissions()[0]) << "its place is empty until tomorrow";
 }
 
@@ -146,7 +147,11 @@ TEST_F(MissionPlay, TheRunSurvivesWheneverTheGameIsKilled) {
     for (int round = 0; round < 12; ++round) {
         if (!MissionFlow::IsAtMissions() && !MissionsManager::LoadMissions()[0]) break;
         if (!MissionFlow::IsAtMissions()) Enter(0);
-        if (moments.Chance(0.4f)) WalkToTheExit();
+        if (round == 10) {
+            WalkToTheExit();
+        } else if (moments.Chance(0.4f)) {
+            MissionFlow::instance->ExitMission();  // he gives up
+        }
         Game().Tick(moments.Range(1, 400));
         if (moments.Chance(0.5f)) KeyValueStore::Shared().Flush();
         KillAndStart();

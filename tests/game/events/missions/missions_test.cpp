@@ -7,6 +7,8 @@
 #include "game/core/time/local_timer.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/economy_assets.h"
+#include "game/economy/prizes/mission_reward_generator.h"
+#include "game/economy/reward_generator_chooser.h"
 #include "game/events/framework/event_settings.h"
 #include "game/events/icebase/icebase_event_controller.h"
 #include "game/events/missions/mission_popup.h"
@@ -68,6 +70,7 @@ TEST_F(MissionsTest, ThreeComeADay) {
     EXPECT_EQ(MissionsManager::LoadMissions(), first);
     EXPECT_TRUE(Missions::Get().HasMissionsNotifications());
     MissionsManager::SaveMissionViewedStatus(true);
+    RewardGeneratorChooser::GenerateMissionsReward(0);
 
     std::set<HeroType> heroes;
     for (int day = 0; day < 40; ++day) {
@@ -80,6 +83,7 @@ TEST_F(MissionsTest, ThreeComeADay) {
         EXPECT_NE(missions[0]->TargetHero, missions[1]->TargetHero);
     }
     EXPECT_TRUE(Missions::Get().HasMissionsNotifications());
+    EXPECT_FALSE(MissionRewardGenerator::HasSavedRewards()) << "they bring prizes of their own";
     EXPECT_GT(heroes.size(), 5u);
 }
 

@@ -178,6 +178,7 @@ TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
     Pass(0.1f);
     EXPECT_TRUE(Hero().Dead());
     EXPECT_TRUE(CharacterState::instance->Runner.Value());
+    GameMode::EventCompleteLevel();  // too late
     EXPECT_EQ(SavedLevel(), 0);
     ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
     EXPECT_EQ(Level(), CoreLoopPack::Shared().GetLevelScene(0, 0).scenePath);

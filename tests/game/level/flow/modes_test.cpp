@@ -121,8 +121,8 @@ TEST_F(ModesTest, WhoComesBackAfterABossDiedWithHimHasWon) {
     int ended = 0;
     GameMode::EventEndGameplay.Add(&boss, [&] { ++ended; });
     Kill(boss);
-    PlayerStatsHandler::instance->Death(kUp, true);  // he falls with him
-    Pass(2);
+    PlayerStatsHandler::instance->Death(kUp, true);  // he falls with him, and time at half its speed
+    Pass(4);
     EXPECT_EQ(ended, 0);
     PlayerStatsHandler::instance->Revive();
     Pass(2);

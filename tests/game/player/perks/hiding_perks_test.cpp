@@ -178,6 +178,12 @@ TEST_F(HidingTest, AnExtraLifeIsSpentFirstAndOnce) {
     KillHero();
     Pass(8);
     EXPECT_TRUE(Stats().Dead());
+
+    Stats().Revive();
+    PlayerInventory::instance->ClearItems();  // as after each floor of a tower
+    PlayerInventory::instance->RemoveLostPerks();
+    Take<ExtraLifePerk>("perk_extralife");
+    EXPECT_TRUE(PlayerInventory::instance->WillRevive()) << "he has paid for another";
 }
 
 TEST_F(HidingTest, AZombieRisesWhereHeFell) {
