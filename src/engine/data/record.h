@@ -162,8 +162,9 @@ T ReadRecord(const std::string& text, const std::string& file) {
 // For the game's own files, which people write: names that no member has are reported.
 template <typename T>
 void ReadOwnRecord(const std::string& text, const std::string& file, T& into) {
-    ReadRecord(text, file, into);
-    detail::ReportLeftOut(ParseJson(text, file), WriteJson(into), file);
+    const nlohmann::json json = ParseJson(text, file);
+    ReadJson(JsonNode{json, file}, into);
+    detail::ReportLeftOut(json, WriteJson(into), file);
 }
 template <typename T>
 T ReadOwnRecord(const std::string& text, const std::string& file) {
