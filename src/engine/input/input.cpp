@@ -41,9 +41,11 @@ public:
     std::vector<Report> waiting;
     std::vector<Touch> touches;
     std::vector<Key> keys;
+    int pointer = 0;  // the finger that is the mouse: the last to come down
     Vec2 mouse{0};
     Vec2 wheel{0};
 
+    const Touch* Pointer() const { return Find(pointer); }
     const Key* Find(std::string_view name) const {
         const auto found = std::ranges::find(keys, name, &Key::name);
         return found == keys.end() ? nullptr : &*found;
@@ -89,15 +91,17 @@ bool Reports::Take(const Report& report) {
     const bool ended = touch && touch->phase >= TouchPhase::Ended;
     switch (report.what) {
         case Happening::Press:
-            if (ended) return false;
+            if (ended || (Pointer() && Pointer()->phase >= TouchPhase::Ended)) return false;
             if (touch) return true;
             touches.push_back(
                 {report.finger, ToPixels(report.place), Vec2(0), TouchPhase::Began, CountTaps(report.place)});
-            if (report.finger == 0) mouse = ToPixels(report.place);
+            pointer = report.finger;
+            mouse = ToPixels(report.place);
             return true;
         case Happening::Move:
             if (began) return false;
-            if (report.finger == 0) mouse = ToPixels(report.place);
+            if (report.finger == pointer || (report.finger == 0 && !Pointer()))
+                mouse = ToPixels(report.place);
             if (!touch || ended) return true;
             touch->change += ToPixels(report.place) - touch->position;
             touch->position = ToPixels(report.place);
@@ -158,15 +162,15 @@ void Happened(Report report) {
 const std::vector<Touch>& Input::Touches() { return Reports::Current().touches; }
 
 bool Input::MouseDown() {
-    const Touch* touch = Reports::Current().Find(0);
+    const Touch* touch = Reports::Current().Pointer();
     return touch && touch->phase == TouchPhase::Began;
 }
 bool Input::MouseHeld() {
-    const Touch* touch = Reports::Current().Find(0);
+    const Touch* touch = Reports::Current().Pointer();
     return touch && touch->phase < TouchPhase::Ended;
 }
 bool Input::MouseUp() {
-    const Touch* touch = Reports::Current().Find(0);
+    const Touch* touch = Reports::Current().Pointer();
     return touch && touch->phase >= TouchPhase::Ended;
 }
 Vec2 Input::MousePosition() { return Reports::Current().mouse; }

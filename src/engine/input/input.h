@@ -28,7 +28,7 @@ public:
     // In the order in which the fingers came down. An ended touch is in the list for one more tick.
     static const std::vector<Touch>& Touches();
 
-    // The mouse button, or the first finger.
+    // The mouse button, or the finger that came down last.
     static bool MouseDown();  // went down in this tick
     static bool MouseHeld();
     static bool MouseUp();  // went up in this tick

@@ -75,6 +75,32 @@ TEST_F(InputTest, TapsFasterThanATickAreSeenWhole) {
     EXPECT_EQ(Only().tapCount, 1) << "elsewhere another row begins";
 }
 
+// On a screen that is touched each finger has a number of its own, and none is 0.
+TEST_F(InputTest, TheLastFingerToComeDownIsTheMouse) {
+    const auto expect = [this](bool down, bool held, bool up, Vec2 place) {
+        world.Tick();
+        EXPECT_EQ(std::tuple(Input::MouseDown(), Input::MouseHeld(), Input::MouseUp()),
+                  std::tuple(down, held, up));
+        EXPECT_EQ(Input::MousePosition(), place);
+    };
+    Input::Press(1, {0.5f, 0.5f});  // a thumb that rests
+    expect(true, true, false, {500, 1000});
+    Input::Press(2, {0.25f, 0.5f});
+    expect(true, true, false, {250, 1000});
+    Input::Move(1, {0.75f, 0.5f});
+    Input::Move(2, {0.25f, 0.25f});
+    Input::Move(0, {0, 0});
+    expect(false, true, false, {250, 1500});
+    Input::Release(2);
+    Input::Press(3, {0.5f, 0.25f});
+    expect(false, false, true, {250, 1500});
+    expect(true, true, false, {500, 1500});
+    Input::Release(3);
+    expect(false, false, true, {500, 1500});
+    Input::Move(0, {0, 0});
+    expect(false, false, false, {0, 2000});
+}
+
 TEST_F(InputTest, LettingGoCancelsTouchesAndLiftsKeys) {
     Input::Press(3, {0, 0});
     Input::PressKey("A");

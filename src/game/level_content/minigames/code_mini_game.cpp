@@ -47,13 +47,13 @@ void UICodeMiniGame::Appear() {
 }
 
 void UICodeMiniGame::Play() {
-    if (currentButton_ < 0) {
-        if (Input::MouseDown()) FindCurrentPressingButton();
-    } else if (Input::MouseUp()) {
+    // Who types with two thumbs presses the next key before he has let go of the last.
+    if (currentButton_ >= 0 && (Input::MouseUp() || Input::MouseDown())) {
         const Button& button = buttons[static_cast<size_t>(std::exchange(currentButton_, -1))];
         button.Release();
         EventButtonReleased(button.digit);
     }
+    if (controlsEnabled_ && Input::MouseDown()) FindCurrentPressingButton();
 }
 
 void UICodeMiniGame::FindCurrentPressingButton() {

@@ -11,7 +11,7 @@ class WorldText;
 
 namespace game {
 
-// A keypad. Keys count when they are let go.
+// A keypad. Keys count when they are let go, or the next one is pressed.
 class UICodeMiniGame final : public MiniGameOverlay {
 public:
     struct Button {
