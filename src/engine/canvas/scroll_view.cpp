@@ -74,6 +74,7 @@ void ScrollView::OnPrepareDrag(const PointerEvent&) { velocity_ = Vec2(0); }
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
     if (!content) return;
     dragging_ = true;
+    finger_ = event.finger;
     pointerStart_ = RectParts::Of(*this).ScreenToLocal(event.position);
     contentStart_ = previous_ = content->AnchoredPosition();
     const Vec2 past = Overshoot(Vec2(0)), view = RectParts::Of(*this).Size();
@@ -83,7 +84,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-    if (!dragging_ || !content) return;
+    if (!dragging_ || event.finger != finger_ || !content) return;
     const Vec2 pointer = RectParts::Of(*this).ScreenToLocal(event.position);
     Vec2 shift = contentStart_ + pointer - pointerStart_ - content->AnchoredPosition();
     if (!horizontal) shift.x = 0;
@@ -98,7 +99,9 @@ void ScrollView::OnDrag(const PointerEvent& event) {
     MoveContent(shift);
 }
 
-void ScrollView::OnEndDrag(const PointerEvent&) { dragging_ = false; }
+void ScrollView::OnEndDrag(const PointerEvent& event) {
+    if (event.finger == finger_) dragging_ = false;
+}
 
 void ScrollView::OnScroll(Vec2 notches) {
     if (!content) return;

@@ -8,7 +8,8 @@ namespace engine {
 class RectTransform;
 
 // Drags `content` behind its own rectangle. It glides on when let go and is pulled back elastically past its
-// ends. On the same object it needs a graphic to be touched by, and a Mask to cut the content off.
+// ends. Of several fingers it follows the one that began to drag last. On the same object it needs a graphic
+// to be touched by, and a Mask to cut the content off.
 class ScrollView : public Component, public DragHandler {
 public:
     Ref<RectTransform> content;
@@ -40,6 +41,7 @@ private:
     Vec2 velocity_{0};
     Vec2 contentStart_{0}, pointerStart_{0}, previous_{0};
     bool dragging_ = false;
+    int finger_ = 0;  // that drags it
 };
 
 }  // namespace engine

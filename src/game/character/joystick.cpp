@@ -14,6 +14,7 @@ namespace {
 constexpr float kHandleDrag = 0.85f, kBackgroundDrag = 0.33f;  // alphas while a finger holds it
 constexpr float kHandleOff = 0.2f, kBackgroundOff = 0.2f;      // and while none does
 constexpr float kFade = 0.2f;                                  // seconds
+constexpr float kResting = 0.1f;                               // of the ring: no finger is quite still
 constexpr float kSnapSector = 22.5f;                           // degrees to each side of an axis
 
 Tween FadeImage(const Ref<RectTransform>& rect, float alpha) {
@@ -60,7 +61,7 @@ std::optional<Vec2> Joystick::HeldFrom(int finger) const {
 }
 
 bool Joystick::IsHeldByAnother(int finger) const {
-    return held_ && held_->finger != finger &&
+    return held_ && held_->finger != finger && held_->steered &&
            std::ranges::any_of(Input::Touches(), [this](const Touch& touch) {
                return touch.finger == held_->finger && touch.phase < TouchPhase::Ended;
            });
@@ -79,17 +80,18 @@ void Joystick::OnPointerDown(const PointerEvent& event) {
 }
 
 void Joystick::OnDrag(const PointerEvent& event) {
-    if (IsHeldByAnother(event.finger)) return;
+    if (!HeldFrom(event.finger)) return;
     const Vec2 radius = background->Size() / 2.0f;
     input_ = (background->ScreenToLocal(event.position) - background->LocalRect().Center()) / radius;
     if (axisOptions == AxisOptions::Horizontal) input_.y = 0;
     if (axisOptions == AxisOptions::Vertical) input_.x = 0;
+    held_->steered |= glm::length(input_) > kResting;
     HandleInput(glm::length(input_), Normalized(input_));
     handle->SetAnchoredPosition(input_ * radius * handleRange);
 }
 
 void Joystick::OnPointerUp(const PointerEvent& event) {
-    if (IsHeldByAnother(event.finger)) return;
+    if (!HeldFrom(event.finger)) return;
     held_.reset();
     input_ = Vec2(0);
     handle->SetAnchoredPosition(Vec2(0));
@@ -136,7 +138,7 @@ void FloatingJoystick::OnPointerDown(const PointerEvent& event) {
 }
 
 void FloatingJoystick::OnPointerUp(const PointerEvent& event) {
-    if (blockInput || IsHeldByAnother(event.finger)) return;
+    if (blockInput || !HeldFrom(event.finger)) return;
     background->SetAnchoredPosition(home_);
     Joystick::OnPointerUp(event);
 }

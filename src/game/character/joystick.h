@@ -14,7 +14,8 @@ namespace game {
 
 enum class AxisOptions { Both = 0, Horizontal = 1, Vertical = 2 };
 
-// The ring and knob that show the player where his finger steers; another finger changes nothing meanwhile.
+// The ring and knob that show the player where his finger steers; another finger changes nothing meanwhile,
+// but takes it from one that has only rested there, like that of a hand which holds the screen.
 // It moves nothing itself; that it has appeared tells others that the player began to steer.
 class Joystick : public SingletonMono<Joystick>, public PointerHandler, public DragHandler {
 public:
@@ -43,7 +44,7 @@ public:
     void OnDisabled() override;  // lets go
 
 protected:
-    bool IsHeldByAnother(int finger) const;  // which still lies on the screen
+    bool IsHeldByAnother(int finger) const;  // which still lies on the screen, and has steered
     virtual void HandleInput(float magnitude, Vec2 normalised);
     Vec2 input_{0};
 
@@ -54,6 +55,7 @@ private:
     struct Hold {
         int finger;
         Vec2 from;
+        bool steered = false;
     };
     std::optional<Hold> held_;
     bool appeared_ = false;  // at least once

@@ -1,5 +1,7 @@
 #include "game/character/player_controls.h"
 
+#include <utility>
+
 #include "engine/core/time.h"
 #include "game/base/math_ext.h"
 #include "game/base/touch_input.h"
@@ -14,6 +16,13 @@ constexpr float kSlowest = 0.1f;  // factor of a finger that came back to where 
 float UprightWidth() {
     const Vec2 screen = Input::ScreenSize();
     return std::max(std::min(screen.x, screen.y * 9 / 16), 1.0f);
+}
+
+const Touch* FindFinger() {
+    const auto& touches = InputHelper::GetTouches();
+    for (const Touch& touch : touches)
+        if (Joystick::instance && Joystick::instance->HeldFrom(touch.finger)) return &touch;
+    return touches.empty() ? nullptr : &touches.front();
 }
 }  // namespace
 
@@ -32,23 +41,25 @@ void PlayerControls2::OnDisabled() {
 }
 
 Vec2 PlayerControls2::GetTouch() {
-    const auto& touches = InputHelper::GetTouches();
-    return touches.empty() ? Vec2(0) : touches.front().position / UprightWidth();
+    const Touch* touch = FindFinger();
+    return touch ? touch->position / UprightWidth() : Vec2(0);
 }
 
 void PlayerControls2::ClickUpdate() {
-    const auto& touches = InputHelper::GetTouches();
-    if (!touches.empty() && touches.front().phase == TouchPhase::Began) {
+    const Touch* touch = FindFinger();
+    if (!touch || std::exchange(finger_, touch->finger) != touch->finger) holding_ = cameOut_ = false;
+    if (!touch) return;
+    if (touch->phase == TouchPhase::Began) {
         start_ = GetTouch();
         holding_ = true;
-    } else if (!holding_ && !touches.empty() && Joystick::instance) {
+    } else if (!holding_ && Joystick::instance) {
         // It came down before he was allowed to steer.
-        if (const std::optional<Vec2> from = Joystick::instance->HeldFrom(touches.front().finger)) {
+        if (const std::optional<Vec2> from = Joystick::instance->HeldFrom(touch->finger)) {
             start_ = *from / UprightWidth();
             holding_ = true;
         }
     }
-    if (touches.empty() || touches.front().phase == TouchPhase::Ended) holding_ = false;
+    if (touch->phase == TouchPhase::Ended) holding_ = false;
 }
 
 Vec2 PlayerControls2::GetStick() {

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Reads the player's first finger: how far and where it went since it touched is where the hero runs. The
-// joystick on the screen only shows it.
+// Reads the player's finger, the first or the one that holds the joystick: how far and where it went since it
+// touched is where the hero runs. The joystick on the screen only shows it.
 class PlayerControls2 final : public SingletonMono<PlayerControls2> {
 public:
     // Way of the finger in widths of an upright screen: nothing happens up to the first, full speed from the
@@ -17,7 +17,7 @@ public:
     Vector2Reference magnetic = SharedValues::magneticPull;
     FloatReference slowF = SharedValues::stickSpeed;
 
-    // The first finger in such widths from the lower left corner; zero without one.
+    // That finger in such widths from the lower left corner; zero without one.
     static Vec2 GetTouch();
 
     void OnCreated() override;
@@ -29,6 +29,7 @@ private:
     Vec2 GetStick();
 
     bool holding_ = false;
+    int finger_ = 0;
     bool cameOut_ = false;  // left the dead zone since it touched
     Vec2 start_{0};
     Vec2 target_{0};

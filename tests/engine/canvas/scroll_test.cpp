@@ -36,6 +36,23 @@ TEST_F(ScrollTest, FollowsTheFingerThenGlidesOut) {
     EXPECT_GE(Position(), 0);
 }
 
+TEST_F(ScrollTest, TwoFingersMoveItAsOneDoes) {
+    Press({500, 400}, 1);
+    Press({500, 600}, 2);
+    float last = Position();
+    for (float way = 10; way <= 120; way += 10)
+        for (const auto& [finger, start] : {std::pair(1, 400.0f), {2, 600.0f}}) {
+            Move({500, start + way}, finger);
+            EXPECT_NEAR(Position(), last, 30 / 800.0f) << "it leaps to finger " << finger;
+            last = Position();
+        }
+    EXPECT_NEAR(last, 1 - 110 / 800.0f, 20 / 800.0f);
+    Release(1);
+    EXPECT_TRUE(view.Dragging()) << "the other goes on";
+    Release(2);
+    EXPECT_FALSE(view.Dragging());
+}
+
 TEST_F(ScrollTest, PulledPastItsEndItComesBack) {
     Press({500, 500});
     Move({500, 480});

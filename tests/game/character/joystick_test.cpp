@@ -134,6 +134,32 @@ TEST_F(JoystickTest, FollowsTheFingerThatHoldsItWhateverOthersDo) {
     EXPECT_EQ(stick.Direction(), Vec2(0));
 }
 
+// Such as that of the hand which holds the screen.
+TEST_F(JoystickTest, AFingerThatOnlyRestsKeepsNoOtherFromSteering) {
+    constexpr int kResting = 7;
+    Create("controls").AddComponent<PlayerControls2>().SetEnabled(true);
+    const auto expectRun = [this](float right) {
+        Pass(0.5f);
+        EXPECT_NEAR(SharedValues::stickDirection.Value().x, right, 0.01f);
+        EXPECT_EQ(stick.Direction().x, right);
+    };
+    Press({1000, 300}, kResting);
+    for (const int thumb : {1, 2}) {
+        Press({300, 700}, thumb);
+        Move({460, 700}, thumb);
+        expectRun(1);
+        Release(thumb);
+        expectRun(0);
+    }
+    Press({300, 700}, 3);
+    Move({840, 300}, kResting);
+    expectRun(-1);
+    Release(3);
+    expectRun(-1);
+    Release(kResting);
+    expectRun(0);
+}
+
 TEST_F(JoystickTest, SnapsToItsAxes) {
     stick.snapX = stick.snapY = true;
     Press({540, 900});

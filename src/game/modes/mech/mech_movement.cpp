@@ -17,15 +17,10 @@ void MechShootingMovement::Update(float deltaTime) {
 
 // --- the finger
 
+// Any finger: another may have come first and only rest there.
 void MechShootingMouseMoveMovement::Update() {
-    const auto& touches = InputHelper::GetTouches();
-    if (touches.empty() || touches.front().phase >= TouchPhase::Ended) {
-        previous_ = std::nullopt;
-        return;
-    }
-    const Touch& touch = touches.front();
-    if (previous_ && previous_->finger == touch.finger) MouseMovePlayer(previous_->position, touch.position);
-    previous_ = touch;
+    for (const Touch& touch : InputHelper::GetTouches())
+        if (touch.change != Vec2(0)) MouseMovePlayer(touch.position - touch.change, touch.position);
 }
 
 void MechShootingMouseMoveMovement::MouseMovePlayer(Vec2 previous, Vec2 current) {

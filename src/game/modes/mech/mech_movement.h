@@ -1,7 +1,5 @@
 #pragma once
-#include <optional>
-
-#include "engine/input/input.h"
+#include "engine/math/math.h"
 #include "game/base/game.h"
 
 namespace engine {
@@ -33,7 +31,6 @@ private:
     const MechHijackConfig& config_;
     const MechShootingStart& shootingStart_;
     const Camera& gameCamera_;
-    std::optional<Touch> previous_;  // none while the screen is not touched
 };
 
 // The mech walks on by itself.

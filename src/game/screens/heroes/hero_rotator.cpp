@@ -29,17 +29,15 @@ void UIHeroRotator::RotateHero(float delta) {
     hero->SetRotation(Yaw(currentRotation_));
 }
 
-void UIHeroRotator::OnBeginDrag(const PointerEvent& event) {
+void UIHeroRotator::OnBeginDrag(const PointerEvent&) {
     if (!canDrag_) return;
     inertia_.Stop();
     isDragged_ = true;
-    lastTouchPosX_ = event.position.x;
 }
 
 void UIHeroRotator::OnDrag(const PointerEvent& event) {
     if (!isDragged_ || !canDrag_) return;
-    targetRotation_ = fullScreenRotation * (lastTouchPosX_ - event.position.x) / Input::ScreenSize().x;
-    lastTouchPosX_ = event.position.x;
+    targetRotation_ = -fullScreenRotation * event.change.x / Input::ScreenSize().x;
     RotateHero(targetRotation_);
 }
 

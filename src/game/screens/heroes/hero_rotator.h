@@ -34,7 +34,6 @@ private:
     bool isDragged_ = false;
     float currentRotation_ = 180;
     float targetRotation_ = 0;  // degrees of the last turn
-    float lastTouchPosX_ = 0;
     RoutineHandle inertia_;
 };
 

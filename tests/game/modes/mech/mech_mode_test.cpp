@@ -102,6 +102,18 @@ TEST_P(EachMechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
     EXPECT_GE(won, 1) << level;
 }
 
+TEST_F(MechLevel, GoesWithTheFingerThatMovesThoughAnotherRests) {
+    ASSERT_TRUE(TakeTheMech());
+    Pass(1);
+    const float before = HeroPlace().x;
+    Input::Press(2, {0.9f, 0.9f});
+    Input::Press(1, {0.4f, 0.8f});
+    Pass(0.1f);
+    Input::Move(1, {0.6f, 0.8f});
+    Pass(0.1f);
+    EXPECT_GT(HeroPlace().x, before + 1);
+}
+
 TEST_F(MechLevel, HalfOfTheMechsHealthIsEnoughForTheCourse) {
     ASSERT_TRUE(TakeTheMech());
     Target()->GetHit(HitType::Instant, Target(), 15, kZero);

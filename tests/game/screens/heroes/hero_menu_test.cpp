@@ -338,6 +338,18 @@ TEST_F(HeroMenuTest, FigureTurnsUnderTheFingerAndSpinsOut) {
     const float still = yaw();
     Pass(0.2f);
     EXPECT_EQ(yaw(), still);
+
+    // With two fingers on him he leaps from none to the other.
+    for (const int finger : {1, 2}) {
+        Input::Press(finger, {0.2f * static_cast<float>(finger), 0.45f});
+        world.Tick(2);
+        Input::Move(finger, {0.2f * static_cast<float>(finger) + 0.05f, 0.45f});
+        world.Tick();
+    }
+    const float held = yaw();
+    Input::Move(1, {0.26f, 0.45f});
+    world.Tick();
+    EXPECT_NEAR(DeltaAngle(held, yaw()), -4, 0.1f);
 }
 
 TEST_F(HeroMenuTest, SaysWhatTheNextStarGivesAndWhatIsTapped) {
