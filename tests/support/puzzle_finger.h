@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
@@ -15,29 +17,46 @@ public:
     explicit PuzzleFinger(World& world) : world_(world) {}
 
     void Touch(const MiniGameOverlay& overlay, const Collider& thing) const {
-        Input::Press(0, OnScreen(overlay, thing.WorldBounds().Center()));
+        Input::Press(kFinger, OnScreen(overlay, thing));
         world_.Tick(5);
-        Input::Release(0);
+        Input::Release(kFinger);
         world_.Tick(5);
     }
     void Type(const std::string& code) const {
-        const UICodeMiniGame& keypad = *UICodeMiniGame::instance;
-        for (const char digit : code)
-            for (const UICodeMiniGame::Button& button : keypad.buttons)
-                if (button.digit[0] == digit) Touch(keypad, *button.collider);
+        for (const char digit : code) Touch(*UICodeMiniGame::instance, KeyOf(digit));
+    }
+    // Each key is down before the last one is up.
+    void TypeWithTwoThumbs(const std::string& code) const {
+        for (size_t i = 0; i <= code.size(); ++i) {
+            const int odd = static_cast<int>(i % 2);
+            if (i < code.size())
+                Input::Press(kFinger + odd, OnScreen(*UICodeMiniGame::instance, KeyOf(code[i])));
+            world_.Tick(5);
+            Input::Release(kFinger + 1 - odd);
+            world_.Tick(5);
+        }
     }
     void Plug(int plug, int socket) const {
         const UIWiresMiniGame& board = *UIWiresMiniGame::instance;
         Drag(OnScreen(board, board.plugs[static_cast<size_t>(plug)].Position()),
              OnScreen(board, board.sockets[static_cast<size_t>(socket)].Centre()));
     }
-    // Round and round: the divisions come by in any order.
+    // Round and round: the divisions come by in any order, each within four drags.
     void TurnTheDial() const {
         const UISafeMiniGame& dial = *UISafeMiniGame::instance;
-        for (int drag = 0; drag < 40 && dial.IsOpen(); ++drag) Drag({0.2f, 0.5f}, {0.85f, 0.5f}, 60);
+        for (int drag = 0; drag < 12 && dial.IsOpen(); ++drag) Drag({0.2f, 0.5f}, {0.85f, 0.5f});
     }
 
 private:
+    static constexpr int kFinger = 1;  // as a screen that is touched counts them; 0 is the mouse
+
+    static const Collider& KeyOf(char digit) {
+        const auto& keys = UICodeMiniGame::instance->buttons;
+        return *std::ranges::find(keys, std::string(1, digit), &UICodeMiniGame::Button::digit)->collider;
+    }
+    static Vec2 OnScreen(const MiniGameOverlay& overlay, const Collider& thing) {
+        return OnScreen(overlay, thing.WorldBounds().Center());
+    }
     static Vec2 OnScreen(const MiniGameOverlay& overlay, Vec3 place) {
         const Vec3 pixel = overlay.camera->WorldToScreenPoint(place);
         const Vec2 spot{pixel.x / Input::ScreenSize().x, 1 - pixel.y / Input::ScreenSize().y};
@@ -45,16 +64,16 @@ private:
             << "out of view: " << spot.x << " " << spot.y;
         return spot;
     }
-    void Drag(Vec2 from, Vec2 to, int ticks = 20) const {
-        Input::Press(0, from);
-        world_.Tick();
-        for (int i = 1; i <= ticks; ++i) {
-            Input::Move(0, from + (to - from) * (static_cast<float>(i) / static_cast<float>(ticks)));
-            world_.Tick();
+    // As quickly as a hand does it, which lets go while it still moves.
+    void Drag(Vec2 from, Vec2 to) const {
+        constexpr int kMoves = 5;
+        Input::Press(kFinger, from);
+        for (int i = 1; i <= kMoves; ++i) {
+            world_.Tick(2);  // a picture
+            Input::Move(kFinger, from + (to - from) * (static_cast<float>(i) / kMoves));
         }
-        world_.Tick();
-        Input::Release(0);
-        world_.Tick();
+        Input::Release(kFinger);
+        world_.Tick(2);
     }
 
     World& world_;

@@ -1,5 +1,8 @@
 #include "game/level_content/minigames/safe_mini_game.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/core/random.h"
 #include "engine/core/time.h"
 #include "engine/input/input.h"
@@ -18,6 +21,7 @@
 namespace game {
 namespace {
 constexpr int kDivisionsToHit = 3;
+constexpr float kFeltStep = 4;       // degrees; no division passes the nose in fewer
 constexpr float kDialHintAgain = 3;  // seconds without a touch after which the hand comes back
 
 Tween FadeTo(SpriteRenderer& sprite, float alpha, float seconds) {
@@ -54,8 +58,18 @@ Routine UISafeMiniGame::Begin() {
 
 void UISafeMiniGame::Play() {
     if (!Input::MouseHeld()) return;
-    RotateWheelTo(GetAngleFromControls(controlsStyle));
-    if (!IsDivisionHitted()) return;
+    // A quick finger turns it past a division in one tick; the nose feels it all the same.
+    const float from = WheelAngle(), way = DeltaAngle(from, GetAngleFromControls(controlsStyle));
+    const int steps = std::max(1, static_cast<int>(std::ceil(std::abs(way) / kFeltStep)));
+    float angle = from;
+    bool isHit = false;
+    for (int step = 1; step <= steps && !isHit; ++step) {
+        angle = from + way * static_cast<float>(step) / static_cast<float>(steps);
+        TurnWheelTo(angle);
+        isHit = IsDivisionHitted();
+    }
+    RotateWheelTo(angle);
+    if (!isHit) return;
     PlayUiSound(sectionHitSound);
     EventDivisionHitted();
     AnimateDivisionHit();
@@ -66,7 +80,7 @@ float UISafeMiniGame::WheelAngle() const { return ToEuler(lockerWheel->Rotation(
 
 float UISafeMiniGame::GetAngleFromControls(ControlsStyle style) const {
     const auto& touches = InputHelper::GetTouches();
-    const Vec2 change = touches.empty() ? Vec2(0) : touches.front().change;
+    const Vec2 change = touches.empty() ? Vec2(0) : touches.back().change;
     switch (style) {
         case ControlsStyle::Horizontal:
             return WheelAngle() + sensitivity * change.x;
@@ -86,9 +100,13 @@ float UISafeMiniGame::GetAngleFromJoystick() const {
 
 Vec3 UISafeMiniGame::GetTouchPosition() const { return FingerAt(Object().Position()); }
 
-void UISafeMiniGame::RotateWheelTo(float angle) {
+void UISafeMiniGame::TurnWheelTo(float angle) {
     const Vec3 angles = ToEuler(lockerWheel->Rotation());
     lockerWheel->SetRotation(FromEuler(SetZ(angles, angle)));
+}
+
+void UISafeMiniGame::RotateWheelTo(float angle) {
+    TurnWheelTo(angle);
     const int whole = Whole(angle);
     if (whole != lastAngle_ && whole % soundAngleStep == 0) PlayUiSound(AudioPlace::Safe_Roll_Click);
     lastAngle_ = whole;
@@ -154,7 +172,7 @@ Routine UISafeMiniGame::Teach() {
     co_await Seconds(0.65f);
     co_await Until([] {
         const auto& touches = InputHelper::GetTouches();
-        return !touches.empty() && touches.front().phase == TouchPhase::Moved;
+        return !touches.empty() && touches.back().phase == TouchPhase::Moved;
     });
     tutorial->SetActive(false);
     controlsEnabled_ = true;

@@ -47,6 +47,7 @@ protected:
     void Play() override;
 
 private:
+    void TurnWheelTo(float angle);  // without a sound
     float GetAngleFromJoystick() const;
     Vec3 GetTouchPosition() const;
     bool IsDivisionHitted() const;

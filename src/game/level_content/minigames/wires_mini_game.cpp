@@ -112,6 +112,7 @@ void UIWiresMiniGame::Play() {
     if (currentPlug_ < 0) {
         if (Input::MouseDown()) FindCurrentDraggingPlug();
     } else if (Input::MouseUp()) {
+        DragCurrentPlug();  // a quick finger still moved in the tick in which it let go
         ManageConnections();
     } else if (Input::MouseHeld()) {
         DragCurrentPlug();

@@ -213,7 +213,7 @@ TEST_F(DeviceRooms, TheKeypadIsSolvedOnEveryPhone) {
         Finger().Type("4712");
         EXPECT_TRUE(AlertEnabler::IsEnabled()) << "a wrong code is heard";
         Pass(0.5f);
-        Finger().Type("4711");
+        Finger().TypeWithTwoThumbs("4711");
         Pass(1);
         EXPECT_TRUE(Gameplay::going);
         EXPECT_TRUE(WalkToTheExit());
@@ -267,7 +267,10 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
         EXPECT_FALSE(LevelEndNode::instance->IsOpen());
         Pass(1.2f);
         UISafeMiniGame& dial = *UISafeMiniGame::instance;
+        constexpr int kThumb = 7;
+        Input::Press(kThumb, {0.9f, 0.95f});  // rests there
         Finger().TurnTheDial();
+        Input::Release(kThumb);
         Pass(2);
         EXPECT_FALSE(dial.IsOpen());
         EXPECT_TRUE(LevelEndNode::instance->IsOpen());
