@@ -133,12 +133,12 @@ void UIMissionsMenu::RefreshMissions() {
 void UIMissionsMenu::AppearMissions() {
     titleTransform->SetActive(true);
     if (!MissionFlow::IsAtMissions()) timer->Appear();
-    for (size_t slot = 0; slot < currentMissions_.size(); ++slot) {
-        UIMission* mission = currentMissions_[slot].Get();
-        if (!mission) continue;
-        mission->Appear();
-        if (mission->GetMissionData().IsCompleted) StartRoutine(HideMission(slot));
-    }
+    for (const Ref<UIMission>& mission : currentMissions_)
+        if (mission) mission->Appear();
+    // Now that all are there: while one leaves, none can be chosen.
+    for (size_t slot = 0; slot < currentMissions_.size(); ++slot)
+        if (currentMissions_[slot] && currentMissions_[slot]->GetMissionData().IsCompleted)
+            StartRoutine(HideMission(slot));
 }
 
 Routine UIMissionsMenu::AppearMissionsRoutine() {

@@ -47,6 +47,12 @@ protected:
     }
     static int Won() { return MissionFlow::GetMissionsCompletedAmount(); }
 
+    void TapCard(size_t slot) {
+        const SceneObject& place = UISystem::Get<UIMissionsMenu>().missionsTransforms[slot]->Object();
+        UIMission& card = *place.GetComponentInChildren<UIMission>();
+        if (card.cover.cover->ActiveSelf()) Tap(card.cover.button->Object());
+        Tap(card.button->Object());
+    }
     // By the buttons, as a player does.
     void Enter(size_t slot) {
         Pass(3);  // until nothing opens by itself any more
@@ -57,13 +63,10 @@ protected:
         ASSERT_TRUE(PassUntil(menu));
         Tap(Game().FindFirst<UIMissionsButton>()->button->Object());
         Pass(0.5f);
-        const UIMissionsMenu& missions = UISystem::Get<UIMissionsMenu>();
-        UIMission& card = *missions.missionsTransforms[slot]->Object().GetComponentInChildren<UIMission>();
-        if (card.cover.cover->ActiveSelf()) Tap(card.cover.button->Object());
-        Tap(card.button->Object());
+        TapCard(slot);
         Pass(1.5f);
         const Ref<LevelFlowController> left = LevelFlowController::instance;
-        Tap(missions.missionPopupsByDifficulty[slot].Popup->startButton->Object());
+        Tap(UISystem::Get<UIMissionsMenu>().missionPopupsByDifficulty[slot].Popup->startButton->Object());
         ASSERT_TRUE(PassUntil([&] { return !left && InLevel(); }));
         ASSERT_TRUE(MissionFlow::IsAtMissions());
     }
@@ -99,6 +102,11 @@ TEST_F(MissionPlay, AHeistIsWonAndTheOwnRunIsThereAgain) {
     EXPECT_TRUE(MissionsManagerState::instance->MissionCompleted[0].Value());
     const int money = CurrencyManager::instance->GetCurrency(RewardType::Money);
     EXPECT_TRUE(MissionsFollowTheReward());
+    Pass(0.2f);
+    TapCard(1);
+    Pass(0.5f);
+    EXPECT_FALSE(UISystem::Get<UIMissionsMenu>().missionPopupsByDifficulty[1].Popup->Object().ActiveSelf())
+        << "the next one is chosen at home";
     ASSERT_TRUE(ComeHome());
     EXPECT_EQ(Run(), run_);
     EXPECT_EQ(Won(), 1);
