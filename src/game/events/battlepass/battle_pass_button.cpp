@@ -90,7 +90,6 @@ void UIBattlePassButton::OnBarFilled() {
         .OnComplete(this, [this] {
             animatingLevelUp_ = false;
             bar->PauseAnimation = false;
-            LevelUpped();
         });
 }
 

@@ -26,7 +26,6 @@ public:
 
     Event<> FlyIn;  // a tag has arrived
     Event<> Clicked;
-    Event<> LevelUpped;  // and the player has seen it
 
     Ref<UIBattlePassBar> bar;
     Ref<Image> battlePassIconImage, buttonImage;

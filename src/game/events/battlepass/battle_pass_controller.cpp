@@ -36,6 +36,7 @@ void BattlePassController::OnEnabled() {
     Listen<&BattlePassController::OnCellClick>(UIBattlePassScreen::CellClicked);
     Listen<&BattlePassController::OnSkipClick>(UIBattlePassScreen::SkipClicked);
     Listen<&BattlePassController::OnEventRefreshed>(IEventController::EventRefreshed);
+    Listen<&BattlePassController::OnCurrencyChanged>(CurrencyManager::EventChanged);
 }
 
 void BattlePassController::OnStarted() {
@@ -113,7 +114,6 @@ void BattlePassController::OnButtonCreate(UIMainMenuButton& button) {
     button_->Setup(ModelFor(tagsShown_));
     button_->FlyIn.Add<&BattlePassController::OnFlyIn>(this);
     button_->Clicked.Add<&BattlePassController::OnButtonClick>(this);
-    button_->LevelUpped.Add<&BattlePassController::OnLevelUp>(this);
 }
 
 void BattlePassController::OnFlyIn() {
@@ -131,6 +131,15 @@ void BattlePassController::SetUpButton() {
 void BattlePassController::OnButtonClick() {
     OpenBattlePassScreen();
     button_->ForceEndAnimations();
+}
+
+// With the tags, not when he has seen them land: many a player goes on before.
+void BattlePassController::OnCurrencyChanged(RewardType type, int change, int amount,
+                                             const std::string& reason) {
+    if (type != RewardType::Tags) return;
+    const int reached = Config().GetLevelData(amount).level;
+    for (int level = Config().GetLevelData(amount - change).level; level < reached; ++level)
+        LevelUpped(reason == kSkipReason);
 }
 
 // --- the screen
@@ -169,7 +178,6 @@ void BattlePassController::Unlock(int price) {
     UISystem::Build<UIBattlePassScreen>();
     OnScreenShow();
     PlayAtHero(AudioPlace::UI_Mission_Clicked);
-    LevelUpped(true);
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ class BattlePassController final : public SingletonMono<BattlePassController>, p
 public:
     using CellData = BattlePassConfig::CellData;
 
-    static inline Event<bool> LevelUpped;  // whether it was skipped for gems
+    static inline Event<bool> LevelUpped;  // for each level; whether it was skipped for gems
 
     static const BattlePassConfig& Config() { return BattlePassConfig::Shared(); }
 
@@ -41,13 +41,13 @@ private:
     void OnButtonCreate(UIMainMenuButton& button);
     void OnButtonClick();
     void OnFlyIn();
-    void OnLevelUp() { LevelUpped(false); }
     void OnBackClick();
     void OnCellClick(Vec3 position, int index, bool premium);
     void OnSkipClick();
     void Unlock(int price);
     void OnScreenShow();
     void OnEventRefreshed(EventType eventType);
+    void OnCurrencyChanged(RewardType type, int change, int amount, const std::string& reason);
 
     static BattlePassState& State() { return *BattlePassState::instance; }
     static int Tags();  // in the wallet

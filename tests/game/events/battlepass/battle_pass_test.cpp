@@ -114,6 +114,8 @@ TEST_F(BattlePassTest, SkippingALevelCostsOnceAndKeepsTheTags) {
     UISystem::Hide<UIGemsPopup>();
     Pass(1);
 
+    std::vector<bool> skips;
+    BattlePassController::LevelUpped.Add(&Controller(), [&](bool skipped) { skips.push_back(skipped); });
     const int price = Config().GetGemsTillNextLevel();
     Wallet().ChangeAmount(RewardType::Gems, price + 3, "test");
     UIBattlePassScreen::SkipClicked();
@@ -130,6 +132,7 @@ TEST_F(BattlePassTest, SkippingALevelCostsOnceAndKeepsTheTags) {
     EXPECT_EQ(Amount(RewardType::Gems), 3);
     EXPECT_EQ(Config().GetCurrentLevel(), 4);
     EXPECT_EQ(Config().GetCurrentLevelProgress(), 1);
+    EXPECT_EQ(skips, std::vector{true});
     Pass(5);
     EXPECT_EQ(BattlePassState::instance->LevelShown.Value(), 4);
 }
@@ -175,6 +178,7 @@ TEST_F(BattlePassTest, TagsFlyIntoTheButtonOneByOne) {
     ASSERT_EQ(TagsFor(2), 4);
     const RewardPtr tags = Reward::Make(true, "test", {{RewardType::Tags, 5}});
     RewardManager::ApplyReward(tags);
+    EXPECT_EQ(levels, 2) << "he may go on before they land";
     EXPECT_EQ(button.bar->levelText->text, "1") << "they are still to come";
     UISystem::instance->StartRoutine(
         RewardManager::ShowRewardItemRoutine(tags->items[0], Vec3(270, 600, 0), CurrencyAnimations::Circle));
@@ -182,7 +186,6 @@ TEST_F(BattlePassTest, TagsFlyIntoTheButtonOneByOne) {
     EXPECT_EQ(button.bar->levelText->text, "3");
     EXPECT_EQ(button.bar->levelProgressText->text, "1/3");
     EXPECT_EQ(button.notificationsNumber->text, "4");
-    EXPECT_GE(levels, 1);
 }
 
 TEST_F(BattlePassTest, WhoDidNotTakeHisPrizesGetsThemWhenTheEventEnds) {
