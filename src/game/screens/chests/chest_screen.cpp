@@ -256,8 +256,8 @@ void UIChestScreen::HideSkipButton() {
 }
 
 void UIChestScreen::OnSkipClicked() {
-    SkipClicked();
     if (!canSkip_) return;
+    SkipClicked();
     HideSkipButton();
     StopCurrentPageProcessing();
     StartPageProcessing(SkipRoutine());

@@ -248,6 +248,8 @@ TEST_F(RewardScreensTest, ChestShowsOneKindAfterTheOtherAndThenEverything) {
 
 TEST_F(RewardScreensTest, ContentsAreTakenTwiceAtMost) {
     UIChestScreen& screen = Get<UIChestScreen>();
+    int skips = 0;
+    UIChestScreen::SkipClicked.Add(&screen, [&] { ++skips; });
     CurrencyManager::instance->ChangeAmount(RewardType::Gems, 19, "test");
     const auto toSummary = [&] {
         OpenChest({Reward::Make(true, "chest", {{RewardType::Money, 100}})}, 20);
@@ -257,6 +259,7 @@ TEST_F(RewardScreensTest, ContentsAreTakenTwiceAtMost) {
         Pass(0.5f);
         Tap(*screen.skipButton);
         Tap(*screen.skipButton);
+        EXPECT_EQ(std::exchange(skips, 0), 1) << "reported once";
         ASSERT_TRUE(CanTap(Summary().claimButton));
     };
     ASSERT_NO_FATAL_FAILURE(toSummary());
