@@ -71,6 +71,16 @@ TEST_F(Reporting, AStartIsToldOnce) {
     }
 }
 
+TEST_F(Reporting, AKilledGameBeginsItsLevelOnce) {
+    Start();
+    for (const size_t begun : {1u, 0u}) {
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        Pass(1);
+        EXPECT_EQ(Take("trackLevelStarted").size(), begun);
+        KillAndStart();
+    }
+}
+
 TEST_F(Reporting, TheWalletTellsHowMuchItHeldBefore) {
     Begin();
     CurrencyManager& wallet = *CurrencyManager::instance;

@@ -1,13 +1,15 @@
 #include "game/core/publisher/zub_wrapper.h"
 
+#include "engine/store/key_value_store.h"
 #include "game/core/save/game_state_manager.h"
 
 namespace game {
 namespace {
-// Remembers a level number that is higher than every one before.
+// Remembers a level number that is higher than every one before, also when the game is killed.
 bool IsNew(PrefsWrapperInt& highest, int level) {
     if (level <= highest.Value()) return false;
     highest.SetValue(level);
+    KeyValueStore::Shared().Flush();
     return true;
 }
 }  // namespace

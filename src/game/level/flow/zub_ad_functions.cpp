@@ -51,20 +51,21 @@ void ZubAdFunctions::OnCreated() {
 }
 
 Routine ZubAdFunctions::OnIntro() {
-    co_await NextTick();
     const LevelManager& levels = *LevelManager::instance;
+    // Now that the game is saved anyway.
+    if (CurrentFlow() == LevelFlowType::Core)
+        LevelEventWrapper::TrackLevelStarted(levels.GetLevelLinearIndex() + 1);
+    co_await NextTick();
     if (!UIRateUsScreen::IsRateShown() && !levels.IsTutorial()) UIRateUsScreen::FakeRateUsActivation();
     ZubWrapper::ShowBanner();
     co_await NextTick();
-    const LevelFlowType flow = CurrentFlow();
-    if (ShouldShowInterstitialOnIntro(flow)) {
+    if (ShouldShowInterstitialOnIntro(CurrentFlow())) {
         SingletonTimer::AddTimer(levels.CurrentLevelIndex() == 0 ? kDelayAtFirstLevel : kDelay, this,
                                  &ZubAdFunctions::ShowInterstitial);
     } else {
         showedInterAtLevelEnd_ = false;
         isExitFromEvent_ = false;
     }
-    if (flow == LevelFlowType::Core) LevelEventWrapper::TrackLevelStarted(levels.GetLevelLinearIndex() + 1);
 }
 
 }  // namespace game
