@@ -50,6 +50,8 @@ public:
     MenuEventHeader& Header() const;
     // Opens it for the current onboarding. If it is open already, it presents that one now.
     static void ShowForOnboarding();
+    // Before the tutorial and levels with rules of their own it has none, and nothing could be pointed at.
+    static bool WillHaveButtons();
 
     void Init() override;
     void Build() override;

@@ -5,27 +5,13 @@
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
 #include "game/events/menu/darkness.h"
-#include "game/level/flow/game_mode_controller.h"
-#include "game/level/flow/main_menu_parameters.h"
 #include "game/menu/main_menu.h"
 #include "game/ui/window/ui_system.h"
 
 namespace game {
 
-namespace {
-// Before levels with rules of their own the menu has none, and nothing could be pointed at.
-bool MenuHasButtons() {
-    const GameModeController* modes = GameModeController::instance.Get();
-    if (!modes || !modes->Mode()) return true;
-    bool hasMenu = true;
-    MainMenuParameters parameters;
-    modes->Mode()->GetMainMenuParameters(hasMenu, parameters);
-    return hasMenu && parameters.WithMenuButtons;
-}
-}  // namespace
-
 bool StartEventOnboarding::CanShow() {
-    return UISystem::Has(window_) && MenuHasButtons() && CurrentFlow() == LevelFlowType::Core &&
+    return UISystem::Has(window_) && UIMainMenu::WillHaveButtons() && CurrentFlow() == LevelFlowType::Core &&
            EventAvailability::IsUnlocked(eventType_) && EventAvailability::ShouldBeShown(eventType_) &&
            !GetEventState(eventType_).IsStartOnboardingShown() &&
            EventControllerHub::Get(eventType_).TryGetEventTimer();

@@ -5,6 +5,7 @@
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/audio_places.h"
+#include "game/level/flow/game_mode_controller.h"
 #include "game/menu/feature_buttons.h"
 #include "game/menu/infinity_loop.h"
 #include "game/menu/main_menu.h"
@@ -28,6 +29,15 @@ void UIMainMenu::ShowForOnboarding() {
     if (!UISystem::IsOpened<UIMainMenu>()) return UISystem::BuildAndShow<UIMainMenu>();
     UIMainMenu& menu = UISystem::Get<UIMainMenu>();
     UISystem::instance->StartRoutine(menu.PrepareWhenShownRoutine());
+}
+
+bool UIMainMenu::WillHaveButtons() {
+    const GameModeController* modes = GameModeController::instance.Get();
+    if (!modes || !modes->Mode()) return true;
+    bool hasMenu = true;
+    MainMenuParameters parameters;
+    modes->Mode()->GetMainMenuParameters(hasMenu, parameters);
+    return hasMenu && parameters.WithMenuButtons;
 }
 
 Routine UIMainMenu::PrepareWhenShownRoutine() {

@@ -86,8 +86,8 @@ bool HeroUpgradeOnboarding::CanShow() {
 // --- the missions
 
 bool MissionUnlockOnboarding::CanShow() {
-    return Missions::Get().HasMenu() && CurrentFlow() == LevelFlowType::Core &&
-           Missions::Get().IsMissionsUnlockLevel() &&
+    return Missions::Get().HasMenu() && UIMainMenu::WillHaveButtons() &&
+           CurrentFlow() == LevelFlowType::Core && Missions::Get().IsMissionsUnlockLevel() &&
            !TutorialState::instance->IsViewedMissionsMenu.Value() && IsFirstLevelOfPack();
 }
 

@@ -144,6 +144,18 @@ TEST_F(OnboardingTest, DueOccasionsFollowTheSavedState) {
     EXPECT_TRUE(IsOpen<UIMainMenu>());
 }
 
+// The publisher may open the missions with the first contract; its menu has no buttons yet.
+TEST_F(OnboardingTest, MissionsAreShownOnlyWhereTheMenuLeadsToThem) {
+    RemoteConfigInitter::MissionsStartAtContract = 0;
+    for (const bool withButtons : {false, true}) {
+        TutorialState::instance->IsViewedMissionsMenu.SetValue(false);
+        StartLevel({.WithMenuButtons = withButtons});
+        EXPECT_EQ(Manager().CurrentOnboardingType() == typeid(MissionUnlockOnboarding), withButtons);
+        EXPECT_TRUE(IsOpen<UIMainMenu>());
+    }
+    RemoteConfigInitter::MissionsStartAtContract = 9;
+}
+
 TEST_F(OnboardingTest, HeroShownDuringPlayEndsWithTheHeroMenu) {
     StartLevel({.WithMenuButtons = true});
     Manager().ShowHeroInHeroMenu(HeroType::outfit_agirl);
