@@ -68,6 +68,7 @@ void DisguisePerk::OnEnemyKill(EnemyFSM& killed) {
 
 void DisguisePerk::OnFrame() {
     if (!disguised_) return DisguiseToEnemy();
+    timer_->enabled = Gameplay::going;  // his clothes last while he solves a puzzle
     const bool ends = Gameplay::atGuns || (ending_ && ending_->Fired());
     // Other bones would raise a dead man: he takes it off when he is back.
     if (ends && !PlayerStatsHandler::instance->Dead()) return Undisguise();

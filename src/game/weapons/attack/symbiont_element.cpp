@@ -165,8 +165,10 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
     };
     for (float elapsed = 0; elapsed <= transformLifeTime; co_await NextTick()) {
         const float left = transformLifeTime - elapsed;
-        if (!Gameplay::atGuns) elapsed += Time::Delta();  // there a body lasts
-        if (Gameplay::atGuns || !Gameplay::begun) {       // and who has won counts no seconds
+        // A body lasts there, and while he solves a puzzle.
+        const bool lasts = Gameplay::atGuns || (Gameplay::begun && !Gameplay::going);
+        if (!lasts) elapsed += Time::Delta();
+        if (lasts || !Gameplay::begun) {  // who has won counts no seconds
             if (clock) hideTime();
             continue;
         }

@@ -99,13 +99,16 @@ TEST_F(HidingTest, InAGuardsClothesNobodyKnowsHim) {
     EXPECT_TRUE(AttackerModule::instance->Weapon());
 }
 
-TEST_F(HidingTest, AGuardsClothesLastTenSeconds) {
+TEST_F(HidingTest, AGuardsClothesLastTenSecondsOfPlay) {
     const DisguisePerk& perk = Take<DisguisePerk>("perk_disguise");
     Kill(AddGuard({2, 0, 2}));
     PutHero({2, 0, 2});
     ASSERT_TRUE(PassUntil([] { return !IsFound(); }, 4));
     Pass(perk.disguiseLifeTime - 0.2f);
-    EXPECT_FALSE(IsFound());
+    Gameplay::Stop();
+    Pass(5);
+    EXPECT_FALSE(IsFound()) << "he solves a puzzle";
+    Gameplay::Resume();
     Pass(1);
     EXPECT_TRUE(IsFound()) << "though nobody has hurt him";
 }

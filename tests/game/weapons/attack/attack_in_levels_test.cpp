@@ -149,6 +149,10 @@ TEST_P(FormsInLevelsTest, TheirBodiesComeOutOfTheHeroAndLieOnTheFloor) {
     const SceneObject& hips = guard.GetSkinHost()->RootBone().Object();
     const auto isSeen = [&] { return guard.GetSkinHost()->BodyRenderer().Enabled(); };
     ASSERT_TRUE(PassUntil([&] { return guard.Died() && !isSeen(); }, 900));
+    Gameplay::Stop();
+    Pass(10);
+    EXPECT_FALSE(isSeen()) << "he solves a puzzle";
+    Gameplay::Resume();
     ASSERT_TRUE(PassUntil(isSeen, 900));
     EXPECT_LT(glm::length(ToXZ(hips.Position() - HeroPlace())), 0.3f);
     Pass(3);
