@@ -15,10 +15,11 @@ namespace {
 constexpr float kOpenDelay = 0.1f;  // seconds after the menu
 }
 
+// Also for a bar that is full: the game was closed before the player had seen what filled it.
 bool QuestManager::NeedToVisualizeCompletedQuests() const {
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
-    return isRunning_ && !CompletedQuestsToVisualize->empty() && onboarding &&
-           !onboarding->NeedToShowOnboarding() && !onboarding->CurrentOnboardingType();
+    return isRunning_ && (!CompletedQuestsToVisualize->empty() || StarsBar::GetData().NeedToShowReward) &&
+           onboarding && !onboarding->NeedToShowOnboarding() && !onboarding->CurrentOnboardingType();
 }
 
 UIQuests::Data QuestManager::GetQuestData() {

@@ -137,6 +137,18 @@ TEST_F(QuestsTest, TheWindowOpensByItselfWhereNoExitShowedIt) {
     EXPECT_EQ(Shown(RewardType::Money), Amount(RewardType::Money));
 }
 
+TEST_F(QuestsTest, WhoClosedTheGameBeforeHeSawTheFullBarIsPaidNextTime) {
+    State().CoreLoopFlowState.CurrentLevelIndex.SetValue(0);
+    StartLevel();
+    EXPECT_FALSE(IsOpen<UIQuests>());
+    CurrencyManager::instance->ChangeAmount(RewardType::Stars, 50, "test");
+    StartLevel();
+    ASSERT_TRUE(IsOpen<UIQuests>());
+    Tap(*Get<UIQuests>().closeButton);
+    EXPECT_TRUE(HeroManager::instance->IsUnlocked(RemoteConfigInitter::QuestSettings->HeroType));
+    EXPECT_FALSE(Quests::Get().NeedToVisualizeCompletedQuests());
+}
+
 TEST_F(QuestsTest, WithTheHeroWonTheBarBeginsAnewForTokens) {
     StartLevel();
     CurrencyManager::instance->ChangeAmount(RewardType::Stars, 53, "test");
