@@ -10,8 +10,10 @@
 namespace game {
 
 bool StarsBar::HasHeroUnlocked() {
-    const UnlockedHeroData* record = FindRecord<&UnlockedHeroData::Type>(
-        HeroManagerState::instance->UnlockedHeroes, RemoteConfigInitter::QuestSettings->HeroType);
+    const HeroType hero = RemoteConfigInitter::QuestSettings->HeroType;
+    if (hero == kNoHero) return true;  // none can be won
+    const UnlockedHeroData* record =
+        FindRecord<&UnlockedHeroData::Type>(HeroManagerState::instance->UnlockedHeroes, hero);
     return record && record->IsUnlocked.Value();
 }
 

@@ -186,6 +186,17 @@ TEST_F(QuestsTest, FullBarPaysTheHeroOnceAndThenTokens) {
     }
 }
 
+TEST_F(QuestsTest, WithoutAHeroTheBarPaysTokens) {
+    const HeroType prize = std::exchange(RemoteConfigInitter::QuestSettings->HeroType, kNoHero);
+    StartLevel();
+    const int tokens = Amount(RewardType::Tokens);
+    CurrencyManager::instance->ChangeAmount(RewardType::Stars, 10 - Amount(RewardType::Stars), "test");
+    Open();
+    Pass(10);
+    EXPECT_EQ(Amount(RewardType::Tokens), tokens + 150);
+    RemoteConfigInitter::QuestSettings->HeroType = prize;
+}
+
 TEST_F(QuestsTest, TheRowOfLevelsGivesWayToWhatTheBarPays) {
     StartLevel();
     HeroManager::instance->Unlock(RemoteConfigInitter::QuestSettings->HeroType, "test");
