@@ -1,4 +1,7 @@
 #include "game/offers/offer_cycle.h"
+
+#include <algorithm>
+
 #include "game/core/config/purchases.h"
 
 namespace game {
@@ -13,13 +16,19 @@ void Drop(std::unique_ptr<LocalTimer>& timer) {
 OfferCycle::OfferCycle(Saved saved, Days (*days)(const PurchasesSettings&), bool (*isWanted)())
     : saved_(saved), days_(days), isWanted_(isWanted) {}
 
+// A pause that ended before the offer would take it back as soon as it was given.
+OfferCycle::Days OfferCycle::GetDays() const {
+    const Days days = days_(Purchases());
+    return {days.duration, std::max(days.duration, days.cooldown)};
+}
+
 bool OfferCycle::IsPausing() const {
-    const float days = days_(Purchases()).cooldown;
-    return LocalTimer::IsRunning(Value(saved_.cooldownStartDate).Value(), days * kMinutesInDay);
+    return LocalTimer::IsRunning(Value(saved_.cooldownStartDate).Value(), GetDays().cooldown * kMinutesInDay);
 }
 
 bool OfferCycle::MayBeGiven() const {
-    return model_ && !model_->IsActive && !Value(saved_.given).Value() && !IsPausing();
+    return model_ && !model_->IsActive && GetDays().duration > 0 && !Value(saved_.given).Value() &&
+           !IsPausing();
 }
 
 void OfferCycle::Give() {
@@ -36,7 +45,7 @@ void OfferCycle::SetBought() { Value(saved_.bought).SetValue(true); }
 void OfferCycle::Init() {
     if (!RemoteConfigInitter::PurchasesSettings) return;
     Drop(cooldownTimer_);
-    const Days days = days_(Purchases());
+    const Days days = GetDays();
     if (IsPausing()) {
         cooldownTimer_ = std::make_unique<LocalTimer>(Value(saved_.cooldownStartDate).Value(),
                                                       days.cooldown * kMinutesInDay);

@@ -35,7 +35,7 @@ public:
         PrefsWrapperBool SpecialOfferState::*bought;
     };
     struct Days {
-        float duration;
+        float duration;  // 0: there is no such offer
         float cooldown;  // from the start of one offer to that of the next
     };
 
@@ -59,6 +59,7 @@ private:
     static T& Value(T SpecialOfferState::*value) {
         return (*SpecialOfferState::instance).*value;
     }
+    Days GetDays() const;
     bool IsPausing() const;
     void ResetSave();
     void SwitchOff();

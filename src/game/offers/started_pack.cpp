@@ -32,7 +32,8 @@ void StartedPackController::OnCreated() {
 
 bool StartedPackController::CanShow() const {
     return RemoteConfigInitter::PurchasesSettings && CurrentFlow() == LevelFlowType::EventTower &&
-           !State().EventStartedPackBought.Value() && !State().EventStartedPackGiven.Value() &&
+           Duration() > 0 && !State().EventStartedPackBought.Value() &&
+           !State().EventStartedPackGiven.Value() &&
            TeslaFlowState::instance->CurrentPackIndex.Value() >= TowerIndexToReceive() &&
            (StartDate().empty() || LocalTimer::IsRunning(StartDate(), Duration()));
 }

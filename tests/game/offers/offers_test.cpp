@@ -95,6 +95,29 @@ TEST_F(OfferTest, EachOfferComesWhenItIsDueRunsOutAndComesAgainAfterItsPause) {
     }
 }
 
+TEST_F(OfferTest, NoOfferComesThatCannotBeTaken) {
+    PurchasesSettings& settings = *RemoteConfigInitter::PurchasesSettings;
+    settings.LimitedHeroOfferCooldownDurationInDays = settings.EventBoosterPack.CooldownDurationInDays = 0;
+    for (const Offer& offer : kOffers) {
+        SCOPED_TRACE(offer.name);
+        MakeDue(offer);
+        offer.give();
+        Pass(1);
+        ASSERT_TRUE(offer.timer()) << "without a pause";
+        Wait(offer.days + 0.01);
+        EXPECT_EQ(offer.canShow(), offer.pause > 0);
+        GoTo(LevelFlowType::Core);
+    }
+    SpecialOfferState::instance->ResetState();
+    settings.LimitedHeroOfferDurationInDays = settings.EventStartedPack.DurationInDays =
+        settings.EventBoosterPack.DurationInHours = 0;
+    for (const Offer& offer : kOffers) {
+        MakeDue(offer);
+        EXPECT_FALSE(offer.canShow()) << offer.name << " without a duration";
+        GoTo(LevelFlowType::Core);
+    }
+}
+
 TEST_F(OfferTest, EachPackIsGivenOnceAndHoldsWhatItsCardPromises) {
     for (const Offer& offer : kOffers) {
         SCOPED_TRACE(offer.name);
