@@ -5,6 +5,7 @@
 #include "game/core/config/shop_settings.h"
 #include "game/offers/booster_pack_popup.h"
 #include "game/offers/offer_cycle.h"
+#include "game/offers/tower_offer.h"
 #include "game/screens/chests/chest_model.h"
 
 namespace game {
@@ -43,8 +44,10 @@ private:
         {&SpecialOfferState::EventBoosterPackStartDate, &SpecialOfferState::EventBoosterPackCooldownStartDate,
          &SpecialOfferState::EventBoosterPackGiven, &SpecialOfferState::EventBoosterPackBought},
         [](const PurchasesSettings& settings) {
-            return OfferCycle::Days{settings.EventBoosterPack.DurationInHours / 24,
-                                    settings.EventBoosterPack.CooldownDurationInDays};
+            return OfferCycle::Days{
+                DaysOfTowerOffer(SpecialOfferState::instance->EventBoosterPackStartDate.Value(),
+                                 settings.EventBoosterPack.DurationInHours / 24),
+                settings.EventBoosterPack.CooldownDurationInDays};
         },
         [] { return true; }};
 };

@@ -7,6 +7,7 @@
 #include "game/offers/offer_widget.h"
 #include "game/offers/purchases_controller.h"
 #include "game/offers/shop_window.h"
+#include "game/offers/tower_offer.h"
 #include "game/ui/window/ui_system.h"
 
 namespace game {
@@ -20,7 +21,9 @@ void RefreshWindows() {
 }
 }  // namespace
 
-double StartedPackController::Duration() { return Purchases().EventStartedPack.DurationInDays * 24.0 * 60; }
+double StartedPackController::Duration() {
+    return DaysOfTowerOffer(StartDate(), Purchases().EventStartedPack.DurationInDays) * 24.0 * 60;
+}
 int StartedPackController::TowerIndexToReceive() { return Purchases().EventStartedPack.TowerIndexToReceive; }
 
 void StartedPackController::OnCreated() {

@@ -1,6 +1,7 @@
 #include "game/offers/offers_test.h"
 #include "game/core/types/hero_type.h"
 
+#include "game/core/config/event_configs.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/offers/booster_pack.h"
@@ -114,6 +115,26 @@ TEST_F(OfferTest, NoOfferComesThatCannotBeTaken) {
     for (const Offer& offer : kOffers) {
         MakeDue(offer);
         EXPECT_FALSE(offer.canShow()) << offer.name << " without a duration";
+        GoTo(LevelFlowType::Core);
+    }
+}
+
+TEST_F(OfferTest, PacksOfTheTowersPromiseNoMoreTimeThanTheEventHas) {
+    constexpr double kMinutesInDay = 24 * 60;
+    for (const Offer& offer : kOffers) {
+        if (offer.flow == LevelFlowType::Core) continue;
+        SCOPED_TRACE(offer.name);
+        MakeDue(offer);
+        const auto towers = std::make_shared<TeslaEventConfig>();
+        towers->DurationInDays = 5;
+        RemoteConfigInitter::TeslaEventConfig = towers;
+        TeslaEventState::instance->SetTimerStartDateString(
+            LocalTimer::GetNowDateString(-4.5 * kMinutesInDay));
+        offer.give();
+        Pass(1);
+        RemoteConfigInitter::TeslaEventConfig.reset();
+        ASSERT_TRUE(offer.timer());
+        EXPECT_NEAR(offer.timer()->SecondsRemains(), 0.5 * kMinutesInDay * 60, 5);
         GoTo(LevelFlowType::Core);
     }
 }
