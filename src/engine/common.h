@@ -2,14 +2,17 @@
 // The headers nearly every file reads.
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
 #include <coroutine>
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <memory>
-#include <nlohmann/json_fwd.hpp>
+#include <nlohmann/json.hpp>
 #include <optional>
+#include <ranges>
 #include <set>
 #include <span>
 #include <string>
@@ -20,4 +23,9 @@
 #include "engine/core/event.h"
 #include "engine/core/log.h"
 #include "engine/core/ref.h"
+#include "engine/data/record.h"
 #include "engine/math/math.h"
+#include "engine/scene/scene_object.h"
+#include "engine/scene/world.h"
+#include "engine/store/key_value_store.h"
+#include "engine/tweens/tween.h"

@@ -17,7 +17,7 @@ namespace {
 // Of the screen's height: the rest is for the title bar and a little air.
 constexpr float kScreenPart = 0.88f;
 
-double Seconds() {
+double Now() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
@@ -198,7 +198,7 @@ void Window::Present() {
     const int cap = GraphicsSettings::FrameRateCap();
     if (cap <= 0) return;
     // Counted from when the picture was due, so that small delays do not add up.
-    const double now = Seconds();
+    const double now = Now();
     const double due = nextPresent_ + 1.0 / cap;
     nextPresent_ = due < now - 0.1 || due > now + 1 ? now : due;
     if (nextPresent_ > now) std::this_thread::sleep_for(std::chrono::duration<double>(nextPresent_ - now));
