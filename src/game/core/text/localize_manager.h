@@ -7,6 +7,7 @@
 
 namespace game {
 
+// Each has its column in content/texts.csv.
 enum class LanguageType { none, en, ru, de, fr, es, it, ja, zh, ko, ar, pt, hi };
 
 // Holds the texts of the player's language, as the publisher's message table had them when the scene was
