@@ -168,7 +168,7 @@ TEST_F(SkinTest, EveryHeroHasTwoLooksOfHisOwn) {
         EXPECT_TRUE(HeroSkins().GetSkinFromType(type, true).skin);
         looks.insert({LookOf(type, false).get(), LookOf(type, true).get()});
     }
-    EXPECT_EQ(looks.size(), 30u);
+    EXPECT_EQ(looks.size(), 2 * (HeroTypeExtensions::All().size() - 1));
 }
 
 }  // namespace

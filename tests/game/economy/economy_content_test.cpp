@@ -13,7 +13,7 @@ using EconomyContent = EconomyTest;
 // Reading the content reports every mistake in it, and a reported error fails the test.
 TEST_F(EconomyContent, HasNoMistakes) {
     EconomyAssets content;
-    EXPECT_EQ(content.heroes.size(), 15u);
+    EXPECT_EQ(content.heroes.size(), HeroTypeExtensions::All().size() - 1);
 }
 
 TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {

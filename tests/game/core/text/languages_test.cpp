@@ -18,7 +18,13 @@ using namespace game;
 namespace {
 using Table = std::map<std::string, std::string>;
 
-const std::vector<std::string> kLanguages{"de", "fr", "es", "it", "pt", "ru", "ja", "zh", "ko", "ar", "hi"};
+// All but English, which stands in the code.
+const std::vector<std::string> kLanguages = [] {
+    std::vector<std::string> languages;
+    for (const auto& [language, name] : EnumNames<LanguageType>())
+        if (language > LanguageType::en) languages.emplace_back(name);
+    return languages;
+}();
 
 Table TableOf(const std::string& language) {
     return ReadTextTable(ReadContent("texts.csv"), "texts.csv", language);
@@ -102,7 +108,6 @@ TEST_F(Languages, StandBesideTheEnglishOfTheGame) {
     for (const auto& [key, text] : texts) EXPECT_EQ(english[key], text) << key << " in content/texts.csv";
 }
 
-// tools/cut-fonts cuts the eastern ones anew.
 TEST_F(Languages, AreWrittenWithTheirOwnLetters) {
     const Glyph& box = Font::Default().GlyphOf(0xE000);
     for (const std::string& language : kLanguages) {
@@ -115,7 +120,7 @@ TEST_F(Languages, AreWrittenWithTheirOwnLetters) {
             for (const TextLayout::Placed& placed : layout.glyphs)
                 if (placed.glyph->font == box.font) lacking = key;
         }
-        EXPECT_EQ(lacking, "") << language;
+        EXPECT_EQ(lacking, "") << language << " lacks a letter of it: run tools/cut-fonts";
     }
 }
 
