@@ -16,16 +16,19 @@ class GuardedFloor : public HeroTest {
 protected:
     GuardedFloor() { UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance); }
 
+    SceneObject& Place(const EnemyKind& kind, Vec3 place, float yaw = 0) {
+        SceneObject& object = Instantiate(kind.prefab, nullptr, {place, Yaw(yaw)});
+        if (EnemyFSM* enemy = object.GetComponent<EnemyFSM>()) EnemyCollection::AddEnemies({{enemy}});
+        return object;
+    }
     // Looks along `yaw`. Without a way he stands and keeps looking there.
     EnemyFSM& AddEnemy(const std::string& kind, Vec3 place, float yaw = 0, std::vector<Vec3> way = {}) {
-        SceneObject& object = Instantiate(FindEnemyKind(kind)->prefab, nullptr, {place, Yaw(yaw)});
+        SceneObject& object = Place(*FindEnemyKind(kind), place, yaw);
         if (PatrolModFSM* patrol = object.GetComponent<PatrolModFSM>()) {
             patrol->points = std::move(way);
             patrol->patrolMode = PatrolModFSM::PatrolMode::Patrol;
         }
-        EnemyFSM* const added[] = {object.GetComponent<EnemyFSM>()};
-        EnemyCollection::AddEnemies(added);
-        return *added[0];
+        return *object.GetComponent<EnemyFSM>();
     }
     EnemyFSM& AddGuard(Vec3 place, float yaw = 0, std::vector<Vec3> way = {}) {
         return AddEnemy("enemy_johnny", place, yaw, std::move(way));
@@ -38,6 +41,12 @@ protected:
              --ticks)
             world.Tick();
         return condition();
+    }
+
+    // As a blow of the hero from where he stands.
+    void Strike(EnemyFSM& enemy, float damage = 1, HitType type = HitType::Melee) {
+        const Vec3 push = Normalized(enemy.Position() - hero.Position()) * 8.0f;
+        enemy.GetHit(type, hero.GetComponent<PlayerTargetUnit>(), damage, push);
     }
 
     static bool Sees(const EnemyFSM& enemy) { return enemy.GetTargeting()->HasTarget(); }

@@ -17,7 +17,7 @@
 //                 EconomyTest prices and rewards
 //                 MenuTest    every window, over a level in which nothing happens
 //                 HeroTest    a hero on a floor, who can be steered
-//                     EnemyTest, GuardedFloor     and enemies
+//                     GuardedFloor                and enemies
 //                     ArmedHeroTest, ThrowerTest  and weapons, or projectiles alone
 //                     ShopFloor                   and a shop
 //         PlayedGame          the whole game, steered by touches

@@ -10,7 +10,7 @@
 #include "game/enemies/tuning/enemy_data_manager.h"
 #include "game/enemies/tuning/google_doc_parser.h"
 #include "game/enemies/turret/turret.h"
-#include "support/enemy_test.h"
+#include "support/guarded_floor.h"
 
 using namespace game;
 using testing::IsEmpty;
@@ -29,7 +29,7 @@ public:
     mutable std::set<std::string> missing;
 };
 
-class EnemyKinds : public EnemyTest {
+class EnemyKinds : public GuardedFloor {
 protected:
     // What a kind lacks, told by name.
     std::vector<std::string> FaultsOf(const EnemyKind& kind, NotingParser& text) {
@@ -39,7 +39,7 @@ protected:
         };
         text.ParseTables({kind.id});
         need(text.HasTable(kind.id), "table " + kind.id);
-        SceneObject& object = Place(kind, {0, 0, 60});
+        SceneObject& object = Place(kind, {0, 0, 60}, 180);
         need(object.GetComponent<DataAggregator>(), "master");
         if (EnemyFSM* enemy = object.GetComponent<EnemyFSM>()) {
             need(enemy->id == kind.id, "master with the id " + kind.id);
@@ -84,7 +84,7 @@ TEST_F(EnemyKinds, EachFightsInItsWayAndDies) {
     Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage *= 0.01f; });
     for (const EnemyKind* kind : game::EnemyKinds()) {
         SCOPED_TRACE(kind->prefab.name);
-        SceneObject& object = Place(*kind, {0, 0, 4});
+        SceneObject& object = Place(*kind, {0, 0, 4}, 180);
         const Ref<EnemyFSM> enemy = object.GetComponent<EnemyFSM>();
         Pass(6);
         if (enemy) {

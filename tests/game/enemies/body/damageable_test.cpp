@@ -16,12 +16,12 @@
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/harm/sliced_enemies.h"
 #include "game/enemies/harm/sliced_enemy.h"
-#include "support/enemy_test.h"
+#include "support/guarded_floor.h"
 
 using namespace game;
 
 namespace {
-class EnemyBody : public EnemyTest {
+class EnemyBody : public GuardedFloor {
 protected:
     ~EnemyBody() override {
         HeldWeapon::id.clear();
@@ -29,7 +29,7 @@ protected:
     }
     // Far from the hero and with his back to him.
     EnemyFSM& AddCalm(const std::string& kind) {
-        EnemyFSM& enemy = Add(kind, {0, 0, 20}, 0);
+        EnemyFSM& enemy = AddEnemy(kind, {0, 0, 20});
         Pass(0.1f);
         return enemy;
     }
@@ -221,7 +221,7 @@ TEST_F(EnemyBody, AFrozenEnemyThawsAndGoesOn) {
 }
 
 TEST_F(EnemyBody, AZombieStandsStillForAsLongAsHeIsInIce) {
-    EnemyFSM& zombie = Add("enemy_zombie", {0, 0, 9});
+    EnemyFSM& zombie = AddEnemy("enemy_zombie", {0, 0, 9}, 180);
     Pass(0.2f);
     zombie.Stun(HitType::Projectile, kUp);  // which wears off earlier
     EnemyFreezeBuff frost;
@@ -236,7 +236,7 @@ TEST_F(EnemyBody, AZombieStandsStillForAsLongAsHeIsInIce) {
 }
 
 TEST_F(EnemyBody, ABossWhoIsDrivenAwayDoesNotGlideAlongInIce) {
-    EnemyFSM& boss = Add("boss_ak", {0, 0, 6});
+    EnemyFSM& boss = AddEnemy("boss_ak", {0, 0, 6}, 180);
     boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{8, 0, 6}}};
     dynamic_cast<IBossable&>(boss).StartFight();
     Pass(0.2f);

@@ -3,12 +3,12 @@
 #include "game/character/skin_host.h"
 #include "game/road/locations/location_settings.h"
 #include "game/road/locations/location_specific.h"
-#include "support/enemy_test.h"
+#include "support/guarded_floor.h"
 
 using namespace game;
 
 namespace {
-class EnemyLook : public EnemyTest {
+class EnemyLook : public GuardedFloor {
 protected:
     static const Shader* PaintOf(EnemyFSM& enemy) {
         return &enemy.GetComponent<EnemySkinHost>()->BodyRenderer().SharedMaterial()->GetShader();
@@ -17,7 +17,7 @@ protected:
 }  // namespace
 
 TEST_F(EnemyLook, WallsHideTheDeadButNotTheLiving) {
-    EnemyFSM& enemy = Add("enemy_johnny", {0, 0, 20}, 0);
+    EnemyFSM& enemy = AddEnemy("enemy_johnny", {0, 0, 20});
     Pass(0.1f);
     EXPECT_EQ(PaintOf(enemy), ShaderUtils::GetSilhouetteSurfaceShader());
     Strike(enemy, 5);
@@ -26,7 +26,7 @@ TEST_F(EnemyLook, WallsHideTheDeadButNotTheLiving) {
 }
 
 TEST_F(EnemyLook, ALocationClothesItsGuards) {
-    EnemyFSM& guard = Add("enemy_johnny", {0, 0, 20}, 0);
+    EnemyFSM& guard = AddEnemy("enemy_johnny", {0, 0, 20});
     BodyRenderer& body = guard.GetComponent<EnemySkinHost>()->BodyRenderer();
     const auto meshes = [&] {
         std::vector<const Mesh*> all;

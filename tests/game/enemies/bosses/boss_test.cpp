@@ -12,13 +12,13 @@
 #include "game/enemies/modules/wandering.h"
 #include "game/enemies/turret/turret.h"
 #include "game/level_content/hazards/toxic.h"
-#include "support/enemy_test.h"
+#include "support/guarded_floor.h"
 #include "templates/level_content/hazards/hazards.h"
 
 using namespace game;
 
 namespace {
-class BossTest : public EnemyTest {
+class BossTest : public GuardedFloor {
 protected:
     BossTest() {
         Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
@@ -27,7 +27,7 @@ protected:
         });
     }
     BossFSM& AddBoss(std::vector<Pose> places) {
-        BossFSM& boss = dynamic_cast<BossFSM&>(Add("boss_ak", {0, 0, 6}));
+        BossFSM& boss = dynamic_cast<BossFSM&>(AddEnemy("boss_ak", {0, 0, 6}, 180));
         boss.GetComponent<BossRunnerModFSM>()->bossPoints = std::move(places);
         boss.GetComponent<PatrolModFSM>()->patrolMode = PatrolModFSM::PatrolMode::Rotation;
         world.Tick();
@@ -38,7 +38,7 @@ protected:
 }  // namespace
 
 TEST_F(BossTest, TheLightOfAStreamBossComesBackAfterAStun) {
-    EnemyFSM& boss = Add("boss_toxic", {0, 0, 20});
+    EnemyFSM& boss = AddEnemy("boss_toxic", {0, 0, 20}, 180);
     world.Tick(3);
     auto& spray = *boss.GetComponent<SprayAttackModFSM>();
     spray.Disable();
@@ -88,7 +88,7 @@ TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
 TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
     for (const bool stepsAside : {false, true}) {
         hero.SetPosition(kZero);
-        EnemyFSM& driver = Add("boss_driver", {0, 0, 7});
+        EnemyFSM& driver = AddEnemy("boss_driver", {0, 0, 7}, 180);
         world.Tick(2);
         dynamic_cast<BossFSM&>(driver).StartFight();
         hurt = 0;
@@ -105,14 +105,14 @@ TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
 
 TEST_F(BossTest, PuddlesHurtNoMoreBeforeTheFirstStreamThanAfterIt) {
     const auto untuned = std::dynamic_pointer_cast<ToxicCharacterBuff>(PoisonBuff());
-    EnemyFSM& boss = Add("boss_toxic", {0, 0, 20});
+    EnemyFSM& boss = AddEnemy("boss_toxic", {0, 0, 20}, 180);
     world.Tick(2);
     const auto& poison = boss.GetComponent<SprayAttackModFSM>()->SprayModifier;
     EXPECT_LT(std::dynamic_pointer_cast<ToxicCharacterBuff>(poison)->damage, untuned->damage);
 }
 
 TEST_F(BossTest, AStunOnTheWayDoesNotKeepHimFromArriving) {
-    EnemyFSM& hoarder = Add("enemy_gemhoarder", {0, 0, 4});
+    EnemyFSM& hoarder = AddEnemy("enemy_gemhoarder", {0, 0, 4}, 180);
     const Vec3 place{0, 0, 14};
     hoarder.GetComponent<BossRunnerModFSM>()->bossPoints = {{place}};
     world.Tick(2);
@@ -129,7 +129,7 @@ TEST_F(BossTest, AStunOnTheWayDoesNotKeepHimFromArriving) {
 // The door of the frozen base waits for it.
 TEST_F(BossTest, ARobotBreaksHoweverManyBulletsHitItAtOnce) {
     for (const bool panics : {false, true}) {
-        EnemyFSM& robot = Add("robot_green", {0, 0, 8});
+        EnemyFSM& robot = AddEnemy("robot_green", {0, 0, 8}, 180);
         world.Tick(2);
         bool broken = false;
         robot.EventDeath().Add(&robot, [&](auto&&...) { broken = true; });
@@ -141,7 +141,7 @@ TEST_F(BossTest, ARobotBreaksHoweverManyBulletsHitItAtOnce) {
 }
 
 TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
-    EnemyFSM& boss = Add("boss_mini", {0, 0, 8});
+    EnemyFSM& boss = AddEnemy("boss_mini", {0, 0, 8}, 180);
     AddBox({2, 1, 6}, {1.5f, 3, 1.5f});  // where it would fall first
     std::vector<Vec3> cases;
     MiniBossRewrard::EventCaseDropped.Add(&boss, [&](Vec3 place) { cases.push_back(place); });
@@ -161,7 +161,7 @@ TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
 }
 
 TEST_F(BossTest, TheMiniBossNeverThrowsHisCaseOverBoard) {
-    EnemyFSM& boss = Add("boss_mini", {99, 0, 8});  // where the floor ends
+    EnemyFSM& boss = AddEnemy("boss_mini", {99, 0, 8}, 180);  // where the floor ends
     std::vector<Vec3> cases;
     MiniBossRewrard::EventCaseDropped.Add(&boss, [&](Vec3 place) { cases.push_back(place); });
     world.Tick(2);
@@ -172,7 +172,7 @@ TEST_F(BossTest, TheMiniBossNeverThrowsHisCaseOverBoard) {
 }
 
 TEST_F(BossTest, ABlowRightAfterAnotherDoesNotHurtTheMiniBoss) {
-    EnemyFSM& boss = Add("boss_mini", {0, 0, 8});
+    EnemyFSM& boss = AddEnemy("boss_mini", {0, 0, 8}, 180);
     const Damageable& body = boss.GetDamageable();
     world.Tick(2);
     for (const float lost : {1.0f, 2.0f}) {
@@ -185,7 +185,7 @@ TEST_F(BossTest, ABlowRightAfterAnotherDoesNotHurtTheMiniBoss) {
 }
 
 TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
-    TeslaBoss& boss = dynamic_cast<TeslaBoss&>(Add("boss_tesla", {0, 0, 8}));
+    TeslaBoss& boss = dynamic_cast<TeslaBoss&>(AddEnemy("boss_tesla", {0, 0, 8}, 180));
     int arrived = 0;
     boss.EventAtPosition.Add(&boss, [&] { ++arrived; });
     world.Tick(2);
@@ -201,7 +201,7 @@ TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
 }
 
 TEST_F(BossTest, ATurretNeedsPowerAndNoJammerToShoot) {
-    TurrelFSM& turret = *Place(*FindEnemyKind("turret"), {0, 0, 4}).GetComponent<TurrelFSM>();
+    TurrelFSM& turret = *Place(*FindEnemyKind("turret"), {0, 0, 4}, 180).GetComponent<TurrelFSM>();
     const auto shoots = [&] {
         hurt = 0;
         Pass(2);
