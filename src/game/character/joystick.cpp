@@ -14,7 +14,7 @@ namespace {
 constexpr float kHandleDrag = 0.85f, kBackgroundDrag = 0.33f;  // alphas while a finger holds it
 constexpr float kHandleOff = 0.2f, kBackgroundOff = 0.2f;      // and while none does
 constexpr float kFade = 0.2f;                                  // seconds
-constexpr float kResting = 0.1f;                               // of the ring: no finger is quite still
+constexpr float kResting = 0.25f;                              // of the ring: no hand is quite still
 constexpr float kSnapSector = 22.5f;                           // degrees to each side of an axis
 
 Tween FadeImage(const Ref<RectTransform>& rect, float alpha) {

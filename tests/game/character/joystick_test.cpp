@@ -144,6 +144,7 @@ TEST_F(JoystickTest, AFingerThatOnlyRestsKeepsNoOtherFromSteering) {
         EXPECT_EQ(stick.Direction().x, right);
     };
     Press({1000, 300}, kResting);
+    Move({1000, 330}, kResting);
     for (const int thumb : {1, 2}) {
         Press({300, 700}, thumb);
         Move({460, 700}, thumb);
