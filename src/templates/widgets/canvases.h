@@ -18,9 +18,9 @@ enum class CanvasOrder {
     Counters = 20,  // the currencies at the top
     Messages = 25,  // floating texts, flying icons, pointing hands
     Blocker = 30,
-    Pause = 35,
-    Advert = 40,
-    Transition = 50,
+    Transition = 35,  // stands still under a pause or an advert, and must not cover their keys
+    Pause = 40,
+    Advert = 50,
 };
 
 // A surface that fills the screen. Those of one order are shared by whoever adds to them.

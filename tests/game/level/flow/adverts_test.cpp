@@ -3,7 +3,10 @@
 #include "game/core/save/game_state_manager.h"
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/flow/zub_ad_functions.h"
+#include "game/menu/advert_screen.h"
 #include "game/road/progression/level_manager.h"
+#include "game/ui/hud/ui_connector.h"
+#include "game/ui/transition/transition.h"
 #include "support/played_game.h"
 
 using namespace game;
@@ -57,6 +60,21 @@ TEST_F(AdvertsTest, OneComesAfterAContractOrSoonAfterAnIntro) {
     EXPECT_TRUE(LevelEndFunctions::ShouldShowEndLevelInterstitial());
     Pass(3);
     EXPECT_EQ(Shown(), 2) << "two in a row are too many";
+}
+
+TEST_F(AdvertsTest, OneThatOpensAsTheScreenClosesCanBeTappedAway) {
+    StartContract(0);
+    Pass(3);
+    UITransition& transition = *UIConnector::GetTransition();
+    bool covered = false;
+    transition.EventInEnd.Add(&transition, [&] { covered = true; });
+    transition.In();
+    Pellum::showRewarded("ad_rewarded_continue", nullptr);
+    Pass(1);
+    EXPECT_FALSE(covered) << "the game stands still";
+    Tap(Game().FindFirst<AdvertScreen>()->closeButton->Object());
+    Pass(1);
+    EXPECT_TRUE(covered);
 }
 
 TEST_F(AdvertsTest, WhoLeavesTheTowerIsLeftInPeaceUntilTheNextLevel) {
