@@ -27,16 +27,15 @@ void UIAdButton::OnPointerClick(const PointerEvent& event) {
     Release();
     if (adDisabled_) {
         rewardedClick();
-    } else if (adAvailable_) {
+    } else {
         ShowAdvert();
     }
 }
 
-void UIAdButton::FakeClick() {
-    if (adAvailable_) ShowAdvert();
-}
+void UIAdButton::FakeClick() { ShowAdvert(); }
 
 void UIAdButton::ShowAdvert() {
+    if (!adAvailable_ || !Interactable()) return;
     PrepareRewardedShow();
     // The window may be gone when the advert is closed.
     ZubWrapper::ShowRewarded(adPlace, [self = Ref(this)](bool watched) {

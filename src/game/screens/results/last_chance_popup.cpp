@@ -30,11 +30,9 @@ void UILastChancePopup::BuildStrip() {
 
 void UILastChancePopup::Appear() {
     Object().SetActive(true);
-    isChosen_ = false;
     BuildStrip();
     ActivateReviveButton();
-    reviveButton->SetInteractable(true);
-    loseProgressButton->SetInteractable(true);
+    SetButtonsInteractable(true);
     arrow->Object().SetActive(false);
     lineRT->Object().SetActive(false);
     canvasGroup->alpha = 0;
@@ -75,20 +73,21 @@ void UILastChancePopup::Disappear(std::function<void()> onComplete) {
         });
 }
 
-// --- the choice. An advert button calls also when it is not interactable.
+// --- the choice
 
-bool UILastChancePopup::Choose() {
-    reviveButton->SetInteractable(false);
-    loseProgressButton->SetInteractable(false);
-    return !std::exchange(isChosen_, true);
+void UILastChancePopup::SetButtonsInteractable(bool interactable) {
+    reviveButton->SetInteractable(interactable);
+    loseProgressButton->SetInteractable(interactable);
 }
 
 void UILastChancePopup::OnReviveButton() {
-    if (Choose()) EventReviveButton();
+    SetButtonsInteractable(false);
+    EventReviveButton();
 }
 
 void UILastChancePopup::OnLoseProgressButton() {
-    if (Choose()) StartRoutine(LoseProgress());
+    SetButtonsInteractable(false);
+    StartRoutine(LoseProgress());
 }
 
 Routine UILastChancePopup::LoseProgress() {

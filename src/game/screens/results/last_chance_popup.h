@@ -35,9 +35,7 @@ private:
     Routine LoseProgress();
     void BuildStrip();
     Vec3 PlaceOfDeath() const;
-    bool Choose();  // false when he has chosen already
-
-    bool isChosen_ = true;  // nothing to choose before it appears
+    void SetButtonsInteractable(bool interactable);
 };
 
 }  // namespace game

@@ -199,9 +199,8 @@ TEST_F(ResultsTest, WhoWatchesTheAdvertGoesOn) {
     EXPECT_EQ(continued, 0);
     WatchAdvert();
     EXPECT_EQ(continued, 1);
-    // The advert's key takes taps also afterwards.
     Tap(*chance.reviveButton);
-    WatchAdvert();
+    EXPECT_FALSE(world.FindFirst<AdvertScreen>()) << "he has chosen";
     Tap(*chance.loseProgressButton);
     Pass(3);
     EXPECT_EQ(continued, 1);
