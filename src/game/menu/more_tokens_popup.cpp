@@ -68,7 +68,6 @@ void UIMoreTokensPopup::ShowCloseButton() {
 
 void UIMoreTokensPopup::GiveTokens() {
     SetButtonsInteractable(false);
-    // Another advert would give nothing: the reward is theirs already.
     claimButton->Object().SetActive(false);
     closeButton->Object().SetActive(false);
     RewardManager::ApplyReward(reward_);

@@ -103,7 +103,7 @@ void UIGemRushScreen::HideButtons() {
     HideButton(*claimMultiplyBtn);
 }
 
-// --- the choice. An advert button calls also when it is not interactable.
+// --- the choice
 
 bool UIGemRushScreen::Claim() {
     if (!IsOpened() || std::exchange(isClaimed_, true)) return false;

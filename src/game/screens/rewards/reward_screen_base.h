@@ -86,7 +86,7 @@ private:
     BestPrizeParams bestPrizeParams_;
     Ref<UIBestPrizePreview> currentBestPrizePreview_;
     Cards pageCards_;          // all that were made for the page
-    bool pageDecided_ = true;  // taken or declined: an advert button can be tapped again all the same
+    bool pageDecided_ = true;  // taken or declined
     RoutineHandle pageAppear_, processing_;
 };
 
