@@ -27,7 +27,7 @@ public:
     // instantiates or adds the component.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
-    // Once, later, before the first step or frame.
+    // Once, later, before the first step or frame, and before the object is first seen.
     virtual void OnStarted() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}

@@ -111,6 +111,7 @@ void World::Tick() {
     call(Callback::Frame, [](Component& c) { c.OnFrame(); });
     Run(Phase::Tweens);
     routines_->Step();
+    StartPending();  // nobody is seen before he has started, either
     Run(Phase::Animation);
     call(Callback::LateFrame, [](Component& c) { c.OnLateFrame(); });
     Run(Phase::Aim);

@@ -61,6 +61,15 @@ TEST_F(LifeCycleTest, ComponentIsCreatedAndEnabledInsideTheCallAndStartedBeforeI
     EXPECT_EQ(TakeDiary(), (Diary{"w enabled", "w frame", "w late", "w disabled", "w destroyed"}));
 }
 
+TEST_F(LifeCycleTest, WhoComesUpInATickHasStartedBeforeItsPicture) {
+    Create().AddComponent<Writer>([this](Writer& maker) {
+        maker.whenFrame = [this](Writer&) { Create().AddComponent<Writer>(Named("new")); };
+    });
+    world.Tick();
+    EXPECT_EQ(TakeDiary(), (Diary{"w created", "w enabled", "w started", "w frame", "new created",
+                                  "new enabled", "new started", "w late", "new late"}));
+}
+
 TEST_F(LifeCycleTest, ObjectUnderAnInactiveParentWaitsForIt) {
     SceneObject& parent = Create();
     parent.SetActive(false);
