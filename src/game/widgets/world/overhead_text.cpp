@@ -9,7 +9,7 @@
 
 namespace game {
 
-void OverheadText::OnStarted() { textDefaultLocalY_ = textMesh->Object().Parent()->LocalPosition().y; }
+void OverheadText::OnCreated() { textDefaultLocalY_ = textMesh->Object().Parent()->LocalPosition().y; }
 
 bool OverheadText::Show(int priority, const std::string& text, Color color, float existTime) {
     if (priority < priority_) return false;
@@ -19,7 +19,13 @@ bool OverheadText::Show(int priority, const std::string& text, Color color, floa
     textMesh->text = text;
     textMesh->color = color;
     textMesh->Object().SetActive(true);
+    Rise(0);
     return true;
+}
+
+void OverheadText::Rise(float part) {
+    SceneObject& rising = *textMesh->Object().Parent();
+    rising.SetLocalPosition(SetY(rising.LocalPosition(), textDefaultLocalY_ + part * upShiftHeight));
 }
 
 void OverheadText::SetText(int priority, const std::string& text, Color color, float existTime) {
@@ -42,9 +48,8 @@ void OverheadText::OnFrame() {
     if (priority_ < 0) return;
     existTimer_ -= Time::Delta();
     if (existTimer_ < 0) return Clear();
-    SceneObject& rising = *textMesh->Object().Parent();
     const float left = existTimer_ < fadeTime ? existTimer_ / fadeTime : 1;
-    rising.SetLocalPosition(SetY(rising.LocalPosition(), textDefaultLocalY_ + (1 - left) * upShiftHeight));
+    Rise(1 - left);
     if (left < 1) SetAlpha(left);
 }
 

@@ -30,11 +30,12 @@ public:
     void HideForever(bool hide);            // until the next text
     SceneObject& GetIconTransform() const;  // something else may stand in its place
 
-    void OnStarted() override;
+    void OnCreated() override;
     void OnFrame() override;
 
 private:
     bool Show(int priority, const std::string& text, Color color, float existTime);
+    void Rise(float part);
     void SetAlpha(float alpha);
 
     int priority_ = -1;  // none is shown

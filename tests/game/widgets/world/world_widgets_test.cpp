@@ -183,9 +183,9 @@ TEST_F(WorldWidgetsTest, TheMoreImportantTextStaysAboveTheHero) {
     Pass(0.3f);
     EXPECT_FALSE(overhead.textMesh->Object().ActiveSelf());
     overhead.SetTextWithIcon(1, "third", kWhite, nullptr, 1);
+    EXPECT_FLOAT_EQ(rising.LocalPosition().y, 0) << "it begins where the others began";
     world.Tick();
     EXPECT_EQ(overhead.textMesh->text, "third");
-    EXPECT_FLOAT_EQ(rising.LocalPosition().y, 0) << "it begins where the others began";
     EXPECT_FLOAT_EQ(overhead.icon->color.a, 1);
 }
 
