@@ -38,7 +38,7 @@ void GrenadeProjectile::FlightUpdate(float deltaTime) {
 
 void GrenadeBoss::FlightUpdate(float deltaTime) {
     GrenadeBase::FlightUpdate(deltaTime);
-    if (!Landed) Object().SetRotation(FromEuler(ToEuler(Object().Rotation()) + flyRotation * deltaTime));
+    if (!Landed) Object().SetRotation(Object().Rotation() * FromEuler(flyRotation * deltaTime));
 }
 
 void MortarBomb::LaunchWithDamage(SceneObject* owner, const ProjectileInfo& info, float damage,

@@ -76,7 +76,7 @@ private:
 
 class GrenadeBoss final : public GrenadeBase {
 public:
-    Vec3 flyRotation{0};  // degrees a second about each axis
+    Vec3 flyRotation{0};  // degrees a second about each of its own axes
 
 protected:
     void FlightUpdate(float deltaTime) override;

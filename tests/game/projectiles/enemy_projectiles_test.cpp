@@ -126,6 +126,16 @@ TEST_F(EnemyProjectilesTest, AGrenadeThatMeetsTheHeroInTheAirExplodesOnHim) {
     EXPECT_LT(Stats().Health(), before);
 }
 
+TEST_F(EnemyProjectilesTest, ABossesGrenadeTurnsHeadOverHeelsInTheAir) {
+    const SceneObject& grenade = Lob<GrenadeBoss>(kBossGrenade, {6, 1, 0}, {6, 1, 10}).Object();
+    float lowest = 1;
+    for (int tick = 0; tick < 90; ++tick) {
+        world.Tick();
+        lowest = std::min(lowest, grenade.Up().y);
+    }
+    EXPECT_LT(lowest, -0.5f);
+}
+
 TEST_F(EnemyProjectilesTest, AThrowIsForeseen) {
     const auto add = [&]() -> Rigidbody& {
         SceneObject& stone = Create("stone");
