@@ -64,7 +64,7 @@ void JohnnyFSM::Cycle(float delta) {
     if (stunned_) return;
     if (!IsCurrent(attackMod_.Get())) {
         HearingEnemyFSM::Cycle(delta);
-    } else if (targeting_->HasTarget()) {
+    } else if (attackMod_->IsAggroed()) {
         attackMod_->Act(delta);
     } else {
         LookForHero();

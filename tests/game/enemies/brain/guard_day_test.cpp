@@ -221,6 +221,21 @@ TEST_F(GuardDayTest, WhoLetsHisGazeSwingGoesOnWithoutAJerk) {
     }
 }
 
+TEST_F(GuardDayTest, WhoSpraysGoesOnWhileHisFoamSwingsAside) {
+    PutHero(Before(3));
+    EnemyFSM& guard = AddEnemy("enemy_cleaner", kPost);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
+    Pass(0.1f);
+    PutHero(Before(3, 20));
+    bool lost = false;
+    for (int tick = 0; tick < 270; ++tick) {
+        world.Tick();
+        lost |= !Sees(guard);
+        ASSERT_TRUE(Attacks(guard)) << "after " << tick << " ticks";
+    }
+    EXPECT_TRUE(lost) << "he never looked past him";
+}
+
 TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
     for (const char* kind :
          {"enemy_johnny", "enemy_cleaner", "enemy_bouncer", "enemy_sniper", "enemy_demolition"}) {
