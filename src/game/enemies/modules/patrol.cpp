@@ -44,7 +44,13 @@ float PatrolModFSM::GetPrevAng() const {
 void PatrolModFSM::Interrupt() {
     MovementModFSM::Interrupt();
     interrupted_ = true;
+    turn_.Kill();
     if (!rotated_) BreakOffTurn();
+    Stand();
+}
+
+void PatrolModFSM::Disable() {
+    turn_.Kill();
     Stand();
 }
 
@@ -106,7 +112,7 @@ void PatrolModFSM::SetPatrolRotations(bool restartMovement) {
     if (glm::length(way) < kThere) return;
     const float halfTurn = std::max(rotationTime, 0.0f) / SlownessCoefficient();
     const float turn = Angle(way, SetY(Object().Forward(), 0)) / 180 * halfTurn;
-    tween::Rotate(Object(), {0, YawAlong(ToXZ(way)), 0}, turn).SetDelay(waitTime_);
+    turn_ = tween::Rotate(Object(), {0, YawAlong(ToXZ(way)), 0}, turn).SetDelay(waitTime_);
     if (!restartMovement && turn > kNoticeableTurn) waitTime_ += turn;
 }
 
@@ -132,7 +138,7 @@ void PatrolModFSM::Walk(float delta) {
 void PatrolModFSM::LookAround(float delta) {
     if (std::exchange(interrupted_, false)) {
         if (animator_) animator_->turnsRoot = true;
-        tween::Rotate(Object(), {0, facing_, 0}, kTurnBack);
+        turn_ = tween::Rotate(Object(), {0, facing_, 0}, kTurnBack);
     } else if (!rotated_) {
         return;
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/tweens/tween.h"
 #include "game/enemies/brain/module_kinds.h"
 
 namespace engine {
@@ -43,7 +44,7 @@ public:
     void Interrupt() override;
     bool IsFinished() const override { return false; }
     void Enable() override { Interrupt(); }
-    void Disable() override { Stand(); }
+    void Disable() override;
     float GetPrevAng() const override;
 
     void OnCreated() override;
@@ -66,6 +67,7 @@ private:
     Ref<Rigidbody> body_;
     bool initialized_ = false;
     bool interrupted_ = false;
+    Tween turn_;  // to where he goes or looks next
 
     int nextPoint_ = -1;
     bool endpoint_ = false;  // the one he stands at

@@ -236,6 +236,19 @@ TEST_F(GuardDayTest, WhoSpraysGoesOnWhileHisFoamSwingsAside) {
     EXPECT_TRUE(lost) << "he never looked past him";
 }
 
+TEST_F(GuardDayTest, NobodyMakesTheTurnOfHisRoundInTheMidstOfAnAttack) {
+    PutHero({-50, 0, -50});
+    EnemyFSM& guard = AddEnemy("enemy_cleaner", kPost, 0, {kPost, Before(2)});
+    ASSERT_TRUE(PassUntil([&] { return glm::distance(guard.Position(), Before(2)) < 0.29f; }));
+    Pass(0.5f);  // he waits there, and would turn back
+    PutHero(Before(5));
+    ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 0.2f));
+    for (int tick = 0; tick < 180; ++tick) {
+        world.Tick();
+        ASSERT_LT(std::abs(DeltaAngle(0, ToEuler(guard.Object().Rotation()).y)), 35) << tick;
+    }
+}
+
 TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
     for (const char* kind :
          {"enemy_johnny", "enemy_cleaner", "enemy_bouncer", "enemy_sniper", "enemy_demolition"}) {
