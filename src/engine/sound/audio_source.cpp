@@ -29,7 +29,7 @@ public:
         if (alGetError() != AL_NO_ERROR) source_ = 0;  // the card plays as many as it can
     }
     ~Voice() {
-        if (Alive()) alDeleteSources(1, &source_);
+        if (Alive()) SoundCard::FadeOut(source_);
     }
     Voice(const Voice&) = delete;
 

@@ -10,6 +10,8 @@ struct SoundCard {
     static int Session();
     // The clip in the sound card's memory; 0 while it is still being made, which this call hurries up.
     static unsigned BufferOf(const AudioClipPtr& clip);
+    // Ends an OpenAL source of this session without a click.
+    static void FadeOut(unsigned source);
 };
 
 }  // namespace engine

@@ -100,6 +100,7 @@ struct Card {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     std::unordered_map<const AudioClip*, Stored> buffers;
+    std::deque<ALuint> faded;
     std::unique_ptr<Workshop> workshop;         // none while the device is closed
     std::optional<Clock::time_point> nextLook;  // whether it still works; none when nobody wants to hear it
     std::chrono::seconds wait = kBetweenLooks;
@@ -116,6 +117,7 @@ void CloseCard() {
     card.context = nullptr;
     card.device = nullptr;
     for (auto& [clip, stored] : card.buffers) stored.buffer = 0;
+    card.faded.clear();
 }
 
 bool OpenCard() {
@@ -193,6 +195,18 @@ unsigned SoundCard::BufferOf(const AudioClipPtr& clip) {
         card.workshop->Order(clip, true);
     }
     return stored.buffer;
+}
+
+// A source falls silent over the next samples that the card mixes, but a deleted one ends in the middle of a
+// wave. So the last ones stay, unheard, until others take their place.
+void SoundCard::FadeOut(unsigned source) {
+    constexpr size_t kKept = 64;  // more than end at once; a card has 256
+    alSourcef(source, AL_GAIN, 0);
+    alSourcei(source, AL_LOOPING, AL_FALSE);
+    card.faded.push_back(source);
+    if (card.faded.size() <= kKept) return;
+    alDeleteSources(1, &card.faded.front());
+    card.faded.pop_front();
 }
 
 }  // namespace engine

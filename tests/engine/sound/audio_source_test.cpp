@@ -1,8 +1,12 @@
 #include "engine/sound/audio_source.h"
 
+#include <AL/al.h>
+#include <gmock/gmock.h>
+
 #include <chrono>
 #include <thread>
 
+#include "engine/sound/sound_card.h"
 #include "engine/sound/sound_device.h"
 #include "support/world_test.h"
 
@@ -17,6 +21,25 @@ AudioClipPtr Silence(float seconds) {
 class AudioSourceTest : public WorldTest {
 protected:
     AudioSource& source = Create().AddComponent<AudioSource>([](AudioSource& s) { s.clip = Silence(0.5f); });
+};
+
+// With a card that plays to nobody.
+class SoundCardTest : public AudioSourceTest {
+protected:
+    SoundCardTest() {
+        setenv("ALSOFT_DRIVERS", "null", 1);
+        SoundDevice::Open();
+        while (SoundCard::BufferOf(source.clip) == 0) std::this_thread::yield();
+    }
+    ~SoundCardTest() override { SoundDevice::Close(); }
+
+    // Of all sounds that the card holds.
+    static std::vector<float> Volumes() {
+        std::vector<float> volumes;
+        for (ALuint sound = 1; sound < 1000; ++sound)
+            if (alIsSource(sound)) alGetSourcef(sound, AL_GAIN, &volumes.emplace_back());
+        return volumes;
+    }
 };
 }  // namespace
 
@@ -76,4 +99,18 @@ TEST_F(AudioSourceTest, SoundCardComesAndGoesWhileTheGameRuns) {
     SoundDevice::Close();
     Pass(0.6f);
     EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(SoundCardTest, WhatIsCutOffFallsSilentBeforeItGoes) {
+    source.Play();
+    world.Tick();
+    EXPECT_THAT(Volumes(), testing::ElementsAre(1));
+    source.Stop();
+    EXPECT_THAT(Volumes(), testing::ElementsAre(0)) << "gone at once, it would click";
+
+    for (int i = 0; i < 500; ++i) {
+        source.Play();
+        world.Tick();
+    }
+    EXPECT_THAT(Volumes(), testing::Contains(1).Times(1)) << "the card has room for the next one";
 }
