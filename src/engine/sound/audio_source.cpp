@@ -37,7 +37,7 @@ public:
     void Update(const AudioSource& owner) {
         if (!Alive()) return;
         // In a paused game nobody goes on shooting or wailing.
-        const bool pauses = owner.looping_ && owner.spatial && Time::Scale() == 0;
+        const bool pauses = owner.looping_ && !owner.loopsInPause && Time::Scale() == 0;
         alSourcef(source_, AL_GAIN, owner.muted || pauses ? 0 : std::clamp(owner.volume, 0.0f, 1.0f));
         alSourcef(source_, AL_PITCH, owner.pitch_);
         if (owner.spatial) SetVector(alSource3f, source_, AL_POSITION, owner.Object().Position());

@@ -13,11 +13,12 @@ public:
     AudioSource();
     ~AudioSource() override;
 
-    AudioClipPtr clip;    // heard from the next Play()
-    bool loop = false;    // the same
-    float volume = 1;     // 0 to 1
-    bool muted = false;   // silent, but running on
-    bool spatial = true;  // false: as loud everywhere, as music is
+    AudioClipPtr clip;          // heard from the next Play()
+    bool loop = false;          // the same
+    float volume = 1;           // 0 to 1
+    bool muted = false;         // silent, but running on
+    bool spatial = true;        // false: as loud everywhere, and from no side
+    bool loopsInPause = false;  // as music does; other loops are silent in a paused game
     float Pitch() const { return pitch_; }
     void SetPitch(float pitch);  // a factor on height and speed, above 0
 

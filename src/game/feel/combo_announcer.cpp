@@ -1,11 +1,8 @@
 #include "game/feel/combo_announcer.h"
 
-#include "engine/scene/scene_object.h"
-#include "game/character/character.h"
-#include "game/core/play/hero_place.h"
-#include "game/core/sound/audio_manager.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/ui_connector.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -41,7 +38,7 @@ void ComboAnnouncer::PlayFeedback() {
     const size_t number = static_cast<size_t>(actionCount_ - minActionCount_);
     const size_t last = feedbacks_.size() - 1;
     const Feedback& feedback = feedbacks_[std::min(number, last)];
-    if (Character::instance) AudioManager::PlayAtPosition(feedback.AudioPlace, HeroPlace());
+    PlayUiSound(feedback.AudioPlace);
     if (UIGameMenu* menu = UIConnector::GetGameMenu())
         menu->ShowTextAnnouncer(feedback.Word.Value(), feedback.WordColor, number >= last);
 }

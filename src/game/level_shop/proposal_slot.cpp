@@ -2,10 +2,11 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/core/sound/audio_manager.h"
+#include "game/core/sound/audio_places.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/player/inventory/player_item.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -111,7 +112,7 @@ void ProposalSlot::StartRoll(float additionalTime) {
 }
 
 void ProposalSlot::OnRolled() {
-    AudioManager::PlayAtPosition(AudioPlace::UI_Equip_Appear, kZero);
+    PlayUiSound(AudioPlace::UI_Equip_Appear);
     UIProposalCardShop& card = *rollingCards->CentralCard();
     card.PlayStarsAnimation();
     cardFlare->SetActive(card.Item()->heroSpecific != kNoHero);
@@ -128,7 +129,7 @@ void ProposalSlot::Take() {
     if (takenSign) takenSign->SetActive(true);
     adaptiveButton->HideButton();
     cardFlare->SetActive(false);
-    AudioManager::PlayAtPosition(AudioPlace::UI_Equip_Select, kZero);
+    PlayUiSound(AudioPlace::UI_Equip_Select);
     rollingCards->CentralCard()->Item()->Click(CentralPosition(), flyInTarget_->Position());
     StartRoutine(rollingCards->FlyIn(flyInTarget_));
 }

@@ -6,8 +6,9 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/random_ext.h"
-#include "game/core/sound/audio_manager.h"
+#include "game/core/sound/audio_places.h"
 #include "game/widgets/animation_speed.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -80,7 +81,7 @@ void RollingCards::Advance(float delta) {
         soundTimer_ += delta;
         if (soundTimer_ > 1 / cardsPerSecond) {
             soundTimer_ = 0;
-            AudioManager::PlayAtPosition(AudioPlace::UI_Roll, kZero);
+            PlayUiSound(AudioPlace::UI_Roll);
         }
         return MoveCards(delta * speed_);
     }

@@ -4,9 +4,9 @@ namespace game {
 
 enum class AudioPlace;
 
-// Sounds of the interface come from where the hero stands. Without him there is no click.
-void PlayAtHero(AudioPlace place);
-// The same for what must be heard also without him: it comes from the camera then.
+// Sounds of the interface are as loud wherever the hero is.
 void PlayUiSound(AudioPlace place);
+// The same where there is one; without him there is no click.
+void PlayAtHero(AudioPlace place);
 
 }  // namespace game

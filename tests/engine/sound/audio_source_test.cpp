@@ -114,3 +114,20 @@ TEST_F(SoundCardTest, WhatIsCutOffFallsSilentBeforeItGoes) {
     }
     EXPECT_THAT(Volumes(), testing::Contains(1).Times(1)) << "the card has room for the next one";
 }
+
+TEST_F(SoundCardTest, LoopsRestInAPausedGameButMusicGoesOn) {
+    source.loop = true;
+    source.spatial = false;
+    source.Play();
+    Time::SetScale(0);
+    world.Tick();
+    EXPECT_THAT(Volumes(), testing::ElementsAre(0));
+    source.loopsInPause = true;
+    world.Tick();
+    EXPECT_THAT(Volumes(), testing::ElementsAre(1));
+
+    source.loop = source.loopsInPause = false;
+    source.Play();
+    world.Tick();
+    EXPECT_THAT(Volumes(), testing::Contains(1)) << "a button of the pause";
+}

@@ -62,10 +62,10 @@ void AudioEmitter::Play(const AudioPack::AudioElement& element, bool loop, float
 }
 
 void AudioEmitter::PlayMusic(const AudioClipPtr& clip, float volume) {
+    SetEverywhere();
     volumeRef_ = volume;
     source_->clip = clip;
-    source_->loop = true;
-    source_->spatial = false;
+    source_->loop = source_->loopsInPause = true;
     source_->volume = volume;
     source_->Play();
 }
@@ -78,14 +78,18 @@ void AudioEmitter::EnableAudio(bool isEnabled) {
 // --- place and volume
 
 void AudioEmitter::SetTransform(Vec3 position) {
+    source_->spatial = true;
     followTransform_ = nullptr;
     Object().SetPosition(position);
 }
 
 void AudioEmitter::SetTransform(SceneObject& target, Vec3 localPosition) {
+    source_->spatial = true;
     followTransform_ = &target;
     localPosition_ = localPosition;
 }
+
+void AudioEmitter::SetEverywhere() { source_->spatial = false; }
 
 void AudioEmitter::SetVolumeCoefficient(float coefficient) { source_->volume = volumeRef_ * coefficient; }
 

@@ -36,6 +36,7 @@ public:
     void SetTransform(Vec3 position);  // stays there
     // Follows the target at an offset along the world's axes, and stays where it is when the target is gone.
     void SetTransform(SceneObject& target, Vec3 localPosition);
+    void SetEverywhere();  // as loud wherever the ears are, and from no side
     void EnableAudio(bool isEnabled);
 
     void OnCreated() override;

@@ -36,6 +36,13 @@ AudioEmitter* AudioManager::PlayAtTransform(AudioPlace place, SceneObject& targe
     });
 }
 
+AudioEmitter* AudioManager::PlayEverywhere(AudioPlace place, bool loop) {
+    return Play(place, [&](AudioEmitter& emitter, const AudioPack::AudioElement& element) {
+        emitter.SetEverywhere();
+        emitter.Play(element, loop);
+    });
+}
+
 template <typename PlayOn>
 AudioEmitter* AudioManager::Play(AudioPlace place, PlayOn&& playOn) {
     if (!instance) return nullptr;

@@ -19,6 +19,8 @@ public:
     // The sound follows the target at an offset along the world's axes.
     static AudioEmitter* PlayAtTransform(AudioPlace place, SceneObject& target, Vec3 localPosition = kZero,
                                          bool loop = false);
+    // As loud wherever the player looks, and from no side: what has no place in the level.
+    static AudioEmitter* PlayEverywhere(AudioPlace place, bool loop = false);
     // Sounds go on unheard.
     static void MuteAudio(bool isMuted);
     // Switched off, nothing new begins either.

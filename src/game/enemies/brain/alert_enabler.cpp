@@ -40,7 +40,7 @@ void AlertEnabler::SwitchOn() {
     EventAlertEnabled();
     if (!HasSound) return;
     if (!alertAudioEmitter_) {
-        alertAudioEmitter_ = AudioManager::PlayAtPosition(AudioPlace::Alert, kZero, true);
+        alertAudioEmitter_ = AudioManager::PlayEverywhere(AudioPlace::Alert, true);
         if (alertAudioEmitter_) alertAudioEmitter_->TransitionVolumeCoefficient(0, 1, kSirenFadesIn);
     }
     if (isAlertInfinite_) return;

@@ -4,20 +4,15 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/character/character.h"
 #include "game/core/effects/singleton_haptic.h"
-#include "game/core/play/hero_place.h"
-#include "game/core/sound/audio_manager.h"
+#include "game/core/sound/audio_places.h"
 #include "game/core/text/localized_constants.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
 constexpr float kJump = 0.3f;  // seconds of each change of size
 constexpr int kCountdown = 3;  // seconds
-
-void Play(AudioPlace place) {
-    if (Character::instance) AudioManager::PlayAtPosition(place, HeroPlace());
-}
 }  // namespace
 
 void UIWaveWidget::UpdateVisual(int currentWave, int maxWave) {
@@ -97,16 +92,16 @@ Tween UIWaveWidget::CreateCountdownTimerTween(int countdownSeconds) {
 
 void UIWaveWidget::ShowSecondsLeft(int seconds) {
     secondsText->text = std::to_string(seconds);
-    Play(AudioPlace::UI_TimerBeep);
+    PlayUiSound(AudioPlace::UI_TimerBeep);
     SingletonHaptic::ForceHaptic(HapticType::LightImpact);
 }
 
 void UIWaveWidget::TellThatTheyCome() {
-    Play(AudioPlace::UI_TimerBeep_High);
+    PlayUiSound(AudioPlace::UI_TimerBeep_High);
     SingletonHaptic::ForceHaptic(HapticType::HeavyImpact);
     ShowWords(true);
     popupText->text = LocalizedConstants::SurvivalWaveComing;
-    Play(AudioPlace::Zombie_LevelStart);
+    PlayUiSound(AudioPlace::Zombie_LevelStart);
 }
 
 Tween UIWaveWidget::CreateWaveStartedTween(Ease inEase, Ease outEase) {

@@ -67,6 +67,21 @@ TEST_F(AudioManagerTest, FollowsItsTargetAndOutlivesIt) {
     EXPECT_TRUE(emitter->IsPlaying());
 }
 
+TEST_F(AudioManagerTest, WhatHasNoPlaceIsHeardEverywhereAndTheNextSoundHasOneAgain) {
+    AudioEmitter* emitter = AudioManager::PlayEverywhere(kShot);
+    const AudioSource& source = *emitter->GetComponent<AudioSource>();
+    EXPECT_FALSE(source.spatial);
+    for (const bool follows : {false, true}) {
+        emitter->SetPlaying(false);
+        ASSERT_EQ(follows ? AudioManager::PlayAtTransform(kShot, Create())
+                          : AudioManager::PlayAtPosition(kShot, kZero),
+                  emitter);
+        EXPECT_TRUE(source.spatial);
+        emitter->SetPlaying(false);
+        AudioManager::PlayEverywhere(kShot);
+    }
+}
+
 TEST_F(AudioManagerTest, MutedSoundsRunOnAndSwitchedOffOnesDoNotBegin) {
     AudioManager::MuteAudio(true);
     AudioEmitter* emitter = AudioManager::PlayAtPosition(kShot, kZero);

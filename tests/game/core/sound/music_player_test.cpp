@@ -41,6 +41,7 @@ TEST_F(MusicPlayerTest, FirstTrackBeginsAtOnceAndTheSameFlowLeavesItRunning) {
     EXPECT_FLOAT_EQ(source->volume, 0.8f);
     Pass(10);
     EXPECT_TRUE(source->IsPlaying());
+    EXPECT_TRUE(source->loopsInPause);
 }
 
 TEST_F(MusicPlayerTest, AChangeDipsUnlessItIsInstantAndTheLastOneCounts) {
