@@ -106,7 +106,7 @@ void UIProposalScreen::OnSlotClick(ProposalSlot& slot) {
 void UIProposalScreen::FlyInCard(int index, std::function<void()> onLanded) {
     constexpr float kFlight = 0.375f;  // seconds
     continueButton->SetInteractable(false);
-    PlayAtHero(AudioPlace::UI_Equip_Select);
+    PlayUiSound(AudioPlace::UI_Equip_Select);
     slots[static_cast<size_t>(index)]->Take();
     SingletonTimer::AddTimer(kFlight, this, [this, onLanded = std::move(onLanded)] {
         continueButton->SetInteractable(true);

@@ -34,7 +34,7 @@ void UIHeroesButton::Refresh() {
 }
 
 void UIHeroesButton::OpenHeroesWindow() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     UISystem::BuildAndShow<UIHeroMenu>();
 }
 
@@ -60,7 +60,7 @@ void UIMissionsButton::Refresh() {
 }
 
 void UIMissionsButton::OnClick() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     if (states_->MyState() == State::Locked) return ShowLockMessage();
     EventClicked();
 }
@@ -101,7 +101,7 @@ Routine UIMissionsButton::ShowClick() {
 void UIPvpButton::OnStarted() { GetComponent<UIButtonStates>()->SetMyState(State::Locked); }
 
 void UIPvpButton::OnClick() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     popUpNotificator->ShowMessage(button->Object().Position(), LocalizedConstants::ComingSoon);
 }
 

@@ -236,7 +236,7 @@ Routine UIMainMenu::HideAnimation() {
 
 void UIMainMenu::OnTap() {
     if (!CanLevelStart() || UISystem::instance->WindowStackCount() != 0) return;
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     RaiseStartLevelEvent();
 }
 

@@ -74,7 +74,7 @@ void UIMoreTokensPopup::GiveTokens() {
     const RewardItem& item = reward_->items.front();
     StartRoutine(RewardManager::ShowRewardItemRoutine(item, tokenIcon->Object().Position(),
                                                       CurrencyAnimations::Circle));
-    PlayAtHero(AudioPlace::UI_Result_MoneyFall);
+    PlayUiSound(AudioPlace::UI_Result_MoneyFall);
     StartRoutine(CountDownRoutine(item.amount));
     SingletonTimer::AddTimer<&UIMoreTokensPopup::Close>(kCloseAfterClaim, this);
 }

@@ -27,7 +27,7 @@ void UIPurchasesShopButton::Refresh() {
 }
 
 void UIPurchasesShopButton::OnClick() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     UISystem::BuildAndShow<UIShop>();
 }
 

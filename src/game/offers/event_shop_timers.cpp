@@ -72,7 +72,7 @@ void EventShopTimersController::OnFreeGemsClicked(Vec3 position) {
     if (!HasFreeGems()) return;  // an advert may end after they were taken
     TryStartTimer(Type::FreeGems);
     const RewardPtr gems = RewardGeneratorChooser::GenerateEventFreeGemsReward();
-    PlayAtHero(AudioPack::GetAudioForReward(RewardType::Gems));
+    PlayUiSound(AudioPack::GetAudioForReward(RewardType::Gems));
     StartRoutine(
         RewardManager::ShowRewardItemRoutine(gems->items.front(), position, CurrencyAnimations::Circle));
     UISystem::Build<UIShop>();

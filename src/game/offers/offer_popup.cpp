@@ -26,7 +26,7 @@ void UIOfferPopup::ShowTimer(LocalTimer* timer) {
 
 Routine UIOfferPopup::ShowAnimation() {
     UIBlocker::Hide();
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     Object().SetActive(true);
     tween::Kill(fade.Get());
     tween::Kill(panel.Get());
@@ -38,7 +38,7 @@ Routine UIOfferPopup::ShowAnimation() {
 }
 
 Routine UIOfferPopup::HideAnimation() {
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     tween::Kill(fade.Get());
     tween::Kill(panel.Get());
     tween::Fade(*fade, 0, kFadeOutTime);

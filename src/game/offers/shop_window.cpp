@@ -99,7 +99,7 @@ Routine UIShop::ShowAnimation() {
 
 Routine UIShop::HideAnimation() {
     CurrencyManager::EventChanged.Remove<&UIShop::OnWalletChanged>(this);
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     content->SetActive(false);
     Object().SetActive(false);
     isVisit_ = false;

@@ -10,7 +10,7 @@ void UIButtonManager::OnCreated() {
 }
 
 void UIButtonManager::PlaySound(UIButtonSoundType type) const {
-    if (type == UIButtonSoundType::ButtonClick) PlayAtHero(AudioPlace::UI_Button_Click);
+    if (type == UIButtonSoundType::ButtonClick) PlayUiSound(AudioPlace::UI_Button_Click);
 }
 
 }  // namespace game

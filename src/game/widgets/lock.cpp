@@ -23,7 +23,7 @@ Routine UILock::UnlockAnimation() {
     Reset();
     lockImage->Object().SetActive(true);
     lockSplited->Object().SetActive(true);
-    if (withSound_) PlayAtHero(AudioPlace::UI_Boss_Chest_Open);
+    if (withSound_) PlayUiSound(AudioPlace::UI_Boss_Chest_Open);
 
     sequence_.Kill();
     sequence_ = Sequence(this);

@@ -28,7 +28,7 @@ void UIBattlePassButton::Setup(const Model& model) {
 }
 
 void UIBattlePassButton::OnClick() {
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     Clicked();
 }
 
@@ -63,7 +63,7 @@ void UIBattlePassButton::OnFlyIn(UICurrencyAdder& adder, const RewardItem&, int)
     tween::Kill(&Object());
     Object().SetLocalScale(kCaught);
     tween::Scale(Object(), 1, kCatchTime).SetEase(Ease::OutCirc);
-    PlayAtHero(AudioPlace::UI_Mission_Clicked);
+    PlayUiSound(AudioPlace::UI_Mission_Clicked);
     FlyIn();
 }
 
@@ -74,7 +74,7 @@ void UIBattlePassButton::AnimateFlyIn(const Model& model, bool levelUp) {
 
 void UIBattlePassButton::OnBarFilled() {
     bar->PauseAnimation = true;
-    PlayAtHero(AudioPlace::UI_Hero_Upgraded);
+    PlayUiSound(AudioPlace::UI_Hero_Upgraded);
     glowIdleTimer_ = 0;
     RefreshGlow(true);
     animatingLevelUp_ = true;

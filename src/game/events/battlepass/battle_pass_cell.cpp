@@ -158,7 +158,7 @@ void UIBattlePassCell::DisableLockSound() {
 Vec3 UIBattlePassCell::RewardPosition() const { return rewardCenter->Position(); }
 
 void UIBattlePassCell::OnClick() {
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     Clicked(*this);
 }
 

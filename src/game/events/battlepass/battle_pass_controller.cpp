@@ -177,7 +177,7 @@ void BattlePassController::Unlock(int price) {
         Reward::Make(true, kSkipReason, {{RewardType::Tags, Config().GetTagsTillNextLevel()}}));
     UISystem::Build<UIBattlePassScreen>();
     OnScreenShow();
-    PlayAtHero(AudioPlace::UI_Mission_Clicked);
+    PlayUiSound(AudioPlace::UI_Mission_Clicked);
 }
 
 }  // namespace game

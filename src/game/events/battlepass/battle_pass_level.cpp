@@ -30,7 +30,7 @@ void UIBattlePassLevel::Setup(bool locked, int number, SceneObject& parent) {
 }
 
 void UIBattlePassLevel::AnimateUnlock(float seconds) {
-    PlayAtHero(AudioPlace::UI_Hero_Upgraded);
+    PlayUiSound(AudioPlace::UI_Hero_Upgraded);
     starFront->SetEnabled(true);
     Appear(*starFront, kStarFrom, seconds).SetEase(Ease::OutBack, kStarOvershoot);
     Appear(*levelNumber, kNumberFrom, seconds).SetEase(Ease::OutBack);

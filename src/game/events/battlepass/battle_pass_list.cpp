@@ -109,7 +109,7 @@ void UIBattlePassScreen::OnLevelPassed(int index) {
 
 void UIBattlePassScreen::OnFrame() {
     const int index = CalculateScrollIndex();
-    if (std::exchange(latestScrollIndex_, index) != index) PlayAtHero(AudioPlace::UI_Roll);
+    if (std::exchange(latestScrollIndex_, index) != index) PlayUiSound(AudioPlace::UI_Roll);
 }
 
 int UIBattlePassScreen::CalculateScrollIndex() const {

@@ -126,7 +126,7 @@ Routine BattlePassController::GiveItem(RewardItem item, Vec3 position) {
     const bool isShards = item.type == RewardType::Shards;
     const RewardPtr reward = Reward::Make(true, "event_battlepass_reward", {item});
     RewardManager::ApplyReward(reward);
-    PlayAtHero(AudioPack::GetAudioForReward(item.type));
+    PlayUiSound(AudioPack::GetAudioForReward(item.type));
     // Catches the shards, and counts up from what it showed last.
     if (const auto bar = UIEventProgressBar::ModelFor(EventType::Tesla, {reward}))
         UISystem::Get<UIBattlePassScreen>().ActivateProgressBar(*bar);

@@ -113,7 +113,7 @@ Routine UIBattlePassScreen::HideAnimation() {
 // --- taps
 
 void UIBattlePassScreen::BackClick() {
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     BackClicked();
 }
 

@@ -101,7 +101,7 @@ void UIBattlePassVBarAndSkip::ShowSkipButton() {
 }
 
 void UIBattlePassVBarAndSkip::OnSkipClick() {
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     SkipClicked();
 }
 

@@ -68,12 +68,12 @@ void EventButtonControllerHub::OnStarted() {
 }
 
 void EventButtonControllerHub::OnClick(EventType eventType) {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     LiveEvent::Get(eventType).Open();
 }
 
 void EventButtonControllerHub::OnBackClick(EventType eventType) {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     LiveEvent::Get(eventType).Exit();
     BackButtonClicked(eventType);
 }

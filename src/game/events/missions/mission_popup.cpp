@@ -101,12 +101,12 @@ void UIMissionPopup::Disappear() {
 }
 
 void UIMissionPopup::OnStartClicked() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     SetInteractable(false);
     EventPlayClicked();
 }
 void UIMissionPopup::OnBackClicked() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     Disappear();
 }
 

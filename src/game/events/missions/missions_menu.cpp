@@ -110,7 +110,7 @@ Routine UIMissionsMenu::ShowAnimation() {
 }
 
 Routine UIMissionsMenu::HideAnimation() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     Object().SetActive(false);
     co_await NextTick();
 }
@@ -200,7 +200,7 @@ Routine UIMissionsMenu::HideAndRefresh() {
 // --- what the player does
 
 void UIMissionsMenu::AddTokensForCoverClick(UIMission& mission) {
-    PlayAtHero(AudioPlace::UI_Mission_Clicked);
+    PlayUiSound(AudioPlace::UI_Mission_Clicked);
     EventMissionDiscovered(mission.GetMissionData());
     // Written together with the cover that is gone.
     const RewardPtr reward = RewardGeneratorChooser::GenerateNewMissionReward();
@@ -215,7 +215,7 @@ UIMissionPopup& UIMissionsMenu::GetPopup(MissionDifficulty difficulty) const {
 }
 
 void UIMissionsMenu::OnMissionClicked(UIMission& mission) {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     const MissionData& data = mission.GetMissionData();
     if (!data.IsAvailable)
         return popUpNotificator->ShowMessage(mission.Object().Position(),

@@ -32,7 +32,7 @@ Routine UIQuestButton::BounceRoutine() {
 }
 
 void UIQuestButton::Click() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     Quests::Get().OpenQuests();
 }
 

@@ -59,7 +59,7 @@ Routine UIQuestItem::FillAnimation() {
     tween::Fade(*flashImage, 1, 0.04f);
     bar->SetLocalScale(0.6f);
     co_await tween::Scale(*bar, 1.2f, 0.12f).SetEase(Ease::OutCirc);
-    PlayAtHero(AudioPlace::UI_Quest_Complete);
+    PlayUiSound(AudioPlace::UI_Quest_Complete);
     tween::Scale(*bar, 1, 0.2f).SetEase(Ease::OutSine);
     co_await tween::Fade(*flashImage, 0, 0.28f).SetEase(Ease::InCirc);
     flashImage->Object().SetActive(false);

@@ -52,7 +52,7 @@ UIWindow::Parameters UIQuests::GetParameters() {
 }
 
 void UIQuests::Close() {
-    PlayAtHero(AudioPlace::UI_Button_Click);
+    PlayUiSound(AudioPlace::UI_Button_Click);
     UIPopup::Close();
 }
 

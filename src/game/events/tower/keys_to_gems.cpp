@@ -31,7 +31,7 @@ void UIKeysToGemsPopup::Build() {
 
 Routine UIKeysToGemsPopup::ShowAnimation() {
     UIBlocker::Hide();
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     fade->SetAlpha(kPopupShade);
     popup->SetActive(true);
     popup->SetLocalScale(1);
@@ -40,7 +40,7 @@ Routine UIKeysToGemsPopup::ShowAnimation() {
 }
 
 Routine UIKeysToGemsPopup::HideAnimation() {
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     tween::Scale(*popup, kShrunk, kShrinkTime).OnComplete(this, [this] { popup->SetActive(false); });
     co_await tween::Fade(*fade, 0, kUncoverTime);
 }

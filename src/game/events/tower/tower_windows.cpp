@@ -93,7 +93,7 @@ void UITowerCompletePopup::Build() { model_ = TowerCompletePopupController::inst
 
 Routine UITowerCompletePopup::ShowAnimation() {
     UIBlocker::Hide();
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     Object().SetActive(true);
     content->SetActive(true);
     fade->SetAlpha(0);
@@ -103,7 +103,7 @@ Routine UITowerCompletePopup::ShowAnimation() {
 }
 
 Routine UITowerCompletePopup::HideAnimation() {
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     Object().SetActive(true);
     tween::Fade(*fade, 0, kShadeGoes);
     co_await tween::Scale(*popup, kGoneScale, kPopupGoes).OnComplete(this, [this] {

@@ -67,7 +67,7 @@ Routine UIMainMenu::MissionsUnlockRoutine() {
     OnboardingClickerHelper::instance->ShowHelper(missions->ButtonRectTransform(), 0.3f);
     co_await Seconds(0.1f);
     co_await missions->ShowClick();
-    PlayAtHero(AudioPlace::UI_FadeOut);
+    PlayUiSound(AudioPlace::UI_FadeOut);
     TutorialState::instance->IsViewedMissionsMenu.SetValue(true);
     co_await Seconds(0.1f);
     blocker.Release();

@@ -55,7 +55,7 @@ Routine RewardWidget::FlyAway(const CurrencyFlight& flight) {
         item_, GetIconPos(),
         [self, flight](const std::vector<Ref<SceneObject>>& icons, Vec3 from, Vec3 destination,
                        const std::function<void(int)>& flyOut, const std::function<void(int)>& flyIn) {
-            if (self) PlayAtHero(self->audioPackStartFly_);
+            if (self) PlayUiSound(self->audioPackStartFly_);
             return flight(
                 icons, from, destination,
                 [self, flyOut](int i) {
@@ -77,7 +77,7 @@ void RewardWidget::OnFlyOut(UICurrencyAdder& adder, const RewardItem&, int share
 void RewardWidget::OnCompletedFly(UICurrencyAdder& adder, const RewardItem& item) {
     if (carrier_.Get() != &adder || item != item_) return;
     carrier_ = nullptr;
-    SingletonTimer::AddTimer(kEndSoundDelay, [place = audioPackEndFly_] { PlayAtHero(place); });
+    SingletonTimer::AddTimer(kEndSoundDelay, [place = audioPackEndFly_] { PlayUiSound(place); });
 }
 
 }  // namespace game

@@ -42,7 +42,7 @@ void UIConfirmPopup::Confirm() { Confirmed(); }
 
 Routine UIConfirmPopup::ShowAnimation() {
     UIBlocker::Hide();
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     Object().SetActive(true);
     tween::Kill(shade.Get());
     tween::Kill(panel.Get());
@@ -55,7 +55,7 @@ Routine UIConfirmPopup::ShowAnimation() {
 }
 
 Routine UIConfirmPopup::HideAnimation() {
-    PlayAtHero(AudioPlace::Button_Click);
+    PlayUiSound(AudioPlace::Button_Click);
     tween::Kill(panel.Get());
     tween::Scale(*panel, kShrunk, kShrinkTime).OnComplete(this, [this] { panel->SetActive(false); });
     tween::Kill(shade.Get());
