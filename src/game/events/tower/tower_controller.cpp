@@ -224,7 +224,7 @@ void TowerController::OnMainMenuPreOutro() {
 void TowerController::PlayFireWorks(Vec3 targetPosition) {
     fireWorks->Object().SetPosition(targetPosition + fireworksShift);
     fireWorks->Play();
-    AudioManager::PlayAtPosition(AudioPlace::Fireball_Shoot, Object().Position());
+    AudioManager::PlayAtPosition(AudioPlace::Fireball_Shoot, fireWorks->Object().Position());
 }
 void TowerController::ResumeFireworks() { fireWorks->Play(); }
 void TowerController::StopFireworks() { fireWorks->Stop(); }

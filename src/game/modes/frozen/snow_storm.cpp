@@ -10,7 +10,7 @@ void IceBaseSnowStorm::OnCreated() { ps->StopAndClear(); }
 
 void IceBaseSnowStorm::Play() {
     ps->Play();
-    if (!audioEmitter_) audioEmitter_ = AudioManager::PlayAtTransform(audioPlace, Object(), kZero, true);
+    if (!audioEmitter_) audioEmitter_ = AudioManager::PlayEverywhere(audioPlace, true);
 }
 
 void IceBaseSnowStorm::Stop() {

@@ -5,12 +5,13 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/character/player_stats_handler.h"
-#include "game/core/sound/audio_manager.h"
+#include "game/core/sound/audio_places.h"
 #include "game/core/text/localized_constants.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_controls.h"
 #include "game/widgets/pop_up_notificator.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -120,7 +121,7 @@ void UISniperMode::OnEnemyKilled(EnemyFSM&) {
     for (TargetCard& card : bossCards) card.RefreshAmount();
     for (TargetCard& card : enemiesCards) card.RefreshAmount();
     if (SniperShooter::AnyAlive(myTargets_) || std::exchange(won_, true)) return;
-    AudioManager::PlayAtPosition(AudioPlace::Player_Death, Object().Position());
+    PlayUiSound(AudioPlace::Player_Death);
     SingletonTimer::AddTimer(EventAllTargetsKilledDelay, this, [this] { DeclareWin(); });
 }
 

@@ -69,7 +69,7 @@ void TeslaController::RaiseShield() {
     generator.EventDestroyed.AddOnce<&TeslaController::DropShield>(this);
     generator.Activate();
     ShowShield(true);
-    audioEmitter_ = AudioManager::PlayAtPosition(AudioPlace::Tesla_Shield, Object().Position(), true);
+    audioEmitter_ = AudioManager::PlayAtPosition(AudioPlace::Tesla_Shield, shieldPosition->Position(), true);
     Mark(generator.Object(), UIMarkerIcon::Generator);
 }
 
