@@ -13,6 +13,7 @@ public:
     AudioPlace MyPlace() const { return myPlace_; }            // what it played last
     float CurTime() const { return source_->PlaybackTime(); }  // seconds into the sound
     bool IsPlaying() const { return source_ && source_->IsPlaying(); }
+    bool BeginsNow() const { return IsPlaying() && !source_->loop && CurTime() == 0; }  // to be heard once
     bool IsMuted() const { return source_->muted; }
     // What is switched off stays silent.
     void SetMuted(bool isMuted) { source_->muted = isMuted || !audioEnabled_; }

@@ -1,5 +1,7 @@
 #include "game/core/sound/audio_manager.h"
 
+#include <algorithm>
+
 #include "engine/core/enum_names.h"
 #include "engine/scene/scene_object.h"
 #include "engine/sound/sound_device.h"
@@ -53,6 +55,7 @@ AudioEmitter* AudioManager::Play(AudioPlace place, PlayOn&& playOn) {
         return nullptr;
     }
     playOn(*emitter, *element);
+    instance->ShareVolume(*emitter);
     if (instance->muted_) emitter->SetMuted(true);
     return emitter;
 }
@@ -63,6 +66,16 @@ AudioEmitter* AudioManager::FreeEmitter(int priority) const {
     for (const Ref<AudioEmitter>& emitter : emitters_)
         if (emitter && emitter->Priority() <= priority) return emitter.Get();
     return nullptr;
+}
+
+// Ten crates that break at one blow would drown everything else: the second is half as loud, the third a
+// third.
+void AudioManager::ShareVolume(AudioEmitter& latest) const {
+    if (!latest.BeginsNow()) return;
+    const auto equal = std::ranges::count_if(emitters_, [&](const Ref<AudioEmitter>& other) {
+        return other && other->BeginsNow() && other->MyPlace() == latest.MyPlace();
+    });
+    latest.SetVolumeCoefficient(1 / static_cast<float>(equal));
 }
 
 void AudioManager::MuteAudio(bool isMuted) {

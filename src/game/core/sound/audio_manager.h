@@ -36,6 +36,7 @@ private:
     template <typename PlayOn>
     static AudioEmitter* Play(AudioPlace place, PlayOn&& playOn);
     AudioEmitter* FreeEmitter(int priority) const;
+    void ShareVolume(AudioEmitter& latest) const;
 
     std::vector<Ref<AudioEmitter>> emitters_;  // all there will ever be, in child order
     bool muted_ = false;

@@ -100,6 +100,19 @@ TEST_F(AudioManagerTest, MutedSoundsRunOnAndSwitchedOffOnesDoNotBegin) {
     EXPECT_TRUE(AudioManager::PlayAtPosition(kShot, kZero)->IsPlaying());
 }
 
+TEST_F(AudioManagerTest, EqualSoundsOfOneMomentShareTheirVolume) {
+    EXPECT_EQ(VolumeOf(AudioManager::PlayAtPosition(kBlast, kZero)), 1);
+    AudioEmitter* second = AudioManager::PlayWithVolume(kBlast, kZero, 0.6f);
+    EXPECT_FLOAT_EQ(VolumeOf(second), 0.3f);
+    second->SetPlaying(false);
+    EXPECT_EQ(VolumeOf(AudioManager::PlayAtPosition(kShot, kZero)), 1) << "another sound";
+    second->SetPlaying(false);
+    EXPECT_EQ(VolumeOf(AudioManager::PlayAtPosition(kBlast, kZero, true)), 1) << "it goes on";
+    second->SetPlaying(false);
+    world.Tick();
+    EXPECT_EQ(VolumeOf(AudioManager::PlayAtPosition(kBlast, kZero)), 1) << "a moment later";
+}
+
 TEST_F(AudioManagerTest, FadesInGameTimeAndANewSoundEndsTheFade) {
     AudioEmitter* emitter = AudioManager::PlayAtPosition(kStep, kZero);
     emitter->TransitionVolumeCoefficient(1, 0, 0.5f);
