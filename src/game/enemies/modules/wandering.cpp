@@ -23,6 +23,7 @@ constexpr float kWholeMesh = 1000;     // metres
 constexpr float kBackAt = 0.2f;        // metres
 constexpr float kPanicWait = 1000;     // seconds: until somebody interrupts him
 constexpr float kPanicSearch = 10000;  // seconds
+constexpr int64_t kCallTicks = Time::kTicksPerSecond / 3;
 }  // namespace
 
 void WanderingModData::Read(const TuningRow& row) {
@@ -121,9 +122,10 @@ void WanderingModFSM::Hear(Vec3 noisePosition) {
     }
 }
 
-// Some blows make a boss look for the hero twice at once.
+// Some blows are heard twice, and who hears one sees a moment later who fell by it.
 void WanderingModFSM::CallOut() {
-    if (hearingRangeBase == 0 || std::exchange(calledOutAt_, Time::Tick()) == Time::Tick()) return;
+    if (hearingRangeBase == 0 || Time::Tick() < callsAgainAt_) return;
+    callsAgainAt_ = Time::Tick() + kCallTicks;
     AudioManager::PlayAtPosition(AudioPlace::Enemy_Spot, Object().Position());
 }
 

@@ -119,7 +119,7 @@ private:
     bool heardSomething_ = false;
     bool atPanic_ = false;
     bool interrupted_ = false;
-    int64_t calledOutAt_ = -1;         // tick
+    int64_t callsAgainAt_ = 0;         // tick
     float movementStopThreshold_ = 0;  // metres, of this walk
     Vec3 moveTargetPosition_{0};
     Vec3 prevPos_{0};  // where he goes back to

@@ -4,6 +4,7 @@
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
 #include "game/projectiles/bullets.h"
@@ -151,7 +152,7 @@ TEST_F(AttacksTest, WhatFiresWithoutPauseIsSilentWhilePlayIsStopped) {
     }
 }
 
-TEST_F(AttacksTest, ABossWhoIsShotCallsOutOnce) {
+TEST_F(AttacksTest, ABlowMakesWhoeverNoticesItCallOutOnce) {
     AudioPack pack;
     pack.sounds.push_back(
         {.place = AudioPlace::Enemy_Spot,
@@ -178,6 +179,18 @@ TEST_F(AttacksTest, ABossWhoIsShotCallsOutOnce) {
     boss.GetHit(HitType::Projectile, PlayerTargetUnit::instance.Get(), 0.1f, -kForward);
     EXPECT_EQ(calls(), 1);
     HeldWeapon::id.clear();
+    Destroy(boss.Object());
+    Pass(1.1f);
+
+    PutHero({-50, 0, -50});
+    AddGuard(kZero);
+    EnemyFSM& victim = AddGuard(kForward * 5.0f);
+    Pass(0.5f);
+    ASSERT_EQ(calls(), 0);
+    NoiseTransmitter::RaiseNoise(kForward * 1.8f);
+    Kill(victim);
+    Pass(0.3f);
+    EXPECT_EQ(calls(), 1) << "and then he sees the body";
 }
 
 }  // namespace
