@@ -60,13 +60,8 @@ public:
         alGetSourcei(source_, AL_SOURCE_STATE, &state);
         return state == AL_PLAYING;
     }
-    void Pause(bool paused) {
-        if (!Alive() || !begun_) return;
-        if (paused) {
-            alSourcePause(source_);
-        } else {
-            alSourcePlay(source_);
-        }
+    void BeSilent() {  // until the next update
+        if (Alive()) alSourcef(source_, AL_GAIN, 0);
     }
 
 private:
@@ -116,8 +111,9 @@ void AudioSource::OnLateFrame() {
     voice_->Update(*this);
 }
 
+// Held instead, the sound would click, and once more when the player comes back.
 void AudioSource::OnApplicationPause(bool paused) {
-    if (voice_) voice_->Pause(paused);
+    if (paused && voice_) voice_->BeSilent();
 }
 
 void AudioListener::OnWidgetFrame() {

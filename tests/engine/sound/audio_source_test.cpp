@@ -131,3 +131,14 @@ TEST_F(SoundCardTest, LoopsRestInAPausedGameButMusicGoesOn) {
     world.Tick();
     EXPECT_THAT(Volumes(), testing::Contains(1)) << "a button of the pause";
 }
+
+TEST_F(SoundCardTest, NothingIsHeardWhileThePlayerIsElsewhere) {
+    source.loop = true;
+    source.Play();
+    world.Tick();
+    world.PauseApplication(true);
+    EXPECT_THAT(Volumes(), testing::ElementsAre(0));
+    world.PauseApplication(false);
+    world.Tick();
+    EXPECT_THAT(Volumes(), testing::ElementsAre(1));
+}
