@@ -1,5 +1,6 @@
 #include "engine/physics/rigidbody.h"
 
+#include "engine/core/time.h"
 #include "engine/physics/bullet_math.h"
 #include "engine/physics/checks.h"
 #include "engine/physics/collider.h"
@@ -18,6 +19,9 @@ btRigidBody::btRigidBodyConstructionInfo AtRest(float angularDrag) {
     info.m_angularDamping = Damping(angularDrag);
     return info;
 }
+
+// Bullet lets a force act through the whole next step, however many ticks there are between two.
+float PartOfStep() { return Time::Delta() / Time::kPhysicsStep; }
 }  // namespace
 
 Rigidbody::Rigidbody() : body_(std::make_unique<btRigidBody>(AtRest(angularDrag_))) {}
@@ -121,13 +125,13 @@ Vec3 Rigidbody::CenterOfMass() const { return FromBullet(Ready().getWorldTransfo
 void Rigidbody::AddForce(Vec3 newtons) {
     if (kinematic_ || !AreNumbers("a force", newtons)) return;
     Ready().activate();
-    body_->applyCentralForce(ToBullet(newtons));
+    body_->applyCentralForce(ToBullet(newtons * PartOfStep()));
 }
 
 void Rigidbody::AddTorque(Vec3 newtonMetres) {
     if (kinematic_ || !AreNumbers("a torque", newtonMetres)) return;
     Ready().activate();
-    body_->applyTorque(ToBullet(newtonMetres));
+    body_->applyTorque(ToBullet(newtonMetres * PartOfStep()));
 }
 
 void Rigidbody::AddImpulse(Vec3 newtonSeconds) {

@@ -51,8 +51,8 @@ public:
     Vec3 CenterOfMass() const;
 
     // These, like the velocities, do nothing to a kinematic body.
-    void AddForce(Vec3 newtons);          // through the next step
-    void AddTorque(Vec3 newtonMetres);    // through the next step
+    void AddForce(Vec3 newtons);          // for as long as the running tick or step lasts
+    void AddTorque(Vec3 newtonMetres);    // the same
     void AddImpulse(Vec3 newtonSeconds);  // at once
     void AddImpulseAt(Vec3 newtonSeconds, Vec3 point);
     // Away from the centre, weaker towards the radius. `lift` lowers the centre, which throws things up.

@@ -272,7 +272,15 @@ TEST_F(RigidbodyTest, ForcesFollowTheMass) {
         return velocity;
     };
     EXPECT_NEAR(thrown([](Rigidbody& b) { b.AddImpulse({8, 0, 0}); }).x, 2, 1e-3f);
-    EXPECT_NEAR(thrown([](Rigidbody& b) { b.AddForce({200, 0, 0}); }).x, 1, 1e-3f) << "for one step";
+    for (const float speed : {1.0f, 0.3f, 0.0f}) {
+        const auto push = [&](Rigidbody& b) {
+            Time::SetScale(speed);
+            world.Tick();
+            b.AddForce({200, 0, 0});
+            Time::SetScale(1);
+        };
+        EXPECT_NEAR(thrown(push).x, 50 * Time::kTick * speed, 1e-3f) << "for one tick";
+    }
     EXPECT_EQ(thrown([](Rigidbody& b) { b.SetKinematic(true), b.AddImpulse({8, 0, 0}); }), kZero);
     const auto pushAndHold = [](Rigidbody& b) {
         b.AddForce({200, 0, 0});

@@ -31,7 +31,7 @@ void BuildBalloon(SceneObject& object, const ThingSettings& settings) {
     });
     object.AddComponent<Balloon>([](Balloon& balloon) {
         balloon.audioPlace = AudioPlace::Throw;
-        balloon.antiGravity = 9;
+        balloon.antiGravity = 15;
     });
 }
 }  // namespace
