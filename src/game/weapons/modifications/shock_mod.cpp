@@ -51,7 +51,7 @@ void EnemyRagdollElectrifier::Init(EnemyFSM& target, const Template* electrify) 
     Destroy(effect, kTwitchTime);
 }
 
-void EnemyRagdollElectrifier::OnFrame() {
+void EnemyRagdollElectrifier::OnPhysicsStep() {
     const Ref<Rigidbody>& bone = Random::Value() > 0.5f ? shakeTarget1_ : shakeTarget2_;
     if (bone) bone->AddImpulse(Random::InsideUnitSphere() * kTwitchImpulse);
 }

@@ -22,7 +22,7 @@ class EnemyFSM;
 class EnemyRagdollElectrifier final : public Component {
 public:
     void Init(EnemyFSM& target, const Template* electrify);
-    void OnFrame() override;
+    void OnPhysicsStep() override;
 
 private:
     Ref<Rigidbody> shakeTarget1_, shakeTarget2_;

@@ -3,6 +3,7 @@
 #include "game/character/skin_host.h"
 #include "game/enemies/kinds/non_enemy.h"
 #include "game/weapons/modifications/drag.h"
+#include "game/weapons/modifications/shock_mod.h"
 #include "support/thrower_test.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
 
@@ -130,6 +131,20 @@ TEST_F(ModificationsTest, SurviveWhateverEndsInTheMiddle) {
         AttackerModule::instance->SetPaused(true);
         expectSettled(hit(now));
     }
+}
+
+TEST_F(ModificationsTest, WhoTwitchesDoesNotFlyOffAfterAPause) {
+    HeldWeapon::canSlice = false;  // the sword in his hand would cut the body in two
+    EnemyFSM& enemy = AddGuard({0, 0, 3});
+    HitWith(modifications::Shocks(), kShockBullet, enemy);
+    TimeUntil([&] { return enemy.GetComponent<EnemyRagdollElectrifier>() != nullptr; });
+    const SceneObject& body = enemy.GetSkinHost()->RootBone().Object();
+    const Vec3 before = body.Position();
+    Time::SetScale(0);
+    Pass(10);
+    Time::SetScale(1);
+    Pass(0.5f);
+    EXPECT_NEAR(glm::distance(body.Position(), before), 1, 0.9f);
 }
 
 // A boss who was flung out of his level could never be beaten.
