@@ -12,7 +12,7 @@ void MechShootingMovement::Update(float deltaTime) {
     player_.SetPosition(player_.Position() +
                         shootingStart_.startAnchor->Forward() *
                             (config_.MoveSpeed * forwardMoveSpeedMultiplier_ * deltaTime));
-    if (isMouseMoveEnabled_) mouseMoveMovement_.Update();
+    if (isMouseMoveEnabled_ && deltaTime > 0) mouseMoveMovement_.Update();  // no dodging in a pause
 }
 
 // --- the finger

@@ -1,4 +1,5 @@
 #include "engine/physics/collider.h"
+#include "game/base/game_speed.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -112,6 +113,12 @@ TEST_F(MechLevel, GoesWithTheFingerThatMovesThoughAnotherRests) {
     Input::Move(1, {0.6f, 0.8f});
     Pass(0.1f);
     EXPECT_GT(HeroPlace().x, before + 1);
+
+    const float paused = HeroPlace().x;
+    GameSpeed::Pause(true);
+    Input::Move(1, {0.4f, 0.8f});
+    Pass(0.1f);
+    EXPECT_NEAR(HeroPlace().x, paused, 0.001f) << "he dodges what stands still";
 }
 
 TEST_F(MechLevel, HalfOfTheMechsHealthIsEnoughForTheCourse) {
