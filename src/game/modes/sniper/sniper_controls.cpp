@@ -34,8 +34,8 @@ void SniperControls::Follow(const Touch& finger) {
             return EventReleased();
         default:
             const Vec2 way = (place - prevMousePosition_) * SniperBalance::CameraSensitivity;
-            EventDragged({-way.x, way.y});
             prevMousePosition_ = place;
+            if (!GameSpeed::IsPaused()) EventDragged({-way.x, way.y});  // nobody aims while all stand still
     }
 }
 

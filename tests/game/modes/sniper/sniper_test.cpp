@@ -332,6 +332,10 @@ TEST_F(SniperTest, NoRoundIsFiredFromBehindAPause) {
     AimWithAFinger();
     Pass(1);
     TapKey("Escape");
+    const Vec3 aim = SniperCamera::GetDirection();
+    Input::Move(1, {0.7f, 0.6f});
+    Game().Tick(2);
+    EXPECT_LT(glm::distance(SniperCamera::GetDirection(), aim), 0.001f) << "his targets stand still";
     Input::Release(1);
     Pass(0.5f);
     Tap(UIButton::WayBack()->Object());
