@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/base/game_speed.h"
 #include "game/widgets/ui_sound.h"
 
 namespace game {
@@ -31,6 +32,7 @@ Routine UICountDown::Count(int startSeconds, float timeMultiplayer) {
         ShowNumber(number, timeMultiplayer);
         PlayNextSound();
         co_await RealSeconds(timeMultiplayer);
+        co_await Until([] { return !GameSpeed::IsPaused(); });  // what it counts to waits, too
     }
     sequence_.Kill();
     PlayNextSound();

@@ -4,6 +4,7 @@
 #include "engine/canvas/text.h"
 #include "engine/tweens/tween.h"
 #include "game/base/fps_counter.h"
+#include "game/base/game_speed.h"
 #include "game/character/joystick.h"
 #include "game/core/play/gameplay.h"
 #include "game/level/flow/game_mode_controller.h"
@@ -194,6 +195,16 @@ TEST_F(HudTest, ACountdownAlwaysEnds) {
     EXPECT_EQ(ends, 2);
     Pass(0.2f);
     EXPECT_EQ(ends, 3);
+
+    countdown.StartCountdown(3, 0.5f);
+    GameSpeed::Pause(true);
+    Pass(3);
+    EXPECT_EQ(countdown.text->text, "3");
+    GameSpeed::Pause(false);
+    Pass(0.9f);
+    EXPECT_EQ(ends, 3);
+    Pass(0.2f);
+    EXPECT_EQ(ends, 4);
 }
 
 TEST_F(HudTest, TheScreenFlashesOnceForAllKillsOfATick) {
