@@ -2,11 +2,9 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/core/sound/audio_places.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/button.h"
 #include "game/widgets/timer_widget.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -26,7 +24,6 @@ void UIOfferPopup::ShowTimer(LocalTimer* timer) {
 
 Routine UIOfferPopup::ShowAnimation() {
     UIBlocker::Hide();
-    PlayUiSound(AudioPlace::Button_Click);
     Object().SetActive(true);
     tween::Kill(fade.Get());
     tween::Kill(panel.Get());
@@ -38,7 +35,6 @@ Routine UIOfferPopup::ShowAnimation() {
 }
 
 Routine UIOfferPopup::HideAnimation() {
-    PlayUiSound(AudioPlace::Button_Click);
     tween::Kill(fade.Get());
     tween::Kill(panel.Get());
     tween::Fade(*fade, 0, kFadeOutTime);

@@ -1,7 +1,6 @@
 #include "game/offers/shop_window.h"
 
 #include "game/core/config/purchases.h"
-#include "game/core/sound/audio_places.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/offers/limited_hero_popup.h"
 #include "game/offers/offer_widget.h"
@@ -10,7 +9,6 @@
 #include "game/widgets/button.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "game/widgets/timer_widget.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -99,7 +97,6 @@ Routine UIShop::ShowAnimation() {
 
 Routine UIShop::HideAnimation() {
     CurrencyManager::EventChanged.Remove<&UIShop::OnWalletChanged>(this);
-    PlayUiSound(AudioPlace::UI_Button_Click);
     content->SetActive(false);
     Object().SetActive(false);
     isVisit_ = false;

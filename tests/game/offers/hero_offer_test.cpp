@@ -1,5 +1,7 @@
+#include "game/core/sound/audio_emitter.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/offers/limited_hero_popup.h"
+#include "game/widgets/special_offer_button.h"
 #include "support/played_game.h"
 
 namespace game {
@@ -34,6 +36,28 @@ protected:
                                      [&](HeroType hero) { return roster.IsUnlocked(hero); });
     }
 };
+
+TEST_F(HeroOffer, OneTapIsHeardAsOneClick) {
+    BeginWithTheOffer();
+    tapsTheWayOn = false;
+    const auto clicks = [&](const UIButton& key) {
+        EXPECT_TRUE(PassUntil([&] { return key.CanBeClicked() && IsInSight(key); }));
+        Pass(1);
+        Tap(key.Object());
+        return std::ranges::count_if(Game().FindAll<AudioEmitter>(), [](const AudioEmitter* sound) {
+            const AudioPlace place = sound->MyPlace();
+            return sound->IsPlaying() &&
+                   (place == AudioPlace::UI_Button_Click || place == AudioPlace::Button_Click);
+        });
+    };
+    const UILimitedHeroOfferPopup& offer = UISystem::Get<UILimitedHeroOfferPopup>();
+    EXPECT_EQ(clicks(*offer.closeButton), 1);
+    EXPECT_EQ(clicks(*UISystem::Get<UIMainMenu>().limitedOfferButton->button), 1);
+    EXPECT_EQ(clicks(*offer.closeButton), 1);
+    UISystem::BuildAndShow<UIShop>();
+    EXPECT_EQ(clicks(*UISystem::Get<UIShop>().limitedHeroPanel), 1);
+    EXPECT_EQ(clicks(*offer.offerButton), 1);
+}
 
 // The menu stands open below it, before the level can begin.
 TEST_F(HeroOffer, WhoHasSeenItCanBeginHisContract) {

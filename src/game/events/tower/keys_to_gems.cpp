@@ -40,7 +40,6 @@ Routine UIKeysToGemsPopup::ShowAnimation() {
 }
 
 Routine UIKeysToGemsPopup::HideAnimation() {
-    PlayUiSound(AudioPlace::Button_Click);
     tween::Scale(*popup, kShrunk, kShrinkTime).OnComplete(this, [this] { popup->SetActive(false); });
     co_await tween::Fade(*fade, 0, kUncoverTime);
 }

@@ -103,7 +103,6 @@ Routine UITowerCompletePopup::ShowAnimation() {
 }
 
 Routine UITowerCompletePopup::HideAnimation() {
-    PlayUiSound(AudioPlace::Button_Click);
     Object().SetActive(true);
     tween::Fade(*fade, 0, kShadeGoes);
     co_await tween::Scale(*popup, kGoneScale, kPopupGoes).OnComplete(this, [this] {

@@ -91,7 +91,7 @@ void UIHeroChooseMenu::Appear() {
 }
 
 void UIHeroChooseMenu::DisappearInstant() {
-    PlayUiSound(AudioPlace::UI_Button_Click);
+    if (Object().ActiveSelf()) PlayUiSound(AudioPlace::UI_Button_Click);
     Object().SetActive(false);
 }
 

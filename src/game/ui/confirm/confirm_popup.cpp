@@ -3,11 +3,9 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/core/sound/audio_places.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/button.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -42,7 +40,6 @@ void UIConfirmPopup::Confirm() { Confirmed(); }
 
 Routine UIConfirmPopup::ShowAnimation() {
     UIBlocker::Hide();
-    PlayUiSound(AudioPlace::Button_Click);
     Object().SetActive(true);
     tween::Kill(shade.Get());
     tween::Kill(panel.Get());
@@ -55,7 +52,6 @@ Routine UIConfirmPopup::ShowAnimation() {
 }
 
 Routine UIConfirmPopup::HideAnimation() {
-    PlayUiSound(AudioPlace::Button_Click);
     tween::Kill(panel.Get());
     tween::Scale(*panel, kShrunk, kShrinkTime).OnComplete(this, [this] { panel->SetActive(false); });
     tween::Kill(shade.Get());
