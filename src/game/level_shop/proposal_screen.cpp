@@ -4,10 +4,8 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/core/sound/audio_places.h"
 #include "game/widgets/animation_speed.h"
 #include "game/widgets/pop_up_notificator.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -106,7 +104,6 @@ void UIProposalScreen::OnSlotClick(ProposalSlot& slot) {
 void UIProposalScreen::FlyInCard(int index, std::function<void()> onLanded) {
     constexpr float kFlight = 0.375f;  // seconds
     continueButton->SetInteractable(false);
-    PlayUiSound(AudioPlace::UI_Equip_Select);
     slots[static_cast<size_t>(index)]->Take();
     SingletonTimer::AddTimer(kFlight, this, [this, onLanded = std::move(onLanded)] {
         continueButton->SetInteractable(true);
