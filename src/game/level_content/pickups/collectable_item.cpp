@@ -23,7 +23,7 @@ void CollectableItem::OnCreated() {
 
 void CollectableItem::OnFrame() {
     Object().SetRotation(Yaw(rotationSpeed * Time::Delta()) * Object().Rotation());
-    if (!Character::instance) return;
+    if (!Character::instance || Time::Delta() == 0) return;  // in a pause it would gather speed
     switch (collectType) {
         case CollectType::collectable:
             return Wait();

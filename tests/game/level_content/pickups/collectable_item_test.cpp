@@ -26,3 +26,18 @@ TEST_F(CollectableItemTest, FliesToAHeroWhoComesNearAndSeesIt) {
     EXPECT_TRUE(far);
     EXPECT_TRUE(hidden) << "a wall stands before it";
 }
+
+TEST_F(CollectableItemTest, FliesOnAfterAPauseAsBefore) {
+    const Ref<CollectableItem> coin = PutCoin({1.9f, 0, 0});
+    const auto step = [&] {
+        const Vec3 before = coin->Object().Position();
+        world.Tick();
+        return glm::distance(coin->Object().Position(), before);
+    };
+    for (int ticks = 0; step() < 0.005f; ++ticks) ASSERT_LT(ticks, 200);
+    const float speed = step();
+    Time::SetScale(0);
+    Pass(3);
+    Time::SetScale(1);
+    EXPECT_LT(step(), speed * 1.5f);
+}
