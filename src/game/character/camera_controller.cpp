@@ -73,6 +73,7 @@ void CameraController2::SetOnProposal(float cameraSpeed, float cameraDistance) {
 }
 
 void CameraController2::OnCameraFrame() {
+    if (Time::Delta() == 0) return;  // a paused game's picture stands still
     if (mainmenu) {
         TurnAround();
     } else if (isOnProposal_) {

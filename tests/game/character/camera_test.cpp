@@ -55,7 +55,12 @@ TEST_F(FollowCameraTest, LockedToAnAxisItGoesNowhereElse) {
 }
 
 TEST_F(FollowCameraTest, AnOpenShopFramesTheHero) {
+    const float before = Distance();
     view.SetOnProposal(20, 1);
+    Time::SetScale(0);
+    world.Tick(2);
+    EXPECT_FLOAT_EQ(Distance(), before) << "it moved in a pause";
+    Time::SetScale(1);
     world.Tick(2);
     EXPECT_NEAR(Distance(), view.proposalStart.distance, 0.001f);
     EXPECT_NEAR(ToEuler(view.armTransform->LocalRotation()).x, view.proposalStart.angle, 0.1f);

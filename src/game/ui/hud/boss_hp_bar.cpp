@@ -2,6 +2,7 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
+#include "engine/core/time.h"
 #include "engine/tweens/object_tweens.h"
 #include "engine/tweens/swings.h"
 #include "game/core/sound/audio_places.h"
@@ -23,6 +24,7 @@ void UIBossHpBar::OnStarted() {
 }
 
 void UIBossHpBar::OnFrame() {
+    if (Time::Delta() == 0) return;
     fadeImage->fillAmount = Lerp(fadeImage->fillAmount, barImage->fillAmount, lerpSpeed);
 }
 

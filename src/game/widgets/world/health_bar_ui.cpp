@@ -37,6 +37,7 @@ void HealthBarUI::UpdateHealth(float health, float armor, float extraArmor) {
 }
 
 void HealthBarUI::OnWidgetFrame() {
+    if (Time::Delta() == 0) return;
     for (size_t i = 0; i + 1 < bars.size(); i += 2) {
         const float main = bars[i].fill;
         const float trailing = Lerp(bars[i + 1].fill, main, kTrailEase);

@@ -198,6 +198,10 @@ TEST_F(WorldWidgetsTest, TheHealthBarShowsWhatAHitTook) {
     Pass(0.05f);
     EXPECT_FLOAT_EQ(bar.bars[0].fill, 0.5f);
     EXPECT_GT(bar.bars[1].fill, 0.6f);
+    Time::SetScale(0);
+    Pass(1);
+    EXPECT_GT(bar.bars[1].fill, 0.6f) << "it moved in a pause";
+    Time::SetScale(1);
     Pass(1);
     EXPECT_NEAR(bar.bars[1].fill, 0.5f, 0.01f);
     bar.UpdateHealth(2, 0, 0);
