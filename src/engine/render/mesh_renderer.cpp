@@ -22,7 +22,8 @@ void MeshRenderer::Collect(DrawList& list) {
     const int submeshes = static_cast<int>(mesh_->submeshes.size());
     const bool batched = batch_ && batch_->Holds(*mesh_, batchPart_);
     for (int i = 0; i < std::ssize(materials); ++i) {
-        if (!materials[i]) continue;
+        // An empty part is left out: where one comes first in a batch, some drivers draw none of the others.
+        if (!materials[i] || (i < submeshes && mesh_->submeshes[i].empty())) continue;
         if (batched && i < submeshes) {
             list.AddMesh(*this, *materials[i], {batch_->Geometry(), 0, batchPart_ + i}, {&place, 1}, bounds);
             continue;

@@ -173,6 +173,27 @@ TEST_F(PictureTest, StaticObjectsMayStillChange) {
     EXPECT_EQ(At(4, 0), kRed);
 }
 
+// As furniture does, of which only some has a lamp.
+TEST_F(PictureTest, StaticMeshesMayLackAPartThatOthersHave) {
+    const std::vector paints{std::make_shared<Material>("surface", kRed),
+                             std::make_shared<Material>("unlit", kGreen)};
+    const auto add = [&](Vec3 place, Mesh mesh) {
+        mesh.submeshes.resize(2);
+        SceneObject& object = Create();
+        object.SetPosition(place);
+        object.SetStatic(true);
+        MeshRenderer& renderer = object.AddComponent<MeshRenderer>();
+        renderer.SetMesh(mesh.Share());
+        renderer.SetSharedMaterials(paints);
+    };
+    Mesh lamp = shapes::Box({1, 1, 1});
+    lamp.submeshes.insert(lamp.submeshes.begin(), std::vector<uint32_t>{});
+    add({-3, 0, 0}, shapes::Box({2, 2, 1}));
+    add({3, 0, 0}, shapes::Box({2, 2, 1}).Add(lamp, Vec3(0, 0, -1)));
+    Draw();
+    EXPECT_EQ(At(3, 0), kGreen);
+}
+
 TEST_F(PictureTest, WhatLiesBelowTheGroundLeavesItsShadeAsItIs) {
     constexpr Color kGrey = Color::Hex(0x808080);
     camera->Object().SetPosition({0, 10, 0});
