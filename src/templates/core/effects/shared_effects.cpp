@@ -3,6 +3,7 @@
 #include "engine/core/enum_names.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_shapes.h"
+#include "game/core/play/flat_heights.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/core/models.h"
 
@@ -11,7 +12,7 @@ namespace {
 using Shape = ParticleSystem::Shape;
 using Look = ParticleSystem::Look;
 
-constexpr float kFloor = 0.04f;  // lies flat on the ground without flickering
+constexpr float kFloor = flat::kLight;
 
 Curve Shrinks() { return Curve::Smooth({{0, 1}, {0.6f, 0.9f}, {1, 0}}); }
 Curve Grows() { return Curve::Smooth({{0, 0.2f}, {0.35f, 0.8f}, {1, 1}}); }

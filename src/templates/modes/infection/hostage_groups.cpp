@@ -34,6 +34,7 @@ SceneObject& AddShine(SceneObject& group, float radius) {
     static const auto beam = shapes::Cylinder(1, 2, 28).Share();
     static const auto paint = std::make_shared<Material>("soft_additive", kHealth.WithAlpha(0));
     SceneObject& shine = group.AddChild("shine");
+    shine.SetLocalPosition({0, flat::kLight, 0});
     SceneObject& light = shine.AddChild("beam");
     light.SetLocalPosition({0, 1, 0});
     light.SetLocalScale({radius * 0.6f, 1, radius * 0.6f});

@@ -1,5 +1,6 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
+#include "game/core/play/flat_heights.h"
 #include "game/projectiles/bullets.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/core/effects/particle_kinds.h"
@@ -84,6 +85,7 @@ void BuildExplosionOfMachine(SceneObject& object) {
 }
 
 void BuildHijackStarted(SceneObject& object) {
+    object.SetLocalPosition({0, flat::kLight, 0});
     AddBurst(object, 2, [](ParticleSystem& ring) {
         MakeRing(ring, 12, 0.7f, Color::Hex(0xff4a3d));
         ring.bursts = {{0, 1}, {0.15f, 1}};
