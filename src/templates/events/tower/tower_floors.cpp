@@ -156,7 +156,7 @@ void AddPodium(SceneObject& tower) {
         .Box(kNeon, {3.9f, 0.3f, 1.5f}, {kMiddle, on(kPodium) + 4.9f, -0.8f}, {10, 0, 0});
     for (int step = 0; step < 3; ++step) {
         const auto part = static_cast<float>(step);
-        podium.Box(Lerp(kEdgeStone, stone, part / 3), {3.4f + part * 0.7f, 0.17f, 0.6f},
+        podium.Box(Lerp(kEdgeStone, stone, part / 3), {3.4f + part * 0.7f, 0.17f, 0.62f},
                    {kMiddle, on(kPodium) + 0.34f - 0.17f * part, -1.7f - 0.5f * part});
     }
     podium.Shining();

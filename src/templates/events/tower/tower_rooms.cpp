@@ -120,8 +120,9 @@ private:
         shell.Box(Lerp(floor, kWhite, 0.25f), {kWidth * 0.6f, 0.07f, kRoomDepth * 0.5f},
                   {kMiddle, 0, kRoomDepth * 0.45f});
         shell.Box(Lerp(wall, kDark, 0.35f), {kWidth, 0.25f, 0.08f}, {kMiddle, 0, kRoomDepth - 0.1f});
+        // Lower than the building's board and behind its neon: in one plane they would flicker.
         shell.Box(Lerp(wall, kDark, 0.6f), {kWidth, 0.1f, kRoomDepth},
-                  {kMiddle, kRoomHeight, kRoomDepth / 2});
+                  {kMiddle, kRoomHeight - 0.01f, kRoomDepth / 2 + 0.02f});
         shell.Tube(kDark, 0.03f, 0.5f, {kMiddle, kRoomHeight - 0.5f, 1.6f});
         shell.Shining().Cone(kLamp, 0.5f, 0.16f, 0.3f, {kMiddle, kRoomHeight - 0.8f, 1.6f});
         mesh_.Add(*shell.Share());
@@ -177,7 +178,7 @@ PropModel Counter() {
         .Box(kWhite, {2.3f, 0.07f, 0.6f}, {0, 0.8f, 0});
     counter.Box(kRed, {2.5f, 0.12f, 0.9f}, {0, 1.85f, 0}, {-12, 0, 0});
     for (const float x : {-0.9f, -0.3f, 0.3f, 0.9f})
-        counter.Box(kWhite, {0.3f, 0.13f, 0.92f}, {x, 1.85f, 0}, {-12, 0, 0});
+        counter.Box(kWhite, {0.3f, 0.13f, 0.92f}, {x, 1.845f, 0}, {-12, 0, 0});
     for (const float x : {-1.15f, 1.15f}) counter.Tube(kIron, 0.03f, 1.9f, {x, 0, 0});
     for (int i = 0; i < 4; ++i)
         counter.Tube(i % 2 ? kVolt : kGold, 0.08f, 0.2f, {-0.75f + 0.5f * static_cast<float>(i), 0.87f, 0});
