@@ -127,7 +127,7 @@ PropModel SteelLeaf(float width) {
     PropModel leaf;
     leaf.Box(kDoorSteel, {width - 0.02f, kHeight, kThickness}, kZero);
     for (int stripe = 0; stripe < 3; ++stripe)
-        leaf.Box(stripe % 2 ? kDoorDark : kDoorGold, {width / 3 - 0.02f, 0.04f, kThickness + 0.05f},
+        leaf.Box(stripe % 2 ? kDoorDark : kDoorGold, {width / 3, 0.04f, kThickness + 0.05f},
                  {width * (static_cast<float>(stripe) - 1) / 3, kHeight, 0});
     return leaf;
 }

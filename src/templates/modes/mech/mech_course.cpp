@@ -94,7 +94,7 @@ PropModel RoadMarks(float length) {
     for (float way = 4; way < length; way += 6) {
         marks.Box(kTrack, {6, 0.02f, 0.5f}, {0, 0.01f, way});
         for (const float side : {-1.0f, 1.0f})
-            marks.Tube(kDark, 0.07f, 0.9f, {side * (kRoad / 2 - 0.3f), 0, way})
+            marks.Tube(kDark, 0.07f, 0.8f, {side * (kRoad / 2 - 0.3f), 0, way})
                 .Box(Color::Hex(0xff6a2b), {0.2f, 0.3f, 0.2f}, {side * (kRoad / 2 - 0.3f), 0.6f, way});
     }
     return marks;
