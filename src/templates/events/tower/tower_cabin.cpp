@@ -162,7 +162,7 @@ void AddCrown(SceneObject& floor) {
     crown.Shining()
         .Ball(kVolt, Vec3(1.9f), {kMiddle, kRoof + 6.2f, 2})
         .Box(kNeon, {9.1f, 0.08f, 0.08f}, {kMiddle, kRoof + 0.1f, -0.34f});
-    AddPart(floor, "crown", crown);
+    AddPart(floor, "crown", crown).GetComponent<MeshRenderer>()->castsShadows = false;
     SceneObject& storm = floor.AddChild("storm");
     storm.SetLocalPosition({kMiddle, kRoof + 7.1f, 1.6f});
     AddStream(storm, 26, [](ParticleSystem& bolts) {
