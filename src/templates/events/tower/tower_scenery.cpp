@@ -15,20 +15,19 @@
 namespace game::tower {
 namespace {
 
-constexpr float kGround = -8;       // under the first floor
-constexpr float kSkyDistance = 94;  // from the camera, before the fog begins
+constexpr float kGround = -8;  // under the first floor
+constexpr float kSky = 50;     // behind the farthest houses
 
 constexpr Color kGlow = Color::Hex(0xffb37a), kRose = Color::Hex(0xf27fb2), kViolet = Color::Hex(0x7a52c8);
 constexpr Color kIndigo = Color::Hex(0x2d2a78), kNightSky = Color::Hex(0x12143c);
 
-// Always as far away as the horizon; its heights are those of the world.
+// Comes along beside the camera, as what is far away seems to; its heights are those of the world.
 class Horizon final : public Component {
 public:
     void OnCameraFrame() override {
         const Camera* eye = Camera::Main();
         if (!eye) return;
-        const Vec3 place = eye->Object().Position();
-        Object().SetPosition({place.x * 0.9f, 0, place.z + kSkyDistance});
+        Object().SetPosition({eye->Object().Position().x * 0.9f, 0, kSky});
     }
 };
 
