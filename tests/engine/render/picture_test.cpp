@@ -130,6 +130,15 @@ TEST_F(PictureTest, MovesBetweenTwoTicksWithoutTouchingTheGame) {
     object.SetPosition({-4, 0, 0});
     Draw(0.5f);
     EXPECT_EQ(At(-4, 0), kRed);
+
+    // Nor is what turns round, with all that it holds.
+    SceneObject& held = Add({-3, 0, 0}, kGreen, {1, 1, 1});
+    held.SetParent(&object);
+    world.Tick();
+    object.SetRotation(Yaw(180));
+    Draw(0.5f);
+    EXPECT_EQ(At(-4, 0), kRed);
+    EXPECT_EQ(At(-5, 0), kGreen);
 }
 
 TEST_F(PictureTest, EqualMeshesAreDrawnTogetherUntilOneChanges) {
