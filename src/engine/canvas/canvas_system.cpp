@@ -11,6 +11,7 @@
 #include "engine/canvas/rect_parts.h"
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
+#include "engine/render/drawing/camera_view.h"
 #include "engine/render/render_system.h"
 #include "engine/scene/world.h"
 
@@ -107,8 +108,12 @@ void CanvasSystem::Draw(Layer& layer, Vec2 pixelSize) {
     if (!layer.renderer) layer.renderer = std::make_unique<CanvasRenderer>();
     const Canvas& canvas = *layer.canvases.front();
     if (canvas.kind != Canvas::Kind::Overlay) {
-        if (const Camera* camera = canvas.SeenBy())
-            layer.renderer->Draw(layer.canvases, camera->Projection() * camera->View());
+        const Camera* camera = canvas.SeenBy();
+        if (!camera) return;
+        // A sign stands in the world while the camera glides past; what hangs before it comes along.
+        const bool stands = canvas.kind == Canvas::Kind::World;
+        const Mat4 place = stands ? camera->DrawnPlace() : camera->Object().LocalToWorld();
+        layer.renderer->Draw(layer.canvases, CameraView(*camera, place, false).viewProjection);
         return;
     }
     // Pixels of the screen to the whole picture; depth does not count.

@@ -27,6 +27,8 @@ Mat4 Camera::View() const {
     return glm::mat4_cast(glm::inverse(pose.rotation)) * glm::translate(Mat4(1), -pose.position);
 }
 
+Mat4 Camera::DrawnPlace() const { return place_.Between(Object(), World::Current().DrawPart()); }
+
 // The one place where the game's left-handed space meets the graphics card's.
 Mat4 Camera::Projection() const {
     const float near = std::max(nearPlane, 0.001f), far = std::max(farPlane, near + 0.01f);

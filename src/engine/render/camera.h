@@ -44,6 +44,7 @@ public:
     Vec2 PixelSize() const;  // of its picture
     float Aspect() const;    // width by height
     Mat4 View() const;
+    Mat4 DrawnPlace() const;  // its object's matrix in the picture that is drawn, perhaps between two ticks
     Mat4 Projection() const;
 
     Vec3 WorldToViewportPoint(Vec3 world) const;

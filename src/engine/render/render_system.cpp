@@ -83,9 +83,8 @@ void RenderSystem::JoinStaticMeshes() {
 }
 
 void RenderSystem::DrawCamera(Camera& camera, FrameTarget& target) {
-    const float part = world_.DrawPart();
-    const CameraDrawer::Scene scene{renderers_, DirectionalLight::Current(), settings, part};
-    drawer_->Draw(camera, camera.place_.Between(camera.Object(), part), scene, target);
+    const CameraDrawer::Scene scene{renderers_, DirectionalLight::Current(), settings, world_.DrawPart()};
+    drawer_->Draw(camera, camera.DrawnPlace(), scene, target);
 }
 
 void RenderSystem::DrawOnce(Camera& camera) {

@@ -223,3 +223,27 @@ TEST_F(CanvasPictureTest, SignInTheWorldIsSeenAndTouchedByTheMainCamera) {
     EXPECT_EQ(world.System<CanvasSystem>().Hit({270, 480}), &sign);
     EXPECT_EQ(world.System<CanvasSystem>().Hit({270, 600}), nullptr);
 }
+
+TEST_F(CanvasPictureTest, BetweenTwoTicksASignStandsInTheWorldWhileTheCameraGlidesPast) {
+    SceneObject& eye = Create("eye");
+    eye.AddComponent<Camera>([](Camera& c) { c.clearColor = kBlack; });
+    SceneObject& sign = Create("sign");
+    sign.AddComponent<RectTransform>().SetSizeDelta({100, 100});
+    sign.AddComponent<Canvas>([](Canvas& c) { c.kind = Canvas::Kind::World; });
+    sign.AddComponent<Image>().color = blue;
+    sign.SetPosition({0, 0, 10});
+    sign.SetLocalScale(0.01f);
+    SceneObject& screen = Create("before the camera");
+    Canvas& before = screen.AddComponent<Canvas>([](Canvas& c) { c.kind = Canvas::Kind::Camera; });
+    AddSquare(screen, {200, 300}, red);
+    world.SetDrawPart(0.5f);
+    Draw();
+    world.Tick();
+    eye.SetPosition({-1.8f, 0, 0});  // 300 pixels there
+    before.Refresh();
+    Draw();
+    EXPECT_EQ(At({690, 960}), "blue");
+    EXPECT_EQ(At({800, 960}), "black");
+    EXPECT_EQ(At({155, 300}), "red");
+    EXPECT_EQ(At({245, 300}), "red");
+}
