@@ -12,9 +12,17 @@ Bounds MeshRenderer::WorldBounds() const {
     return mesh_ ? Moved(mesh_->LocalBounds(), Object().LocalToWorld()) : Bounds{position, position};
 }
 
+void MeshRenderer::RememberPlaces() {
+    place_.Remember(Object());
+    shape_ = mesh_ ? mesh_->Version() : 0;
+}
+
 void MeshRenderer::Collect(DrawList& list) {
     if (!mesh_ || mesh_->positions.empty()) return;
-    const Mat4 place = place_.Between(Object(), list.Part());
+    const Mat4 between = place_.Between(Object(), list.Part());
+    // A new shape was made for how it is turned now, such as a cone of sight that walls cut off.
+    Mat4 place = mesh_->Version() == shape_ ? between : Object().LocalToWorld();
+    place[3] = between[3];
     const Bounds bounds = Moved(mesh_->LocalBounds(), place);
     if (!list.Sees(bounds, castsShadows)) return;
 

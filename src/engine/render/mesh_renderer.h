@@ -21,9 +21,10 @@ public:
 private:
     friend class StaticBatch;
     void Collect(DrawList& list) override;
-    void RememberPlaces() override { place_.Remember(Object()); }
+    void RememberPlaces() override;
 
     MovingPlace place_;
+    uint32_t shape_ = 0;                  // version of the mesh one tick ago
     std::shared_ptr<StaticBatch> batch_;  // of static geometry that holds a copy of the mesh
     int batchPart_ = 0;                   // of the first submesh
     std::shared_ptr<Mesh> mesh_;

@@ -139,6 +139,15 @@ TEST_F(PictureTest, MovesBetweenTwoTicksWithoutTouchingTheGame) {
     Draw(0.5f);
     EXPECT_EQ(At(-4, 0), kRed);
     EXPECT_EQ(At(-5, 0), kGreen);
+
+    // A new shape was made for how the object is turned now.
+    SceneObject& light = Add({3, 0, 0}, kBlue, {3, 0.4f, 1});
+    world.Tick();
+    light.SetPose({{3, 1, 0}, AngleAxis(40, kForward)});
+    const Vec3 end = light.Rotation() * kRight * 1.3f;
+    light.GetComponent<MeshRenderer>()->GetMesh()->Changed();
+    Draw(0.5f);
+    EXPECT_EQ(At(3 + end.x, 0.5f + end.y), kBlue);
 }
 
 TEST_F(PictureTest, EqualMeshesAreDrawnTogetherUntilOneChanges) {
