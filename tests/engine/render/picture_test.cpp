@@ -150,6 +150,24 @@ TEST_F(PictureTest, MovesBetweenTwoTicksWithoutTouchingTheGame) {
     EXPECT_EQ(At(3 + end.x, 0.5f + end.y), kBlue);
 }
 
+TEST_F(PictureTest, ParticlesStayWithWhatTheyFollowBetweenTwoTicks) {
+    SceneObject& object = Create();
+    object.AddComponent<ParticleSystem>([](ParticleSystem& glow) {
+        glow.followsObject = true;
+        glow.shape = ParticleSystem::Shape::Point;
+        glow.startSpeed = 0;
+        glow.startSize = 1;
+        glow.bursts = {{0, 1}};
+    });
+    world.At(Phase::Tweens, [&] { object.SetPosition(object.Position() + kRight); });
+    Draw(0.5f);
+    world.Tick(2);
+    Draw(0.5f);
+    EXPECT_EQ(At(1.3f, 0), kWhite);
+    EXPECT_EQ(At(1.7f, 0), kWhite);
+    EXPECT_EQ(At(2.2f, 0), kBlack);
+}
+
 TEST_F(PictureTest, EqualMeshesAreDrawnTogetherUntilOneChanges) {
     std::vector<SceneObject*> objects;
     for (int i = 0; i < 5; ++i)

@@ -110,6 +110,7 @@ void ParticleSystem::OnLateFrame() {
 
 void ParticleSystem::FollowObject() {
     const Mat4& place = Object().LocalToWorld();
+    followed_ = Vec3(place[3]) - Vec3(lastPlace_[3]);
     if (place == lastPlace_) return;
     const Mat4 way = place * glm::inverse(lastPlace_);
     for (Particle& particle : particles_) {
@@ -228,6 +229,7 @@ void ParticleSystem::Collect(DrawList& list) {
     const Material& material = worn ? *worn : *PlainEffectMaterial();
     const float back =
         Time::Delta() * simulationSpeed * (1 - list.Part());  // seconds before the last tick's end
+    const Vec3 behind = followed_ * (1 - list.Part());
 
     if (look == Look::Solid) {
         if (!mesh) return;
@@ -238,7 +240,7 @@ void ParticleSystem::Collect(DrawList& list) {
             const Vec3 axis(std::cos(turn), 0.5f, std::sin(turn));
             Mat4 place = glm::mat4_cast(AngleAxis(particle.rotation - particle.spin * back, axis));
             for (int i = 0; i < 3; ++i) place[i] *= SizeNow(particle);
-            place[3] = Vec4(particle.position - particle.velocity * back, 1);
+            place[3] = Vec4(particle.position - particle.velocity * back - behind, 1);
             list.AddMesh(*this, material, {.geometry = solid, .tint = ColorNow(particle)}, {&place, 1},
                          bounds);
         }
@@ -248,7 +250,7 @@ void ParticleSystem::Collect(DrawList& list) {
     list.BeginShape(material, bounds.Center(), order, material.GetTexture() ? nullptr : DiscTexture().get());
     const CameraView& view = list.View();
     for (const Particle& particle : particles_) {
-        Vec3 middle = particle.position - particle.velocity * back;
+        Vec3 middle = particle.position - particle.velocity * back - behind;
         const float half = SizeNow(particle) * 0.5f;
         const float turn = Radians(particle.rotation - particle.spin * back);
         Vec3 right = view.right, up = view.up;

@@ -126,6 +126,7 @@ private:
     float owed_ = 0;     // part of a particle that the rate has not given yet
     bool emitting_ = false;
     Mat4 lastPlace_{1};
+    Vec3 followed_{0};  // units that they went along with the object in the last tick
 };
 
 }  // namespace engine
