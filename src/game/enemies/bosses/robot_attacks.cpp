@@ -89,6 +89,7 @@ Routine RedGrenadeBossAttackFSM::Explode() {
     constexpr float kEffectSeconds = 3;
     isExploding_ = true;
     if (fxCircle) fxCircle->Play();
+    robotAnimation_->ResetAttackAnimation();
     robotAnimation_->ExplodeAnimation();
     AudioManager::PlayAtPosition(AudioPlace::Snow_Ball, Object().Position());
     co_await Seconds(explodeStartDelay);

@@ -141,6 +141,9 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
         case GuardWeapon::Blade:
             addWeapon(nullptr, nullptr, "slash");
             break;
+        case GuardWeapon::InEachHand:
+            addWeapon(nullptr, "hold both", "fire on");
+            break;
     }
     arms.AddFromAny("Fire").On("Fire").Over(0.04f).Restarting();
     // Who fires is told to aim in the same breath: the shot plays to its end first.

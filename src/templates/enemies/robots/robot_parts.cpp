@@ -41,7 +41,8 @@ std::shared_ptr<const FigureLook> RobotLook(const std::string& name, Color color
 
 EnemySkinHost& AddRobotBody(SceneObject& enemy, const std::shared_ptr<const FigureLook>& look) {
     return AddWalker(
-        enemy, {.look = look, .moves = GuardGraph(GuardWeapon::None), .health = kHealth, .scale = kScale});
+        enemy,
+        {.look = look, .moves = GuardGraph(GuardWeapon::InEachHand), .health = kHealth, .scale = kScale});
 }
 
 RobotHands ArmRobot(EnemySkinHost& skin, const arms::HeldThing& weapon) {
