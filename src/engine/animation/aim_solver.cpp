@@ -7,6 +7,13 @@
 namespace engine {
 namespace {
 
+// Metres before the chest. What is nearer is aimed at as if it were there: a weapon that reaches past its
+// target would turn back to it and bend him double.
+constexpr float kNearest = 1.5f;
+// Degrees between the weapon and his front. To lift one that hangs he would have to lean back, so he only
+// aims with what his arms hold up.
+constexpr float kIsHeld = 30, kHangs = 60;
+
 // The turn that takes one direction to the other on the shortest way.
 Quat TurnBetween(Vec3 from, Vec3 to) {
     const Vec3 axis = glm::cross(from, to);
@@ -45,8 +52,9 @@ void AimSolver::Solve(float delta) {
     if (!skeleton || !skeleton->AnimatedNow() || links.empty() || !target_) return;
     SceneObject& pointer = aimed ? *aimed : (*skeleton)[links.back().bone];
 
+    const float held = aimed ? InverseLerp(kHangs, kIsHeld, Angle(pointer.Forward(), Object().Forward())) : 1;
     Follow(begins ? 1e9f : delta);
-    const float distance = std::max(0.5f, glm::distance(Object().Position(), target_->Position()));
+    const float distance = std::max(kNearest, glm::distance(Object().Position(), target_->Position()));
     const Vec3 goal =
         Object().Position() + Object().Rotation() * FromEuler({-pitch_, yaw_, 0}) * kForward * distance;
 
@@ -55,7 +63,7 @@ void AimSolver::Solve(float delta) {
     for (const Link& link : links) animated.push_back((*skeleton)[link.bone].LocalRotation());
     // Turning the body moves the pointer aside, so the first try misses a near target.
     for (int attempt = 0; attempt < 2; ++attempt) TurnLinks(*skeleton, pointer, goal);
-    const float part = fade_ * Clamp01(weight);
+    const float part = fade_ * Clamp01(weight) * held;
     if (part < 1)
         for (size_t i = 0; i < links.size(); ++i) {
             SceneObject& bone = (*skeleton)[links[i].bone];
@@ -74,7 +82,7 @@ void AimSolver::Follow(float delta) {
         const bool right = std::abs(yaw) > 180 - (180 - maxYaw) / 2 && yaw_ != 0 ? yaw_ > 0 : yaw > 0;
         yaw = right ? maxYaw : -maxYaw;
     }
-    const float pitch = Degrees(std::atan2(way.y, glm::length(Vec2(way.x, way.z))));
+    const float pitch = Degrees(std::atan2(way.y, std::max(kNearest, glm::length(Vec2(way.x, way.z)))));
     yaw_ = MoveTowards(yaw_, yaw, turnSpeed * delta);
     pitch_ = MoveTowards(pitch_, std::clamp(pitch, -maxPitch, maxPitch), turnSpeed * delta);
 }

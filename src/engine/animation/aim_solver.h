@@ -23,7 +23,7 @@ public:
     static std::vector<Link> HeadLinks() { return {{Bone::Neck, 0.4f}, {Bone::Head, 1}}; }
 
     std::vector<Link> links = ChestLinks();
-    // What points at the target with its forward. None: the last bone of the links.
+    // What points at the target with its forward, unless it hangs. None: the last bone of the links.
     Ref<SceneObject> aimed;
     float weight = 1;       // 0 leaves the animation as it is
     float maxYaw = 120;     // degrees from the character's front; it stays there when the target is beyond

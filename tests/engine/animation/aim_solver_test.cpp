@@ -53,6 +53,23 @@ TEST_F(AimSolverTest, PointsTheWeaponAtItsTarget) {
     EXPECT_LT(Miss(), 2.5f);
 }
 
+TEST_F(AimSolverTest, NobodyBendsDoubleToAim) {
+    const auto bend = [&] {
+        Pass(0.4f);
+        return Angle((*skeleton)[Bone::Spine2].Rotation() * kUp, kUp);
+    };
+    SceneObject& muzzle = weapon->AddChild("Muzzle");
+    muzzle.SetLocalPosition({0, 0, 0.5f});
+    aimer->aimed = &muzzle;
+    for (const Vec3 target : {Vec3(0, 1, 0.5f), Vec3(0.2f, 0.6f, 0.3f), Vec3(-0.3f, 0.8f, 0.4f)}) {
+        aimer->Target().SetPosition(target);
+        EXPECT_LT(bend(), 20) << "the weapon reaches past " << target.x << " " << target.z;
+    }
+    muzzle.SetLocalRotation(FromEuler({80, 0, 0}));
+    aimer->Target().SetPosition({0, 1, 5});
+    EXPECT_LT(bend(), 5) << "it hangs";
+}
+
 TEST_F(AimSolverTest, StopsAtItsLimitsAndNeverSwingsThroughTheBack) {
     aimer->maxYaw = 90;
     aimer->Target().SetPosition({3, 1, -6});

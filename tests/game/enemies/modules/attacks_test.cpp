@@ -1,6 +1,8 @@
+#include "engine/animation/aim_solver.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/sound/audio_source.h"
 #include "game/character/held_weapon.h"
+#include "game/character/skin_host.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/hearing_enemy.h"
@@ -56,6 +58,26 @@ TEST_F(AttacksTest, TheBombThatGrowsInAHandGoesWithItsThrower) {
     Pass(1.5f);
     ASSERT_TRUE(held());
     EXPECT_LT(held()->Object().LocalScale().x, 0.01f);
+}
+
+TEST_F(AttacksTest, NobodyFoldsUpToAimAtHim) {
+    int aimed = 0;
+    for (const EnemyKind* kind : EnemyKinds()) {
+        SceneObject& enemy = Place(*kind, kZero);
+        const EnemySkinHost* skin = enemy.GetComponent<EnemySkinHost>();
+        float most = 0;
+        for (int i = 0; skin && i < 3 * Time::kTicksPerSecond; ++i) {
+            PutHero({0, 0, i < 135 ? 5 : 0.8f});
+            Stats().AddHealthArmor(10, 0);
+            if (skin->Aimer().Enabled()) most = std::max(most, Angle(skin->HitBone().Rotation() * kUp, kUp));
+            world.Tick();
+        }
+        EXPECT_LT(most, 60) << kind->prefab.name;
+        aimed += most > 0;
+        Destroy(enemy);
+        Pass(0.1f);
+    }
+    EXPECT_GT(aimed, 10);
 }
 
 TEST_F(AttacksTest, ZombiesBiteWhoeverIsNear) {
