@@ -2,6 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/core/time.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/enemies/brain/targeting.h"
@@ -27,8 +28,11 @@ void GrenadesAttackModBase::OnFrame() {
     if (handEmpty_ > kGrenadeVisualSpawnTime) FillHand();
 }
 
+// A body that moves by itself would stay behind when the thrower is pushed.
 void GrenadesAttackModBase::FillHand() {
-    if (!curGrenade_ && !OwnerDied()) curGrenade_ = &SpawnGrenade(*grenadePrefab, *spawnPoint);
+    if (curGrenade_ || OwnerDied()) return;
+    curGrenade_ = &SpawnGrenade(*grenadePrefab, *spawnPoint);
+    curGrenade_->GetComponent<Rigidbody>()->SetKinematic(true);
 }
 
 void GrenadesAttackModBase::Act(float delta) {
@@ -61,6 +65,7 @@ void GrenadesAttackModBase::LaunchGrenade(GrenadeBase& grenade, Vec3 start, Vec3
     grenade.Object().SetActive(true);
     grenade.Object().SetParent(nullptr);
     grenade.Object().SetLocalScale(1);
+    grenade.GetComponent<Rigidbody>()->SetKinematic(false);
     grenade.LaunchWithDamage(&Object(), {target, start, &Object()}, damage, speed,
                              targeting_->TargetsRoleMask);
 }

@@ -83,9 +83,10 @@ void TimedConeAttackModFsm::Init() {
     }
     tween::Kill(&Object());
     prefire_ = 0;
-    aimTimer_ = SingletonTimer::AddTimer(kAimsAfter, this, [this] {
-        if (Enabled() && targeting_->GetTarget()) StartAiming(*targeting_->GetTarget());
-    });
+    if (!noAimAnimation)
+        aimTimer_ = SingletonTimer::AddTimer(kAimsAfter, this, [this] {
+            if (Enabled() && targeting_->GetTarget()) StartAiming(*targeting_->GetTarget());
+        });
     SetConeVisible(ShowConeAgroed && !VisualDisabled());
     interrupted_ = false;
 }

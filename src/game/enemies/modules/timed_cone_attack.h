@@ -19,7 +19,7 @@ struct TimedConeAttackModData : ConeAttackModData {
 // Reacts, turns to the target, aims, then fires again and again. What a shot is, the kinds say.
 class TimedConeAttackModFsm : public ConeAttackModFSM {
 public:
-    bool noAimAnimation = false;
+    bool noAimAnimation = false;  // he throws with his whole body
 
     void Act(float delta) override;
     void Interrupt() override;

@@ -60,6 +60,24 @@ TEST_F(AttacksTest, TheBombThatGrowsInAHandGoesWithItsThrower) {
     EXPECT_LT(held()->Object().LocalScale().x, 0.01f);
 }
 
+TEST_F(AttacksTest, AGrenadeStaysInTheHandUntilItFliesFromThere) {
+    PutHero({0, 0, 14});
+    EnemyFSM& thrower = AddEnemy("enemy_demolition", {0, 0, 10});
+    const auto held = [&] { return thrower.Object().GetComponentInChildren<GrenadeBase>(true); };
+    ASSERT_TRUE(PassUntil([&] { return held() != nullptr; }, 5));
+    const Ref<GrenadeBase> grenade = held();
+    Vec3 before{0};
+    for (int i = 0; !grenade->Launched; ++i) {
+        ASSERT_LT(i, 5 * Time::kTicksPerSecond);
+        ASSERT_LT(glm::length(grenade->Object().LocalPosition()), 0.05f) << "after " << i << " ticks";
+        before = grenade->Object().Position();
+        if (i < 45) thrower.GetComponent<Rigidbody>()->SetVelocity({0, 0, -4});  // he is pushed
+        world.Tick();
+    }
+    EXPECT_LT(thrower.Object().Position().z, 9);
+    EXPECT_LT(glm::distance(grenade->Object().Position(), before), 0.25f);
+}
+
 TEST_F(AttacksTest, NobodyFoldsUpToAimAtHim) {
     int aimed = 0;
     for (const EnemyKind* kind : EnemyKinds()) {
