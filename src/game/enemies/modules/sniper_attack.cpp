@@ -4,7 +4,7 @@
 #include "engine/core/random.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
-#include "engine/tweens/tween.h"
+#include "engine/tweens/object_tweens.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
@@ -12,9 +12,10 @@
 
 namespace game {
 namespace {
-constexpr float kDelay = 0.5f;  // seconds, to aim and after the shot
-constexpr float kSight = 1000;  // metres
-constexpr float kPush = 5;      // metres a second; with less a dead man stays on his knees
+constexpr float kDelay = 0.5f;      // seconds, to aim and after the shot
+constexpr float kTurnTime = 0.25f;  // seconds, while he aims
+constexpr float kSight = 1000;      // metres
+constexpr float kPush = 5;          // metres a second; with less a dead man stays on his knees
 }  // namespace
 
 void SniperAttackModFSM::OnCreated() { animator_ = GetComponent<Animator>(); }
@@ -37,7 +38,7 @@ void SniperAttackModFSM::Act(float) {
 Routine SniperAttackModFSM::Attack() {
     if (animator_) animator_->SetTrigger(ANIMATOR_AIM);
     tween::Kill(&Object());
-    Object().LookAt(target_->Position());
+    tween::Rotate(Object(), ToEuler(LookRotation(target_->Position() - Object().Position())), kTurnTime);
     co_await Seconds(kDelay);
     if (target_ && !OwnerDied() && !PlayerStatsHandler::instance->Dead()) co_await Shoot();
     Finish();

@@ -144,6 +144,26 @@ TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {
     EXPECT_EQ(wins, 0);
 }
 
+TEST_F(SniperTest, TheyTurnRoundToShootAndDoNotFlipRound) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    SniperControls::EventSnipingButtonPressed();
+    SniperControls::EventDragged({-40, 0});  // into the sky
+    Pass(0.6f);
+    SniperControls::EventReleased();
+    std::map<SniperModeEnemyFSM*, Vec3> facing;
+    float sharpest = 0;
+    const auto isHit = [&] {
+        for (SniperModeEnemyFSM* guard : Find<SniperModeEnemyFSM>()) {
+            const Vec3 before = std::exchange(facing[guard], guard->Object().Forward());
+            if (before != kZero) sharpest = std::max(sharpest, Angle(before, facing[guard]));
+        }
+        return PlayerStatsHandler::instance->HealthPercentage() < 1;
+    };
+    ASSERT_TRUE(PassUntil(isHit, 90 * 90));
+    EXPECT_LT(sharpest, 25) << "degrees a tick";
+}
+
 TEST_F(SniperTest, TheWinIsToldOnceHoweverManyFallTogether) {
     Begin();
     ASSERT_TRUE(WalkToTheNest());
