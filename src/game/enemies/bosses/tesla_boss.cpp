@@ -52,7 +52,8 @@ void TeslaBoss::Cycle(float delta) {
     if (isGoingToPosition_) {
         GoToPosition(targetPosition_);
         if (glm::distance(Position(), targetPosition_) > kLandingReach) return;
-        animator_->Rebind();
+        animator_->ResetTrigger("InPanic");
+        animator_->SetTrigger(ModuleFSM::ANIMATOR_IDLE);
         if (!IsCurrent(bossAttackMod_.Get())) SwitchCurrent(bossAttackMod_.Get());
         EventAtPosition();
     } else if (looksAtPlayer_) {

@@ -1,5 +1,6 @@
 #include "game/enemies/bosses/boss.h"
 
+#include "engine/animation/animator.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
@@ -194,6 +195,9 @@ TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
     Pass(4);
     EXPECT_GT(arrived, 0);
     EXPECT_LT(glm::distance(boss.Position(), Vec3(6, 0, 10)), 0.4f);
+    const Animator& body = *boss.GetComponent<Animator>();
+    EXPECT_TRUE(body.IsInState("Idle"));
+    EXPECT_GT(body.NormalizedTime(), 0.1f) << "he breathes";
     EXPECT_EQ(boss.GetDamageable().Health(), boss.GetDamageable().HealthMax());
     boss.ContinuePatrol();
     Strike(boss, 3);
