@@ -63,7 +63,7 @@ void Animator::Rebind() {
     used_.assign(values_.size(), false);
     layers_.resize(bound_->layers_.size());
     for (size_t i = 0; i < layers_.size(); ++i) {
-        layers_[i].pose = layers_[i].from = BodyPose::Rest();
+        layers_[i].pose = BodyPose::Rest();
         if (!bound_->layers_[i]->states_.empty()) Begin(static_cast<int>(i), 0, 0);
     }
 }
@@ -133,9 +133,8 @@ Event<>& Animator::On(std::string_view clipEvent) {
 void Animator::Begin(int layerIndex, int stateIndex, float fadeSeconds) {
     PlayingLayer& layer = layers_[layerIndex];
     const AnimatorState& state = *bound_->layers_[layerIndex]->states_[stateIndex];
-    layer.from = layer.pose;
     layer.fromWeight = layer.weight;
-    layer.fadeTime = 0;
+    layer.fadeTime = layer.faded = 0;
     layer.fadeSeconds = fadeSeconds;
     layer.state = stateIndex;
     layer.passes = 0;
@@ -250,12 +249,12 @@ void Animator::ShowLayer(int layerIndex, float delta) {
 
     if (fade >= 1 || layer.fromWeight <= 0) {
         mix.Sample(layer.time, layer.pose);
-    } else {
+    } else {  // tick by tick: an arm with half a turn to go keeps to the side on which it began
         BodyPose to;
         mix.Sample(layer.time, to);
-        layer.pose = layer.from;
-        layer.pose.Blend(to, fade);
+        layer.pose.Blend(to, (fade - layer.faded) / (1 - layer.faded));
     }
+    layer.faded = fade;
 }
 
 void Animator::Update(float delta) {

@@ -56,7 +56,7 @@ public:
 private:
     friend class AnimationSystem;
 
-    // A change of state fades from the pose of that moment, so that any state can be left at any time.
+    // A change of state fades on from the pose of the moment, so that any state can be left at any time.
     struct PlayingLayer {
         int state = 0;
         int choice = 0;  // of a state that plays one of several clips
@@ -64,10 +64,10 @@ private:
         float time = 0;  // of the running pass, 0 to 1
         float fadeTime = 0;
         float fadeSeconds = 0;
+        float faded = 0;  // 0 to 1: how much of the way to the state's own pose is done
         float fromWeight = 0;
         float weight = 0;  // with which it covers the layers below
-        BodyPose from;
-        BodyPose pose;  // that it shows now
+        BodyPose pose;     // that it shows now
     };
     struct Listener {
         std::string name;

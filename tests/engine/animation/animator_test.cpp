@@ -74,6 +74,30 @@ TEST_F(AnimatorTest, BlendsItsClipsByAParameter) {
     }
 }
 
+// The clip swings to and fro on the far side of where his arm was.
+TEST_F(AnimatorTest, AFadeKeepsToItsSide) {
+    const ClipLibrary swinging(R"({
+        "up":    { "seconds": 1, "loops": true, "poses": [{ "rightArm": [150] }] },
+        "swing": { "seconds": 0.3, "loops": true,
+                   "poses": [{ "at": 0, "rightArm": [-10] }, { "at": 0.5, "rightArm": [-50] }] } })",
+                               "test");
+    const auto fading = std::make_shared<AnimatorGraph>(swinging);
+    fading->AddTrigger("Go");
+    AnimatorLayer& body = fading->AddLayer("body");
+    body.AddState("Up", "up");
+    body.AddState("Swing", "swing");
+    body.AddFromAny("Swing").On("Go").Over(0.3f);
+    animator->graph = fading;
+    animator->Rebind();
+    world.Tick();
+    animator->SetTrigger("Go");
+    for (int tick = 0; tick < 40; ++tick) {
+        const Vec3 before = (*skeleton)[Bone::RightArm].Up();
+        world.Tick();
+        EXPECT_LT(Angle(before, (*skeleton)[Bone::RightArm].Up()), 25) << tick;
+    }
+}
+
 TEST_F(AnimatorTest, ATriggerTakesEffectOnceAndFadesIn) {
     world.Tick();
     animator->SetTrigger("Crawl");
