@@ -31,6 +31,12 @@ std::vector<VertexValue> VertexLayout() {
             {7, 2, UnitByte, offsetof(CanvasVertex, kind)}};
 }
 
+Mat4 DrawnPlace(const SceneObject& object, Vec2 wayToGo) {
+    Mat4 place = object.LocalToWorld();
+    place[3] -= Vec4(wayToGo, 0, 0);
+    return place;
+}
+
 Color Times(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
 
 }  // namespace
@@ -70,10 +76,11 @@ void CanvasRenderer::Walk(const SceneObject& object, Inherited inherited) {
         if (const CanvasGroup* group = RectParts::GroupOn(*rect); group && group->Enabled())
             inherited.tint.a *= Clamp01(group->alpha);
         if (inherited.tint.a <= 0) return;
+        inherited.wayToGo += RectParts::WayToGo(*rect);
         if (const Button* button = RectParts::ButtonOn(*rect); button && !button->Interactable())
             inherited.tint = Times(inherited.tint, button->disabledTint);
         if (const Mask* mask = RectParts::MaskOn(*rect); mask && mask->Enabled())
-            inherited.mask = AddMask(object, inherited.mask);
+            inherited.mask = AddMask(object, inherited);
         if (const Graphic* graphic = RectParts::GraphicOn(*rect); graphic && graphic->Enabled())
             Collect(object, inherited);
     }
@@ -89,17 +96,19 @@ void CanvasRenderer::Collect(const SceneObject& object, const Inherited& inherit
 
     if (!graphic.painted_) graphic.painted_ = std::make_unique<PaintedGraphic>();
     PaintedGraphic& painted = *graphic.painted_;
-    if (painted.poseVersion != object.PoseVersion() || painted.size != rect.Size() || painted.tint != tint ||
-        painted.color != graphic.color || painted.mask != inherited.mask || graphic.Changed()) {
+    if (painted.poseVersion != object.PoseVersion() || painted.size != rect.Size() ||
+        painted.wayToGo != inherited.wayToGo || painted.tint != tint || painted.color != graphic.color ||
+        painted.mask != inherited.mask || graphic.Changed()) {
         painted.poseVersion = object.PoseVersion();
         painted.size = rect.Size();
+        painted.wayToGo = inherited.wayToGo;
         painted.tint = tint;
         painted.color = graphic.color;
         painted.mask = inherited.mask;
         painted.picture = nullptr;
         painted.corners.clear();
         painted.fans.clear();
-        CanvasPainter painter(painted, rect.LocalRect(), object.LocalToWorld());
+        CanvasPainter painter(painted, rect.LocalRect(), DrawnPlace(object, inherited.wayToGo));
         Guarded([&] { graphic.Paint(painter); }, [&] { return TypeName(typeid(graphic)) + " when painted"; });
         changed_ = true;
         ++paintedAgain_;
@@ -107,16 +116,16 @@ void CanvasRenderer::Collect(const SceneObject& object, const Inherited& inherit
     if (!painted.corners.empty()) shown_.push_back(&painted);
 }
 
-uint8_t CanvasRenderer::AddMask(const SceneObject& object, uint8_t outer) {
-    if (masks_.size() == kMaxMasks) return outer;
+uint8_t CanvasRenderer::AddMask(const SceneObject& object, const Inherited& inherited) {
+    if (masks_.size() == kMaxMasks) return inherited.mask;
     RectTransform& rect = *object.Rectangle();
     const Mask& mask = *RectParts::MaskOn(rect);
     const Vec2 half = rect.Size() * 0.5f;
     const Vec2 middle = rect.LocalRect().Center();
-    Mat4 toWorld = object.LocalToWorld();
+    Mat4 toWorld = DrawnPlace(object, inherited.wayToGo);
     toWorld[2] = Vec4(glm::cross(Vec3(toWorld[0]), Vec3(toWorld[1])), 0);  // a mask is flat
     const Mat4 rows = glm::transpose(glm::inverse(toWorld));
-    const float lies = static_cast<float>(outer) + 0.5f;
+    const float lies = static_cast<float>(inherited.mask) + 0.5f;
     masks_.push_back({rows[0] - Vec4(0, 0, 0, middle.x),
                       rows[1] - Vec4(0, 0, 0, middle.y),
                       {half, std::min({mask.radius, half.x, half.y}), mask.inverse ? -lies : lies}});

@@ -29,6 +29,7 @@ private:
     struct Inherited {
         Color tint;
         uint8_t mask = 0;
+        Vec2 wayToGo{0};  // pixels from where it is drawn, between two ticks
     };
     // A rectangle that cuts off what is drawn: how a point of the world lies in it, and its shape.
     struct MaskShape {
@@ -43,7 +44,7 @@ private:
 
     void Walk(const SceneObject& object, Inherited inherited);
     void Collect(const SceneObject& object, const Inherited& inherited);
-    uint8_t AddMask(const SceneObject& object, uint8_t outer);
+    uint8_t AddMask(const SceneObject& object, const Inherited& inherited);
     void Send();
 
     std::unique_ptr<GpuProgram> program_;

@@ -34,8 +34,9 @@ struct PaintedGraphic {
     // What it was painted for; it is painted again when something differs.
     uint32_t poseVersion = ~0u;
     Vec2 size{0};
-    Color color;  // the graphic's own
-    Color tint;   // on everything it draws
+    Vec2 wayToGo{0};  // pixels
+    Color color;      // the graphic's own
+    Color tint;       // on everything it draws
     uint8_t mask = 0;
 };
 

@@ -12,6 +12,7 @@ struct RectParts {
     static Mask*& MaskOn(RectTransform& rect) { return rect.mask_; }
     static Button*& ButtonOn(RectTransform& rect) { return rect.button_; }
     static Arranger*& ArrangerOn(RectTransform& rect) { return rect.arranger_; }
+    static Vec2 WayToGo(const RectTransform& rect) { return rect.WayToGo(); }
 
     // The rectangle of a component's object, added when there is none.
     static RectTransform& Of(const Component& component) {

@@ -2,8 +2,9 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/rect_parts.h"
+#include "engine/core/time.h"
 #include "engine/render/camera.h"
-#include "engine/scene/scene_object.h"
+#include "engine/scene/world.h"
 
 namespace engine {
 
@@ -65,6 +66,16 @@ Vec2 RectTransform::AnchoredPosition() const { return Vec2(Object().LocalPositio
 RectTransform& RectTransform::SetAnchoredPosition(Vec2 position) {
     Object().SetLocalPosition(Vec3(anchorPoint_ + position, Object().LocalPosition().z));
     return *this;
+}
+
+void RectTransform::GlideTo(Vec2 pixels) {
+    const bool follows = std::exchange(glidedIn_, Time::Tick()) == Time::Tick() - 1;
+    glided_ = follows ? pixels - Vec2(Object().Position()) : Vec2(0);
+    Object().SetPosition(Vec3(pixels, 0));
+}
+
+Vec2 RectTransform::WayToGo() const {
+    return glidedIn_ == Time::Tick() ? glided_ * (1 - World::Current().DrawPart()) : Vec2(0);
 }
 
 RectTransform& RectTransform::Stretch(float left, float right, float top, float bottom) {

@@ -39,6 +39,9 @@ public:
     RectTransform& SetPivot(Vec2 pivot);
     RectTransform& SetSizeDelta(Vec2 delta);
     RectTransform& SetAnchoredPosition(Vec2 position);
+    // For what follows something in the world, in every tick: the pivot comes to these pixels of the screen,
+    // and between two ticks it is drawn on its way there, as the world is.
+    void GlideTo(Vec2 pixels);
     // Anchors and pivot at one point: {0.5, 1} hangs it from the middle of the parent's upper edge.
     RectTransform& Attach(Vec2 point) { return SetAnchors(point).SetPivot(point); }
     // Fills the parent but for these margins; negative ones reach over its edge.
@@ -64,11 +67,14 @@ private:
     friend struct RectParts;
     void Place();  // after a change of this rectangle or the parent's
     Vec2 FindAnchorPoint() const;
+    Vec2 WayToGo() const;  // pixels from where it is drawn
 
     Vec2 anchorMin_{0.5f}, anchorMax_{0.5f}, pivot_{0.5f};
     Vec2 sizeDelta_{100};
     Vec2 size_{100};
-    Vec2 anchorPoint_{0};  // in the parent's space; the object's local position is measured from it
+    Vec2 anchorPoint_{0};    // in the parent's space; the object's local position is measured from it
+    Vec2 glided_{0};         // pixels
+    int64_t glidedIn_ = -1;  // tick
 
     // What else sits on the object, so that the canvas need not search for it.
     Canvas* canvas_ = nullptr;

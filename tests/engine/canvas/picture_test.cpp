@@ -247,3 +247,28 @@ TEST_F(CanvasPictureTest, BetweenTwoTicksASignStandsInTheWorldWhileTheCameraGlid
     EXPECT_EQ(At({155, 300}), "red");
     EXPECT_EQ(At({245, 300}), "red");
 }
+
+TEST_F(CanvasPictureTest, WhatFollowsTheWorldIsDrawnOnItsWayBetweenTwoTicks) {
+    RectTransform& bubble = AddRect(canvas, "bubble").SetSizeDelta({100, 100});
+    bubble.Object().AddComponent<Mask>();
+    AddBox(bubble.Object(), "inside", {50, 50}, {400, 100}).color = red;
+    world.SetDrawPart(0.5f);
+    const auto follow = [&](Vec2 pixels) {
+        world.Tick();
+        bubble.GlideTo(pixels);
+        Draw();
+    };
+    follow({100, 200});
+    EXPECT_EQ(At({200, 400}), "red") << "it was not there before";
+    follow({200, 200});
+    EXPECT_EQ(At({240, 400}), "black");
+    EXPECT_EQ(At({260, 400}), "red");
+    EXPECT_EQ(At({340, 400}), "red");
+    EXPECT_EQ(At({360, 400}), "black");
+    EXPECT_TRUE(bubble.Contains({200, 200}));
+    world.Tick();
+    Draw();
+    EXPECT_EQ(At({400, 400}), "red") << "it has arrived";
+    follow({400, 200});
+    EXPECT_EQ(At({800, 400}), "red") << "it did not follow all the time";
+}

@@ -17,19 +17,22 @@ Camera* GameCamera() { return GameView::camera ? GameView::camera.Get() : Camera
 
 void PlaceOver(SceneObject& widget, Vec3 worldPoint) {
     if (const Camera* camera = GameCamera())
-        widget.SetPosition({Vec2(camera->WorldToScreenPoint(worldPoint)), 0});
+        widget.Rectangle()->GlideTo(Vec2(camera->WorldToScreenPoint(worldPoint)));
 }
 
 void PlaceInView(SceneObject& widget, Vec3 worldPoint) {
-    PlaceOver(widget, worldPoint);
-    const RectTransform& rect = *widget.Rectangle();
+    const Camera* camera = GameCamera();
+    if (!camera) return;
+    RectTransform& rect = *widget.Rectangle();
     const Rect screen = rect.OwnCanvas()->PixelRect();
-    const Vec2 place(widget.Position());
-    if (!screen.Contains(place)) return;
-    const Vec2 size = rect.Size() * rect.OwnCanvas()->ScaleFactor();
-    const Vec2 lowest = Vec2(screen.x, screen.y) + rect.Pivot() * size;
-    const Vec2 highest = lowest + Vec2(screen.width, screen.height) - size;
-    widget.SetPosition({glm::clamp(place, lowest, glm::max(lowest, highest)), 0});
+    Vec2 place(camera->WorldToScreenPoint(worldPoint));
+    if (screen.Contains(place)) {
+        const Vec2 size = rect.Size() * rect.OwnCanvas()->ScaleFactor();
+        const Vec2 lowest = Vec2(screen.x, screen.y) + rect.Pivot() * size;
+        const Vec2 highest = lowest + Vec2(screen.width, screen.height) - size;
+        place = glm::clamp(place, lowest, glm::max(lowest, highest));
+    }
+    rect.GlideTo(place);
 }
 
 void SpringUp(SceneObject& widget) {
