@@ -9,7 +9,8 @@
 namespace engine {
 namespace {
 
-constexpr float kMostPasses = 16;  // through a clip in one tick
+constexpr float kMostPasses = 16;       // through a clip in one tick
+constexpr float kBlendSeconds = 0.15f;  // from the first clip of a blend to the last, at least
 
 float Smooth(float part) { return part * part * (3 - 2 * part); }
 
@@ -137,6 +138,7 @@ void Animator::Begin(int layerIndex, int stateIndex, float fadeSeconds) {
     layer.fadeTime = layer.faded = 0;
     layer.fadeSeconds = fadeSeconds;
     layer.state = stateIndex;
+    layer.blend.reset();
     layer.passes = 0;
     layer.time = state.offsetParameter_ < 0 ? 0 : Clamp01(values_[state.offsetParameter_]);
     if (state.use_ == AnimatorState::Use::Choice)
@@ -202,13 +204,23 @@ Animator::Mix Animator::MixOf(int layerIndex) const {
     if (points.empty()) return {};
     if (state.use_ == AnimatorState::Use::Choice) return {points[layer.choice].clip};
     if (state.use_ == AnimatorState::Use::First || points.size() == 1) return {points[0].clip};
-    const float value = std::clamp(values_[state.parameter_], points.front().at, points.back().at);
+    const float value = layer.blend.value_or(points.front().at);
     size_t next = 1;
     while (next + 1 < points.size() && points[next].at < value) ++next;
     const float part = InverseLerp(points[next - 1].at, points[next].at, value);
     if (part <= 0) return {points[next - 1].clip};
     if (part >= 1) return {points[next].clip};
     return {points[next - 1].clip, points[next].clip, part};
+}
+
+// Who sets off or stops at once still has to take his legs along.
+void Animator::FollowBlend(int layerIndex, float delta) {
+    PlayingLayer& layer = layers_[layerIndex];
+    const AnimatorState& state = *bound_->layers_[layerIndex]->states_[layer.state];
+    if (state.use_ != AnimatorState::Use::Blend) return;
+    const float first = state.points_.front().at, last = state.points_.back().at;
+    const float wanted = std::clamp(values_[state.parameter_], first, last);
+    layer.blend = MoveTowards(layer.blend.value_or(wanted), wanted, (last - first) * delta / kBlendSeconds);
 }
 
 void Animator::Advance(int layerIndex, float delta) {
@@ -262,6 +274,7 @@ void Animator::Update(float delta) {
     TakeTransitions();
     rootTurn_ = 0;
     for (int i = 0; i < static_cast<int>(layers_.size()); ++i) {
+        FollowBlend(i, delta);
         Advance(i, delta);
         ShowLayer(i, delta);
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -59,9 +60,10 @@ private:
     // A change of state fades on from the pose of the moment, so that any state can be left at any time.
     struct PlayingLayer {
         int state = 0;
-        int choice = 0;  // of a state that plays one of several clips
-        int passes = 0;  // through the state, since it began
-        float time = 0;  // of the running pass, 0 to 1
+        int choice = 0;              // of a state that plays one of several clips
+        std::optional<float> blend;  // where between its clips a state is; follows the parameter
+        int passes = 0;              // through the state, since it began
+        float time = 0;              // of the running pass, 0 to 1
         float fadeTime = 0;
         float fadeSeconds = 0;
         float faded = 0;  // 0 to 1: how much of the way to the state's own pose is done
@@ -83,6 +85,7 @@ private:
     void Update(float delta);
     void TakeTransitions();
     void Begin(int layer, int state, float fadeSeconds);
+    void FollowBlend(int layer, float delta);
     void Advance(int layer, float delta);
     void ShowLayer(int layer, float delta);
     void Pass(const std::string& clipEvent);

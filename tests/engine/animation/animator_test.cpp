@@ -69,7 +69,7 @@ TEST_F(AnimatorTest, BlendsItsClipsByAParameter) {
     } cases[] = {{-1, 0}, {0, 0}, {0.25f, 15}, {0.5f, 30}, {0.75f, 45}, {1, 60}, {9, 60}};
     for (const auto& [speed, degrees] : cases) {
         animator->SetFloat("Speed", speed);
-        world.Tick();
+        Pass(0.2f);
         EXPECT_NEAR(Turned(Bone::LeftUpLeg), degrees, 0.5f) << speed;
     }
 }
@@ -231,7 +231,7 @@ TEST_F(AnimatorTest, RebindsToANewSkeleton) {
     EXPECT_TRUE(animator->IsInState("Run"));
     EXPECT_EQ(animator->GetFloat("Speed"), 0);
     animator->SetFloat("Speed", 1);
-    world.Tick();
+    Pass(0.2f);
     EXPECT_NEAR(Turned(Bone::LeftUpLeg), 60, 0.5f);
 }
 

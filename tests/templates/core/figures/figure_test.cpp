@@ -68,6 +68,25 @@ TEST_F(FigureTest, FeetStandOnTheGroundWhateverTheBody) {
     }
 }
 
+TEST_F(FigureTest, WhoSetsOffOrStopsAtOnceTakesHisLegsAlong) {
+    Animator& hero = Build(HeroGraph());
+    for (const char* gait : {"Run", "Crawl"}) {
+        hero.Play(gait);
+        Pass(0.5f);
+        for (const float speed : {0.2f, 1.0f, 0.0f, 1.0f}) {
+            hero.SetFloat("Speed", speed);
+            for (int tick = 0; tick < 45; ++tick) {
+                const BodyPose before = skeleton->CurrentPose();
+                world.Tick();
+                const BodyPose now = skeleton->CurrentPose();
+                for (int bone = 0; bone < kBoneCount; ++bone)
+                    EXPECT_LT(Angle(before.turns[bone] * -kUp, now.turns[bone] * -kUp), 20)
+                        << gait << " at " << speed << ", " << kBoneNames[bone] << " in tick " << tick;
+            }
+        }
+    }
+}
+
 TEST_F(FigureTest, TheHeroDoesWhatHisAnimatorIsTold) {
     Animator& hero = Build(HeroGraph());
     Counter steps, strikes;
