@@ -11,6 +11,7 @@ namespace {
 
 constexpr float kMostPasses = 16;       // through a clip in one tick
 constexpr float kBlendSeconds = 0.15f;  // from the first clip of a blend to the last, at least
+constexpr float kSlowestSteps = 0.4f, kQuickestSteps = 1.7f;  // against the clip's own
 
 float Smooth(float part) { return part * part * (3 - 2 * part); }
 
@@ -184,9 +185,12 @@ struct Animator::Mix {
     const Clip* second = nullptr;
     float part = 0;
 
+    // Of a pass. Who stands does not hold up the steps of the other clip.
     float Seconds() const {
-        return second ? first->Seconds() + (second->Seconds() - first->Seconds()) * part : first->Seconds();
+        if (second && first->Stride() == 0 && second->Stride() > 0) return second->Seconds();
+        return second ? Lerp(first->Seconds(), second->Seconds(), part) : first->Seconds();
     }
+    float Stride() const { return second ? Lerp(first->Stride(), second->Stride(), part) : first->Stride(); }
     const Clip& Main() const { return part > 0.5f ? *second : *first; }
     void Sample(float at, BodyPose& pose) const {
         first->Sample(at, pose);
@@ -223,13 +227,22 @@ void Animator::FollowBlend(int layerIndex, float delta) {
     layer.blend = MoveTowards(layer.blend.value_or(wanted), wanted, (last - first) * delta / kBlendSeconds);
 }
 
+float Animator::PassesIn(float delta, const AnimatorState& state, const Mix& mix) const {
+    const float ground = state.groundParameter_ < 0 ? -1 : values_[state.groundParameter_];
+    if (ground >= 0 && mix.Stride() > 0 && speed > 0) {  // however slowly he does the rest
+        const float steps = ground * mix.Seconds() / mix.Stride();
+        return std::clamp(steps, kSlowestSteps, kQuickestSteps) * delta / speed / mix.Seconds();
+    }
+    const float played = state.speed_ * (state.speedParameter_ < 0 ? 1 : values_[state.speedParameter_]);
+    return delta * std::max(0.0f, played) / mix.Seconds();
+}
+
 void Animator::Advance(int layerIndex, float delta) {
     PlayingLayer& layer = layers_[layerIndex];
     const AnimatorState& state = *bound_->layers_[layerIndex]->states_[layer.state];
     const Mix mix = MixOf(layerIndex);
     if (!mix.first) return;
-    const float speed = state.speed_ * (state.speedParameter_ < 0 ? 1 : values_[state.speedParameter_]);
-    float left = std::min(delta * std::max(0.0f, speed) / mix.Seconds(), kMostPasses);
+    float left = std::min(PassesIn(delta, state, mix), kMostPasses);
     const Clip& clip = mix.Main();
     const bool turns = layerIndex == 0 && clip.TurnsRoot();
     while (left > 0 && layer.time < 1) {

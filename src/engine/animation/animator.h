@@ -86,6 +86,7 @@ private:
     void TakeTransitions();
     void Begin(int layer, int state, float fadeSeconds);
     void FollowBlend(int layer, float delta);
+    float PassesIn(float delta, const AnimatorState& state, const Mix& mix) const;
     void Advance(int layer, float delta);
     void ShowLayer(int layer, float delta);
     void Pass(const std::string& clipEvent);

@@ -12,6 +12,11 @@ AnimatorState& AnimatorState::SpeedFrom(AnimatorName floatParameter) {
     return *this;
 }
 
+AnimatorState& AnimatorState::GroundFrom(AnimatorName floatParameter) {
+    groundParameter_ = graph_->Parameter(floatParameter, {ParameterKind::Float});
+    return *this;
+}
+
 AnimatorState& AnimatorState::OffsetFrom(AnimatorName floatParameter) {
     offsetParameter_ = graph_->Parameter(floatParameter, {ParameterKind::Float});
     return *this;

@@ -51,6 +51,9 @@ public:
     // Speed of playing, in addition to the animator's own.
     AnimatorState& Speed(float speed) { return speed_ = speed, *this; }
     AnimatorState& SpeedFrom(AnimatorName floatParameter);
+    // Steps as fast as the ground goes by, in hip heights a second, as far as its clips have a stride. Below
+    // 0 nobody knows how fast that is.
+    AnimatorState& GroundFrom(AnimatorName floatParameter);
     // Starts this far into the clip, 0 to 1; keeps a crowd out of step.
     AnimatorState& OffsetFrom(AnimatorName floatParameter);
 
@@ -71,6 +74,7 @@ private:
     int parameter_ = -1;  // that blends the clips, or chooses one when the state begins
     float speed_ = 1;
     int speedParameter_ = -1;
+    int groundParameter_ = -1;
     int offsetParameter_ = -1;
 };
 

@@ -19,6 +19,8 @@ public:
     const std::string& Name() const { return name_; }
     float Seconds() const { return seconds_; }
     bool Loops() const { return loops_; }
+    // How far its steps carry the body in one pass, in hip heights; 0 for who stays where he is.
+    float Stride() const { return stride_; }
     const std::vector<ClipEvent>& Events() const { return events_; }
     // Turns the whole character, to the right, in degrees since the clip's start.
     float RootTurn(float at) const;
@@ -32,6 +34,7 @@ private:
     std::string name_;
     float seconds_ = 1;
     bool loops_ = false;
+    float stride_ = 0;
     std::vector<ClipEvent> events_;
     std::vector<BodyPose> frames_;  // evenly spread from the clip's start to its end
     std::vector<float> rootTurns_;  // at the same moments; empty when it does not turn the character

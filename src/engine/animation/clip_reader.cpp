@@ -109,7 +109,7 @@ private:
         const json& data = sources_.at(name).data;
         file_ = sources_.at(name).file;
         static const std::set<std::string> words{"seconds", "loops",  "mirrored", "base",
-                                                 "ground",  "events", "poses"};
+                                                 "ground",  "stride", "events",   "poses"};
         for (const auto& [word, value] : data.items())
             if (!words.contains(word)) Fail(name + "." + word, "one of the words of a clip");
         Clip clip;
@@ -117,6 +117,7 @@ private:
         clip.seconds_ = Number(data, "seconds", name);
         if (!(clip.seconds_ > 0)) Fail(name + ".seconds", "a length above 0");
         clip.loops_ = data.value("loops", false);
+        clip.stride_ = data.value("stride", 0.0f);
         ReadEvents(data, clip);
         const std::array<Curve, kNumbers> curves = ReadCurves(name, clip.loops_);
         Bake(curves, ReadGround(data, name), clip);

@@ -18,8 +18,8 @@ struct ClipFile {
 //         "mirrored": true,              // the second half is the first one with the sides exchanged
 //         "base": "stand",               // a clip whose first moment holds what these poses do not name
 //         "ground": "feet",              // what the hips are lifted or lowered for, until it touches the
-//         ground:
-//                                        // "feet" (unless it says otherwise), the whole "body", or "none"
+//                                        // ground: "feet", unless it says "body" or "none"
+//         "stride": 2.5,                 // hip heights that its steps carry the body on in one pass
 //         "events": { "Step": [0, 0.5] },
 //         "poses": [
 //             { "at": 0, "move": [0, -0.03, 0], "leftUpLeg": [30], "rightUpLeg": [-25], "arms": [0, 8] },

@@ -22,6 +22,7 @@
 #include "game/widgets/world/overhead_text.h"
 #include "templates/character/hero_effects.h"
 #include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/gait.h"
 #include "templates/core/upright_body.h"
 #include "templates/player/heroes/hero_looks.h"
 #include "templates/weapons/hero_attack.h"
@@ -52,6 +53,7 @@ void BuildHero(SceneObject& object) {
     AddBody(object);
     object.AddComponent<PlayerSkinHost>([](PlayerSkinHost& host) { host.look = LookOf(kFirstHero); });
     object.AddComponent<Animator>([](Animator& animator) { animator.graph = HeroGraph(); });
+    object.AddComponent<Gait>();
     object.AddComponent<CharacterAnimations>([](CharacterAnimations& animations) {
         // Slow steps look like walking, and only a quick one runs.
         animations.legsCurve = Curve({{0, 0}, {0.25f, 0.4f}, {1, 1}});

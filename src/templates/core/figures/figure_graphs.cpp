@@ -3,10 +3,14 @@
 #include "engine/animation/animator_graph.h"
 #include "engine/animation/clip.h"
 #include "engine/data/files.h"
-#include "templates/core/figures/gait.h"
 
 namespace game {
 namespace {
+
+constexpr float kUnknown = -1;  // ground, until a Gait tells it
+
+// Hip heights a second that the clip's own steps make.
+float Pace(const char* clip) { return FigureClips()[clip].Stride() / FigureClips()[clip].Seconds(); }
 
 void AddTriggers(AnimatorGraph& graph, std::initializer_list<const char*> names) {
     for (const char* name : names) graph.AddTrigger(name);
@@ -32,6 +36,7 @@ void AddOnce(AnimatorLayer& layer, const char* state, const char* clip, const ch
 std::shared_ptr<const AnimatorGraph> MakeHeroGraph(const char* standing) {
     auto graph = std::make_shared<AnimatorGraph>(FigureClips());
     graph->AddFloat("Speed");
+    graph->AddFloat("Ground", kUnknown);
     graph->AddInt("Hit Style");
     graph->AddBool("Two Handed");
     graph->AddBool("IsCarrying");
@@ -39,8 +44,8 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph(const char* standing) {
                 {"Run", "Crawl", "Hit", "Landed", "Jumped", "Zombie spawn", "Upgrade 1", "Upgrade 2"});
 
     AnimatorLayer& body = graph->AddLayer("body");
-    body.AddBlend("Run", "Speed", {{0, standing}, {0.4f, "walk"}, {1, "run"}});
-    body.AddBlend("Crawl", "Speed", {{0, "sneak idle"}, {0.7f, "sneak"}});
+    body.AddBlend("Run", "Speed", {{0, standing}, {0.4f, "walk"}, {1, "run"}}).GroundFrom("Ground");
+    body.AddBlend("Crawl", "Speed", {{0, "sneak idle"}, {0.7f, "sneak"}}).GroundFrom("Ground");
     body.AddState("Fall", "fall");
     AddOnce(body, "Jump", "jump", "Fall", "Jumped", 0.06f);
     AddOnce(body, "Land", "land", "Run", "Landed", 0.06f);
@@ -84,14 +89,13 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph(const char* standing) {
 std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
     auto graph = std::make_shared<AnimatorGraph>(FigureClips());
     graph->AddBool("Walking");
-    graph->AddFloat("Pace", Gait::kWalk);
-    graph->AddFloat("Stride", 1);
+    graph->AddFloat("Ground", kUnknown);
     AddTriggers(*graph, {"Go Idle", "Aiming", "NoAiming", "Fire", "PrepareHit", "Hit", "Dodging", "Rotate L",
                          "Rotate R", "InPanic", "Dash", "BlowUp"});
 
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddState("Idle", "idle");
-    body.AddBlend("Walk", "Pace", {{Gait::kWalk, "walk"}, {Gait::kRun, "run"}}).SpeedFrom("Stride");
+    body.AddBlend("Walk", "Ground", {{Pace("walk"), "walk"}, {Pace("run"), "run"}}).GroundFrom("Ground");
     body.AddState("Panic", "panic");
     body.AddState("Prepare", "crouch");
     body.AddFromAny("Panic").On("InPanic").Over(0.12f);
@@ -160,10 +164,13 @@ std::shared_ptr<const AnimatorGraph> MakeZombieGraph() {
     graph->AddBool("Walking");
     graph->AddFloat("Speed");
     graph->AddFloat("Offset");
+    graph->AddFloat("Ground", kUnknown);
     AddTriggers(*graph, {"Hit", "Dodging", "Go Idle", "Zombie spawn"});
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddState("Idle", "shamble idle").OffsetFrom("Offset");
-    body.AddBlend("Walk", "Speed", {{0, "shamble"}, {1, "shamble run"}}).OffsetFrom("Offset");
+    body.AddBlend("Walk", "Speed", {{0, "shamble"}, {1, "shamble run"}})
+        .OffsetFrom("Offset")
+        .GroundFrom("Ground");
     AddOnce(body, "Bite", "bite", "Idle", "Hit", 0.06f);
     AddOnce(body, "Dodge", "stagger", "Idle", "Dodging", 0.05f);
     AddOnce(body, "Spawn", "rise from ground", "Idle", "Zombie spawn", 0);

@@ -10,20 +10,15 @@ class Animator;
 namespace game {
 
 // Tells the animator how fast the character really moves over the ground, so that its feet do not slide: in
-// "Pace" units a second, and in "Stride" how much faster than usual the steps follow each other.
+// "Ground" hip heights a second.
 class Gait final : public Component {
 public:
-    // Speeds over the ground that the clips were made for.
-    static constexpr float kWalk = 1.7f;
-    static constexpr float kRun = 6.7f;
-
     void OnStarted() override;
     void OnFrame() override;
 
 private:
     Ref<Animator> animator_;
     Vec3 last_{0};
-    float pace_ = 0;
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "engine/animation/aim_solver.h"
 #include "engine/animation/animator.h"
-#include "engine/animation/animator_graph.h"
 #include "engine/animation/skeleton.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/physics/collider.h"
@@ -76,7 +75,7 @@ EnemySkinHost& AddWalker(SceneObject& enemy, const WalkerPlan& plan) {
         enemy.AddComponent<EnemySkinHost>([&](EnemySkinHost& host) { host.look = plan.look; });
     skin.BuildLook();
     enemy.AddComponent<Animator>([&](Animator& animator) { animator.graph = plan.moves; });
-    if (plan.moves->FindParameter("Pace") >= 0) enemy.AddComponent<Gait>();
+    enemy.AddComponent<Gait>();
     enemy.AddComponent<Damageable>([&](Damageable& damageable) {
         damageable.health = plan.health;
         damageable.criticalDamage = plan.critical;

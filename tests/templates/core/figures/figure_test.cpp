@@ -172,17 +172,53 @@ TEST_F(FigureTest, AGuardTurnsAQuarterAndTellsWhenHeHas) {
     EXPECT_TRUE(guard.IsInState("Idle") || guard.IsInState("Look Around"));
 }
 
-TEST_F(FigureTest, AGuardsStepsKeepPaceWithTheGround) {
-    Animator& guard = Build(GuardGraph(GuardWeapon::None));
-    character->AddComponent<Gait>();
-    guard.SetBool("Walking", true);
-    for (const float speed : {1.7f, 6.7f}) {
-        for (int i = 0; i < 90; ++i) {
-            character->SetPosition(character->Position() + Vec3(0, 0, speed * Time::kTick));
+// Whoever goes, and however fast: the foot that carries him stays where it is.
+TEST_F(FigureTest, StepsKeepPaceWithTheGround) {
+    const auto hero = HeroGraph(), guard = GuardGraph(GuardWeapon::None), zombie = ZombieGraph();
+    const struct {
+        const char* who;
+        std::shared_ptr<const AnimatorGraph> graph;
+        const char* state;
+        float legs, pace, animatorSpeed = 1;
+    } cases[] = {{"hero strolls", hero, "Run", 0.2f, 1},
+                 {"hero walks", hero, "Run", 0.4f, 1.9f},
+                 {"hero runs", hero, "Run", 1, 7},
+                 {"hero hurries", hero, "Run", 1, 10},
+                 {"hero sneaks", hero, "Crawl", 1, 3.85f},
+                 {"guard walks", guard, "Walk", 0, 1.5f},
+                 {"slowed guard walks", guard, "Walk", 0, 1.2f, 0.5f},
+                 {"guard hastens", guard, "Walk", 0, 3.5f},
+                 {"guard runs", guard, "Walk", 0, 6.7f},
+                 {"zombie shuffles", zombie, "Walk", 0, 1.1f},
+                 {"zombie runs", zombie, "Walk", 1, 3.5f}};
+    for (const auto& [who, graph, state, legs, pace, animatorSpeed] : cases) {
+        Animator& animator = Build(graph);
+        character->AddComponent<Gait>();
+        animator.speed = animatorSpeed;
+        if (graph != guard) animator.SetFloat("Speed", legs);
+        if (graph != hero) animator.SetBool("Walking", true);
+        animator.Play(state);
+        std::array<Vec3, 4> soles{};
+        float slid = 0;
+        int ticks = 0;
+        for (int i = 0; i < 360; ++i) {
+            character->SetPosition(character->Position() + Vec3(0, 0, pace * Time::kTick));
             world.Tick();
+            const std::array<Vec3, 4> before = soles;
+            float least = pace;
+            for (int point = 0; point < 4; ++point) {
+                const Bone foot = point < 2 ? Bone::LeftFoot : Bone::RightFoot;
+                soles[point] =
+                    (*skeleton)[foot].ToWorld({0, -skeleton->Measures().foot, point % 2 ? 0.14f : -0.06f});
+                if (std::max(before[point].y, soles[point].y) < 0.045f)
+                    least = std::min(least, glm::distance(before[point], soles[point]) / Time::kTick);
+            }
+            if (i < 90 || least == pace) continue;
+            slid += least;
+            ++ticks;
         }
-        EXPECT_NEAR(guard.GetFloat("Pace"), speed, 0.1f);
-        EXPECT_NEAR(guard.GetFloat("Stride"), 1, 0.02f);
+        EXPECT_GT(ticks, 50) << who;
+        EXPECT_LT(slid / static_cast<float>(ticks), pace * 0.27f) << who;
     }
 }
 
