@@ -26,6 +26,8 @@ namespace {
 constexpr AnimatorName kNormal = "NormalState", kRelease = "Release", kRunning = "Running", kPanic = "Panic",
                        kTerrified = "Terrified";
 constexpr float kLookAngle = 120;                 // degrees to each side
+constexpr float kNeckAngle = 75;                  // that his head turns to each side
+constexpr float kTurnSpeed = 900;                 // degrees a second
 constexpr float kEffectTime = 4;                  // seconds
 constexpr float kWomen = 0.33f;                   // part of all hostages
 constexpr float kPull = 1.5f, kStraightPull = 5;  // part of the way that he makes good each second
@@ -37,7 +39,8 @@ bool OnMesh(Vec3 place, float distance) {
 }
 void FaceAlongGround(SceneObject& object, Vec3 point) {
     const Vec3 way = SetY(point - object.Position(), 0);
-    if (glm::length(way) > kShortestDirection) object.SetRotation(LookRotation(way));
+    if (glm::length(way) > kShortestDirection)
+        object.SetRotation(RotateTowards(object.Rotation(), LookRotation(way), kTurnSpeed * Time::Delta()));
 }
 }  // namespace
 
@@ -54,7 +57,10 @@ void HostageAI::OnCreated() {
 }
 
 void HostageAI::OnStarted() {
-    skinHost_->Aimer().SetEnabled(false);
+    AimSolver& head = skinHost_->Aimer();
+    head.links = AimSolver::HeadLinks();
+    head.maxYaw = kNeckAngle;
+    head.SetEnabled(false);
     if (PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get()) {
         hero->EventDeath.Add<&HostageAI::OnHeroDeath>(this);
         hero->EventRevive.Add<&HostageAI::OnHeroRevive>(this);
@@ -116,10 +122,7 @@ bool HostageAI::SeesHero() const {
 void HostageAI::LookUpdate(float delta) {
     const bool sees = SeesHero();
     AimSolver& head = skinHost_->Aimer();
-    if (sees && !looking_) {
-        lookTimer_ = 0;
-        head.SetEnabled(true);
-    }
+    if (sees && !looking_) head.SetEnabled(true);
     looking_ = sees;
     if (looking_ && PlayerTargetUnit::instance) {
         lookTimer_ = std::min(lookTimer_ + delta, lookTransitionTime);

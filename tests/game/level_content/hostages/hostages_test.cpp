@@ -1,6 +1,8 @@
 #include "game/level_content/hostages/hostage.h"
 
+#include "engine/animation/skeleton.h"
 #include "engine/canvas/text.h"
+#include "engine/physics/rigidbody.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
@@ -64,6 +66,35 @@ TEST_F(HostagesTest, AShotThatLeapsOnLeavesThemAlone) {
     StartOnTheRoad();
     for (IHittable* next : AutoTargeting::FindBounces(*Hostages().front(), UnitRole::Enemy, 5, 20))
         EXPECT_FALSE(dynamic_cast<HostageAI*>(next));
+}
+
+TEST_F(HostagesTest, TheyTurnTheirHeadsToHimAndNotTheirBodies) {
+    StartOnTheRoad();
+    HostageAI& hostage = *Hostages().front();
+    const Skeleton& bones = *hostage.Object().GetComponentInChildren<Skeleton>();
+    const auto aside = [&](Bone bone) {
+        return Angle(SetY(bones[bone].Forward(), 0), SetY(hostage.Object().Forward(), 0));
+    };
+    Character::instance->Body().Teleport(hostage.Position() + hostage.Object().Right() * 3.0f);
+    Pass(1);
+    EXPECT_GT(aside(Bone::Head), 50);
+    EXPECT_LT(aside(Bone::Spine2), 20);
+}
+
+TEST_F(HostagesTest, NobodyBehindHimFlipsRound) {
+    StartOnTheRoad();
+    FreeAll();
+    std::map<HostageAI*, Vec3> facing;
+    for (const Vec3 goal : {Vec3(5, 0, 5), Vec3(5, 0, 12), Vec3(3, 0, 9)}) {
+        ASSERT_TRUE(PassUntil([&] {
+            for (HostageAI* hostage : Hostages()) {
+                const Vec3 before = std::exchange(facing[hostage], hostage->Object().Forward());
+                if (before != kZero) EXPECT_LT(Angle(before, facing[hostage]), 30) << "degrees in a tick";
+            }
+            SteerTowards(goal);
+            return glm::distance(HeroPlace(), goal) < 0.3f;
+        }));
+    }
 }
 
 // Who waits in a cage has no role yet.
