@@ -9,8 +9,13 @@ namespace {
 
 constexpr float kUnknown = -1;  // ground, until a Gait tells it
 
-// Hip heights a second that the clip's own steps make.
-float Pace(const char* clip) { return FigureClips()[clip].Stride() / FigureClips()[clip].Seconds(); }
+// Walks or runs, as fast as he is.
+void AddGait(AnimatorLayer& layer, const char* state) {
+    const auto pace = [](const Clip& clip) { return clip.Stride() / clip.Seconds(); };
+    const ClipLibrary& clips = FigureClips();
+    layer.AddBlend(state, "Ground", {{pace(clips["walk"]), "walk"}, {pace(clips["run"]), "run"}})
+        .GroundFrom("Ground");
+}
 
 void AddTriggers(AnimatorGraph& graph, std::initializer_list<const char*> names) {
     for (const char* name : names) graph.AddTrigger(name);
@@ -95,7 +100,7 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
 
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddState("Idle", "idle");
-    body.AddBlend("Walk", "Ground", {{Pace("walk"), "walk"}, {Pace("run"), "run"}}).GroundFrom("Ground");
+    AddGait(body, "Walk");
     body.AddState("Panic", "panic");
     body.AddState("Prepare", "crouch");
     body.AddFromAny("Panic").On("InPanic").Over(0.12f);
@@ -184,14 +189,15 @@ std::shared_ptr<const AnimatorGraph> MakeHostageGraph() {
     auto graph = std::make_shared<AnimatorGraph>(FigureClips());
     graph->AddBool("Running");
     graph->AddBool("Walking");
+    graph->AddFloat("Ground", kUnknown);
     AddTriggers(*graph, {"Release", "Panic", "Terrified"});
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddState("NormalState", "bound");
     body.AddState("Stand", "idle");
-    body.AddState("Run", "run");
+    AddGait(body, "Run");
     body.AddState("Panic", "panic");
     body.AddState("Terrified", "cower");
-    body.AddState("Flee", "run");
+    AddGait(body, "Flee");
     AddOnce(body, "Freed", "freed", "Stand", "Release");
     body.AddFromAny("Panic").On("Panic").Over(0.15f);
     body.AddFromAny("Terrified").On("Terrified").Over(0.2f);

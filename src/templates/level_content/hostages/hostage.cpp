@@ -14,6 +14,7 @@
 #include "game/level_content/hostages/hostage_silhouette.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/core/figures/figure_graphs.h"
+#include "templates/core/figures/gait.h"
 #include "templates/core/figures/people.h"
 #include "templates/core/upright_body.h"
 #include "templates/level_content/hostages/hostages.h"
@@ -43,6 +44,7 @@ HostageAI& BuildHostage(SceneObject& object, HostageAI::HostageState state) {
     AddBody(object);
     object.AddComponent<CharacterSkinHost>([](CharacterSkinHost& skin) { skin.look = HostageLook(false); });
     object.AddComponent<Animator>([](Animator& animator) { animator.graph = HostageGraph(); });
+    object.AddComponent<Gait>();
     object.AddComponent<Damageable>([](Damageable& damageable) { damageable.health = 3; });
     auto& hostage = object.AddComponent<HostageAI>([=](HostageAI& unit) {
         unit.initialState = state;

@@ -174,7 +174,8 @@ TEST_F(FigureTest, AGuardTurnsAQuarterAndTellsWhenHeHas) {
 
 // Whoever goes, and however fast: the foot that carries him stays where it is.
 TEST_F(FigureTest, StepsKeepPaceWithTheGround) {
-    const auto hero = HeroGraph(), guard = GuardGraph(GuardWeapon::None), zombie = ZombieGraph();
+    const auto hero = HeroGraph(), guard = GuardGraph(GuardWeapon::None), hostage = HostageGraph(),
+               zombie = ZombieGraph();
     const struct {
         const char* who;
         std::shared_ptr<const AnimatorGraph> graph;
@@ -189,14 +190,16 @@ TEST_F(FigureTest, StepsKeepPaceWithTheGround) {
                  {"slowed guard walks", guard, "Walk", 0, 1.2f, 0.5f},
                  {"guard hastens", guard, "Walk", 0, 3.5f},
                  {"guard runs", guard, "Walk", 0, 6.7f},
+                 {"hostage runs", hostage, "Run", 0, 7},
+                 {"hostage follows one who sneaks", hostage, "Run", 0, 3, 0.7f},
                  {"zombie shuffles", zombie, "Walk", 0, 1.1f},
                  {"zombie runs", zombie, "Walk", 1, 3.5f}};
     for (const auto& [who, graph, state, legs, pace, animatorSpeed] : cases) {
         Animator& animator = Build(graph);
         character->AddComponent<Gait>();
         animator.speed = animatorSpeed;
-        if (graph != guard) animator.SetFloat("Speed", legs);
-        if (graph != hero) animator.SetBool("Walking", true);
+        if (legs > 0) animator.SetFloat("Speed", legs);
+        if (graph != hero) animator.SetBool(graph == hostage ? "Running" : "Walking", true);
         animator.Play(state);
         std::array<Vec3, 4> soles{};
         float slid = 0;
