@@ -1,5 +1,7 @@
+#include "engine/animation/animator.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/rect_transform.h"
+#include "game/character/character_animations.h"
 #include "game/modes/frozen/freeze_character_buff.h"
 #include "game/modes/frozen/frozen_perk.h"
 #include "game/modes/frozen/rolling_slots.h"
@@ -46,6 +48,16 @@ TEST_F(Frost, IsGoneWithThePlay) {
     Dose(4);
     Host().Clear();
     EXPECT_FLOAT_EQ(Speed(), 1);
+}
+
+// The level is won while he is cold, and he thaws behind the window with his prizes.
+TEST_F(Frost, LetsHimStandWhoIsNotSteered) {
+    Dose(2);
+    Mover().SetKinematic();
+    Mover().SetEnabled(false);
+    Pass(4);
+    EXPECT_FALSE(Host().ContainsBuff("frost"));
+    EXPECT_EQ(Mover().Animations().Animator().GetFloat("Speed"), 0);
 }
 
 // The same pace as in the frozen levels.
