@@ -207,10 +207,22 @@ void MeleeAttackModFSM::OnCollisionEnter(const Collision& collision) {
 
 // --- where he can leap to
 
+// How far his body gets before a wall or a desk.
+float MeleeAttackModFSM::FreeWay(Vec3 way) const {
+    constexpr float kHeight = 0.5f, kThin = 0.9f;  // metres; part of his width
+    RayHit hit;
+    const float radius = collider_ ? collider_->Radius() * kThin : 0;
+    const bool stopped =
+        Physics::Current().SphereCast(Object().Position() + kUp * kHeight, radius, way, hit, glm::length(way),
+                                      masks::kWalls | MaskOf(layers::kDefault));
+    return stopped ? hit.distance : glm::length(way);
+}
+
 bool MeleeAttackModFSM::HasObstaclesOnWay() const {
     const Vec3 way = ToTargetVec();
     const float width = jumpMinHoleWidth;
-    return !Physics::Current()
+    return FreeWay(way) < glm::length(way) - jumpDamageRadius ||
+           !Physics::Current()
                 .OverlapBox(Object().Position() + way * 0.5f + kUp,
                             {width, width, glm::length(way) / 2 + width}, LookRotation(way), masks::kWalls)
                 .empty();
@@ -226,25 +238,18 @@ MeleeAttackModFSM::Leap MeleeAttackModFSM::GetJumpPositions() const {
     const auto mark = [](const char* name, Vec3 point) {
         GizmosHelper::AddWireSphere(name, point, 0.5f, kWhite);
     };
-    Vec3 end = onMesh(GetEndPosWithWalls(start, direction * jumpDistance));
+    const auto towards = [&](Vec3 point) {
+        const Vec3 way = SetY(point - start, 0);
+        return start + Normalized(way) * FreeWay(way);
+    };
+    Vec3 end = onMesh(towards(start + direction * jumpDistance));
     mark("endJump1", end);
-    end = GetEndPosWithWalls(start, end - start);
+    end = towards(end);
     mark("endJump2", end);
     const bool onFloor = Physics::Current().Raycast(end + kUp * 0.1f, -kUp, 1);
-    if (!onFloor) end = onMesh(start + ToTargetVec() + direction * kBeyondTarget);
+    if (!onFloor) end = towards(onMesh(start + ToTargetVec() + direction * kBeyondTarget));
     mark("endJump3", end);
     return {start, end};
-}
-
-// Stops before a wall by half his width.
-Vec3 MeleeAttackModFSM::GetEndPosWithWalls(Vec3 start, Vec3 offset) const {
-    const float length = glm::length(offset);
-    const Vec3 direction = Normalized(offset);
-    RayHit hit;
-    Vec3 end = start + offset;
-    if (Physics::Current().Raycast(start + kUp, direction, hit, length, masks::kWalls))
-        end = hit.point - direction * (collider_ ? collider_->Radius() / 2 : 0);
-    return {end.x, start.y, end.z};
 }
 
 bool MeleeAttackModFSM::HasJumpReason(const Leap& leap) const {

@@ -63,7 +63,7 @@ private:
 
     // --- where he can leap to
     Leap GetJumpPositions() const;
-    Vec3 GetEndPosWithWalls(Vec3 start, Vec3 offset) const;
+    float FreeWay(Vec3 way) const;
     bool HasJumpReason(const Leap& leap) const;
     bool HasObstaclesOnWay() const;
 

@@ -57,6 +57,35 @@ TEST_F(MeleeTest, HeStrikesWhomHeHasDrivenAgainstAWall) {
     EXPECT_TRUE(PassUntil([&] { return Stats().Health() < healthy; }, 6));
 }
 
+TEST_F(MeleeTest, HeStopsBeforeWhatHisLeapWouldMeet) {
+    AddBox({1.15f, 1, 5}, {2, 2, 1}, layers::kWalls[0]);  // a corner: the straight line passes it
+    PutHero({0, 0, 3});
+    MeleeAttackModFSM& attack = AddAttacker(kZero);
+    ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 2));
+    const auto place = [&] { return attack.Object().Position().z; };
+    float farthest = 0;
+    for (; attack.IsJumping(); world.Tick()) farthest = std::max(farthest, place());
+    EXPECT_GT(farthest, 3.5f);
+    EXPECT_LT(farthest, 4.6f);
+    world.Tick();
+    EXPECT_NEAR(place(), farthest, 0.1f) << "and is not taken back";
+}
+
+TEST_F(MeleeTest, HeRunsRoundADeskToStrike) {
+    const Vec3 size{1.8f, 0.8f, 0.8f}, middle{0, 0.4f, 1.5f};
+    AddBox(middle, size, layers::kDefault);
+    PutHero({0, 0, 3});
+    EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
+    const float healthy = Stats().Health();
+    EXPECT_TRUE(PassUntil(
+        [&] {
+            const Vec3 away = glm::abs(enemy.Position() - middle) - size / 2.0f;
+            EXPECT_GT(std::max(away.x, away.z), 0) << "he is in it";
+            return Stats().Health() < healthy;
+        },
+        6));
+}
+
 TEST_F(MeleeTest, NoBlowMeetsHimInTheAir) {
     if (!AttackerModule::instance) AddAttack(hero);
     AttackerModule::instance->holdsFire = [] { return true; };  // the test strikes for him
