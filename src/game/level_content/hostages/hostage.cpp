@@ -3,6 +3,7 @@
 #include "engine/animation/aim_solver.h"
 #include "engine/animation/animator.h"
 #include "engine/animation/ragdoll.h"
+#include "engine/animation/skeleton.h"
 #include "engine/core/random.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/physics/collider.h"
@@ -298,6 +299,8 @@ void HostageAI::OnDeath(Component* source, IHittable*, float damage, Vec3 impuls
     Disable();
     myCollider_->SetEnabled(false);
     skinHost_->Ragdoll().GoLimp(impulse);
+    // The exit waits for all who are on their way in: it leads him on, but his body stays where it fell.
+    skinHost_->Skeleton().Object().SetParent(nullptr);
     eventDeath_(source, this, damage, impulse);
 }
 

@@ -176,6 +176,20 @@ TEST_F(HostagesTest, WhoIsKilledWhileHeIsFreedStaysDead) {
     EXPECT_TRUE(PassUntil([&] { return !lost; })) << "with nobody left to save the level is lost";
 }
 
+TEST_F(HostagesTest, WhoFallsOnHisWayIntoTheLiftStaysThereAndItLeavesWithoutHim) {
+    StartOnTheRoad();
+    FreeAll();
+    ASSERT_TRUE(WalkToTheExit());
+    const Ref<LevelFlowController> played = LevelFlowController::instance;
+    HostageAI& last = *Hostages().back();
+    const Vec3 fell = last.HitBone().Position();
+    last.GetHit(HitType::Instant, nullptr, 100, kForward * 0.1f);
+    Pass(1.5f);
+    EXPECT_LT(glm::distance(last.HitBone().Position(), fell), 1.5f);
+    EXPECT_TRUE(PassUntil([&] { return !played && InLevel(); }));
+    EXPECT_EQ(HostagesState::instance->Amount.Value(), 2);
+}
+
 // Else they opened the exit of another contract's level, where nobody had been freed yet.
 TEST_F(HostagesTest, WhoWasLedOutInAnotherContractStaysOut) {
     KeyValueStore::Shared().Set("G_Mode_HostagesAmount", 2);
