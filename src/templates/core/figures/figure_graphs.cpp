@@ -117,7 +117,11 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
     body.Add("Look Around", "Idle").After(1).Over(0.35f);
     for (const char* standing : {"Idle", "Look Around", "Prepare", "Turn Left", "Turn Right"})
         body.Add(standing, "Walk").If("Walking").Over(0.2f);
-    body.Add("Walk", "Idle").IfNot("Walking").Over(0.2f);
+    // Whoever is shoved takes steps, too.
+    constexpr float kShoved = 1;  // hip heights a second
+    for (const char* standing : {"Idle", "Look Around"})
+        body.Add(standing, "Walk").Above("Ground", kShoved).Over(0.2f);
+    body.Add("Walk", "Idle").IfNot("Walking").Below("Ground", kShoved).Over(0.2f);
     AddPoses(body);
 
     AnimatorLayer& arms = graph->AddLayer("arms", kUpperBodyBones);

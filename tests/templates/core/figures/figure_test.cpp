@@ -225,6 +225,18 @@ TEST_F(FigureTest, StepsKeepPaceWithTheGround) {
     }
 }
 
+TEST_F(FigureTest, AGuardWhoIsShovedDoesNotGlideOnStillLegs) {
+    Animator& guard = Build(GuardGraph(GuardWeapon::None));
+    character->AddComponent<Gait>();
+    for (int i = 0; i < 20; ++i) {
+        character->SetPosition(character->Position() + Vec3(0, 0, 2 * Time::kTick));
+        world.Tick();
+    }
+    EXPECT_TRUE(guard.IsInState("Walk"));
+    Pass(0.1f);
+    EXPECT_TRUE(guard.IsInState("Idle"));
+}
+
 TEST_F(FigureTest, AHostageIsFreedAndRuns) {
     Animator& hostage = Build(HostageGraph(), *HostageLook(true));
     hostage.SetTrigger("Terrified");
