@@ -54,6 +54,14 @@ protected:
         SniperControls::EventSnipingButtonPressed();
         Input::Press(1, {0.5f, 0.5f});
     }
+    void AlarmThem() {
+        Begin();
+        ASSERT_TRUE(WalkToTheNest());
+        SniperControls::EventSnipingButtonPressed();
+        SniperControls::EventDragged({-40, 0});  // into the sky
+        Pass(0.6f);
+        SniperControls::EventReleased();
+    }
     static void KillTargets() {
         for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>())
             target->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), 100, kForward);
@@ -129,12 +137,7 @@ TEST_F(SniperTest, WhoLooksOverAWallIsHitAboveItAlone) {
 }
 
 TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {
-    Begin();
-    ASSERT_TRUE(WalkToTheNest());
-    SniperControls::EventSnipingButtonPressed();
-    SniperControls::EventDragged({-40, 0});  // into the sky
-    Pass(0.6f);
-    SniperControls::EventReleased();
+    AlarmThem();
     const Ref<LevelFlowController> level = LevelFlowController::instance;
     EXPECT_TRUE(PassUntil([] { return PlayerStatsHandler::instance->Dead(); }, 90 * 90));
     Pass(2);
@@ -145,12 +148,7 @@ TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {
 }
 
 TEST_F(SniperTest, TheyTurnRoundToShootAndDoNotFlipRound) {
-    Begin();
-    ASSERT_TRUE(WalkToTheNest());
-    SniperControls::EventSnipingButtonPressed();
-    SniperControls::EventDragged({-40, 0});  // into the sky
-    Pass(0.6f);
-    SniperControls::EventReleased();
+    AlarmThem();
     std::map<SniperModeEnemyFSM*, Vec3> facing;
     float sharpest = 0;
     const auto isHit = [&] {
