@@ -159,13 +159,18 @@ TEST_F(PictureTest, ParticlesStayWithWhatTheyFollowBetweenTwoTicks) {
         glow.startSize = 1;
         glow.bursts = {{0, 1}};
     });
-    world.At(Phase::Tweens, [&] { object.SetPosition(object.Position() + kRight); });
+    Vec3 way = kRight;
+    world.At(Phase::Tweens, [&] { object.SetPosition(object.Position() + way); });
     Draw(0.5f);
     world.Tick(2);
     Draw(0.5f);
     EXPECT_EQ(At(1.3f, 0), kWhite);
     EXPECT_EQ(At(1.7f, 0), kWhite);
     EXPECT_EQ(At(2.2f, 0), kBlack);
+    way = {-4, 0, 0};
+    world.Tick();
+    Draw(0.5f);
+    EXPECT_EQ(At(-2, 0), kWhite) << "who jumps takes them along";
 }
 
 TEST_F(PictureTest, EqualMeshesAreDrawnTogetherUntilOneChanges) {

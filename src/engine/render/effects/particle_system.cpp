@@ -110,7 +110,6 @@ void ParticleSystem::OnLateFrame() {
 
 void ParticleSystem::FollowObject() {
     const Mat4& place = Object().LocalToWorld();
-    followed_ = Vec3(place[3]) - Vec3(lastPlace_[3]);
     if (place == lastPlace_) return;
     const Mat4 way = place * glm::inverse(lastPlace_);
     for (Particle& particle : particles_) {
@@ -229,7 +228,8 @@ void ParticleSystem::Collect(DrawList& list) {
     const Material& material = worn ? *worn : *PlainEffectMaterial();
     const float back =
         Time::Delta() * simulationSpeed * (1 - list.Part());  // seconds before the last tick's end
-    const Vec3 behind = followed_ * (1 - list.Part());
+    const Vec3 behind =
+        followsObject ? Object().Position() - Vec3(drawnPlace_.Between(Object(), list.Part())[3]) : kZero;
 
     if (look == Look::Solid) {
         if (!mesh) return;

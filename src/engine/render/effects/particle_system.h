@@ -4,6 +4,7 @@
 
 #include "engine/animation/curve.h"
 #include "engine/core/random.h"
+#include "engine/render/drawing/moving_place.h"
 #include "engine/render/effects/gradient.h"
 #include "engine/render/renderer.h"
 
@@ -109,6 +110,9 @@ public:
 
 private:
     void Collect(DrawList& list) override;
+    void RememberPlaces() override {
+        if (followsObject) drawnPlace_.Remember(Object());
+    }
     void PlayThis();
     void StopThis(bool clear);
     bool ThisIsPlaying() const { return emitting_ || !particles_.empty(); }
@@ -126,7 +130,7 @@ private:
     float owed_ = 0;     // part of a particle that the rate has not given yet
     bool emitting_ = false;
     Mat4 lastPlace_{1};
-    Vec3 followed_{0};  // units that they went along with the object in the last tick
+    MovingPlace drawnPlace_;
 };
 
 }  // namespace engine
