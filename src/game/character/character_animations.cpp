@@ -31,8 +31,10 @@ void CharacterAnimations::RefreshRunSpeed(float stick) {
     SetRunSpeed(maxAnimSpeed_ < stick ? maxAnimSpeed_ : legs * maxAnimSpeed_);
 }
 
+void CharacterAnimations::SetMaxRunSpeed(float speed) { maxAnimSpeed_ = Clamp01(speed); }
+
 void CharacterAnimations::SetMaxRunSpeedAndApply(float speed) {
-    maxAnimSpeed_ = Clamp01(speed);
+    SetMaxRunSpeed(speed);
     SetRunSpeed(speed);
 }
 

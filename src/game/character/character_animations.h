@@ -22,6 +22,8 @@ public:
 
     void SetRunSpeed(float speed);
     void RefreshRunSpeed(float stick);
+    // His legs change with his next step. Until then he may stand, or somebody else may lead him.
+    void SetMaxRunSpeed(float speed);
     void SetMaxRunSpeedAndApply(float speed);
     void AnimateHit(int animationNumber);
     void SetCarryState(bool carrying);

@@ -1,6 +1,5 @@
 #include "game/modes/frozen/freeze_character_buff.h"
 
-#include "engine/animation/animator.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/log.h"
@@ -9,14 +8,6 @@
 #include "game/character/color_changer.h"
 
 namespace game {
-namespace {
-// His legs change with his next step. Until then he may stand, or somebody else may lead him.
-void SetMostLegSpeed(CharacterAnimations& hero, float most) {
-    const float now = hero.Animator().GetFloat("Speed");
-    hero.SetMaxRunSpeedAndApply(most);
-    hero.SetRunSpeed(now);
-}
-}  // namespace
 
 void FreezeCharacterBuff::Apply() {
     if (!Owner().GetComponent<PlayerColorChanger>())
@@ -44,7 +35,7 @@ void FreezeCharacterBuff::ReverseApply() {
     if (Character* hero = Character::instance.Get()) {
         // Play may end, or he may die, while he is still cold.
         hero->SlowDownSpeedMultiplier = slowDownBefore_;
-        SetMostLegSpeed(hero->Animations(), 1);
+        hero->Animations().SetMaxRunSpeed(1);
     }
     if (auto* color = Owner().GetComponent<PlayerColorChanger>())
         color->ChangeSideColor(PlayerColorChanger::PlayerSideColorType::Default, 1);
@@ -76,7 +67,7 @@ void FreezeCharacterBuff::UpdateCharacterSpeed() {
     const float left = stacks_ >= maxStacks ? 0 : Clamp01(1 - slowPerStack * static_cast<float>(stacks_));
     Character& hero = *Character::instance;
     hero.SlowDownSpeedMultiplier = left * slowDownBefore_;
-    SetMostLegSpeed(hero.Animations(), hero.SlowDownSpeedMultiplier);
+    hero.Animations().SetMaxRunSpeed(hero.SlowDownSpeedMultiplier);
 }
 
 }  // namespace game
