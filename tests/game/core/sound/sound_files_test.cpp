@@ -21,6 +21,9 @@ std::pair<float, float> Steps(const Samples& samples) {
         largest = std::max(largest, std::abs(samples.values[i] - samples.values[i - 1]));
     return {largest, std::abs(samples.values.front() - samples.values.back())};
 }
+const std::vector<AudioClipPtr>& ClipsOf(AudioPlace place) {
+    return AudioPack::Default().GetElement(place)->clips;
+}
 using SilentFolderTest = LoggedTest;
 }  // namespace
 
@@ -41,6 +44,12 @@ TEST(SoundFilesTest, EveryPlaceHasASoundThatIsHeardAndNeverClips) {
         const auto [largest, seam] = Steps(samples);
         EXPECT_LE(seam, largest + 0.001f) << "clicks when it begins anew";
     }
+}
+
+TEST(SoundFilesTest, AStepIsOverBeforeTheNext) {
+    constexpr float kQuickest = 0.13f;  // seconds from step to step
+    for (const AudioPlace place : {AudioPlace::Steps, AudioPlace::Run})
+        for (const AudioClipPtr& clip : ClipsOf(place)) EXPECT_LT(clip->Length(), kQuickest) << clip->Name();
 }
 
 TEST_F(SilentFolderTest, MissingSoundsAreToldOnceByName) {

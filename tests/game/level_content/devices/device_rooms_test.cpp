@@ -249,9 +249,10 @@ TEST_F(DeviceRooms, APuzzleIsHeardWhereTheHeroIs) {
         PassUntil([] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); }, 300));
     int heard = 0;
     for (const AudioSource* sound : Game().FindAll<AudioSource>()) {
-        if (!sound->IsPlaying() || !sound->spatial) continue;
-        ++heard;
-        EXPECT_LT(glm::distance(sound->Object().Position(), HeroPlace()), 30) << sound->clip->Name();
+        if (!sound->IsPlaying() || sound->loop) continue;
+        ++heard;  // as it comes up
+        if (sound->spatial)
+            EXPECT_LT(glm::distance(sound->Object().Position(), HeroPlace()), 30) << sound->clip->Name();
     }
     EXPECT_GT(heard, 0);
 }
