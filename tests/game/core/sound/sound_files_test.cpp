@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 #include "engine/core/enum_names.h"
 #include "engine/data/files.h"
@@ -50,6 +51,16 @@ TEST(SoundFilesTest, AStepIsOverBeforeTheNext) {
     constexpr float kQuickest = 0.13f;  // seconds from step to step
     for (const AudioPlace place : {AudioPlace::Steps, AudioPlace::Run})
         for (const AudioClipPtr& clip : ClipsOf(place)) EXPECT_LT(clip->Length(), kQuickest) << clip->Name();
+}
+
+TEST(SoundFilesTest, WhatIsHeardAgainAndAgainNeverSoundsQuiteTheSame) {
+    using enum AudioPlace;
+    for (const AudioPlace place :
+         {Steps, Run, Shoot_Enemy, Enemy_Hit, Enemy_Death, Player_Death, Money_Pickup}) {
+        std::set<std::vector<float>> sounds;
+        for (const AudioClipPtr& clip : ClipsOf(place)) sounds.insert(clip->Make().values);
+        EXPECT_GE(sounds.size(), 3u) << NameOf(place);
+    }
 }
 
 TEST_F(SilentFolderTest, MissingSoundsAreToldOnceByName) {
