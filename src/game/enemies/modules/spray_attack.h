@@ -49,6 +49,7 @@ public:
     void OnCreated() override;
     void OnStarted() override;
     void OnFrame() override;
+    void OnDisabled() override { StopStream(); }
 
 protected:
     void StopHearing() override;

@@ -63,6 +63,17 @@ TEST(SoundFilesTest, WhatIsHeardAgainAndAgainNeverSoundsQuiteTheSame) {
     }
 }
 
+TEST(SoundFilesTest, WhatGoesOnWithoutEndNeverBreaksOff) {
+    using enum AudioPlace;
+    for (const AudioPlace place : {Snow_Storm, Tesla_Generator, Tesla_Shield, Boss_Acid_Attack,
+                                   Boss_Ice_Attack, MiniBoss_Shoot, Mech_Shooting}) {
+        const Samples samples = ClipsOf(place).front()->Make();
+        constexpr int kPart = Samples::kRate / 10;
+        for (auto from = samples.values.begin(); samples.values.end() - from >= kPart; from += kPart)
+            EXPECT_GT(Loudness({{from, from + kPart}}), Loudness(samples) / 3) << NameOf(place);
+    }
+}
+
 TEST_F(SilentFolderTest, MissingSoundsAreToldOnceByName) {
     ExpectErrors();
     const TemporaryFolder folder;

@@ -189,6 +189,7 @@ TEST_F(AttacksTest, WhatFiresWithoutPauseIsSilentWhilePlayIsStopped) {
         EXPECT_TRUE(PassUntil(isHeard, 8));
         Destroy(enemy);
         Pass(0.1f);
+        EXPECT_FALSE(isHeard());
     }
 }
 
