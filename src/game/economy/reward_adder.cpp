@@ -12,7 +12,7 @@ namespace game {
 void RewardAdder::OnStarted() {
     LevelProgress::EventLevelSaved.Add<&RewardAdder::Pay>(this);
     LevelProgress::EventCompleteLevel.Add<&RewardAdder::Pay>(this);
-    LevelProgress::EventFailLevel.Add<&RewardAdder::Pay>(this);
+    LevelProgress::EventFailLevel.Add<&RewardAdder::PayLoser>(this);
     CollectableItem::EventCollected.Add<&RewardAdder::OnCollected>(this);
 }
 
@@ -23,7 +23,9 @@ RewardItem RewardAdder::GetRewardIncreased(const RewardItem& item) const {
     return increased;
 }
 
-void RewardAdder::OnCollected(RewardType type, int amount) { AddGoldMultiplied({type, amount}, kLevelMoney); }
+void RewardAdder::OnCollected(RewardType type, int amount) {
+    if (!isLost_ || type == RewardType::Money) AddGoldMultiplied({type, amount}, kLevelMoney);
+}
 
 void RewardAdder::AddGoldMultiplied(const RewardItem& item, const std::string&) {
     TrackReward(GetRewardIncreased(item));
@@ -58,6 +60,14 @@ void RewardAdder::Pay() {
             RewardManager::ApplyReward(Reward::Make(true, kLevelMoney, {{type, amount}}));
         }
     }
+}
+
+// Else whoever dies on purpose would have the same gems again and again.
+void RewardAdder::PayLoser() {
+    isLost_ = true;
+    for (auto& [type, amount] : unpaid_)
+        if (type != RewardType::Money) EventRewardLost({type, std::exchange(amount, 0)});
+    Pay();
 }
 
 }  // namespace game

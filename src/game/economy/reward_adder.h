@@ -8,11 +8,12 @@
 
 namespace game {
 
-// The level's account: what the hero picks up is paid when the level ends, won or lost. Who leaves before
-// finds it lying there again.
+// The level's account: what the hero picks up is paid when the level is won. A lost level pays money alone:
+// all else lies there again, as everything does for who leaves before.
 class RewardAdder final : public SingletonMono<RewardAdder> {
 public:
-    Event<const RewardItem&> EventRewardFlyIn;  // recorded, and on its way to its counter
+    Event<const RewardItem&> EventRewardFlyIn;               // recorded, and on its way to its counter
+    static inline Event<const RewardItem&> EventRewardLost;  // with the level; its counter shows it already
 
     float RewardCoefficient = 1;  // on money and experience
 
@@ -27,10 +28,12 @@ public:
 private:
     void OnCollected(RewardType type, int amount);
     void Pay();
+    void PayLoser();
 
     std::map<RewardType, int> collectedRewards_;
     std::map<RewardType, int> unpaid_;
     bool isPaid_ = false;  // what still flies in is paid as it comes
+    bool isLost_ = false;
 };
 
 }  // namespace game

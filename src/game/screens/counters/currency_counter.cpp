@@ -5,6 +5,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/log.h"
 #include "game/core/sound/audio_places.h"
+#include "game/economy/reward_adder.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/economy/rewards/reward_manager.h"
@@ -28,6 +29,7 @@ void UICurrencyCounter::OnCreated() {
     UICurrencyCounterBase::OnCreated();
     CurrencyManager::EventChanged.Add<&UICurrencyCounter::OnSpend>(this);
     CurrencyManager::EventShardsChanged.Add<&UICurrencyCounter::OnShardsChanged>(this);
+    RewardAdder::EventRewardLost.Add<&UICurrencyCounter::OnLost>(this);
     UICurrencyAdder::FlyIn.Add<&UICurrencyCounter::OnFlyIn>(this);
 }
 
@@ -49,6 +51,10 @@ void UICurrencyCounter::OnSpend(RewardType changed, int delta, int, const std::s
 void UICurrencyCounter::OnShardsChanged(HeroType hero, int delta, int, const std::string&) {
     if (type == RewardType::Shards && delta <= 0 && EventHeroes::Get().GetHeroType(eventType) == hero)
         SetAmount(currentAmount_ + delta);
+}
+
+void UICurrencyCounter::OnLost(const RewardItem& item) {
+    if (item.type == type) SetAmount(currentAmount_ - item.amount);
 }
 
 void UICurrencyCounter::SetAmount(int amount) {

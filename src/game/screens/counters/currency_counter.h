@@ -46,6 +46,7 @@ public:
 private:
     void OnSpend(RewardType type, int delta, int newAmount, const std::string& reason);
     void OnShardsChanged(HeroType hero, int delta, int newAmount, const std::string&);
+    void OnLost(const RewardItem& item);
     void OnFlyIn(UICurrencyAdder& adder, const RewardItem& item, int share);
     int AmountInWallet() const;
     void SetAmount(int amount);

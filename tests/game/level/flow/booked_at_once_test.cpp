@@ -8,6 +8,7 @@
 #include "game/level_content/pickups/collectable_item.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/own_game_mode.h"
+#include "game/screens/counters/currency_counter.h"
 #include "game/screens/results/death_screen.h"
 #include "game/screens/results/tutorial_final_screen.h"
 #include "support/played_game.h"
@@ -170,12 +171,17 @@ TEST_F(BookedAtOnce, ADefeatStaysOneWheneverTheGameEnds) {
         ComeTo("night_shift_2");
         LoseProtection();
         ASSERT_TRUE(StartPlaying());
-        CollectableItem::EventCollected(RewardType::Money, 30);
+        const std::vector<int> before = Wallet();
+        for (const RewardType type : {RewardType::Money, RewardType::Tokens, RewardType::Gems})
+            CollectableItem::EventCollected(type, 30);
         tapsTheWayOn = false;
         Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero);
         Pass(static_cast<float>(ticks) * Time::kTick);
+        CollectableItem::EventCollected(RewardType::Gems, 30);  // has flown to him as he fell
         const std::vector<int> wallet = Wallet();
-        EXPECT_GE(wallet[0], 30);
+        EXPECT_GE(wallet[0], before[0] + 30);
+        EXPECT_LT(wallet[1], before[1] + 30) << "no more than consoles him";
+        EXPECT_EQ(wallet[2], before[2]) << "they lie there again";
         tapsTheWayOn = true;
         ASSERT_TRUE(InLevelAfterKill());
         EXPECT_EQ(SavedLevel(), 0);
@@ -183,6 +189,25 @@ TEST_F(BookedAtOnce, ADefeatStaysOneWheneverTheGameEnds) {
         EXPECT_EQ(Wallet(), wallet);
         End();
     }
+}
+
+TEST_F(BookedAtOnce, GemsOfALostLevelLeaveTheirCounter) {
+    ComeTo("night_shift_2");
+    LoseProtection();
+    ASSERT_TRUE(StartPlaying());
+    const auto shown = [&] {
+        const auto counters = Game().FindAll<UICurrencyCounter>(true);
+        return std::stoi(
+            (*std::ranges::find(counters, RewardType::Gems, &UICurrencyCounter::type))->counterText->text);
+    };
+    const int gems = Wallet()[2];
+    CollectableItem::EventCollected(RewardType::Gems, 30);
+    Pass(1);
+    EXPECT_EQ(shown(), gems + 30);
+    tapsTheWayOn = false;
+    Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero);
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIDeathScreen>(); }));
+    EXPECT_EQ(shown(), gems);
 }
 
 TEST_F(BookedAtOnce, WhoPaidToGoOnGoesOnAlsoAfterALostTransition) {
