@@ -1,5 +1,6 @@
 #include "engine/animation/skeleton.h"
 #include "engine/physics/collider.h"
+#include "engine/render/body_renderer.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
@@ -39,18 +40,24 @@ constexpr FigureStyle kBossStyle{.height = 1.05f,
                                  .outfit = Outfit::Suit,
                                  .stern = true};
 
-// His head counts double, so it has a place of its own within his body.
+// His head counts double, so it has a place of its own within his body, up to the top of hair or hat.
 void AddHead(SceneObject& enemy, const EnemySkinHost& skin) {
-    constexpr float kRadius = 0.24f, kAboveNeck = 0.17f;  // metres
-    const Vec3 neck = enemy.ToLocal(skin.Skeleton()[Bone::Head].Position());
-    const float top = neck.y + kAboveNeck + kRadius;
+    constexpr float kRadius = 0.27f, kChin = 0.04f;  // metres; the chin's height above the neck
+    const SceneObject& neck = skin.Skeleton()[Bone::Head];
+    const auto& parts = skin.BodyRenderer().Parts();
+    const auto drawn = std::ranges::find(parts, &neck, [](const auto& part) { return part.bone.Get(); });
+    const float chin = enemy.ToLocal(neck.Position()).y + kChin;
+    const float height = drawn->mesh->LocalBounds().max.y - kChin;
     CapsuleCollider& body = *enemy.GetComponent<CapsuleCollider>();
-    body.SetHeight(top);
-    body.SetCenter({0, top / 2, 0});
+    body.SetHeight(chin + height);
+    body.SetCenter({0, (chin + height) / 2, 0});
     SceneObject& head = enemy.AddChild("Head");
     head.SetLayer(layers::kSniperHeads);
-    head.SetLocalPosition(neck + kUp * kAboveNeck);
-    head.AddComponent<SphereCollider>([](SphereCollider& ball) { ball.SetRadius(kRadius); });
+    head.SetLocalPosition({0, chin + height / 2, 0});
+    head.AddComponent<CapsuleCollider>([&](CapsuleCollider& skull) {
+        skull.SetRadius(kRadius);
+        skull.SetHeight(height);
+    });
 }
 
 // He carries no money: nobody would come to fetch it, and coins that fly to the hero fill his scope.

@@ -1,6 +1,7 @@
 #include "game/modes/sniper/sniper_gameplay.h"
 
 #include "engine/animation/skeleton.h"
+#include "engine/render/body_renderer.h"
 #include "engine/render/camera.h"
 #include "game/base/game_speed.h"
 #include "game/character/camera_controller.h"
@@ -62,6 +63,22 @@ protected:
         Pass(0.6f);
         SniperControls::EventReleased();
     }
+    // At a point of him, seen from his feet, while he stands there.
+    float DamageOfAShot(SniperModeEnemyFSM& target, Vec3 feet, Vec3 point) {
+        Damageable& body = *target.GetComponent<Damageable>();
+        body.SetHealth(100);
+        target.Object().SetPosition(feet);
+        SniperControls::EventSnipingButtonPressed();
+        SniperControls::EventPressed();
+        Pass(0.6f);
+        target.Object().SetPosition(feet);
+        const Vec3 way = feet + point - SniperCamera::GetPosition();
+        const Vec3 turn = ToEuler(LookRotation(way)) - ToEuler(LookRotation(SniperCamera::GetDirection()));
+        SniperControls::EventDragged({DeltaAngle(0, turn.x), DeltaAngle(0, turn.y)});
+        SniperControls::EventReleased();
+        Pass(1.5f);
+        return 100 - body.Health();
+    }
     static void KillTargets() {
         for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>())
             target->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), 100, kForward);
@@ -115,25 +132,33 @@ TEST_F(SniperTest, WhoLooksOverAWallIsHitAboveItAlone) {
     Begin("sniper/board_meeting");
     ASSERT_TRUE(WalkToTheNest());
     constexpr Vec3 kBehindPillar{9.5f, 0, 26.5f};
-    const auto healthAfterShotAt = [&](float height) {
-        SniperModeEnemyFSM& target = *Find<SniperModeEnemyFSM>().front();
-        target.Object().SetPosition(kBehindPillar);
-        SniperControls::EventSnipingButtonPressed();
-        SniperControls::EventPressed();
-        Pass(0.6f);
-        target.Object().SetPosition(kBehindPillar);
-        const Vec3 way = kBehindPillar + kUp * height - SniperCamera::GetPosition();
-        const Vec3 turn = ToEuler(LookRotation(way)) - ToEuler(LookRotation(SniperCamera::GetDirection()));
-        SniperControls::EventDragged({DeltaAngle(0, turn.x), DeltaAngle(0, turn.y)});
-        SniperControls::EventReleased();
-        Pass(1.5f);
-        return target.GetComponent<Damageable>()->Health();
-    };
-    const float head = Find<SniperModeEnemyFSM>().front()->Object().Find("Head")->Position().y;
-    const float whole = Find<SniperModeEnemyFSM>().front()->GetComponent<Damageable>()->Health();
-    EXPECT_EQ(healthAfterShotAt(1), whole) << "the wall covers his chest";
-    EXPECT_EQ(healthAfterShotAt(head), whole - SniperBalance::HeadshotDamage);
+    SniperModeEnemyFSM& target = *Find<SniperModeEnemyFSM>().front();
+    const float head = target.Object().Find("Head")->Position().y;
+    EXPECT_EQ(DamageOfAShot(target, kBehindPillar, kUp), 0) << "the wall covers his chest";
+    EXPECT_EQ(DamageOfAShot(target, kBehindPillar, kUp * head), SniperBalance::HeadshotDamage);
     EXPECT_TRUE(std::ranges::none_of(Find<GlassScript>(), &GlassScript::Broken)) << "he shot over the panes";
+}
+
+TEST_F(SniperTest, AHeadIsHitUpToTheTopOfHairOrHatAndNotBesideIt) {
+    constexpr Vec3 kBeforeTheOthers{12, 0, 20.2f};
+    for (const std::string kind : {"enemy_snipermode", "boss_snipermode"}) {
+        SCOPED_TRACE(kind);
+        Begin("sniper/rooftop");
+        ASSERT_TRUE(WalkToTheNest());
+        const auto targets = Find<SniperModeEnemyFSM>();
+        SniperModeEnemyFSM& target =
+            **std::ranges::find_if(targets, [&](auto* one) { return one->Object().Name() == kind; });
+        const SkinHost& body = *target.GetSkinHost();
+        const float top = body.BodyRenderer().WorldBounds().max.y;
+        const float eyes = body.Skeleton()[Bone::Head].Position().y + 0.25f;
+        const auto damage = [&](Vec3 point) { return DamageOfAShot(target, kBeforeTheOthers, point); };
+        EXPECT_EQ(damage({0, top - 0.08f, 0}), SniperBalance::HeadshotDamage);
+        EXPECT_EQ(damage({0, eyes, 0}), SniperBalance::HeadshotDamage);
+        EXPECT_EQ(damage({0, top - 0.8f, 0}), SniperBalance::Damage);
+        for (const float side : {-0.33f, 0.33f}) EXPECT_EQ(damage({side, eyes, 0}), 0);
+        EXPECT_EQ(damage({0, top + 0.05f, 0}), 0);
+        End();
+    }
 }
 
 TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {
