@@ -2,7 +2,6 @@
 
 #include "engine/core/time.h"
 #include "engine/physics/physics.h"
-#include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
@@ -21,30 +20,23 @@
 #include "game/weapons/visuals/reach_rings.h"
 
 namespace game {
-namespace {
-constexpr float kStartTime = 1.5f;  // seconds in which nothing pushes it
-constexpr float kExitTime = 2;
-}  // namespace
 
 void PlayerDrone::OnStarted() {
-    body_ = GetComponent<Rigidbody>();
     returnRange = std::max(returnRange, 1.0f);
-    body_->Teleport(HeroPlace() + kUp * TargetYOffset);
+    Object().SetPosition(HeroPlace() + kUp * TargetYOffset);
 
     Gameplay::EventContractStarted.Add<&PlayerDrone::EnableAttack>(this);
     Gameplay::EventResumed.Add<&PlayerDrone::EnableAttack>(this);
     Gameplay::EventStopped.Add<&PlayerDrone::DisableAttack>(this);
     Gameplay::EventFinished.Add<&PlayerDrone::DisableAttack>(this);
-    Gameplay::EventLost.Add<&PlayerDrone::OnLevelLost>(this);
+    Gameplay::EventLost.Add<&PlayerDrone::OnLevelEnded>(this);
     PlayerStatsHandler::instance->EventDeath.Add<&PlayerDrone::DisableAttack>(this);
     PlayerStatsHandler::instance->EventRevive.Add<&PlayerDrone::EnableAttack>(this);
     if (AttackerModule::instance)
         AttackerModule::instance->EventWeaponChanged.Add<&PlayerDrone::OnWeaponChanged>(this);
-    LevelExit::EventPlayerEnterStarted.Add<&PlayerDrone::OnExitEntered>(this);
+    LevelExit::EventPlayerEnterStarted.Add<&PlayerDrone::OnLevelEnded>(this);
 
     SetDroneAttackRange(maxAttackRange);
-    body_->SetKinematic(true);
-    SingletonTimer::AddTimer(kStartTime, this, [this] { body_->SetKinematic(false); });
 }
 
 void PlayerDrone::SetDroneAttackRange(float range) {
@@ -56,20 +48,14 @@ void PlayerDrone::OnWeaponChanged(WeaponGameplayController* weapon) {
     if (!weapon || weapon->attacker.attackElement->AdditionalWeaponObject() != &Object()) Destroy(Object());
 }
 
-void PlayerDrone::OnLevelLost() {
+void PlayerDrone::OnLevelEnded() {
     DisableAttack();
     if (radius) radius->SetRadius(0);
-}
-
-void PlayerDrone::OnExitEntered() {
-    DisableAttack();
-    if (radius) radius->SetRadius(0);
-    SingletonTimer::AddTimer(kExitTime, this, [this] { body_->SetKinematic(true); });
 }
 
 // --- flight
 
-void PlayerDrone::OnPhysicsStep() {
+void PlayerDrone::OnFrame() {
     if (target_ && canAttack_ && Gameplay::going) {
         if (!isAttacking_) StartRoutine(AttackRoutine());
     } else {
@@ -100,15 +86,15 @@ void PlayerDrone::MoveTo(Vec3 goal, float speed) {
     const float height =
         HeroPlace().y + Lerp(yNormalOffset, yMaxOffset, glm::dot(way, way) / (returnRange * returnRange));
     Object().SetPosition(Lerp(place, SetY(goal, height), part));
-    body_->SetVelocity(kZero);
-    body_->SetAngularVelocity(kZero);
     if (drone && glm::length(ToXZ(way)) > 0.01f) drone->LookAt(goal);
 }
 
 // --- whom it attacks
 
-bool PlayerDrone::IsBehindWall(Vec3 way) const {
-    return Physics::Current().Raycast(Object().Position(), way, glm::length(way), masks::kWalls);
+// A ray that began at the drone would not meet the wall that it is flying over.
+bool PlayerDrone::Sees(const EnemyFSM& enemy) const {
+    const Vec3 bone = enemy.HitBone().Position(), way = Object().Position() - bone;
+    return !Physics::Current().Raycast(bone, way, glm::length(way), masks::kWalls);
 }
 
 void PlayerDrone::RefreshTarget() {
@@ -122,7 +108,7 @@ void PlayerDrone::RefreshTarget() {
 EnemyFSM* PlayerDrone::FindTarget() const {
     EnemyCollection& enemies = *EnemyCollection::instance;
     const auto inReach = [&](const EnemyFSM* enemy, Vec3 from) {
-        return enemy &&
+        return enemy && Sees(*enemy) &&
                glm::distance(SetY(enemy->HitBone().Position(), TargetYOffset), from) <= maxAttackRange;
     };
     bool walledIn = false;
@@ -145,6 +131,7 @@ Routine PlayerDrone::AttackRoutine() {
             OnKillTarget(nullptr, &target, 0, kZero);
             co_return;
         }
+        if (!Sees(target)) break;
         const Vec3 bone = target.HitBone().Position(), way = bone - Object().Position();
         const bool shoots = countdown <= 0 && CanShoot(target, way);
         if (!shoots || glm::dot(way, way) >= attackDistance) MoveTo(bone, attackSpeed);
@@ -163,7 +150,7 @@ Routine PlayerDrone::AttackRoutine() {
         countdown -= Time::Delta();
         co_await NextTick();
     }
-    isAttacking_ = false;
+    Forget();
 }
 
 Routine PlayerDrone::PauseAfterBoss(Ref<EnemyFSM> boss) {
@@ -174,7 +161,7 @@ Routine PlayerDrone::PauseAfterBoss(Ref<EnemyFSM> boss) {
 
 bool PlayerDrone::CanShoot(const EnemyFSM& target, Vec3 way) const {
     return glm::length(way) <= maxAttackRange && target.IsTargetable() &&
-           target.GetDamageable().CanBeHit(HitType::Instant, -Normalized(way)) && !IsBehindWall(way);
+           target.GetDamageable().CanBeHit(HitType::Instant, -Normalized(way));
 }
 
 void PlayerDrone::ShowShot(const EnemyFSM& target) {

@@ -8,7 +8,6 @@
 
 namespace engine {
 class ParticleSystem;
-class Rigidbody;
 }  // namespace engine
 
 namespace game {
@@ -17,7 +16,8 @@ class EnemyFSM;
 class WeaponGameplayController;
 class WeaponRadiusDrone;
 
-// Circles around the hero and shoots at enemies near him, until he takes another weapon.
+// Circles around the hero and shoots at enemies near him, until he takes another weapon. Nothing stops it: it
+// flies over walls, but leaves alone whom they hide.
 class PlayerDrone final : public Component, public IHeroCompanion, public IWeaponDrone {
 public:
     static constexpr float TargetYOffset =
@@ -53,12 +53,11 @@ public:
 
     void OnStarted() override;
     void OnDisabled() override { isAttacking_ = false; }
-    void OnPhysicsStep() override;
+    void OnFrame() override;
 
 private:
     void OnWeaponChanged(WeaponGameplayController* weapon);
-    void OnLevelLost();
-    void OnExitEntered();
+    void OnLevelEnded();
 
     // --- flight
     Vec3 OrbitPoint() const;
@@ -66,7 +65,7 @@ private:
     void MoveTo(Vec3 goal, float speed);
 
     // --- attack
-    bool IsBehindWall(Vec3 way) const;
+    bool Sees(const EnemyFSM& enemy) const;
     void RefreshTarget();
     EnemyFSM* FindTarget() const;
     Routine AttackRoutine();
@@ -78,7 +77,6 @@ private:
     void OnKillTarget(Component* source, IHittable* target, float damage, Vec3 impulse);
     void Forget();
 
-    Ref<Rigidbody> body_;
     Ref<EnemyFSM> target_;
     TimerHandle forgetting_;
     bool canAttack_ = true;

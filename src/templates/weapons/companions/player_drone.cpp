@@ -1,7 +1,5 @@
 #include "game/weapons/companions/player_drone.h"
 
-#include "engine/physics/collider.h"
-#include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/enemies/brain/field_of_view.h"
@@ -43,9 +41,6 @@ void BuildDrone(SceneObject& object) {
     static const auto mesh = DroneMesh();
     static const auto glow = std::make_shared<Material>("unlit_transparent", kHeroLight.WithAlpha(0.14f));
     static const auto light = std::make_shared<Material>("unlit_transparent", kHeroLight.WithAlpha(0.45f));
-    object.AddComponent<SphereCollider>([](SphereCollider& sphere) { sphere.SetRadius(0.25f); });
-    object.SetLayer(layers::kLooseParts);
-    object.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetGravity(false); });
     SceneObject& model = object.AddChild("Model");
     AddModel(model, mesh).countsAsWall = false;
 

@@ -40,6 +40,24 @@ TEST_F(CompanionsTest, TheDroneCirclesAndShootsWhoComesNear) {
     EXPECT_LT(FromHero(drone.Object()), 3.5f);
 }
 
+TEST_F(CompanionsTest, TheDroneFollowsHimOverWallsAndShootsNobodyBehindThem) {
+    const PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
+    Pass(2);
+    SceneObject& wall = AddBox({0, 1.25f, 7}, {30, 2.5f, 1});
+    Mover().Body().Teleport({0, 0, 9});
+    Pass(4);
+    EXPECT_LT(FromHero(drone.Object()), 3.5f);
+
+    EnemyFSM& hidden = AddEnemy({0, 0, 5.5f});
+    Pass(6);
+    EXPECT_FALSE(hidden.Died());
+    EXPECT_LT(FromHero(drone.Object()), 3.5f) << "it waits for him at the wall";
+    EnemyFSM& seen = AddEnemy({0, 0, 12});
+    EXPECT_LT(TimeUntil([&] { return seen.Died(); }), 5);
+    Destroy(wall);
+    EXPECT_LT(TimeUntil([&] { return hidden.Died(); }), 5);
+}
+
 TEST_F(CompanionsTest, TheDroneGoesWithItsWeaponAndFightsOnWhenBothAreBack) {
     Take("weapon_dronebaton");
     Pass(2);
