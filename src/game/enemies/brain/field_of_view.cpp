@@ -49,9 +49,10 @@ bool FieldOfView::IsTimeToDraw() {
     const Vec3 position = Object().Position();
     const Vec3 direction = Object().Parent() ? Object().Parent()->Forward() : Object().Forward();
     const bool changed = glm::length(position - oldPosition_) > kSmallestMove ||
-                         Angle(direction, oldDirection_) > kSmallestTurn;
+                         Angle(direction, oldDirection_) > kSmallestTurn || viewRadius_ != oldRadius_;
     oldPosition_ = position;
     oldDirection_ = direction;
+    oldRadius_ = viewRadius_;
 
     float farness = 0;
     if (!ignorePlayerDistance && Character::instance) {

@@ -29,6 +29,7 @@ public:
 
     // Sets it up, or gives it another size. It shows nothing before.
     void Init(float distance, float angle);
+    void SetDistance(float distance) { viewRadius_ = distance; }  // once it is set up; drawn with this tick
     // The way over the ground at an angle in degrees; without `global`, one that turns with the object.
     Vec3 DirFromAngle(float angle, bool global) const;
 
@@ -62,6 +63,7 @@ private:
 
     int frameShift_ = 0;  // the cones of a level are not all drawn in the same tick
     Vec3 oldDirection_{0}, oldPosition_{0};
+    float oldRadius_ = 0;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/weapons/visuals/reach_rings.h"
 
+#include "engine/core/time.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/mesh_utils.h"
@@ -14,6 +15,7 @@ namespace game {
 namespace {
 constexpr int kSides = 80;
 constexpr float kLightBeyond = 1.1f;  // of the light within a ring, times its radius
+constexpr float kGrowth = 5;          // of the hero's ring, metres a second
 
 bool HasCircle(const WeaponVisual& visual) {
     switch (RemoteConfigInitter::RangeCircleMode) {
@@ -63,10 +65,12 @@ void WeaponRadiusShower::Hide() {
     Refresh();
 }
 
-// It lies still while he turns.
+// It lies still while he turns, and shrinks when he sneaks.
 void WeaponRadiusShower::OnLateFrame() {
     Object().SetRotation(kNoRotation);
     ShowAboveFloor();
+    if (shown_ && weapon_)
+        fov->SetDistance(MoveTowards(fov->ViewRadius(), weapon_->GetDistance(), kGrowth * Time::Delta()));
 }
 
 void WeaponRadiusShower::ShowAboveFloor() { fov->renderer->SetEnabled(shown_ && Object().Position().y > 0); }

@@ -4,7 +4,9 @@
 #include "game/base/math_ext.h"
 #include "game/character/character_animations.h"
 #include "game/character/skin_host.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/weapons/attack/hero_leap.h"
+#include "game/weapons/visuals/reach_rings.h"
 #include "support/each_weapon_test.h"
 
 namespace game {
@@ -65,6 +67,28 @@ TEST_P(AnyWeaponTest, DealsWithAGuardWithAndWithoutItsUpgrade) {
     Take(GetParam()).UpgradeWith(upgrades);
     Pass(1);
     ExpectToDealWithAGuard();
+}
+
+TEST_P(AnyWeaponTest, StrikesAtWhoeverComesIntoItsRing) {
+    constexpr float kWalk = 3;  // metres a second
+    const FieldOfView& ring = *hero.GetComponentInChildren<WeaponRadiusShower>()->fov;
+    for (const bool heRuns : {false, true}) {
+        Dummy& enemy = AddEnemy({12, 0, 0}, 100);
+        const auto between = [&] { return enemy.Position().x - hero.Position().x; };
+        if (heRuns) Steer({0.3f, 0}, 0);
+        float shown = 0;
+        while (!AttackerModule::instance->Attacking() && between() > 0) {
+            shown = ring.ViewRadius();
+            if (!heRuns) enemy.Object().SetPosition(enemy.Position() - kRight * kWalk * Time::kTick);
+            world.Tick();
+        }
+        EXPECT_NEAR(between(), shown, 0.15f) << (heRuns ? "he runs" : "he stands");
+        LetGo();
+        ClearGuards();
+        Pass(2);
+        hero.GetComponent<Rigidbody>()->Teleport(kZero);
+        Pass(1);
+    }
 }
 
 TEST_P(AnyWeaponTest, AnotherWeaponInTheMiddleOfAnAttack) {
