@@ -32,16 +32,18 @@ ParticleSystem& AddDrops(SceneObject& object, int count, FloatRange size, Color 
     });
 }
 
-// A piece of a ring before the object, one unit away.
+constexpr float kFrontGrowth = 3;
+
+// A piece of a ring before the object, which is one unit away when it has grown.
 std::shared_ptr<Mesh> Front() {
     constexpr int kCorners = 14;
-    constexpr float kHalfAngle = 35, kDepth = 0.16f;
+    constexpr float kHalfAngle = 35, kOuter = 1 / kFrontGrowth, kInner = 0.78f * kOuter;
     const auto at = [](int corner) {
         return Yaw((2 * static_cast<float>(corner) / kCorners - 1) * kHalfAngle) * kForward;
     };
     Mesh front;
     for (int i = 0; i < kCorners; ++i)
-        front.AddQuad(at(i) * (1 - kDepth), at(i), at(i + 1), at(i + 1) * (1 - kDepth));
+        front.AddQuad(at(i) * kInner, at(i) * kOuter, at(i + 1) * kOuter, at(i + 1) * kInner);
     return front.Share();
 }
 
@@ -69,10 +71,10 @@ const Template kGooTrail{"goo trail", [](SceneObject& object) {
                              });
                          }};
 
-const Template kWaveTrace{"wave", [](SceneObject& object) {
+const Template kWaveFront{"wave", [](SceneObject& object) {
                               static const auto mesh = Front();
                               AddFadingShape(object, mesh,
-                                             {.color = kHeroLight, .seconds = 0.4f, .growth = 3});
+                                             {.color = kHeroLight, .seconds = 0.4f, .growth = kFrontGrowth});
                           }};
 
 ParticleSystem& AddSquirt(SceneObject& object, Color color) {

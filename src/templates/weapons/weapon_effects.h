@@ -11,7 +11,7 @@ namespace game {
 
 extern const Template kDustPuff, kDustRing;   // he jumps off, he lands
 extern const Template kGooSplash, kGooTrail;  // of a body that flows
-extern const Template kWaveTrace;             // a front that runs on, one unit long at first
+extern const Template kWaveFront;             // runs one unit far in 0.4 seconds
 
 // A stream from the object, for as long as it is told to play, and where it arrives.
 ParticleSystem& AddSquirt(SceneObject& object, Color color);

@@ -1,6 +1,7 @@
 #include "game/weapons/attack/wave_element.h"
 
 #include "engine/core/time.h"
+#include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/player_target_unit.h"
@@ -16,9 +17,13 @@ void WeaponWaveAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& ta
     EventHittedTarget(nullptr, &target);
     if (waveDamageIgnore) return;
     Character& hero = *Character::instance;
-    hero.StartRoutine([self = shared_from_this(), this, initialPosition, way = hero.Object().Forward()] {
-        return WaveRoutine(initialPosition, way);
+    const Vec3 forward = hero.Object().Forward();
+    hero.StartRoutine([self = shared_from_this(), this, initialPosition, forward] {
+        return WaveRoutine(initialPosition, forward);
     });
+    if (front)
+        Instantiate(*front, nullptr, {initialPosition, LookRotation(forward)},
+                    [this](SceneObject& shown) { shown.SetLocalScale(splashDistance); });
     Hit(target, aim - initialPosition);
 }
 

@@ -1,6 +1,10 @@
 #pragma once
 #include "game/weapons/attack/weapon_parts.h"
 
+namespace engine {
+struct Template;
+}
+
 namespace game {
 
 // Hits the target, and sends a wave out before the hero that hits whom it sweeps over.
@@ -11,7 +15,8 @@ public:
     float splashDistance = 6;       // units
     float splashSpreadTime = 0.5f;  // seconds until it is there
     bool throughWalls = false;
-    bool waveDamageIgnore = false;  // an upgrade does something else with who is hit
+    const Template* front = nullptr;  // shows it one unit long; may be none
+    bool waveDamageIgnore = false;    // an upgrade does something else with who is hit
 
     HitType GetHitType() const override { return HitType::Projectile; }
     void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;

@@ -25,9 +25,10 @@ void BuildGlowbrand(SceneObject& weapon) {
     wave->splashConeAng = 70;
     wave->splashDistance = 5;
     wave->splashSpreadTime = 0.4f;
+    wave->front = &kWaveFront;
     AddGameplay(weapon, {.reach = 2.6f, .delay = 0.17f, .cooldown = 0.9f}, std::move(wave));
-    AddVisual(weapon,
-              {.style = HitStyle::Slash, .soundOfOrder = AudioPlace::Strike_glowbrand, .trace = &kWaveTrace});
+    AddVisual(weapon, {.style = HitStyle::Slash, .soundOfOrder = AudioPlace::Strike_glowbrand},
+              [](WeaponVisual& visual) { visual.parts.swings = true; });
 }
 
 }  // namespace

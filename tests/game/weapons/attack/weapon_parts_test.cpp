@@ -1,9 +1,12 @@
 #include "engine/core/log_record.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/spare/play/ammo_data.h"
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
 #include "game/weapons/attack/target_checkers.h"
+#include "game/weapons/attack/wave_element.h"
 #include "game/weapons/attack/weapon_modification.h"
+#include "game/weapons/visuals/fading_shape.h"
 #include "support/armed_hero_test.h"
 
 namespace game {
@@ -58,6 +61,22 @@ TEST_F(WeaponPartsTest, TwoKatanasStrikeFastUntilTheRhythmIsOverOrLost) {
     for (float time = 0; time < 0.15f; time += Time::kTick) reloader.ReloadUpdate(Time::kTick);
     EXPECT_FALSE(reloader.IsReady()) << "he did not strike again in time";
     EXPECT_NEAR(secondsToReady(reloader), 1, 0.1f);
+}
+
+TEST_F(WeaponPartsTest, AWaveIsSeenWhereItStrikes) {
+    const auto& wave =
+        dynamic_cast<WeaponWaveAttackElement&>(*Take("weapon_glowbrand").attacker.attackElement);
+    for (const float distance : {1.0f, 3.0f}) {
+        Pass(1);
+        AddEnemy({distance, 0, 0});
+        Dummy& ahead = AddEnemy({0, 0, wave.splashDistance - 0.4f});
+        float seen = 0;
+        for (int tick = 0; tick < 90; ++tick, world.Tick())
+            for (const FadingShape* light : world.FindAll<FadingShape>())
+                seen = std::max(seen, light->GetComponent<MeshRenderer>()->WorldBounds().max.z);
+        EXPECT_NEAR(seen, wave.splashDistance, 0.5f) << "he stood " << distance << " m away";
+        EXPECT_TRUE(ahead.Died());
+    }
 }
 
 TEST_F(WeaponPartsTest, ABoomerangWithoutATargetIsNotLost) {
