@@ -105,8 +105,12 @@ TEST_F(SameGameTest, LoadingALevelAgainAndAgainLeavesNothingBehind) {
             return MemoryInUse();
         };
         load(kLoads);
-        const size_t before = load(kLoads);
-        EXPECT_LE(load(kLoads), before + 4096) << level;
+        auto grows = [&, before = load(kLoads)]() mutable {
+            const size_t now = load(kLoads);
+            return now > std::exchange(before, now) + 4096;
+        };
+        // Once in a while something needs more room than ever before; what is left behind adds up each time.
+        EXPECT_FALSE(grows() && grows() && grows()) << level;
         End();
     }
 }

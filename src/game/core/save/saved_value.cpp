@@ -16,6 +16,12 @@ Wrappers& DeepSaveWrappers() {
     return wrappers;
 }
 
+// Some go with their level, and many levels may come before the next pass.
+void Add(Wrappers& wrappers, PrefsWrapperBase& wrapper) {
+    if (wrappers.size() == wrappers.capacity()) std::erase(wrappers, nullptr);
+    wrappers.push_back(&wrapper);
+}
+
 void ForEach(const Wrappers& wrappers, void (PrefsWrapperBase::*call)()) {
     for (const Ref<PrefsWrapperBase>& wrapper : wrappers)
         if (wrapper) ((*wrapper).*call)();
@@ -26,9 +32,9 @@ template <typename T>
 using Stored = std::conditional_t<std::is_same_v<T, bool>, int, T>;
 }  // namespace
 
-PrefsWrapperBase::PrefsWrapperBase() { WrappersToOverride().push_back(this); }
+PrefsWrapperBase::PrefsWrapperBase() { Add(WrappersToOverride(), *this); }
 
-void PrefsWrapperBase::AddToDeepSaveWrappers() { DeepSaveWrappers().push_back(this); }
+void PrefsWrapperBase::AddToDeepSaveWrappers() { Add(DeepSaveWrappers(), *this); }
 
 void PrefsWrapperBase::OverrideAllValues() {
     ForEach(WrappersToOverride(), &PrefsWrapperBase::OverrideValue);

@@ -4,6 +4,7 @@
 #include "game/core/save/deep_save.h"
 #include "game/core/save/user_metadata.h"
 #include "game/core/types/hero_type.h"
+#include "support/allocation_counter.h"
 #include "support/saved_game.h"
 #include "support/temporary_folder.h"
 
@@ -37,6 +38,17 @@ void List(const nlohmann::ordered_json& json, const std::string& place, std::vec
     }
 }
 }  // namespace
+
+// As those of a level do, with each level that is loaded.
+TEST_F(SavedValues, ThoseThatComeAndGoLeaveNothingBehind) {
+    const auto comeAndGo = [](int times) {
+        for (; times > 0; --times) PrefsWrapperInt();
+    };
+    comeAndGo(10000);
+    const AllocationCounter allocations;
+    comeAndGo(100000);
+    EXPECT_EQ(allocations.Count(), 0);
+}
 
 TEST_F(SavedValues, AFreshStoreReadsEveryDefault) {
     std::vector<std::string> lines;
