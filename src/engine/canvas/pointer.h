@@ -35,6 +35,8 @@ protected:
 // kinds gets both.
 class DragHandler {
 public:
+    // While it moves by itself: a finger that comes down only stops it, and presses nothing that passes by.
+    virtual bool Glides() const { return false; }
     virtual void OnPrepareDrag(const PointerEvent& event) {}  // a finger went down that may begin to drag
     virtual void OnBeginDrag(const PointerEvent& event) {}
     virtual void OnDrag(const PointerEvent& event) {}

@@ -7,6 +7,7 @@ namespace engine {
 namespace {
 constexpr float kWheelStep = 120;  // units to a notch
 constexpr float kStandstill = 1;   // units a second
+constexpr float kSlow = 150;       // units a second: a finger still hits what it aims at
 
 // Beyond its ends the content follows the finger less and less, up to a view's length; and back again.
 float Stretched(float past, float view) {
@@ -67,6 +68,10 @@ void ScrollView::MoveContent(Vec2 shift) {
     if (shift == Vec2(0)) return;
     content->SetAnchoredPosition(content->AnchoredPosition() + shift);
     Scrolled(NormalizedPosition());
+}
+
+bool ScrollView::Glides() const {
+    return !dragging_ && glm::length(velocity_ * Vec2(Object().LocalScale())) > kSlow;
 }
 
 void ScrollView::OnPrepareDrag(const PointerEvent&) { velocity_ = Vec2(0); }

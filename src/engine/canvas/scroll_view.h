@@ -26,6 +26,7 @@ public:
     void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
     bool Dragging() const { return dragging_; }
 
+    bool Glides() const override;
     void OnPrepareDrag(const PointerEvent& event) override;
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;

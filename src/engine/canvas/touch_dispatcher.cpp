@@ -27,6 +27,13 @@ SceneObject* FindHandler(SceneObject* object) {
     return object;
 }
 
+bool Glides(const SceneObject& dragged) {
+    return std::ranges::any_of(dragged.Components(), [](const auto& component) {
+        const auto* handler = dynamic_cast<const DragHandler*>(component.get());
+        return handler && component->ActiveAndEnabled() && handler->Glides();
+    });
+}
+
 template <typename Handler, typename Argument>
 void Tell(const Ref<SceneObject>& object, void (Handler::*method)(Argument), const auto& argument) {
     if (!object) return;
@@ -74,8 +81,8 @@ void TouchDispatcher::Begin(const Touch& touch) {
 
 void TouchDispatcher::Hold(Press& press, SceneObject* hit) {
     press.event.target = hit;
-    press.pressed = FindHandler<PointerHandler>(hit);
     press.dragged = FindHandler<DragHandler>(hit);
+    if (!press.dragged || !Glides(*press.dragged)) press.pressed = FindHandler<PointerHandler>(hit);
     Tell(press.dragged, &DragHandler::OnPrepareDrag, press.event);
     Tell(press.pressed, &PointerHandler::OnPointerDown, press.event);
 }

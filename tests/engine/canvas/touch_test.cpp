@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas_system.h"
 #include "engine/canvas/mask.h"
 #include "engine/canvas/row.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/canvas/text.h"
 #include "support/allocation_counter.h"
 #include "support/canvas_test.h"
@@ -148,6 +149,26 @@ TEST_F(TouchTest, DragTakesThePressFromTheButtonUnderTheFinger) {
     Move({352, 350});
     Release();
     EXPECT_EQ(list.events, "down begin drag up click end ") << "one that feels both kinds drags at once";
+}
+
+TEST_F(TouchTest, ATapOnAListThatGlidesOnlyStopsIt) {
+    ScrollView& list = AddBox(canvas, "list", {500, 500}, {400, 400}).Object().AddComponent<ScrollView>();
+    list.content = &AddRect(list, "content").Attach({0.5f, 1}).SetSizeDelta({400, 40000});
+    Pressed& button = AddButton(list.Object(), {200, 200});
+    list.SetVelocity({0, 1000});
+    Tap({500, 500});
+    EXPECT_EQ(button.events, "");
+    EXPECT_EQ(list.Velocity(), Vec2(0));
+    for (const float hardlyMoves : {0.0f, 50.0f}) {
+        button.events.clear();
+        list.SetVelocity({0, hardlyMoves});
+        Tap({500, 500});
+        EXPECT_EQ(button.events, "down up click ");
+    }
+    list.SetVelocity({0, 1000});
+    Press({500, 500});
+    Move({500, 550});
+    EXPECT_TRUE(list.Dragging()) << "or it is caught and dragged on";
 }
 
 TEST_F(TouchTest, FingersAreFeltApart) {

@@ -22,6 +22,7 @@ public:
 // Lets a finger that went down on a sign or button of the tower drag the tower all the same.
 class DragsTower final : public Component, public DragHandler {
 public:
+    bool Glides() const override { return UIEventTowerScroll::ScrollRect().Glides(); }
     void OnPrepareDrag(const PointerEvent& event) override;
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
