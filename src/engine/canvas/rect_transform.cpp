@@ -69,9 +69,16 @@ RectTransform& RectTransform::SetAnchoredPosition(Vec2 position) {
 }
 
 void RectTransform::GlideTo(Vec2 pixels) {
-    const bool follows = std::exchange(glidedIn_, Time::Tick()) == Time::Tick() - 1;
-    glided_ = follows ? pixels - Vec2(Object().Position()) : Vec2(0);
+    const Vec3 before = Object().LocalPosition();
     Object().SetPosition(Vec3(pixels, 0));
+    CameBy(Vec2(Object().LocalPosition() - before));
+}
+
+void RectTransform::CameBy(Vec2 way) {
+    const bool follows = std::exchange(glidedIn_, Time::Tick()) == Time::Tick() - 1;
+    const SceneObject* parent = Object().Parent();
+    const Vec2 pixels = parent ? Vec2(parent->LocalToWorld() * Vec4(way, 0, 0)) : way;
+    glided_ = follows ? pixels : Vec2(0);
 }
 
 Vec2 RectTransform::WayToGo() const {

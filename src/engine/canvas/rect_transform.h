@@ -42,6 +42,8 @@ public:
     // For what follows something in the world, in every tick: the pivot comes to these pixels of the screen,
     // and between two ticks it is drawn on its way there, as the world is.
     void GlideTo(Vec2 pixels);
+    // For what moves otherwise in every tick: in this one it came by such a way, in the parent's units.
+    void CameBy(Vec2 way);
     // Anchors and pivot at one point: {0.5, 1} hangs it from the middle of the parent's upper edge.
     RectTransform& Attach(Vec2 point) { return SetAnchors(point).SetPivot(point); }
     // Fills the parent but for these margins; negative ones reach over its edge.

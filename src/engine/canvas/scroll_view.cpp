@@ -81,7 +81,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
     dragging_ = true;
     finger_ = event.finger;
     pointerStart_ = RectParts::Of(*this).ScreenToLocal(event.position);
-    contentStart_ = previous_ = content->AnchoredPosition();
+    contentStart_ = content->AnchoredPosition();
     const Vec2 past = Overshoot(Vec2(0)), view = RectParts::Of(*this).Size();
     for (int axis = 0; axis < 2; ++axis)
         if (past[axis] != 0 && view[axis] > 0)
@@ -123,13 +123,16 @@ void ScrollView::OnDisabled() {
 
 void ScrollView::OnLateFrame() {
     if (!content) return;
+    if (!dragging_) Glide();
+    const Vec2 way = content->AnchoredPosition() - previous_;
+    previous_ = content->AnchoredPosition();
+    if (way != Vec2(0)) content->CameBy(way);
     const float delta = Time::UnscaledDelta();
-    if (dragging_) {
-        const Vec2 position = content->AnchoredPosition();
-        velocity_ = glm::mix(velocity_, (position - previous_) / delta, std::min(delta * 10, 1.0f));
-        previous_ = position;
-        return;
-    }
+    if (dragging_) velocity_ = glm::mix(velocity_, way / delta, std::min(delta * 10, 1.0f));
+}
+
+void ScrollView::Glide() {
+    const float delta = Time::UnscaledDelta();
     const Vec2 past = Overshoot(Vec2(0));
     Vec2 shift{0};
     for (int axis = 0; axis < 2; ++axis) {

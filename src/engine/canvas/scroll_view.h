@@ -38,6 +38,7 @@ public:
 private:
     Vec2 Overshoot(Vec2 shift) const;  // how far the content would stand beyond its ends after a shift
     void MoveContent(Vec2 shift);
+    void Glide();
 
     Vec2 velocity_{0};
     Vec2 contentStart_{0}, pointerStart_{0}, previous_{0};

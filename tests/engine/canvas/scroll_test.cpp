@@ -1,4 +1,5 @@
 #include "engine/canvas/canvas_tweens.h"
+#include "engine/canvas/rect_parts.h"
 #include "engine/canvas/scroll_view.h"
 #include "support/canvas_test.h"
 
@@ -34,6 +35,34 @@ TEST_F(ScrollTest, FollowsTheFingerThenGlidesOut) {
     Pass(10);
     EXPECT_EQ(view.Velocity().y, 0);
     EXPECT_GE(Position(), 0);
+}
+
+TEST_F(ScrollTest, BetweenTwoTicksItIsDrawnOnItsWayHeldOrLetGo) {
+    world.SetDrawPart(0.25f);
+    const auto expectWay = [this](float before) {
+        const float way = content.AnchoredPosition().y - before;
+        EXPECT_GT(way, 3);
+        EXPECT_NEAR(RectParts::WayToGo(content).y, way * 0.75f, 0.01f);
+    };
+    Press({500, 400});
+    Move({500, 420});
+    Move({500, 430});
+    for (float y = 440; y <= 500; y += 10) {
+        const float before = content.AnchoredPosition().y;
+        Move({500, y});
+        expectWay(before);
+    }
+    Input::Release(0);
+    for (int tick = 0; tick < 5; ++tick) {
+        const float before = content.AnchoredPosition().y;
+        world.Tick();
+        expectWay(before);
+    }
+    Press({500, 400});
+    EXPECT_EQ(RectParts::WayToGo(content), Vec2(0));
+    view.SetNormalizedPosition({0, 0});
+    world.Tick();
+    EXPECT_EQ(RectParts::WayToGo(content), Vec2(0)) << "a jump has no way";
 }
 
 TEST_F(ScrollTest, TwoFingersMoveItAsOneDoes) {
