@@ -85,6 +85,8 @@ TEST_F(WindowTest, TellsWhatThePlayerDoes) {
     EXPECT_FALSE(Happens({.type = SDL_QUIT}));
 }
 
+TEST_F(WindowTest, LeftOpenItLetsTheScreenSleep) { EXPECT_TRUE(SDL_IsScreenSaverEnabled()); }
+
 TEST(GraphicsSettings, PicturesComeEvenlyOnFastScreens) {
     GraphicsSettings::SetFrameRateCap(90);
     const std::pair<int, int> cases[] = {{0, 1}, {60, 1}, {90, 1}, {120, 2}, {144, 2}, {240, 3}};
