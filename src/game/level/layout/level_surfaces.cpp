@@ -141,7 +141,7 @@ std::vector<PlanBlock> PanesOf(const LevelLayout& layout) {
 Mesh FloorMesh(const LevelLayout& layout) {
     Mesh mesh;
     ForEachTile(layout, [&](int x, int z, Tile tile) {
-        if (IsOpen(tile) || IsSolid(tile) || tile == Tile::Carpet) return;
+        if (IsOpen(tile) || IsSolid(tile)) return;
         AddFlatTile(mesh, x, z, 0, [&](int cx, int cz) { return LightAt(layout, cx, cz); });
     });
     return mesh;

@@ -47,6 +47,10 @@ TEST(LevelSurfaces, FewBlocksCoverTheChosenTiles) {
     EXPECT_EQ(area, 8);
 }
 
+TEST(LevelSurfaces, TheFloorGoesOnUnderACarpetSoThatNoStreetShowsAtItsEdge) {
+    EXPECT_EQ(FloorMesh(Parse(R"(".,.")")).TriangleCount(), 3 * 2);
+}
+
 TEST_F(LevelBuilder, APitHoldsWhoWalksButNotWhatFliesAcross) {
     BuildLevel(world.ActiveScene(), Parse(R"("..~~..")"), ThingCatalogue());
     EXPECT_FALSE(Physics::Current().Raycast({0.5f, 0.5f, 0.5f}, kRight, 5));
