@@ -5,6 +5,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
+#include "game/level/layout/level_surfaces.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/props/props_script.h"
 #include "templates/core/models.h"
@@ -17,9 +18,9 @@
 namespace game {
 namespace {
 constexpr float kGateWidth = 4, kGateHeight = 2.2f;
-constexpr float kRunUp = 6;     // metres from the gate to where the mech's own pace begins
-constexpr float kRoad = 13;     // metres wide
-constexpr float kOutside = 44;  // metres of snow from side to side
+constexpr float kRunUp = 6;      // metres from the gate to where the mech's own pace begins
+constexpr float kRoad = 13;      // metres wide
+constexpr float kOutside = 160;  // metres of snow from side to side: its ends are lost in the air
 constexpr float kHangarDepth = 9;
 constexpr Color kSteel = Color::Hex(0x8fa0bd), kDark = Color::Hex(0x353c52), kWarning = Color::Hex(0xffc53d);
 constexpr Color kSnow = Color::Hex(0xeaf4fd), kRoadSnow = Color::Hex(0xcfe2f3), kTrack = Color::Hex(0xb9d1e6);
@@ -108,6 +109,10 @@ void AddOutside(SceneObject& course, float length) {
         AddModel(part, mesh.Share());
     };
     Mesh ground = shapes::Box({kOutside, 0.4f, whole}).Move({0, -0.25f, whole / 2 + 0.3f}).Paint(kSnow);
+    // As high as the base's floor, on a cliff of ice.
+    ground.Add(shapes::Box({kOutside, kFoundationDepth, whole})
+                   .Move({0, -kFoundationDepth / 2 - 0.3f, whole / 2 + 0.5f})
+                   .Paint(kIce));
     ground.Add(shapes::Box({kRoad, 0.4f, whole}).Move({0, -0.22f, whole / 2 + 0.3f}).Paint(kRoadSnow));
     const Mesh drift = shapes::Disc(0, 1, 9).Paint(kSnow);
     for (int i = 0; i < static_cast<int>(length / 3); ++i)

@@ -1,4 +1,6 @@
 #include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/render/camera.h"
 #include "game/base/game_speed.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
@@ -119,6 +121,17 @@ TEST_F(MechLevel, GoesWithTheFingerThatMovesThoughAnotherRests) {
     Input::Move(1, {0.4f, 0.8f});
     Pass(0.1f);
     EXPECT_NEAR(HeroPlace().x, paused, 0.001f) << "he dodges what stands still";
+}
+
+TEST_F(MechLevel, SnowLiesAsFarAsTheWidestWindowShows) {
+    ASSERT_TRUE(TakeTheMech());
+    Input::SetScreen({1920, 540});
+    Pass(6);
+    for (const float side : {0.0f, 1.0f}) {
+        const CameraRay view = Camera::Main()->ViewportPointToRay({side, 1});
+        EXPECT_TRUE(Physics::Current().Raycast(view.origin, view.direction, 200.0f, MaskOf(layers::kIgnored)))
+            << side;
+    }
 }
 
 TEST_F(MechLevel, HalfOfTheMechsHealthIsEnoughForTheCourse) {
