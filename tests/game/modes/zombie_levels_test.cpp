@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 
+#include "engine/canvas/canvas_group.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "game/base/math_ext.h"
@@ -18,10 +19,13 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "game/modes/survival/experience_controller.h"
 #include "game/modes/survival/perk_pieces.h"
+#include "game/modes/survival/wave_widget.h"
 #include "game/modes/survival/zombie_survival_mode.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/level_manager.h"
+#include "game/ui/hud/game_menu.h"
+#include "game/ui/hud/ui_connector.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "support/level_check.h"
 #include "templates/boot/things.h"
@@ -147,6 +151,34 @@ TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
     EXPECT_EQ(ended, 1);
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
     EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(SurvivalLevel, TheLockedExitSpeaksOnlyWhileNothingIsAnnounced) {
+    ASSERT_TRUE(Begin("car_park"));
+    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    AttackerModule::instance->holdsFire = [] { return true; };
+    UIWaveWidget& waves = *Find<UIWaveWidget>().front();
+    const SceneObject& words = UIConnector::GetGameMenu()->flyingParent->Object();
+    int spoken = 0, both = 0;  // ticks
+    for (int tick = 0; tick < 90 * 12; ++tick) {
+        SteerTowards(Errands::Exit());
+        Game().Tick();
+        const bool speaks = !words.Children().empty();
+        spoken += speaks;
+        both += speaks && waves.popup->ActiveInHierarchy() && waves.popupCanvasGroup->alpha > 0.1f;
+    }
+    EXPECT_GT(spoken, 0);
+    EXPECT_EQ(both, 0);
+
+    waves.StartRoutine(waves.ShowWaveStartRoutine(2));
+    Pass(1);
+    EXPECT_TRUE(words.Children().empty());
+    waves.Hide();
+    const auto speaks = [&] {
+        SteerTowards(Errands::Exit());
+        return !words.Children().empty();
+    };
+    EXPECT_TRUE(PassUntil(speaks, 90 * 6)) << "cut off, an announcement leaves it silent";
 }
 
 TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {

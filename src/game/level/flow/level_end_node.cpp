@@ -53,7 +53,7 @@ void LevelEndNode::Touch(Collider& other) {
         gone_ = true;
         EventPlayerEnterStarted();
         SetupAfterEnterEvent();
-    } else if (!HideMessage) {
+    } else if (!HideMessage && !(holdsTongue && holdsTongue())) {
         ShowError();
     }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -31,6 +32,7 @@ public:
 
     bool ManualRise = false;   // somebody must call RiseManually
     bool HideMessage = false;  // a locked exit says nothing
+    std::function<bool()> holdsTongue;  // nor while this says so; may be empty
     Ref<SceneObject> attractionFx;
     std::vector<Ref<MeshRenderer>> arrows;  // point in when the exit is open
     std::shared_ptr<Material> arrowsNegativeMaterial;

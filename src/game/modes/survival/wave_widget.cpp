@@ -7,6 +7,8 @@
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/sound/audio_places.h"
 #include "game/core/text/localized_constants.h"
+#include "game/ui/hud/game_menu.h"
+#include "game/ui/hud/ui_connector.h"
 #include "game/widgets/ui_sound.h"
 
 namespace game {
@@ -24,6 +26,7 @@ void UIWaveWidget::Show() {
     Object().SetActive(true);
 }
 void UIWaveWidget::Hide() { Object().SetActive(false); }
+bool UIWaveWidget::Announces() const { return popup->ActiveInHierarchy(); }
 
 void UIWaveWidget::ShowWords(bool words) {
     popupText->Object().SetActive(words);
@@ -32,6 +35,7 @@ void UIWaveWidget::ShowWords(bool words) {
 }
 
 void UIWaveWidget::ResetPopup() {
+    if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->DropFlyingMessage();  // it would lie over this
     popup->SetActive(true);
     tween::Kill(popup.Get());
     popup->SetLocalScale(0);
@@ -111,7 +115,10 @@ Tween UIWaveWidget::CreateWaveStartedTween(Ease inEase, Ease outEase) {
         .Append(tween::Scale(*popup, 1.5f, kGrowTime).SetEase(outEase))
         .Join(tween::ShakePosition(*popup, kGrowTime, Vec3(5, 5, 0)))
         .Insert(kFadesAt, tween::Fade(*popupCanvasGroup, 0, kFadeTime))
-        .AppendCallback([this] { waveCounter->SetActive(true); });
+        .AppendCallback([this] {
+            popup->SetActive(false);
+            waveCounter->SetActive(true);
+        });
     return started;
 }
 

@@ -23,6 +23,7 @@ public:
     void UpdateVisual(int currentWave, int maxWave);  // from 0
     void Show();
     void Hide();
+    bool Announces() const;  // from the end of a wave until the next one comes
     Routine ShowWaveCompleteRoutine();
     Routine ShowWaveStartRoutine(int waveIndex);  // the number that is shown
 

@@ -56,7 +56,9 @@ void GameModeZombieSurvival::Init() {
     MakePieces();
     ListenToTheLevel();
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(false);
-    LevelEndNode::instance->AddRestriction(*GameModeController::instance, LocalizedConstants::ZombieMessage);
+    LevelEndNode& exit = *LevelEndNode::instance;
+    exit.AddRestriction(*GameModeController::instance, LocalizedConstants::ZombieMessage);
+    exit.holdsTongue = [waves = waveWidget_] { return waves && waves->Announces(); };
     Character::instance->Object().AddComponent<CharacterDamageThrottler>();
 }
 
