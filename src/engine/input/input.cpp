@@ -44,6 +44,7 @@ public:
     int pointer = 0;  // the finger that is the mouse: the last to come down
     Vec2 mouse{0};
     Vec2 wheel{0};
+    float lead = 0;  // ticks
 
     const Touch* Pointer() const { return Find(pointer); }
     const Key* Find(std::string_view name) const {
@@ -60,6 +61,7 @@ private:
     bool Take(const Report& report);
     bool TakeKey(const std::string& name, bool down);
     int CountTaps(Vec2 place);
+    void Advance(Touch& touch);
     void TakeAllBack();
 
     struct {
@@ -71,10 +73,7 @@ private:
 
 void Reports::Take() {
     std::erase_if(touches, [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; });
-    for (Touch& touch : touches) {
-        touch.change = Vec2(0);
-        touch.phase = TouchPhase::Stationary;
-    }
+    for (Touch& touch : touches) touch.phase = TouchPhase::Stationary;
     for (Key& key : keys) key.changed = false;
     wheel = Vec2(0);
 
@@ -82,6 +81,18 @@ void Reports::Take() {
     size_t taken = 0;
     while (taken < waiting.size() && Take(waiting[taken])) ++taken;
     waiting.erase(waiting.begin(), waiting.begin() + static_cast<std::ptrdiff_t>(taken));
+    for (Touch& touch : touches) Advance(touch);
+}
+
+void Reports::Advance(Touch& touch) {
+    constexpr float kLittle = 0.01f;  // pixels
+    const Vec2 before = touch.position, left = touch.latest - before;
+    const bool arrives = lead == 0 || touch.phase >= TouchPhase::Ended || glm::length(left) < kLittle;
+    touch.position = arrives ? touch.latest : before + left / (1 + lead);
+    touch.change = touch.position - before;
+    if (touch.phase != TouchPhase::Stationary) return;
+    if (touch.change != Vec2(0)) touch.phase = TouchPhase::Moved;
+    if (touch.finger == pointer) mouse = touch.position;
 }
 
 // False when it has to wait for the next tick.
@@ -93,19 +104,16 @@ bool Reports::Take(const Report& report) {
         case Happening::Press:
             if (ended || (Pointer() && Pointer()->phase >= TouchPhase::Ended)) return false;
             if (touch) return true;
-            touches.push_back(
-                {report.finger, ToPixels(report.place), Vec2(0), TouchPhase::Began, CountTaps(report.place)});
             pointer = report.finger;
             mouse = ToPixels(report.place);
+            touches.push_back(
+                {report.finger, mouse, Vec2(0), TouchPhase::Began, CountTaps(report.place), mouse});
             return true;
         case Happening::Move:
             if (began) return false;
             if (report.finger == pointer || (report.finger == 0 && !Pointer()))
                 mouse = ToPixels(report.place);
-            if (!touch || ended) return true;
-            touch->change += ToPixels(report.place) - touch->position;
-            touch->position = ToPixels(report.place);
-            if (touch->change != Vec2(0)) touch->phase = TouchPhase::Moved;
+            if (touch && !ended) touch->latest = ToPixels(report.place);
             return true;
         case Happening::Release:
             if (began) return false;
@@ -199,6 +207,7 @@ void Input::TurnWheel(Vec2 notches) { Happened({Happening::Wheel, 0, notches}); 
 void Input::PressKey(std::string_view key) { Happened({Happening::KeyDown, 0, Vec2(0), std::string(key)}); }
 void Input::ReleaseKey(std::string_view key) { Happened({Happening::KeyUp, 0, Vec2(0), std::string(key)}); }
 void Input::LetGo() { Happened({Happening::LetGo}); }
+void Input::SetLead(float ticks) { Reports::Current().lead = std::max(ticks, 0.0f); }
 
 void Input::SetScreen(Vec2 size, Rect safe) {
     if (!(size.x > 0 && size.y > 0)) return;

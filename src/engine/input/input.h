@@ -16,6 +16,7 @@ struct Touch {
     Vec2 change{0};    // pixels since the last tick
     TouchPhase phase = TouchPhase::Stationary;
     int tapCount = 1;  // 2 when it came down soon after another at the same place, and so on
+    Vec2 latest{0};    // where it is by now; the next ticks bring `position` there
 };
 
 // What the player does, as the running tick sees it. The window, or a script in its place, reports what
@@ -53,6 +54,9 @@ public:
     static void ReleaseKey(std::string_view key);
     // The window lost the player: held touches are cancelled, held keys go up.
     static void LetGo();
+    // How much later than the next tick the last reports came, in ticks. A picture hears of a finger once and
+    // may then play several ticks: each finds the finger where it was at that moment.
+    static void SetLead(float ticks);
     // A size that is not above 0 is ignored. Without `safe` the whole screen is safe.
     static void SetScreen(Vec2 size, Rect safe = {});
 };

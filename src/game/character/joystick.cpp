@@ -87,7 +87,9 @@ void Joystick::OnDrag(const PointerEvent& event) {
     if (axisOptions == AxisOptions::Vertical) input_.x = 0;
     held_->steered |= glm::length(input_) > kResting;
     HandleInput(glm::length(input_), Normalized(input_));
+    const Vec2 before = handle->AnchoredPosition();
     handle->SetAnchoredPosition(input_ * radius * handleRange);
+    handle->CameBy(handle->AnchoredPosition() - before);
 }
 
 void Joystick::OnPointerUp(const PointerEvent& event) {

@@ -44,6 +44,44 @@ TEST_F(InputTest, TouchPassesThroughItsPhasesWithTheChangeOfEachTick) {
     EXPECT_TRUE(Input::Touches().empty());
 }
 
+// Each picture hears of the finger once, then plays the ticks that became due: at 60 a second one and two by
+// turns.
+TEST_F(InputTest, ATickFindsTheFingerWhereItWasThenHoweverOftenPicturesCome) {
+    constexpr float kWay = 10;  // pixels a tick
+    const std::vector<float> ticksFromPictureToPicture[] = {
+        {3}, {1.5f}, {1.25f}, {1}, {0.75f}, {0.625f}, {0.4f, 2.9f, 1.2f, 1.7f, 0.1f}};
+    for (const std::vector<float>& pauses : ticksFromPictureToPicture) {
+        SCOPED_TRACE(pauses.front());
+        Input::Press(1, {0, 0.5f});
+        world.Tick();
+        float now = 0, played = 0;
+        const auto show = [&](size_t picture, float place, const auto& expectTick) {
+            now += pauses[picture % pauses.size()];
+            Input::Move(1, {place / 1000, 0.5f});
+            for (; played + 1 <= now; ++played) {
+                Input::SetLead(now - played - 1);
+                world.Tick();
+                expectTick();
+            }
+        };
+        size_t picture = 0;
+        for (; picture < 20; ++picture)
+            show(picture, (now + pauses[picture % pauses.size()]) * kWay,
+                 [&] { EXPECT_NEAR(Only().change.x, kWay, 0.01f); });
+        const float stopped = now * kWay;
+        for (; picture < 50; ++picture)
+            show(picture, stopped, [&] { EXPECT_LE(Only().position.x, stopped + 0.01f); });
+        EXPECT_NEAR(Only().position.x, stopped, 0.01f);
+
+        Input::SetLead(2);
+        Input::Move(1, {0.9f, 0.5f});
+        Input::Release(1);
+        ExpectTick(TouchPhase::Ended, {900, 1000}, {900 - stopped, 0});
+        Input::SetLead(0);
+        world.Tick();
+    }
+}
+
 TEST_F(InputTest, TapsFasterThanATickAreSeenWhole) {
     for (int i = 0; i < 2; ++i) {
         Input::Press(0, {0.5f, 0.5f});

@@ -1,5 +1,6 @@
 #include "game/character/joystick.h"
 
+#include "engine/canvas/rect_parts.h"
 #include "engine/core/event.h"
 #include "game/character/player_controls.h"
 #include "support/canvas_test.h"
@@ -45,6 +46,16 @@ TEST_F(JoystickTest, ComesUpUnderTheFirstFinger) {
     EXPECT_EQ(listener.calls, 1) << "once for each level";
     stick.AddAppearListener<&Listener::OnAppear>(&listener);
     EXPECT_EQ(listener.calls, 2) << "who comes late hears it at once";
+}
+
+TEST_F(JoystickTest, BetweenTwoTicksItsKnobIsDrawnOnItsWayUnderTheFinger) {
+    world.SetDrawPart(0.25f);
+    Press({300, 700});
+    Move({320, 700});
+    Move({340, 700});
+    EXPECT_NEAR(RectParts::WayToGo(*stick.handle).x, 15, 0.1f);
+    world.Tick();
+    EXPECT_EQ(RectParts::WayToGo(*stick.handle), Vec2(0));
 }
 
 TEST_F(JoystickTest, WaitsUntilItIsAllowed) {

@@ -330,6 +330,23 @@ TEST_F(SniperTest, WhoAimsAgainAtOnceFindsTheScopeStillThere) {
     EXPECT_GT(UISniperMode::instance->sniperView->alpha, 0.9f) << "the level flashes";
 }
 
+TEST_F(SniperTest, TheViewFollowsAFingerEvenlyAt60PicturesASecond) {
+    AimWithAFinger();
+    Pass(0.6f);
+    std::vector<float> turns;
+    for (int picture = 1; picture <= 20; ++picture) {
+        Input::Move(1, {0.5f + 0.004f * static_cast<float>(picture), 0.5f});
+        for (float lead = picture % 2 ? 0.5f : 1; lead >= 0; --lead) {
+            Input::SetLead(lead);
+            const Vec3 before = SniperCamera::GetDirection();
+            Game().Tick();
+            turns.push_back(Angle(before, SniperCamera::GetDirection()));
+        }
+    }
+    const auto [least, most] = std::ranges::minmax(turns);
+    EXPECT_GT(least, most * 0.9f);
+}
+
 TEST_F(SniperTest, AFingerThatComesDownBehindAPauseNeitherFiresNorTurnsTheView) {
     AimWithAFinger();
     Pass(0.6f);
