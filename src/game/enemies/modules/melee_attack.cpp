@@ -101,11 +101,9 @@ void MeleeAttackModFSM::Act(float delta) {
     if (targeting_->HasTarget()) {
         target_ = targeting_->GetTarget();
         trackingTime_ = data_.targetTrackingTime;
-        // Beside him he needs no way: who stands in a corner would be held there for ever.
-        const float distance = glm::length(ToTargetVec());
-        if (distance <= jumpDamageRadius || (distance <= preparationDistance && !HasObstaclesOnWay())) {
+        if (const std::optional<Leap> leap = FindLeap()) {
             if (isChasing_) SetChaseState(false);
-            attack_ = StartRoutine(Strike());
+            attack_ = StartRoutine(Strike(*leap));
             return;
         }
     } else {
@@ -125,16 +123,11 @@ void MeleeAttackModFSM::Chase() {
 
 // --- the strike
 
-Routine MeleeAttackModFSM::Strike() {
+Routine MeleeAttackModFSM::Strike(Leap leap) {
     const auto pause = [this](float seconds) { return Seconds(seconds / SlownessCoefficient()); };
     if (animator_) animator_->SetTrigger(ANIMATOR_PREPAREHIT);
     SetBlocking(false);
     if (cone) cone->Object().SetActive(false);
-    const Leap leap = GetJumpPositions();
-    if (!HasJumpReason(leap)) {
-        if (animator_) animator_->ResetTrigger(ANIMATOR_PREPAREHIT);
-        co_return;
-    }
     if (areaVisual) {
         areaVisual->SetEnabled(true);
         areaVisual->SetWidth(jumpDamageRadius);
@@ -218,11 +211,20 @@ float MeleeAttackModFSM::FreeWay(Vec3 way) const {
     return stopped ? hit.distance : glm::length(way);
 }
 
+// None while it would not reach his target: then he runs on, as round a desk.
+std::optional<MeleeAttackModFSM::Leap> MeleeAttackModFSM::FindLeap() const {
+    const float distance = glm::length(ToTargetVec());
+    if (distance > preparationDistance) return std::nullopt;
+    const Leap leap = GetJumpPositions();
+    // Beside him he needs no way: who stands in a corner would be held there for ever.
+    if (distance > jumpDamageRadius && (!HasJumpReason(leap) || HasObstaclesOnWay())) return std::nullopt;
+    return leap;
+}
+
 bool MeleeAttackModFSM::HasObstaclesOnWay() const {
     const Vec3 way = ToTargetVec();
     const float width = jumpMinHoleWidth;
-    return FreeWay(way) < glm::length(way) - jumpDamageRadius ||
-           !Physics::Current()
+    return !Physics::Current()
                 .OverlapBox(Object().Position() + way * 0.5f + kUp,
                             {width, width, glm::length(way) / 2 + width}, LookRotation(way), masks::kWalls)
                 .empty();

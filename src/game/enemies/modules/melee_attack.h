@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/tweens/tween.h"
 #include "game/core/sound/audio_places.h"
 #include "game/enemies/modules/chase_attack.h"
@@ -55,13 +57,14 @@ private:
         Vec3 start, end;
     };
 
-    Routine Strike();
+    Routine Strike(Leap leap);
     void SetChaseState(bool active) override;
     void SetBlocking(bool blocks);
     void ResetArea();
     void Chase();
 
     // --- where he can leap to
+    std::optional<Leap> FindLeap() const;
     Leap GetJumpPositions() const;
     float FreeWay(Vec3 way) const;
     bool HasJumpReason(const Leap& leap) const;

@@ -72,18 +72,25 @@ TEST_F(MeleeTest, HeStopsBeforeWhatHisLeapWouldMeet) {
 }
 
 TEST_F(MeleeTest, HeRunsRoundADeskToStrike) {
-    const Vec3 size{1.8f, 0.8f, 0.8f}, middle{0, 0.4f, 1.5f};
-    AddBox(middle, size, layers::kDefault);
-    PutHero({0, 0, 3});
-    EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
-    const float healthy = Stats().Health();
-    EXPECT_TRUE(PassUntil(
-        [&] {
-            const Vec3 away = glm::abs(enemy.Position() - middle) - size / 2.0f;
-            EXPECT_GT(std::max(away.x, away.z), 0) << "he is in it";
-            return Stats().Health() < healthy;
-        },
-        6));
+    // Over the narrow one his leap would miss by no more than a hand's breadth.
+    for (const auto& [depth, behind] : {std::pair(0.8f, 3.0f), {0.4f, 2.02f}}) {
+        SCOPED_TRACE(depth);
+        const Vec3 size{1.8f, 0.8f, depth}, middle{0, 0.4f, 1.5f};
+        SceneObject& desk = AddBox(middle, size, layers::kDefault);
+        PutHero({0, 0, behind});
+        EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
+        const float healthy = Stats().Health();
+        EXPECT_TRUE(PassUntil(
+            [&] {
+                const Vec3 away = glm::abs(enemy.Position() - middle) - size / 2.0f;
+                EXPECT_GT(std::max(away.x, away.z), 0) << "he is in it";
+                return Stats().Health() < healthy;
+            },
+            6));
+        Destroy(enemy.Object());
+        Destroy(desk);
+        world.Tick(2);
+    }
 }
 
 TEST_F(MeleeTest, NoBlowMeetsHimInTheAir) {
