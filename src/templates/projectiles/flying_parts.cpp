@@ -11,6 +11,7 @@
 namespace game {
 
 void AddFlightBody(SceneObject& object, float radius) {
+    object.SetLayer(layers::kIgnored);
     object.AddComponent<SphereCollider>([=](SphereCollider& sphere) {
         sphere.SetRadius(radius);
         sphere.SetTrigger(true);

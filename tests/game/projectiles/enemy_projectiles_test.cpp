@@ -58,6 +58,14 @@ TEST_F(EnemyProjectilesTest, BulletsHurtTheHeroAndEndAtTheFirstThing) {
     EXPECT_LT(behindTheWall, health);
 }
 
+TEST_F(EnemyProjectilesTest, BulletsFlyOverPits) {
+    AddBox({0, 1.25f, 2.5f}, {4, 2.5f, 2}, layers::kIgnored);
+    const float health = Stats().Health();
+    Shoot(kEnemyBullet, -kForward);
+    Pass(0.5f);
+    EXPECT_EQ(Stats().Health(), health - 1);
+}
+
 TEST_F(EnemyProjectilesTest, BulletsSpareTheirOwnerAndBreakProps) {
     SceneObject& owner = AddBox(kMuzzle, {1, 1, 1});
     SceneObject& prop = AddBox({0, 0.8f, 2}, {0.4f, 1, 0.4f}, layers::kDefault);

@@ -17,6 +17,8 @@ void SetCollisionLayers() {
     pass(layers::kCharacters, layers::kLivingBodies);
     pass(layers::kCharacters, layers::kCharacters);
     for (int other = 0; other < 32; ++other) pass(layers::kSmoke, other);
+    // What flies does not touch a pit, which only holds who walks.
+    pass(layers::kIgnored, layers::kIgnored);
 }
 
 }  // namespace game
