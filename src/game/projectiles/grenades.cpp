@@ -1,11 +1,14 @@
 #include "game/projectiles/grenades.h"
 
 #include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
 #include "game/base/mesh_utils.h"
 #include "game/character/character.h"
+#include "game/core/play/flat_heights.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/projectiles/blast.h"
 #include "game/widgets/world/level_timer.h"
@@ -78,8 +81,11 @@ void GrenadeBase::Land() {
     if (UITimerManager::instance)
         UITimerManager::AddTimer<UITimer>(Object().Position() + kUp * uiTimerOffset, explodeTimer_)
             .SetupVisual(false, true, false, timerColor);
+    // Most are thrown a little into the floor. They stay there, and the circle lies flat on it.
+    GetComponent<Rigidbody>()->Teleport(Object().Position());
     circle_->SetActive(true);
-    circle_->SetRotation(kNoRotation);  // flat, however the grenade lies
+    circle_->SetPosition(SetY(Object().Position(), flat::kLight));
+    circle_->SetRotation(kNoRotation);
     circle_->SetLocalScale(0);
     tween::Scale(*circle_, 1, kCircleTime).SetEase(Ease::OutQuart);
 }

@@ -1,4 +1,6 @@
 #include "templates/projectiles/enemy_projectiles.h"
+#include "game/base/math_ext.h"
+#include "game/core/play/flat_heights.h"
 #include "game/core/units/breakable.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
@@ -102,7 +104,7 @@ TEST_F(EnemyProjectilesTest, AGrenadeLandsWhereItWasThrownAndHurtsWhoStaysInItsC
     for (const bool stays : {true, false}) {
         SCOPED_TRACE(stays ? "he stays" : "he runs");
         const float before = Stats().Health();
-        const Vec3 goal = hero.Position() + Vec3(1.2f, 0, 0);
+        const Vec3 goal = hero.Position() + Vec3(1.2f, -0.1f, 0);  // as throwers do: a little below his feet
         auto& grenade = Lob<GrenadeBase>(kEnemyGrenade, goal + Vec3(0, 1, 6), goal);
         int explosions = 0;
         Vec3 place{0};
@@ -114,7 +116,8 @@ TEST_F(EnemyProjectilesTest, AGrenadeLandsWhereItWasThrownAndHurtsWhoStaysInItsC
         ASSERT_TRUE(grenade.Landed);
         const SceneObject& circle = *grenade.Object().Find("Circle");
         EXPECT_TRUE(circle.ActiveInHierarchy());
-        EXPECT_LT(glm::distance(circle.Position(), goal), 0.01f);
+        EXPECT_LT(glm::distance(ToXZ(circle.Position()), ToXZ(goal)), 0.01f);
+        EXPECT_NEAR(circle.Position().y, flat::kLight, 0.01f) << "below it the floor covers it";
         if (!stays) Mover().Body().Teleport(goal + Vec3(6, 0, 0));
         Pass(1.5f);
         EXPECT_EQ(explosions, 1);

@@ -63,8 +63,9 @@ void MortarAttackModFSM::Throw() {
 void MortarAttackModFSM::MarkLandingPlace(GrenadeBase& shell) const {
     if (!landingPlacePrefab) return;
     SceneObject& mark = Instantiate(*landingPlacePrefab, nullptr, {lastTargetPosition_});
-    mark.SetLocalScale(0);
-    tween::Scale(mark, shell.GetExplosionRadius() * 2, 1);
+    const float width = shell.GetExplosionRadius() * 2;
+    mark.SetLocalScale({0, 1, 0});  // it grows over the floor, not off it
+    tween::Scale(mark, {width, 1, width}, 1);
     shell.EventExploded.Add(&mark, [&mark] { Destroy(mark); });
 }
 
