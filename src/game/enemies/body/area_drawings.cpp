@@ -40,8 +40,8 @@ void SpriteAreaVisualisation::RotateToTarget(Vec3 way) {
 void SpriteAreaVisualisation::Show(Vec3 start, Vec3 finish, float time) {
     constexpr Vec3 kOverFloor = kUp * 0.1f;
     asked_ = true;
+    finish += kOverFloor + Normalized(finish - start) * (width_ / 2);
     start += kOverFloor;
-    finish += kOverFloor;
     SceneObject& strip = Object();
     tween::Kill(&strip);
     tween::Kill(this);

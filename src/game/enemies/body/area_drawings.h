@@ -21,8 +21,8 @@ public:
 // shows while it is enabled.
 class SpriteAreaVisualisation final : public Component {
 public:
-    void SetWidth(float width) { width_ = width; }
-    // Grows from one end to the other in so many seconds. Leaves its parent for it.
+    void SetWidth(float width) { width_ = width; }  // twice as far as he strikes
+    // Grows along his way in so many seconds, and by half its width beyond. Leaves its parent for it.
     void Show(Vec3 start, Vec3 finish, float time);
     void Fade(float time);
     void RotateToTarget(Vec3 way);

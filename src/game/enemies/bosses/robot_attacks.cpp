@@ -139,6 +139,7 @@ Routine RobotShotgunBossAttack::Dash() {
     const Vec3 landing = currentTarget_->Position();
     if (spriteAreaVisualisation) {
         spriteAreaVisualisation->SetEnabled(true);
+        spriteAreaVisualisation->SetWidth(2 * dashHitRadius);
         spriteAreaVisualisation->Show(Object().Position(), landing, dashDelay);
     }
     AudioManager::PlayAtPosition(AudioPlace::Throw, Object().Position());

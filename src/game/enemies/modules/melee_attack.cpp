@@ -130,7 +130,7 @@ Routine MeleeAttackModFSM::Strike(Leap leap) {
     if (cone) cone->Object().SetActive(false);
     if (areaVisual) {
         areaVisual->SetEnabled(true);
-        areaVisual->SetWidth(jumpDamageRadius);
+        areaVisual->SetWidth(2 * jumpDamageRadius);
         areaVisual->Show(leap.start, leap.end, data_.jumpPreparationTime);
     }
     co_await pause(data_.jumpPreparationTime);

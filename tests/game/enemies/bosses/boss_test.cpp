@@ -2,10 +2,13 @@
 
 #include "engine/animation/animator.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
+#include "game/enemies/body/area_drawings.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/boss_runner.h"
 #include "game/enemies/bosses/mini_boss.h"
+#include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/tesla_boss.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/modules/patrol.h"
@@ -95,7 +98,9 @@ TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
         hurt = 0;
         Pass(1.4f);  // he has seen him and bends down
         EXPECT_EQ(hurt, 0);
-        if (stepsAside) hero.SetPosition({4, 0, 0});
+        const auto& strip = *driver.GetComponent<RobotShotgunBossAttack>()->spriteAreaVisualisation;
+        const Bounds red = strip.GetComponent<SpriteRenderer>()->WorldBounds();
+        if (stepsAside) hero.SetPosition({red.max.x + 0.1f, 0, 0});
         Pass(0.8f);
         EXPECT_EQ(hurt > 0, !stepsAside);
         EXPECT_LT(glm::length(driver.Position()), 1);

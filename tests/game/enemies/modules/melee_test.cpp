@@ -37,6 +37,24 @@ TEST_F(MeleeTest, AStripWarnsWhereHeWillLandAndWhoStepsAsideIsSafe) {
     EXPECT_EQ(Stats().Health(), healthy);
 }
 
+TEST_F(MeleeTest, HisBlowReachesAsFarAsTheStrip) {
+    constexpr float kOn = 0.2f, kOff = 0.4f;  // metres from its edge: one shoulder on it, or just beside it
+    for (const float away : {kOff, kOn})
+        for (const bool ahead : {false, true}) {
+            SCOPED_TRACE((ahead ? "beyond its end by " : "beside it by ") + std::to_string(away));
+            PutHero({0, 0, 3});
+            MeleeAttackModFSM& attack = AddAttacker(kZero);
+            ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 1));
+            const Vec3 edge = attack.areaVisual->GetComponent<SpriteRenderer>()->WorldBounds().max;
+            PutHero(ahead ? Vec3{0, 0, edge.z + away} : Vec3{edge.x + away, 0, 3});
+            const float healthy = Stats().Health();
+            Pass(0.4f);
+            EXPECT_EQ(Stats().Health() < healthy, away == kOn);
+            Destroy(attack.Object());
+            Pass(2);  // until he can be hurt again
+        }
+}
+
 TEST_F(MeleeTest, HeFollowsForAMomentWhomHeLosesBeforeHisFirstBlow) {
     PutHero({0, 0, 5});
     EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
