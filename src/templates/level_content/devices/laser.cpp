@@ -13,7 +13,9 @@
 // Red beams between two posts. The lamps on the posts are red while they are live.
 namespace game {
 namespace {
-constexpr float kHeights[] = {0.35f, 0.75f};  // metres of the beams above the floor
+// Metres above the floor. Each post sends one beam to the other: a ray doesn't see who already stands where
+// it begins, such as at the wall behind a post.
+constexpr float kHeights[] = {0.35f, 0.75f};
 constexpr Color kRed = Color::Hex(0xff2b3d);
 constexpr LayerMask kStops =
     masks::kUnlessIgnored & ~MaskOf(layers::kLooseParts, layers::kCorpses, layers::kSmoke);
@@ -27,15 +29,16 @@ PropModel Post() {
     return post;
 }
 
-void AddBeam(SceneObject& parent, float height, float length) {
+void AddBeam(SceneObject& parent, Vec3 start, Vec3 way, float length) {
     SceneObject& beam = parent.AddChild("beam");
-    beam.SetLocalPosition({0, height, 0.16f});
+    beam.SetLocalPosition(start);
+    beam.SetLocalRotation(LookRotation(way));
     SceneObject& light = beam.AddChild("light");
     for (const auto& [width, paint] :
          {std::pair(0.05f, LightPaint(Color::Hex(0xffd0d0))), {0.13f, LightPaint(kRed.WithAlpha(0.5f))}})
         AddLight(light, "ray", shapes::Box({width, width, 1}).Move(Vec3{0, 0, 0.5f}), paint);
     beam.AddComponent<LaserElement>([&](LaserElement& laser) {
-        laser.laserMaxLen = length - 0.32f;
+        laser.laserMaxLen = length;
         laser.referenceLaserLength = 1;
         laser.laserTransform = &light;
         laser.collisionMask = kStops;
@@ -55,7 +58,8 @@ void BuildLaser(SceneObject& object, const ThingSettings& settings) {
         lamps.push_back(
             &AddLight(object, "lamp", shapes::BeveledBox({0.2f, 0.1f, 0.2f}, 0.03f), live, {0, 1.1f, place}));
     }
-    for (const float height : kHeights) AddBeam(object, height, length);
+    AddBeam(object, {0, kHeights[0], 0}, kForward, length);
+    AddBeam(object, {0, kHeights[1], length}, -kForward, length);
     object.AddComponent<LasersTrap>([&](LasersTrap& trap) {
         trap.damagePeriod = 0.6f;
         trap.damageAmount = 1.5f;

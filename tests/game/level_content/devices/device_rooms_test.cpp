@@ -79,6 +79,20 @@ TEST_F(DeviceRooms, ALaserHurtsCallsTheAlarmAndIsSwitchedOffByAButton) {
     EXPECT_EQ(Health(), after);
 }
 
+TEST_F(DeviceRooms, NobodySlipsPastALaserAlongTheWall) {
+    for (const float side : {-1.0f, 1.0f}) {
+        Enter("laser");
+        ASSERT_TRUE(WalkTo({5 + side * 0.6f, 9.3f}));
+        const float before = Health();
+        EXPECT_TRUE(PassUntil([&] {
+            Steer({side * 0.2f, 0, 1});
+            return HeroPlace().z > 11.5f;
+        }));
+        EXPECT_LT(Health(), before) << "side " << side;
+        LetGo();
+    }
+}
+
 TEST_F(DeviceRooms, ALiveFloorIsCrossedWhileItRests) {
     Enter("live_floor");
     ASSERT_TRUE(WalkTo({5, 8}));
