@@ -128,6 +128,8 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
         {R"("at": [5, 17] },)",
          R"("at": [5, 17] }, { "thing": "moving_block", "at": [5, 9.5], "way": [[5, 9.5], [8, 9.5]] },)",
          "(moving_block).way: expected ends with room between it and the wall"},
+        {R"("at": [5, 17] },)", R"("at": [5, 17] }, { "thing": "statue", "at": [2.5, 9] },)",
+         "(statue): expected a wider gap beside it, or none"},
         {R"("at": [5, 17] },)",
          R"("at": [5, 17] }, { "thing": "terminal", "at": [2.5, 9.5], "note": [[2.5, 7]] },)",
          "(terminal).note: expected a place farther from a.json: things[4] (enemy)"},

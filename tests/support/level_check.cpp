@@ -9,7 +9,7 @@
 #include "game/character/key_on_character.h"
 #include "game/level/layout/level_builder.h"
 #include "game/level/layout/thing_catalogue.h"
-#include "game/level_content/devices/patrol_logic.h"
+#include "support/furniture_check.h"
 #include "support/tubes.h"
 
 namespace game {
@@ -19,7 +19,6 @@ constexpr float kHeroSpeed = 7;                                              // 
 constexpr int kFreeBeforeEnds = 4;  // metres before a lift that nothing stands in
 constexpr float kLongestWalk = 60;  // seconds
 constexpr float kReach = 0.6f;      // metres from the walkable floor that still count as on it
-constexpr float kTouch = 0.12f;     // metres that furniture may overlap
 constexpr float kShoulders = 0.5f;  // metres between who stands and who passes by
 constexpr float kFall = 3;          // metres from a guard's post to where he may lie in the end
 
@@ -41,7 +40,7 @@ public:
         CheckPosts();
         CheckNotes();
         CheckLifts();
-        CheckFurniture();
+        std::ranges::copy(FurnitureFaults(layout_, freeStrips_), std::back_inserter(faults_));
         CheckWalk();
         CheckDoors();
         return faults_;
@@ -274,54 +273,6 @@ private:
             for (int z = static_cast<int>(strip.min.z); z < static_cast<int>(strip.max.z); ++z)
                 for (int x = static_cast<int>(strip.min.x); x < static_cast<int>(strip.max.x); ++x)
                     if (!layout_.Walkable(x, z)) FaultAt(x, z, "free floor before a lift");
-    }
-
-    // Neither in a wall nor in one another.
-    void CheckFurniture() {
-        std::vector<std::pair<const PlacedThing*, Bounds>> boxes;
-        const auto overlap = [](const Bounds& a, const Bounds& b) {
-            const Vec3 size = glm::min(a.max, b.max) - glm::max(a.min, b.min);
-            return size.x > kTouch && size.z > kTouch;
-        };
-        const std::vector<SceneObject*> roots = World::Current().ActiveScene().Roots();
-        // The level's own objects come first, then one for each thing, in order.
-        const size_t first = roots.size() - layout_.things.size();
-        for (size_t i = 0; i < layout_.things.size(); ++i) {
-            if (layout_.things[i].thing == "moving_block") CheckRail(layout_.things[i], *roots[first + i]);
-            const auto* box = roots[first + i]->GetComponent<BoxCollider>();
-            if (!box || box->IsTrigger()) continue;
-            const PlacedThing& placed = layout_.things[i];
-            const Bounds bounds = box->WorldBounds();
-            if (MeetsWall(bounds)) Fault(placed.settings.Place(), "room for it: there is a wall");
-            if (std::ranges::any_of(freeStrips_, [&](const Bounds& strip) { return overlap(strip, bounds); }))
-                Fault(placed.settings.Place(), "another place: it stands before a lift");
-            for (const auto& [other, taken] : boxes)
-                if (overlap(taken, bounds))
-                    Fault(placed.settings.Place(), "room for it: there is " + other->settings.Place());
-            boxes.emplace_back(&placed, bounds);
-        }
-    }
-
-    bool MeetsWall(const Bounds& bounds) const {
-        for (int z = static_cast<int>(bounds.min.z + kTouch); z <= static_cast<int>(bounds.max.z - kTouch);
-             ++z)
-            for (int x = static_cast<int>(bounds.min.x + kTouch);
-                 x <= static_cast<int>(bounds.max.x - kTouch); ++x)
-                if (!layout_.Walkable(x, z)) return true;
-        return false;
-    }
-
-    // Whoever is pushed along to the end of it still has room there.
-    void CheckRail(const PlacedThing& placed, const SceneObject& rail) {
-        constexpr float kRoom = 0.9f;  // metres
-        const Bounds body =
-            rail.GetComponentInChildren<PatrolLogic>()->GetComponent<BoxCollider>()->WorldBounds();
-        const std::vector<Vec3> ends = placed.settings.Points("way");
-        const Vec3 half = (body.max - body.min) / 2.0f,
-                   room = glm::abs(Normalized(ends[1] - ends[0])) * kRoom;
-        for (const Vec3& end : ends)
-            if (MeetsWall({end - half - room, end + half + room}))
-                Fault(placed.settings.Place() + ".way", "ends with room between it and the wall");
     }
 
     void CheckWalk() {

@@ -1,0 +1,94 @@
+#include "support/furniture_check.h"
+
+#include "engine/navigation/navigation.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
+#include "engine/scene/world.h"
+#include "game/base/math_ext.h"
+#include "game/level_content/devices/patrol_logic.h"
+#include "game/level_content/props/props_script.h"
+
+namespace game {
+namespace {
+constexpr float kTouch = 0.12f;  // metres that furniture may overlap
+
+bool Overlap(const Bounds& a, const Bounds& b) {
+    const Vec3 size = glm::min(a.max, b.max) - glm::max(a.min, b.min);
+    return size.x > kTouch && size.z > kTouch;
+}
+
+bool MeetsWall(const LevelLayout& layout, const Bounds& bounds) {
+    for (int z = static_cast<int>(bounds.min.z + kTouch); z <= static_cast<int>(bounds.max.z - kTouch); ++z)
+        for (int x = static_cast<int>(bounds.min.x + kTouch); x <= static_cast<int>(bounds.max.x - kTouch);
+             ++x)
+            if (!layout.Walkable(x, z)) return true;
+    return false;
+}
+
+// Whoever is pushed along to the end of it still has room there.
+bool HasRoomAtItsEnds(const LevelLayout& layout, const PlacedThing& placed, const SceneObject& rail) {
+    constexpr float kRoom = 0.9f;  // metres
+    const Bounds body =
+        rail.GetComponentInChildren<PatrolLogic>()->GetComponent<BoxCollider>()->WorldBounds();
+    const std::vector<Vec3> ends = placed.settings.Points("way");
+    const Vec3 reach = body.Size() / 2.0f + glm::abs(Normalized(ends[1] - ends[0])) * kRoom;
+    return std::ranges::none_of(ends, [&](Vec3 end) {
+        return MeetsWall(layout, {end - reach, end + reach});
+    });
+}
+
+// Whether the hero just fits through beside it. What looks like a way lets him pass with ease.
+bool LeavesANarrowGap(const Bounds& bounds) {
+    constexpr float kHero = 0.6f, kEase = 0.85f, kKnee = 0.3f;  // metres
+    const LayerMask solids = Navigation::Current().GetSettings().solids;
+    const Vec3 middle = SetY(bounds.Center(), kKnee), half = bounds.Size() / 2.0f;
+    const auto isFree = [&](Vec3 from, Vec3 way) {
+        return !Physics::Current().Raycast(from, way, glm::length(way), solids);
+    };
+    for (const Vec3& side : {kRight, -kRight, kForward, -kForward}) {
+        RayHit beyond;
+        const bool isNear = Physics::Current().Raycast(middle + side * half, side, beyond, kEase, solids);
+        if (!isNear || beyond.distance < kHero) continue;
+        const Vec3 gap = middle + side * (half + beyond.distance / 2);
+        const Vec3 along = Vec3(side.z, 0, side.x) * (half + kEase);
+        if (isFree(gap, along) && isFree(gap, -along)) return true;
+    }
+    return false;
+}
+}  // namespace
+
+std::vector<std::string> FurnitureFaults(const LevelLayout& layout, const std::vector<Bounds>& freeStrips) {
+    std::vector<std::string> faults;
+    std::vector<std::pair<const PlacedThing*, Bounds>> boxes;
+    const std::vector<SceneObject*> roots = World::Current().ActiveScene().Roots();
+    auto next = roots.begin();
+    for (const PlacedThing& placed : layout.things) {
+        const auto expect = [&](bool fulfilled, const std::string& what) {
+            if (!fulfilled) faults.push_back(placed.settings.Place() + what);
+        };
+        // They stand in this order, but some bring others along, and people have names of their own.
+        const auto root = std::find_if(
+            next, roots.end(), [&](const SceneObject* object) { return object->Name() == placed.thing; });
+        if (root == roots.end()) continue;
+        next = root + 1;
+        if (placed.thing == "moving_block")
+            expect(HasRoomAtItsEnds(layout, placed, **root),
+                   ".way: expected ends with room between it and the wall");
+        const auto* box = (*root)->GetComponent<BoxCollider>();
+        if (!box || box->IsTrigger()) continue;
+        const Bounds bounds = box->WorldBounds();
+        expect(!MeetsWall(layout, bounds), ": expected room for it: there is a wall");
+        expect(std::ranges::none_of(freeStrips, [&](const Bounds& strip) { return Overlap(strip, bounds); }),
+               ": expected another place: it stands before a lift");
+        for (const auto& [other, taken] : boxes)
+            expect(!Overlap(taken, bounds), ": expected room for it: there is " + other->settings.Place());
+        boxes.emplace_back(&placed, bounds);
+        const auto* prop = (*root)->GetComponent<PropsScript>();
+        const bool breaksByTouch = prop && !prop->movable;
+        expect(breaksByTouch || !LeavesANarrowGap(bounds),
+               ": expected a wider gap beside it, or none: one must squeeze through");
+    }
+    return faults;
+}
+
+}  // namespace game
