@@ -45,7 +45,9 @@ const char* const kSoundLevel = R"({
     { "thing": "entrance", "at": [5, 2] },
     { "thing": "exit", "at": [5, 17] },
     { "thing": "door", "at": [5, 13.5], "lock": "key" },
-    { "thing": "enemy", "at": [2.5, 5.5], "way": [[2.5, 5.5], [7.5, 5.5]] } ] })";
+    { "thing": "enemy", "at": [2.5, 5.5], "way": [[2.5, 5.5], [7.5, 5.5]] },
+    { "thing": "laser", "at": [4.1, 13.5], "way": [[4.1, 13.5], [5.9, 13.5]], "circuit": "blue" },
+    { "thing": "button", "at": [8, 7.5], "circuit": "blue" } ] })";
 
 class Content : public testing::Test {
 protected:
@@ -130,6 +132,7 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
          "(moving_block).way: expected ends with room between it and the wall"},
         {R"("at": [5, 17] },)", R"("at": [5, 17] }, { "thing": "statue", "at": [2.5, 9] },)",
          "(statue): expected a wider gap beside it, or none"},
+        {R"([[4.1, 13.5])", R"([[4.6, 13.5])", "(laser).way: expected ends at walls"},
         {R"("at": [5, 17] },)",
          R"("at": [5, 17] }, { "thing": "terminal", "at": [2.5, 9.5], "note": [[2.5, 7]] },)",
          "(terminal).note: expected a place farther from a.json: things[4] (enemy)"},

@@ -205,8 +205,18 @@ private:
                 for (const Vec3& point : way)
                     if (!layout_.Walkable(static_cast<int>(point.x), static_cast<int>(point.z)))
                         Fault(place + ".way", "points on floor");
+                if (placed.thing == "laser") CheckLaser(place, way);
             }
         }
+    }
+
+    // Who can slip past its posts needn't switch it off.
+    void CheckLaser(const std::string& place, const std::vector<Vec3>& way) {
+        constexpr float kBeside = 0.3f;  // metres
+        const Vec3 beside = Normalized(way[1] - way[0]) * kBeside;
+        for (const Vec3& post : {way[0] - beside, way[1] + beside})
+            if (layout_.Walkable(static_cast<int>(post.x), static_cast<int>(post.z)))
+                Fault(place + ".way", "ends at walls");
     }
 
     // Patrols walk straight from point to point; who runs away finds his way.
