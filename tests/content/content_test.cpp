@@ -123,6 +123,8 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
         {R"("lock": "key")", R"("lock": "key", "width": 4)",
          "things[2] (door): expected a doorway as wide as the door"},
         {R"("lock": "key")", R"("lock": "key", "width": 1)", "things[2] (door): expected walls at both ends"},
+        {R"("####..####")", R"("#%##..####")",
+         "things[2] (door): expected no way past it through a window or by a leap"},
         {R"([7.5, 5.5]])", R"([7.5, 16.5]])",
          "things[3] (enemy).way[1]: expected a point to which one can walk"},
         {R"([7.5, 5.5]])", R"([1.5, 3.5]])", "things[3] (enemy).way[1]: expected a point on floor"},

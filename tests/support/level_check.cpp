@@ -300,12 +300,25 @@ private:
             closed.merge(CheckDoorway(placed));
             if (placed.settings.Text("lock", "") == "key") locked = &placed;
         }
+        CheckWaysRound(closed);
         if (!locked) return;
         const PlacedThing* key = FindKey();
         if (!key) {
             Fault(locked->settings.Place(), "a key in the level");
         } else if (!FloorBefore(closed).contains(SquareAt(key->pose.position))) {
             Fault(key->settings.Place(), "a key that is not behind its own door");
+        }
+    }
+
+    // Through a broken window nobody needs its key. And whom a leap carries past it may have left behind what
+    // opens the exit.
+    void CheckWaysRound(const std::set<Square>& closed) {
+        const std::set<Square> reached = FloorBefore(closed, true);
+        for (const PlacedThing& door : layout_.things) {
+            const Vec3 at = door.pose.position, ahead = door.pose.rotation * kForward;
+            if (door.thing == "door" && reached.contains(SquareAt(at - ahead)) &&
+                reached.contains(SquareAt(at + ahead)))
+                Fault(door.settings.Place(), "no way past it through a window or by a leap");
         }
     }
 
@@ -327,11 +340,16 @@ private:
         return closed;
     }
 
-    // Where one gets from the entrance while these squares are closed.
-    std::set<Square> FloorBefore(const std::set<Square>& closed) const {
+    // Where one gets from the entrance while these squares are closed. Leaps go over all but walls.
+    std::set<Square> FloorBefore(const std::set<Square>& closed, bool leaps = false) const {
         std::vector<Square> open = {SquareAt(start_)};
         std::set<Square> seen = {open.front()};
         const auto hatches = Hatches();
+        const auto isFree = [&](Square square) {
+            const Tile tile = layout_.At(square.first, square.second);
+            return !closed.contains(square) &&
+                   (leaps ? tile != Tile::Wall && tile != Tile::Void : IsWalkable(tile));
+        };
         const auto reach = [&](Square square) {
             if (seen.insert(square).second) open.push_back(square);
         };
@@ -341,7 +359,7 @@ private:
             for (const auto& [entry, partner] : hatches)
                 if (SquareAt(entry->pose.position) == Square(x, z)) reach(SquareAt(partner->pose.position));
             for (const Square next : {Square(x + 1, z), {x - 1, z}, {x, z + 1}, {x, z - 1}})
-                if (layout_.Walkable(next.first, next.second) && !closed.contains(next)) reach(next);
+                if (isFree(next)) reach(next);
         }
         return seen;
     }
