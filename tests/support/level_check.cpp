@@ -293,9 +293,11 @@ private:
     }
 
     void CheckDoors() {
+        constexpr float kGeneratorDoor = 1.5f;  // metres before it
         std::set<Square> closed;
         const PlacedThing* locked = nullptr;
         for (const PlacedThing& placed : layout_.things) {
+            if (placed.thing == "generator") CheckDoorway(placed, kGeneratorDoor);
             if (placed.thing != "door") continue;
             closed.merge(CheckDoorway(placed));
             if (placed.settings.Text("lock", "") == "key") locked = &placed;
@@ -322,11 +324,13 @@ private:
         }
     }
 
-    // A door closes the way between two walls. The squares on which it stands.
-    std::set<Square> CheckDoorway(const PlacedThing& door) {
-        const Vec3 along = door.pose.rotation * kRight;
+    // A door closes the way between two walls, perhaps some metres before its thing. The squares on which it
+    // stands.
+    std::set<Square> CheckDoorway(const PlacedThing& door, float before = 0) {
+        const Vec3 along = door.pose.rotation * kRight,
+                   middle = door.pose.position + door.pose.rotation * kForward * before;
         const float half = door.settings.Number("width", 2) / 2;
-        const auto squareAt = [&](float side) { return SquareAt(door.pose.position + along * side); };
+        const auto squareAt = [&](float side) { return SquareAt(middle + along * side); };
         std::set<Square> closed;
         for (float side = -half + 0.5f; side < half; ++side) {
             const auto [x, z] = *closed.insert(squareAt(side)).first;
