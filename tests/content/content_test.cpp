@@ -134,6 +134,8 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
          "(moving_block).way: expected ends with room between it and the wall"},
         {R"("at": [5, 17] },)", R"("at": [5, 17] }, { "thing": "statue", "at": [2.5, 9] },)",
          "(statue): expected a wider gap beside it, or none"},
+        {R"("at": [5, 17] },)", R"("at": [5, 17] }, { "thing": "hatch", "at": [2.5, 11.5] },)",
+         "(hatch).turn: expected room to roll out"},
         {R"([[4.1, 13.5])", R"([[4.6, 13.5])", "(laser).way: expected ends at walls"},
         {R"("at": [5, 17] },)",
          R"("at": [5, 17] }, { "thing": "terminal", "at": [2.5, 9.5], "note": [[2.5, 7]] },)",

@@ -194,6 +194,7 @@ private:
             const Vec3 at = placed.pose.position;
             if (!layout_.Walkable(static_cast<int>(at.x), static_cast<int>(at.z)))
                 Fault(place + ".at", "a place on floor");
+            if (placed.thing == "hatch") CheckRollOut(placed);
             const std::vector<Vec3> way = placed.settings.Points("way");
             const bool isFixed = placed.settings.Text("kind", "") == "turret";  // and stands in its own way
             const bool isFarTarget = placed.settings.Text("kind", "").ends_with("snipermode");
@@ -208,6 +209,14 @@ private:
                 if (placed.thing == "laser") CheckLaser(place, way);
             }
         }
+    }
+
+    // Whom it throws out lands on his feet, not in a wall.
+    void CheckRollOut(const PlacedThing& hatch) {
+        constexpr float kRoom = 0.2f;  // metres
+        const Vec3 landing = hatch.pose.position + hatch.pose.rotation * kForward * TrapDoor::kRollOut;
+        if (!Navigation::Current().SamplePosition(landing, kRoom))
+            Fault(hatch.settings.Place() + ".turn", "room to roll out");
     }
 
     // Who can slip past its posts needn't switch it off.
