@@ -5,6 +5,7 @@
 #include "engine/navigation/navigation.h"
 #include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/collider.h"
+#include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "game/character/key_on_character.h"
 #include "game/level/layout/level_builder.h"
@@ -40,6 +41,7 @@ public:
         CheckPosts();
         CheckNotes();
         CheckLifts();
+        CheckCables();
         std::ranges::copy(FurnitureFaults(layout_, freeStrips_), std::back_inserter(faults_));
         CheckWalk();
         CheckDoors();
@@ -105,10 +107,12 @@ private:
         const int threshold = way > 0 ? z - 1 : z + 2, back = way > 0 ? z + 2 : z - 1;
         for (int i = -2; i <= 1; ++i) {
             const bool side = i == -2 || i == 1;
-            for (int j = 0; j < 2; ++j)
+            for (int j = 0; j < 2; ++j) {
                 if (layout_.At(x + i, z + j) != (side ? Tile::Wall : Tile::Void))
                     FaultAt(x + i, z + j,
                             side ? "a wall beside the " + name : "a blank for the cabin of the " + name);
+                if (!side) cabins_.insert({x + i, z + j});
+            }
             if (layout_.At(x + i, back) != Tile::Wall && !side)
                 FaultAt(x + i, back, "a wall behind the " + name);
             if (!layout_.Walkable(x + i, threshold) && !side)
@@ -294,6 +298,18 @@ private:
                     if (!layout_.Walkable(x, z)) FaultAt(x, z, "free floor before a lift");
     }
 
+    // Outside they would hang in the air.
+    void CheckCables() {
+        for (const MeshRenderer* part : World::Current().FindAll<MeshRenderer>()) {
+            if (part->Object().Name() != "cable") continue;
+            const Bounds cable = part->WorldBounds();
+            for (int z = static_cast<int>(cable.min.z); z <= static_cast<int>(cable.max.z); ++z)
+                for (int x = static_cast<int>(cable.min.x); x <= static_cast<int>(cable.max.x); ++x)
+                    if (layout_.At(x, z) == Tile::Void && !cabins_.contains({x, z}))
+                        return FaultAt(x, z, "floor or a wall below a cable");
+        }
+    }
+
     void CheckWalk() {
         const std::optional<Journey> way = JourneyTo(end_);
         if (!way) Fault(layout_.file + ": plan", "a way from the entrance to the exit");
@@ -379,7 +395,7 @@ private:
 
     const LevelLayout& layout_;
     std::vector<std::string> faults_;
-    std::set<Square> thresholds_;
+    std::set<Square> thresholds_, cabins_;
     std::vector<Bounds> freeStrips_;  // before the lifts
     Vec3 start_{0}, end_{0};          // before the two cabins
 };
