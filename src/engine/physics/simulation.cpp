@@ -7,7 +7,6 @@
 #include "engine/physics/joint.h"
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
-#include "engine/physics/smooth_contacts.h"
 #include "engine/scene/scene_object.h"
 #include "engine/scene/world.h"
 
@@ -75,7 +74,6 @@ Simulation::Simulation(World& world)
     gCompoundChildShapePairCallback = &PartsCollide;
     gCompoundCompoundChildShapePairCallback = &PartsCollide;
     gDeactivationTime = 0.5f;
-    SmoothStaticContacts();
     world.At(Phase::Input, [this] { BeginTick(); });
     world.At(Phase::PhysicsStep, [this] { Step(); });
     world.At(Phase::PhysicsDone, [this] { ShowBetweenSteps(); });

@@ -107,7 +107,6 @@ void Simulation::Insert(Collider& collider) {
     if (trigger) {
         object.setCollisionFlags(object.getCollisionFlags() | btCollisionObject::CF_NO_CONTACT_RESPONSE);
     } else {
-        object.setCollisionFlags(object.getCollisionFlags() | btCollisionObject::CF_CUSTOM_MATERIAL_CALLBACK);
         object.forceActivationState(ISLAND_SLEEPING);
     }
     const int layer = collider.Object().Layer();

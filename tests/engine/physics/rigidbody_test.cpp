@@ -77,6 +77,20 @@ TEST_F(RigidbodyTest, GlidesAlongWallsAndFloorsMadeOfManyPieces) {
     }
 }
 
+// Nobody corrects the hero's way for him while a thumb rests on the stick.
+TEST_F(RigidbodyTest, SlipsRoundAnEdgeThatIsHardlyInItsWay) {
+    Floor();
+    Box({-2, 1, 2.5f}, {4, 2, 1});  // its end is at x = 0
+    for (const float speed : {3.5f, 7.0f}) {
+        for (const float beside : {0.02f, 0.05f, 0.08f, 0.11f, 0.2f}) {
+            Walker& hero = Hero({beside, 0, 0}, {0, 0, speed});
+            Pass(7 / speed);
+            EXPECT_GT(hero.Object().Position().z, 5.5f) << "its middle passes by " << beside << ", at " << speed;
+            hero.Object().SetActive(false);
+        }
+    }
+}
+
 TEST_F(RigidbodyTest, IsShownBetweenStepsAndStandsTrueInThem) {
     class Observer final : public Component {
     public:
