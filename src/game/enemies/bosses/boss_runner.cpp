@@ -40,7 +40,7 @@ void BossRunnerModFSM::Hit(Vec3 hitImpulse) {
     if (!bossPoints.empty() && bossPointN_ + 1 >= std::ssize(bossPoints)) return;
     Vec3 away = Normalized(hitImpulse);
     if (pushAwayFromPlayer && Character::instance) {
-        away = Normalized(Object().Position() - HeroPlace());
+        away = Normalized(SetY(Object().Position() - HeroPlace(), 0));
         Character::instance->PushVelocity = -away * data_.pushForceToPlayer;
     }
     pushVelocity_ = away * data_.pushForceToBoss;

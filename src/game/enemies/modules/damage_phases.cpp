@@ -19,7 +19,7 @@ void StaggerPhaseModFSM::StartHitAnimation() {
 
 void StaggerPhaseModFSM::Hit(Vec3) {
     const Stagger stagger = Numbers();
-    const Vec3 toHero = Normalized(HeroPlace() - Object().Position());
+    const Vec3 toHero = Normalized(SetY(HeroPlace() - Object().Position(), 0));
     pushVelocity_ = -toHero * stagger.push;
     if (stagger.alignToPlayer && ToXZ(toHero) != Vec2(0)) Object().SetRotation(Yaw(YawAlong(ToXZ(toHero))));
     finished_ = false;

@@ -248,7 +248,7 @@ void GameModeZombieInfection::OnHeroRevive() {
 
 void GameModeZombieInfection::PushOut(EnemyFSM& enemy) const {
     constexpr float kBodyRadius = 0.4f;  // metres
-    const Vec3 from = enemy.Position(), way = Normalized(from - HeroPlace());
+    const Vec3 from = enemy.Position(), way = Normalized(SetY(from - HeroPlace(), 0));
     enemy.Stun(HitType::UnreflectableDirect, way);
     RayHit wall;
     const bool blocked = Physics::Current().Raycast(from + kUp * kBodyRadius, way, wall, pushOutDistance,

@@ -89,6 +89,26 @@ TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
     EXPECT_NEAR(boss.GetDamageable().Health(), 6 - 3.2f, 0.01f);
 }
 
+TEST_F(BossTest, WhoLeapsOntoSomebodyThrowsNobodyIntoTheSky) {
+    for (const char* kind : {"boss_ice", "enemy_heavyjohnny", "enemy_diver"}) {
+        for (const float higher : {0.001f, -0.001f}) {  // metres; nobody stands exactly on the ground
+            EnemyFSM& enemy = AddEnemy(kind, {0, 0, 6}, 180);
+            world.Tick();
+            if (BossFSM* boss = dynamic_cast<BossFSM*>(&enemy)) boss->StartFight();
+            PutHero(enemy.Position() + kUp * higher);
+            Strike(enemy);
+            ASSERT_NE(dynamic_cast<BossPhasesModFSM*>(enemy.Current()), nullptr) << kind;
+            float highest = 0;
+            for (int tick = 0; tick < 90; ++tick) {
+                world.Tick();
+                highest = std::max({highest, hero.Position().y, enemy.Position().y});
+            }
+            EXPECT_LT(highest, 0.1f) << kind;
+            enemy.Object().SetActive(false);
+        }
+    }
+}
+
 TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
     for (const bool stepsAside : {false, true}) {
         hero.SetPosition(kZero);
