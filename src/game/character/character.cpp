@@ -52,7 +52,8 @@ void Character::OnPhysicsStep() {
     if (!body_->IsKinematic()) animations_->RefreshRunSpeed(factor);
 
     velocity_ = Vec3(stick.x, 0, stick.y) * (GetRunSpeed() * factor);
-    const float fall = body_->Velocity().y + kGravity * delta;
+    // What he runs up on lifts him anew in each step. Kept, that would throw him into the sky.
+    const float fall = std::min(body_->Velocity().y, 0.0f) + kGravity * delta;
     body_->SetVelocity(velocity_ + kUp * fall + PushVelocity);
     PushVelocity = MoveTowards(PushVelocity, kZero, kPushMaxDistanceDelta * delta);
 

@@ -63,6 +63,18 @@ TEST_F(MoverTest, UpOnTheScreenIsAwayFromTheCamera) {
     EXPECT_NEAR(Velocity().x, 7, 0.05f);
 }
 
+TEST_F(MoverTest, WhatHeRunsUpDoesNotThrowHim) {
+    AddBox({0, 0, 3}, {2, 0.8f, 0.8f}).SetRotation(FromEuler({45, 0, 0}));  // lies on its edge
+    Steer({0, 0.1f}, 0.1f);
+    float highest = 0;
+    for (int tick = 0; tick < 90; ++tick) {
+        world.Tick();
+        highest = std::max(highest, hero.Position().y);
+    }
+    EXPECT_GT(hero.Position().z, 4);
+    EXPECT_LT(highest, 0.8f);
+}
+
 TEST_F(MoverTest, APushFades) {
     Mover().PushVelocity = {7, 0, 0};
     for (int step = 1; step <= 10; ++step) {
