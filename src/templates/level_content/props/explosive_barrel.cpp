@@ -31,7 +31,10 @@ void BuildExplosiveBarrel(SceneObject& object, const ThingSettings&) {
         box.SetSize({0.56f, 0.92f, 0.56f});
         box.SetCenter({0, 0.46f, 0});
     });
-    object.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetMass(45); });
+    object.AddComponent<Rigidbody>([](Rigidbody& body) {
+        body.SetMass(45);
+        body.FreezeRotation(true, false, true);  // lying, it would be a step for whoever pushes it on
+    });
     object.AddComponent<ExplosiveBarrel>([&](ExplosiveBarrel& barrel) {
         barrel.audioPlace = AudioPlace::Explosion;
         barrel.brokenParent = &pieces;

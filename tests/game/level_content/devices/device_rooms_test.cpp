@@ -458,6 +458,17 @@ TEST_F(DeviceRooms, ABarrelTakesAlongWhatStandsAroundItAndTheNextOneALittleLater
     for (Rigidbody* body : Game().FindAll<Rigidbody>()) EXPECT_NE(body->Object().Name(), "piece");
 }
 
+TEST_F(DeviceRooms, APushedBarrelSlidesAndDoesNotTopple) {
+    Enter("powder");
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    Rigidbody& barrel = *Game().FindFirst<ExplosiveBarrel>()->GetComponent<Rigidbody>();
+    const Vec3 place = barrel.Object().Position();
+    barrel.AddImpulseAt(kForward * 200.0f, place + kUp);
+    Pass(1);
+    EXPECT_GT(barrel.Object().Position().z, place.z + 0.3f);
+    EXPECT_GT(barrel.Object().Up().y, 0.99f);
+}
+
 TEST_F(DeviceRooms, TheHeroStrikesABarrelOnlyWhenAnEnemyStandsBesideIt) {
     Enter("powder");
     ASSERT_TRUE(WalkTo({3.4f, 6}));
