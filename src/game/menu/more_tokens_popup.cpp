@@ -47,6 +47,7 @@ Routine UIMoreTokensPopup::ShowAnimation() {
     Object().SetActive(true);
     SetButtonsInteractable(false);
     UIBlocker::Hold blocker;
+    Darken(kShowDelay);
     co_await Seconds(kShowDelay);
     GrowIn(*panel, 0.4f, kPanelTime, Ease::OutCirc);
     co_await Seconds(0.5f);
@@ -91,9 +92,8 @@ Routine UIMoreTokensPopup::CountDownRoutine(int amount) {
 
 Routine UIMoreTokensPopup::HideAnimation() {
     SetButtonsInteractable(false);
-    tween::Kill(panel.Get());
-    tween::Scale(*panel, 0.5f, kHideTime).SetEase(Ease::OutCirc);
-    co_await Seconds(kHideTime);
+    ShrinkAway(*panel, 0.5f, kHideTime, Ease::OutCirc);
+    co_await Clear(kHideTime);
 }
 
 }  // namespace game

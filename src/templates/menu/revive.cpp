@@ -45,7 +45,6 @@ void AddRevivePopup(SharedScreens& screens) {
     UIAdButton& adButton = AddAdButton(AddPlace(choice, "Advert", kKey), kAdPlace, kFree);
 
     popup.Fill<UIRevivePopup>([&](UIRevivePopup& window) {
-        window.fade = &popup.shade.Object().AddComponent<CanvasGroup>();
         window.timerText = &time;
         window.timerProgressImage = &progress;
         window.warningBounceRoot = &bouncing.Object();

@@ -1,4 +1,3 @@
-#include "engine/canvas/canvas_group.h"
 #include "game/offers/booster_pack_popup.h"
 #include "game/offers/limited_hero_popup.h"
 #include "game/offers/started_pack_popup.h"
@@ -19,7 +18,6 @@ constexpr RewardWidgetLook kItemLook{.icon = 170, .text = kHeadText, .below = tr
 struct OfferFrame {
     PopupFrame popup;
     RectTransform& items;
-    CanvasGroup& fade;
     RectTransform& time;
     UITimerWidget& timer;
     UIButton& take;
@@ -27,7 +25,6 @@ struct OfferFrame {
     template <typename Popup, typename SetUp>
     void Fill(SetUp setUp) const {
         popup.Fill<Popup>([&](Popup& window) {
-            window.fade = &fade;
             window.timerContainer = &time.Object();
             window.timerWidget = &timer;
             window.offerButton = &take;
@@ -43,8 +40,7 @@ OfferFrame AddOfferFrame(RectTransform& windows, const LocalizedString& name) {
     UITimerWidget& timer = AddTimeLeft(time);
     RectTransform& items = AddRow(AddRect(popup.body, "Items").Stretch(0, 0, 100, 200), kGap);
     RectTransform& key = AddRect(popup.body, "Take").Attach({0.5f, 0}).SetSizeDelta({520, 170});
-    return {popup, items, popup.window.Object().AddComponent<CanvasGroup>(),
-            time,  timer, AddButton(key, {.label = kTake})};
+    return {popup, items, time, timer, AddButton(key, {.label = kTake})};
 }
 
 RewardWidget& AddItem(const OfferFrame& frame, const char* name) {

@@ -60,7 +60,7 @@ void UIQuests::Close() {
 
 Routine UIQuests::ShowAnimation() {
     Object().SetActive(true);
-    shade->SetEnabled(true);
+    Darken(kOpenTime);
     const bool areNew = QuestManager::NewQuestsAppeared;
     for (const Ref<UIQuestItem>& item : items) {
         tween::Kill(&item->Object());
@@ -81,8 +81,7 @@ Routine UIQuests::HideAnimation() {
     progressBar->Pay();  // who does not wait for it has it too
     progressBar->EndRewardAnimation();
     tween::Kill(canvasGroup.Get());
-    canvasGroup->alpha = 0;  // gone at once, but the second of two quick taps must not begin the level below
-    co_await Seconds(kCloseTime);
+    co_await tween::Fade(*canvasGroup, 0, kCloseTime);
 }
 
 Routine UIQuests::ScaleItems(float scale) {

@@ -1,14 +1,11 @@
 #include "game/events/tower/keys_to_gems.h"
 
-#include "engine/canvas/canvas_tweens.h"
 #include "engine/store/key_value_store.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/base/routines.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/ui/window/ui_system.h"
-#include "game/widgets/blocker.h"
 #include "game/widgets/button.h"
 #include "game/widgets/currency_animations.h"
 #include "game/widgets/ui_sound.h"
@@ -16,32 +13,20 @@
 namespace game {
 namespace {
 constexpr const char* kReason = "convert_keys_to_gems";
-constexpr float kPopupShade = 0.8f;
-constexpr float kAfterFlight = 1, kUncoverTime = 0.5f, kShrinkTime = 0.15f;  // seconds
-constexpr float kShrunk = 0.3f;
+constexpr float kAfterFlight = 1;  // seconds
 }  // namespace
 
 void UIKeysToGemsPopup::Init() {
+    UIPopup::Init();
     confirmButton->Clicked.Add(this, [] { ConfirmButtonClicked(); });
-    closeButton->Clicked.Add(this, [] { CloseButtonClicked(); });
 }
 void UIKeysToGemsPopup::Build() {
     for (const Ref<UIButton>& button : {confirmButton, closeButton}) button->SetInteractable(true);
 }
 
 Routine UIKeysToGemsPopup::ShowAnimation() {
-    UIBlocker::Hide();
     PlayUiSound(AudioPlace::Button_Click);
-    fade->SetAlpha(kPopupShade);
-    popup->SetActive(true);
-    popup->SetLocalScale(1);
-    Object().SetActive(true);
-    co_await NextTick();
-}
-
-Routine UIKeysToGemsPopup::HideAnimation() {
-    tween::Scale(*popup, kShrunk, kShrinkTime).OnComplete(this, [this] { popup->SetActive(false); });
-    co_await tween::Fade(*fade, 0, kUncoverTime);
+    return UISwiftPopup::ShowAnimation();
 }
 
 void UIKeysToGemsPopup::StartRewardAnimation(const RewardItem& rewardItem) {

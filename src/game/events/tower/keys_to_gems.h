@@ -1,30 +1,26 @@
 #pragma once
-#include "engine/canvas/image.h"
 #include "game/base/singletons.h"
 #include "game/core/types/reward.h"
-#include "game/ui/window/window.h"
+#include "game/ui/window/popup.h"
 
 namespace game {
 
 class UIButton;
 
 // Offers gems for the keys that are left. Either button takes them.
-class UIKeysToGemsPopup final : public UIWindow {
+class UIKeysToGemsPopup final : public UISwiftPopup {
 public:
     static inline Event<> ConfirmButtonClicked, CloseButtonClicked;
 
-    Ref<Image> fade;
-    Ref<SceneObject> popup;
-    Ref<UIButton> confirmButton, closeButton;
+    Ref<UIButton> confirmButton;
     Ref<SceneObject> gems;  // from where they fly
 
     void StartRewardAnimation(const RewardItem& rewardItem);  // and then closes itself
 
     void Init() override;
     void Build() override;
-    bool IsPopup() const override { return true; }
+    void Close() override { CloseButtonClicked(); }
     Routine ShowAnimation() override;
-    Routine HideAnimation() override;
 
 private:
     Routine RewardAnimation(RewardItem rewardItem);

@@ -1,7 +1,5 @@
 #include "game/events/tower/tower_windows.h"
 
-#include "engine/canvas/canvas_tweens.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/core/save/states_events.h"
 #include "game/core/sound/audio_places.h"
 #include "game/events/framework/event_controllers.h"
@@ -16,11 +14,6 @@
 #include "game/widgets/ui_sound.h"
 
 namespace game {
-namespace {
-constexpr float kShade = 0.8f;
-constexpr float kShowTime = 0.3f, kShadeGoes = 0.5f, kPopupGoes = 0.15f;  // seconds
-constexpr float kGoneScale = 0.3f;
-}  // namespace
 
 Routine TowerScreen::ShowAnimation() {
     Object().SetActive(true);
@@ -86,28 +79,14 @@ void FinishScreenController::OnAcceptButtonClicked() { UISystem::Hide<UIFinishSc
 // --- a tower is done
 
 void UITowerCompletePopup::Init() {
-    for (const Ref<UIButton>& button : {closeButton, confirmButton})
-        button->Clicked.Add(this, [] { Confirmed(); });
+    UIPopup::Init();
+    confirmButton->Clicked.Add<&UITowerCompletePopup::Close>(this);
 }
 void UITowerCompletePopup::Build() { model_ = TowerCompletePopupController::instance->GetModel(); }
 
 Routine UITowerCompletePopup::ShowAnimation() {
-    UIBlocker::Hide();
     PlayUiSound(AudioPlace::Button_Click);
-    Object().SetActive(true);
-    content->SetActive(true);
-    fade->SetAlpha(0);
-    tween::Fade(*fade, kShade, kShowTime);
-    popup->SetLocalScale(0);
-    co_await tween::Scale(*popup, 1, kShowTime).SetEase(Ease::OutCirc);
-}
-
-Routine UITowerCompletePopup::HideAnimation() {
-    Object().SetActive(true);
-    tween::Fade(*fade, 0, kShadeGoes);
-    co_await tween::Scale(*popup, kGoneScale, kPopupGoes).OnComplete(this, [this] {
-        content->SetActive(false);
-    });
+    return UISwiftPopup::ShowAnimation();
 }
 
 void TowerCompletePopupController::Show(UITowerCompletePopup::Model model, std::function<void()> confirmed) {

@@ -4,7 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "game/base/singletons.h"
-#include "game/ui/window/window.h"
+#include "game/ui/window/popup.h"
 
 namespace game {
 
@@ -68,21 +68,17 @@ private:
 };
 
 // Congratulates on a tower. Both of its buttons lead on.
-class UITowerCompletePopup final : public UIWindow {
+class UITowerCompletePopup final : public UISwiftPopup {
 public:
     struct Model {};
     static inline Event<> Confirmed;
 
-    Ref<SceneObject> content;
-    Ref<Image> fade;
-    Ref<SceneObject> popup;
-    Ref<UIButton> closeButton, confirmButton;
+    Ref<UIButton> confirmButton;
 
     void Init() override;
     void Build() override;
-    bool IsPopup() const override { return true; }
+    void Close() override { Confirmed(); }
     Routine ShowAnimation() override;
-    Routine HideAnimation() override;
 
 private:
     Model model_;

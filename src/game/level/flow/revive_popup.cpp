@@ -12,7 +12,6 @@ constexpr float kShowTime = 0.3f, kHideTime = 0.5f, kPanelHideTime = 0.15f;  // 
 
 void UIRevivePopup::Init() {
     UIPopup::Init();
-    fade->alpha = 0;
     popupScaleBackup_ = panel->LocalScale();
     panel->SetLocalScale(0);
     timerTextColorBackup_ = timerText->color;
@@ -49,9 +48,8 @@ Routine UIRevivePopup::ShowAnimation() {
     Object().SetActive(true);
     timerRefresh_ = StartRoutine(TimerRoutine());
     SetButtonsInteractable(true);
-    tween::Kill(fade.Get());
     tween::Kill(panel.Get());
-    tween::Fade(*fade, 1, kShowTime);
+    Darken(kShowTime);
     co_await tween::Scale(*panel, popupScaleBackup_, kShowTime);
 }
 
@@ -59,10 +57,9 @@ Routine UIRevivePopup::HideAnimation() {
     SetButtonsInteractable(false);
     timerRefresh_.Stop();
     tween::Kill(warningBounceRoot.Get());
-    tween::Kill(fade.Get());
     tween::Kill(panel.Get());
     tween::Scale(*panel, 0, kPanelHideTime);
-    co_await tween::Fade(*fade, 0, kHideTime);
+    co_await Clear(kHideTime);
     tween::Kill(closeButtonCanvasGroup.Get());
     warningBounceRoot->SetLocalScale(warningBounceScaleBackup_);
 }

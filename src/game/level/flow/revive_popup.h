@@ -27,7 +27,6 @@ public:
         Ref<SceneObject> Root;
     };
 
-    Ref<CanvasGroup> fade;  // the dark behind the panel
     Ref<Text> timerText;
     Ref<Image> timerProgressImage;
     Color warningTimerTextColor = Color::Hex(0xFF5470);

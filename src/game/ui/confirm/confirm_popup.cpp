@@ -1,18 +1,10 @@
 #include "game/ui/confirm/confirm_popup.h"
 
-#include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/ui/window/ui_system.h"
-#include "game/widgets/blocker.h"
 #include "game/widgets/button.h"
 
 namespace game {
-namespace {
-constexpr float kShade = 0.8f;
-constexpr float kShowTime = 0.3f, kUncoverTime = 0.5f, kShrinkTime = 0.15f;  // seconds
-constexpr float kShrunk = 0.3f;
-}  // namespace
 
 void UIConfirmPopup::Init() {
     UIPopup::Init();
@@ -37,26 +29,6 @@ void UIConfirmPopup::SetToggle(bool on) {
 
 void UIConfirmPopup::Close() { Closed(); }
 void UIConfirmPopup::Confirm() { Confirmed(); }
-
-Routine UIConfirmPopup::ShowAnimation() {
-    UIBlocker::Hide();
-    Object().SetActive(true);
-    tween::Kill(shade.Get());
-    tween::Kill(panel.Get());
-    shade->SetAlpha(0);
-    tween::Fade(*shade, kShade, kShowTime);
-    panel->SetActive(true);
-    panel->SetLocalScale(0);
-    tween::Scale(*panel, 1, kShowTime).SetEase(Ease::OutCirc);
-    co_await NextTick();
-}
-
-Routine UIConfirmPopup::HideAnimation() {
-    tween::Kill(panel.Get());
-    tween::Scale(*panel, kShrunk, kShrinkTime).OnComplete(this, [this] { panel->SetActive(false); });
-    tween::Kill(shade.Get());
-    co_await tween::Fade(*shade, 0, kUncoverTime);
-}
 
 void ConfirmPopupController::OnCreated() {
     UIConfirmPopup::Closed.Add<&ConfirmPopupController::OnClosed>(this);

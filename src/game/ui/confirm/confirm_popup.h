@@ -12,7 +12,7 @@ class Text;
 namespace game {
 
 // Asks before something is spent. Shown through ConfirmPopupController.
-class UIConfirmPopup final : public UIPopup {
+class UIConfirmPopup final : public UISwiftPopup {
 public:
     struct Model {
         std::string Header, Message;
@@ -34,8 +34,6 @@ public:
     void Init() override;
     void Build() override;
     void Close() override;
-    Routine ShowAnimation() override;
-    Routine HideAnimation() override;
 
 private:
     void Confirm();

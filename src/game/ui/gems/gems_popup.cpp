@@ -20,6 +20,9 @@ void UIGemsPopup::GoToShop() {
     if (std::exchange(isInShop_, true)) return;
     closeButton->SetInteractable(false);  // the way back is the shop's
     StartRoutine(VisitShop());
+    // He has seen enough of it: nothing shall flash up when the shop closes.
+    panel->SetLocalScale(0);
+    Clear(0);
 }
 
 Routine UIGemsPopup::VisitShop() {
@@ -28,11 +31,7 @@ Routine UIGemsPopup::VisitShop() {
 }
 
 Routine UIGemsPopup::HideAnimation() {
-    if (!isInShop_) return UIPopup::HideAnimation();
-    return [](Ref<SceneObject> panel) -> Routine {  // he has seen enough of it
-        panel->SetLocalScale(0);
-        co_await NextTick();
-    }(panel);
+    if (!isInShop_) co_await UIPopup::HideAnimation();
 }
 
 }  // namespace game

@@ -1,31 +1,56 @@
 #include "game/ui/window/popup.h"
 
-#include "engine/canvas/image.h"
+#include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/blocker.h"
 #include "game/widgets/button.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {
-constexpr float kPanelTime = 0.3f;  // seconds
-}
+constexpr float kShade = 0.8f;
+constexpr float kPanelTime = 0.3f, kSwiftTime = 0.15f, kClearTime = 0.5f;  // seconds
+}  // namespace
 
-void UIPopup::Init() { closeButton->Clicked.Add<&UIPopup::Close>(this); }
+void UIPopup::Init() {
+    closeButton->Clicked.Add<&UIPopup::Close>(this);
+    shade->SetAlpha(0);
+}
 void UIPopup::Close() { UISystem::Hide(typeid(*this)); }
+
+Tween UIPopup::Darken(float seconds) {
+    tween::Kill(shade.Get());
+    return tween::Fade(*shade, kShade, seconds);
+}
+Tween UIPopup::Clear(float seconds) {
+    tween::Kill(shade.Get());
+    return tween::Fade(*shade, 0, seconds);
+}
 
 Routine UIPopup::ShowAnimation() {
     Object().SetActive(true);
-    shade->SetEnabled(true);
-    tween::Kill(panel.Get());
-    panel->SetLocalScale(0);
-    co_await tween::Scale(*panel, 1, kPanelTime).SetEase(Ease::OutBack);
+    Darken(kPanelTime);
+    co_await GrowIn(*panel, 0, kPanelTime, Ease::OutBack);
 }
 
 Routine UIPopup::HideAnimation() {
+    Clear(kPanelTime);
     tween::Kill(panel.Get());
     panel->SetLocalScale(1);
-    shade->SetEnabled(false);
     co_await tween::Scale(*panel, 0.5f, kPanelTime).SetEase(Ease::InBack);
+}
+
+Routine UISwiftPopup::ShowAnimation() {
+    UIBlocker::Hide();
+    Object().SetActive(true);
+    Darken(kPanelTime);
+    co_await GrowIn(*panel, 0, kPanelTime, Ease::OutCirc);
+}
+
+Routine UISwiftPopup::HideAnimation() {
+    ShrinkAway(*panel, 0.3f, kSwiftTime, Ease::OutQuad);
+    co_await Clear(kClearTime);
 }
 
 }  // namespace game

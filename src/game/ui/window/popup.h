@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/tweens/tween.h"
 #include "game/ui/window/window.h"
 
 namespace engine {
@@ -25,6 +26,18 @@ public:
 
     bool IsPopup() const override { return true; }
     virtual void Close();
+
+protected:
+    // Fade the shade in and out: the whole screen would flash if it came and went at once.
+    Tween Darken(float seconds);
+    Tween Clear(float seconds);
+};
+
+// One whose panel is gone in a moment, before the shade is.
+class UISwiftPopup : public UIPopup {
+public:
+    Routine ShowAnimation() override;
+    Routine HideAnimation() override;
 };
 
 }  // namespace game

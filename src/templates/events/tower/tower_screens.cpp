@@ -101,12 +101,7 @@ void AddCompletePopup(SharedScreens& screens) {
     AddIcon(popup.body, "trophy", 400, Vec2(0.5f), {0, 90});
     RectTransform& go = AddRect(popup.body, "Go on").Attach({0.5f, 0}).SetSizeDelta({560, 170});
     UIButton& confirm = AddButton(go, {.label = kNextTower});
-    popup.window.Object().AddComponent<UITowerCompletePopup>([&](UITowerCompletePopup& window) {
-        window.content = window.popup = &popup.panel.Object();
-        window.fade = &popup.shade;
-        window.closeButton = &popup.close;
-        window.confirmButton = &confirm;
-    });
+    popup.Fill<UITowerCompletePopup>([&](UITowerCompletePopup& window) { window.confirmButton = &confirm; });
 }
 
 void AddKeysToGems(SharedScreens& screens) {
@@ -121,11 +116,8 @@ void AddKeysToGems(SharedScreens& screens) {
     AddPlainText(words, kKeysText, kBodyText);
     RectTransform& go = AddRect(popup.body, "Exchange").Attach({0.5f, 0}).SetSizeDelta({560, 170});
     UIButton& confirm = AddButton(go, {.label = kExchange});
-    popup.window.Object().AddComponent<UIKeysToGemsPopup>([&](UIKeysToGemsPopup& window) {
-        window.fade = &popup.shade;
-        window.popup = &popup.panel.Object();
+    popup.Fill<UIKeysToGemsPopup>([&](UIKeysToGemsPopup& window) {
         window.confirmButton = &confirm;
-        window.closeButton = &popup.close;
         window.gems = &gem.Object();
     });
 }

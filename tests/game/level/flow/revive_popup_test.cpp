@@ -44,6 +44,7 @@ TEST_F(RevivePopupTest, CountsDownAndEndsByItself) {
     EXPECT_TRUE(popup.backgroundBindings[1].Root->ActiveSelf());
     EXPECT_FALSE(popup.closeButton->Object().ActiveSelf());
     Pass(2);
+    EXPECT_GT(popup.shade->Alpha(), 0.5f);
     EXPECT_TRUE(popup.closeButton->Object().ActiveSelf());
     EXPECT_EQ(popup.timerText->color, calm);
     Pass(0.6f);
