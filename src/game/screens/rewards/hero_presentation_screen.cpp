@@ -127,10 +127,8 @@ Routine UIHeroPresentationScreen::ShowAnimation() {
     SceneObject& picture = heroRectTransform->Object();
     tween::Move(picture, heroFallPosition_ + kUp * (heroFallOffset * unit), 0.5f).SetEase(Ease::InOutSine);
     ShrinkAway(picture, endHeroScale * kExitScale, 0.25f, Ease::OutSine);
-    co_await Seconds(0.2f);
-
     EventActivated(false);
-    tween::Fade(ground, 0.3f, 0.2f);
+    co_await tween::Fade(ground, 0, 0.2f);
 }
 
 void UIHeroPresentationScreen::LeaveText(Text& text) {

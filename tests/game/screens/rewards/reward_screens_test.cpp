@@ -205,8 +205,16 @@ TEST_F(RewardScreensTest, HeroComesAndLeavesNothingBehind) {
         const RoutineHandle showing = present({RewardType::Hero, 1, hero->heroType});
         EXPECT_TRUE(IsOpen<UIHeroPresentationScreen>());
         EXPECT_EQ(Get<UIHeroPresentationScreen>().heroNameText->text, hero->HeroName().Value());
-        Pass(1.9f);
-        EXPECT_FALSE(showing.Running());
+        const CanvasGroup& ground = *Get<UIHeroPresentationScreen>().GetBackground(hero->rarity).backGround;
+        float seen = 1;
+        EXPECT_TRUE(PassUntil(
+            [&] {
+                if (ground.Object().ActiveInHierarchy()) seen = ground.alpha;
+                return !showing.Running();
+            },
+            1.9f));
+        EXPECT_LT(seen, 0.1f) << "the rest vanishes at once";
+        Pass(0.1f);
         EXPECT_FALSE(Get<UIHeroPresentationScreen>().Object().ActiveSelf());
     }
 }
