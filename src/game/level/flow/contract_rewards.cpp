@@ -26,12 +26,14 @@ Routine UntilClosed(Event<>& closed, Tracked& screen) {
 Routine ShowAll(std::function<void()> onClosed) {
     if (LevelManager::instance->IsTutorial()) {
         UIRateUsScreen* rating = UIRateUsScreen::instance.Get();
-        if (rating && !UIRateUsScreen::IsRateShown()) {
+        const bool asks = rating && !UIRateUsScreen::IsRateShown();
+        if (asks) {
             rating->ShowRatePopup();
             co_await UntilClosed(rating->EventClose, *rating);
         }
         if (UITutorialFinalScreen* screen = UITutorialFinalScreen::instance.Get()) {
             screen->AppearTutor();
+            if (asks) tween::Kill(screen->shade.Get(), true);  // it was dark already
             co_await UntilClosed(screen->EventClose, *screen);
         }
         co_return onClosed();

@@ -288,14 +288,13 @@ TEST_F(LevelFlowTest, ATutorialWithoutABossEndsAsSolemnly) {
     Game().Tick(2);
     ASSERT_TRUE(WalkToTheExit());
     EXPECT_EQ(SavedPack(), 1);
-    bool thanked = false;
+    ASSERT_TRUE(PassUntil([] { return UIRateUsScreen::instance->Object().ActiveSelf(); }));
+    ASSERT_TRUE(PassUntil([] { return !UIRateUsScreen::instance->Object().ActiveSelf(); }));
+    const UITutorialFinalScreen& thanks = *UITutorialFinalScreen::instance;
+    EXPECT_TRUE(thanks.Object().ActiveInHierarchy());
+    EXPECT_GT(thanks.shade->Alpha(), 0.5f) << "the level flashes between them";
     const Ref<LevelFlowController> played = LevelFlowController::instance;
-    ASSERT_TRUE(PassUntil([&] {
-        const UITutorialFinalScreen* screen = UITutorialFinalScreen::instance.Get();
-        thanked |= screen && screen->Object().ActiveInHierarchy();
-        return !played && InLevel();
-    }));
-    EXPECT_TRUE(thanked);
+    ASSERT_TRUE(PassUntil([&] { return !played && InLevel(); }));
     EXPECT_TRUE(UIRateUsScreen::IsRateShown());
 }
 
