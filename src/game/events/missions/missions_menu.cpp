@@ -160,7 +160,7 @@ Routine UIMissionsMenu::AppearMissionsRoutine() {
     isNewMissions_ = false;
 }
 
-// The mode that the player comes from closes the window when he has seen it.
+// The mode that the player comes from ends the level when he has seen it.
 Routine UIMissionsMenu::HideMission(size_t slot) {
     backButton->Object().SetActive(false);
     SetMissionsInteractable(false);
@@ -272,12 +272,9 @@ void MissionsMenuController::OpenMissionsMenuWithAnimations() {
     OpenMissionsMenu();
 }
 
-void MissionsMenuController::ShowCompletedMission(std::function<void()> onClosed) {
+void MissionsMenuController::ShowCompletedMission(std::function<void()> onSeen) {
     OpenMissionsMenuStraight();
-    SingletonTimer::AddTimer(kCompletedTime, [onClosed = std::move(onClosed)] {
-        UISystem::Hide<UIMissionsMenu>();
-        onClosed();
-    });
+    SingletonTimer::AddTimer(kCompletedTime, std::move(onSeen));
 }
 
 }  // namespace game

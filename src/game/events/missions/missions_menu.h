@@ -86,8 +86,8 @@ public:
     static void OpenMissionsMenu();
     static void OpenMissionsMenuStraight() { OpenMissionsMenu(); }
     static void OpenMissionsMenuWithAnimations();
-    // After a mission: he sees it leave, and the menu closes by itself.
-    static void ShowCompletedMission(std::function<void()> onClosed);
+    // After a mission: he sees it leave. The menu stays until the level is gone, which would flash up below.
+    static void ShowCompletedMission(std::function<void()> onSeen);
 
     void OnEnabled() override;
 };

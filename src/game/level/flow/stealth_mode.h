@@ -14,7 +14,7 @@ public:
     std::function<void()> finishMission;  // the one that is played now
     // Back to where missions are chosen; calls back when the player has seen it. None: there is no such
     // place.
-    std::function<void(std::function<void()> onClosed)> showMissions;
+    std::function<void(std::function<void()> onSeen)> showMissions;
 
     void Init() override;
     void DeInit() override;

@@ -15,6 +15,8 @@
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/road/progression/mission_flow.h"
 #include "game/screens/rewards/level_reward_screens.h"
+#include "game/ui/hud/ui_connector.h"
+#include "game/ui/transition/transition.h"
 #include "support/played_game.h"
 
 using namespace game;
@@ -134,6 +136,8 @@ TEST_F(MissionPlay, TheLastTargetEndsIt) {
     for (SniperModeEnemyFSM* target : Game().FindAll<SniperModeEnemyFSM>())
         target->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), 100, kForward);
     EXPECT_TRUE(MissionsFollowTheReward());
+    ASSERT_TRUE(PassUntil([] { return UIConnector::GetTransition()->IsAnimating(); }));
+    EXPECT_TRUE(UISystem::IsOpened<UIMissionsMenu>()) << "the level flashes before it is left";
     ASSERT_TRUE(ComeHome());
     EXPECT_EQ(Won(), 1);
     EXPECT_EQ(Run(), run_);
