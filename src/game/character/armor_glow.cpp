@@ -27,7 +27,7 @@ void ArmorGlowScript::OnFrame() {
     if (shift_ <= 1) return;
     // His look may have changed meanwhile; then the light went with the old one.
     Character::instance->SkinHost().BodyRenderer().RemoveMaterial(armsilhuette.get());
-    Destroy(Object());
+    if (!effect || !effect->IsPlaying()) Destroy(Object());
 }
 
 }  // namespace game

@@ -2,7 +2,9 @@
 
 #include "engine/core/random.h"
 #include "engine/data/files.h"
+#include "engine/render/effects/particle_system.h"
 #include "game/base/random_ext.h"
+#include "game/character/armor_glow.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/text/localize_manager.h"
 #include "game/level_shop/first_shop.h"
@@ -128,6 +130,17 @@ TEST_F(ShopTest, WhatWouldGiveHimNothingCannotBeBought) {
         UIProposalScreen::ContinuePressed();
         Pass(1);
     }
+}
+
+TEST_F(ShopTest, TheStarsOfArmourFadeBeforeTheirEffectIsGone) {
+    ItemsCatalogue().GetItemById("armor_full")->Bought();
+    size_t most = 0, last = 0;
+    for (const Ref<ParticleSystem> stars = world.FindFirst<ArmorGlowScript>()->effect; stars; world.Tick()) {
+        last = stars->Particles().size();
+        most = std::max(most, last);
+    }
+    EXPECT_GT(most, 5u);
+    EXPECT_EQ(last, 0u);
 }
 
 TEST_F(ShopTest, NoCardIsThereTwiceWhileThereIsAnother) {

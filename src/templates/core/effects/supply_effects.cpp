@@ -46,6 +46,8 @@ const Template kArmorEffect{"Armour effect", [](SceneObject& object) {
                                 AddRisingStars(object, kSteel);
                                 object.AddComponent<ArmorGlowScript>([&](ArmorGlowScript& glow) {
                                     glow.armsilhuette = std::make_shared<Material>("glow");
+                                    glow.armsilhuette->SetFloat("_Height",
+                                                                3);  // it leaves him before it ends
                                     glow.effect = object.GetComponent<ParticleSystem>();
                                 });
                             }};
