@@ -13,11 +13,13 @@
 #include "game/modes/tesla/tesla_generator.h"
 #include "game/modes/tesla/tesla_tower.h"
 #include "game/ui/hud/boss_hp_bar.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {
 constexpr float kHealthTolerance = 0.01f;  // part of his health
 constexpr float kBossMarkerDelay = 0.5f;   // seconds
+constexpr float kDomeTime = 0.3f;          // seconds in which its light grows, and shrinks
 }  // namespace
 
 TeslaGenerator* TeslaController::ActiveGenerator() {
@@ -92,13 +94,17 @@ void TeslaController::ShowShield(bool shown) {
         if (shown) {
             shieldFx->Play();
         } else {
-            shieldFx->StopAndClear();
+            shieldFx->Stop();
         }
     }
     if (!protection) return;
     protecting_.Stop();
     protection->SetActive(false);
-    if (shown) protecting_ = StartRoutine(Protect());
+    if (shown) {
+        protecting_ = StartRoutine(Protect());
+    } else {
+        ShrinkAway(*dome, 0, kDomeTime, Ease::InBack);
+    }
 }
 
 // It waits until the hero has stepped back: locked in with the boss he could never reach the generator.
@@ -106,6 +112,7 @@ Routine TeslaController::Protect() {
     const Vec3 middle = shieldPosition->Position();
     co_await Until([=, this] { return glm::distance(HeroPlace(), middle) > protectionRadius; });
     protection->SetActive(true);
+    GrowIn(*dome, 0, kDomeTime, Ease::OutBack);
 }
 
 // While he is not the hero does not even aim at him.

@@ -30,6 +30,7 @@ public:
     Ref<ParticleSystem> shieldFx;  // around the boss
     Ref<SceneObject> shieldPosition;
     Ref<SceneObject> protection;    // a wall around him while the shield stands
+    Ref<SceneObject> dome;          // its light
     float protectionRadius = 1.5f;  // metres within which it would catch the hero
 
     static TeslaGenerator* ActiveGenerator();  // null while no shield stands

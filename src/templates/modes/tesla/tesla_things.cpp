@@ -158,7 +158,9 @@ void AddProtection(SceneObject& place, TeslaController& fight) {
     constexpr float kRadius = 1.35f;
     SceneObject& ring = place.AddChild("protection");
     static const auto paint = LightPaint(kPower.WithAlpha(0.35f));
-    AddLight(ring, "dome", shapes::Sphere(kRadius + 0.15f, 20, 12), paint, {0, 0.6f, 0});
+    fight.dome =
+        &AddLight(place, "dome", shapes::Sphere(kRadius + 0.15f, 20, 12), paint, {0, 0.6f, 0}).Object();
+    fight.dome->SetActive(false);
     for (int side = 0; side < kSides; ++side) {
         SceneObject& wall = ring.AddChild("side");
         const Quat turn = Yaw(360.0f * static_cast<float>(side) / kSides);

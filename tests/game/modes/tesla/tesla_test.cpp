@@ -89,6 +89,8 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     ASSERT_TRUE(PassUntil([&] { return generators[0]->IsActive(); }, 90 * 15));
     Pass(0.6f);
     EXPECT_TRUE(generators[0]->door->IsOpened());
+    const SceneObject& dome = *TeslaController::instance->dome;
+    EXPECT_EQ(dome.LocalScale(), kOne);
     EXPECT_FALSE(generators[1]->IsActive());
     const float health = Boss()->GetDamageable().Health();
     HitBoss(3);
@@ -99,6 +101,9 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
 
     generators[0]->GetHit(HitType::Indirect, nullptr, 0.1f, kZero);
     EXPECT_EQ(TeslaController::ActiveGenerator(), nullptr);
+    EXPECT_TRUE(dome.ActiveInHierarchy()) << "it shrinks first";
+    Pass(0.5f);
+    EXPECT_FALSE(dome.ActiveInHierarchy());
     HitBoss(0.5f);
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[1]) << "the second one waited for the next blow";
 }
