@@ -4,6 +4,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
+#include "game/core/units/breakables_util.h"
 #include "game/core/units/units_manager.h"
 #include "game/feel/gameplay_flow.h"
 #include "game/modes/mech/mech_hijack_config.h"
@@ -119,13 +120,13 @@ void MechEnemyBreakFracture::Init() {
 }
 
 void MechEnemyBreakFracture::Run() {
-    constexpr float kPieceTime = 3;  // seconds
+    constexpr float kPieceTime = 2;  // seconds that they lie there
     clearGo->SetActive(false);
     brokenGo->SetActive(true);
-    for (Rigidbody* part : brokenGo->GetComponentsInChildren<Rigidbody>()) {
+    BrokenParts parts = BreakablesUtil::CollectParts(*brokenGo);
+    for (const Ref<Rigidbody>& part : parts)
         part->AddImpulse(CalculatePartImpulseDirection(part->Object().Position()) * impulse);
-        engine::Destroy(part->Object(), kPieceTime);
-    }
+    BreakablesUtil::CleanUpLater(std::move(parts), kPieceTime);
 }
 
 Vec3 MechEnemyBreakFracture::CalculatePartImpulseDirection(Vec3 part) const {

@@ -1,4 +1,7 @@
+#include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
+#include "game/base/timer_service.h"
 #include "game/modes/mech/mech_enemies_controller.h"
 #include "game/modes/mech/mech_enemy_behaviours.h"
 #include "game/modes/mech/mech_hijack.h"
@@ -35,6 +38,31 @@ TEST_F(MechPieces, PiecesFlyUpAndNotTooFarAside) {
     EXPECT_NEAR(angle(-kUp), 45, 0.1f);
     EXPECT_GT(fracture.CalculatePartImpulseDirection({-1, 0, 0}).x, -0.8f);
     EXPECT_LT(fracture.CalculatePartImpulseDirection({-1, 0, 0}).x, -0.6f);
+}
+
+TEST_F(MechPieces, PiecesSinkIntoTheFloorBeforeTheyAreGone) {
+    Create("timer").AddComponent<SingletonTimer>();
+    Create("floor").AddComponent<BoxCollider>([](BoxCollider& floor) {
+        floor.SetSize({40, 1, 40});
+        floor.SetCenter({0, -0.5f, 0});
+    });
+    SceneObject &whole = Create(), &broken = Create(), &piece = broken.AddChild("piece");
+    whole.SetPosition(kUp);
+    piece.SetLocalPosition({0.3f, 1, 0});
+    piece.AddComponent<BoxCollider>([](BoxCollider& box) { box.SetSize(Vec3(0.3f)); });
+    piece.AddComponent<Rigidbody>();
+    MechEnemyBreakFracture& fracture = Create().AddComponent<MechEnemyBreakFracture>();
+    fracture.clearGo = &whole;
+    fracture.brokenGo = &broken;
+    fracture.impulse = 3;
+    fracture.Init();
+    fracture.Run();
+    float lowest = 1;
+    for (const Ref<SceneObject> left = &piece; left; world.Tick()) {
+        lowest = left->Position().y;
+        ASSERT_LT(Time::Now(), 20);
+    }
+    EXPECT_LT(lowest, -1);
 }
 
 TEST_F(MechPieces, ProgressStaysBetweenNothingAndAll) {
