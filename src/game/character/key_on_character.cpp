@@ -2,6 +2,7 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
+#include "engine/tweens/object_tweens.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/math_ext.h"
 
@@ -9,6 +10,7 @@ namespace game {
 namespace {
 constexpr float kSightHeight = 0.5f;  // metres above the hero's feet
 constexpr float kKeyGap = 0.25f;      // metres between the keys that he carries
+constexpr float kShrinkTime = 0.25f;  // seconds until a key is as small as it is carried
 }  // namespace
 
 void KeyOnCharacter::OnStarted() {
@@ -40,7 +42,7 @@ void KeyOnCharacter::TakeKey(SceneObject& key) {
     key.SetParent(&Object());
     key.SetLocalPosition(locPos + kUp * (kKeyGap * static_cast<float>(keys_.size())));
     key.SetLocalRotation(FromEuler(locAng));
-    key.SetLocalScale(locScale);
+    tween::Scale(key, locScale, kShrinkTime).SetEase(Ease::InOutSine);
     keys_.push_back(&key);
     EventKeyPickUp(key);
 }

@@ -1,9 +1,13 @@
 #pragma once
 #include "engine/scene/component.h"
+#include "game/base/game.h"
 
 namespace game {
 
 // Marks the place at the hero where he holds what he carries.
-class CarryPosition final : public engine::Component {};
+class CarryPosition final : public Component {};
+
+// Something that he has just taken flies to where he carries it, from where it was in the world.
+void FlyToHim(SceneObject& taken, const Pose& from);
 
 }  // namespace game

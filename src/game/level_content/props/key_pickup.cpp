@@ -6,6 +6,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/key_on_character.h"
 #include "game/core/sound/audio_manager.h"
+#include "game/level_content/props/carry_position.h"
 
 namespace game {
 
@@ -31,13 +32,16 @@ void KeyPickup::OnTriggerEnter(Collider& other) {
         pickupAnim->Object().SetParent(nullptr);
     }
     if (keyGlow) keyGlow->Object().SetActive(false);
+    const Pose seen = keyTransform->WorldPose();
     hero->TakeKey(Object());
+    FlyToHim(*keyTransform, seen);
 }
 
 void KeyPickup::SwitchPosition(SceneObject& key) {
     if (&key != &Object()) return;
     if (keyTransform && keyPickUpTransform) keyTransform->SetPose(keyPickUpTransform->WorldPose());
     isSwitchRotation_ = true;
+    ang_ = 0;
     Object().SetRotation(FromEuler(SetY(ToEuler(Object().Rotation()), 0)));
 }
 

@@ -10,6 +10,7 @@
 #include "game/base/timer_service.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
+#include "game/level_content/props/carry_position.h"
 #include "game/modes/infection/cure_on_character.h"
 
 namespace game {
@@ -52,14 +53,16 @@ void CurePickup::OnTriggerEnter(Collider& other) {
 // Also when he stood here already while he could not take it.
 void CurePickup::OnTriggerStay(Collider& other) {
     CureOnCharacter* hero = other.GetComponent<CureOnCharacter>();
-    if (hero && !isHiding_ && !justDropped_ && hero->TakeCure(*this)) Taken();
+    const Pose seen = cureTransform->WorldPose();
+    if (hero && !isHiding_ && !justDropped_ && hero->TakeCure(*this)) Taken(seen);
 }
 
-void CurePickup::Taken() {
+void CurePickup::Taken(const Pose& seen) {
     AudioManager::PlayAtPosition(AudioPlace::Key_Pickup, Object().Position());
     collider->SetEnabled(false);
     tween::Kill(cureTransform.Get());
     cureTransform->SetLocalRotation(kNoRotation);
+    FlyToHim(*cureTransform, seen);
     arrowParticle->Object().SetActive(false);
     glowParticle->Object().SetActive(false);
     pickupParticle->Object().SetParent(nullptr);
@@ -75,6 +78,7 @@ void CurePickup::DropCure() {
     Object().SetParent(nullptr);
     Object().SetRotation(kNoRotation);
     Object().SetActive(true);
+    tween::Kill(cureTransform.Get(), true);  // it may still fly to him
     tween::RotateLocal(*cureTransform, ToEuler(startCureRotation_), kStraightenTime);
     tween::Move(Object(), FindDropPosition(), kDropTime).SetEase(Ease::OutBack).OnComplete(this, [this] {
         Land();

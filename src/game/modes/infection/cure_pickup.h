@@ -32,7 +32,7 @@ public:
 
 private:
     void Spin();
-    void Taken();
+    void Taken(const Pose& seen);  // where the vial was
     Vec3 FindDropPosition() const;
     void Land();
 

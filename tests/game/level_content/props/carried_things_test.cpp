@@ -1,0 +1,51 @@
+#include "game/character/key_on_character.h"
+#include "game/level_content/props/key_pickup.h"
+#include "game/modes/infection/cure_on_character.h"
+#include "game/modes/infection/cure_pickup.h"
+#include "support/played_game.h"
+
+namespace game {
+namespace {
+
+class CarriedThingsTest : public PlayedGame {
+protected:
+    // Walks over it. How far it moves in a tick at most, until he has had it for a moment.
+    template <typename HasIt>
+    float TakeAndWatch(const SceneObject& pickup, const SceneObject& seen, HasIt hasIt) {
+        PlayerTargetUnit::instance->DisableTargeting();
+        const Vec3 place = pickup.Position();
+        Vec3 before = seen.Position();
+        float leap = 0;
+        int ticksLeft = Time::kTicksPerSecond;
+        EXPECT_TRUE(PassUntil([&] {
+            leap = std::max(leap, glm::distance(seen.Position(), std::exchange(before, seen.Position())));
+            if (!hasIt()) SteerTowards(place);
+            return hasIt() && --ticksLeft <= 0;
+        }));
+        return leap;
+    }
+    void Begin(const std::string& level) {
+        Start(level);
+        ASSERT_TRUE(SteerIntoPlay());
+    }
+    static constexpr float kLeap = 0.2f;  // metres in a tick
+};
+
+TEST_F(CarriedThingsTest, AKeyFliesToHisBack) {
+    Begin("board_room_1");
+    const KeyPickup& key = *Game().FindFirst<KeyPickup>();
+    EXPECT_LT(
+        TakeAndWatch(key.Object(), *key.keyTransform, [] { return KeyOnCharacter::instance->HasKey(); }),
+        kLeap);
+}
+
+TEST_F(CarriedThingsTest, ACureFliesIntoHisHands) {
+    Begin("zombies/night_ward");
+    const CurePickup& cure = *Game().FindFirst<CurePickup>();
+    EXPECT_LT(
+        TakeAndWatch(cure.Object(), *cure.cureTransform, [] { return CureOnCharacter::instance->HasCure(); }),
+        kLeap);
+}
+
+}  // namespace
+}  // namespace game
