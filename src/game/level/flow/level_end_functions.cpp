@@ -185,6 +185,7 @@ void LevelEndFunctions::OnFailed(bool died) {
 }
 
 void LevelEndFunctions::ShowDeathScreen() {
+    GameSpeed::Set(1);  // until here his fall was slowed down
     if (InEvent()) return ShowEventDeathScreen();
     if (!UISystem::Has(typeid(UIDeathScreen))) return OnContractRestarted();
     UIDeathScreen::EventContractRestarted.AddOnce<&LevelEndFunctions::OnContractRestarted>(this);

@@ -41,6 +41,7 @@ Routine ReviveController::RunFlow() {
     Listen<&ReviveController::OnPrepareAdShow>(UIRevivePopup::PrepareAdShow);
     Listen<&ReviveController::OnAdWatchResultAcquired>(UIRevivePopup::AdWatchResultAcquired);
     Listen<&ReviveController::OnCloseButtonClicked>(UIRevivePopup::CloseButtonClicked);
+    GameSpeed::Set(1);  // until here his fall was slowed down
     UISystem::BuildAndShow<UIRevivePopup>();
     const auto duration = static_cast<float>(model_.ClaimDuration);
     while (model_.ClaimTimePassed < duration) {

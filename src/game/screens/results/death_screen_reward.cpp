@@ -3,7 +3,6 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/core/random.h"
 #include "engine/scene/world.h"
-#include "game/base/game_speed.h"
 #include "game/screens/rewards/better_than_text.h"
 #include "game/screens/rewards/reward_item.h"
 
@@ -31,8 +30,6 @@ void UIDeathScreenReward::Appear() {
 }
 
 Routine UIDeathScreenReward::AppearRoutine() {
-    co_await NextTick();
-    GameSpeed::Set(1);
     co_await betterThan->AppearRoutine();
     co_await Seconds(0.9f);
     for (int i = 0; i < static_cast<int>(cards_.size()); ++i) {

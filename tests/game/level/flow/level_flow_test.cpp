@@ -187,6 +187,15 @@ TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
 }
 
+TEST_F(LevelFlowTest, AfterHisFallNothingIsSlowAnyMore) {
+    StartPlaying();
+    KillHero();
+    Pass(0.1f);
+    EXPECT_LT(Time::Scale(), 1);
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIDeathScreen>(); }));
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
 TEST_F(LevelFlowTest, AContractHurtsLessAfterEachDefeatUntilItIsWon) {
     const CoreLoopPack& road = CoreLoopPack::Shared();
     StartPlaying();
@@ -333,6 +342,7 @@ protected:
         LevelFlowController::instance->EventLevelFailed.Add(nullptr, [this](bool) { failed_ = true; });
         KillHero();
         ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIRevivePopup>(); }));
+        EXPECT_EQ(Time::Scale(), 1) << "he lies there";
     }
     int Gems() { return CurrencyManager::instance->GetCurrency(RewardType::Gems); }
 
