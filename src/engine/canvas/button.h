@@ -19,7 +19,7 @@ public:
     void SetInteractable(bool interactable) { interactable_ = interactable; }
     // Whether the player may use it now: it is enabled and active, every group above it is interactable, and
     // no other scene is about to take this one's place.
-    bool TakesTouches() const;
+    virtual bool TakesTouches() const;
     bool CanBeClicked() const { return interactable_ && TakesTouches(); }
     // What a tap does: tells the listeners, if it can be clicked.
     void Click();

@@ -4,6 +4,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {
@@ -16,6 +17,7 @@ constexpr float kPulseTime = 0.2f;
 void UIButton::OnEnabled() {
     if (std::exchange(pressed_, false)) Release();  // it vanished under the finger
     if (autoScale) UpdateButton();
+    if (waitsForCalm) calming_ = StartRoutine(UntilNobodyTaps());
 }
 
 void UIButton::OnStarted() {

@@ -20,6 +20,9 @@ public:
     SoundType soundType = SoundType::None;
     float scaleReference = 1;  // scale of its parts at rest
     bool leadsBack = false;    // the escape key taps it too
+    // For a key that opens an advert or costs something: when it comes into view under a finger that taps on,
+    // it takes no touch before that finger has rested for a moment.
+    bool waitsForCalm = false;
 
     // The pulse; call UpdateButton() after a change.
     bool autoScale = false;
@@ -34,6 +37,7 @@ public:
     static UIButton* WayBack();
     virtual Routine AutoScaleAnimationRoutine();  // one pulse
 
+    bool TakesTouches() const override { return !calming_.Running() && Button::TakesTouches(); }
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
     void OnPointerExit(const PointerEvent& event) override;
@@ -46,7 +50,7 @@ private:
 
     std::vector<Vec2> restPositions_;  // of the scale objects
     bool pressed_ = false;
-    RoutineHandle pulsing_;
+    RoutineHandle pulsing_, calming_;
 };
 
 // Stays down when the finger slides off, until it is lifted; pulses from the first second on.

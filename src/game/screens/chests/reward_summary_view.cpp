@@ -97,25 +97,12 @@ Routine UIRewardSummaryView::ShowRoutine() {
         co_await uiRewardItems_[static_cast<size_t>(i)]->AppearAnimation(point, point);
     }
     if (count > 0) {
-        SetOffersInteractable(false);
         GrowIn(claimMultiplyAdButton->Object(), 0.3f, kOfferTime, Ease::OutElastic);
         if (multiplyGemsPrice_ > 0)
             GrowIn(claimMultiplyGemsButton->Object(), 0.3f, kOfferTime, Ease::OutElastic);
-        StartRoutine(OpenOffersRoutine());
         co_await Seconds(kClaimDelay);
     }
     if (!isClaimed_) GrowIn(claimButton->Object(), 0.3f, kClaimTime, Ease::OutCirc);
-}
-
-void UIRewardSummaryView::SetOffersInteractable(bool interactable) {
-    claimMultiplyAdButton->SetInteractable(interactable);
-    claimMultiplyGemsButton->SetInteractable(interactable);
-}
-
-// They come where the chest was tapped open. Whoever still taps there buys nothing.
-Routine UIRewardSummaryView::OpenOffersRoutine() {
-    co_await UntilNobodyTaps();
-    if (!isClaimed_) SetOffersInteractable(true);
 }
 
 // --- claiming

@@ -42,8 +42,6 @@ public:
 private:
     void SetToDefault();
     Routine ShowRoutine();
-    Routine OpenOffersRoutine();
-    void SetOffersInteractable(bool interactable);
     void Claim();
     void ClaimForGems();
     void ClaimAfterAdvert() { ClaimTwice("chest_claimx2_ad"); }

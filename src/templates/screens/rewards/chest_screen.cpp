@@ -74,7 +74,7 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     RectTransform& factor = AddRect(*forGems.scaleObjects.front(), "Twice").Attach({0, 0.5f});
     AddLabel(factor.SetSizeDelta({150, 100}).SetAnchoredPosition({24, 6}), "x2", kHeadText, kSunny);
-    twice.disabledTint = forGems.disabledTint = kWhite;  // they can't be pressed from the first moment on
+    twice.waitsForCalm = forGems.waitsForCalm = true;  // they come where the chest was tapped open
     UIButton& claim = AddButton(place("Claim", {0, 120}, {440, 140}), {.label = kClaim, .look = kBlueKey});
     UIEventProgressBar& bar = AddEventProgressBar(summary, {0, -260});
     return summary.Object().AddComponent<UIRewardSummaryView>([&](UIRewardSummaryView& view) {

@@ -106,6 +106,25 @@ TEST_F(RewardScreensTest, CollectingShowsWhatThePlayerHasAndAnAdvertBringsMore) 
     ExpectCountersToBeRight();
 }
 
+TEST_F(RewardScreensTest, WhoTapsOnAtCollectOpensNoAdvert) {
+    UISystem::BuildAndShow<UIBossRewardScreen>();
+    const UIBossRewardGeneralParts& frame = Get<UIBossRewardScreen>().generalUI;
+    const auto tapOn = [&](const UIButton& button) {
+        Tap(button);
+        Pass(0.1f);
+    };
+    ASSERT_TRUE(CanTap(frame.collectButton));
+    ASSERT_TRUE(PassUntil([&] {
+        tapOn(*frame.collectButton);
+        return frame.rewardedButton->Object().ActiveInHierarchy();
+    }));
+    for (int i = 0; i < 30; ++i) tapOn(*frame.rewardedButton);
+    EXPECT_EQ(adverts, 0);
+    ASSERT_TRUE(CanTap(frame.rewardedButton));
+    Tap(*frame.rewardedButton);
+    EXPECT_EQ(adverts, 1);
+}
+
 TEST_F(RewardScreensTest, TheEndOfAContractSaysWhatWasDone) {
     for (const auto& [mode, title, headline] :
          {std::tuple{GameModeType::Boss, "BOSS DEFEATED!", "ELIMINATED!"},
