@@ -2,7 +2,6 @@
 
 #include "engine/animation/animator.h"
 #include "engine/animation/skeleton.h"
-#include "engine/core/time.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/joint.h"
 #include "engine/physics/physics.h"
@@ -85,7 +84,7 @@ Ragdoll& Ragdoll::Build(Skeleton& skeleton, float mass) {
     // Joints turn from how the body rests.
     const BodyPose pose = skeleton.CurrentPose();
     skeleton.Take(BodyPose::Rest());
-    Ragdoll& doll = skeleton.Object().AddComponent<Ragdoll>([](Ragdoll& d) { d.SetEnabled(false); });
+    Ragdoll& doll = skeleton.Object().AddComponent<Ragdoll>();
     for (const BodyPlan& plan : kPlan) {
         SceneObject& bone = skeleton[plan.bone];
         bone.SetLayer(layers::kCorpses);
@@ -94,6 +93,8 @@ Ragdoll& Ragdoll::Build(Skeleton& skeleton, float mass) {
             body.SetMass(mass * plan.mass);
             body.SetAngularDrag(5);
             body.SetDrag(0.1f);
+            // Limbs can tremble for ever at the end of their reach: they turn, but go nowhere.
+            body.SetRestingSpin(360);
             body.SetKinematic(true);
             body.SetEnabled(false);
         }));
@@ -131,30 +132,14 @@ void Ragdoll::Switch(bool bodies, bool kinematic) {
 void Ragdoll::GoLimp(Vec3 velocity) {
     if (Animator* animator = Object().GetComponentInParents<Animator>()) animator->SetEnabled(false);
     limp_ = true;
-    checked_ = Time::Now();
-    SetEnabled(true);
     Switch(true, false);
     // The chest goes ahead and the legs stay behind, so that the body topples the way it is thrown.
     for (size_t i = 0; i < bodies_.size(); ++i)
         if (bodies_[i]) bodies_[i]->SetVelocity(velocity * kPlan[i].pace);
 }
 
-// Joints can tremble for ever at the end of their reach: who has not moved for a while is put to sleep.
-void Ragdoll::OnPhysicsStep() {
-    constexpr float kPause = 0.7f, kStill = 0.02f;  // seconds, units
-    if (Time::Now() < checked_ + kPause) return;
-    checked_ = Time::Now();
-    const Rigidbody* head = Body(Bone::Head);
-    const Vec3 hips = std::exchange(hips_, Object().Position());
-    const Vec3 skull = std::exchange(head_, head ? head->Object().Position() : kZero);
-    if (glm::distance(hips, hips_) > kStill || glm::distance(skull, head_) > kStill) return;
-    for (const Ref<Rigidbody>& body : bodies_)
-        if (body && !body->IsAsleep()) body->Sleep();
-}
-
 void Ragdoll::Freeze() {
     limp_ = false;
-    SetEnabled(false);
     Switch(false, true);
 }
 

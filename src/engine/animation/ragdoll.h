@@ -38,8 +38,6 @@ public:
     const std::vector<Ref<Rigidbody>>& Bodies() const { return bodies_; }
     const std::vector<Ref<Collider>>& Colliders() const { return colliders_; }
 
-    void OnPhysicsStep() override;  // while limp
-
 private:
     void Switch(bool bodies, bool kinematic);
 
@@ -47,8 +45,6 @@ private:
     std::vector<Ref<Collider>> colliders_;
     std::vector<Ref<Joint>> joints_;
     bool limp_ = false;
-    double checked_ = 0;      // when it was last looked whether the body lies still
-    Vec3 hips_{0}, head_{0};  // where they were then
 };
 
 }  // namespace engine

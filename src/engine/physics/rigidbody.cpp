@@ -160,6 +160,11 @@ void Rigidbody::Teleport(const Pose& pose) { Simulation::Current().Teleport(*thi
 
 bool Rigidbody::IsAsleep() const { return !kinematic_ && inWorld_ && !body_->isActive(); }
 
+void Rigidbody::SetRestingSpin(float degreesPerSecond) {
+    if (!AreNumbers("a spin", degreesPerSecond)) return;
+    body_->setSleepingThresholds(body_->getLinearSleepingThreshold(), Radians(degreesPerSecond));
+}
+
 void Rigidbody::Sleep() {
     if (kinematic_) return;
     Ready().setLinearVelocity(btVector3(0, 0, 0));

@@ -113,3 +113,25 @@ TEST_F(RagdollTest, ALostHeadDoesNoHarm) {
     Pass(1);
     EXPECT_GT(At(Bone::Spine2).y, 0.5f);
 }
+
+TEST_F(RagdollTest, ComesToRestAndFallsWheneverItsTableBreaks) {
+    SceneObject& table = Create("table");
+    table.AddComponent<BoxCollider>([](BoxCollider& box) { box.SetSize({40, 4, 40}); });
+    std::vector<Ragdoll*> dolls;
+    for (int i = 0; i < 36; ++i) {
+        SceneObject& other = Create("other");
+        other.SetPosition({static_cast<float>(i % 6) * 3, 2, static_cast<float>(i / 6) * 3});
+        dolls.push_back(&Ragdoll::Build(Skeleton::Build(other)));
+        dolls.back()->GoLimp();
+        Pass(0.02f);
+    }
+    Pass(4);
+    Destroy(table);
+    Pass(0.8f);
+    for (const Ragdoll* doll : dolls)
+        EXPECT_LT(doll->Body(Bone::Hips)->Object().Position().y, 1) << "it hangs in the air";
+    Pass(8);
+    for (const Ragdoll* doll : dolls)
+        for (const Ref<Rigidbody>& body : doll->Bodies())
+            EXPECT_TRUE(body->IsAsleep()) << body->Object().Name() << " trembles";
+}
