@@ -7,6 +7,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/character/skin_change.h"
 #include "game/character/skin_host.h"
+#include "game/enemies/body/damage_effects.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -46,6 +47,7 @@ HostageAI& BuildHostage(SceneObject& object, HostageAI::HostageState state) {
     object.AddComponent<Animator>([](Animator& animator) { animator.graph = HostageGraph(); });
     object.AddComponent<Gait>();
     object.AddComponent<Damageable>([](Damageable& damageable) { damageable.health = 3; });
+    object.AddComponent<SoundsOnDamage>();
     auto& hostage = object.AddComponent<HostageAI>([=](HostageAI& unit) {
         unit.initialState = state;
         unit.maleSkin = std::make_shared<MeshMatSkinChange>(HostageLook(false));

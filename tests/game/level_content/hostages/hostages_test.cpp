@@ -6,6 +6,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
+#include "game/core/sound/audio_emitter.h"
 #include "game/enemies/body/damageable.h"
 #include "game/level_content/hostages/hostages_saved.h"
 #include "game/projectiles/bullets.h"
@@ -111,6 +112,21 @@ TEST_F(HostagesTest, OnlyWhatIsMeantForTheHerosSideHitsThem) {
     };
     EXPECT_TRUE(isHitBy(TargetMasks::Allies));
     EXPECT_FALSE(isHitBy(TargetMasks::Enemies)) << "reflected, an ember, or of a guard who was turned";
+}
+
+TEST_F(HostagesTest, EachBlowToThemIsHeard) {
+    StartOnTheRoad();
+    HostageAI& hostage = *Hostages().front();
+    for (const auto& [damage, sound] :
+         {std::pair(1.0f, AudioPlace::Enemy_Hit), {100, AudioPlace::Enemy_Death}}) {
+        hostage.GetHit(HitType::Projectile, nullptr, damage, kForward);
+        EXPECT_EQ(std::ranges::count_if(Game().FindAll<AudioEmitter>(),
+                                        [&](const AudioEmitter* voice) {
+                                            return voice->BeginsNow() && voice->MyPlace() == sound;
+                                        }),
+                  1)
+            << "damage " << damage;
+    }
 }
 
 TEST_F(HostagesTest, ThreeRideToTheNextLevelWithTheSameLooksAndTheDeadStayBehind) {
