@@ -117,6 +117,8 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
     body.Add("Look Around", "Idle").After(1).Over(0.35f);
     for (const char* standing : {"Idle", "Look Around", "Prepare", "Turn Left", "Turn Right"})
         body.Add(standing, "Walk").If("Walking").Over(0.2f);
+    // Whoever has to go on has no time to stagger to the end.
+    body.Add("Dodge", "Walk").If("Walking").After(0.4f).Over(0.2f);
     // Whoever is shoved takes steps, too.
     constexpr float kShoved = 1;  // hip heights a second
     for (const char* standing : {"Idle", "Look Around"})

@@ -80,7 +80,9 @@ TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
         Strike(boss, damage);
         EXPECT_EQ(dynamic_cast<BossRunnerModFSM*>(boss.Current()) != nullptr, runs || damage >= 1) << damage;
         if (runs) Strike(boss, 1);  // while he is thrown back nothing hurts him
-        Pass(5);
+        Pass(0.4f);
+        EXPECT_EQ(boss.GetComponent<Animator>()->IsInState("Walk"), runs) << "he glides";
+        Pass(4.6f);
         if (runs)
             EXPECT_LT(glm::distance(boss.Position(), places[next++]), 0.3f);
         else
