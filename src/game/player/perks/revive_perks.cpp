@@ -6,7 +6,6 @@
 #include "engine/render/body_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -152,7 +151,6 @@ PrefsWrapperDeepSaveBool& ZombieRevivePerk::ReviveUsed() const {
 
 Routine ZombieRevivePerk::DoEffect() {
     constexpr Vec3 kEffectShift{0.5f, 2, 0};
-    constexpr float kSpawnDelay = 0.33f;  // seconds
     co_await Seconds(effectDelay);
     if (effect)
         Instantiate(*effect, nullptr,
@@ -161,13 +159,16 @@ Routine ZombieRevivePerk::DoEffect() {
 
     EndReviving();
     const Vec3 lying = FellOutOfTheLevel() ? GetRevivePosition() : FindGrave();
+    SceneObject& body = Hero().SkinHost().RootBone().Object();
+    const Pose fallen = body.WorldPose();
+    Hero().Object().SetPosition({lying.x, 0, lying.z});
+    body.SetPose(fallen);  // from where he lies he sinks into his grave
+    Hero().SkinHost().ShowThroughWalls(false);
     PlayerStatsHandler::instance->SetAsAnimator();
-    SceneObject& hero = Hero().Object();
-    hero.SetPosition({lying.x, undergroundShift, lying.z});
-    tween::Move(hero, {lying.x, 0, lying.z}, timeToGetUp).SetEase(Ease::InOutQuad);
-    co_await Seconds(kSpawnDelay);
+    co_await NextTick();  // what he was told to play while he lay there would end his rising
     Hero().Animations().SpawnAnimation();
-    co_await Seconds(timeToRevive - kSpawnDelay);
+    co_await Seconds(timeToRevive);
+    Hero().SkinHost().ShowThroughWalls(true);
     PlayerStatsHandler::instance->Revive();
 }
 

@@ -90,9 +90,7 @@ public:
     const Template* effect = nullptr;
     float effectDelay = 0.7f;  // seconds
     float wakeUpDelay = 1.5f;
-    float undergroundShift = -2;  // height from which he comes
-    float timeToGetUp = 1;        // seconds
-    float timeToRevive = 1.5f;
+    float timeToRevive = 1.5f;  // from when he begins to rise
 
 protected:
     PrefsWrapperDeepSaveBool& ReviveUsed() const override;

@@ -1,3 +1,4 @@
+#include "engine/animation/skeleton.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/render/material.h"
@@ -194,7 +195,21 @@ TEST_F(HidingTest, AZombieRisesWhereHeFell) {
     PutHero({5, 0, 5});
     Pass(0.2f);
     KillHero();
-    EXPECT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 10));
+    const SceneObject& hips = Mover().SkinHost().RootBone().Object();
+    ASSERT_TRUE(PassUntil([&] { return hips.Position().y < -0.3f; }, 10)) << "into his grave";
+    float last = 0;
+    bool rises = false, sinksAgain = false;
+    EXPECT_TRUE(PassUntil(
+        [&] {
+            const float height = hips.Position().y;
+            sinksAgain |= rises && height < last;
+            rises |= height > last;
+            last = height;
+            return !Stats().Dead();
+        },
+        10));
+    EXPECT_TRUE(rises);
+    EXPECT_FALSE(sinksAgain);
     EXPECT_GT(glm::length(hero.Position()), 4);
     EXPECT_NEAR(hero.Position().y, 0, 0.1f);
 }
