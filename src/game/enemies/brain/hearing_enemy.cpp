@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/scene_object.h"
+#include "game/base/math_ext.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/brain/noise_transmitter.h"
@@ -25,12 +26,17 @@ void HearingEnemyFSM::Cycle(float delta) {
     if (stunned_) return;
     const bool hearing = IsCurrent(hearMod_.Get());
     if (hearing || IsCurrent(movementMod_.Get())) {
-        if (targeting_->HasTarget())
+        const bool sees = targeting_->HasTarget();
+        // Round a corner his eyes find somebody before a bullet can.
+        const bool goesOn = sees && hearing && hearMod_->IsOnTheWay() && !attackMod_->CanReachTarget();
+        if (sees && !goesOn)
             SwitchCurrent(attackMod_.Get());
         else if (hearing && hearMod_->IsFinished())
             SwitchCurrent(movementMod_.Get());
         else
             Current()->Act(delta);
+        if (goesOn)  // and keeps him in sight
+            Object().SetRotation(Yaw(YawAlong(ToXZ(targeting_->GetTarget()->Position() - Position()))));
     }
     if (IsCurrent(hearMod_.Get()) && hearMod_->IsAlerted()) return;
     if (Time::Tick() % kTicksPerCorpseCheck != 0) return;

@@ -43,6 +43,7 @@ public:
     virtual void Hear(Vec3 position) = 0;
     virtual void Alert(Vec3 position) = 0;
     virtual bool IsAlerted() const = 0;
+    virtual bool IsOnTheWay() const { return false; }  // to what he noticed
     virtual void SetMarkAvailable(bool available) = 0;
     virtual bool CheckCorpses() { return false; }  // true when he found one: he will raise the alarm
     // From now on he goes after the nearest of the requester's targets, wherever it is.
@@ -56,6 +57,7 @@ public:
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<AttackModData>(); }
     void Setup(IDataProvider& data) override {}
     virtual bool IsAggroed() const = 0;
+    virtual bool CanReachTarget() const { return true; }  // from where he stands
     virtual void ResetFieldOfView() = 0;
     virtual void ActivateVisual(bool active) = 0;  // what shows where he attacks
     virtual void ShowCone(bool show) {}            // for those who have one

@@ -8,6 +8,12 @@ class ParticleSystem;
 
 namespace game {
 
+// Of those whose bullets fly, and need more room than eyes do.
+class BulletAttackModFSM : public TimedConeAttackModFsm {
+public:
+    bool CanReachTarget() const override;
+};
+
 // Of those who shoot in many directions.
 struct SpreadFireModData : TimedConeAttackModData {
     float damage = 1.5f;
@@ -28,7 +34,7 @@ struct AKAttackModData : SpreadFireModData {
 };
 
 // A burst of bullets, one after another from side to side.
-class AKAttackModFSM final : public Tuned<TimedConeAttackModFsm, AKAttackModData> {
+class AKAttackModFSM final : public Tuned<BulletAttackModFSM, AKAttackModData> {
 public:
     const Template* bulletPrefab = nullptr;
     Ref<ParticleSystem> shootVfx;
@@ -52,7 +58,7 @@ struct ShotgunAttackModData : SpreadFireModData {
 };
 
 // All bullets at once, side by side.
-class ShotgunAttackModFSM final : public Tuned<TimedConeAttackModFsm, ShotgunAttackModData> {
+class ShotgunAttackModFSM final : public Tuned<BulletAttackModFSM, ShotgunAttackModData> {
 public:
     const Template* bulletPrefab = nullptr;
     Ref<ParticleSystem> shootVfx;
@@ -67,7 +73,7 @@ struct InfiniteFireAttackModData : SpreadFireModData {
 };
 
 // Bullet after bullet, each somewhere within the arc.
-class InfiniteFireAttackModFSM final : public Tuned<TimedConeAttackModFsm, InfiniteFireAttackModData> {
+class InfiniteFireAttackModFSM final : public Tuned<BulletAttackModFSM, InfiniteFireAttackModData> {
 public:
     const Template* bulletPrefab = nullptr;
     Ref<ParticleSystem> shootVfx;
@@ -86,7 +92,7 @@ struct ProjectileAttackModData : TimedConeAttackModData {
 };
 
 // One well aimed shot.
-class ProjectileAttackModFSM final : public Tuned<TimedConeAttackModFsm, ProjectileAttackModData> {
+class ProjectileAttackModFSM final : public Tuned<BulletAttackModFSM, ProjectileAttackModData> {
 public:
     const Template* projectile = nullptr;
     Ref<SceneObject> shootStart;

@@ -56,6 +56,7 @@ public:
     void Hear(Vec3 noisePosition) override;
     void Alert(Vec3 position) override;
     bool IsAlerted() const override { return alerted_; }
+    bool IsOnTheWay() const override { return state_ == WanderingState::Move; }
     void SlowDown(float multiplier) override;
     void SpeedUp(float multiplier) override;
     void ResetSlowness() override;

@@ -35,6 +35,23 @@ TEST_F(AttacksTest, ABurstEndsWithItsShooter) {
     EXPECT_LE(Count<BulletProjectile>(), flying);
 }
 
+// Eyes need less room than bullets.
+TEST_F(AttacksTest, WhoShootsBulletsGoesOnRoundACornerUntilTheyReachTheHero) {
+    AddBox({-3.6f, 1.5f, 2.5f}, {6, 3, 0.3f});
+    PutHero({-0.9f, 0, 1.5f});
+    for (const char* kind :
+         {"enemy_johnny_icebase", "enemy_heavyjohnny", "enemy_bouncer", "enemy_deckhand"}) {
+        SCOPED_TRACE(kind);
+        Stats().AddHealthArmorMax();
+        EnemyFSM& guard = AddEnemy(kind, {0.3f, 0, 8}, 180);
+        world.Tick(2);
+        dynamic_cast<HearingEnemyFSM&>(guard).HearGuaranteed(hero.Position());
+        EXPECT_TRUE(PassUntil([&] { return Lost() > 0; }, 6));
+        Destroy(guard.Object());
+        world.Tick();
+    }
+}
+
 TEST_F(AttacksTest, AThrowerNeverHoldsMoreThanOneGrenade) {
     PutHero({0, 0, 14});
     EnemyFSM& thrower = AddEnemy("enemy_demolition", {0, 0, 10});
