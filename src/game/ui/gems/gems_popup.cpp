@@ -21,6 +21,7 @@ void UIGemsPopup::GoToShop() {
     closeButton->SetInteractable(false);  // the way back is the shop's
     StartRoutine(VisitShop());
     // He has seen enough of it: nothing shall flash up when the shop closes.
+    tween::Kill(panel.Get());  // it may still grow
     panel->SetLocalScale(0);
     Clear(0);
 }

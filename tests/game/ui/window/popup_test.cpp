@@ -4,6 +4,7 @@
 #include "game/menu/more_tokens_popup.h"
 #include "game/menu/settings.h"
 #include "game/offers/limited_hero_popup.h"
+#include "game/offers/shop_window.h"
 #include "game/ui/confirm/confirm_popup.h"
 #include "game/ui/gems/gems_popup.h"
 #include "support/menu_test.h"
@@ -35,6 +36,22 @@ TEST_F(PopupTest, TheDarkBehindItComesAndGoesWithoutAFlash) {
         watch();
         EXPECT_EQ(dark, 0);
         EXPECT_LT(leap, 0.1f);
+    }
+}
+
+TEST_F(PopupTest, BackFromTheShopItDoesNotFlashUp) {
+    StartLevel({.WithMenuButtons = true});
+    const auto& popup = Get<UIGemsPopup>();
+    for (const int ticks : {10, 40}) {  // he may tap while it still grows
+        UISystem::BuildAndShow<UIGemsPopup>();
+        world.Tick(ticks);
+        Tap(*popup.shopButton);
+        ASSERT_TRUE(IsOpen<UIShop>());
+        Pass(2);
+        EXPECT_EQ(popup.panel->LocalScale(), kZero) << "after " << ticks << " ticks";
+        Tap(*Get<UIShop>().backButton);
+        Pass(0.1f);
+        EXPECT_FALSE(popup.Object().ActiveSelf());
     }
 }
 
