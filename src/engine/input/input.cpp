@@ -47,6 +47,7 @@ public:
     float lead = 0;  // ticks
 
     const Touch* Pointer() const { return Find(pointer); }
+    double LastPress() const { return lastTap_.time; }
     const Key* Find(std::string_view name) const {
         const auto found = std::ranges::find(keys, name, &Key::name);
         return found == keys.end() ? nullptr : &*found;
@@ -168,6 +169,7 @@ void Happened(Report report) {
 }  // namespace
 
 const std::vector<Touch>& Input::Touches() { return Reports::Current().touches; }
+double Input::SinceLastPress() { return Time::UnscaledNow() - Reports::Current().LastPress(); }
 
 bool Input::MouseDown() {
     const Touch* touch = Reports::Current().Pointer();

@@ -28,6 +28,7 @@ class Input {
 public:
     // In the order in which the fingers came down. An ended touch is in the list for one more tick.
     static const std::vector<Touch>& Touches();
+    static double SinceLastPress();  // real seconds since any of them came down
 
     // The mouse button, or the finger that came down last.
     static bool MouseDown();  // went down in this tick

@@ -4,7 +4,6 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
-#include "engine/core/time.h"
 #include "engine/input/input.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/widgets/button.h"
@@ -13,7 +12,8 @@ namespace game {
 namespace {
 constexpr float kButtonTime = 0.3f;
 constexpr float kButtonRise = 60;     // units
-constexpr float kBetweenTaps = 0.5f;  // seconds, of a hasty finger at most
+constexpr float kReaction = 0.25f;    // real seconds: who taps earlier can't mean what has just come
+constexpr float kBetweenTaps = 0.5f;  // real seconds, of a hasty finger at most
 constexpr int kMostSteps = 5;
 constexpr float kHandedOverFade = 0.25f;
 }  // namespace
@@ -60,10 +60,8 @@ Routine HideButton(Ref<UIButton> button) {
 }
 
 Routine UntilNobodyTaps() {
-    for (float quiet = 0; quiet < kBetweenTaps; quiet += Time::UnscaledDelta()) {
-        co_await NextTick();
-        if (!Input::Touches().empty()) quiet = 0;
-    }
+    co_await RealSeconds(kReaction);
+    co_await Until([] { return Input::SinceLastPress() > kBetweenTaps; });
 }
 
 Routine CountDown(int amount, float seconds, std::function<void(int)> show) {

@@ -35,8 +35,8 @@ Routine ShowButton(Ref<UIButton> button);
 // Cannot be pressed from now on. Ends at once for a button that is hidden, or none.
 Routine HideButton(Ref<UIButton> button);
 
-// Ends when nobody has touched the screen for a moment. Who taps in haste shall not press what comes into
-// view.
+// Ends when no finger has come down for a moment, which may have begun before. Who taps in haste shall not
+// press what comes into view.
 Routine UntilNobodyTaps();
 
 // An amount that is handed over goes down in five steps at most. What their division leaves over stays.

@@ -224,3 +224,19 @@ TEST_P(ResultTapperTest, NothingIsLostOrPaidTwiceAndThereIsAlwaysAWayOn) {
         }
     }
 }
+
+TEST_F(ContractLoopTest, WhoSatStillGoesOnWithHisFirstTap) {
+    Start();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    CoreLoopFlowState::instance->CurrentLevelIndex.SetValue(1);
+    KeyValueStore::Shared().Flush();
+    KillAndStart();
+    ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+    ASSERT_TRUE(DieIn(Level()));
+    const UIButton& goOn = *UISystem::Get<UIDeathScreen>().lastChanceObject->reviveButton;
+    tapsTheWayOn = false;
+    ASSERT_TRUE(PassUntil([&] { return goOn.Object().ActiveInHierarchy(); }));
+    Pass(0.3f);
+    Tap(goOn.Object());
+    EXPECT_TRUE(Game().FindFirst<AdvertScreen>());
+}

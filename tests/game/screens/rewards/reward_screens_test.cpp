@@ -125,6 +125,18 @@ TEST_F(RewardScreensTest, WhoTapsOnAtCollectOpensNoAdvert) {
     EXPECT_EQ(adverts, 1);
 }
 
+// The thumb may still lie where the stick was.
+TEST_F(RewardScreensTest, AFingerThatRestsKeepsNoKeyFromAnother) {
+    Input::Press(7, {0.05f, 0.95f});
+    UISystem::BuildAndShow<UIBossRewardScreen>();
+    const UIBossRewardGeneralParts& frame = Get<UIBossRewardScreen>().generalUI;
+    ASSERT_TRUE(CanTap(frame.collectButton));
+    Tap(*frame.collectButton);
+    ASSERT_TRUE(CanTap(frame.rewardedButton));
+    Tap(*frame.rewardedButton);
+    EXPECT_EQ(adverts, 1);
+}
+
 TEST_F(RewardScreensTest, TheEndOfAContractSaysWhatWasDone) {
     for (const auto& [mode, title, headline] :
          {std::tuple{GameModeType::Boss, "BOSS DEFEATED!", "ELIMINATED!"},
