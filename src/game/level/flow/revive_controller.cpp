@@ -103,7 +103,10 @@ void ReviveController::RaiseResult(ReviveResultKind kind) {
         !CurrencyManager::instance->TrySpend(RewardType::Gems, model_.GemPrice, "event_revive"))
         kind = ReviveResultKind::SkippedByCloseButton;
     const ReviveResult result{kind, performedReviveCount_};
-    if (IsPerformed(kind)) ++performedReviveCount_;
+    if (IsPerformed(kind)) {
+        ++performedReviveCount_;
+        GameSpeed::Set(GameSpeed::kPlay);
+    }
     ReviveFlowResultAcquired(*this, result);
 }
 

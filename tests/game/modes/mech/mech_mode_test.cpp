@@ -159,6 +159,7 @@ TEST_F(MechLevel, ADestroyedMechIsRevivedWithHalfItsHealthOrTheLevelIsLost) {
     EXPECT_FLOAT_EQ(HeroPlace().z, halted) << "it stands while the player thinks";
     UIRevivePopup::GemButtonClicked();
     ASSERT_TRUE(PassUntil([] { return !Target()->IsDead; }));
+    EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
     Pass(2);
     EXPECT_GT(HeroPlace().z, halted + 3);
     Target()->GetHit(HitType::Instant, Target(), 16, kZero);
