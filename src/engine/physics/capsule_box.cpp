@@ -72,6 +72,7 @@ void CapsuleBoxAlgorithm::processCollision(const btCollisionObjectWrapper* first
     const Segment segment{FromBullet(boxPlace.invXform(middle - along)),
                           FromBullet((along * 2) * boxPlace.getBasis())};
     const float reach = radius + getManifold()->getContactBreakingThreshold();
+    bool touches = false;
     const auto touch = [&](float part) {
         const Vec3 point = segment.At(part), onBox = glm::clamp(point, -half, half);
         const float distance = glm::distance(point, onBox);
@@ -80,6 +81,7 @@ void CapsuleBoxAlgorithm::processCollision(const btCollisionObjectWrapper* first
         const bool isEdge = (point.x != onBox.x) + (point.y != onBox.y) + (point.z != onBox.z) > 1;
         if (distance > (isEdge ? radius : reach)) return true;
         if (distance < 1e-4f) return false;  // too deep to tell which way is out
+        touches = true;
         const btVector3 out = boxPlace.getBasis() * ToBullet((point - onBox) / distance);
         if (capsuleFirst) {
             result->addContactPoint(out, boxPlace * ToBullet(onBox), distance - radius);
@@ -94,7 +96,10 @@ void CapsuleBoxAlgorithm::processCollision(const btCollisionObjectWrapper* first
         return btConvexConvexAlgorithm::processCollision(first, second, info, result);
     // What can topple rests on both ends when it lies.
     if (Turns(*capsuleSide.getCollisionObject())) touch(0), touch(1);
-    if (!sharesContacts_) result->refreshContactPoints();
+    if (sharesContacts_) return;
+    // Bullet keeps a contact while it is near, and an edge that is left would hold it back for good.
+    if (!touches) return result->getPersistentManifold()->clearManifold();
+    result->refreshContactPoints();
 }
 
 CapsuleBoxAlgorithm::Maker::Maker(btDefaultCollisionConfiguration& configuration)

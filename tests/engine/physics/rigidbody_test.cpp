@@ -77,6 +77,20 @@ TEST_F(RigidbodyTest, GlidesAlongWallsAndFloorsMadeOfManyPieces) {
     }
 }
 
+// Who runs fast comes to stand a little in the wall, and may touch the edge of its next piece there.
+TEST_F(RigidbodyTest, SlidesOnFromWhereItRanIntoAWall) {
+    Floor();
+    for (int x = -2; x < 2; ++x) Box({x + 0.5f, 1, 2.5f}, {1, 2, 1});
+    for (const float side : {1.0f, -1.0f}) {
+        for (int start = 10; start < 26; ++start) {
+            Walker& hero = Hero({side * -0.01f * static_cast<float>(start), 0, 1}, {side, 0, 12});
+            Pass(1);
+            EXPECT_GT(hero.Object().Position().x * side, 0.5f) << "from " << start << " to " << side;
+            hero.Object().SetActive(false);
+        }
+    }
+}
+
 // Nobody corrects the hero's way for him while a thumb rests on the stick.
 TEST_F(RigidbodyTest, SlipsRoundAnEdgeThatIsHardlyInItsWay) {
     Floor();
