@@ -55,8 +55,11 @@ bool Turns(const btCollisionObject& object) {
 void CapsuleBoxAlgorithm::processCollision(const btCollisionObjectWrapper* first,
                                            const btCollisionObjectWrapper* second,
                                            const btDispatcherInfo& info, btManifoldResult* result) {
-    // The first time Bullet makes the list of contacts.
-    if (!getManifold()) return btConvexConvexAlgorithm::processCollision(first, second, info, result);
+    // Bullet makes the list of contacts the first time; what it found itself leans a little to some side.
+    if (!getManifold()) {
+        btConvexConvexAlgorithm::processCollision(first, second, info, result);
+        result->getPersistentManifold()->clearManifold();
+    }
     const bool capsuleFirst = first->getCollisionShape()->getShapeType() == CAPSULE_SHAPE_PROXYTYPE;
     const btCollisionObjectWrapper& capsuleSide = capsuleFirst ? *first : *second;
     const btCollisionObjectWrapper& boxSide = capsuleFirst ? *second : *first;

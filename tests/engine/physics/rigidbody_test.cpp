@@ -77,6 +77,23 @@ TEST_F(RigidbodyTest, GlidesAlongWallsAndFloorsMadeOfManyPieces) {
     }
 }
 
+// A guard who strays by a hair's breadth turns about to the other side at the end of his way.
+TEST_F(RigidbodyTest, StaysExactlyWhereItStands) {
+    Box({6.5f, -0.25f, 19}, {1, 0.5f, 36});
+    SceneObject& guard = Create("guard");
+    guard.SetPosition({6.5f, 0, 26.5f});
+    guard.AddComponent<CapsuleCollider>([](auto& capsule) {
+        capsule.SetRadius(0.3f);
+        capsule.SetHeight(1.4f);
+        capsule.SetCenter({0, 0.7f, 0});
+        capsule.SetFriction(0);
+    });
+    guard.AddComponent<Rigidbody>([](auto& body) { body.FreezeRotation(); });
+    Pass(1);
+    EXPECT_NEAR(guard.Position().x, 6.5f, 4e-6f);
+    EXPECT_NEAR(guard.Position().z, 26.5f, 4e-6f);
+}
+
 // Who runs fast comes to stand a little in the wall, and may touch the edge of its next piece there.
 TEST_F(RigidbodyTest, SlidesOnFromWhereItRanIntoAWall) {
     Floor();
