@@ -6,8 +6,10 @@
 #include "game/economy/reward_adder.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
+#include "game/enemies/body/damageable.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/level/flow/contract_rewards.h"
+#include "game/level_content/hostages/hostage.h"
 #include "game/menu/advert_screen.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/screens/counters/currency_counter.h"
@@ -39,10 +41,12 @@ protected:
     void Protect() {
         Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
     }
-    // One that nothing hurts.
+    // One that nothing hurts, nor those whom he frees.
     bool WinLevel() {
         if (!PassUntil([] { return InLevel() && PlayerStatsHandler::instance; })) return false;
         Protect();
+        for (const HostageAI* hostage : Game().FindAll<HostageAI>())
+            hostage->GetComponent<Damageable>()->SetHealth(1000);
         return PlayLevel();
     }
     bool DieIn(const std::string& level) {
