@@ -79,8 +79,8 @@ void CapsuleBoxAlgorithm::processCollision(const btCollisionObjectWrapper* first
     const auto touch = [&](float part) {
         const Vec3 point = segment.At(part), onBox = glm::clamp(point, -half, half);
         const float distance = glm::distance(point, onBox);
-        // A side stops it just before they touch. An edge must not: whoever glides along a wall comes near the
-        // edge of its next piece, which is not in his way.
+        // A side stops it just before they touch. An edge must not: whoever glides along a wall comes near
+        // the edge of its next piece, which is not in his way.
         const bool isEdge = (point.x != onBox.x) + (point.y != onBox.y) + (point.z != onBox.z) > 1;
         if (distance > (isEdge ? radius : reach)) return true;
         if (distance < 1e-4f) return false;  // too deep to tell which way is out

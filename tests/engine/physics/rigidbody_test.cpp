@@ -116,7 +116,8 @@ TEST_F(RigidbodyTest, SlipsRoundAnEdgeThatIsHardlyInItsWay) {
         for (const float beside : {0.02f, 0.05f, 0.08f, 0.11f, 0.2f}) {
             Walker& hero = Hero({beside, 0, 0}, {0, 0, speed});
             Pass(7 / speed);
-            EXPECT_GT(hero.Object().Position().z, 5.5f) << "its middle passes by " << beside << ", at " << speed;
+            EXPECT_GT(hero.Object().Position().z, 5.5f)
+                << "its middle passes by " << beside << ", at " << speed;
             hero.Object().SetActive(false);
         }
     }

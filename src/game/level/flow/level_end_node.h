@@ -30,8 +30,8 @@ public:
     Event<IEnterEndNode&> EventUnitEntered;
     Event<> EventRemovedRestricion;
 
-    bool ManualRise = false;   // somebody must call RiseManually
-    bool HideMessage = false;  // a locked exit says nothing
+    bool ManualRise = false;            // somebody must call RiseManually
+    bool HideMessage = false;           // a locked exit says nothing
     std::function<bool()> holdsTongue;  // nor while this says so; may be empty
     Ref<SceneObject> attractionFx;
     std::vector<Ref<MeshRenderer>> arrows;  // point in when the exit is open
