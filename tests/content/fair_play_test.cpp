@@ -146,7 +146,7 @@ TEST_P(FairContract, AfterTheTutorialNobodyWinsByRunningToTheExit) {
 // hits them. FAIR_SEEDS says how often each goes to each level that is neither a boss's nor of another kind.
 TEST_P(FairContract, WhoeverLooksAtNobodyIsHitTwiceAsOften) {
     constexpr int kEnough = 15;  // hits; nobody stands more
-    const int contract = Contracts()[GetParam()].number, seeds = Number("FAIR_SEEDS", 16);
+    const int contract = Contracts()[GetParam()].number, seeds = Number("FAIR_SEEDS", 32);
     if (contract == 0) GTEST_SKIP() << "whoever learns the game may run";
     const LevelPack& pack = CoreLoopPack::Shared().GetLevelPack(contract);
     feelsNothing_ = true;
