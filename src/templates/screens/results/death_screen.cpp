@@ -58,7 +58,6 @@ UILastChancePopup& AddLastChance(RectTransform& column) {
     UIButton& giveUp = AddButton(key("Give up", -230, kGiveUpKey),
                                  {.label = kGiveUp, .look = kRedKey, .textSize = kBodyText});
     UIAdButton& goOn = AddAdButton(key("Go on", 200, kGoOnKey), kAdPlace, kGoOn);
-    goOn.waitsForCalm = true;
     goOn.disabledTint = giveUp.disabledTint = kWhite;  // only once one was chosen
     UILastChancePopup& part = popup.Object().AddComponent<UILastChancePopup>([&](UILastChancePopup& chance) {
         chance.levelProgessNode = &strip;
