@@ -46,8 +46,8 @@ const Template kArmorEffect{"Armour effect", [](SceneObject& object) {
                                 AddRisingStars(object, kSteel);
                                 object.AddComponent<ArmorGlowScript>([&](ArmorGlowScript& glow) {
                                     glow.armsilhuette = std::make_shared<Material>("glow");
-                                    glow.armsilhuette->SetFloat("_Height",
-                                                                3);  // it leaves him before it ends
+                                    // So high that it has left him before it ends.
+                                    glow.armsilhuette->SetFloat("_Height", 3);
                                     glow.effect = object.GetComponent<ParticleSystem>();
                                 });
                             }};
