@@ -1,12 +1,16 @@
 #include "game/level_content/minigames/shade_and_blur.h"
 
 #include "engine/canvas/canvas_tweens.h"
+#include "engine/canvas/image.h"
+#include "engine/input/input.h"
 #include "engine/render/camera.h"
+#include "engine/render/render_texture.h"
 
 namespace game {
 namespace {
-constexpr float kFade = 0.3f;  // seconds
-}
+constexpr float kFade = 0.3f;    // seconds
+constexpr float kLongSide = 96;  // pixels of the soft picture
+}  // namespace
 
 void UIShadeAndBlur::OnCreated() {
     shadeColor_ = shadeImage->color;
@@ -20,12 +24,26 @@ void UIShadeAndBlur::Disappear() {
     if (instance) instance->Hide();
 }
 
+// Anew when the player pulls his window into another shape.
+void UIShadeAndBlur::OnFrame() {
+    if (blurImage->Enabled() && Input::ScreenSize() != screen_) TakePicture();
+}
+
+void UIShadeAndBlur::TakePicture() {
+    const Camera* level = Camera::Main();
+    if (!lens || !level) return;
+    screen_ = Input::ScreenSize();
+    const Vec2 pixels = screen_ * (kLongSide / std::max(screen_.x, screen_.y));
+    lens->targetTexture =
+        std::make_shared<RenderTexture>(static_cast<int>(pixels.x), static_cast<int>(pixels.y));
+    blurImage->sprite = Sprite::Whole(lens->targetTexture);
+    lens->Object().SetPose(level->Object().WorldPose());
+    lens->fieldOfView = level->fieldOfView;
+    lens->Render();
+}
+
 void UIShadeAndBlur::Show() {
-    if (const Camera* level = lens ? Camera::Main() : nullptr) {
-        lens->Object().SetPose(level->Object().WorldPose());
-        lens->fieldOfView = level->fieldOfView;
-        lens->Render();
-    }
+    TakePicture();
     for (const Ref<Image>& image : {blurImage, shadeImage}) {
         image->SetEnabled(true);
         image->SetAlpha(0);

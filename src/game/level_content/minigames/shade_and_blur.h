@@ -19,13 +19,16 @@ public:
     static void Disappear();
 
     void OnCreated() override;
+    void OnFrame() override;
 
 private:
+    void TakePicture();
     void Show();
     void Hide();
     void FadeTo(float blur, float shade);
 
     Color shadeColor_;
+    Vec2 screen_{0};  // its size, in pixels, as the picture was taken for it
 };
 
 }  // namespace game

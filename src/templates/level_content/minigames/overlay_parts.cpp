@@ -10,7 +10,6 @@
 #include "engine/render/effects/world_text.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
-#include "engine/render/render_texture.h"
 #include "engine/scene/scene.h"
 #include "game/level_content/minigames/mini_game_overlay.h"
 #include "game/level_content/minigames/shade_and_blur.h"
@@ -20,8 +19,7 @@
 namespace game::overlay {
 namespace {
 constexpr float kCameraDistance = 1500;
-constexpr int kBlurWidth = 54, kBlurHeight = 96;  // pixels of the soft picture of the level
-constexpr float kOverLevel = 1;                   // depth of the camera
+constexpr float kOverLevel = 1;  // depth of the camera
 constexpr int kBackdropOrder = 100;
 
 // Keeps the whole board in view, whatever the shape of the screen.
@@ -64,14 +62,9 @@ void AddBackdrop(SceneObject& object) {
         surface.kind = Canvas::Kind::Camera;
         surface.order = kBackdropOrder;
     });
-    const auto picture = std::make_shared<RenderTexture>(kBlurWidth, kBlurHeight);
     Image& blur = AddCover(canvas, "blur", kWhite);
-    blur.sprite = Sprite::Whole(picture);
     Image& shade = AddCover(canvas, "shade", Color::Hex(0x11183c).WithAlpha(0.55f));
-    Camera& lens = object.AddChild("lens").AddComponent<Camera>([&](Camera& view) {
-        view.targetTexture = picture;
-        view.SetEnabled(false);
-    });
+    Camera& lens = object.AddChild("lens").AddComponent<Camera>([](Camera& view) { view.SetEnabled(false); });
     canvas.AddComponent<UIShadeAndBlur>([&](UIShadeAndBlur& backdrop) {
         backdrop.blurImage = &blur;
         backdrop.shadeImage = &shade;

@@ -3,6 +3,7 @@
 #include "engine/data/files.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/camera.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/sound/audio_source.h"
 #include "game/base/math_ext.h"
@@ -25,6 +26,7 @@
 #include "game/level_content/hazards/toxic.h"
 #include "game/level_content/hazards/trap_door.h"
 #include "game/level_content/hazards/zombie_doors.h"
+#include "game/level_content/minigames/shade_and_blur.h"
 #include "game/level_content/pickups/collectable_item.h"
 #include "game/level_content/props/doors.h"
 #include "game/level_content/props/explosive_barrel.h"
@@ -213,6 +215,17 @@ TEST_F(DeviceRooms, APuzzleThatWasClosedStaysSoWhileTheHeroStandsThere) {
     TapKey("Escape");
     Pass(3);
     EXPECT_FALSE(UICodeMiniGame::instance->IsOpen());
+}
+
+TEST_F(DeviceRooms, TheLevelBehindAPuzzleKeepsItsShapeInEveryWindow) {
+    Enter("keypad");
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    for (const Vec2 screen : {Vec2{540, 960}, {1280, 720}, {2560, 1080}}) {
+        Input::SetScreen(screen);  // the player pulls at its edge
+        Game().Tick();
+        EXPECT_NEAR(UIShadeAndBlur::instance->lens->Aspect(), screen.x / screen.y, 0.03f);
+    }
 }
 
 TEST_F(DeviceRooms, TheKeypadIsSolvedOnEveryPhone) {
