@@ -13,8 +13,8 @@ class WeaponVisual;
 // Opens while it is enabled.
 class RifleCaseLid final : public Component {
 public:
-    float openAngle = -105;  // degrees
-    float openTime = 0.6f;   // seconds
+    float openAngle = 105;  // degrees
+    float openTime = 0.6f;  // seconds
 
     void OnCreated() override { SetEnabled(false); }
     void OnEnabled() override { Turn(openAngle); }

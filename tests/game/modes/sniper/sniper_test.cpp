@@ -11,6 +11,7 @@
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/level_content/devices/character_enter_zone.h"
 #include "game/level_content/props/glass.h"
+#include "game/modes/sniper/sniper_animation.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_camera.h"
 #include "game/modes/sniper/sniper_controls.h"
@@ -126,6 +127,13 @@ TEST_F(SniperTest, AFairPlayerWinsAndTheExitOpens) {
         wins = 0;
         End();
     }
+}
+
+TEST_F(SniperTest, TheLidOfTheRifleCaseOpensUpwards) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    const SceneObject& hinge = Game().FindFirst<RifleCaseLid>()->Object();
+    EXPECT_GT(hinge.GetComponentInChildren<Renderer>()->WorldBounds().min.y, 0);
 }
 
 TEST_F(SniperTest, WhoLooksOverAWallIsHitAboveItAlone) {
