@@ -35,7 +35,8 @@ Mesh GunArm(const BodyMeasures& m) {
     Mesh gun = Block({0.19f, m.lowerArm + 0.1f, 0.2f}, 0.05f, kArmour, {0.85f, 0.85f});
     gun.Move({0, -m.lowerArm / 2, 0});
     for (const float side : {-0.045f, 0.045f})
-        gun.Add(shapes::Cylinder(0.034f, 0.26f, 8).Paint(kJoint), {side, -m.lowerArm - 0.12f, 0});
+        gun.Add(shapes::Cylinder(0.034f, kMechBarrel, 8).Paint(kJoint),
+                {side, -m.lowerArm - kMechBarrel / 2, 0});
     return gun.Add(Block({0.2f, 0.05f, 0.21f}, 0.015f, kPale), {0, -m.lowerArm - 0.03f, 0});
 }
 

@@ -34,12 +34,15 @@ constexpr Color kCageSteel = Color::Hex(0x8fa0bd), kCageDark = Color::Hex(0x353c
 
 // --- the mech
 
-MechGun& AddBarrel(SceneObject& mech, SceneObject& hand, float side) {
+MechGun& AddBarrel(SceneObject& mech, SceneObject& forearm, float side) {
     SceneObject& barrel = mech.AddChild("Barrel");
     barrel.SetLocalPosition({side * 0.85f, 1.1f, 1.4f});
+    SceneObject& muzzle = forearm.AddChild("Muzzle");
+    muzzle.SetLocalPosition({0, -MechLook()->measures.lowerArm - kMechBarrel, 0});
+    muzzle.SetLocalRotation(FromEuler({90, 0, 0}));
     return barrel.AddComponent<SimpleMechGun>([&](SimpleMechGun& gun) {
         gun.projectileAnchor = &barrel;
-        gun.muzzleAnchor = &hand;
+        gun.muzzleAnchor = &muzzle;
     });
 }
 
@@ -59,8 +62,8 @@ void BuildMech(SceneObject& object) {
         feet.rightFootAnchor = &bones[Bone::RightFoot];
     });
     MechGunSet& guns = object.AddChild("Guns").AddComponent<MechGunSet>([&](MechGunSet& set) {
-        set.guns = {&AddBarrel(object, bones[Socket::WeaponLeft], -1),
-                    &AddBarrel(object, bones[Socket::WeaponRight], 1)};
+        set.guns = {&AddBarrel(object, bones[Bone::LeftForeArm], -1),
+                    &AddBarrel(object, bones[Bone::RightForeArm], 1)};
     });
     SceneObject& middle = object.AddChild("Middle");
     middle.SetLocalPosition({0, 0.5f, 0});

@@ -14,6 +14,7 @@ struct FigureLook;
 
 // --- the mech's body. It moves like people do, but it is no human being.
 const std::shared_ptr<const FigureLook>& MechLook();
+constexpr float kMechBarrel = 0.25f;  // how far its guns stand out of a forearm
 // IsWalking, Ram, RamSpeed, Death, Revive, IsShooting. Its walk tells "Step".
 std::shared_ptr<const AnimatorGraph> MechGraph();
 
