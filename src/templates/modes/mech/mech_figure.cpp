@@ -24,7 +24,7 @@ Mesh Cockpit(const BodyMeasures& m) {
         cockpit.Add(shapes::Cylinder(0.055f, 0.06f, 10).Paint(kLamp), {side * 0.2f, 0.1f, 0.31f}, {90, 0, 0});
         cockpit.Add(Block({0.2f, 0.22f, 0.34f}, 0.06f, kPale, {0.85f, 0.85f}),
                     {side * (m.shoulderWidth / 2 + 0.02f), m.shoulderHeight + 0.03f, 0}, {0, 0, side * -8});
-        cockpit.Add(shapes::Cylinder(0.045f, 0.34f, 8).Paint(kFrame), {side * 0.14f, height * 0.8f, -0.34f},
+        cockpit.Add(shapes::Cylinder(0.045f, 0.34f, 8).Paint(kFrame), {side * 0.14f, height * 0.8f, -0.26f},
                     {-12, 0, 0});
     }
     return cockpit;
