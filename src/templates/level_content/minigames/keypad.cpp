@@ -29,7 +29,7 @@ void BuildKeypad(SceneObject& object) {
     AddSlab(all, "panel", kPanel, {740, 1250, 60}, kZero, 30);
     AddSlab(all, "display", Color::Hex(0x14203a), {620, 190, 40}, {0, 440, -30});
     WorldText& text = AddWords(all, "", 150, {0, 440, -60}, Color::Hex(0x7fe0ff));
-    SceneObject& solved = AddIcon(all, "check", 150, {230, 440, -70}, Color::Hex(0x5dff9c)).Object();
+    SceneObject& solved = AddIcon(all, "check", 110, {252, 440, -70}, Color::Hex(0x5dff9c)).Object();
     object.AddComponent<UICodeMiniGame>([&](UICodeMiniGame& keypad) {
         frame.GiveTo(keypad);
         for (int digit = 1; digit <= 9; ++digit) {
