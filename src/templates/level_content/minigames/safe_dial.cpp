@@ -84,6 +84,8 @@ void BuildSafeDial(SceneObject& object) {
     SceneObject& all = *frame.allVisual;
     AddSlab(all, "frame", kEdge, {920, 1060, 80}, {0, 0, 120}, 40);
     AddSlab(all, "inside", Color::Hex(0x1b2142), {780, 920, 20}, {0, 0, 75});
+    for (const Vec2 place : {Vec2{-135, -400}, {135, -400}, {0, -285}})
+        AddSlab(all, "gold", Color::Hex(0xffc53d), {255, 105, 30}, Vec3(place, 50), 14);
     SceneObject& door = AddDoor(all);
     SceneObject& wheel = AddWheel(door);
     SpriteRenderer& shiny = AddIcon(wheel, "glow", kHint, {0, 0, -80}, Color::Hex(0xffd23f));
