@@ -16,6 +16,7 @@ namespace {
 using namespace overlay;
 using PlugColors = UIWiresMiniGame::PlugColors;
 constexpr float kColumn = 270, kSocketHeight = 260, kNestHeight = -300, kPlugSize = 150;
+constexpr float kCableDepth = -70;  // of both ends of a plugged cable; nearer to the board it swings into it
 
 Color ColorOf(PlugColors color) {
     constexpr Color kColors[] = {Color::Hex(0xff5cb8), Color::Hex(0x2fd07a), Color::Hex(0xffc21f)};
@@ -39,7 +40,7 @@ UIWiresMiniGame::SocketLook LookOfSocket(PlugColors color) {
 UIWiresMiniGame::Socket AddSocket(SceneObject& all, float x) {
     AddSlab(all, "mount", kEdge, {210, 210, 30}, {x, kSocketHeight, -25});
     SceneObject& socket = all.AddChild("socket");
-    socket.SetLocalPosition({x, kSocketHeight, -45});
+    socket.SetLocalPosition({x, kSocketHeight, kCableDepth});
     MeshRenderer& look = socket.AddComponent<MeshRenderer>();
     return {&AddTouchBox(socket, {200, 200, 60}), &look};
 }
@@ -56,7 +57,7 @@ UIWiresMiniGame::Plug AddPlug(SceneObject& all, PlugColors color, float x) {
              {0, 0, -40});
 
     SceneObject& cable = all.AddChild("cable");
-    cable.SetLocalPosition({x, -560, -60});
+    cable.SetLocalPosition({x, -560, kCableDepth});
     LineRenderer& line = cable.AddComponent<LineRenderer>([=](LineRenderer& look) { look.color = own; });
     Wire& wire = cable.AddComponent<Wire>([&](Wire& wire) {
         wire.endPoint = &plug;
