@@ -54,19 +54,16 @@ void TurrelShootingModule::Shoot(ITarget& target) {
         pane->BreakIfAllowed(hit.point, Normalized(way), BreakSource::FromShooting);
 }
 
-// The barrel draws back, then its trace lights up and it comes forward again.
 void TurrelShootingModule::ShowShot(const Barrel& barrel, Vec3 goal) {
     constexpr float kKick = 0.14f;  // metres
     if (barrel.shootEffect) barrel.shootEffect->Play();
+    if (barrel.trace) ShowTrace(*barrel.trace, goal);
     SceneObject* object = barrel.object.Get();
     if (!object) return;
     tween::Kill(object, true);
     const float rest = object->LocalPosition().z;
     Sequence kick(object);
     kick.Append(tween::MoveLocal(*object, tween::Axis::Z, rest - kKick, animationPullTime))
-        .AppendCallback([trace = barrel.trace, goal] {
-            if (trace) ShowTrace(*trace, goal);
-        })
         .Append(tween::MoveLocal(*object, tween::Axis::Z, rest, animationPushTime));
 }
 
