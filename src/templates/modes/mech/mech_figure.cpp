@@ -99,6 +99,9 @@ std::shared_ptr<const AnimatorGraph> MechGraph() {
         guns.AddState("Fire", "fire on");
         guns.Add("Rest", "Fire").If("IsShooting").Over(0.2f);
         guns.Add("Fire", "Rest").IfNot("IsShooting").Over(0.3f);
+        guns.AddState("Hang", "idle").Speed(0);
+        guns.AddFromAny("Hang").On("Death").Over(0.5f);
+        guns.Add("Hang", "Rest").On("Revive").Over(0.8f);
         return graph;
     }();
     return mech;
