@@ -3,11 +3,13 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/random_ext.h"
+#include "game/character/player_stats_handler.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/minigames/safe_mini_game.h"
 #include "game/level_content/props/safe_chest.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/widgets/world/overhead_text.h"
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/devices/terminal_zone.h"
 #include "templates/level_content/minigames/overlay_parts.h"
@@ -17,6 +19,8 @@ namespace game {
 namespace {
 constexpr Color kSafeSteel = Color::Hex(0x4b5ca0), kSafeDark = Color::Hex(0x232c5c),
                 kSafeGold = Color::Hex(0xffc53d);
+constexpr int kTextPriority = 2;   // above the coins that he picks up
+constexpr float kTextTime = 2.5f;  // seconds
 
 PropModel Box() {
     PropModel box;
@@ -24,8 +28,9 @@ PropModel Box() {
     for (const float side : {-0.54f, 0.54f}) box.Box(kSafeSteel, {0.12f, 1.1f, 0.9f}, {side, 0, 0});
     box.Box(kSafeSteel, {1.2f, 1.1f, 0.12f}, {0, 0, 0.39f})
         .Box(kSafeDark, {0.9f, 0.06f, 0.6f}, {0, 1.11f, 0});
-    return box.Shining().Box(kSafeGold, {0.9f, 0.4f, 0.5f}, {0, 0.12f, 0.05f});
+    return box;
 }
+PropModel Gold() { return PropModel().Shining().Box(kSafeGold, {0.9f, 0.4f, 0.5f}, {0, 0.12f, 0.05f}); }
 PropModel Door() {  // hinged at the origin
     return PropModel()
         .Box(Color::Hex(0x6378c4), {1, 0.86f, 0.1f}, {0.5f, 0, 0})
@@ -40,6 +45,7 @@ std::vector<int> NewCombination() {
 }
 
 // The item that the level names, or else a perk that the hero does not have; armour when he has no room.
+// He sees it above his head.
 void GiveItem(const std::string& id) {
     PlayerInventory& inventory = *PlayerInventory::instance;
     const ItemsCollection2& items = *inventory.itemsCollection;
@@ -50,11 +56,15 @@ void GiveItem(const std::string& id) {
     for (const PlayerPerk* taken : inventory.GetTakenPerks()) std::erase(perks, taken);
     if (!item)
         item = perks.empty() ? static_cast<PlayerItem*>(items.GetRandomArmorItem()) : ReturnRandom(perks);
-    if (item) inventory.TakeItem(*item, true, true);
+    if (!item) return;
+    inventory.TakeItem(*item, true, true);
+    if (OverheadText* above = PlayerStatsHandler::instance->overheadText.Get())
+        above->SetTextWithIcon(kTextPriority, "", kWhite, item->Sprite(), kTextTime);
 }
 
 void Build(SceneObject& object, const ThingSettings& settings) {
     AddPart(object, "box", Box());
+    SceneObject& gold = AddPart(object, "gold", Gold());
     SceneObject& door = AddPart(object, "door", Door(), {-0.5f, 0.13f, -0.42f});
     object.AddComponent<BoxCollider>([](BoxCollider& box) {
         box.SetSize({1.2f, 1.12f, 0.96f});
@@ -69,7 +79,10 @@ void Build(SceneObject& object, const ThingSettings& settings) {
         safe.minigame = dial;
         safe.characterZoneEnter = &zone;
         safe.doorTransform = &door;
-        safe.giveItem = [id = settings.Text("item", "")] { GiveItem(id); };
+        safe.giveItem = [id = settings.Text("item", ""), &gold] {
+            GiveItem(id);
+            gold.SetActive(false);
+        };
     });
     NeedSafeDial(object);
 }
