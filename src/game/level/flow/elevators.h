@@ -14,8 +14,8 @@ public:
 
     float startDepth = 4;               // metres below the floor at which the ride begins
     float arrivalTime = 1.3f;           // seconds
-    float doorsOpenDelay = 1.1f;        // seconds
-    float doorsOpenTime = 0.4f;         // seconds
+    float doorsOpenDelay = 1.4f;        // seconds; they are heard a moment later
+    float doorsOpenTime = 0.25f;        // seconds
     float controlsAllowedDelay = 1.4f;  // seconds from the start until the hero may walk
     float doorsShiftRange = 0.9f;       // metres each door slides
     Ref<SceneObject> cabine, doorL, doorR;
