@@ -28,6 +28,9 @@ private:
 };
 
 class MiniBossFSM final : public WalkingBossFSM {};
-class RobotBossFsm : public WalkingBossFSM {};
+class RobotBossFsm : public WalkingBossFSM {
+public:
+    bool CanPlayDeathSound() const override { return false; }  // it is a man's cry
+};
 
 }  // namespace game
