@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "game/base/random_ext.h"
 #include "game/character/skin_host.h"
+#include "game/core/units/breakable.h"
 
 namespace game {
 namespace {
@@ -44,6 +45,9 @@ bool LocationSettings::TryChangeMeshMat(const std::string& id, MeshRenderer* ren
             renderer->SetSharedMaterial(change->newMat);
         if (!change->alternativeMeshes.empty()) renderer->SetMesh(ReturnRandom(change->alternativeMeshes));
         if (change->newMesh) renderer->SetMesh(change->newMesh);
+        Breakable* breakable = renderer->GetComponent<Breakable>();
+        if (breakable && change->soundWhenBroken != AudioPlace::None)
+            breakable->audioPlace = change->soundWhenBroken;
     }
     for (MeshRenderer* other : additional) other->SetSharedMaterial(change->matForAdditional);
     return true;

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/base/game.h"
+#include "game/core/sound/audio_places.h"
 
 namespace engine {
 class Material;
@@ -34,6 +35,7 @@ struct LocationSettings {
         std::shared_ptr<Mesh> newMesh;
         std::shared_ptr<Material> matForAdditional;
         std::vector<std::shared_ptr<Mesh>> alternativeMeshes;  // one of them is drawn, unless newMesh is set
+        AudioPlace soundWhenBroken = AudioPlace::None;         // none: its own
     };
 
     struct SkinnedMeshMatChangeElement {

@@ -35,7 +35,7 @@ public:
 
     Room& Put(const FurnitureTable& table, const std::string& name, Vec3 at, float turn = 180,
               size_t look = 0) {
-        const FurnitureLooks looks = LooksOf(name, table);
+        const std::vector<std::shared_ptr<Mesh>> looks = LooksOf(name, table).meshes;
         mesh_.Add(*looks.at(look % looks.size()), Place(at), {0, turn, 0}, Vec3(kScale));
         return *this;
     }

@@ -21,36 +21,36 @@ struct FurnitureKind {
     const char* name;
     Vec3 size;  // of its collider, in metres; nothing bumps into what has none
     Breaks breaks = Breaks::Never;
-    AudioPlace sound = AudioPlace::Destr_Bookshelf;
+    AudioPlace sound = kOfWood;
     bool hides = false;  // too tall to look or shoot over
 };
 constexpr FurnitureKind kFurniture[] = {
     {"desk", {1.8f, 0.8f, 0.8f}, Breaks::ByShots},
     {"chair", {0.45f, 0.8f, 0.45f}, Breaks::ByTouch},
     {"table", {2, 0.8f, 1.1f}, Breaks::ByShots},
-    {"shelf", {1, 1.6f, 0.5f}, Breaks::ByExplosions, AudioPlace::Destr_Bookshelf, true},
-    {"servers", {1, 1.6f, 0.8f}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
+    {"shelf", {1, 1.6f, 0.5f}, Breaks::ByExplosions, kOfWood, true},
+    {"servers", {1, 1.6f, 0.8f}, Breaks::ByExplosions, kOfSteel, true},
     {"plant", {0.5f, 1.1f, 0.5f}, Breaks::ByTouch, AudioPlace::Destr_Flower},
     {"sofa", {1.9f, 0.8f, 0.85f}, Breaks::ByShots},
-    {"lamp", {0.3f, 1.5f, 0.3f}, Breaks::ByTouch, AudioPlace::Destr_Window},
-    {"cooler", {0.5f, 1.1f, 0.45f}, Breaks::ByTouch, AudioPlace::Destr_Window},
-    {"machine", {1, 1.6f, 0.75f}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
-    {"copier", {0.95f, 0.95f, 0.65f}, Breaks::ByShots},
-    {"lockers", {1, 1.5f, 0.5f}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
+    {"lamp", {0.3f, 1.5f, 0.3f}, Breaks::ByTouch, kOfGlass},
+    {"cooler", {0.5f, 1.1f, 0.45f}, Breaks::ByTouch, kOfGlass},
+    {"machine", {1, 1.6f, 0.75f}, Breaks::ByExplosions, kOfSteel, true},
+    {"copier", {0.95f, 0.95f, 0.65f}, Breaks::ByShots, kOfSteel},
+    {"lockers", {1, 1.5f, 0.5f}, Breaks::ByExplosions, kOfSteel, true},
     {"pallet", {1.1f, 1, 1.1f}, Breaks::ByShots},
-    {"barrel", {0.6f, 0.9f, 0.6f}, Breaks::ByShots},
+    {"barrel", {0.6f, 0.9f, 0.6f}, Breaks::ByShots, kOfSteel},
     {"pipes", {1, 0.7f, 0.35f}},
     {"fence", {1, 0.9f, 0.12f}, Breaks::ByTouch},
     {"board", kZero},
     {"heap", {0.9f, 0.5f, 0.8f}, Breaks::ByShots, AudioPlace::Destr_Flower},
     {"statue", {1.5f, 1.9f, 1.5f}, Breaks::Never, AudioPlace::None, true},
-    {"sculpture", {1, 1.8f, 1}, Breaks::ByExplosions, AudioPlace::Destr_Window, true},
-    {"washer", {1, 1.5f, 0.8f}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
-    {"ingots", {1.1f, 0.7f, 1.1f}, Breaks::ByShots},
+    {"sculpture", {1, 1.8f, 1}, Breaks::ByExplosions, kOfGlass, true},
+    {"washer", {1, 1.5f, 0.8f}, Breaks::ByExplosions, kOfSteel, true},
+    {"ingots", {1.1f, 0.7f, 1.1f}, Breaks::ByShots, kOfSteel},
     {"warning", kZero},
     {"bench", {1.5f, 0.9f, 0.7f}, Breaks::ByShots},
     {"booth", {1.5f, 0.9f, 2.1f}, Breaks::ByShots},
-    {"berth", {1, 1.5f, 2}, Breaks::ByExplosions, AudioPlace::Destr_Wall, true},
+    {"berth", {1, 1.5f, 2}, Breaks::ByExplosions, kOfSteel, true},
     {"boiler", {2.1f, 2.2f, 5}, Breaks::Never, AudioPlace::None, true},
     {"tank", {1.9f, 2, 5}, Breaks::Never, AudioPlace::None, true},
 };
@@ -85,7 +85,7 @@ void BuildFurniture(SceneObject& object, const FurnitureKind& kind, const ThingS
             box.SetCenter({0, kind.size.y / 2, 0});
         });
     MeshRenderer& renderer = object.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
-        look.SetMesh(LooksOf(kind.name, OfficeFurniture()).front());
+        look.SetMesh(LooksOf(kind.name, OfficeFurniture()).meshes.front());
         look.SetSharedMaterials(PropModel::Paint());
     });
     object.AddComponent<LocationSpecific>([&](LocationSpecific& specific) {
@@ -98,9 +98,9 @@ void BuildFurniture(SceneObject& object, const FurnitureKind& kind, const ThingS
 
 }  // namespace
 
-FurnitureLooks Looks(std::initializer_list<PropModel> models) {
-    FurnitureLooks looks;
-    for (const PropModel& model : models) looks.push_back(model.Share());
+FurnitureLooks Looks(std::initializer_list<PropModel> models, AudioPlace sound) {
+    FurnitureLooks looks{.sound = sound};
+    for (const PropModel& model : models) looks.meshes.push_back(model.Share());
     return looks;
 }
 

@@ -161,15 +161,15 @@ const FurnitureTable& ShipFurniture() {
         {"shelf", Looks({LifeVests(0), LifeVests(1)})},
         {"plant", Looks({Palm()})},
         {"lamp", Looks({ShipLantern()})},
-        {"cooler", Looks({Bollard()})},
+        {"cooler", Looks({Bollard()}, kOfSteel)},
         {"machine", Looks({Ventilator()})},
         {"copier", Looks({Winch()})},
         {"pallet", Looks({Cargo(0), Cargo(1)})},
-        {"barrel", Looks({RumBarrel()})},
+        {"barrel", Looks({RumBarrel()}, kOfWood)},
         {"fence", Looks({Railing()})},
         {"heap", Looks({RopeCoil()})},
         {"statue", Looks({Anchor()})},
-        {"sculpture", Looks({Figurehead()})},
+        {"sculpture", Looks({Figurehead()}, kOfSteel)},
         {"board", Looks({SeaChart()})},
     };
     return all;

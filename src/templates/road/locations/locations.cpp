@@ -23,9 +23,12 @@ LocationSettings MakeLocation(const std::string& name, const std::string& icon, 
     location.locationSprite = icon;
     location.colorScheme = &ColorScheme::Get(name);
     location.prefabChange.push_back({.original = "street_background", .newPrefab = &surroundings});
-    for (const std::string& piece : FurnitureNames())
-        location.meshMatChange.push_back(
-            {.original = FurnitureId(piece), .alternativeMeshes = LooksOf(piece, furniture)});
+    for (const std::string& piece : FurnitureNames()) {
+        const FurnitureLooks looks = LooksOf(piece, furniture);
+        location.meshMatChange.push_back({.original = FurnitureId(piece),
+                                          .alternativeMeshes = looks.meshes,
+                                          .soundWhenBroken = looks.sound});
+    }
     return location;
 }
 

@@ -3,8 +3,12 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/render_settings.h"
 #include "game/core/boot/quality_setup.h"
+#include "game/core/units/breakable.h"
+#include "game/level/layout/thing_catalogue.h"
+#include "game/road/locations/location_settings.h"
 #include "game/road/locations/location_specific.h"
 #include "support/played_game.h"
+#include "templates/level_content/props/furniture.h"
 
 using namespace game;
 
@@ -26,4 +30,21 @@ TEST_F(LocationsTest, OnASlowDeviceFurnitureCastsNoShadows) {
         }
     }
     EXPECT_GT(pieces, 0);
+}
+
+TEST(FurnitureInLocations, BreaksAsWhatItIsMadeOfThere) {
+    const World world;
+    ThingCatalogue catalogue;
+    AddFurniture(catalogue);
+    for (const auto& [location, piece, sound] : {std::tuple("office", "desk", kOfWood),
+                                                 {"ice_base", "desk", kOfSteel},
+                                                 {"ice_base", "plant", kOfIce},
+                                                 {"office", "barrel", kOfSteel},
+                                                 {"ship", "barrel", kOfWood},
+                                                 {"ship", "copier", kOfSteel}}) {
+        SceneObject& object = World::Current().ActiveScene().Create(piece);
+        (*catalogue.Find(piece))(object, ThingSettings());
+        object.GetComponent<LocationSpecific>()->Apply(LocationSettings::Named(location));
+        EXPECT_EQ(object.GetComponent<Breakable>()->audioPlace, sound) << location << " " << piece;
+    }
 }
