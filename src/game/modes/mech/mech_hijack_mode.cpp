@@ -27,6 +27,7 @@
 #include "game/modes/mech/mech_hijack.h"
 #include "game/modes/mech/mech_movement.h"
 #include "game/modes/mech/mech_shooting.h"
+#include "game/modes/mech/mech_steps.h"
 #include "game/modes/mech/mech_target.h"
 #include "game/modes/mech/mech_transition.h"
 #include "game/road/progression/level_manager.h"
@@ -48,8 +49,15 @@ struct GameModeMechHijack::Shooting {
           target(MechTarget::AddTo(mech, config, start)),
           damage(mech, config, target),
           animations(mech, movement),
-          steps(AudioManager::PlayAtTransform(AudioPlace::Mech_StepsLoop, mech.Object(), kZero, true)) {}
+          steps(AudioManager::PlayAtTransform(AudioPlace::Mech_StepsLoop, mech.Object(), kZero, true)) {
+        if (steps)
+            mech.stepEvents->Step.Add(steps.Get(), [steps = steps](SceneObject&) { SoundStep(*steps); });
+    }
 
+    // Each foot begins the sound anew, unless another one has taken its place.
+    static void SoundStep(AudioEmitter& steps) {
+        if (steps.IsPlaying() && steps.MyPlace() == AudioPlace::Mech_StepsLoop) steps.SetPlaying(true);
+    }
     void MuteSteps(bool muted) {
         if (steps) steps->SetMuted(muted);
     }

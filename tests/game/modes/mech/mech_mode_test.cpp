@@ -4,6 +4,7 @@
 #include "game/base/game_speed.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/sound/audio_emitter.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -11,6 +12,7 @@
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_course.h"
 #include "game/modes/mech/mech_enemy.h"
+#include "game/modes/mech/mech_steps.h"
 #include "game/modes/mech/mech_target.h"
 #include "support/fair_player.h"
 #include "support/mech_driver.h"
@@ -121,6 +123,20 @@ TEST_F(MechLevel, GoesWithTheFingerThatMovesThoughAnotherRests) {
     Input::Move(1, {0.4f, 0.8f});
     Pass(0.1f);
     EXPECT_NEAR(HeroPlace().x, paused, 0.001f) << "he dodges what stands still";
+}
+
+TEST_F(MechLevel, ItsStepsAreHeardAsItsFeetFall) {
+    ASSERT_TRUE(TakeTheMech());
+    int steps = 0, heard = 0;
+    Find<MechStepEvents>().front()->Step.Add(&Game().ActiveScene().Create("ear"), [&](SceneObject&) {
+        ++steps;
+        for (const AudioEmitter* voice : Game().FindAll<AudioEmitter>())
+            heard +=
+                voice->IsPlaying() && voice->MyPlace() == AudioPlace::Mech_StepsLoop && voice->CurTime() == 0;
+    });
+    Pass(4);
+    EXPECT_GT(steps, 5);
+    EXPECT_EQ(heard, steps);
 }
 
 TEST_F(MechLevel, SnowLiesAsFarAsTheWidestWindowShows) {
