@@ -28,7 +28,7 @@ void BuildQuannKatana(SceneObject& weapon) {
     AddGameplay(weapon, {.reach = 2.1f, .delay = 0.3f, .cooldown = 0.5f}, std::move(strike),
                 [](WeaponGameplayController& gameplay) { gameplay.attacker.canSlice = true; });
     AddVisual(weapon,
-              {.style = HitStyle::Smash, .soundOfOrder = AudioPlace::Strike_Sword, .trace = &kSlashTrace});
+              {.style = HitStyle::Smash, .soundOfHit = AudioPlace::Strike_Sword, .trace = &kSlashTrace});
 }
 
 }  // namespace
