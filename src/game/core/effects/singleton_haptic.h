@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/base/game.h"
+#include "game/base/run_value.h"
 #include "game/base/singletons.h"
 
 namespace game {
@@ -45,7 +46,7 @@ private:
         HapticType type;
         double startTime;  // seconds
     };
-    static inline int64_t latestHapticsFrameCount_ = -1;
+    static inline RunValue<int64_t> latestHapticsFrameCount_{-1};
     std::vector<HapticRegister> haptics_;  // the last ones
 };
 
