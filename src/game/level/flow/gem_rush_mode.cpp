@@ -11,6 +11,7 @@
 #include "game/level/flow/last_hit.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/level/intros/intros.h"
+#include "game/level_content/pickups/collectable_item.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/road/progression/level_manager.h"
 #include "game/road/progression/level_progress_node_handler.h"
@@ -81,6 +82,8 @@ void GameModeGemRush2::EnemyCollection_OnPrehit(EnemyFSM& enemy) {
 // --- the way out: the cabin waits for the screen
 
 void GameModeGemRush2::OnElevatorPlayerEntered() {
+    for (CollectableItem* coin : Find<CollectableItem>())
+        if (coin->collectType == CollectableItem::CollectType::flying) coin->Book();  // the screen counts it
     GameModeWithElevatorsIntro::OnElevatorPlayerEntered();
     if (HasResultScreen()) UISystem::Build<UIGemRushScreen>();  // what he collected is his
     LevelEndNode::instance->ManualRise = true;

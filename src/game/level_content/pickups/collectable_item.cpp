@@ -73,10 +73,15 @@ void CollectableItem::OnTriggerEnter(Collider& other) {
         Collect();
 }
 
+void CollectableItem::Book() {
+    const int booked = std::exchange(amount, 0);
+    if (particlesType != PSType::Key && booked > 0) EventCollected(rewardType, booked);
+}
+
 void CollectableItem::Collect() {
     if (std::exchange(collected_, true)) return;
     AudioManager::PlayAtPosition(audioPlace, Object().Position());
-    if (particlesType != PSType::Key && amount > 0) EventCollected(rewardType, amount);
+    Book();
     const SceneObject& pivot = effectPivot ? *effectPivot : Object();
     PSPool::Play(particlesType, pivot.Position(), pivot.Rotation());
     SetEnabled(false);

@@ -37,6 +37,7 @@ public:
 
     void SetFlying();
     void Collect();  // once
+    void Book();     // it is his now, though he does not have it yet
     void MakeWorthless() override { amount = 0; }
 
     void OnCreated() override;

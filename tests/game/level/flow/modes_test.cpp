@@ -1,5 +1,6 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
+#include "game/economy/rewards/level_progress.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -11,7 +12,9 @@
 #include "game/level/flow/level_end_functions.h"
 #include "game/level/intros/intros.h"
 #include "game/level_content/hazards/zombie_doors.h"
+#include "game/level_content/pickups/collectable_item.h"
 #include "game/road/progression/level_manager.h"
+#include "game/screens/results/gem_rush_screen.h"
 #include "game/screens/rewards/mini_boss_reward_screen.h"
 #include "game/ui/hud/goal_counter.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -94,6 +97,18 @@ TEST_F(ModesTest, GoldenMenHideUntilTheIntroFliesToThem) {
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     Pass(0.1f);
     EXPECT_FALSE(Find<GoldenJohnnyFSM>().empty());
+}
+
+TEST_F(ModesTest, ACoinThatFollowsHimIntoTheLiftIsCountedThere) {
+    ASSERT_TRUE(BeginPlay("payroll_3"));
+    LetGo();
+    const int before = LevelProgress::Get().GetCollected(RewardType::Money);
+    CollectableItem& coin = Game().ActiveScene().Create("coin").AddComponent<CollectableItem>(
+        [](CollectableItem& thrown) { thrown.amount = 7; });
+    LevelEndNode::instance->EventPlayerEnterStarted();
+    EXPECT_EQ(UISystem::Get<UIGemRushScreen>().rewardCollectedText->text, std::to_string(before + 7));
+    coin.Collect();
+    EXPECT_EQ(LevelProgress::Get().GetCollected(RewardType::Money), before + 7) << "paid twice";
 }
 
 TEST_F(ModesTest, AShopIsVisitedOnce) {
