@@ -83,7 +83,7 @@ char32_t NextLetter(std::string_view& text) {
 
 bool IsFromTheRight(char32_t letter) { return letter >= 0x0590 && letter < 0x0900; }
 
-// Japanese and Chinese have no spaces; a line may end after almost every letter.
+// Japanese and Chinese have no spaces. A Chinese line may end after almost every letter.
 bool IsEastern(char32_t letter) {
     return (letter >= 0x3000 && letter < 0x3100) || (letter >= 0x3400 && letter < 0xA000) ||
            (letter >= 0xFF00 && letter < 0xFF61);
@@ -93,6 +93,16 @@ bool MayBeginLine(char32_t letter) {
     constexpr std::u32string_view kNever =
         U"、。，．！？：；）」』】・ー々%ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)";
     return kNever.find(letter) == kNever.npos;
+}
+
+bool IsHiragana(char32_t letter) { return letter >= 0x3041 && letter < 0x30A0; }
+bool IsKana(char32_t letter) { return letter >= 0x3041 && letter < 0x3100; }  // only Japanese has them
+// A Japanese word mostly ends in hiragana, and the next one begins with another letter.
+bool BeginsJapaneseWord(char32_t before, char32_t letter) {
+    constexpr std::u32string_view kEnds = U"を、。！？：；）」』】・";
+    constexpr std::u32string_view kMiddles = U"おきぎけげしちねびみり";  // of words such as 飛び移る
+    if (kEnds.find(before) != kEnds.npos) return true;
+    return IsHiragana(before) && !IsHiragana(letter) && kMiddles.find(before) == kMiddles.npos;
 }
 
 constexpr size_t kLongestTag = 40;
@@ -110,7 +120,7 @@ struct ReadText {
     std::u32string letters;  // every line ends with \n, also the last
     std::vector<Letter> looks;
     std::vector<ShapedGlyph> glyphs;  // line by line, from left to right
-    bool fromTheRight = false;
+    bool fromTheRight = false, japanese = false;
 
     ReadText(std::string_view text, const TextStyle& style, const Font& font) {
         letters.reserve(text.size() + 1);
@@ -123,6 +133,7 @@ struct ReadText {
             looks.push_back(
                 {tags.Size(), tags.Rise(), tags.Bold(), color != nullptr, color ? *color : kWhite, 0});
             fromTheRight |= IsFromTheRight(letter);
+            japanese |= IsKana(letter);
         };
         while (!text.empty()) {
             if (text[0] == '<') {
@@ -189,7 +200,8 @@ private:
                 breakAt_ = i + 1;
                 widthAtBreak_ = pen_;
             }
-        } else if ((IsEastern(letter) || IsEastern(before)) && MayBeginLine(letter)) {
+        } else if ((IsEastern(letter) || IsEastern(before)) && MayBeginLine(letter) &&
+                   (!text_.japanese || BeginsJapaneseWord(before, letter))) {
             breakAt_ = i;
             widthAtBreak_ = pen_;
         }

@@ -47,13 +47,21 @@ TEST(TextLayoutTest, WrapsAtSpacesAndBreaksOnlyWordsLongerThanALine) {
         EXPECT_LE(placed.position.x + placed.glyph->advance * placed.size, wide / 2 + 20);
 }
 
-TEST(TextLayoutTest, JapaneseAndChineseWrapBetweenLettersButNotBeforeAMark) {
+TEST(TextLayoutTest, ChineseWrapsBetweenLettersButNotBeforeAMarkAndJapaneseBetweenWords) {
     const float letter = LayOutText("日", Style(), {0, 0}).size.x;
-    const TextLayout layout = LayOutText("日本語日本。語", Style(), {letter * 5.5f, 0});
-    EXPECT_FALSE(layout.brokenWord);
-    EXPECT_EQ(layout.lines, 2);
-    EXPECT_EQ(layout.glyphs[3].position.y, layout.glyphs[0].position.y);
-    EXPECT_NE(layout.glyphs[4].position.y, layout.glyphs[0].position.y) << "its full stop does not fit";
+    const struct {
+        const char* text;
+        std::ptrdiff_t first;  // letters of its first line, which has room for five
+    } kTexts[] = {{"日本語日本。語", 4}, {"敵が燃える", 5},     {"敵の敵が燃える", 4},
+                  {"人に飛び移る", 2},   {"敵をはねかえす", 2}, {"もう、スキル", 3}};
+    for (const auto& [text, first] : kTexts) {
+        const TextLayout layout = LayOutText(text, Style(), {letter * 5.5f, 0});
+        EXPECT_FALSE(layout.brokenWord) << text;
+        EXPECT_EQ(std::ranges::count(layout.glyphs, layout.glyphs[0].position.y,
+                                     [](const TextLayout::Placed& placed) { return placed.position.y; }),
+                  first)
+            << text;
+    }
 }
 
 TEST(TextLayoutTest, NoSingleJapaneseLetterOrNumberIsLeftForTheNextLine) {
