@@ -202,8 +202,8 @@ void Wishes::SeeShop() {
     }
     const UIPurchaseItem* most = nullptr;
     for (const UIPurchaseItem* tile : World::Current().FindAll<UIPurchaseItem>())
-        if (!most || Price(*tile->priceText) > Price(*most->priceText)) most = tile;
-    if (most && Owned(RewardType::Gems) >= Price(*most->priceText)) Want(most->button.Get());
+        if (!most || Price(*tile->price) > Price(*most->price)) most = tile;
+    if (most && Owned(RewardType::Gems) >= Price(*most->price)) Want(most->button.Get());
 }
 
 // --- where else he can play

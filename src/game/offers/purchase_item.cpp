@@ -12,7 +12,7 @@ constexpr float kBetweenPurchases = 0.5f;  // seconds: a double tap is one purch
 void UIPurchaseItem::SetData(const Model& model, UIPopUpNotificator& notificator) {
     model_ = model;
     notificator_ = &notificator;
-    priceText->text = std::to_string(model.Data.CostItemData.amount);
+    SetCost(model.Data.CostItemData);
     amountText->text = std::to_string(model.Data.RewardItemData.amount);
     button->Clicked.AddOnce<&UIPurchaseItem::OnClick>(this);
 }

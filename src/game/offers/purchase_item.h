@@ -16,7 +16,7 @@ struct ItemPurchaseData {
 };
 
 // Sells one currency for another.
-class UIPurchaseItem final : public UIShopTile {
+class UIPurchaseItem final : public UIPricedTile {
 public:
     struct Model {
         ItemPurchaseData Data;
@@ -24,7 +24,7 @@ public:
     static inline Event<const ItemPurchaseData&, Vec3, UIPopUpNotificator&> EventOnClick;
 
     Ref<UIButton> button;
-    Ref<Text> amountText, priceText;
+    Ref<Text> amountText;
 
     void SetData(const Model& model, UIPopUpNotificator& notificator);
 

@@ -2,6 +2,7 @@
 
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
+#include "game/economy/rewards/currency_manager.h"
 #include "game/widgets/ad_button.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "game/widgets/timer_widget.h"
@@ -27,6 +28,25 @@ void UIShopTile::ResetAnimation() {
     animatedTransform->SetLocalScale(1);
 }
 
+// --- prices
+
+void UIPricedTile::SetCost(const RewardItem& cost) {
+    cost_ = cost;
+    price->text = std::to_string(cost.amount);
+    if (CurrencyManager::instance) ShowWhetherPayable();  // else not before it is enabled
+}
+
+void UIPricedTile::OnEnabled() {
+    Listen<&UIPricedTile::OnWalletChanged>(CurrencyManager::EventChanged);
+    ShowWhetherPayable();
+}
+
+void UIPricedTile::ShowWhetherPayable() {
+    const bool isPayable = CurrencyManager::instance->GetCurrency(cost_.type) >= cost_.amount;
+    for (const Ref<Graphic>& graphic : priceGraphics)
+        graphic->color.a = isPayable ? 1 : notAvailablePriceGraphicAlpha;
+}
+
 // --- free gems
 
 void UIEventFreeGemsButton::OnCreated() {
@@ -49,11 +69,9 @@ void UIEventFreeGemsButton::OnClick() { Clicked(Object().Position()); }
 
 void UIEventShopChestButton::OnCreated() { button->Clicked.Add<&UIEventShopChestButton::OnClick>(this); }
 
-void UIEventShopChestButton::Build(int cost, UIPopUpNotificator& notificator, bool isAvailable) {
+void UIEventShopChestButton::Build(int cost, UIPopUpNotificator& notificator) {
     notificator_ = &notificator;
-    price->text = std::to_string(cost);
-    for (const Ref<Graphic>& graphic : priceGraphics)
-        graphic->color.a = isAvailable ? 1 : notAvailablePriceGraphicAlpha;
+    SetCost({RewardType::Gems, cost});
 }
 
 void UIEventShopChestButton::OnClick() { Clicked(type, Object().Position(), *notificator_); }

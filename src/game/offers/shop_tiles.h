@@ -4,6 +4,7 @@
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/text.h"
 #include "engine/tweens/tween.h"
+#include "game/core/types/reward.h"
 #include "game/widgets/animated_item.h"
 
 namespace game {
@@ -21,6 +22,24 @@ public:
 
     Routine AppearRoutine() override;
     void ResetAnimation() override;
+};
+
+// Its price is pale while the player can't pay it.
+class UIPricedTile : public UIShopTile {
+public:
+    Ref<Text> price;
+    std::vector<Ref<Graphic>> priceGraphics;
+    float notAvailablePriceGraphicAlpha = 0.5f;  // of a price that is too high
+
+    void SetCost(const RewardItem& cost);
+
+    void OnEnabled() override;
+
+private:
+    void OnWalletChanged(RewardType, int, int, const std::string&) { ShowWhetherPayable(); }
+    void ShowWhetherPayable();
+
+    RewardItem cost_;
 };
 
 enum class CooldownRewardTypes { FreeGems = 10, SmallEventChest = 20, BigEventChest = 30 };
@@ -45,17 +64,14 @@ private:
 };
 
 // A chest of the tower event; what it may hold is shown before it is paid for.
-class UIEventShopChestButton final : public UIShopTile {
+class UIEventShopChestButton final : public UIPricedTile {
 public:
     static inline Event<CooldownRewardTypes, Vec3, UIPopUpNotificator&> Clicked;
 
     CooldownRewardTypes type = CooldownRewardTypes::SmallEventChest;
     Ref<UIButton> button;
-    Ref<Text> price;
-    std::vector<Ref<Graphic>> priceGraphics;
-    float notAvailablePriceGraphicAlpha = 0.5f;  // of a price that is too high
 
-    void Build(int price, UIPopUpNotificator& notificator, bool isAvailable);
+    void Build(int price, UIPopUpNotificator& notificator);
 
     void OnCreated() override;
 

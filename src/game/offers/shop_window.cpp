@@ -1,7 +1,6 @@
 #include "game/offers/shop_window.h"
 
 #include "game/core/config/purchases.h"
-#include "game/economy/rewards/currency_manager.h"
 #include "game/offers/limited_hero_popup.h"
 #include "game/offers/offer_widget.h"
 #include "game/offers/shop_controller.h"
@@ -67,17 +66,12 @@ void UIShop::BuildLook() {
 
 void UIShop::BuildChests() {
     if (!model_.IsTeslaEvent) return;
-    const int gems = CurrencyManager::instance->GetCurrency(RewardType::Gems);
     const auto build = [&](UIEventShopChestButton& chest, int cost) {
         chest.Object().SetActive(true);
-        chest.Build(cost, *notification, gems >= cost);
+        chest.Build(cost, *notification);
     };
     build(*eventSmallChest, Purchases().EventSmallChestCost);
     build(*eventBigChest, Purchases().EventBigChestCost);
-}
-
-void UIShop::OnWalletChanged(RewardType type, int, int, const std::string&) {
-    if (type == RewardType::Gems) BuildChests();
 }
 
 // --- coming and going
@@ -90,19 +84,14 @@ Routine UIShop::ShowAnimation() {
     for (const Ref<AnimatedItemBase>& item : animatedObjects)
         if (item->Object().ActiveInHierarchy()) co_await item->AppearRoutine();
     backButton->SetInteractable(true);
-    CurrencyManager::EventChanged.AddOnce<&UIShop::OnWalletChanged>(this);
-    BuildChests();
     if (model_.IsTeslaEvent) TeslaEventShopOpened();
 }
 
 Routine UIShop::HideAnimation() {
-    CurrencyManager::EventChanged.Remove<&UIShop::OnWalletChanged>(this);
     content->SetActive(false);
     Object().SetActive(false);
     isVisit_ = false;
     co_await NextTick();
 }
-
-void UIShop::Destroy() { CurrencyManager::EventChanged.Remove<&UIShop::OnWalletChanged>(this); }
 
 }  // namespace game

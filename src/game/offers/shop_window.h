@@ -48,7 +48,6 @@ public:
     void Build() override;
     bool IsPopup() const override { return isVisit_; }
     Parameters GetParameters() override { return WithoutLevel(); }
-    void Destroy() override;
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 
@@ -56,7 +55,6 @@ private:
     void BuildLook();
     void BuildChests();
     void OpenLimitedHeroOffer();
-    void OnWalletChanged(RewardType type, int delta, int amount, const std::string& reason);
 
     Model model_;
     bool isVisit_ = false;

@@ -198,7 +198,8 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
         part.animatedTransform = &place.Object();
         part.button = &button;
         part.amountText = &words;
-        part.priceText = &price.amount;
+        part.price = &price.amount;
+        part.priceGraphics = {&price.key, &price.amount};
     });
     tile.SetData({item}, notificator);
     return tile;

@@ -59,9 +59,11 @@ TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
     Tap(*Tile(0).button);
     EXPECT_TRUE(SaysTooFewGems());
     EXPECT_FALSE(IsOpen<UIConfirmPopup>());
+    EXPECT_LT(Tile(0).price->Alpha(), 1) << "one sees it before";
 
     Give(RewardType::Gems, 50);
-    const int price = std::stoi(Tile(0).priceText->text), amount = std::stoi(Tile(0).amountText->text);
+    EXPECT_EQ(Tile(0).price->Alpha(), 1) << "while the shop is open";
+    const int price = std::stoi(Tile(0).price->text), amount = std::stoi(Tile(0).amountText->text);
     Pass(1);
     Tap(*Tile(0).button);
     Pass(0.5f);
