@@ -45,8 +45,10 @@ Card& AddIconCard(SceneObject& object, const IconCardLook& look) {
 }
 
 const Template kIconCard{"Reward", [](SceneObject& object) { AddIconCard<UIIconRewardItem>(object, {}); }};
-const Template kShardsCard{"Shards",
-                           [](SceneObject& object) { AddIconCard<UIRewardItemShards>(object, {}); }};
+const Template kShardsCard{"Shards", [](SceneObject& object) {
+                               auto& card = AddIconCard<UIRewardItemShards>(object, {});
+                               card.shouldHideIconOnAmountReduce = true;  // their bar stays for a while
+                           }};
 
 const Template kBonusTokens{"Bonus tokens", [](SceneObject& object) {
                                 auto& card = AddIconCard<UIRewardItemTokens>(
