@@ -63,7 +63,7 @@ void UIEventFreeGemsButton::Build(int rewardAmount, LocalTimer* localTimer) {
     if (localTimer) timerWidget->SetTimer(*localTimer);
 }
 
-void UIEventFreeGemsButton::OnClick() { Clicked(Object().Position()); }
+void UIEventFreeGemsButton::OnClick() { Clicked(heap->Position()); }
 
 // --- chests
 

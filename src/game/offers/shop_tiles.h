@@ -47,8 +47,9 @@ enum class CooldownRewardTypes { FreeGems = 10, SmallEventChest = 20, BigEventCh
 // Gems for nothing, once in a while.
 class UIEventFreeGemsButton final : public UIShopTile {
 public:
-    static inline Event<Vec3> Clicked;  // with the tile's place
+    static inline Event<Vec3> Clicked;  // with the heap's place
 
+    Ref<SceneObject> heap;  // the gems that are taken
     Ref<UIButton> activeButton;
     Ref<UIAdButton> adButton;  // the same gems for an advert
     Ref<UIButton> disabledButton;

@@ -119,7 +119,7 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
 void AddFreeGems(RectTransform& place, UIShop& shop) {
     constexpr float kKey = 230, kMargin = 28;
     AddCard(place);
-    AddIcon(place, "gems", 150, {0, 0.5f}, {96, 0});
+    Image& heap = AddIcon(place, "gems", 150, {0, 0.5f}, {96, 0});
     RectTransform& name = AddRect(place, "Name").Attach({0, 0.5f}).SetSizeDelta({284, 140});
     AddLabel(name.SetAnchoredPosition({182, 0}), kFreeGems, kHeadText).align = Align::Left;
 
@@ -144,6 +144,7 @@ void AddFreeGems(RectTransform& place, UIShop& shop) {
     shop.eventFreeGems =
         &place.Object().AddComponent<UIEventFreeGemsButton>([&](UIEventFreeGemsButton& tile) {
             tile.animatedTransform = &place.Object();
+            tile.heap = &heap.Object();
             tile.activeButton = &claimButton;
             tile.reward = claim.Object().GetComponentInChildren<Text>();
             tile.adButton = &adButton;
