@@ -121,7 +121,7 @@ void AddFreeGems(RectTransform& place, UIShop& shop) {
     AddCard(place);
     Image& heap = AddIcon(place, "gems", 150, {0, 0.5f}, {96, 0});
     RectTransform& name = AddRect(place, "Name").Attach({0, 0.5f}).SetSizeDelta({284, 140});
-    AddLabel(name.SetAnchoredPosition({182, 0}), kFreeGems, kHeadText).align = Align::Left;
+    AddLabel(name.SetAnchoredPosition({182, 0}), kFreeGems, kHeadText);
 
     const auto key = [&](const char* text, float right, float width) -> RectTransform& {
         RectTransform& made = AddRect(place, text).Attach({1, 0.5f}).SetSizeDelta({width, 140});
