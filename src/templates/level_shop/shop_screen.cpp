@@ -67,7 +67,7 @@ AdaptiveButton& AddCostButton(RectTransform& place, UIButton& cardButton) {
     SceneObject& free = AddLook(key, "Free", {.label = kFree});
     SceneObject& money =
         AddLook(key, "Money", {.label = "0", .icon = "coin", .look = kOrangeKey, .textSize = 64});
-    SceneObject& claim = AddLook(key, "Claim", {.label = kClaim, .look = kVioletKey});
+    SceneObject& claim = AddLook(key, "Claim", {.label = kClaim});
     SceneObject& choose = AddLook(key, "Choose", {.label = kChoose, .textSize = kBodyText});
     SceneObject& advert =
         AddLook(key, "Advert", {.label = kChoose, .icon = "film", .look = kVioletKey, .textSize = kBodyText});
