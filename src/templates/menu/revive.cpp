@@ -41,7 +41,7 @@ void AddRevivePopup(SharedScreens& screens) {
         AddRow(AddRect(popup.body, "Choice").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0}));
     choice.SetSizeDelta({0, kKey.y + kGap});
     RectTransform& gems = AddPlace(choice, "Gems", kKey);
-    UIButton& gemButton = AddButton(gems, {.label = "0", .icon = "gem"});
+    UIButton& gemButton = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     UIAdButton& adButton = AddAdButton(AddPlace(choice, "Advert", kKey), kAdPlace, kFree);
 
     popup.Fill<UIRevivePopup>([&](UIRevivePopup& window) {
