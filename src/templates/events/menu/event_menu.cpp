@@ -32,7 +32,7 @@ Face AddFace(RectTransform& place, std::string name, std::string_view icon, cons
     DrawKey(key, look);
     AddIcon(key, icon, 104, Vec2(0.5f), {0, 36}, tint);
     RectTransform& words = AddRect(key, "Title").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
-    Text& title = AddLabel(words.SetSizeDelta({-40, 84}).SetAnchoredPosition({0, 14}), "", kSmallText);
+    Text& title = AddLabel(words.SetSizeDelta({-20, 84}).SetAnchoredPosition({0, 14}), "", kSmallText);
     UIButton& button = MakeButton(root, key);
     button.soundType = UIButton::SoundType::None;  // whoever opens the event plays it
     button.disabledTint = kWhite;                  // only while its lock breaks, and on the way out
