@@ -38,7 +38,7 @@ void Add(ItemsCollection2& items, std::string id, std::string name, std::string 
 void AddSurvivalPerks(ItemsCollection2& items) {
     Icons::Register("saw", DrawSaw);
     Icons::Register("mine", DrawMine);
-    Add(items, "rpg", "ROCKETS", "FLY AHEAD", "weapon_rpg_blackgoo");
+    Add(items, "rpg", "ROCKETS", "FLY AT ZOMBIES", "weapon_rpg_blackgoo");
     Add(items, "grenade", "GRENADES", "OVER THE CROWD", "weapon_demolition_blackgoo");
     Add(items, "swirlfin", "SWIRLFIN", "FLIES OUT AND BACK", "weapon_duskwing");
     Add(items, "saw", "SAWS", "CIRCLE AROUND YOU", "saw");
