@@ -1,7 +1,6 @@
 #include "game/screens/results/tutorial_final_screen.h"
 
 #include "engine/canvas/canvas_tweens.h"
-#include "game/base/timer_service.h"
 #include "game/core/sound/audio_places.h"
 #include "game/economy/assets_manager.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -12,8 +11,10 @@
 
 namespace game {
 namespace {
-constexpr float kSmall = 0.6f;                                               // from which things pop up
-constexpr float kHandOverTime = 0.4f, kCloseDelay = 0.5f, kFadeTime = 0.5f;  // seconds
+constexpr float kSmall = 0.6f;  // from which things pop up
+// Seconds.
+constexpr float kHandOverTime = 0.4f, kCloseDelay = 0.5f, kFadeTime = 0.5f;
+constexpr float kLandingTime = 0.25f;  // until all money has reached its counter, which goes with the level
 }  // namespace
 
 void UITutorialFinalScreen::OnStarted() {
@@ -75,7 +76,7 @@ void UITutorialFinalScreen::Continue() {
     playButton->SetInteractable(false);
     PlayUiSound(AudioPlace::UI_Button_Click);
     if (hasReward_) ShowHandOver();
-    SingletonTimer::AddTimer<&UITutorialFinalScreen::Close>(kCloseDelay, this);
+    StartRoutine(CloseRoutine());
 }
 
 void UITutorialFinalScreen::ShowHandOver() {
@@ -86,8 +87,11 @@ void UITutorialFinalScreen::ShowHandOver() {
     tween::Fade(*rewardTitle, 0, 0.25f).SetDelay(kHandOverTime - 0.25f);
 }
 
-void UITutorialFinalScreen::Close() {
-    tween::Fade(*myCanvas, 0, kFadeTime).OnComplete(this, [this] { Object().SetActive(false); });
+Routine UITutorialFinalScreen::CloseRoutine() {
+    co_await Seconds(kCloseDelay);
+    co_await tween::Fade(*myCanvas, 0, kFadeTime);
+    co_await Seconds(kLandingTime);
+    Object().SetActive(false);
     EventClose();
 }
 

@@ -33,7 +33,7 @@ public:
 private:
     Routine AppearRoutine();
     void ShowHandOver();
-    void Close();
+    Routine CloseRoutine();
 
     bool tutorScreen_ = false;
     bool isBuilt_ = false;  // and not shown yet

@@ -6,6 +6,7 @@
 #include "game/economy/reward_adder.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/menu/advert_screen.h"
+#include "game/screens/counters/currency_adder.h"
 #include "game/screens/results/contract_card.h"
 #include "game/screens/results/contracts_screen.h"
 #include "game/screens/results/death_screen.h"
@@ -265,8 +266,12 @@ INSTANTIATE_TEST_SUITE_P(All, GemRushScreenTest,
 TEST_F(ResultsTest, TutorialPaysOnceAndEndsOnce) {
     ComeTo(0, 3);
     UITutorialFinalScreen& screen = *UITutorialFinalScreen::instance;
-    int closed = 0;
-    screen.EventClose.Add(nullptr, [&] { ++closed; });
+    int closed = 0, landed = 0;
+    UICurrencyAdder::FlyIn.Add(&screen, [&](UICurrencyAdder&, const RewardItem&, int n) { landed += n; });
+    screen.EventClose.Add(nullptr, [&] {
+        ++closed;
+        EXPECT_EQ(landed, RemoteConfigInitter::MoneyInTutorial) << "the level is left with money in the air";
+    });
     const int before = Money();
     screen.AppearTutor();
     EXPECT_EQ(Money(), before + RemoteConfigInitter::MoneyInTutorial);
