@@ -21,6 +21,7 @@ void UIBoosterPackPopup::Build() {
 Routine UIBoosterPackPopup::VisualizeGemsReward(RewardItem item) {
     co_await NextTick();
     const UIBlocker::Hold blocker;
+    gemsReward->Fade();
     co_await RewardManager::ShowRewardItemRoutine(item, gemsReward->GetIconPos(), CurrencyAnimations::Circle);
     co_await Seconds(kGemsTime);
 }

@@ -34,9 +34,11 @@ void UIStartedPackPopup::VisualizeReward(std::vector<RewardItem> items, std::fun
 Routine UIStartedPackPopup::VisualizeRoutine(Ref<UIStartedPackPopup> popup, std::vector<RewardItem> items,
                                              std::function<void()> onShown) {
     const std::array widgets{popup->moneyReward, popup->tokensReward, popup->gemsReward};
-    for (size_t i = 0; i < items.size() && popup; ++i)
+    for (size_t i = 0; i < items.size() && popup; ++i) {
+        widgets[i]->Fade();
         co_await RewardManager::ShowRewardItemRoutine(items[i], widgets[i]->GetIconPos(),
                                                       CurrencyAnimations::Circle);
+    }
     co_await Seconds(kPackTime);
     if (popup) onShown();
 }
