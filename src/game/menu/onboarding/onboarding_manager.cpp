@@ -10,11 +10,12 @@ namespace game {
 void OnboardingManager::OnEnabled() {
     SingletonMono::OnEnabled();
     BeforePlay::news = this;
+    // From the first moment: what an event owes the player comes before this has started.
+    if (HeroManager::instance)
+        Listen<&OnboardingManager::OnHeroUnlocked>(HeroManager::instance->EventHeroUnlocked);
 }
 
 void OnboardingManager::OnStarted() {
-    if (HeroManager::instance)
-        HeroManager::instance->EventHeroUnlocked.Add<&OnboardingManager::OnHeroUnlocked>(this);
     // Who comes from there goes on playing.
     UIRewardRoulette::EventLeft.Add<&OnboardingManager::ClearQueue>(this);
     Init();

@@ -341,8 +341,10 @@ TEST_F(TowerRun, TheEventsHeroComesAlsoWithPrizesThatWereNotTaken) {
     KeyValueStore::Shared().Flush();
     MoveClock(std::chrono::hours(24 * 5 + 1));
     KillAndStart();
-    ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));
+    const auto isShown = [] { return UISystem::instance && UISystem::IsOpened<UIHeroMenu>(); };
+    ASSERT_TRUE(PassUntil([&] { return isShown() || InCoreLoop(); }));
     EXPECT_TRUE(HeroManager::instance->IsUnlocked(hero));
+    EXPECT_TRUE(isShown()) << "he was never seen before";
 }
 
 TEST_F(TowerRun, EndOfTheEventWhileHeWasAwaySendsHimHome) {
