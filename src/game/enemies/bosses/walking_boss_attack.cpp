@@ -52,6 +52,8 @@ void WalkingBossAttackModFSM::TakeNumbers(const WalkingBossAttackModFSMData& dat
 void WalkingBossAttackModFSM::OnFrame() {
     if (!Gameplay::going) return StopFire();
     if (OwnerDied() || !CanWalk()) return;
+    // A glimpse may be over before his master lets him attack, and nobody would end the steps that he began.
+    if (!Active && !HasStoredTarget()) return;
     if (IsAggroed())
         rememberTargetTime_ = data_.ForgetTargetTime;
     else if (HasStoredTarget())

@@ -179,6 +179,14 @@ TEST_F(AttacksTest, ABossStandsWhilePlayIsStopped) {
     }
 }
 
+TEST_F(AttacksTest, ABossWhoSeesTheHeroForATickStaysOnHisRound) {
+    PutHero({0, 0, 4});
+    const EnemyFSM& boss = AddEnemy("boss_mini", kZero, 0, {{0, 0, 8}, kZero});
+    ASSERT_TRUE(PassUntil([&] { return Sees(boss); }, 5));
+    PutHero({0, 0, -40});
+    EXPECT_TRUE(PassUntil([&] { return boss.Position().z > 6; }, 15));
+}
+
 TEST_F(AttacksTest, WhatFiresWithoutPauseIsSilentWhilePlayIsStopped) {
     const std::pair<const char*, AudioPlace> kLoud[] = {{"enemy_cleaner", AudioPlace::Boss_Acid_Attack},
                                                         {"boss_mini", AudioPlace::MiniBoss_Shoot},
