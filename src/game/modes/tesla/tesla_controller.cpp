@@ -3,6 +3,7 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/timer_service.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
@@ -28,13 +29,15 @@ TeslaGenerator* TeslaController::ActiveGenerator() {
 
 void TeslaController::OnStarted() {
     GameMode::EventIntroEnded.Add<&TeslaController::OnIntroEnded>(this);
+    Gameplay::EventLost.Add<&TeslaController::StopHum>(this);
     std::ranges::stable_sort(states, std::ranges::greater(), &TeslaState::ActivationHealth);
     for (const TeslaState& state : states) state.TeslaGenerator->Disable();
     ShowShield(false);
     FindBoss();
 }
 
-void TeslaController::OnDestroyed() { AudioManager::Stop(audioEmitter_); }
+void TeslaController::OnDestroyed() { StopHum(); }
+void TeslaController::StopHum() { AudioManager::Stop(std::exchange(audioEmitter_, nullptr)); }
 
 void TeslaController::FindBoss() {
     for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
@@ -76,7 +79,7 @@ void TeslaController::RaiseShield() {
 }
 
 void TeslaController::DropShield() {
-    AudioManager::Stop(audioEmitter_);
+    StopHum();
     ShowShield(false);
     curState_ = {};
     if (hpBar_) hpBar_->Unlock();

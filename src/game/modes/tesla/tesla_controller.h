@@ -44,6 +44,7 @@ private:
     void CheckHealth(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     void RaiseShield();
     void DropShield();
+    void StopHum();
     void OnBossDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     void SetVulnerable(bool vulnerable);
     void ShowShield(bool shown);

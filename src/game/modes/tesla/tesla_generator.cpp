@@ -9,6 +9,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
@@ -27,12 +28,14 @@ void TeslaGenerator::OnCreated() {
 }
 
 void TeslaGenerator::OnStarted() {
+    Gameplay::EventLost.Add<&TeslaGenerator::StopHum>(this);
     if (electricParticle) electricParticle->Play();
     Stand(true);
     LoosenParts(false);
 }
 
-void TeslaGenerator::OnDestroyed() { AudioManager::Stop(audioEmitter_); }
+void TeslaGenerator::OnDestroyed() { StopHum(); }
+void TeslaGenerator::StopHum() { AudioManager::Stop(std::exchange(audioEmitter_, nullptr)); }
 
 // --- in use or not
 
@@ -86,7 +89,7 @@ void TeslaGenerator::BlowUp() {
     if (electricParticle) electricParticle->Stop();
     if (explosionParticle) explosionParticle->Play();
     LoosenParts(true);
-    AudioManager::Stop(audioEmitter_);
+    StopHum();
     AudioManager::PlayAtPosition(AudioPlace::Explosion, Object().Position());
     SingletonTimer::AddTimer(kPowerDownDelay, this, [this] {
         AudioManager::PlayAtPosition(AudioPlace::Power_Down, Object().Position());

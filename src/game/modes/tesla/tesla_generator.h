@@ -53,6 +53,7 @@ public:
     void OnDestroyed() override;
 
 private:
+    void StopHum();
     void BlowUp();
     void Stand(bool stands);
     void LoosenParts(bool loose);

@@ -4,6 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/sound/audio_emitter.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/tesla_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -183,6 +184,21 @@ TEST_F(TeslaTest, TheShieldOutlastsAHeroWhoComesBack) {
     const float health = Boss()->GetDamageable().Health();
     HitBoss(0.5f);
     EXPECT_LT(Boss()->GetDamageable().Health(), health);
+}
+
+TEST_F(TeslaTest, ShieldAndGeneratorFallSilentWhenTheFightIsLost) {
+    const auto hums = [this] {
+        return std::ranges::count_if(Game().FindAll<AudioEmitter>(), [](const AudioEmitter* voice) {
+            return voice->IsPlaying() && (voice->MyPlace() == AudioPlace::Tesla_Shield ||
+                                          voice->MyPlace() == AudioPlace::Tesla_Generator);
+        });
+    };
+    BeginToPlay();
+    HitBoss(4);
+    ASSERT_TRUE(PassUntil([&] { return hums() == 2; }, 90 * 15));
+    PlayerStatsHandler::instance->Death(kUp, true);
+    Pass(1);
+    EXPECT_EQ(hums(), 0);
 }
 
 TEST_F(TeslaTest, AFightLeftInTheMiddleLeavesNothingBehind) {
