@@ -144,7 +144,7 @@ void PatrolModFSM::LookAround(float delta) {
     }
     rotationTimer_ += delta;
     if (rotationTimer_ > rotationTime && animator_) animator_->speed = SlownessCoefficient();
-    if (rotationTimer_ <= lookTime) return;
+    if (rotationTimer_ <= lookTime || turn_.Running()) return;  // two turns at once end anywhere
     TurnAround();
     rotationTimer_ = 0;
 }

@@ -183,8 +183,8 @@ TEST_F(GuardDayTest, HeWalksThereAndBackOrRoundAndRound) {
 
 TEST_F(GuardDayTest, WhoStandsLooksIntoTheSameTwoDirectionsWheneverHeIsDrawnAway) {
     PutHero({-50, 0, -50});
-    constexpr float kTurn = 2.6f;  // seconds after which he is in the middle of his first turn
-    for (const float seconds : {1.0f, kTurn, 3.7f}) {
+    constexpr float kBefore = 2.4f, kTurn = 2.6f;  // seconds: soon he turns, he is in the middle of it
+    for (const float seconds : {1.0f, kBefore, kTurn, 3.7f}) {
         SCOPED_TRACE("drawn away after " + std::to_string(seconds) + " seconds");
         HearingEnemyFSM& guard = dynamic_cast<HearingEnemyFSM&>(AddGuard(kPost, 30));
         guard.GetComponent<PatrolModFSM>()->patrolMode = PatrolModFSM::PatrolMode::Rotation;
