@@ -147,11 +147,17 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
         case GuardWeapon::Pistol:
             addWeapon(nullptr, "hold pistol", "shoot pistol");
             break;
+        case GuardWeapon::PistolAndShield:
+            addWeapon("carry shield", "aim past shield", "shoot past shield");
+            break;
         case GuardWeapon::Rifle:
             addWeapon("carry rifle", "hold rifle", "shoot rifle");
             break;
         case GuardWeapon::Grenade:
             addWeapon(nullptr, nullptr, "throw");
+            break;
+        case GuardWeapon::Mortar:
+            addWeapon("carry rifle", "carry rifle", "fire mortar");
             break;
         case GuardWeapon::Blade:
             addWeapon(nullptr, nullptr, "slash");

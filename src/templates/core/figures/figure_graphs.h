@@ -42,7 +42,7 @@ std::shared_ptr<const AnimatorGraph> HeroGraph();
 // The same for one who is looked at from near: he stands calmly.
 std::shared_ptr<const AnimatorGraph> ShownHeroGraph();
 
-enum class GuardWeapon { None, Pistol, Rifle, Grenade, Blade, InEachHand };
+enum class GuardWeapon { None, Pistol, PistolAndShield, Rifle, Grenade, Mortar, Blade, InEachHand };
 // Walking, Go Idle, Aiming, NoAiming, Fire, PrepareHit, Hit, Dodging, Rotate L, Rotate R, InPanic, and for
 // robots Dash and BlowUp; the turns
 // tell "Rotated" and turn the character where its animator has turnsRoot, a throw tells "Release".

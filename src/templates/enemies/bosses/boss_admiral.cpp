@@ -35,7 +35,7 @@ constexpr FigureStyle kBossAdmiralStyle{.height = 1.1f,
 // Sees the whole deck. Where a ring grows on the floor, his next shell comes down.
 void BuildBossAdmiral(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossAdmiral),
-                                            .moves = GuardGraph(GuardWeapon::Grenade),
+                                            .moves = GuardGraph(GuardWeapon::Mortar),
                                             .health = 6,
                                             .scale = kBossScale});
     const Held tube = Hold(skin, arms::MortarTube());

@@ -33,7 +33,7 @@ constexpr FigureStyle kMortarStyle{.girth = 1.2f,
 
 void BuildMortar(SceneObject& enemy) {
     EnemySkinHost& skin =
-        AddWalker(enemy, {.look = LookOf(kMortar), .moves = GuardGraph(GuardWeapon::Grenade)});
+        AddWalker(enemy, {.look = LookOf(kMortar), .moves = GuardGraph(GuardWeapon::Mortar)});
     const Held tube = Hold(skin, arms::MortarTube());
     AddMaster<JohnnyFSM>(enemy, "enemy_mortar");
     enemy.AddComponent<SweepModFSM>();

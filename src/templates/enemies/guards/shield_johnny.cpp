@@ -14,7 +14,7 @@ namespace game {
 extern const EnemyKind kShieldJohnny;
 
 namespace {
-constexpr Vec3 kShieldIdle{-0.2f, 0.66f, 0.42f}, kShieldShoot{0, 0.66f, 0.48f};  // from his feet
+constexpr Vec3 kShieldIdle{-0.2f, 0.66f, 0.42f}, kShieldShoot{0, 0.54f, 0.48f};  // from his feet
 
 constexpr FigureStyle kShieldJohnnyStyle{.girth = 1.1f,
                                          .headgearColor = Color::Hex(0xe8eef8),
@@ -30,7 +30,7 @@ constexpr FigureStyle kShieldJohnnyStyle{.girth = 1.1f,
 
 void BuildShieldJohnny(SceneObject& enemy) {
     EnemySkinHost& skin =
-        AddWalker(enemy, {.look = LookOf(kShieldJohnny), .moves = GuardGraph(GuardWeapon::Pistol)});
+        AddWalker(enemy, {.look = LookOf(kShieldJohnny), .moves = GuardGraph(GuardWeapon::PistolAndShield)});
     const Held pistol = Hold(skin, arms::Pistol());
     SceneObject& shield = Wear(enemy, skin, arms::Shield(), kShieldIdle, {0.8f, 1, 0.08f});
     AddMaster<JohnnyFSM>(enemy, "enemy_withshield");

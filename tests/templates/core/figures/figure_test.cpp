@@ -138,8 +138,9 @@ TEST_F(FigureTest, TheHeroDoesWhatHisAnimatorIsTold) {
 }
 
 TEST_F(FigureTest, AGuardFiresAndLowersHisWeaponWhenTold) {
-    for (const GuardWeapon weapon : {GuardWeapon::None, GuardWeapon::Pistol, GuardWeapon::Rifle,
-                                     GuardWeapon::Grenade, GuardWeapon::Blade}) {
+    for (const GuardWeapon weapon :
+         {GuardWeapon::None, GuardWeapon::Pistol, GuardWeapon::PistolAndShield, GuardWeapon::Rifle,
+          GuardWeapon::Grenade, GuardWeapon::Mortar, GuardWeapon::Blade}) {
         Animator& guard = Build(GuardGraph(weapon));
         guard.SetTrigger("Fire");
         guard.SetTrigger("Aiming");
@@ -151,6 +152,16 @@ TEST_F(FigureTest, AGuardFiresAndLowersHisWeaponWhenTold) {
         Pass(0.5f);
         EXPECT_TRUE(guard.IsInState("Hold", 1));
     }
+}
+
+TEST_F(FigureTest, AMortarFiresUpwards) {
+    Animator& guard = Build(GuardGraph(GuardWeapon::Mortar));
+    Counter shells;
+    guard.On("Release").Add<&Counter::Count>(&shells);
+    guard.SetTrigger("Fire");
+    for (int tick = 0; tick < 90 && shells.count == 0; ++tick) world.Tick();
+    EXPECT_EQ(shells.count, 1);
+    EXPECT_GT((*skeleton)[Socket::WeaponRight].Forward().y, 0.3f);
 }
 
 TEST_F(FigureTest, AGuardTurnsAQuarterAndTellsWhenHeHas) {
