@@ -1,12 +1,33 @@
+#include <algorithm>
+
+#include "engine/canvas/drawing.h"
+#include "engine/canvas/engine_icons.h"
 #include "engine/canvas/icons.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "game/core/effects/always_control_rotation.h"
 #include "game/enemies/modules/wandering.h"
 #include "templates/enemies/parts/walker.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {
-constexpr float kMarkHeight = 2.05f;
+constexpr float kMarkHeight = 2.7f;  // over his hearts
+
+// The icon with a rim: so it stands out from pale floors and from the light of his own eyes.
+std::shared_ptr<Sprite> Sign(const std::string& icon) {
+    const std::string name = icon + "_sign";
+    if (!Icons::Has(name)) {
+        const IconDrawing draw =
+            std::ranges::find(EngineIcons(), icon, &std::pair<std::string, IconDrawing>::first)->second;
+        Icons::Register(name, [draw](Drawing& sign) {
+            Drawing inner(sign.Pixels() * 7 / 8);  // the rim needs room
+            draw(inner);
+            sign.Add(inner, Vec2(50));
+            sign.Rim(6, kInk);
+        });
+    }
+    return Icons::Get(name);
+}
 }  // namespace
 
 void AddEars(SceneObject& enemy, float hearingRange) {
@@ -18,8 +39,8 @@ void AddEars(SceneObject& enemy, float hearingRange) {
     sign.AddComponent<AlwaysControlRotation>();
     EnemyMark& mark = enemy.AddComponent<EnemyMark>([&](EnemyMark& made) {
         made.alertRenderer = &renderer;
-        made.questionSprite = Icons::Get("question");
-        made.exclamationSprite = Icons::Get("exclamation");
+        made.questionSprite = Sign("question");
+        made.exclamationSprite = Sign("exclamation");
         made.questionColor = Color::Hex(0xffc93c);
         made.exclamationColor = Color::Hex(0xff3b2f);
     });
