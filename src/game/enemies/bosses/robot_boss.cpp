@@ -1,9 +1,14 @@
 #include "game/enemies/bosses/robot_boss.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/animation/animator.h"
 #include "engine/core/random.h"
+#include "engine/physics/physics.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
+#include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/bosses/robot_attacks.h"
 
@@ -11,6 +16,15 @@ namespace game {
 namespace {
 
 constexpr const char *kBackwards = "Die", *kForwards = "Die Forwards";  // states of the animator
+
+// Metres that he can fall to that side before something is in his way; no more than he needs.
+float RoomToFall(const SceneObject& robot, Vec3 way) {
+    constexpr float kHeight = 0.5f, kRadius = 0.3f, kLength = 2.5f;
+    RayHit hit;
+    const bool stopped = Physics::Current().SphereCast(robot.Position() + kUp * kHeight, kRadius, way, hit,
+                                                       kLength, masks::kWalls | MaskOf(layers::kDefault));
+    return stopped ? hit.distance : kLength;
+}
 
 void PlayEffect(const Template* effect, Vec3 place) {
     constexpr float kSeconds = 3;
@@ -33,9 +47,28 @@ void RobotAnimation::ResetAttackAnimation() {
     animator_->SetTrigger("NoAiming");
 }
 
+// With his head in a wall he would thrash about there for ever. He turns aside only where there is too little
+// room before and behind him.
+void RobotAnimation::ChooseFall() {
+    constexpr float kTurnTime = 0.3f;  // seconds
+    std::array falls{kBackwards, kForwards};
+    if (Random::Chance(0.5f)) std::ranges::reverse(falls);
+    float most = -1, turn = 0;
+    for (const float side : {0.0f, 90.0f})
+        for (const char* fall : falls) {
+            const Vec3 forward = Yaw(side) * Object().Forward();
+            const float room = RoomToFall(Object(), fall == kForwards ? forward : -forward);
+            if (room <= most) continue;
+            most = room;
+            turn = side;
+            death_ = fall;
+        }
+    if (turn != 0) tween::Rotate(Object(), {0, ToEuler(Object().Rotation()).y + turn, 0}, kTurnTime);
+}
+
 void RobotAnimation::PlayDeath() {
     ResetAttackAnimation();
-    if (!dying_) death_ = Random::Chance(0.5f) ? kBackwards : kForwards;
+    if (!dying_) ChooseFall();
     animator_->Play(death_, 0, 0.1f);
     dying_ = true;
 }

@@ -28,6 +28,8 @@ public:
     void OnFrame() override;
 
 private:
+    void ChooseFall();
+
     Ref<Animator> animator_;
     bool dying_ = false;
     const char* death_ = "";  // the state in which he dies

@@ -1,6 +1,7 @@
 #include "game/enemies/bosses/boss.h"
 
 #include "engine/animation/animator.h"
+#include "engine/animation/skeleton.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
@@ -165,6 +166,26 @@ TEST_F(BossTest, ARobotBreaksHoweverManyBulletsHitItAtOnce) {
         for (const float damage : {1, 1, 99}) Strike(robot, damage);
         Pass(4);
         EXPECT_TRUE(broken) << panics;
+    }
+}
+
+TEST_F(BossTest, ARobotFallsWhereThereIsRoom) {
+    for (const std::vector<float>& sides : {std::vector{1.0f}, {-1.0f}, {1.0f, -1.0f}}) {
+        std::vector<SceneObject*> walls;
+        for (const float side : sides) walls.push_back(&AddBox({0, 1, 8 + 1.3f * side}, {20, 2, 0.6f}));
+        std::vector<EnemyFSM*> robots;
+        for (int i = -2; i <= 2; ++i)
+            robots.push_back(&AddEnemy("robot_green", {4 * static_cast<float>(i), 0, 8}, 180));
+        world.Tick(2);
+        for (EnemyFSM* robot : robots) Kill(*robot);
+        Pass(4);
+        for (const EnemyFSM* robot : robots) {
+            const Vec3 head = robot->GetSkinHost()->Skeleton()[Bone::Head].Position();
+            for (const float side : sides) EXPECT_LT((head.z - 8) * side, 1) << "his head is in the wall";
+        }
+        for (SceneObject* wall : walls) Destroy(*wall);
+        for (EnemyFSM* robot : robots) Destroy(robot->Object());
+        world.Tick();
     }
 }
 
