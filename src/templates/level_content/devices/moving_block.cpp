@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/navigation/navigation_agent.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
@@ -74,6 +75,18 @@ const Kind& ReadKind(const ThingSettings& settings) {
     return *found;
 }
 
+// It is no part of the navigation mesh, as it moves. But agents go round each other: it is a row of some who
+// stand close together.
+void AddBumpers(SceneObject& block, Vec3 size) {
+    const float radius = size.x / 2, row = size.z - size.x;
+    const int gaps = static_cast<int>(std::ceil(row / radius));
+    for (int i = 0; i <= gaps; ++i) {
+        SceneObject& bumper = block.AddChild("bumper");
+        if (gaps > 0) bumper.SetLocalPosition({0, 0, row * (static_cast<float>(i) / gaps - 0.5f)});
+        bumper.AddComponent<NavigationAgent>([=](NavigationAgent& agent) { agent.SetRadius(radius); });
+    }
+}
+
 void BuildBlock(SceneObject& object, const ThingSettings& settings) {
     const std::vector<Vec3> way = settings.Points("way");
     if (way.size() != 2) settings.Complain("way", "the two ends of its rail");
@@ -103,6 +116,7 @@ void BuildBlock(SceneObject& object, const ThingSettings& settings) {
         patrol.amplitude = length;
         if (patrol.wave) block.SetPosition((way[0] + way[1]) / 2.0f);
     });
+    AddBumpers(block, kind.size);
     JoinCircuit(block, settings);
 }
 }  // namespace

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/data/files.h"
+#include "engine/navigation/navigation_agent.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/camera.h"
@@ -22,6 +23,7 @@
 #include "game/level_content/devices/electric_floor_trap.h"
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/devices/patrol_logic.h"
 #include "game/level_content/hazards/smoke_platforms.h"
 #include "game/level_content/hazards/toxic.h"
 #include "game/level_content/hazards/trap_door.h"
@@ -138,6 +140,22 @@ TEST_F(DeviceRooms, ASwingingBlockLeavesRoomAtItsEnds) {
     Pass(9);  // there and back again
     EXPECT_LT(glm::distance(HeroPlace(), place), 0.2f);
     EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(DeviceRooms, WhoFindsHisWayGoesRoundABlock) {
+    Enter("moving_block");
+    ASSERT_TRUE(WalkTo({2, 5}));  // onto the button
+    Pass(1);
+    const SceneObject& block = Find<PatrolLogic>().front()->Object();
+    SceneObject& hunter = Game().ActiveScene().Create("hunter");
+    hunter.SetPosition(block.Position() - 2.5f * kForward);
+    const Vec3 goal = block.Position() + 2.5f * kForward;
+    hunter.AddComponent<NavigationAgent>().SetDestination(goal);
+    const auto arrives = [&] {
+        EXPECT_GT(glm::distance(hunter.Position(), block.Position()), 0.5f);
+        return glm::distance(hunter.Position(), goal) < 0.2f;
+    };
+    EXPECT_TRUE(PassUntil(arrives, 90 * 5));
 }
 
 TEST_F(DeviceRooms, AKeyOpensItsDoorAndIsUsedUp) {
