@@ -1,5 +1,6 @@
 #include <span>
 
+#include "engine/animation/skeleton.h"
 #include "engine/core/enum_names.h"
 #include "game/core/text/localized_string.h"
 #include "game/events/icebase/icebase_screen.h"
@@ -9,6 +10,7 @@
 #include "templates/core/figures/figure_look.h"
 #include "templates/core/models.h"
 #include "templates/enemies/enemy_kinds.h"
+#include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/robots/robots.h"
 #include "templates/events/icebase/icebase_screen.h"
 #include "templates/modes/mech/mech_parts.h"
@@ -34,10 +36,15 @@ SceneObject& AddFigure(SceneObject& stage, Vec3 place, float turn, float scale,
 }
 
 void AddGuards(SceneObject& stage) {
-    const std::shared_ptr<const FigureLook>& guard = LookOf(*FindEnemyKind("enemy_johnny_icebase"));
-    AddFigure(stage, {0, 0, 0}, 0, 1.15f, guard, GuardGraph(GuardWeapon::Rifle));
-    AddFigure(stage, {-1.1f, 0, 0.8f}, -14, 1.05f, guard, GuardGraph(GuardWeapon::Rifle));
-    AddFigure(stage, {1.1f, 0, 0.8f}, 14, 1.05f, guard, GuardGraph(GuardWeapon::Rifle));
+    const std::shared_ptr<const FigureLook>& look = LookOf(*FindEnemyKind("enemy_johnny_icebase"));
+    const auto guard = [&](Vec3 place, float turn, float scale) {
+        SceneObject& figure = AddFigure(stage, place, turn, scale, look, GuardGraph(GuardWeapon::Rifle));
+        const Skeleton& skeleton = *figure.GetComponentInChildren<Skeleton>();
+        AddModel(skeleton[Socket::WeaponRight].AddChild("Rifle"), arms::AssaultRifle().mesh);
+    };
+    guard({0, 0, 0}, 0, 1.15f);
+    guard({-1.1f, 0, 0.8f}, -14, 1.05f);
+    guard({1.1f, 0, 0.8f}, 14, 1.05f);
 }
 void AddMech(SceneObject& stage) { AddFigure(stage, {0, -0.05f, 0}, -22, 1.5f, MechLook(), MechGraph()); }
 void AddRobots(SceneObject& stage) {
