@@ -2,8 +2,11 @@
 
 #include "engine/physics/collider.h"
 #include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/trail_renderer.h"
+#include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/base/timer_service.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/projectiles/blast.h"
 
@@ -23,6 +26,17 @@ void BulletProjectileBase::Launch(SceneObject* owner, Vec3 direction, float dama
 
 float BulletProjectileBase::GetFlyTime(Vec3 startPos, Vec3 endPos) const {
     return FlightSpeed > 0 ? glm::distance(startPos, endPos) / FlightSpeed : 0;
+}
+
+void BulletProjectileBase::HideFor(float seconds) {
+    const auto show = [this](bool shown) {
+        for (MeshRenderer* part : Object().GetComponentsInChildren<MeshRenderer>()) part->SetEnabled(shown);
+        if (TrailRenderer* trail = GetComponent<TrailRenderer>()) trail->SetEnabled(shown);
+    };
+    show(false);
+    SingletonTimer::AddTimer(seconds, this, [this, show] {
+        if (Enabled()) show(true);  // else it is spent
+    });
 }
 
 void BulletProjectileBase::GeneralUpdate(float deltaTime) {

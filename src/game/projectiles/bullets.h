@@ -27,6 +27,7 @@ public:
     void Launch(SceneObject* owner, Vec3 direction, float damage, float flightSpeed, UnitRole targetsRoleMask,
                 float lifetime = DefaultLifetime);
     float GetFlyTime(Vec3 startPos, Vec3 endPos) const;  // seconds
+    void HideFor(float seconds);                         // on its way out of the gun
 
 protected:
     void GeneralUpdate(float deltaTime) override;

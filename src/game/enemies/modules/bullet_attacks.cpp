@@ -9,6 +9,7 @@
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/units_manager.h"
 #include "game/enemies/brain/targeting.h"
+#include "game/projectiles/bullets.h"
 
 namespace game {
 namespace {
@@ -94,10 +95,14 @@ bool ShotgunAttackModFSM::PrefireCheck() const {
 
 void ShotgunAttackModFSM::Attack() {
     PlayShot(shootVfx, AudioPlace::Boss_Shotgun, Object().Position());
+    // They begin within him, and are seen once they have left his gun.
+    const Vec3 muzzle = shootVfx ? shootVfx->Object().Position() : Object().Position();
+    const float unseen = glm::length(ToXZ(muzzle - Object().Position())) / data_.projectileSpeed;
     for (int i = 0; i < data_.bulletsCount; ++i)
         LaunchBullet(*bulletPrefab, Object().Position() + kUp * kShoulderHeight,
                      FanDirection(i, data_.bulletsCount, data_.shootingArc), data_.damage,
-                     data_.projectileSpeed);
+                     data_.projectileSpeed)
+            .HideFor(unseen);
 }
 
 // --- endless fire

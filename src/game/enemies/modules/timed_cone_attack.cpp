@@ -108,11 +108,11 @@ float TimedConeAttackModFsm::YawToTarget() const {
 
 void TimedConeAttackModFsm::SpecificLookAt() { Object().SetRotation(Yaw(YawToTarget())); }
 
-void TimedConeAttackModFsm::LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,
-                                         float speed) const {
-    Instantiate(bullet, nullptr, {from})
-        .GetComponent<BulletProjectileBase>()
-        ->Launch(&Object(), direction, damage, speed, targeting_->TargetsRoleMask, kBulletLifetime);
+BulletProjectileBase& TimedConeAttackModFsm::LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction,
+                                                          float damage, float speed) const {
+    auto& launched = *Instantiate(bullet, nullptr, {from}).GetComponent<BulletProjectileBase>();
+    launched.Launch(&Object(), direction, damage, speed, targeting_->TargetsRoleMask, kBulletLifetime);
+    return launched;
 }
 
 Vec3 TimedConeAttackModFsm::FanDirection(int bullet, int count, float arc) const {

@@ -10,6 +10,8 @@ struct Template;
 
 namespace game {
 
+class BulletProjectileBase;
+
 struct TimedConeAttackModData : ConeAttackModData {
     float fireDelay = 0.5f;          // seconds between seeing somebody and the first shot
     float betweenShotsDelay = 0.1f;  // seconds
@@ -39,7 +41,8 @@ protected:
     float YawToTarget() const;
     float Reacting() const { return reactTimer_; }  // seconds since he began to aim
     // One bullet, from a point in a direction over the ground.
-    void LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage, float speed) const;
+    BulletProjectileBase& LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,
+                                       float speed) const;
     // The way of one bullet of a volley that is spread over `arc` degrees to each side of his facing.
     Vec3 FanDirection(int bullet, int count, float arc) const;
 

@@ -1,5 +1,6 @@
 #include "engine/animation/aim_solver.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/renderer.h"
 #include "engine/sound/audio_source.h"
 #include "game/character/held_weapon.h"
 #include "game/character/skin_host.h"
@@ -50,6 +51,21 @@ TEST_F(AttacksTest, WhoShootsBulletsGoesOnRoundACornerUntilTheyReachTheHero) {
         Destroy(guard.Object());
         world.Tick();
     }
+}
+
+// It begins within him.
+TEST_F(AttacksTest, AVolleyIsSeenOnceItHasLeftTheGun) {
+    PutHero({0, 0, 5});
+    const EnemyFSM& shooter = AddEnemy("enemy_bouncer", kZero);
+    ASSERT_TRUE(PassUntil([&] { return Count<BulletProjectile>() > 0; }, 5));
+    bool seen = false;
+    for (int tick = 0; tick < 20; ++tick, world.Tick())
+        for (const BulletProjectile* bullet : world.ActiveScene().FindAll<BulletProjectile>()) {
+            if (!bullet->immediateDisableRenderers.front()->Enabled()) continue;
+            EXPECT_GT(glm::distance(bullet->Object().Position(), shooter.Position() + kUp * 1.5f), 0.7f);
+            seen = true;
+        }
+    EXPECT_TRUE(seen);
 }
 
 TEST_F(AttacksTest, AThrowerNeverHoldsMoreThanOneGrenade) {
