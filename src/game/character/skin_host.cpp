@@ -214,11 +214,14 @@ void EnemySkinHost::ActivateAddColor(const std::shared_ptr<Material>& material) 
 
 void EnemySkinHost::ToggleRenderers(bool visible) {
     SkinHost::ToggleRenderers(visible);
-    if (weaponRenderer) weaponRenderer->SetEnabled(visible);
+    for (const Ref<Rigidbody>& weapon : weapons)
+        if (weapon) weapon->GetComponent<MeshRenderer>()->SetEnabled(visible);
 }
 
 void EnemySkinHost::Clear() {
-    if (weaponRenderer) Discard(weaponRenderer->Object());
+    for (const Ref<Rigidbody>& weapon : weapons)
+        if (weapon) Discard(weapon->Object());
+    weapons.clear();
     SkinHost::Clear();
 }
 

@@ -130,8 +130,7 @@ private:
 // Smoke hides an enemy altogether; walls don't, as long as he lives (DisableSilhouetteOnDeath).
 class EnemySkinHost final : public CharacterSkinHost {
 public:
-    Ref<MeshRenderer> weaponRenderer;     // of what he holds; may be none
-    std::vector<Ref<Rigidbody>> weapons;  // bodies of what he holds in the right and the left hand
+    std::vector<Ref<Rigidbody>> weapons;  // all that he holds or wears; each has a MeshRenderer
     std::set<Renderer*> slicedRenderers;  // of pieces that were cut off; kept by who cuts
 
     std::vector<MeshRenderer*> GetAllMeshRenderers() const;

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/data/files.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/module_kinds.h"
@@ -97,6 +98,22 @@ TEST_F(EnemyKinds, EachFightsInItsWayAndDies) {
         EXPECT_GT(object.Position().y, -0.5f);
         Destroy(object);
         hero.GetComponent<Rigidbody>()->Teleport(kZero);
+        world.Tick();
+    }
+}
+
+TEST_F(EnemyKinds, SmokeHidesEachWithWhatHeHolds) {
+    for (const EnemyKind* kind : game::EnemyKinds()) {
+        SceneObject& object = Place(*kind, {0, 0, 40}, 0);
+        Pass(2);  // by then who throws has something in his hand
+        if (EnemyFSM* enemy = object.GetComponent<EnemyFSM>()) {
+            enemy->SetInSmoke(true);
+            world.Tick();
+            for (const Rigidbody* held : object.GetComponentsInChildren<Rigidbody>())
+                for (const MeshRenderer* shown : held->Object().GetComponents<MeshRenderer>())
+                    EXPECT_FALSE(shown->Enabled()) << kind->prefab.name;
+        }
+        Destroy(object);
         world.Tick();
     }
 }

@@ -61,7 +61,6 @@ void DisableSilhouetteOnDeath::OnDeath(Component*, IHittable*, float, Vec3) {
     EnemySkinHost* skin = GetComponent<EnemySkinHost>();
     if (!Enabled() || !skin) return;
     MakePlain(skin->BodyRenderer());
-    if (skin->weaponRenderer) MakePlain(*skin->weaponRenderer);
     for (const Ref<Renderer>& renderer : skin->additionalRenderers)
         if (renderer) MakePlain(*renderer);
     skin->ActivateAddColor(skin->BodyRenderer().SharedMaterial());

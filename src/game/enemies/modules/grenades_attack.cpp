@@ -3,8 +3,10 @@
 #include "engine/animation/animator.h"
 #include "engine/core/time.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/body_renderer.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/brain/targeting.h"
 #include "game/projectiles/grenades.h"
 
@@ -83,6 +85,12 @@ void GrenadesAttackModData::Read(const TuningRow& row) {
     TimedConeAttackModData::Read(row);
     row.Read("GrenadesDamage", Damage);
     row.Read("GrenadesGrenadeSpeed", GrenadeSpeed);
+}
+
+void GrenadesAttackModFSM::OnFrame() {
+    GrenadesAttackModBase::OnFrame();
+    // Smoke hides it with him.
+    if (curGrenade_ && skinHost_) curGrenade_->Object().SetActive(skinHost_->BodyRenderer().Enabled());
 }
 
 // It may still be growing or shrinking.

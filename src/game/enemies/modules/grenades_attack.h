@@ -53,6 +53,7 @@ class GrenadesAttackModFSM : public Tuned<GrenadesAttackModBase, GrenadesAttackM
 public:
     void Enable() override;
     void Disable() override;
+    void OnFrame() override;
 
 protected:
     float Damage() const override { return data_.Damage; }

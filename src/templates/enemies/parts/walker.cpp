@@ -49,8 +49,7 @@ void AddHits(SceneObject& enemy, EnemySkinHost& skin) {
 }
 
 // Falls out of his hands when he dies.
-MeshRenderer& AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms::HeldThing& thing,
-                           Vec3 size) {
+void AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 size) {
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<BoxCollider>([&](BoxCollider& box) {
         box.SetSize(size);
@@ -61,9 +60,7 @@ MeshRenderer& AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms:
         weapon.SetKinematic(true);
         weapon.SetEnabled(false);
     }));
-    MeshRenderer& shown = AddModel(object, thing.mesh);
-    shown.countsAsWall = false;
-    return shown;
+    AddModel(object, thing.mesh).countsAsWall = false;
 }
 
 }  // namespace
@@ -87,11 +84,8 @@ EnemySkinHost& AddWalker(SceneObject& enemy, const WalkerPlan& plan) {
 Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand) {
     SceneObject& object = skin.Skeleton()[hand].AddChild("Weapon");
     object.SetLocalScale(kWeaponScale);
-    MeshRenderer& renderer = AddDroppable(object, skin, thing, kWeaponSize);
-    if (!skin.weaponRenderer) {
-        skin.weaponRenderer = &renderer;
-        skin.Aimer().aimed = &object;
-    }
+    AddDroppable(object, skin, thing, kWeaponSize);
+    if (!skin.Aimer().aimed) skin.Aimer().aimed = &object;
     SceneObject& muzzle = object.AddChild("Muzzle");
     muzzle.SetLocalPosition(thing.muzzle);
     return {object, muzzle};
