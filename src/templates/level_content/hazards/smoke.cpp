@@ -32,7 +32,8 @@ const std::shared_ptr<Material>& FadedPaint() {
 
 ParticleSystem& AddCloud(SceneObject& grate) {
     SceneObject& cloud = grate.AddChild("smoke");
-    cloud.SetLocalPosition({0, 0.3f, 0});
+    // Nearer to the camera, for it rises: so it is seen over the grate, where it hides people.
+    cloud.SetLocalPosition({0, 0.3f, -0.4f});
     return cloud.AddComponent<ParticleSystem>([](ParticleSystem& puffs) {
         puffs.loops = true;
         puffs.rate = 6;  // each covers what lies below: more of them cost much and add nothing
