@@ -1,6 +1,7 @@
 #include "game/modes/frozen/box_frozen.h"
 
 #include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
@@ -117,9 +118,11 @@ void BoxFrozen::ActivateBoss(bool isActive) {
     if (isActive) {
         robotBoss->Object().SetActive(true);
         robotBoss->SetEnabled(true);
+        robotBoss->GetComponent<Rigidbody>()->SetKinematic(false);
         EnemyCollection::AddEnemies(robots);
         UnitsManager::instance->AddUnit(*robotBoss);
         robotBoss->Unstun();
+        robotBoss->GoToHearMode();  // he knows who woke him
     } else {
         EnemyCollection::RemoveEnemies(robots);
         robotBoss->Stun(HitType::UnreflectableDirect, kOne);
@@ -132,6 +135,7 @@ void BoxFrozen::BossAppearAnimation() {
     SceneObject& robot = robotBoss->Object();
     robot.SetActive(true);
     robotBoss->Stun(HitType::UnreflectableDirect, kOne);
+    robotBoss->GetComponent<Rigidbody>()->SetKinematic(true);  // nobody shoves him about until he wakes
     const Vec3 place = robot.Position(), scale = robot.LocalScale();
     robot.SetLocalScale(kNothing);
     Sequence way(this);  // also if he falls on it: his death has to be noticed

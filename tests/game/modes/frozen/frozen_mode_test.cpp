@@ -1,9 +1,12 @@
 #include "game/modes/frozen/frozen_mode.h"
+
+#include "engine/physics/rigidbody.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/brain/targeting.h"
 #include "game/modes/frozen/boss_door.h"
 #include "game/modes/frozen/box_frozen.h"
 #include "game/modes/frozen/coffee.h"
@@ -127,6 +130,26 @@ TEST_F(FrozenLevel, ABoxIsATargetOnceItIsThere) {
     const Vec3 place = box.Object().Position();
     ASSERT_TRUE(WalkTo({place.x, place.z}, 3));
     EXPECT_TRUE(PassUntil(isTarget));
+}
+
+TEST_F(FrozenLevel, ARobotStandsFirmUntilItWakesAndThenLooksForWhoWokeIt) {
+    ASSERT_TRUE(EnterAndPlay());
+    Protect();
+    LetGo();
+    const std::vector<BoxFrozen*> boxes = Find<BoxFrozen>();
+    BoxFrozen& box = **std::ranges::find_if(boxes, &BoxFrozen::HasBoss);
+    Break(box);
+    Pass(1.5f);  // he has landed
+    const RobotBossFsm& robot = *box.robotBoss;
+    const Vec3 place = robot.Position();
+    Character::instance->Body().Teleport(place - robot.Object().Forward() * 1.2f);
+    for (int tick = 0; tick < 90; ++tick) {
+        Steer(robot.Object().Forward());
+        Game().Tick();
+    }
+    LetGo();
+    EXPECT_LT(glm::distance(robot.Position(), place), 0.1f);
+    EXPECT_TRUE(PassUntil([&] { return robot.GetTargeting()->HasTarget(); }, 90 * 5));
 }
 
 // An explosion may reach him before he has landed.
