@@ -31,14 +31,14 @@ void EffectsOnDamage::OnDamage(Component*, IHittable*, float, Vec3) {
         ownEffect->Object().SetActive(true);
         ownEffect->Play();
     } else if (pivot) {
-        PSPool::Play(PSType::Blood, pivot->Position(), pivot->Rotation());
+        PSPool::Play(blood, pivot->Position(), pivot->Rotation());
     }
 }
 
 void EffectsOnDamage::OnDeath(Component*, IHittable*, float, Vec3) {
     if (!Enabled()) return;
     if (!ownEffect) {
-        if (pivot) PSPool::Play(deathEffect, pivot->Position(), FromEuler(kDeathSplash));
+        if (pivot) PSPool::Play(blood, pivot->Position(), FromEuler(kDeathSplash));
         return;
     }
     SceneObject& effect = ownEffect->Object();

@@ -20,9 +20,9 @@ class IHittable;
 // Blood at every hit. Shared effects come out of the pool; a body that bleeds otherwise has one of its own.
 class EffectsOnDamage final : public Component {
 public:
-    Ref<SceneObject> pivot;              // where it comes out
-    PSType deathEffect = PSType::Blood;  // of the pool
-    Ref<ParticleSystem> ownEffect;       // played in place of the shared ones
+    Ref<SceneObject> pivot;         // where it comes out
+    PSType blood = PSType::Blood;   // of the pool
+    Ref<ParticleSystem> ownEffect;  // played in place of the shared ones
 
     void OnStarted() override;
 

@@ -11,6 +11,7 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/look/figure.h"
 #include "game/enemies/body/buffs.h"
+#include "game/enemies/body/damage_effects.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -62,8 +63,10 @@ void SlicedEnemiesController::InitSlicedEnemyIfNeeded(EnemyFSM& enemy) {
     EnemySkinHost* skin = enemy.GetSkinHost();
     if (TryGetSlicedEnemy(enemy) || enemy.Died() || !buildPieces) return;
     if (!skin || !skin->look || !enemy.TryGetRagdoll()) return;
+    const EffectsOnDamage* effects = enemy.GetComponent<EffectsOnDamage>();
+    const bool bleeds = !effects || effects->blood == PSType::Blood;
     const Template source{enemy.Object().Name() + " in pieces",
-                          [&](SceneObject& object) { buildPieces(object, *skin->look); }};
+                          [&](SceneObject& object) { buildPieces(object, *skin->look, bleeds); }};
     SceneObject& copy = Instantiate(source);
     copy.SetActive(false);
     SlicedEnemy& pieces = *copy.GetComponent<SlicedEnemy>();

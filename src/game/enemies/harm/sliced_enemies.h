@@ -21,7 +21,7 @@ public:
     static inline Event<EnemyFSM&> EventSlicedEnemy;  // his pieces are flying
 
     // Makes the pieces of somebody who looks so, with a SlicedEnemy on the object.
-    std::function<void(SceneObject&, const FigureLook&)> buildPieces;
+    std::function<void(SceneObject&, const FigureLook&, bool bleeds)> buildPieces;
     float chanceToSlice = 1;
     std::function<bool(const EnemyFSM&)> isRotten;  // whom anything cuts apart, and not only blades
     std::function<bool()> isFirstLevel;             // there everybody is prepared, whatever the hero holds

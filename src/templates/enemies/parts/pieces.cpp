@@ -14,14 +14,16 @@
 namespace game {
 namespace {
 
-const std::shared_ptr<Mesh>& CutMesh() {
-    static const auto mesh = parts::Block({0.27f, 0.03f, 0.19f}, 0.012f, Color::Hex(0xc41f36)).Share();
-    return mesh;
+const std::shared_ptr<Mesh>& CutMesh(bool bleeds) {
+    const auto make = [](Color color) { return parts::Block({0.27f, 0.03f, 0.19f}, 0.012f, color).Share(); };
+    static const auto flesh = make(Color::Hex(0xc41f36)), steel = make(Color::Hex(0x59657a));
+    return bleeds ? flesh : steel;
 }
 
 bool IsUpper(Bone bone) { return kUpperBodyBones.Has(static_cast<int>(bone)) && bone != Bone::Spine1; }
 
-Renderer& AddHalf(SceneObject& object, const Skeleton& bones, const FigureLook& look, bool upper) {
+Renderer& AddHalf(SceneObject& object, const Skeleton& bones, const FigureLook& look, bool upper,
+                  bool bleeds) {
     BodyRenderer& half = object.AddChild(upper ? "Upper half" : "Lower half").AddComponent<BodyRenderer>();
     for (int i = 0; i < kBoneCount; ++i) {
         const Bone bone = static_cast<Bone>(i);
@@ -29,7 +31,7 @@ Renderer& AddHalf(SceneObject& object, const Skeleton& bones, const FigureLook& 
     }
     SceneObject& cut = bones[upper ? Bone::Spine2 : Bone::Spine1].AddChild("Cut");
     if (!upper) cut.SetLocalPosition({0, look.measures.chest + 0.05f, 0});
-    half.AddPart(CutMesh(), cut);
+    half.AddPart(CutMesh(bleeds), cut);
     half.SetSharedMaterials({look.material});
     return half;
 }
@@ -52,14 +54,13 @@ ParticleSystem& AddDrops(SceneObject& at) {
 
 }  // namespace
 
-void BuildPieces(SceneObject& object, const FigureLook& look) {
+void BuildPieces(SceneObject& object, const FigureLook& look, bool bleeds) {
     Skeleton& bones = Skeleton::Build(object, look.measures);
     Ragdoll& ragdoll = Ragdoll::Build(bones);
     // Nothing holds the chest to the hips any more.
     Destroy(*bones[Bone::Spine2].GetComponent<Joint>());
-    Renderer& upper = AddHalf(object, bones, look, true);
-    Renderer& lower = AddHalf(object, bones, look, false);
-    ParticleSystem& drops = AddDrops(bones[Bone::Spine2]);
+    Renderer& upper = AddHalf(object, bones, look, true, bleeds);
+    Renderer& lower = AddHalf(object, bones, look, false, bleeds);
     object.AddComponent<SlicedEnemy>([&](SlicedEnemy& pieces) {
         pieces.skeleton = &bones;
         pieces.bodyParts = {{.body = ragdoll.Body(Bone::Spine2),
@@ -73,7 +74,7 @@ void BuildPieces(SceneObject& object, const FigureLook& look) {
                              .visual = &lower,
                              .impulseMultiplyer = {0.015f, 0.03f},
                              .additionalUpVelocity = {0, 0.5f}}};
-        pieces.particles = {{&drops, true}};
+        if (bleeds) pieces.particles = {{&AddDrops(bones[Bone::Spine2]), true}};
     });
 }
 

@@ -9,7 +9,7 @@ namespace game {
 
 struct FigureLook;
 
-// The two halves of somebody who looks so, cut at the belt.
-void BuildPieces(SceneObject& object, const FigureLook& look);
+// The two halves of somebody who looks so, cut at the belt. Who doesn't bleed is of steel inside.
+void BuildPieces(SceneObject& object, const FigureLook& look, bool bleeds);
 
 }  // namespace game

@@ -57,7 +57,7 @@ void AddRobotParts(SceneObject& enemy) {
     enemy.GetComponent<SoundsOnDamage>()->onDeath = AudioPlace::Enemy_Hit;  // he has no voice
     AddHealthBar(enemy, 1.3f);
     AddMoney(enemy, 20);
-    enemy.GetComponent<EffectsOnDamage>()->deathEffect = PSType::RobotBlood;
+    enemy.GetComponent<EffectsOnDamage>()->blood = PSType::RobotBlood;
     auto death = std::make_shared<DeathBehaviourRobot>();
     death->robot = enemy.GetComponent<RobotBossFsm>();
     death->deathFx = death->destroyFx = &kExplosionEffect;
