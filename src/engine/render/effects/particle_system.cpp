@@ -90,7 +90,7 @@ void ParticleSystem::OnDisabled() {
 
 // --- the life of particles
 
-void ParticleSystem::OnLateFrame() {
+void ParticleSystem::OnAimed() {
     if (!ThisIsPlaying()) return;
     const float seconds = Time::Delta() * simulationSpeed;
     if (followsObject) FollowObject();

@@ -106,7 +106,7 @@ public:
     Bounds WorldBounds() const override;
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnLateFrame() override;
+    void OnAimed() override;  // a barrel points where it shoots by then
 
 private:
     void Collect(DrawList& list) override;

@@ -91,6 +91,16 @@ TEST_F(AutomaticAttackTest, MustardSquirtsAtWhoeverItHits) {
     EXPECT_EQ(enemy.GetDamageable().Health(), 3) << "it is on its way";
 }
 
+TEST_F(AutomaticAttackTest, FireComesOutOfTheBarrelWhereverItPoints) {
+    const SceneObject& gun = Take("weapon_sleekhandawp").Object();
+    Pass(1);
+    AddEnemy({0, 0, 3});
+    const ParticleSystem& fire = *gun.GetComponentInChildren<ParticleSystem>();
+    ASSERT_LT(TimeUntil([&] { return !fire.Particles().empty(); }), 5);
+    for (const Particle& spark : fire.Particles())
+        EXPECT_LT(glm::distance(spark.position, fire.Object().Position()), 0.05f);
+}
+
 TEST_F(AutomaticAttackTest, ShadowBladesStrikeAsOftenAsTheirCardSays) {
     constexpr float kBreath = 0.45f;  // seconds; after the last strike the pause is longer
     const WeaponUpgradeKind& dance = WeaponKindOf("weapon_shadowblades").upgrades.front();
