@@ -97,6 +97,9 @@ void WeaponAimerIKWithTrail::EnableAiming() {
 void WeaponAimerIKWithTrail::OnLateUpdate() {
     WeaponAimerIK::OnLateUpdate();
     if (!target_ && Aiming()) DisableAiming(true);
+}
+
+void WeaponAimerIKWithTrail::OnAimed() {
     if (target_ && prehitted_ && shootPoint)
         trail.DrawTrail(shootPoint->Position(), HittableTargeter::GetShootPosition(target_.Get()), 0);
 }

@@ -67,6 +67,7 @@ public:
 
     void Init(PlayerSkinHost& host) override;
     void OnLateUpdate() override;
+    void OnAimed() override;
     void EnableAiming() override;
     void ChangeAimToTarget(IHittable* target) override;
 

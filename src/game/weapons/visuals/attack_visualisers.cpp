@@ -87,6 +87,12 @@ Vec3 WeaponRangedAttackVisualiser::GetShootPosition() const { return shootPoint-
 void WeaponRangedAttackVisualiser::InstantAttack(IHittable* target, Vec3 start, Vec3 end) {
     WeaponSimpleAttackVisualiser::InstantAttack(target, start, end);
     trail.DrawTrail(start, end, trailFadeTime);
+    struck_ = end;
+}
+
+// He turns away before the ray has faded.
+void WeaponRangedAttackVisualiser::OnAimed() {
+    if (trail.GetColor().a > 0) trail.DrawTrail(shootPoint->Position(), struck_, 0);
 }
 
 // --- what squirts
@@ -102,16 +108,16 @@ void WeaponMustardAttackVisualiser::OnDestroy() {
 
 Vec3 WeaponMustardAttackVisualiser::GetShootPosition() const { return shootPoint->Position(); }
 
-void WeaponMustardAttackVisualiser::OnLateUpdate() {
+void WeaponMustardAttackVisualiser::OnAimed() {
     if (!target_) return;
     const Vec3 goal = target_->HitBone().Position();
     flowEffect->startLifetime = glm::distance(self_->Position(), goal) * distanceToDurationCoef;
-    flowEffect->Object().LookAt(goal);  // his arm comes a moment later
+    flowEffect->Object().LookAt(goal);
 }
 
 void WeaponMustardAttackVisualiser::StartAttackAnimation(IHittable* target) {
     target_ = target;
-    OnLateUpdate();
+    OnAimed();
     WeaponSimpleAttackVisualiser::StartAttackAnimation(target);
     flowEffect->Play();
     SingletonTimer::AddTimer(hitEffectStartDelay, this, [this, held = InterfaceRef(target)] {

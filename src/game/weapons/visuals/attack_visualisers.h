@@ -70,8 +70,12 @@ public:
     RayTrailRenderer trail;
 
     void Init(SceneObject& self, CharacterAnimations& animations) override;
+    void OnAimed() override;
     Vec3 GetShootPosition() const override;
     void InstantAttack(IHittable* target, Vec3 start, Vec3 end) override;
+
+private:
+    Vec3 struck_{0};  // where the last ray ended
 };
 
 // A stream that reaches to the target and goes on hurting it there.
@@ -84,7 +88,7 @@ public:
 
     void Init(SceneObject& self, CharacterAnimations& animations) override;
     void OnDestroy() override;
-    void OnLateUpdate() override;
+    void OnAimed() override;
     Vec3 GetShootPosition() const override;
     void StartAttackAnimation(IHittable* target) override;
     void InstantAttack(IHittable* target, Vec3 start, Vec3 end) override;

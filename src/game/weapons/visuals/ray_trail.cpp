@@ -8,6 +8,7 @@ namespace game {
 namespace {
 constexpr float kShortestFade = 0.01f;  // seconds
 constexpr float kLengthPart = 0.95f;    // of the way; it does not stick out of who is hit
+constexpr Vec3 kUpAhead{90, 0, 0};      // turns its length forward, in degrees
 }  // namespace
 
 void RayTrailRenderer::Init() {
@@ -23,15 +24,20 @@ void RayTrailRenderer::SetColor(Color color) {
     alpha0_ = color.a;
     for (const auto& part : {horizontalPart, verticalPart})
         if (part) part->color = color;
+    SetAlpha(color.a);
 }
 
 void RayTrailRenderer::SetAlpha(float alpha) {
-    for (const auto& part : {horizontalPart, verticalPart})
-        if (part) part->color.a = alpha;
+    for (const auto& part : {horizontalPart, verticalPart}) {
+        if (!part) continue;
+        part->color.a = alpha;
+        part->SetEnabled(alpha > 0);  // so that it comes where it is, and not on its way from the last one
+    }
 }
 
 void RayTrailRenderer::DrawTrail(Vec3 start, Vec3 end, float fadeTime) {
     if (!enabled || !trail) return;
+    trail->SetPose({start, LookRotation(end - start) * FromEuler(kUpAhead)});
     const Vec3 local = trail->LocalScale();
     const float parentScale = local.y != 0 ? trail->WorldScale().y / local.y : 0;
     const float length = parentScale != 0 ? glm::distance(start, end) / parentScale * kLengthPart : 0;

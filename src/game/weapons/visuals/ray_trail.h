@@ -18,7 +18,7 @@ struct RayTrailRenderer {
     void Init();  // hides it
     Color GetColor() const;
     void SetColor(Color color);
-    // Without a fade time it stays as it is.
+    // Lays it from one place to the other. Without a fade time it stays as bright as it is.
     void DrawTrail(Vec3 start, Vec3 end, float fadeTime);
     void AnimateTrail(float alphaStart, float alphaEnd, float duration);
 

@@ -39,7 +39,7 @@ class IWeaponAttackVisualiser : public Tracked {
 public:
     virtual void Init(SceneObject& self, CharacterAnimations& animations) = 0;
     virtual void OnDestroy() {}
-    virtual void OnLateUpdate() {}
+    virtual void OnAimed() {}  // every tick, after the hero has aimed
     virtual Vec3 GetShootPosition() const = 0;
     virtual ShakeType GetShakeType() const = 0;
     virtual bool IsRanged() const = 0;

@@ -80,15 +80,13 @@ void WeaponVisual::ReleaseHero() {
 void WeaponVisual::OnFrame() { shootTimer_ += Time::Delta(); }
 
 void WeaponVisual::OnLateFrame() {
-    for (const Parts* part : allParts_) {
-        part->aimer->OnLateUpdate();
-        part->attackVisualiser->OnLateUpdate();
-    }
+    for (const Parts* part : allParts_) part->aimer->OnLateUpdate();
 }
 
 void WeaponVisual::OnAimed() {
     for (Parts* part : allParts_) {
         part->aimer->OnAimed();
+        part->attackVisualiser->OnAimed();
         part->positionGiver.OnAimed();
     }
 }

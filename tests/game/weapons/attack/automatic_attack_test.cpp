@@ -85,10 +85,12 @@ TEST_F(AutomaticAttackTest, MustardSquirtsAtWhoeverItHits) {
     Pass(1);
     Dummy& enemy = AddEnemy({1.5f, 0, 1.5f}, 3);
     ASSERT_LT(TimeUntil([&] { return stream.IsPlaying(); }), 1);
-    world.Tick();
-    const Vec3 way = enemy.HitBone().Position() - stream.Object().Position();
-    EXPECT_LT(Angle(SetY(way, 0), SetY(stream.Object().Forward(), 0)), 10);
     EXPECT_EQ(enemy.GetDamageable().Health(), 3) << "it is on its way";
+    while (enemy.GetDamageable().Health() == 3) {
+        const Vec3 way = enemy.HitBone().Position() - stream.Object().Position();
+        ASSERT_LT(Angle(SetY(way, 0), SetY(stream.Object().Forward(), 0)), 10);
+        world.Tick();
+    }
 }
 
 TEST_F(AutomaticAttackTest, FireComesOutOfTheBarrelWhereverItPoints) {
