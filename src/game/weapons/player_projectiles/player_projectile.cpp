@@ -275,10 +275,7 @@ Routine PlayerProjectile::TrailRoutine() {
 }
 
 void PlayerProjectile::InstantiateWorldFx(const Template& effect, Vec3 position, float duration) {
-    SceneObject& made = Instantiate(effect, nullptr, {position});
-    made.SetActive(true);
-    if (auto* particles = made.GetComponent<ParticleSystem>()) particles->Play();
-    Destroy(made, duration);
+    Destroy(Instantiate(effect, nullptr, {position}), duration);
 }
 
 void PlayerProjectile::OnDisabled() { LetAllGo(); }

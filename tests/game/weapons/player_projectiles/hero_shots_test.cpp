@@ -1,4 +1,5 @@
 #include "engine/core/random.h"
+#include "engine/render/effects/particle_system.h"
 #include "game/character/skin_host.h"
 #include "support/thrower_test.h"
 
@@ -123,6 +124,17 @@ TEST_F(HeroShotsTest, WallsStopWhatHasNoTarget) {
     borer.ApplyModification(ProjectileModifyType::PiercingThroughWalls, 1);
     Pass(1);
     EXPECT_TRUE(behind.Died());
+}
+
+TEST_F(HeroShotsTest, SparksFlyWhereAWallStopsAShot) {
+    AddBox({0, 1, 5}, {10, 3, 0.4f});
+    ThrowAlong(kHeroBullet, kForward);
+    const auto sparksAtTheWall = [&] {
+        return std::ranges::any_of(world.FindAll<ParticleSystem>(), [](const ParticleSystem* sparks) {
+            return !sparks->Particles().empty() && std::abs(sparks->Particles()[0].position.z - 4.7f) < 0.3f;
+        });
+    };
+    EXPECT_LT(TimeUntil(sparksAtTheWall, 1), 1);
 }
 
 TEST_F(HeroShotsTest, ItFliesPastWhomItSpares) {
