@@ -12,6 +12,7 @@
 namespace game {
 namespace {
 constexpr float kLookAhead = 1.2f;     // of the way of a tick
+constexpr float kLongestReach = 1;     // units that a hand or a blast may bring it into a wall
 constexpr float kBeforeWall = 0.1f;    // units at which it turns back
 constexpr float kWallEffectTime = 2;   // seconds
 constexpr float kShortStay = 1.5f;     // seconds in somebody who lives
@@ -19,6 +20,12 @@ constexpr float kLongStay = 5;         // in a corpse or a wall
 constexpr float kBodySearch = 0.15f;   // radius of what looks for the body part that was struck
 constexpr float kSearchBehind = 2;     // units behind it where the search begins
 constexpr float kSearchLength = 7.3f;  // units
+
+bool IsInWall(Vec3 place, LayerMask walls) {
+    constexpr float kTouch = 0.01f;  // units
+    Collider* wall = nullptr;
+    return Physics::Current().OverlapSphere(place, kTouch, {&wall, 1}, walls) > 0;
+}
 
 // What lies below the hero is his as well.
 bool IsPlayerObject(const SceneObject& object) {
@@ -31,9 +38,12 @@ bool IsPlayerObject(const SceneObject& object) {
 
 void PlayerProjectile::WallCollisionUpdate(float delta) {
     if (!canFail && TargetHittable) return;
+    // From within a wall none would be seen.
+    const bool beginsInWall = flightTimeElapsed_ == 0 && IsInWall(Object().Position(), wallsMask);
+    const float behind = beginsInWall ? kLongestReach : 0;
     RayHit wall;
-    if (!Physics::Current().Raycast(Object().Position(), TargetDirection, wall,
-                                    FlightSpeed * delta * kLookAhead, wallsMask))
+    if (!Physics::Current().Raycast(Object().Position() - TargetDirection * behind, TargetDirection, wall,
+                                    behind + FlightSpeed * delta * kLookAhead, wallsMask))
         return;
     if (TryProcessWallHit(wall) || piercingThroughWalls) return;
     if (stayInWalls)

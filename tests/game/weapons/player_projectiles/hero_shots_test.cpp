@@ -126,6 +126,16 @@ TEST_F(HeroShotsTest, WallsStopWhatHasNoTarget) {
     EXPECT_TRUE(behind.Died());
 }
 
+// His hand reaches into the wall that he stands at.
+TEST_F(HeroShotsTest, WhatBeginsInAWallStaysBeforeIt) {
+    AddBox({0, 1, 1}, {10, 3, 1});
+    EnemyFSM& behind = AddEnemy({0, 0, 4});
+    const Ref<PlayerProjectile> arrow = &ThrowAlong(kArrow, kForward, {0, 1, 0.8f});
+    Pass(1);
+    EXPECT_FALSE(behind.Died());
+    EXPECT_LT(arrow->Object().Position().z, 0.5f);
+}
+
 TEST_F(HeroShotsTest, SparksFlyWhereAWallStopsAShot) {
     AddBox({0, 1, 5}, {10, 3, 0.4f});
     ThrowAlong(kHeroBullet, kForward);
