@@ -1,3 +1,4 @@
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/player/perks/retaliation_perks.h"
 #include "game/projectiles/bullets.h"
@@ -16,8 +17,10 @@ const Template kEmber{"Ember", [](SceneObject& object) {
                           MeshRenderer& body = AddModel(object, mesh, GlowingPaint());
                           body.countsAsWall = false;
                           AddTrail(object, kFire, 0.2f, 0.2f);
-                          object.AddComponent<BulletProjectile>(
-                              [&](BulletProjectile& ember) { ember.immediateDisableRenderers = {&body}; });
+                          object.AddComponent<BulletProjectileWithFx>([&](BulletProjectileWithFx& ember) {
+                              ember.immediateDisableRenderers = {&body};
+                              ember.hitFx = &AddHitSparks(object, kFire);
+                          });
                       }};
 
 void DrawEmbers(Drawing& d) {
