@@ -11,6 +11,7 @@
 #include "game/weapons/attack/cheat_player_jumps.h"
 #include "game/weapons/attack/hero_hits.h"
 #include "game/weapons/attack/hero_leap.h"
+#include "game/weapons/targeting/enemy_hold.h"
 #include "game/weapons/targeting/hittable_targeter.h"
 
 namespace game {
@@ -31,6 +32,7 @@ Routine WeaponTeleportAttackElement::AttackRoutine(Vec3 initialPosition, Interfa
     Character& hero = *Character::instance;
     if (!playerStartPosY_) playerStartPosY_ = hero.Object().Position().y;
 
+    const EnemyClaim claim(dynamic_cast<EnemyFSM*>(target.Get()));
     CharacterVisualDisabler::instance->HideRenderers();
     co_await Seconds(kAway);
     CharacterVisualDisabler::instance->ShowRenderers();

@@ -17,4 +17,20 @@ private:
     Ref<EnemyFSM> enemy_;
 };
 
+// While a blow is on its way to an enemy, the automatic attack turns to the next.
+class EnemyClaim {
+public:
+    explicit EnemyClaim(EnemyFSM* enemy) : enemy_(enemy) {
+        if (enemy) EnemyCollection::instance->AddToAlmostKilled(*enemy);
+    }
+    EnemyClaim(const EnemyClaim&) = delete;
+    EnemyClaim& operator=(const EnemyClaim&) = delete;
+    ~EnemyClaim() {
+        if (EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(enemy_.Get());
+    }
+
+private:
+    Ref<EnemyFSM> enemy_;
+};
+
 }  // namespace game

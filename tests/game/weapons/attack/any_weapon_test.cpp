@@ -157,7 +157,37 @@ TEST_P(AnyWeaponTest, WearsABossDown) {
     }
 }
 
+// Those whose upgrade promises more blows, harder ones or wider ones.
+class QuickerWeaponTest : public EachWeaponTest {
+protected:
+    float SecondsForAGroup(std::span<IWeaponModification* const> upgrades) {
+        WeaponGameplayController& weapon = Take(GetParam());
+        weapon.UpgradeWith(upgrades);
+        hero.GetComponent<Rigidbody>()->Teleport(kZero);
+        hero.SetRotation(kNoRotation);
+        Pass(1);
+        const float first = weapon.IsRanged() ? 3.2f : 1.3f;
+        std::vector<Ref<EnemyFSM>> group;
+        for (const Vec3 place : {Vec3(0, 0, first), Vec3(0, 0, first + 1.2f), Vec3(1.2f, 0, first + 0.2f)})
+            group.push_back(&AddGuard(place));
+        return TimeUntil([&] {
+            return std::ranges::all_of(group, [](const auto& guard) { return !guard || guard->Died(); });
+        });
+    }
+};
+
+TEST_P(QuickerWeaponTest, DealsWithAGroupSoonerOnceUpgraded) {
+    const float plain = SecondsForAGroup({});
+    EXPECT_LT(SecondsForAGroup(AllUpgrades()), plain);
+}
+
 INSTANTIATE_TEST_SUITE_P(All, AnyWeaponTest, testing::ValuesIn(AllWeapons()),
+                         [](const auto& info) { return info.param; });
+
+INSTANTIATE_TEST_SUITE_P(All, QuickerWeaponTest,
+                         testing::Values("weapon_agentpistols", "weapon_ak47", "weapon_blinkdagger",
+                                         "weapon_fireball", "weapon_frostball", "weapon_hammer",
+                                         "weapon_pistol", "weapon_snowybomb"),
                          [](const auto& info) { return info.param; });
 
 }  // namespace
