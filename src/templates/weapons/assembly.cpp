@@ -47,7 +47,9 @@ std::shared_ptr<Mesh> Crescent() {
     return mesh.Share();
 }
 
-const FadingShape::Look kTraceLook{.color = kHeroLight.WithAlpha(0.85f), .seconds = 0.18f, .growth = 1.15f};
+constexpr float kTraceGrowth = 1.15f;
+const FadingShape::Look kTraceLook{
+    .color = kHeroLight.WithAlpha(0.85f), .seconds = 0.18f, .growth = kTraceGrowth};
 
 }  // namespace
 
@@ -55,10 +57,11 @@ const Template kSlashTrace{"slash", [](SceneObject& object) {
                                static const auto mesh = Crescent();
                                AddFadingShape(object, mesh, kTraceLook);
                            }};
-const Template kBlowTrace{"blow", [](SceneObject& object) {
-                              static const auto mesh = shapes::Disc(0.7f, 1, 40).Share();
-                              AddFadingShape(object, mesh, kTraceLook);
-                          }};
+const Template kSweepTrace{"sweep", [](SceneObject& object) {
+                               constexpr float kOuter = 1 / kTraceGrowth, kInner = 0.7f * kOuter;
+                               static const auto mesh = shapes::Disc(kInner, kOuter, 40).Share();
+                               AddFadingShape(object, mesh, kTraceLook);
+                           }};
 
 void AddGameplay(SceneObject& weapon, const WeaponRhythm& rhythm,
                  std::shared_ptr<IWeaponAttackElement> element, const SetUpGameplay& setUp) {

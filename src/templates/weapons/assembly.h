@@ -81,7 +81,7 @@ WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace 
                    Color ray = Color::Hex(0x8fe6ff));
 std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing = false);
 
-// Light where a blow went: a crescent for blades, a disc for what hits all around.
-extern const Template kSlashTrace, kBlowTrace;
+// Light where a blow went: a crescent for blades, a ring for what hits all around, which grows to one unit.
+extern const Template kSlashTrace, kSweepTrace;
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/render/mesh_shapes.h"
 #include "game/weapons/visuals/fading_shape.h"
+#include "templates/core/effects/explosion.h"
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/projectiles/flying_parts.h"
 
@@ -63,6 +64,10 @@ const Template kDustRing{"landing", [](SceneObject& object) {
 const Template kGooSplash{"goo splash", [](SceneObject& object) {
                               AddDrops(object, 14, {0.15f, 0.4f}, kGoo);
                           }};
+
+const Template kGooBurst{"goo burst", [](SceneObject& object) {
+                             BuildExplosion(object, {Color::Hex(0xc9b4ff), Color::Hex(0x8f74dd), kGoo});
+                         }};
 
 const Template kGooTrail{"goo trail", [](SceneObject& object) {
                              AddStream(object, 14, [](ParticleSystem& goo) {

@@ -11,6 +11,7 @@ namespace game {
 
 extern const Template kDustPuff, kDustRing;   // he jumps off, he lands
 extern const Template kGooSplash, kGooTrail;  // of a body that flows
+extern const Template kGooBurst;              // reaches one unit
 extern const Template kWaveFront;             // runs one unit far in 0.4 seconds
 
 // A stream from the object, for as long as it is told to play, and where it arrives.

@@ -1,7 +1,13 @@
 #include "game/weapons/attack/melee_elements.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/play/flat_heights.h"
+#include "game/core/play/hero_place.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/weapons/attack/hero_hits.h"
 #include "game/weapons/targeting/hittable_targeter.h"
@@ -37,6 +43,15 @@ void WeaponMeleeAttackElement::ApplySplashAttack(const IHittable& excludedTarget
 void WeaponSplashMeleeAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {
     WeaponMeleeAttackElement::AttackAtTarget(initialPosition, target);
     AoeDamage(initialPosition, target);
+    if (sweep) ShowSweep(initialPosition);
+}
+
+// He strikes from the height of his hands at who stands on the floor.
+void WeaponSplashMeleeAttackElement::ShowSweep(Vec3 initialPosition) const {
+    const float floor = HeroPlace().y, height = initialPosition.y - floor;
+    const float reach = std::sqrt(std::max(wideDistance * wideDistance - height * height, 0.0f));
+    Instantiate(*sweep, nullptr, {SetY(initialPosition, floor + flat::kLight)},
+                [=](SceneObject& ring) { ring.SetLocalScale(reach); });
 }
 
 void WeaponSplashMeleeAttackElement::AoeDamage(Vec3 initialPosition, const IHittable& target) {

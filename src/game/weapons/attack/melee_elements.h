@@ -28,12 +28,14 @@ public:
     float wideConeAngle = 180;  // degrees
     float wideDistance = 3;     // units
     bool throughWalls = false;
+    const Template* sweep = nullptr;  // one unit wide; lies on the floor as far as it strikes
 
     void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;
     void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
 
 private:
     void AoeDamage(Vec3 initialPosition, const IHittable& target);
+    void ShowSweep(Vec3 initialPosition) const;
 };
 
 }  // namespace game

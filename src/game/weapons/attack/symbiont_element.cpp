@@ -149,7 +149,9 @@ void WeaponSymbiontAttackElement::TransformToEnemy(EnemyFSM& killed) {
 }
 
 void WeaponSymbiontAttackElement::Burst() {
-    WeaponJumpAttackElementUtil::CreateEffect(explosionVfx, Host().Position(), kGooTime);
+    if (SceneObject* burst =
+            WeaponJumpAttackElementUtil::CreateEffect(explosionVfx, Host().Position(), kGooTime))
+        burst->SetLocalScale(explosionRadius);
     for (EnemyFSM* enemy :
          EnemyCollection::instance->GetEnemies(Host().Position(), explosionRadius, false, true))
         if (!enemy->IsBoss()) enemy->GetHit(GetHitType(), PlayerTargetUnit::instance.Get(), 1, kZero);

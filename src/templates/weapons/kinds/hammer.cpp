@@ -29,8 +29,9 @@ void BuildHammer(SceneObject& weapon) {
     blow->splashDistance = 1.6f;
     blow->wideConeAngle = 360;
     blow->wideDistance = 2;
+    blow->sweep = &kSweepTrace;
     AddGameplay(weapon, {.reach = 1.7f, .delay = 0.3f, .cooldown = 0.45f}, std::move(blow));
-    AddVisual(weapon, {.style = HitStyle::Smash, .soundOfHit = AudioPlace::Club, .trace = &kBlowTrace});
+    AddVisual(weapon, {.style = HitStyle::Smash, .soundOfHit = AudioPlace::Club, .trace = &kSlashTrace});
 }
 
 }  // namespace

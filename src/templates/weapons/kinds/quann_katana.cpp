@@ -25,6 +25,7 @@ void BuildQuannKatana(SceneObject& weapon) {
     strike->hitImpulse = 7;
     strike->wideConeAngle = 300;
     strike->wideDistance = 2.6f;
+    strike->sweep = &kSweepTrace;
     AddGameplay(weapon, {.reach = 2.1f, .delay = 0.3f, .cooldown = 0.5f}, std::move(strike),
                 [](WeaponGameplayController& gameplay) { gameplay.attacker.canSlice = true; });
     AddVisual(weapon,

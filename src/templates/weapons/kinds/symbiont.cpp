@@ -42,7 +42,7 @@ void BuildSymbiont(SceneObject& weapon) {
     leap->symbiontMaterial = std::make_shared<Material>("surface", Color::Hex(0x7a63c9));
     leap->onJumpEffect = leap->onLandEffect = &kGooSplash;
     leap->symbiontTrail = &kGooTrail;
-    leap->explosionVfx = &kBlowTrace;
+    leap->explosionVfx = &kGooBurst;
     leap->takeWeapon = TakeWeapon;
     leap->hasWeaponUpgrade = [] { return PlayerInventory::instance->HasWeaponUpgrade(); };
     leap->wearOwnSkin = [](PlayerSkinHost& host) {
