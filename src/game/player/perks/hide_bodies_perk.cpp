@@ -8,6 +8,7 @@
 #include "game/character/skin_host.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/harm/sliced_enemies.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/kinds/zombies.h"
 
@@ -40,11 +41,13 @@ void HideBodiesPerk::Hide(EnemyFSM& enemy) const {
     for (const Ref<Rigidbody>& bone : enemy.GetSkinHost()->Ragdoll().Bodies())
         if (bone) bone->SetVelocity(kZero);
     if (!hideBodiesEffect) return;
-    const SceneObject& hips = enemy.GetSkinHost()->RootBone().Object();
-    const Vec3 along = hips.Up() * Vec3(1, 0, 1);
-    const Vec3 place(hips.Position().x, kEffectHeight, hips.Position().z);
-    SceneObject& effect = Instantiate(*hideBodiesEffect, nullptr, {place, LookRotation(along)});
-    Destroy(effect, kEffectTime);
+    std::vector<SceneObject*> parts = SlicedEnemiesController::GetSlicedParts(enemy);
+    if (parts.empty()) parts = {&enemy.GetSkinHost()->RootBone().Object()};
+    for (const SceneObject* part : parts) {
+        const Vec3 along = part->Up() * Vec3(1, 0, 1);
+        const Vec3 place = SetY(part->Position(), kEffectHeight);
+        Destroy(Instantiate(*hideBodiesEffect, nullptr, {place, LookRotation(along)}), kEffectTime);
+    }
 }
 
 }  // namespace game

@@ -1,6 +1,9 @@
+#include "engine/render/effects/particle_system.h"
+#include "game/character/held_weapon.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/harm/enemy_buffs.h"
+#include "game/enemies/harm/sliced_enemies.h"
 #include "game/player/perks/companion_perks.h"
 #include "game/player/perks/goo_trap.h"
 #include "game/player/perks/hacker_turret.h"
@@ -79,6 +82,25 @@ TEST_F(PerksTest, BodiesAreSweptAway) {
     const Vec3 lies = guard.HitBone().Position();
     Pass(1);
     EXPECT_LT(guard.HitBone().Position().z - lies.z, 0.5f) << "who wants his clothes finds him";
+}
+
+TEST_F(PerksTest, ACloudHidesEachHalfOfWhoeverWasCut) {
+    HeldWeapon::id = "katana";
+    HeldWeapon::canSlice = true;
+    EnemyFSM& guard = AddGuard({0, 0, 2});
+    world.Tick(2);
+    Take<HideBodiesPerk>("perk_hidebodies");
+    Strike(guard, 5);
+    Pass(0.7f);
+    const std::vector<SceneObject*> halves = SlicedEnemiesController::GetSlicedParts(guard);
+    ASSERT_EQ(halves.size(), 2u);
+    for (const SceneObject* half : halves)
+        EXPECT_TRUE(std::ranges::any_of(Find<ParticleSystem>(), [&](const ParticleSystem* cloud) {
+            return cloud->Object().Name() == "Hidden body" &&
+                   glm::distance(ToXZ(cloud->Object().Position()), ToXZ(half->Position())) < 0.5f;
+        }));
+    HeldWeapon::id.clear();
+    HeldWeapon::canSlice = false;
 }
 
 TEST_F(PerksTest, APocketTurretShootsWhoIsNear) {
