@@ -20,7 +20,9 @@ void AddShards(SceneObject& broken, Vec3 size, float bottom) {
     const bool along = size.x > size.z;
     const Vec3 piece = along ? Vec3{size.x / kColumns, size.y / kRows, size.z}
                              : Vec3{size.x, size.y / kRows, size.z / kColumns};
-    const auto mesh = shapes::Box(piece * 0.96f).Share();
+    const Vec3 shown = piece * 0.96f;
+    const auto lower = shapes::Box(shown).Share();
+    const auto upper = PaneMesh(shown).Move({0, -kPlinth - shown.y / 2, 0}).Share();  // with the rail
     for (int column = 0; column < kColumns; ++column)
         for (int row = 0; row < kRows; ++row) {
             const float side = static_cast<float>(column) - static_cast<float>(kColumns - 1) / 2;
@@ -28,8 +30,12 @@ void AddShards(SceneObject& broken, Vec3 size, float bottom) {
             shard.SetLocalPosition({along ? side * piece.x : 0,
                                     bottom + (static_cast<float>(row) + 0.5f) * piece.y,
                                     along ? 0 : side * piece.z});
-            shard.AddComponent<MeshRenderer>(
-                [&](MeshRenderer& look) { look.Set(mesh, LevelMaterials::Shared().glass); });
+            shard.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
+                const LevelMaterials& paint = LevelMaterials::Shared();
+                if (row + 1 < kRows) return look.Set(lower, paint.glass);
+                look.SetMesh(upper);
+                look.SetSharedMaterials({paint.glass, paint.wallTop});
+            });
             shard.AddComponent<BoxCollider>([&](BoxCollider& box) { box.SetSize(piece * 0.8f); });
             shard.AddComponent<Rigidbody>([](Rigidbody& body) { body.SetMass(0.6f); });
         }
