@@ -34,7 +34,7 @@ float Lit(vec3 normal) {
 // How open the sky is here, from how high the neighbourhood stands.
 float Openness(vec3 normal) {
 #if QUALITY > 1
-    if (above.z <= 0.0) return 1.0;
+    if (above.z <= 0.0 || receivesShadow <= 0.0) return 1.0;
     vec2 place = (worldPosition.xz + normal.xz * 0.3 - above.xy) / above.z;
     float around = above.w + (1.0 - texture(heightMap, place).r) * cameraPosition.w;
     return 1.0 - 0.55 * smoothstep(0.0, 1.0, (around - worldPosition.y) * 1.1);

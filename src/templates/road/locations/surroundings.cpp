@@ -89,7 +89,7 @@ void BuildPark(SceneObject& object) {
 // Drifts, firs, cliffs of ice and a frozen lake.
 void BuildIceField(SceneObject& object) {
     Scatter scatter(kSeed);
-    AddScenery(object, "snow", Ground(Color::Hex(0xdcebfa)));
+    AddScenery(object, "snow", Ground(Color::Hex(0xd2e2f4)));
     Mesh drifts, firs, cliffs;
     drifts.Add(shapes::Disc(0, 1, 11).Paint(Color::Hex(0x9fd8f7)), Vec3{-4, 0.01f, kLake}, kZero, {11, 1, 5});
     drifts.Add(shapes::Disc(0, 1, 11).Paint(Color::Hex(0xbfe8fc)), Vec3{-4, 0.02f, kLake}, kZero,
