@@ -21,6 +21,7 @@ constexpr float kFloorThickness = 0.5f;
 // Walls are drawn lower than they are, so that the camera sees who stands behind them. Nobody looks or throws
 // over one, nor steps into a pit.
 constexpr float kSolidHeight = 2.5f;
+constexpr float kKerb = 0.2f;  // above the light on the floor, below all that flies
 
 void AddBox(SceneObject& parent, const PlanBlock& block, float bottom, float top, int layer) {
     SceneObject& object = parent.AddChild("block");
@@ -42,6 +43,21 @@ void AddSurface(SceneObject& level, const char* name, Mesh mesh,
         renderer.SetMesh(std::make_shared<Mesh>(std::move(mesh)));
         renderer.SetSharedMaterials(std::move(materials));
     });
+}
+
+// Light on the floor goes on behind a low wall, but not out over the sea: it ends at a kerb within the last
+// one. Nobody touches that, so that nobody hangs at its seams.
+void AddKerbs(SceneObject& level, const LevelLayout& layout, int layer) {
+    constexpr float kInset = 0.1f, kWidth = 1 - 2 * kInset;
+    for (int z = 0; z < layout.depth; ++z)
+        for (int x = 0; x < layout.width; ++x) {
+            if (layout.At(x, z) != Tile::LowWall) continue;
+            const float left = static_cast<float>(x), near = static_cast<float>(z);
+            if (layout.At(x - 1, z) == Tile::Void || layout.At(x + 1, z) == Tile::Void)
+                AddBox(level, {left + kInset, near, kWidth, 1}, 0, kKerb, layer);
+            if (layout.At(x, z - 1) == Tile::Void || layout.At(x, z + 1) == Tile::Void)
+                AddBox(level, {left, near + kInset, 1, kWidth}, 0, kKerb, layer);
+        }
 }
 
 GameModeType ReadMode(const LevelLayout& layout) {
@@ -97,6 +113,7 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
               -kFloorThickness, 0, layers::kDefault);
     addSolids(BlocksOf(layout, is(Tile::Wall)), 0, kSolidHeight, wall);
     addSolids(BlocksOf(layout, is(Tile::LowWall)), 0, HeightOf(Tile::LowWall), layers::kDefault);
+    AddKerbs(level, layout, wall);
     AddGlassPanes(level, layout);
     // Shots and looks pass over a pit.
     addSolids(BlocksOf(layout, is(Tile::Pit)), 0, kSolidHeight, layers::kIgnored);

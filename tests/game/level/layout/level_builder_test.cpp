@@ -3,6 +3,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
+#include "game/core/play/flat_heights.h"
 #include "game/level/layout/level_surfaces.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "support/world_test.h"
@@ -63,6 +64,19 @@ TEST_F(LevelBuilder, APitHoldsWhoWalksButNotWhatFliesAcross) {
     Pass(1);
     EXPECT_NEAR(walker.Position().x, 1.5f, 0.1f);
     EXPECT_NEAR(walker.Position().y, 0.5f, 0.05f);
+}
+
+TEST_F(LevelBuilder, LightOnTheFloorGoesOnBehindALowWallButNotOutOfTheLevel) {
+    BuildLevel(world.ActiveScene(), Parse(R"("=======", "=..=..=", "=======")"), ThingCatalogue());
+    const auto wayOfLight = [](Vec3 direction) {
+        RayHit rail;
+        Physics::Current().Raycast({1.5f, flat::kLight, 1.5f}, direction, rail, Physics::kFar, masks::kWalls);
+        return rail.distance;
+    };
+    EXPECT_NEAR(wayOfLight(kRight), 4.5f, 0.2f);
+    EXPECT_NEAR(wayOfLight(kForward), 0.5f, 0.2f);
+    EXPECT_FALSE(Physics::Current().Raycast({1.5f, 0.5f, 1.5f}, kRight, Physics::kFar, masks::kWalls))
+        << "shots fly out over it";
 }
 
 TEST(LevelCheck, ASecondExitIsNamedWithItsPlace) {
