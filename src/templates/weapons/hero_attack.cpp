@@ -15,15 +15,16 @@
 namespace game {
 namespace {
 
-// Hardly anything within, and a clear rim.
+// Hardly anything within, and a clear rim, with a thin shade before it that shows it on pale floors.
 const std::shared_ptr<Material>& ReachPaint() {
     static const auto paint = [] {
-        constexpr int kLength = 128, kRim = 3;
+        constexpr int kLength = 128, kRim = 3, kShade = 2;
         Picture picture(kLength, 1);
         for (int x = 0; x < kLength; ++x) {
+            const bool isRim = x >= kLength - kRim, isShade = !isRim && x >= kLength - kRim - kShade;
             uint8_t* pixel = picture.At(x, 0);
-            std::fill(pixel, pixel + 3, uint8_t{255});
-            pixel[3] = x >= kLength - kRim ? 200 : static_cast<uint8_t>(x / 6);
+            std::fill(pixel, pixel + 3, isShade ? uint8_t{70} : uint8_t{255});
+            pixel[3] = isRim ? 215 : isShade ? 60 : static_cast<uint8_t>(x / 6);
         }
         auto material = std::make_shared<Material>("unlit_transparent");
         material->SetTexture("_MainTex", std::make_shared<Texture>(std::move(picture)));
