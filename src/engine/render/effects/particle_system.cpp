@@ -251,7 +251,14 @@ void ParticleSystem::Collect(DrawList& list) {
     const CameraView& view = list.View();
     for (const Particle& particle : particles_) {
         Vec3 middle = particle.position - particle.velocity * back - behind;
-        const float half = SizeNow(particle) * 0.5f;
+        float half = SizeNow(particle) * 0.5f;
+        // It stands for something round, which begins nearer than its middle: the floor does not cut it.
+        if (look == Look::Facing && !view.orthographic) {
+            const Vec3 way = middle - view.position;
+            const float part = 1 - half / std::max(glm::length(way), 2 * half + 1e-4f);
+            middle = view.position + way * part;
+            half *= part;
+        }
         const float turn = Radians(particle.rotation - particle.spin * back);
         Vec3 right = view.right, up = view.up;
         if (look == Look::Flat) right = kRight, up = kForward;
