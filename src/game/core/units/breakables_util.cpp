@@ -13,6 +13,14 @@ namespace game {
 namespace {
 constexpr size_t kMostAtOnce = 256;                               // colliders of one break
 constexpr float kInTheWay = 1, kSinkTime = 3, kLongestLife = 10;  // seconds
+
+// A blow strikes a piece on the side that it comes from, however far away it began.
+Vec3 StruckAt(const Rigidbody& part, Vec3 from) {
+    const Collider* shape = part.GetComponent<Collider>();
+    if (!shape) return part.CenterOfMass();
+    const Bounds box = shape->WorldBounds();
+    return glm::clamp(from, box.min, box.max);
+}
 }  // namespace
 
 void BreakablesUtil::AoeBreak(Vec3 epicenter, float radius, LayerMask layerMask, BreakSource breakSource,
@@ -56,7 +64,7 @@ void BreakablesUtil::PushParts(const BrokenParts& parts, Vec3 position, Vec3 imp
         if (part)
             part->AddImpulseAt(
                 CalculatePartImpulseDirection(position, impulse, part->Object().Position()) * power,
-                position);
+                StruckAt(*part, position));
 }
 
 Vec3 BreakablesUtil::CalculatePartImpulseDirection(Vec3 mainBreakPosition, Vec3 mainImpulse,

@@ -9,8 +9,8 @@
 
 namespace game {
 namespace {
-constexpr float kSmallest = 0.06f;                // metres of a collider's edge
-constexpr float kLightest = 0.3f, kHeaviest = 6;  // kilograms
+constexpr float kSmallest = 0.06f;             // metres of a collider's edge
+constexpr float kLightest = 1, kHeaviest = 6;  // kilograms
 
 // Corners that lie in one place hold together, and so do those of a triangle.
 class Connections {
