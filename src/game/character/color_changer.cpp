@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/render/body_renderer.h"
 #include "engine/scene/scene_object.h"
+#include "engine/tweens/tween.h"
 #include "game/base/collection_ext.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
@@ -15,12 +16,6 @@ constexpr float kPulseAmplitude = 0.25f, kPulseAverage = 0.5f, kPulseFrequency =
 constexpr float kRedBelow = 0.3f;                        // part of the maximum
 constexpr float kFlashDelay = 0.05f, kFlashTime = 0.2f;  // seconds
 constexpr float kDeathDelay = 0.33f, kDeathTime = 0.5f;  // seconds
-
-Tween ChangeColor(const std::shared_ptr<Material>& material, Color to, float seconds) {
-    return tween::To(
-        material.get(), [material] { return material->GetColor(kShaderColorKey); },
-        [material](Color color) { material->SetColor(kShaderColorKey, color); }, to, seconds);
-}
 }  // namespace
 
 void PlayerColorChanger::OnStarted() {
@@ -34,10 +29,9 @@ void PlayerColorChanger::OnStarted() {
 }
 
 void PlayerColorChanger::OnFrame() {
-    const bool weak = PlayerStatsHandler::instance->Health() < PlayerStatsHandler::kLowHealth;
-    if (!weak || type_ != PlayerSideColorType::Default || pulsatingBlocked_) return;
+    if (PlayerStatsHandler::instance->Health() >= PlayerStatsHandler::kLowHealth) return;
     pulseTimer_ += Time::Delta();
-    RefreshColor(kPulseAmplitude * std::cos(kPulseFrequency * kPi * Fraction(pulseTimer_)) + kPulseAverage);
+    RefreshColor();
 }
 
 void PlayerColorChanger::ChangeSideColor(PlayerSideColorType type, float power) {
@@ -46,12 +40,16 @@ void PlayerColorChanger::ChangeSideColor(PlayerSideColorType type, float power) 
     RefreshColor();
 }
 
-Color PlayerColorChanger::GetPlayerColor(float pulse) const {
+Color PlayerColorChanger::GetPlayerColor() const {
     if (type_ != PlayerSideColorType::Default) {
         const Color color = typeColors.at(static_cast<size_t>(type_));
         return color.WithAlpha(color.a * power_);
     }
-    if (PlayerStatsHandler::instance->HealthPercentage() > kRedBelow) return kWhite.WithAlpha(0);
+    const PlayerStatsHandler& stats = *PlayerStatsHandler::instance;
+    if (stats.HealthPercentage() > kRedBelow) return kWhite.WithAlpha(0);
+    if (stats.Health() >= PlayerStatsHandler::kLowHealth) return healthColors[0];
+    const float pulse =
+        kPulseAmplitude * std::cos(kPulseFrequency * kPi * Fraction(pulseTimer_)) + kPulseAverage;
     return Lerp(healthColors[0], healthColors[1], pulse);
 }
 
@@ -65,8 +63,9 @@ std::vector<std::shared_ptr<Material>> PlayerColorChanger::Materials() const {
     return materials;
 }
 
-void PlayerColorChanger::RefreshColor(float pulse) {
-    const Color color = GetPlayerColor(pulse);
+void PlayerColorChanger::RefreshColor() {
+    const Color own = GetPlayerColor();
+    const Color color = Lerp(own.WithAlpha(own.a * life_), kWhite, flash_);
     for (const auto& material : Materials()) material->SetColor(kShaderColorKey, color);
 }
 
@@ -74,18 +73,14 @@ void PlayerColorChanger::ClearMaterial(const Renderer& renderer) {
     renderer.SharedMaterial()->SetColor(kShaderColorKey, kClear);
 }
 
-// Returns the flash of the body.
-Tween PlayerColorChanger::FlashOnHit() {
-    const Color after = GetPlayerColor(0);
-    Tween ofBody;
-    for (const auto& material : Materials()) {
-        tween::Kill(material.get(), true);
-        material->SetColor(kShaderColorKey, kWhite);
-        Tween flash = ChangeColor(material, after, kFlashTime).SetDelay(kFlashDelay);
-        if (!ofBody.Running()) ofBody = flash;
-    }
-    pulsatingBlocked_ = true;  // only now: a flash that this one ended has let the pulse go on
-    return ofBody.OnComplete(this, [this] { pulsatingBlocked_ = false; });
+void PlayerColorChanger::FlashOnHit() {
+    tween::Kill(this);
+    const auto shine = [this](float flash) {
+        flash_ = flash;
+        RefreshColor();
+    };
+    shine(1);
+    tween::Value(this, 1, 0, kFlashTime, shine).SetDelay(kFlashDelay);
 }
 
 void PlayerColorChanger::OnDamage(HitType hitType, Component*, float) {
@@ -94,18 +89,17 @@ void PlayerColorChanger::OnDamage(HitType hitType, Component*, float) {
 
 void PlayerColorChanger::OnDeath() {
     FlashOnHit();
-    Tween ofBody;
-    for (const auto& material : Materials()) {
-        Tween fade = ChangeColor(material, kClear, kDeathTime).SetDelay(kDeathDelay);
-        if (!ofBody.Running()) ofBody = fade;
-    }
-    ofBody.OnComplete(this, [this] { SetEnabled(false); });
+    const auto fade = [this](float life) {
+        life_ = life;
+        RefreshColor();
+    };
+    tween::Value(this, 1, 0, kDeathTime, fade).SetDelay(kDeathDelay);
 }
 
 void PlayerColorChanger::OnRevive() {
-    for (const auto& material : Materials()) tween::Kill(material.get());
-    pulsatingBlocked_ = false;
-    SetEnabled(true);
+    tween::Kill(this);
+    flash_ = 0;
+    life_ = 1;
     RefreshColor();
 }
 

@@ -2,7 +2,6 @@
 #include <array>
 
 #include "engine/scene/component.h"
-#include "engine/tweens/tween.h"
 #include "game/core/units/targets.h"
 
 namespace engine {
@@ -13,7 +12,7 @@ class Renderer;
 namespace game {
 
 // Tints the hero with light: white when he is hit, a red pulse when he is nearly dead, the colour of what
-// freezes or poisons him.
+// freezes or poisons him. Of the dead nothing shines.
 class PlayerColorChanger final : public Component {
 public:
     enum class PlayerSideColorType { Default = 0, Freezed = 1, Poisoned = 2 };
@@ -23,7 +22,7 @@ public:
     std::array<Color, 3> typeColors{kClear, Color::Hex(0x59b8ff, 0.75f), Color::Hex(0x5cff3a, 0.6f)};
 
     void ChangeSideColor(PlayerSideColorType type, float power);  // 0 to 1
-    void RefreshColor() { RefreshColor(0); }
+    void RefreshColor();                                          // after a change of what he wears
 
     // Takes the tint off a hero who is shown elsewhere.
     static void ClearMaterial(const Renderer& renderer);
@@ -32,10 +31,9 @@ public:
     void OnFrame() override;
 
 private:
-    void RefreshColor(float pulse);
-    Color GetPlayerColor(float pulse) const;                   // 0 to 1
-    std::vector<std::shared_ptr<Material>> Materials() const;  // of the body first
-    Tween FlashOnHit();
+    Color GetPlayerColor() const;  // as he is, hit or not
+    std::vector<std::shared_ptr<Material>> Materials() const;
+    void FlashOnHit();
     void OnDamage(HitType hitType, Component*, float);
     void OnDeath();
     void OnRevive();
@@ -43,7 +41,8 @@ private:
     PlayerSideColorType type_ = PlayerSideColorType::Default;
     float power_ = 0;
     float pulseTimer_ = 0;  // seconds
-    bool pulsatingBlocked_ = false;
+    float flash_ = 0;       // of a hit; 1: he is all white
+    float life_ = 1;        // how much of his own tint is left in him
 };
 
 }  // namespace game

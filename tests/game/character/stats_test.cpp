@@ -226,5 +226,27 @@ TEST_F(StatsTest, HisTintTellsHowHeIs) {
     EXPECT_EQ(shine().a, 0) << "he thawed in the smoke";
 }
 
+TEST_F(StatsTest, NothingShinesOnThatIsOver) {
+    using Type = PlayerColorChanger::PlayerSideColorType;
+    PlayerColorChanger& changer = *hero.GetComponent<PlayerColorChanger>();
+    const auto shine = [&] {
+        return Mover().SkinHost().BodyRenderer().SharedMaterial()->GetColor("_AddColor").a;
+    };
+    changer.ChangeSideColor(Type::Poisoned, 1);
+    Hit(1);
+    changer.ChangeSideColor(Type::Default, 1);
+    Pass(0.4f);
+    EXPECT_EQ(shine(), 0) << "the poison ended just as he was hit";
+
+    changer.ChangeSideColor(Type::Poisoned, 1);
+    Stats().Death(kZero, true);
+    Pass(2);  // time runs slowly while he falls
+    EXPECT_EQ(shine(), 0);
+    changer.ChangeSideColor(Type::Poisoned, 0.5f);
+    EXPECT_EQ(shine(), 0) << "poison goes on in the dead";
+    Stats().Revive();
+    EXPECT_GT(shine(), 0);
+}
+
 }  // namespace
 }  // namespace game
