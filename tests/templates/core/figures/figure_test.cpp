@@ -137,6 +137,31 @@ TEST_F(FigureTest, TheHeroDoesWhatHisAnimatorIsTold) {
     EXPECT_TRUE(hero.IsInState("Free", 1));
 }
 
+TEST_F(FigureTest, HisBladePassesBesideHisHead) {
+    Animator& hero = Build(HeroGraph());
+    hero.SetFloat("Speed", 1);
+    const auto watch = [&](const char* deed) {
+        int inHead = 0;
+        for (int tick = 0; tick < 100; ++tick) {
+            world.Tick();
+            for (float along = 0.15f; along < 0.95f; along += 0.05f) {
+                const Vec3 point = (*skeleton)[Socket::WeaponRight].ToWorld({0, along, 0});
+                const Vec3 off = glm::abs((*skeleton)[Bone::Head].ToLocal(point) - Vec3(0, 0.27f, 0));
+                inHead += std::max({off.x, off.y, off.z}) < 0.2f;
+            }
+        }
+        EXPECT_EQ(inHead, 0) << deed;
+    };
+    watch("he runs");
+    for (const HitStyle blow : {HitStyle::Slash, HitStyle::SlashBack, HitStyle::Smash}) {
+        hero.SetInt("Hit Style", static_cast<int>(blow));
+        hero.SetTrigger("Hit");
+        watch("he strikes");
+    }
+    hero.SetTrigger("Crawl");
+    watch("he sneaks");
+}
+
 TEST_F(FigureTest, AGuardFiresAndLowersHisWeaponWhenTold) {
     for (const GuardWeapon weapon :
          {GuardWeapon::None, GuardWeapon::Pistol, GuardWeapon::PistolAndShield, GuardWeapon::Rifle,
