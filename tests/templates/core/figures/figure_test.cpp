@@ -158,8 +158,10 @@ TEST_F(FigureTest, HisBladePassesBesideHisHead) {
         hero.SetTrigger("Hit");
         watch("he strikes");
     }
-    hero.SetTrigger("Crawl");
-    watch("he sneaks");
+    for (const char* deed : {"Crawl", "Upgrade 1", "Upgrade 2"}) {
+        hero.SetTrigger(deed);
+        watch(deed);
+    }
 }
 
 TEST_F(FigureTest, AGuardFiresAndLowersHisWeaponWhenTold) {
