@@ -14,6 +14,21 @@ const std::shared_ptr<Material>& GlowingPaint() {
     static const auto material = std::make_shared<Material>("unlit");
     return material;
 }
+const std::shared_ptr<Material>& IcePaint() {
+    static const auto material = [] {
+        auto ice = std::make_shared<Material>("surface", Color::Hex(0x8fe6ff));
+        ice->SetInt("_ModColorEnabled", 1);
+        ice->SetFloat("_Saturation", 0.1f);
+        ice->SetFloat("_ModR", 0.08f);
+        ice->SetFloat("_ModG", 0.24f);
+        ice->SetFloat("_ModB", 0.4f);
+        ice->SetFloat("_Gloss", 0.9f);
+        ice->SetFloat("_FlatRimSize", 0.45f);
+        ice->SetColor("_FlatRimColor", kWhite.WithAlpha(0.75f));
+        return ice;
+    }();
+    return material;
+}
 
 MeshRenderer& AddModel(SceneObject& object, const std::shared_ptr<Mesh>& mesh,
                        const std::shared_ptr<Material>& material) {

@@ -16,6 +16,8 @@ namespace game {
 // itself. All share them, so change only copies.
 const std::shared_ptr<Material>& SurfacePaint();
 const std::shared_ptr<Material>& GlowingPaint();
+// What the frozen wear over their own colours.
+const std::shared_ptr<Material>& IcePaint();
 
 MeshRenderer& AddModel(SceneObject& object, const std::shared_ptr<Mesh>& mesh,
                        const std::shared_ptr<Material>& material = SurfacePaint());

@@ -1,6 +1,6 @@
-#include "engine/render/material.h"
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/player/perks/retaliation_perks.h"
+#include "templates/core/models.h"
 #include "templates/player/perks/perk_parts.h"
 
 namespace game {
@@ -36,8 +36,7 @@ PerkEntry Freeze() {
                                         buff->id = kFreezeBuff;
                                         buff->existTime = 3;
                                         buff->endsWhenHurt = true;
-                                        buff->ice.frozenMaterial = std::make_shared<Material>(
-                                            "transparent", Color::Hex(0x9fe8ff, 0.9f));
+                                        buff->ice.frozenMaterial = IcePaint();
                                         buff->ice.deathVfx = buff->ice.iceSmokeVfx = &kIce;
                                         return buff;
                                     }();

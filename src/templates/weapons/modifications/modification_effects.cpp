@@ -192,22 +192,6 @@ const Template kHearts{"Hearts", BuildHearts};
 const Template kWhirlwind{"Whirlwind", BuildWhirlwind};
 const Template kCable{"Cable", BuildCable};
 
-const std::shared_ptr<Material>& IcePaint() {
-    static const auto material = [] {
-        auto ice = std::make_shared<Material>("surface", kIce);
-        ice->SetInt("_ModColorEnabled", 1);
-        ice->SetFloat("_Saturation", 0.1f);
-        ice->SetFloat("_ModR", 0.08f);
-        ice->SetFloat("_ModG", 0.24f);
-        ice->SetFloat("_ModB", 0.4f);
-        ice->SetFloat("_Gloss", 0.9f);
-        ice->SetFloat("_FlatRimSize", 0.45f);
-        ice->SetColor("_FlatRimColor", kWhite.WithAlpha(0.75f));
-        return ice;
-    }();
-    return material;
-}
-
 const std::vector<std::shared_ptr<Sprite>>& LightningSprites() {
     static const std::vector sprites{Lightning(3), Lightning(11), Lightning(23), Lightning(42)};
     return sprites;

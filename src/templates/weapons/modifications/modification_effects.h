@@ -6,7 +6,6 @@
 #include "game/base/game.h"
 
 namespace engine {
-class Material;
 struct Sprite;
 }  // namespace engine
 
@@ -23,7 +22,6 @@ extern const Template kHearts;       // over whom it charmed
 extern const Template kWhirlwind;    // around the hero
 extern const Template kCable;        // with a Wire
 
-const std::shared_ptr<Material>& IcePaint();
 const std::vector<std::shared_ptr<Sprite>>& LightningSprites();  // one unit high
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/weapons/modifications/whirlwind_mod.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/core/figures/figure_graphs.h"
+#include "templates/core/models.h"
 #include "templates/enemies/zombies/zombies.h"
 #include "templates/player/heroes/hero_looks.h"
 #include "templates/weapons/modifications/modification_effects.h"

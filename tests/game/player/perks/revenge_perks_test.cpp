@@ -1,3 +1,4 @@
+#include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/character/held_weapon.h"
 #include "game/enemies/body/buffs.h"
@@ -14,6 +15,7 @@
 #include "game/player/perks/trap_perk.h"
 #include "game/projectiles/bullets.h"
 #include "game/weapons/companions/mini_burger.h"
+#include "templates/core/models.h"
 #include "templates/player/perks/goo_things.h"
 #include "templates/projectiles/enemy_projectiles.h"
 
@@ -38,6 +40,7 @@ TEST_F(PerksTest, WhoHitsHimMayFreezeUntilSomebodyHurtsHim) {
     EnemyBuffHost& buffs = *guard.GetComponent<EnemyBuffHost>();
     HurtHero(1, HitType::Melee, &guard);
     EXPECT_TRUE(buffs.ContainsBuff(kFreezeBuff));
+    EXPECT_EQ(guard.GetSkinHost()->BodyRenderer().SharedMaterial(), IcePaint()) << "as in a weapon's ice";
     HurtHero(1, HitType::Melee, &guard);
     guard.GetHit(HitType::Indirect, nullptr, 0.1f, kZero);
     EXPECT_FALSE(buffs.ContainsBuff(kFreezeBuff));
