@@ -2,6 +2,7 @@
 
 #include "engine/animation/skeleton.h"
 #include "engine/scene/world.h"
+#include "game/base/math_ext.h"
 #include "game/character/skin_host.h"
 
 namespace game {
@@ -11,9 +12,11 @@ constexpr float kLifetime = 5;  // seconds
 
 void CharacterFx::PlayRootBoneFx(const RootBoneFxBinding& binding, bool shouldFollowCharacter) {
     if (!binding.Prefab) return;
-    // Where his hips are when he stands: a revived hero is still getting up.
-    const Vec3 hips = GetComponent<SkinHost>()->Skeleton().RestPosition(Bone::Hips);
-    const Vec3 place = Object().Position() + hips + binding.Offset;
+    const Skeleton& bones = GetComponent<SkinHost>()->Skeleton();
+    const Vec3 here = Object().Position();
+    // Effects follow him when he stands or is getting up. Else he lies where a blow may have thrown him.
+    const Vec3 feet = shouldFollowCharacter ? here : SetY(bones[Bone::Hips].Position(), here.y);
+    const Vec3 place = feet + bones.RestPosition(Bone::Hips) + binding.Offset;
     SceneObject& effect = Instantiate(*binding.Prefab, shouldFollowCharacter ? &Object() : nullptr, {},
                                       [&](SceneObject& object) { object.SetPosition(place); });
     Destroy(effect, kLifetime);

@@ -4,6 +4,7 @@
 #include "engine/render/material.h"
 #include "engine/scene/scene.h"
 #include "game/base/input_provider.h"
+#include "game/base/math_ext.h"
 #include "game/character/camera_controller.h"
 #include "game/player/perks/disguise_perk.h"
 #include "game/player/perks/perks_test.h"
@@ -188,6 +189,17 @@ TEST_F(HidingTest, AnExtraLifeIsSpentFirstAndOnce) {
     PlayerInventory::instance->RemoveLostPerks();
     Take<ExtraLifePerk>("perk_extralife");
     EXPECT_TRUE(PlayerInventory::instance->WillRevive()) << "he has paid for another";
+}
+
+TEST_F(HidingTest, ANewLifeComesToWhereABlowHasThrownHim) {
+    Take<ExtraLifePerk>("perk_extralife");
+    PlayerInventory::instance->SaveCheatDeathMark(true);
+    Stats().GetHit(HitType::Indirect, nullptr, 1000, kForward * 12.0f);
+    const SceneObject* rings = nullptr;
+    ASSERT_TRUE(PassUntil([&] { return (rings = world.ActiveScene().Find("Revive effect")) != nullptr; }, 3));
+    const Vec2 lies = ToXZ(Mover().SkinHost().RootBone().Object().Position());
+    EXPECT_GT(glm::distance(lies, ToXZ(hero.Position())), 0.5f);
+    EXPECT_LT(glm::distance(lies, ToXZ(rings->Position())), 0.1f);
 }
 
 TEST_F(HidingTest, AZombieRisesWhereHeFell) {
