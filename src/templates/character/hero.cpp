@@ -42,7 +42,7 @@ void AddBody(SceneObject& object) {
 // Over his head, where it is seen from above.
 void AddCarryPlace(SceneObject& object) {
     SceneObject& place = object.AddChild("Carried");
-    place.SetLocalPosition({0, 1.8f, 0.15f});
+    place.SetLocalPosition({0, 2.05f, 0.1f});
     place.AddComponent<CarryPosition>();
 }
 }  // namespace
