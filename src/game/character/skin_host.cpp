@@ -161,8 +161,14 @@ void PlayerSkinHost::ActivateAdditionalBones(bool active) {
 
 void PlayerSkinHost::ToggleRenderers(bool visible) {
     SkinHost::ToggleRenderers(visible);
-    if (weapon) weapon->Show(visible);
+    if (weapon) weapon->Show(ShowsWeapon());
 }
+
+void PlayerSkinHost::PutWeaponAway(bool away) {
+    weaponAway_ = away;
+    if (weapon) weapon->Show(ShowsWeapon());
+}
+bool PlayerSkinHost::ShowsWeapon() const { return BodyRenderer().Enabled() && !weaponAway_; }
 
 void PlayerSkinHost::SetInSmoke(bool inSmoke) {
     SkinHost::SetInSmoke(inSmoke);

@@ -116,6 +116,8 @@ public:
     SceneObject& Place(BodyPart part) const;
     void ActivateAdditionalBones(bool active);  // what he wears loose swings, or is stiff
     void ShowThroughWalls(bool shown);
+    void PutWeaponAway(bool away);  // while he needs his hands
+    bool ShowsWeapon() const;
 
     void ToggleRenderers(bool visible) override;
     void SetInSmoke(bool inSmoke) override;
@@ -125,6 +127,7 @@ protected:
 
 private:
     bool shownThroughWalls_ = true;
+    bool weaponAway_ = false;
 };
 
 // Smoke hides an enemy altogether; walls don't, as long as he lives (DisableSilhouetteOnDeath).

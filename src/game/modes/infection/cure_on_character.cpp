@@ -37,7 +37,7 @@ bool CureOnCharacter::TakeCure(CurePickup& cure) {
 void CureOnCharacter::SetCarrying(bool carrying) {
     hasCure_ = carrying;
     const Character& hero = *Character::instance;
-    if (hero.SkinHost().weapon) hero.SkinHost().weapon->Show(!carrying);
+    hero.SkinHost().PutWeaponAway(carrying);
     hero.Animations().SetCarryState(carrying);
     EventCureStateUpdated(carrying);
 }

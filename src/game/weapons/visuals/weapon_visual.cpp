@@ -22,7 +22,7 @@ void WeaponVisual::InitAndPlace(WeaponGameplayController* gameplay, CharacterAni
     host.weapon = this;
     host.EventSkinChanging.Add<&WeaponVisual::LeaveBones>(this);
     host.EventSkinChanged.Add<&WeaponVisual::PlaceAll>(this);
-    if (!host.BodyRenderer().Enabled()) Show(false);  // it comes into view with him
+    if (!host.ShowsWeapon()) Show(false);  // it comes into view with him
     if (gameplay) FollowGameplay();
 }
 

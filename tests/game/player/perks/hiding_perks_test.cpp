@@ -2,6 +2,7 @@
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/render/material.h"
+#include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene.h"
 #include "game/base/input_provider.h"
 #include "game/base/math_ext.h"
@@ -49,6 +50,20 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
     Steer({0, -0.1f}, 0.1f);
     EXPECT_TRUE(IsFound());
     EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled());
+}
+
+TEST_F(HidingTest, OutOfTheBoxComesNoWeaponThatHeHadPutAway) {
+    Take<StealthPerk>("perk_stealth");
+    const auto& blade = *AttackerModule::instance->Weapon()->Object().GetComponentInChildren<MeshRenderer>();
+    for (const bool carries : {true, false}) {
+        Mover().SkinHost().PutWeaponAway(carries);
+        EXPECT_EQ(blade.Enabled(), !carries);
+        RunAndStop();
+        EXPECT_FALSE(blade.Enabled());
+        Steer({0, -0.1f}, 0.1f);
+        EXPECT_EQ(blade.Enabled(), !carries);
+        LetGo();
+    }
 }
 
 TEST_F(HidingTest, NewClothesAreNotSeenBesideTheBox) {
