@@ -1,4 +1,5 @@
 #include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/character/helicopter_anim.h"
 #include "game/level/flow/helicopter_rescue.h"
@@ -76,6 +77,8 @@ void BuildHelicopter(SceneObject& object) {
     AddPart(object, "pad", Pad(), middle).SetStatic(true);
     SceneObject& body = AddPart(object, "helicopter", Body(), middle, kTurn);
     SceneObject& rotor = AddPart(body, "rotor", Rotor(), {0, kRotorHeight, 0});
+    // Whoever boards vanishes in it.
+    for (const SceneObject* part : {&body, &rotor}) part->GetComponent<MeshRenderer>()->countsAsWall = false;
     HelicopterAnim& helicopter = body.AddComponent<HelicopterAnim>([&](HelicopterAnim& anim) {
         anim.floatAmplitude = 0.04f;
         anim.rotorTransform = &rotor;

@@ -63,6 +63,7 @@ SceneObject& AddLockPart(SceneObject& parent, const PropModel& model, Vec3 at,
 
 Ref<Rigidbody> CanFallOff(SceneObject& part, Vec3 size) {
     part.SetLayer(layers::kLooseParts);
+    part.GetComponent<MeshRenderer>()->countsAsWall = false;
     part.AddComponent<BoxCollider>([=](BoxCollider& box) {
         box.SetSize(size);
         box.SetCenter({0, size.y / 2, 0});

@@ -62,7 +62,7 @@ ParticleSystem& AddSparkles(SceneObject& parent) {
 const Template kKey{"key", [](SceneObject& object) {
                         SceneObject& shown = object.AddChild("key");
                         shown.SetLocalPosition({0, kKeyHeight, 0});
-                        AddModel(shown, KeyMesh());
+                        AddModel(shown, KeyMesh()).countsAsWall = false;
                         SceneObject& carried = object.AddChild("carried");
                         carried.SetLocalRotation(FromEuler({0, 0, 90}));
                         object.AddComponent<SphereCollider>([](SphereCollider& reach) {

@@ -44,7 +44,7 @@ void BuildPickup(SceneObject& object, const ThingSettings& settings) {
     if (kind == std::end(kKinds)) settings.Complain("kind", "gems, tokens or money");
     SceneObject& shown = object.AddChild("shown");
     shown.SetLocalPosition({0, 0.6f, 0});
-    AddModel(shown, LookOf(*kind).Share());
+    AddModel(shown, LookOf(*kind).Share()).countsAsWall = false;
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) {
         sphere.SetRadius(0.2f);

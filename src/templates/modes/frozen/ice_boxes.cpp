@@ -36,6 +36,7 @@ Coffee& AddCoffee(SceneObject& box) {
     cup.Cone(kCup, 0.22f, 0.3f, 0.5f, kZero).Cone(kBand, 0.26f, 0.29f, 0.18f, {0, 0.16f, 0});
     cup.Tube(kCoffee, 0.26f, 0.02f, {0, 0.5f, 0}).Box(kCup, {0.08f, 0.26f, 0.2f}, {0, 0.14f, 0.34f});
     SceneObject& object = AddPart(box, "Coffee", cup);
+    object.GetComponent<MeshRenderer>()->countsAsWall = false;
     object.SetLocalScale(1.5f);
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) {
         sphere.SetTrigger(true);

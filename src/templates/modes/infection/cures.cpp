@@ -19,13 +19,11 @@ constexpr float kDropDelay = 1.6f;
 SceneObject& AddVial(SceneObject& object) {
     SceneObject& vial = object.AddChild("vial");
     vial.SetLocalRotation(FromEuler({0, 0, 18}));
-    AddPart(vial, "glass",
-            PropModel()
-                .Tube(kGlassRim, 0.17f, 0.07f, {0, -0.3f, 0})
-                .Tube(kGlassRim, 0.17f, 0.1f, {0, 0.2f, 0})
-                .Tube(Color::Hex(0xff8a1f), 0.1f, 0.1f, {0, 0.3f, 0})
-                .Shining()
-                .Tube(kSerum, 0.15f, 0.43f, {0, -0.23f, 0}));
+    PropModel glass;
+    glass.Tube(kGlassRim, 0.17f, 0.07f, {0, -0.3f, 0}).Tube(kGlassRim, 0.17f, 0.1f, {0, 0.2f, 0});
+    glass.Tube(Color::Hex(0xff8a1f), 0.1f, 0.1f, {0, 0.3f, 0});
+    glass.Shining().Tube(kSerum, 0.15f, 0.43f, {0, -0.23f, 0});
+    AddPart(vial, "glass", glass).GetComponent<MeshRenderer>()->countsAsWall = false;
     return vial;
 }
 

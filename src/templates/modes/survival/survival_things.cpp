@@ -23,7 +23,7 @@ void BuildExperience(SceneObject& object) {
     }();
     SceneObject& shown = object.AddChild("shown");
     shown.SetLocalPosition({0, 0.3f, 0});
-    AddModel(shown, mesh, GlowingPaint());
+    AddModel(shown, mesh, GlowingPaint()).countsAsWall = false;
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<SphereCollider>([](SphereCollider& sphere) {
         sphere.SetRadius(0.2f);
@@ -61,7 +61,7 @@ void BuildSaw(SceneObject& object) {
     });
     SceneObject& blade = object.AddChild("Blade");
     blade.SetLocalPosition(kHip);
-    AddModel(blade, mesh);
+    AddModel(blade, mesh).countsAsWall = false;
     tween::Spin(blade, {0, 360, 0}, 0.35f).SetEase(Ease::Linear).SetLoops(kEndless);
     object.AddComponent<survival::SawProjectile>();
 }
