@@ -99,6 +99,7 @@ Routine TrapDoor::Fly(Vec3 landing, Vec3 rollOut) {
         if (linkedDoor) linkedDoor->Open();
     });
     co_await Seconds(flyTime + 0.3f);
+    hero.SetRotation(Yaw(YawAlong(ToXZ(rollOut))));
     Jump();
     co_await Seconds(0.2f);
 
@@ -110,6 +111,7 @@ Routine TrapDoor::Fly(Vec3 landing, Vec3 rollOut) {
     MoveOnGround(hero, end, 0.3f);
     MoveUp(hero, end.y + kHop, 0.15f, Ease::OutSine);
     co_await Seconds(0.15f);
+    Character::instance->Animations().Roll();
     MoveUp(hero, end.y, 0.15f, Ease::InSine);
     co_await Seconds(0.15f);
 

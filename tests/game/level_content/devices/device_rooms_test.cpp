@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/animation/animator.h"
 #include "engine/data/files.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/physics/collider.h"
@@ -8,6 +9,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/sound/audio_source.h"
 #include "game/base/math_ext.h"
+#include "game/character/character_animations.h"
 #include "game/character/key_on_character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
@@ -335,6 +337,7 @@ TEST_F(DeviceRooms, AHatchThrowsTheHeroOutOfItsPartner) {
     EXPECT_TRUE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance));
     EXPECT_NEAR(HeroPlace().z, 14.3f, 0.4f);
     EXPECT_NEAR(HeroPlace().y, 0, 0.1f);
+    EXPECT_TRUE(Character::instance->Animations().Animator().IsInState("Run")) << "he glides on in mid-air";
     EXPECT_TRUE(WalkToTheExit());
 }
 
