@@ -6,7 +6,6 @@
 #include "engine/scene/world.h"
 #include "game/base/vector2z.h"
 #include "game/character/character.h"
-#include "game/character/color_changer.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
 #include "game/character/skin_change.h"
@@ -142,7 +141,6 @@ void DisguisePerk::Undisguise() {
     HeroSkins().GetSkinFromType(HeroManager::GetSelected()).skin->ChangeSkinOf(Masked().SkinHost());
     if (const auto* spareSkin = PlayerInventory::instance->TryGetPerkInstance<ImposterRevivePerk>())
         spareSkin->SetTexture();
-    if (PlayerColorChanger* colors = Masked().GetComponent<PlayerColorChanger>()) colors->RefreshColor();
     PlayCloudFx(disguiseEndedEffect, Masked().Object());
     if (timerText_) timerText_->Clear();
     timer_->Stop();

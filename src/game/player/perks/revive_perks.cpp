@@ -14,6 +14,7 @@
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
 #include "game/character/character_fx.h"
+#include "game/character/color_changer.h"
 #include "game/character/player_stats_handler.h"
 #include "game/player/inventory/player_inventory.h"
 
@@ -134,6 +135,7 @@ void ImposterRevivePerk::SetTexture() const {
     const bool master = HeroManager::instance->IsMaster(HeroManager::GetSelected());
     const auto& materials = master ? data.MasterSkinMaterials : data.SkinMaterials;
     Hero().SkinHost().SetNormalBodyMaterial(materials[ReviveUsed().Value() ? 1 : 0]);
+    Hero().GetComponent<PlayerColorChanger>()->RefreshColor();
 }
 
 Routine ImposterRevivePerk::DoEffect() { return StandUp(data.EffectDelay, data.WakeUpDelay); }

@@ -3,6 +3,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
+#include "game/character/player_target_unit.h"
 #include "game/character/skin_change.h"
 #include "game/character/skin_host.h"
 #include "game/weapons/attack/weapon_controller.h"
@@ -28,7 +29,10 @@ void ChangeSkinOnEatSO::OnAttackStart(IHittable*) {
     });
 }
 
-void ChangeSkinOnEatSO::Wear(const SkinChange& skin) { skin.ChangeSkinOf(Character::instance->SkinHost()); }
+// Whoever is disguised stays so, whatever he eats.
+void ChangeSkinOnEatSO::Wear(const SkinChange& skin) {
+    if (!PlayerTargetUnit::instance->Disguised) skin.ChangeSkinOf(Character::instance->SkinHost());
+}
 
 void MeleeSplashChangeSO::OnUpgradeApply(WeaponGameplayController& weapon) {
     if (auto* visual = weapon.GetComponent<WeaponVisual>()) {

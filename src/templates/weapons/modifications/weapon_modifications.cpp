@@ -3,6 +3,8 @@
 #include "engine/render/material.h"
 #include "game/character/skin_change.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/player/perks/revive_perks.h"
 #include "game/weapons/modifications/ally_mods.h"
 #include "game/weapons/modifications/burn_mod.h"
 #include "game/weapons/modifications/chain_pull_mod.h"
@@ -166,13 +168,25 @@ Modification WideSwing(float distance, float angle) {
         mod.newSplashAng = angle;
     });
 }
+// His own clothes, in the colour of the life that he is in.
+class OwnSkin final : public SkinChange {
+public:
+    explicit OwnSkin(HeroType hero) : hero_(hero) {}
+    void ChangeSkinOf(SkinHost& host) const override {
+        MeshMatSkinChange(LookOf(hero_)).ChangeSkinOf(host);
+        if (const auto* spareSkin = PlayerInventory::instance->TryGetPerkInstance<ImposterRevivePerk>())
+            spareSkin->SetTexture();
+    }
+
+private:
+    HeroType hero_;
+};
 Modification MasterSkin() {
     return Make<ChangeSkinOnEatSO>([](ChangeSkinOnEatSO& mod) {
         mod.selectedSkins = []() -> ChangeSkinOnEatSO::Skins {
             const HeroType hero = HeroManager::GetSelected();
             if (HeroManager::instance->IsMaster(hero)) return {};
-            return {std::make_shared<MeshMatSkinChange>(LookOf(hero, true)),
-                    std::make_shared<MeshMatSkinChange>(LookOf(hero))};
+            return {std::make_shared<MeshMatSkinChange>(LookOf(hero, true)), std::make_shared<OwnSkin>(hero)};
         };
     });
 }

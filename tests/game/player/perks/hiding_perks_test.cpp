@@ -12,7 +12,11 @@
 #include "game/player/perks/revive_perks.h"
 #include "game/player/perks/stealth_perk.h"
 #include "game/weapons/attack/attacker_module.h"
+#include "game/weapons/attack/weapon_controller.h"
 #include "game/widgets/world/overhead_text.h"
+#include "templates/weapons/hero_attack.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
+#include "templates/weapons/weapon_kinds.h"
 
 namespace game {
 namespace {
@@ -156,7 +160,25 @@ TEST_F(HidingTest, TheImposterIsStillInHisSpareSkinAfterADisguise) {
     PutHero({2, 0, 2});
     ASSERT_TRUE(PassUntil([] { return !IsFound(); }, 4));
     EXPECT_NE(dye(), spareSkin);
+
+    const modifications::Modification showsHisMaster = modifications::MasterSkin();
+    const auto bite = [&] {
+        WeaponGameplayController& jaws =
+            *GiveWeapon(WeaponKindOf("weapon_jaws")).GetComponent<WeaponGameplayController>();
+        showsHisMaster->OnUpgradeApply(jaws);
+        jaws.attacker.AttackStarted(nullptr);
+    };
+    const auto clothes = [&] { return Mover().SkinHost().BodyRenderer().Parts().front().mesh; };
+    const auto ofGuard = clothes();
+    bite();
+    EXPECT_EQ(clothes(), ofGuard) << "guards still take him for one of theirs";
     ASSERT_TRUE(PassUntil([] { return IsFound(); }, 12));
+    EXPECT_EQ(dye(), spareSkin);
+    const auto own = clothes();
+    bite();
+    EXPECT_NE(clothes(), own);
+    Pass(1.2f);
+    EXPECT_EQ(clothes(), own);
     EXPECT_EQ(dye(), spareSkin);
 }
 
