@@ -7,7 +7,15 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-const Template kEarth{"Grave", [](SceneObject& object) { AddCloud(object, Color::Hex(0x8fb35c), 1.3f); }};
+// It is made to the right of him and above; the earth lies on him when he sinks into it.
+constexpr Vec3 kOntoHim{-0.5f, -1.8f, 0};
+constexpr float kEarthDelay = 1.2f;  // seconds
+
+const Template kEarth{"Grave", [](SceneObject& object) {
+                          SceneObject& earth = object.AddChild("Earth");
+                          earth.SetLocalPosition(kOntoHim);
+                          AddCloud(earth, Color::Hex(0x8fb35c), 1.3f);
+                      }};
 
 void DrawZombieRevive(Drawing& d) {
     d.Fill(C::Ellipse(50, 16, 46, 13), Color::Hex(0x8A5A3A), Color::Hex(0x55331E));
@@ -28,7 +36,10 @@ PerkEntry ZombieRevive() {
                                        .description = "RISES FROM THE GRAVE",
                                        .draw = DrawZombieRevive,
                                        .hero = HeroType::outfit_zombie},
-                                      [](ZombieRevivePerk& perk) { perk.effect = &kEarth; });
+                                      [](ZombieRevivePerk& perk) {
+                                          perk.effect = &kEarth;
+                                          perk.effectDelay = kEarthDelay;
+                                      });
 }
 }  // namespace perks
 
