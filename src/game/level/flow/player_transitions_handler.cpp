@@ -2,6 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
@@ -57,6 +58,20 @@ void PlayerTransitionsHandler::EnterExit() {
             Character::instance->Animations().Animator().Play("Cheer", 0, kCheerFade);
         };
     LevelEndNode::instance->TakeUnitInside(*this, 1, delay);
+    if (delay > 0) StepAside();
+}
+
+// Else those whom he lets go first would run through him. They come from where he came from.
+void PlayerTransitionsHandler::StepAside() {
+    constexpr float kAside = 0.8f, kStepTime = 0.3f;  // metres from the middle of the way in; seconds
+    const float middle = LevelEndNode::instance->Object().Position().x;
+    const float side = Object().Position().x < middle ? 1.0f : -1.0f;
+    Object().SetRotation(Yaw(90 * side));
+    SetAnimationRunSpeed(1);
+    tween::Move(Object(), tween::Axis::X, middle + kAside * side, kStepTime).OnComplete(this, [this, side] {
+        SetAnimationRunSpeed(0);
+        tween::RotateYaw(Object(), -90 * side, kStepTime);
+    });
 }
 
 void PlayerTransitionsHandler::SetAnimationRunSpeed(float speed) {

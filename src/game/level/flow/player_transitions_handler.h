@@ -19,6 +19,7 @@ public:
 private:
     void LeaveElevator();
     void EnterExit();
+    void StepAside();
 };
 
 }  // namespace game

@@ -192,6 +192,19 @@ TEST_F(HostagesTest, WhoIsKilledWhileHeIsFreedStaysDead) {
     EXPECT_TRUE(PassUntil([&] { return !lost; })) << "with nobody left to save the level is lost";
 }
 
+TEST_F(HostagesTest, HeStepsAsideForThoseWhomHeLetsGoFirst) {
+    StartOnTheRoad();
+    FreeAll();
+    ASSERT_TRUE(WalkToTheExit());
+    float nearest = 10;
+    for (int tick = 0; tick < 100; ++tick) {
+        Game().Tick();
+        for (const HostageAI* hostage : Hostages())
+            nearest = std::min(nearest, glm::distance(ToXZ(hostage->Position()), ToXZ(HeroPlace())));
+    }
+    EXPECT_GT(nearest, 0.5f);
+}
+
 TEST_F(HostagesTest, WhoFallsOnHisWayIntoTheLiftStaysThereAndItLeavesWithoutHim) {
     StartOnTheRoad();
     FreeAll();
