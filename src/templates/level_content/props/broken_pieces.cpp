@@ -123,6 +123,7 @@ void BreaksIntoPieces::OnStarted() {
         object.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) {
             renderer.SetMesh(piece.mesh);
             renderer.SetSharedMaterials(look->SharedMaterials());
+            renderer.countsAsWall = false;
         });
         // Smaller than it looks, or the pieces would throw one another apart.
         const Vec3 size = glm::max(piece.size * 0.8f, Vec3(kSmallest));

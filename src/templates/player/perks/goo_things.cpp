@@ -36,13 +36,14 @@ const std::shared_ptr<Mesh>& Puddle() {
 }
 }  // namespace
 
-const Template kFlyingGoo{"Flying goo", [](SceneObject& object) { AddModel(object, Blob()); }};
+const Template kFlyingGoo{"Flying goo",
+                          [](SceneObject& object) { AddModel(object, Blob()).countsAsWall = false; }};
 const Template kTrapSplash{"Goo splash", [](SceneObject& object) { AddCloud(object, kShine, 0.5f); }};
 const Template kGooTrap{"Goo trap", [](SceneObject& object) {
                             SceneObject& lying = object.AddChild("Puddle");
                             AddModel(lying, Puddle());
                             SceneObject& jumping = object.AddChild("Blob");
-                            AddModel(jumping, Blob());
+                            AddModel(jumping, Blob()).countsAsWall = false;
                             object.AddComponent<BlackgooTrapAI>([&](BlackgooTrapAI& trap) {
                                 trap.trap = &lying;
                                 trap.airParticle = &jumping;
