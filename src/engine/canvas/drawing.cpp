@@ -254,11 +254,14 @@ void Drawing::Erase(const Contour& contour) {
     }
 }
 
-void Drawing::Shine(const std::function<float(Vec2)>& strength) {
+void Drawing::Paint(const std::function<Color(Vec2)>& color) {
     const float unit = 100.0f / static_cast<float>(picture_.width);
     for (int y = 0; y < picture_.height; ++y)
-        for (int x = 0; x < picture_.width; ++x)
-            Blend(x, y, kWhite, Clamp01(strength(Vec2(x + 0.5f, y + 0.5f) * unit)));
+        for (int x = 0; x < picture_.width; ++x) Blend(x, y, color(Vec2(x + 0.5f, y + 0.5f) * unit), 1);
+}
+
+void Drawing::Shine(const std::function<float(Vec2)>& strength) {
+    Paint([&](Vec2 place) { return kWhite.WithAlpha(Clamp01(strength(place))); });
 }
 
 void Drawing::Clip(const Contour& contour) {

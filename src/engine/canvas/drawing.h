@@ -47,6 +47,8 @@ public:
     void Fill(const Contour& contour, Color top, Color bottom);
     void Stroke(const Contour& contour, float width, Color color);
     void Erase(const Contour& contour);
+    // A colour for each place; it is asked for once a pixel, for its middle.
+    void Paint(const std::function<Color(Vec2)>& color);
     // White light: how much of it falls on each place, 0 to 1.
     void Shine(const std::function<float(Vec2)>& strength);
     // Draws only inside this contour, until EndClip.

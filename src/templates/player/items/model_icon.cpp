@@ -1,6 +1,7 @@
 #include "templates/player/items/model_icon.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/canvas/drawing.h"
 #include "engine/render/mesh.h"
@@ -13,8 +14,7 @@ constexpr float kSize = 84;  // of 100 units, for the longer side
 const Vec3 kLight = Normalized(Vec3(0.6f, 0.8f, -0.4f));
 
 struct Face {
-    std::array<Vec2, 3> corners;
-    float depth;
+    std::array<Vec3, 3> corners;  // z: how far away
     Color color;
 };
 
@@ -31,13 +31,11 @@ std::vector<Face> FacesOf(const Mesh& model, const Quat& view) {
     std::vector<Face> faces;
     for (const std::vector<uint32_t>& indices : model.submeshes)
         for (size_t i = 0; i + 2 < indices.size(); i += 3) {
-            Face face{.depth = 0, .color = kWhite};
+            Face face{.color = kWhite};
             Vec3 normal(0);
             for (size_t corner = 0; corner < 3; ++corner) {
                 const uint32_t index = indices[i + corner];
-                const Vec3 seen = view * model.positions[index];
-                face.corners[corner] = {seen.x, seen.y};
-                face.depth += seen.z;
+                face.corners[corner] = view * model.positions[index];
                 normal += view * normals[index];
             }
             if (normal.z > 0) continue;  // its back
@@ -47,26 +45,76 @@ std::vector<Face> FacesOf(const Mesh& model, const Quat& view) {
                 light > 0 ? Lerp(face.color, kWhite, light * 0.35f) : Lerp(face.color, kInk, -light * 0.35f);
             faces.push_back(face);
         }
-    std::ranges::sort(faces, std::greater(), &Face::depth);
     return faces;
 }
+
+// A square of points, each with the nearest of the faces there: the parts of a model stick in each other.
+class NearestFaces {
+public:
+    NearestFaces(int side, const std::vector<Face>& faces)
+        : side_(side), points_(static_cast<size_t>(side) * side) {
+        for (const Face& face : faces) Add(face);
+    }
+
+    // The mean of a point and its eight neighbours.
+    Color Around(Vec2 place) {
+        Color sum = kClear;
+        for (int y = -1; y <= 1; ++y)
+            for (int x = -1; x <= 1; ++x) {
+                const Face* face = At(static_cast<int>(place.x) + x, static_cast<int>(place.y) + y).face;
+                if (!face) continue;
+                const Color& color = face->color;
+                sum = {sum.r + color.r, sum.g + color.g, sum.b + color.b, sum.a + 1};
+            }
+        return sum.a == 0 ? kClear : Color{sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, sum.a / 9};
+    }
+
+private:
+    struct Point {
+        float depth = std::numeric_limits<float>::max();
+        const Face* face = nullptr;
+    };
+    Point& At(int x, int y) { return points_[static_cast<size_t>(y) * side_ + x]; }
+
+    void Add(const Face& face) {
+        const auto& [a, b, c] = face.corners;
+        const Vec3 normal = glm::cross(b - a, c - a);
+        if (normal.z == 0) return;
+        const Vec2 slope = Vec2(normal) / -normal.z;
+        const auto isWithin = [&](Vec2 place, Vec2 from, Vec2 to) {
+            const Vec2 edge = to - from, way = place - from;
+            return (edge.x * way.y - edge.y * way.x) * normal.z >= 0;
+        };
+        const auto point = [&](float at) { return std::clamp(static_cast<int>(at), 0, side_ - 1); };
+        const Vec3 min = glm::min(a, glm::min(b, c)), max = glm::max(a, glm::max(b, c));
+        for (int y = point(min.y); y <= point(max.y); ++y)
+            for (int x = point(min.x); x <= point(max.x); ++x) {
+                const Vec2 place(x + 0.5f, y + 0.5f);
+                if (!isWithin(place, a, b) || !isWithin(place, b, c) || !isWithin(place, c, a)) continue;
+                const float depth = a.z + glm::dot(slope, place - Vec2(a));
+                if (Point& seen = At(x, y); depth < seen.depth) seen = {depth, &face};
+            }
+    }
+
+    int side_;
+    std::vector<Point> points_;
+};
 
 }  // namespace
 
 void DrawModel(Drawing& drawing, const Mesh& model) {
     std::vector<Face> faces = FacesOf(model, View(model.LocalBounds()));
-    Vec2 min(1e9f), max(-1e9f);
+    Vec3 min(1e9f), max(-1e9f);
     for (const Face& face : faces)
-        for (const Vec2 corner : face.corners) min = glm::min(min, corner), max = glm::max(max, corner);
-    const Vec2 middle = (min + max) * 0.5f;
-    const float scale = kSize / std::max(max.x - min.x, max.y - min.y);
-    for (const Face& face : faces) {
-        std::vector<Vec2> corners;
-        for (const Vec2 corner : face.corners) corners.push_back((corner - middle) * scale + Vec2(50));
-        const Contour shape = Contour::Polygon(corners);
-        drawing.Fill(shape, face.color);
-        drawing.Stroke(shape, 0.7f, face.color);  // or the ground would shine through between two faces
-    }
+        for (const Vec3 corner : face.corners) min = glm::min(min, corner), max = glm::max(max, corner);
+    const Vec3 middle = (min + max) * 0.5f;
+    const int side = drawing.Pixels() * 3;  // nine points to a pixel, for smooth edges
+    const float unit = static_cast<float>(side) / 100;
+    const float scale = kSize * unit / std::max(max.x - min.x, max.y - min.y);
+    for (Face& face : faces)
+        for (Vec3& corner : face.corners) corner = (corner - middle) * scale + Vec3(50 * unit);
+    NearestFaces seen(side, faces);
+    drawing.Paint([&](Vec2 place) { return seen.Around(place * unit); });
     drawing.Rim(4, kInk);
 }
 
