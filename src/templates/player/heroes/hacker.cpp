@@ -30,6 +30,13 @@ Mesh ScreenOnBack() {
     return screen.Add(Block({0.4f, 0.02f, 0.14f}, 0.006f, green), {0, 0.31f, -0.2f});
 }
 
+void HoodUnderPhones(Drawing& d, const HeroColors& c) {
+    portrait::HoodRim(d, c);
+    d.Stroke(Contour().MoveTo(14, 48).CurveTo(12, 108, 88, 108, 86, 48), 6, c.accent);
+    for (const float x : {7.0f, 79.0f})
+        d.Fill(Contour::RoundRect(x, 34, 14, 28, 7), c.accent, portrait::Darker(c.accent));
+}
+
 void Glasses(Drawing& d, const HeroColors& c) {
     d.Fill(Contour::RoundRect(25, 42, 50, 16, 5), kInk);
     d.Fill(Contour::RoundRect(28, 45, 44, 10, 3), c.accent, portrait::Darker(c.accent));
@@ -54,7 +61,7 @@ HeroKind Hacker() {
                       .outfit = Outfit::Hoodie},
             .onHead = Headphones,
             .onBack = ScreenOnBack,
-            .portrait = {.back = portrait::Hood, .headwear = portrait::HoodRim, .face = Glasses}};
+            .portrait = {.back = portrait::Hood, .headwear = HoodUnderPhones, .face = Glasses}};
 }
 
 }  // namespace game::heroes

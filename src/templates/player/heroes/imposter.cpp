@@ -20,9 +20,9 @@ Mesh HalfMask() {
 void HalfFace(Drawing& d, const HeroColors& c) {
     portrait::Eyes(d, kInk);
     d.Clip(Contour::RoundRect(27, 20, 46, 52, 20));
-    d.Fill(Contour::RoundRect(50, 10, 40, 70, 0), c.accent, Color::Hex(0xD5DBEE));
+    d.Fill(Contour::RoundRect(10, 10, 40, 70, 0), c.accent, Color::Hex(0xD5DBEE));
     d.EndClip();
-    d.Fill(Contour::Ellipse(61, 50, 7, 5), kInk);
+    d.Fill(Contour::Ellipse(39, 50, 7, 5), kInk);
     portrait::Mouth(d, c);
 }
 }  // namespace

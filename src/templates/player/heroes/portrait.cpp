@@ -25,7 +25,6 @@ void Fringe(Drawing& d, const HeroColors& c) {
            c.hair, Darker(c.hair));
 }
 void Beanie(Drawing& d, const HeroColors& c) {
-    d.Fill(Contour::Circle(50, 90, 8), c.accent);
     d.Fill(Crown(), c.hair, Darker(c.hair));
     d.Fill(Contour::RoundRect(21, 57, 58, 13, 6), Lerp(c.hair, kWhite, 0.35f), c.hair);
 }

@@ -3,6 +3,15 @@
 #include "templates/player/heroes/portrait.h"
 
 namespace game::heroes {
+namespace {
+void HairInBand(Drawing& d, const HeroColors& c) {
+    const Contour tufts =
+        Contour::Polygon({{26, 70}, {33, 94}, {43, 87}, {51, 96}, {60, 87}, {69, 93}, {74, 70}}, 3);
+    d.Fill(tufts, c.hair, portrait::Darker(c.hair));
+    d.Fill(portrait::Crown(), c.hair, portrait::Darker(c.hair));
+    d.Fill(Contour::RoundRect(22, 60, 56, 10, 3), c.accent);
+}
+}  // namespace
 
 HeroKind Rookie() {
     return {
@@ -25,7 +34,7 @@ HeroKind Rookie() {
                   .headgear = Headgear::Headband,
                   .face = Face::EyeMask,
                   .outfit = Outfit::Hoodie},
-        .portrait = {.headwear = portrait::ShortHair, .face = portrait::Mask}};
+        .portrait = {.headwear = HairInBand, .face = portrait::Mask}};
 }
 
 }  // namespace game::heroes

@@ -32,6 +32,11 @@ Mesh CrossedSwords() {
     }
     return swords;
 }
+
+void HoodInBand(Drawing& d, const HeroColors& c) {
+    portrait::HoodRim(d, c);
+    d.Fill(Contour::RoundRect(15, 66, 70, 10, 3), c.accent);
+}
 }  // namespace
 
 HeroKind Shadow() {
@@ -53,7 +58,7 @@ HeroKind Shadow() {
                       .stern = true},
             .onHead = KnottedBand,
             .onBack = CrossedSwords,
-            .portrait = {.back = portrait::Hood, .headwear = portrait::HoodRim, .face = portrait::Covered}};
+            .portrait = {.back = portrait::Hood, .headwear = HoodInBand, .face = portrait::Covered}};
 }
 
 }  // namespace game::heroes

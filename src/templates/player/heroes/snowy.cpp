@@ -9,6 +9,7 @@ namespace {
 using parts::Ball;
 
 Mesh Pompom() { return Ball(0.26f, kWhite).Move({0, 0.6f, -0.02f}); }
+void DrawPompom(Drawing& d, const HeroColors& c) { d.Fill(Contour::Circle(50, 90, 8), c.accent); }
 }  // namespace
 
 HeroKind Snowy() {
@@ -30,7 +31,7 @@ HeroKind Snowy() {
                       .outfit = Outfit::Coat,
                       .scarf = true},
             .onHead = Pompom,
-            .portrait = {.headwear = portrait::Beanie}};
+            .portrait = {.back = DrawPompom, .headwear = portrait::Beanie}};
 }
 
 }  // namespace game::heroes

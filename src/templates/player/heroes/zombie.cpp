@@ -26,6 +26,12 @@ Mesh OpenSkull() {
     return head;
 }
 
+void Brain(Drawing& d, const HeroColors&) {
+    const Color pink = Color::Hex(0xff8fa8);
+    for (const Vec2 at : {Vec2(38, 80), Vec2(62, 80), Vec2(50, 84)})
+        d.Fill(Contour::Ellipse(at.x, at.y, 12, 11), pink, portrait::Darker(pink));
+}
+
 void WildHair(Drawing& d, const HeroColors& c) {
     const Contour hair = Contour::Polygon(
         {{22, 50}, {14, 70}, {28, 74}, {26, 90}, {44, 82}, {56, 94}, {64, 80}, {82, 86}, {76, 68}, {86, 56}},
@@ -51,7 +57,7 @@ HeroKind Zombie() {
                       .outfit = Outfit::Suit,
                       .shortSleeves = true},
             .onHead = OpenSkull,
-            .portrait = {.back = WildHair}};
+            .portrait = {.back = WildHair, .headwear = Brain}};
 }
 
 }  // namespace game::heroes
