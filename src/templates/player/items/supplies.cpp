@@ -1,6 +1,9 @@
 #include "templates/player/items/supplies.h"
 
+#include "engine/canvas/drawing.h"
+#include "engine/canvas/icons.h"
 #include "templates/core/effects/supply_effects.h"
+#include "templates/widgets/look.h"
 
 namespace game {
 namespace {
@@ -18,13 +21,30 @@ void AddHealth(ItemsCollection2& items, std::string id, std::string name, float 
     })});
 }
 
+void DrawVest(Drawing& d) {
+    d.Fill(Contour()
+               .MoveTo(20, 8)
+               .LineTo(18, 46)
+               .CurveTo(28, 56, 28, 74, 20, 88)
+               .LineTo(36, 94)
+               .CurveTo(38, 70, 62, 70, 64, 94)
+               .LineTo(80, 88)
+               .CurveTo(72, 74, 72, 56, 82, 46)
+               .LineTo(80, 8)
+               .Close(),
+           Color::Hex(0x6BE3FF), Color::Hex(0x2A8CF0));
+    for (const float x : {27.0f, 53.0f})
+        d.Fill(Contour::RoundRect(x, 16, 20, 28, 4), Color::Hex(0xDDE5F5), Color::Hex(0x8E9BBE));
+    d.Rim(5, kInk);
+}
+
 void AddArmor(ItemsCollection2& items, std::string id, std::string name, float gain, int cost) {
     items.armorItems.push_back({MakeItem<PlayerArmorItem>([&](PlayerArmorItem& item) {
         item.id = std::move(id);
         item.name = std::move(name);
         item.subtitle = {"loc_armor", "ARMOR"};
         item.description = "STOPS " + std::to_string(static_cast<int>(gain)) + " HITS";
-        item.icon = "shield";
+        item.icon = gain < 3 ? "vest" : "shield";
         item.shopCost = cost;
         item.armorGain = gain;
         item.effect = &kArmorEffect;
@@ -49,6 +69,7 @@ void AddTokens(ItemsCollection2& items, std::string id, int tokens, int cost, in
 }  // namespace
 
 void AddSupplies(ItemsCollection2& items) {
+    Icons::Register("vest", DrawVest);
     AddHealth(items, "health_small", "BANDAGE", 4, 100);
     AddHealth(items, "health_full", "FIRST AID", 10, 200);
     AddArmor(items, "armor_vest", "VEST", 2, 150);
