@@ -28,6 +28,11 @@ void Beanie(Drawing& d, const HeroColors& c) {
     d.Fill(Crown(), c.hair, Darker(c.hair));
     d.Fill(Contour::RoundRect(21, 57, 58, 13, 6), Lerp(c.hair, kWhite, 0.35f), c.hair);
 }
+void WideHat(Drawing& d, const HeroColors& c) {
+    d.Fill(Contour::RoundRect(25, 68, 50, 27, 11), Lerp(c.hair, kWhite, 0.15f), c.hair);
+    d.Fill(Contour::RoundRect(25, 74, 50, 8, 0), c.accent);
+    d.Fill(Contour::RoundRect(4, 65, 92, 10, 5), Lerp(c.hair, kWhite, 0.2f), c.hair);
+}
 
 void Eyes(Drawing& d, Color pupil) {
     for (const float x : {39.0f, 61.0f}) {

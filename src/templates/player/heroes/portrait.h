@@ -16,6 +16,7 @@ void HoodRim(Drawing& d, const HeroColors& c);
 void ShortHair(Drawing& d, const HeroColors& c);
 void Fringe(Drawing& d, const HeroColors& c);
 void Beanie(Drawing& d, const HeroColors& c);
+void WideHat(Drawing& d, const HeroColors& c);
 
 void Eyes(Drawing& d, Color pupil);
 void Mouth(Drawing& d, const HeroColors& c);

@@ -6,12 +6,6 @@
 
 namespace game::heroes {
 namespace {
-void Hat(Drawing& d, const HeroColors& c) {
-    d.Fill(Contour::RoundRect(29, 62, 42, 32, 6), Lerp(c.hair, kWhite, 0.15f), c.hair);
-    d.Fill(Contour::RoundRect(29, 66, 42, 8, 0), c.accent);
-    d.Fill(Contour::RoundRect(12, 59, 76, 9, 4), Lerp(c.hair, kWhite, 0.2f), c.hair);
-}
-
 void Moustache(Drawing& d, const HeroColors&) {
     portrait::Eyes(d, kInk);
     d.Fill(Contour()
@@ -43,7 +37,7 @@ HeroKind Sleekhand() {
                       .headgear = Headgear::WideHat,
                       .face = Face::Moustache,
                       .outfit = Outfit::Suit},
-            .portrait = {.headwear = Hat, .face = Moustache}};
+            .portrait = {.headwear = portrait::WideHat, .face = Moustache}};
 }
 
 }  // namespace game::heroes

@@ -30,11 +30,6 @@ void Helmet(Drawing& d, const HeroColors& c) {
     d.Fill(Contour::RoundRect(26, 54, 48, 10, 4), portrait::Darker(c.hair));
 }
 
-void WideHat(Drawing& d, const HeroColors& c) {
-    portrait::Fringe(d, c);
-    d.Fill(Contour::RoundRect(4, 60, 92, 11, 5), portrait::Darker(c.hair));
-}
-
 void DrawHeadgear(Drawing& d, const FigureStyle& style, const HeroColors& c) {
     switch (style.headgear) {
         case Headgear::None:
@@ -56,7 +51,7 @@ void DrawHeadgear(Drawing& d, const FigureStyle& style, const HeroColors& c) {
             portrait::HoodRim(d, c);
             break;
         case Headgear::WideHat:
-            WideHat(d, c);
+            portrait::WideHat(d, c);
             break;
     }
     if (style.headgear == Headgear::Headband)
