@@ -120,7 +120,7 @@ UIQuestItem& AddQuestRow(RectTransform& place) {
     }
     RectTransform& sum = AddRect(done, "Count").SetAnchors({0, 0}).SetSizeDelta({430, 62});
     Text& doneCount = AddLabel(sum.SetAnchoredPosition({kGap + 215, 64}), "", kBodyText);
-    AddIcon(done, "check", 120, {1, 0.5f}, {-110, 0}, kGreenKey.top);
+    AddIcon(done, "check", 100, {1, 0}, {-90, 66}, kGreenKey.top);  // below the words
 
     return place.Object().AddComponent<UIQuestItem>([&](UIQuestItem& item) {
         item.missionObj = &open.Object();
