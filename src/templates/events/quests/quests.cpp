@@ -91,7 +91,6 @@ UIQuestProgressBar& AddStars(RectTransform& place) {
         bar.flashImage = &flash;
         bar.starsFlyToTarget = &star.Rectangle();
         bar.rewardOrigin = &prize;
-        for (int i = 0; i < kStarFlights; ++i) bar.addersPool.push_back(&AddIconFlight(place, "star"));
     });
 }
 
@@ -159,6 +158,8 @@ void AddQuests(SharedScreens& screens) {
     std::vector<Ref<UIQuestItem>> rows;
     for (int slot = 0; slot < QuestSettings::MaxQuestCount; ++slot)
         rows.push_back(&AddQuestRow(AddPlace(column, "Quest", {0, kRowHeight})));
+    for (int i = 0; i < kStarFlights; ++i)  // in front of the rows that they cross
+        stars.addersPool.push_back(&AddIconFlight(popup.panel, "star"));
     popup.close.soundType = UIButton::SoundType::None;  // the window clicks by itself
     popup.Fill<UIQuests>([&](UIQuests& quests) {
         quests.progressBar = &stars;
