@@ -9,6 +9,7 @@
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/quests/quest_manager.h"
 #include "game/screens/rewards/reward_widget.h"
+#include "game/widgets/entrances.h"
 #include "game/widgets/ui_sound.h"
 
 namespace game {
@@ -66,10 +67,10 @@ Routine UIQuests::ShowAnimation() {
         tween::Kill(&item->Object());
         item->Object().SetLocalScale(areNew ? 0 : 1);
     }
+    tween::Kill(canvasGroup.Get());  // it may still fade out
     canvasGroup->alpha = 0;
-    panel->SetLocalScale(Vec3(0.4f, 0.4f, 1));
     tween::Fade(*canvasGroup, 1, kOpenTime);
-    tween::Scale(*panel, 1, kOpenTime);
+    GrowIn(*panel, 0.4f, kOpenTime, Ease::OutQuad);
     co_await Seconds(kOpenTime + kLookTime);
     if (areNew) co_await ScaleItems(1);
     if (data_.NeedToVisualizeCompletedQuests) co_await VisualizeCompletedQuests();

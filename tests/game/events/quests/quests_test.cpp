@@ -114,6 +114,16 @@ TEST_F(QuestsTest, WhoClosesTheWindowEarlyFindsHisCountersRight) {
     }
 }
 
+TEST_F(QuestsTest, OpenedAgainWhileItFadesTheWindowStaysInSight) {
+    StartLevel();
+    Open();
+    Pass(1);
+    UISystem::Hide<UIQuests>();
+    Open();
+    Pass(1);
+    EXPECT_EQ(Get<UIQuests>().canvasGroup->alpha, 1);
+}
+
 TEST_F(QuestsTest, WhoSpendsWhatIsStillToFlyInSeesNoDebt) {
     StartLevel();
     WinLevel();
