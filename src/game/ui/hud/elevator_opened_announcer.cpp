@@ -1,12 +1,16 @@
 #include "game/ui/hud/elevator_opened_announcer.h"
 
 #include "engine/tweens/object_tweens.h"
+#include "game/core/play/gameplay.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/ui_connector.h"
 
 namespace game {
 
 void UIElevatorOpenedAnnouncer::OnCreated() { scaleBackup_ = scaleRoot->LocalScale(); }
+void UIElevatorOpenedAnnouncer::OnEnabled() {
+    Listen<&UIElevatorOpenedAnnouncer::Leave>(Gameplay::EventEnded);
+}
 
 Routine UIElevatorOpenedAnnouncer::ShowRoutine() {
     // What was said about the locked exit no longer holds.
@@ -17,9 +21,19 @@ Routine UIElevatorOpenedAnnouncer::ShowRoutine() {
     Sequence show(this);
     show.Append(tween::Scale(*scaleRoot, scaleBackup_, tweenDuration).SetEase(showEase));
     show.AppendInterval(hideDelay);
-    show.Append(tween::Scale(*scaleRoot, 0, tweenDuration).SetEase(hideEase));
+    AppendLeaving(show);
     co_await show;
-    if (!tween::IsRunning(this)) Object().SetActive(false);
+}
+
+void UIElevatorOpenedAnnouncer::Leave() {
+    tween::Kill(this);
+    Sequence leave(this);
+    AppendLeaving(leave);
+}
+
+void UIElevatorOpenedAnnouncer::AppendLeaving(Sequence& sequence) {
+    sequence.Append(tween::Scale(*scaleRoot, 0, tweenDuration).SetEase(hideEase));
+    sequence.AppendCallback([this] { Object().SetActive(false); });
 }
 
 }  // namespace game

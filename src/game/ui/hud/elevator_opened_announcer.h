@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/scene/component.h"
-#include "engine/tweens/ease.h"
+#include "engine/tweens/tween.h"
 #include "game/base/game.h"
 
 namespace game {
 
-// Tells that the level's exit has opened: it pops up, stays a moment and goes.
+// Tells that the level's exit has opened: it pops up, stays a moment and goes, at once when the hero is in.
 class UIElevatorOpenedAnnouncer final : public Component {
 public:
     Ref<SceneObject> scaleRoot;
@@ -16,8 +16,12 @@ public:
     Routine ShowRoutine();  // started by whoever opens the exit
 
     void OnCreated() override;
+    void OnEnabled() override;
 
 private:
+    void Leave();
+    void AppendLeaving(Sequence& sequence);
+
     Vec3 scaleBackup_{1};
 };
 

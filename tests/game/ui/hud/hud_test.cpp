@@ -265,9 +265,14 @@ TEST_F(HudTest, NothingIsSaidBehindTheEndOfTheLevel) {
     Pass(0.5f);
     EXPECT_EQ(menu.canvasGroup->alpha, 1);
     menu.ShowTextAnnouncer("DOUBLE KILL!", kWhite, false);
+    UIElevatorOpenedAnnouncer& exit = *UIConnector::GetElevatorOpenedAnnouncer();
+    menu.StartRoutine(exit.ShowRoutine());
+    Pass(0.5f);
     Gameplay::EventEnded();
     Pass(0.2f);
     EXPECT_EQ(menu.canvasGroup->alpha, 0);
+    Pass(0.3f);
+    EXPECT_FALSE(exit.Object().ActiveSelf()) << "he has found it";
 }
 
 TEST_F(HudTest, TheExitIsAnnouncedAgainWhileItStillIs) {
