@@ -77,13 +77,14 @@ void UIDeathScreen::RestartPressed() {
 void UIDeathScreen::OnLoseProgressPopup() {
     if (!Decide()) return;
     if (!reward_) return ConfirmRestartContract();
-    lastChanceObject->Disappear([this] { ShowReward(); });
+    lastChanceObject->Disappear([this] { StartRoutine(ShowReward()); });
 }
 
-void UIDeathScreen::ShowReward() {
+Routine UIDeathScreen::ShowReward() {
     for (SceneObject* gone : {&contractText->Object(), &failedText->Object(), &failedImage->Object()})
         ShrinkAway(*gone, kFailedSmall, kFailedPopTime, Ease::InCirc);
     deathScreenReward->Build(*reward_, isPhaseTwo_);
+    co_await Seconds(kFailedPopTime);  // its words stand where the skull was
     deathScreenReward->Appear();
 }
 

@@ -43,7 +43,7 @@ public:
 private:
     void OnRevive();
     void OnLoseProgressPopup();
-    void ShowReward();
+    Routine ShowReward();
     void ConfirmRestartContract();
     bool Decide();  // false when the player has chosen already
 
