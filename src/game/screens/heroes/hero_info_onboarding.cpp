@@ -112,7 +112,9 @@ void UIHeroInfoMenu::ForceClickOnboarding() {
     selectedText->Object().SetActive(false);
     centralButtonsCanvasGroup->Object().SetActive(false);
     canGoToShop_ = false;
-    hand->Show(upgradeButton->Object(), kAtUpgrade);
+    SingletonTimer::AddTimer(kFade, this, [this] {  // together with its button
+        if (actedN_ == 0) hand->Show(upgradeButton->Object(), kAtUpgrade);
+    });
 
     actedN_ = 0;
     acted2_ = false;
