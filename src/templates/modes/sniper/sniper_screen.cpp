@@ -140,7 +140,7 @@ void AddSniperScreen(Scene& scene) {
         RectTransform& contract = AddRect(column, "Contract").SetAnchors({0.5f, 1}).SetSizeDelta({800, 300});
         contract.SetAnchoredPosition({0, -550});
         mode.cardsContract = &contract.Object();
-        AddTargetCards(contract, 260, true, mode);
+        AddTargetCards(contract, 230, true, mode);
         AddLabel(AddRect(contract, "Hint")
                      .SetAnchors({0.5f, 0})
                      .SetSizeDelta({900, 70})
