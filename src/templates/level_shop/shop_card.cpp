@@ -49,8 +49,8 @@ void Build(SceneObject& object) {
 
     RectTransform& stars = AddRect(card, "Stars").SetAnchors({0.5f, 0});
     stars.SetAnchoredPosition({0, 257});
-    RectTransform& hero = AddRect(card, "Hero").SetAnchors({1, 1}).SetSizeDelta(Vec2(96));
-    hero.SetAnchoredPosition({-56, -56});
+    RectTransform& hero = AddRect(card, "Hero").SetAnchors({0, 1}).SetSizeDelta(Vec2(96));
+    hero.SetAnchoredPosition({56, -56});  // blades point to the other corner
     AddDisc(hero, "Ground", 96, kNight, {.outline = 5, .outlineColor = kSunny});
     Image& heroIcon = AddIcon(hero, "person", 76);
 
