@@ -173,20 +173,17 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     page.upgradesComingSoon = &AddLabel(place(group, "No more", kStarsUp, {900, 150}), "", kHeadText, kSunny);
 
     RectTransform& key = place(group, "Upgrade", kKeyUp, {560, 184});
-    page.upgradeButton = &AddButton(key, {.icon = "token"});
+    page.upgradeButton = &AddButton(key, {.label = "0", .icon = "token"});
     RectTransform& face = *page.upgradeButton->scaleObjects.front();
     page.upgradeBackgroundImage = face.Object().GetComponent<Image>();
-    page.upgradeButtonCurrencyIcon = face.Object().GetComponentsInChildren<Image>().back();
-    RectTransform& icon = page.upgradeButtonCurrencyIcon->Rectangle();
-    icon.SetSizeDelta(Vec2(76)).SetAnchoredPosition({-70, -34});
+    RectTransform& price = *face.Object().Find("Face")->Rectangle();
+    price.Stretch(24, 24, 88, 20);  // the lower half
+    page.upgradeButtonCurrencyIcon = price.Object().GetComponentInChildren<Image>();
+    page.upgradeCostText = price.Object().GetComponentInChildren<Text>();
     page.upgradeButtonBlick = &AddIcon(face, "glow", 300, Vec2(0.5f), Vec2(0), kWhite.WithAlpha(0.25f));
     page.upgradeButtonBlick->Object().SetSiblingIndex(0);
-    const auto words = [&](const char* name, Vec2 at, Vec2 size, std::string text) {
-        return &AddLabel(AddRect(face, name).SetSizeDelta(size).SetAnchoredPosition(at), std::move(text),
-                         kHeadText);
-    };
-    page.upgradeText = words("Label", {0, 44}, {500, 76}, kUpgrade);
-    page.upgradeCostText = words("Price", {50, -34}, {240, 76}, "");
+    RectTransform& label = AddRect(face, "Label").SetSizeDelta({500, 76}).SetAnchoredPosition({0, 44});
+    page.upgradeText = &AddLabel(label, kUpgrade, kHeadText);
     page.upgradeLocked = {Color::Hex(0x8FA0D8), Color::Hex(0x5C6DAA), Color::Hex(0x3A4778)};
     page.upgradeAvailablePage1 = {kGreenKey.top, kGreenKey.below, kGreenKey.lip};
     page.upgradeAvailablePage2 = {Color::Hex(0xFF9BD8), Color::Hex(0xD22A8C), Color::Hex(0x7E1452)};
