@@ -63,7 +63,7 @@ UITimerWidget& AddTimePill(RectTransform& place) {
         pill.raycastTarget = false;
     });
     AddIcon(place, "clock", place.Size().y * 0.9f, {0, 0.5f}, {place.Size().y * 0.6f, 0});
-    Text& left = AddLabel(AddRect(place, "Left").Stretch(place.Size().y, 20), "", kBodyText);
+    Text& left = AddLabel(AddRect(place, "Left").Stretch(place.Size().y * 1.15f, 16), "", kBodyText);
     return place.Object().AddComponent<UITimerWidget>([&](UITimerWidget& part) { part.timerText = &left; });
 }
 
@@ -71,7 +71,7 @@ void AddLaunchScreen(SharedScreens& screens) {
     const ScreenFrame screen = AddScreen(screens.windows, "Tower event");
     AddTowerPicture(screen.window, screen.column);
     Text& name = AddWords(screen.column, "Name", {0.5f, 1}, -190, {1000, 150}, "", kTitleText, kVoltBlue);
-    RectTransform& time = AddRect(screen.column, "Time").SetAnchors({0.5f, 1}).SetSizeDelta({460, 84});
+    RectTransform& time = AddRect(screen.column, "Time").SetAnchors({0.5f, 1}).SetSizeDelta({300, 84});
     UITimerWidget& timer = AddTimePill(time.SetAnchoredPosition({0, -330}));
     AddWords(screen.column, "Invitation", {0.5f, 0}, 470, {980, 170}, kInvitation, kHeadText);
     UIButton& launch = AddWideButton(screen.column, kGoToTower);
