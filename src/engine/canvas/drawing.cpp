@@ -136,6 +136,7 @@ Drawing::Coverage Drawing::Cover(const Contour& contour, float strokeWidth) cons
     std::vector<Tag> tags;
     std::vector<End> ends;
     const auto add = [&](Vec2 p, Tag tag) {
+        p = about_ + (p - about_) * shrunk_;
         points.push_back({std::lround(p.x * scale), std::lround(p.y * scale)});
         tags.push_back(tag);
     };
@@ -177,7 +178,7 @@ Drawing::Coverage Drawing::Cover(const Contour& contour, float strokeWidth) cons
     if (strokeWidth > 0) {
         FT_Stroker stroker = nullptr;
         FT_Stroker_New(FontLibrary(), &stroker);
-        FT_Stroker_Set(stroker, std::lround(strokeWidth / 2 * scale), FT_STROKER_LINECAP_ROUND,
+        FT_Stroker_Set(stroker, std::lround(strokeWidth / 2 * shrunk_ * scale), FT_STROKER_LINECAP_ROUND,
                        FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Stroker_ParseOutline(stroker, &outline, open);
         FT_UInt pointCount = 0, contourCount = 0;
@@ -283,7 +284,7 @@ void Drawing::Add(const Drawing& other, Vec2 middle) {
 }
 
 void Drawing::Rim(float width, Color color) {
-    const float radius = width * static_cast<float>(picture_.width) / 100;
+    const float radius = width * shrunk_ * static_cast<float>(picture_.width) / 100;
     const int reach = static_cast<int>(std::ceil(radius)) + 1;
     const Picture inner = picture_;
     const auto alphaAt = [&](int x, int y) { return inner.At(x, y)[3]; };

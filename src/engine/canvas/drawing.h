@@ -42,6 +42,8 @@ class Drawing {
 public:
     explicit Drawing(int pixels);  // of its width and height
 
+    // What is drawn from now on is smaller, around this point: for drawings that leave no room for their rim.
+    void Shrink(float factor, Vec2 about = Vec2(50)) { shrunk_ = factor, about_ = about; }
     void Fill(const Contour& contour, Color color) { Fill(contour, color, color); }
     // The colour runs from the contour's upper end to its lower.
     void Fill(const Contour& contour, Color top, Color bottom);
@@ -71,6 +73,8 @@ private:
 
     Picture picture_;
     std::vector<uint8_t> clip_;
+    float shrunk_ = 1;
+    Vec2 about_{50};
 };
 
 }  // namespace engine

@@ -248,11 +248,11 @@ void Bolt(Drawing& d) {
 }
 
 void Bomb(Drawing& d) {
-    d.Stroke(C().MoveTo(63, 70).CurveTo(68, 84, 76, 86, 84, 82), 6, Color::Hex(0xC99A63));
+    d.Stroke(C().MoveTo(63, 70).CurveTo(67, 84, 74, 86, 81, 82), 6, Color::Hex(0xC99A63));
     d.Fill(C::RoundRect(50, 64, 20, 14, 4).Turned(25, {60, 70}), kSteel);
     d.Fill(C::Circle(44, 42, 34), kDark, kRim);
     d.Stroke(C().MoveTo(20, 46).CurveTo(22, 57, 28, 63, 37, 66), 6, Color{1, 1, 1, 0.4f});
-    d.Fill(C::Star(86, 82, 6, 13, 6, 2), kGold, kRed);
+    d.Fill(C::Star(83, 82, 6, 13, 6, 2), kGold, kRed);
     Finish(d);
 }
 
@@ -267,6 +267,7 @@ void Medkit(Drawing& d) {
 }
 
 void Cart(Drawing& d) {
+    d.Shrink(0.96f);
     d.Stroke(C().MoveTo(8, 82).LineTo(22, 82).LineTo(32, 34).LineTo(78, 34), 8, kSilver);
     d.Fill(C::Polygon({{24, 74}, {92, 74}, {82, 42}, {32, 42}}, 5), kLime, kGreen);
     for (const float x : {40.0f, 72.0f}) d.Fill(C::Circle(x, 20, 8.5f), kSilver, kSteel);

@@ -32,12 +32,16 @@ std::map<std::string, Icon, std::less<>>& All() {
     return *icons;
 }
 
+Icon& Find(std::string_view name) {
+    const auto found = All().find(name);
+    if (found == All().end()) throw Error("there is no icon '" + std::string(name) + "'");
+    return found->second;
+}
+
 }  // namespace
 
 std::shared_ptr<Sprite> Icons::Get(std::string_view name, int pixels) {
-    const auto found = All().find(name);
-    if (found == All().end()) throw Error("there is no icon '" + std::string(name) + "'");
-    Icon& icon = found->second;
+    Icon& icon = Find(name);
     std::shared_ptr<Sprite>& sprite = icon.sprites[pixels];
     if (!sprite) {
         sprite = IconAtlas::Shared().Reserve(pixels, pixels);
@@ -64,12 +68,14 @@ void Icons::DrawNextPrepared() {
         const std::shared_ptr<Sprite> sprite = Get(name, pixels);
         if (!sprite->draw) continue;  // it was seen meanwhile
         // The graphics card gets it when it is seen: ten changes of the atlas at once cost no more than one.
-        sprite->draw = [shown = sprite.get(), picture = All().at(name).Draw(pixels)] {
+        sprite->draw = [shown = sprite.get(), picture = Draw(name, pixels)] {
             IconAtlas::Write(*shown, picture);
         };
         return;
     }
 }
+
+Picture Icons::Draw(std::string_view name, int pixels) { return Find(name).Draw(pixels); }
 
 bool Icons::Has(std::string_view name) { return All().contains(name); }
 

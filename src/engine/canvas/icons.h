@@ -10,6 +10,7 @@
 namespace engine {
 
 class Drawing;
+struct Picture;
 
 // Pictures drawn by code, by name. Those of the engine are in two manners.
 //
@@ -32,6 +33,8 @@ public:
     //     Icons::Register("card", [](Drawing& d) { d.Fill(Contour::RoundRect(20, 10, 60, 80, 8), kWhite); });
     static void Register(std::string name, std::function<void(Drawing&)> draw);
     static std::vector<std::string> Names();
+    // The picture itself, for who wants to look at it without showing it.
+    static Picture Draw(std::string_view name, int pixels);
 };
 
 }  // namespace engine

@@ -25,6 +25,7 @@ const Guard kGuards[] = {
 // A helmet with a visor over square shoulders.
 void DrawRobot(Drawing& d, Color color) {
     const Color dark = Lerp(color, kInk, 0.35f);
+    d.Shrink(0.94f, {50, 0});
     d.Fill(Contour::RoundRect(8, -20, 84, 48, 14), dark, kInk);
     d.Fill(Contour::RoundRect(2, 4, 24, 26, 8), color, dark);
     d.Fill(Contour::RoundRect(74, 4, 24, 26, 8), color, dark);

@@ -4,6 +4,7 @@
 
 namespace game::portrait {
 
+void MakeRoomForHats(Drawing& d) { d.Shrink(0.97f, {50, 0}); }
 Color Darker(Color color) { return Lerp(color, kInk, 0.28f); }
 Contour Crown() { return Contour().MoveTo(24, 60).CurveTo(22, 94, 78, 94, 76, 60).Close(); }
 

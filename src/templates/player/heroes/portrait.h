@@ -7,6 +7,7 @@
 // seen from the front.
 namespace game::portrait {
 
+void MakeRoomForHats(Drawing& d);  // which would reach over the upper edge; comes first
 Color Darker(Color color);
 Contour Crown();  // of the head, from ear to ear
 

@@ -120,7 +120,7 @@ void DrawModel(Drawing& drawing, const Mesh& model) {
 
 void DrawUpgradeMark(Drawing& drawing) {
     const Contour arrow =
-        Contour::Polygon({{78, 44}, {97, 23}, {86, 23}, {86, 5}, {70, 5}, {70, 23}, {59, 23}}, 2);
+        Contour::Polygon({{75, 44}, {94, 23}, {83, 23}, {83, 5}, {67, 5}, {67, 23}, {56, 23}}, 2);
     drawing.Stroke(arrow, 9, kInk);
     drawing.Fill(arrow, kGreenKey.top, kGreenKey.below);
 }

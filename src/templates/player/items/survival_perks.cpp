@@ -9,7 +9,7 @@ namespace {
 using C = Contour;
 
 void DrawSaw(Drawing& d) {
-    d.Fill(C::Star(50, 50, 12, 46, 34, 1), Color::Hex(0xDDE5F5), Color::Hex(0x8E9BBE));
+    d.Fill(C::Star(50, 50, 12, 44, 33, 1), Color::Hex(0xDDE5F5), Color::Hex(0x8E9BBE));
     d.Fill(C::Circle(50, 50, 17), kSunny, Color::Hex(0xF59B16));
     d.Fill(C::Circle(50, 50, 6), kInk);
     d.Rim(5, kInk);
@@ -17,7 +17,7 @@ void DrawSaw(Drawing& d) {
 
 void DrawMine(Drawing& d) {
     for (int i = 0; i < 8; ++i)
-        d.Fill(C::RoundRect(44, 78, 12, 18, 4).Turned(45 * static_cast<float>(i)), Color::Hex(0x8E9BBE));
+        d.Fill(C::RoundRect(44, 78, 12, 16, 4).Turned(45 * static_cast<float>(i)), Color::Hex(0x8E9BBE));
     d.Fill(C::Circle(50, 50, 33), Color::Hex(0x6378C4), kNight);
     d.Fill(C::Circle(50, 50, 12), Color::Hex(0xFF8FA0), Color::Hex(0xF5405E));
     d.Rim(5, kInk);

@@ -23,7 +23,10 @@ struct PerkCard {
 // `setUp` sets what is not as usual, of the one in the catalogue and of every working copy.
 template <typename T, typename SetUp>
 PerkEntry MakePerk(const PerkCard& card, SetUp setUp) {
-    Icons::Register(card.id, card.draw);
+    Icons::Register(card.id, [draw = card.draw](Drawing& d) {
+        d.Shrink(0.91f);  // room for the rim
+        draw(d);
+    });
     auto perk = MakeItem<T>([=](T& made) {
         made.id = made.icon = card.id;
         made.name = card.name;

@@ -36,11 +36,12 @@ void DrawIceBase(Drawing& d) {
     d.Stroke(C().MoveTo(58, 51).LineTo(58, 84), 4, kSlate);
     d.Fill(C::Polygon({{58, 84}, {82, 76}, {58, 68}}, 2), kRedKey.top, kRedKey.below);
     d.Fill(C().MoveTo(46, 12).LineTo(46, 24).CurveTo(46, 36, 70, 36, 70, 24).LineTo(70, 12).Close(), kNight);
-    d.Fill(C::RoundRect(4, 6, 92, 8, 4), kWhite, Color::Hex(0xBFE4F8));
+    d.Fill(C::RoundRect(6, 6, 88, 8, 4), kWhite, Color::Hex(0xBFE4F8));
     d.Rim(5, kInk);
 }
 
 void DrawShip(Drawing& d) {
+    d.Shrink(0.92f);
     constexpr Color kDeck = Color::Hex(0xFFF6E4), kShade = Color::Hex(0xD9C8C0),
                     kFunnel = Color::Hex(0xE8503F);
     constexpr Color kSea = Color::Hex(0x3FC4D8);

@@ -48,6 +48,7 @@ void RegisterLevelIcons() {
     };
     icon("level", [](Drawing& d) { d.Fill(C::Circle(50, 50, 32), kWhite); });
     icon("level_shop", [](Drawing& d) {
+        d.Shrink(0.95f);
         d.Stroke(C().MoveTo(36, 62).CurveTo(36, 96, 64, 96, 64, 62), 8, kWhite);
         d.Fill(C::Polygon({{18, 70}, {82, 70}, {88, 12}, {12, 12}}, 8), kWhite);
     });
@@ -55,6 +56,7 @@ void RegisterLevelIcons() {
         d.Fill(C::Polygon({{30, 82}, {70, 82}, {90, 58}, {50, 12}, {10, 58}}, 5), kWhite);
     });
     icon("level_mini_boss", [](Drawing& d) {
+        d.Shrink(0.88f);
         for (const bool left : {true, false}) {
             const C horn =
                 C().MoveTo(34, 70).CurveTo(14, 76, 12, 88, 20, 97).CurveTo(26, 86, 38, 86, 48, 78).Close();

@@ -3,6 +3,7 @@
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
 #include "game/base/game.h"
+#include "templates/player/heroes/portrait.h"
 #include "templates/widgets/look.h"
 
 namespace game {
@@ -65,7 +66,7 @@ void DrawWatchman(Drawing& d) {  // a cap and a moustache to be proud of
 
 void DrawChairwoman(Drawing& d) {  // pearls, and glasses to look over
     const Color hair = Color::Hex(0x7B2F8F);
-    d.Fill(C::Circle(50, 90, 15), hair, Darker(hair));
+    d.Fill(C::Circle(50, 84, 14), hair, Darker(hair));
     d.Fill(C::Ellipse(50, 58, 36, 34), hair, Darker(hair));
     DrawHead(d, Color::Hex(0xC42B5C));
     for (int pearl = 0; pearl < 5; ++pearl)
@@ -164,6 +165,7 @@ void DrawAdmiral(Drawing& d) {  // more gold on his hat than in his bank
 void RegisterBossPortraits() {
     const auto add = [](const char* name, void (*draw)(Drawing&)) {
         Icons::Register(name, [draw](Drawing& d) {
+            portrait::MakeRoomForHats(d);
             draw(d);
             d.Rim(4.5f, kInk);
         });

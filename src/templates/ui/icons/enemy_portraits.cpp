@@ -83,6 +83,7 @@ void DrawBrows(Drawing& d, Color color) {
 
 void DrawEnemy(Drawing& d, const FigureStyle& style) {
     const HeroColors c = ColorsOf(style);
+    portrait::MakeRoomForHats(d);
     if (style.headgear == Headgear::Hood) portrait::Hood(d, c);
     d.Fill(Contour::RoundRect(12, -20, 76, 44, 20), c.suit, portrait::Darker(c.suit));
     d.Fill(Contour::Polygon({{36, 24}, {64, 24}, {50, 6}}, 3), c.accent);

@@ -13,6 +13,7 @@ namespace {
 void DrawWheel(Drawing& d) {
     constexpr Color kSectors[] = {Color::Hex(0xFFD23F), Color::Hex(0xF5405E), Color::Hex(0x2A8CF0),
                                   Color::Hex(0x9BEF5A)};
+    d.Shrink(0.93f);
     d.Fill(Contour::Circle(50, 47, 43), Color::Hex(0xF59B16), Color::Hex(0xB8640F));
     d.Clip(Contour::Circle(50, 47, 36));
     for (int i = 0; i < 8; ++i)
@@ -25,6 +26,7 @@ void DrawWheel(Drawing& d) {
 }
 
 void DrawSnowflake(Drawing& d) {
+    d.Shrink(0.96f);
     for (int i = 0; i < 6; ++i) {
         const float turn = static_cast<float>(i) * 60;
         d.Stroke(Contour().MoveTo(50, 50).LineTo(50, 92).Turned(turn), 9, Color::Hex(0xC4F2FF));

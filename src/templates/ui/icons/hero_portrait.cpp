@@ -24,6 +24,7 @@ void DrawHero(Drawing& d, HeroType hero, bool master) {
     HeroColors c = ColorsOfHero(kind);
     if (master) c.suit = Color::Hex(0xF7B422);
 
+    portrait::MakeRoomForHats(d);
     if (portrait.back) portrait.back(d, c);
     d.Fill(Contour::RoundRect(12, -20, 76, 44, 20), c.suit, portrait::Darker(c.suit));
     d.Fill(Contour::Polygon({{36, 24}, {64, 24}, {50, 6}}, 3), master ? kWhite : c.accent);
