@@ -6,6 +6,7 @@
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/level_content/devices/patrol_logic.h"
+#include "game/level_content/pickups/collectable_item.h"
 #include "game/level_content/props/props_script.h"
 
 namespace game {
@@ -35,6 +36,15 @@ bool HasRoomAtItsEnds(const LevelLayout& layout, const PlacedThing& placed, cons
     return std::ranges::none_of(ends, [&](Vec3 end) {
         return MeetsWall(layout, {end - reach, end + reach});
     });
+}
+
+// Inside a shelf it is hardly seen. A wagon drives on.
+bool LiesFree(const CollectableItem* coin) {
+    constexpr float kHeight = 0.35f, kInside = 0.1f;  // metres
+    const Vec3 middle = coin->Object().Position() + kUp * kHeight;
+    const LayerMask solids = Navigation::Current().GetSettings().solids;
+    return std::ranges::all_of(Physics::Current().OverlapSphere(middle, kInside, solids),
+                               [](const Collider* solid) { return solid->Body(); });
 }
 
 // Whether the hero just fits through beside it. What looks like a way lets him pass with ease.
@@ -74,6 +84,8 @@ std::vector<std::string> FurnitureFaults(const LevelLayout& layout, const std::v
         if (placed.thing == "moving_block")
             expect(HasRoomAtItsEnds(layout, placed, **root),
                    ".way: expected ends with room between it and the wall");
+        expect(std::ranges::all_of((*root)->GetComponentsInChildren<CollectableItem>(), LiesFree),
+               ": expected coins beside the furniture, not in it");
         const auto* box = (*root)->GetComponent<BoxCollider>();
         if (!box || box->IsTrigger()) continue;
         const Bounds bounds = box->WorldBounds();
