@@ -47,6 +47,27 @@ bool LiesFree(const CollectableItem* coin) {
                                [](const Collider* solid) { return solid->Body(); });
 }
 
+// Whether a chair doesn't look at its table, or a sofa leaves no room for legs.
+bool IsTurnedRound(const SceneObject& seat) {
+    constexpr float kKnee = 0.3f, kLegs = 0.4f;  // metres
+    const bool isChair = seat.Name() == "chair";
+    if (!isChair && seat.Name() != "sofa") return false;
+    const Bounds bounds = seat.GetComponent<BoxCollider>()->WorldBounds();
+    const Vec3 ahead = seat.Forward(), aside = seat.Right();
+    for (const Vec3& way : {ahead, aside, -aside, -ahead}) {
+        const Vec3 edge = SetY(bounds.Center(), kKnee) + way * bounds.Size() / 2.0f;
+        RayHit hit;
+        const bool isNear =
+            Physics::Current().Raycast(edge, way, hit, kLegs, Navigation::Current().GetSettings().solids);
+        if (!isChair) return isNear;
+        const SceneObject* table = isNear ? &hit.collider->Object() : nullptr;
+        if (!table || (table->Name() != "desk" && table->Name() != "table")) continue;
+        const bool showsItsBack = table->Name() == "desk" && glm::dot(table->Forward(), ahead) < 0;
+        return way != ahead || showsItsBack;
+    }
+    return false;
+}
+
 // Whether the hero just fits through beside it. What looks like a way lets him pass with ease.
 bool LeavesANarrowGap(const Bounds& bounds) {
     constexpr float kHero = 0.6f, kEase = 0.85f, kKnee = 0.3f;  // metres
@@ -95,6 +116,8 @@ std::vector<std::string> FurnitureFaults(const LevelLayout& layout, const std::v
         for (const auto& [other, taken] : boxes)
             expect(!Overlap(taken, bounds), ": expected room for it: there is " + other->settings.Place());
         boxes.emplace_back(&placed, bounds);
+        expect(!IsTurnedRound(**root),
+               ".turn: expected a chair that looks at its table, or a sofa with room for legs");
         const auto* prop = (*root)->GetComponent<PropsScript>();
         const bool breaksByTouch = prop && !prop->movable;
         expect(breaksByTouch || !LeavesANarrowGap(bounds),
