@@ -10,7 +10,7 @@ namespace game {
 namespace {
 constexpr float kGroundSize = 160;  // metres, so far that its end is lost in the air
 constexpr float kStreet = 19;       // metres from the middle, on either side
-constexpr float kLake = -9;
+constexpr Vec3 kLake{-4, 0, -9}, kLakeSize{11, 1, 5};
 constexpr float kFrontStreet = -8;
 constexpr Vec2 kSmallestLevel{19, 28};  // metres, with room for a tree beside it
 constexpr uint32_t kSeed = 1854940886;
@@ -44,6 +44,9 @@ Mesh Tree() {
 Mesh Car(Color color) {
     Mesh car = shapes::BeveledBox({1.8f, 0.7f, 4}, 0.15f).Move(Vec3{0, 0.6f, 0}).Paint(color);
     car.Add(shapes::BeveledBox({1.5f, 0.6f, 2}, 0.15f).Paint(Color::Hex(0x3d4a63)), Vec3{0, 1.15f, -0.2f});
+    for (const float axle : {-1.25f, 1.25f})
+        car.Add(shapes::Cylinder(0.38f, 1.96f, 10).Paint(Color::Hex(0x2b3144)), Vec3{0, 0.38f, axle},
+                {0, 0, 90});
     return car.Add(shapes::BeveledBox({1.4f, 0.1f, 1.7f}, 0.03f).Paint(color), Vec3{0, 1.45f, -0.2f});
 }
 
@@ -69,10 +72,13 @@ void BuildPark(SceneObject& object) {
     constexpr Color kPaints[] = {Color::Hex(0xf2695c), Color::Hex(0xffcf4d), Color::Hex(0x4d9de0), kWhite};
     for (int i = 0; i < 16; ++i) {
         const bool across = i % 4 == 3;
-        const float lane = i % 2 ? 1.3f : -1.3f, way = scatter.Next(-14, 14);
+        const float lane = i % 2 ? 1.3f : -1.3f;
+        // Four share a lane, and none drives into the next.
+        const float way = 1.75f * static_cast<float>(i) - 15 + scatter.Next(0, 2.5f);
         const Vec3 place = across ? Vec3{way, 0, kFrontStreet + lane}
                                   : Vec3{(i % 4 ? kStreet : -kStreet) + lane, 0, 18 + way * 2.5f};
-        cars.Add(Car(kPaints[(i + i / 4) % 4]), place, {0, across ? 90.0f : 0.0f, 0});
+        const float ahead = lane > 0 ? 0.0f : 180.0f;  // on the right
+        cars.Add(Car(kPaints[(i + i / 4) % 4]), place, {0, across ? -90.0f : ahead, 0});
     }
     const Mesh tree = Tree();
     for (int i = 0; i < 130; ++i) {
@@ -91,21 +97,22 @@ void BuildIceField(SceneObject& object) {
     Scatter scatter(kSeed);
     AddScenery(object, "snow", Ground(Color::Hex(0xd2e2f4)));
     Mesh drifts, firs, cliffs;
-    drifts.Add(shapes::Disc(0, 1, 11).Paint(Color::Hex(0x9fd8f7)), Vec3{-4, 0.01f, kLake}, kZero, {11, 1, 5});
-    drifts.Add(shapes::Disc(0, 1, 11).Paint(Color::Hex(0xbfe8fc)), Vec3{-4, 0.02f, kLake}, kZero,
-               {10, 1, 4.2f});
+    drifts.Add(shapes::Disc(0, 1, 11).Paint(Color::Hex(0x9fd8f7)), kLake + kUp * 0.01f, kZero, kLakeSize);
+    drifts.Add(shapes::Disc(0, 1, 11).Paint(Color::Hex(0xbfe8fc)), kLake + kUp * 0.02f, kZero, {10, 1, 4.2f});
     const Mesh drift = shapes::Disc(0, 1, 9).Paint(Color::Hex(0xf4faff));
     Mesh fir = shapes::Cone(0.9f, 0.1f, 1.3f, 7).Move(Vec3{0, 1, 0}).Paint(Color::Hex(0x3f7f86));
     fir.Add(shapes::Cone(0.7f, 0, 1.2f, 7).Paint(Color::Hex(0x5a9ca0)), Vec3{0, 1.9f, 0});
     fir.Add(shapes::Cone(0.4f, 0, 0.6f, 7).Paint(kWhite), Vec3{0, 2.35f, 0});
     const Mesh cliff = shapes::Cone(1, 0.55f, 1, 6).Move(Vec3{0, 0.5f, 0}).Flat().Paint(Color::Hex(0x9bd3f5));
-    for (int i = 0; i < 50; ++i)
-        drifts.Add(drift, PlaceInSight(scatter) + kUp * scatter.Next(0.03f, 0.1f), kZero,
-                   {scatter.Next(1, 3), 1, scatter.Next(1, 4)});
+    for (int i = 0; i < 50; ++i) {
+        const Vec3 place = PlaceInSight(scatter) + kUp * scatter.Next(0.03f, 0.1f);
+        const Vec3 size{scatter.Next(1, 3), 1, scatter.Next(1, 4)};
+        if (glm::length((place - kLake) / (kLakeSize + size)) > 1) drifts.Add(drift, place, kZero, size);
+    }
     for (int i = 0; i < 120; ++i) {
         const Vec3 place = PlaceInSight(scatter);
         const float size = scatter.Next(0.7f, 1) * kTallest / 2.65f;
-        if (std::abs(place.z - kLake) > 6) firs.Add(fir, place, {0, place.x * 50, 0}, Vec3(size));
+        if (std::abs(place.z - kLake.z) > 6) firs.Add(fir, place, {0, place.x * 50, 0}, Vec3(size));
     }
     for (int i = 0; i < 20; ++i)
         cliffs.Add(cliff, PlaceInSight(scatter), {0, scatter.Next(0, 360), 0},
