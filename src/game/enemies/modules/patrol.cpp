@@ -2,6 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/core/random.h"
+#include "engine/navigation/navigation.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
@@ -104,11 +105,29 @@ void PatrolModFSM::PointReached() {
     SetPatrolRotations(false);
 }
 
+Vec3 PatrolModFSM::Goal() const {
+    return detour_.empty() ? points[static_cast<size_t>(nextPoint_)] : detour_.front();
+}
+
+// Something drew him away, perhaps behind a corner.
+void PatrolModFSM::FindTheWayBack() {
+    detour_.clear();
+    const std::vector<Vec3> corners =
+        Navigation::Current().CalculatePath(Object().Position(), Goal()).corners;
+    if (corners.size() > 2) detour_.assign(corners.begin() + 1, corners.end() - 1);
+}
+
+void PatrolModFSM::CornerReached() {
+    detour_.erase(detour_.begin());
+    waitTime_ = 0;
+    SetPatrolRotations(true);
+}
+
 void PatrolModFSM::SetPatrolRotations(bool restartMovement) {
     tween::Kill(&Object());
     if (!restartMovement) waitTime_ += endpoint_ ? wait2 : wait1;
     waitTimer_ = 0;
-    const Vec3 way = SetY(points[static_cast<size_t>(nextPoint_)] - Object().Position(), 0);
+    const Vec3 way = SetY(Goal() - Object().Position(), 0);
     if (glm::length(way) < kThere) return;
     const float halfTurn = std::max(rotationTime, 0.0f) / SlownessCoefficient();
     const float turn = Angle(way, SetY(Object().Forward(), 0)) / 180 * halfTurn;
@@ -118,14 +137,21 @@ void PatrolModFSM::SetPatrolRotations(bool restartMovement) {
 
 void PatrolModFSM::Walk(float delta) {
     if (points.empty() || !body_) return;
-    if (std::exchange(interrupted_, false)) SetPatrolRotations(true);
-    const Vec3 way = SetY(points[static_cast<size_t>(nextPoint_)] - Object().Position(), 0);
-    const bool stands = waitTimer_ < waitTime_ || (points.size() == 1 && glm::length(way) < kThere);
+    if (std::exchange(interrupted_, false)) {
+        FindTheWayBack();
+        SetPatrolRotations(true);
+    }
+    const Vec3 way = SetY(Goal() - Object().Position(), 0);
+    const bool stays = points.size() == 1 && detour_.empty() && glm::length(way) < kThere;
+    const bool stands = stays || waitTimer_ < waitTime_;
     if (stands) {
         waitTimer_ += delta;
         Stand();
     } else if (glm::length(way) < kThere) {
-        PointReached();
+        if (detour_.empty())
+            PointReached();
+        else
+            CornerReached();
         Stand();
     } else {
         if (animator_) animator_->SetBool(ANIMATOR_WALKING, true);

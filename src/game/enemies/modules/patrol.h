@@ -56,6 +56,9 @@ protected:
 private:
     void InitPatrol();
     void PointReached();
+    void CornerReached();
+    void FindTheWayBack();
+    Vec3 Goal() const;
     void SetPatrolRotations(bool restartMovement);
     void Walk(float delta);
     void LookAround(float delta);
@@ -70,7 +73,8 @@ private:
     Tween turn_;  // to where he goes or looks next
 
     int nextPoint_ = -1;
-    bool endpoint_ = false;  // the one he stands at
+    std::vector<Vec3> detour_;  // corners on his way back to it
+    bool endpoint_ = false;     // the one he stands at
     bool reversed_ = false;
     float waitTime_ = 0, waitTimer_ = 0;
 
