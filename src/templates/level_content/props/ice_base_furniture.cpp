@@ -152,8 +152,9 @@ PropModel SteelLockers(Color door) {
     for (const float x : {-0.24f, 0.24f})
         lockers.Box(door, {0.42f, 1.3f, 0.04f}, {x, 0.08f, 0.23f})
             .Box(kPale, {0.3f, 0.24f, 0.02f}, {x, 1, 0.26f});
-    return lockers.Box(kSignal, {0.08f, 1.5f, 0.03f}, {0.56f, 0, 0.2f}, {0, 0, 5})
-        .Box(kSignal, {0.08f, 1.5f, 0.03f}, {0.66f, 0, 0.2f}, {0, 0, 2});
+    // Skis lean on the doors: beside them there may be a wall.
+    return lockers.Box(kSignal, {0.08f, 1.5f, 0.03f}, {0.34f, 0, 0.29f}, {0, 0, 5})
+        .Box(kSignal, {0.08f, 1.5f, 0.03f}, {0.45f, 0, 0.29f}, {0, 0, 2});
 }
 
 PropModel IceBlocks(int order) {
