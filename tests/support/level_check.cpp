@@ -20,7 +20,8 @@ constexpr float kHeroSpeed = 7;                                              // 
 constexpr int kFreeBeforeEnds = 4;  // metres before a lift that nothing stands in
 constexpr float kLongestWalk = 60;  // seconds
 constexpr float kReach = 0.6f;      // metres from the walkable floor that still count as on it
-constexpr float kShoulders = 0.5f;  // metres between who stands and who passes by
+constexpr float kLeap = 0.15f;      // metres to the walkable floor that nobody notices
+constexpr float kShoulders = 0.6f;  // metres between who stands and who passes by
 constexpr float kFall = 3;          // metres from a guard's post to where he may lie in the end
 
 class LevelCheck {
@@ -202,6 +203,8 @@ private:
             const std::vector<Vec3> way = placed.settings.Points("way");
             const bool isFixed = placed.settings.Text("kind", "") == "turret";  // and stands in its own way
             const bool isFarTarget = placed.settings.Text("kind", "").ends_with("snipermode");
+            if (placed.thing == "enemy" && !isFixed && !Navigation::Current().SamplePosition(at, kLeap))
+                Fault(place + ".at", "a place with room to walk: he would leap there at the first noise");
             if (kToReach.contains(placed.thing) && !isFixed) {
                 if (!isFarTarget && !Reachable(at))
                     Fault(place + ".at", "a place that can be reached from the entrance");
@@ -263,16 +266,18 @@ private:
             if (!isGuard(standing) || !standing.settings.Points("way").empty()) continue;
             const Vec3 post = standing.pose.position;
             for (const PlacedThing& walking : layout_.things) {
-                if (!isGuard(walking)) continue;
+                if (!isGuard(walking) || &walking == &standing) continue;
                 std::vector<Vec3> way = walking.settings.Points("way");
-                if (!way.empty() && walking.settings.Flag("cycled", false)) way.push_back(way.front());
+                if (way.empty()) way = {walking.pose.position};
+                if (walking.settings.Flag("cycled", false)) way.push_back(way.front());
+                float nearest = glm::distance(way.front(), post);
                 for (size_t i = 1; i < way.size(); ++i) {
                     const Vec3 leg = way[i] - way[i - 1];
                     const float part = Clamp01(glm::dot(post - way[i - 1], leg) / glm::dot(leg, leg));
-                    if (glm::distance(way[i - 1] + leg * part, post) >= kShoulders) continue;
-                    Fault(standing.settings.Place() + ".at", "a place beside " + walking.settings.Place());
-                    break;
+                    nearest = std::min(nearest, glm::distance(way[i - 1] + leg * part, post));
                 }
+                if (nearest < kShoulders)
+                    Fault(standing.settings.Place() + ".at", "a place beside " + walking.settings.Place());
             }
         }
     }

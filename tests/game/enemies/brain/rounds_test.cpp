@@ -1,9 +1,11 @@
 #include <filesystem>
+#include <map>
 
 #include "engine/data/files.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/modules/patrol.h"
+#include "game/level/layout/level_layout.h"
 #include "support/played_game.h"
 
 namespace game {
@@ -38,6 +40,41 @@ TEST_F(RoundsTest, EveryRoundOfEveryLevelCanBeWalked) {
         End();
     }
     EXPECT_GT(rounds, 10);
+}
+
+// By another on his way, or by what moves on rails.
+TEST_F(RoundsTest, NobodyIsPushedAboutWhileAllIsQuiet) {
+    constexpr float kTouch = 0.62f, kAside = 0.3f;  // metres
+    constexpr int kTenths = 300;                    // of a second
+    const std::filesystem::path folder = ContentFile("levels");
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        if (file.path().extension() != ".json") continue;
+        const std::string level = file.path().lexically_relative(folder).replace_extension();
+        const LevelLayout layout = LevelLayout::Load(level);
+        if (!layout.Has("exit") && !layout.Has("mech")) continue;  // a range to try things in
+        SCOPED_TRACE(level);
+        Start(level);
+        ASSERT_TRUE(SteerIntoPlay());
+        LetGo();
+        SniperModeEnemyFSM::gameplayActive.SetValue(true);  // as if he had the rifle
+        std::map<const PatrolModFSM*, Vec3> posts;
+        for (const PatrolModFSM* guard : Game().FindAll<PatrolModFSM>())
+            posts[guard] = guard->Object().Position();
+        for (int i = 0; i < kTenths; ++i) {
+            PlayerTargetUnit::instance->SetRole(UnitRole::None);
+            Pass(0.1f);
+            for (const auto& [guard, post] : posts) {
+                const Vec3 place = guard->Object().Position();
+                if (guard->points.size() < 2)
+                    ASSERT_LT(glm::distance(place, post), kAside) << "from " << post.x << ", " << post.z;
+                for (const auto& [other, _] : posts)
+                    if (other != guard)
+                        ASSERT_GT(glm::distance(place, other->Object().Position()), kTouch)
+                            << "at " << place.x << ", " << place.z;
+            }
+        }
+        End();
+    }
 }
 
 TEST_F(RoundsTest, WhoeverWasDrawnBehindACornerFindsBackToHisRound) {
