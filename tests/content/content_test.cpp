@@ -132,6 +132,8 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
          "(enemy).at: expected a place beside a.json"},
         {R"("at": [5, 17] },)", R"("at": [5, 17] }, { "thing": "enemy", "at": [1.1, 12] },)",
          "(enemy).at: expected a place with room to walk"},
+        {R"(#s.......#)", R"(#s...,...#)",
+         "row 4, sign 6: expected a carpet that leads into the middle of the exit"},
         {R"([0, 0.25])", R"([-0.5, 0.25])", "(shelf): expected room for it: there is a wall"},
         {R"("at": [5, 17] },)",
          R"("at": [5, 17] }, { "thing": "moving_block", "at": [5, 9.5], "way": [[5, 9.5], [8, 9.5]] },)",

@@ -120,6 +120,8 @@ private:
                 FaultAt(x + i, threshold, "floor before the " + name);
             if (!side) thresholds_.insert({x + i, threshold});
         }
+        if ((layout_.At(x - 1, threshold) == Tile::Carpet) != (layout_.At(x, threshold) == Tile::Carpet))
+            FaultAt(x, threshold, "a carpet that leads into the middle of the " + name);
         const float from = static_cast<float>(threshold + (way < 0 ? 0 : 1));
         const Vec3 left{at.x - 1, 0, from},
             right{at.x + 1, 2, from - static_cast<float>(way * kFreeBeforeEnds)};
