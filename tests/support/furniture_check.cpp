@@ -1,5 +1,7 @@
 #include "support/furniture_check.h"
 
+#include <set>
+
 #include "engine/navigation/navigation.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
@@ -47,25 +49,35 @@ bool LiesFree(const CollectableItem* coin) {
                                [](const Collider* solid) { return solid->Body(); });
 }
 
-// Whether a chair doesn't look at its table, or a sofa leaves no room for legs.
-bool IsTurnedRound(const SceneObject& seat) {
-    constexpr float kKnee = 0.3f, kLegs = 0.4f;  // metres
-    const bool isChair = seat.Name() == "chair";
-    if (!isChair && seat.Name() != "sofa") return false;
-    const Bounds bounds = seat.GetComponent<BoxCollider>()->WorldBounds();
-    const Vec3 ahead = seat.Forward(), aside = seat.Right();
-    for (const Vec3& way : {ahead, aside, -aside, -ahead}) {
-        const Vec3 edge = SetY(bounds.Center(), kKnee) + way * bounds.Size() / 2.0f;
-        RayHit hit;
-        const bool isNear =
-            Physics::Current().Raycast(edge, way, hit, kLegs, Navigation::Current().GetSettings().solids);
-        if (!isChair) return isNear;
-        const SceneObject* table = isNear ? &hit.collider->Object() : nullptr;
+// What stands at this side of it, or null.
+const SceneObject* Beside(const SceneObject& piece, Vec3 side, float reach) {
+    constexpr float kKnee = 0.3f;  // metres
+    const Bounds bounds = piece.GetComponent<BoxCollider>()->WorldBounds();
+    const Vec3 edge = SetY(bounds.Center(), kKnee) + side * bounds.Size() / 2.0f;
+    RayHit hit;
+    const bool isNear =
+        Physics::Current().Raycast(edge, side, hit, reach, Navigation::Current().GetSettings().solids);
+    return isNear ? &hit.collider->Object() : nullptr;
+}
+
+// A chair looks at its table, and the screen of a desk at whoever sits there.
+bool IsChairTurnedRound(const SceneObject& chair) {
+    constexpr float kReach = 0.4f;  // metres
+    const Vec3 ahead = chair.Forward(), aside = chair.Right();
+    for (const Vec3& side : {ahead, aside, -aside, -ahead}) {
+        const SceneObject* table = Beside(chair, side, kReach);
         if (!table || (table->Name() != "desk" && table->Name() != "table")) continue;
-        const bool showsItsBack = table->Name() == "desk" && glm::dot(table->Forward(), ahead) < 0;
-        return way != ahead || showsItsBack;
+        return side != ahead || (table->Name() == "desk" && glm::dot(table->Forward(), ahead) < 0);
     }
     return false;
+}
+
+bool IsTurnedRound(const SceneObject& piece) {
+    constexpr float kRoom = 0.6f;  // metres that whoever uses it needs before it
+    static const std::set<std::string> kWithFront = {"sofa",  "cooler",  "copier", "lockers",
+                                                     "shelf", "machine", "washer"};
+    if (piece.Name() == "chair") return IsChairTurnedRound(piece);
+    return kWithFront.contains(piece.Name()) && Beside(piece, piece.Forward(), kRoom);
 }
 
 // Whether the hero just fits through beside it. What looks like a way lets him pass with ease.
@@ -117,7 +129,7 @@ std::vector<std::string> FurnitureFaults(const LevelLayout& layout, const std::v
             expect(!Overlap(taken, bounds), ": expected room for it: there is " + other->settings.Place());
         boxes.emplace_back(&placed, bounds);
         expect(!IsTurnedRound(**root),
-               ".turn: expected a chair that looks at its table, or a sofa with room for legs");
+               ".turn: expected a chair that looks at its table, or room before its front");
         const auto* prop = (*root)->GetComponent<PropsScript>();
         const bool breaksByTouch = prop && !prop->movable;
         expect(breaksByTouch || !LeavesANarrowGap(bounds),
