@@ -270,7 +270,7 @@ void AddRoom(SceneObject& parent, GameModeType mode, bool isWon) {
             room.Guard(kBossTesla, {0, 0, 0.9f}, 180, GuardWeapon::Rifle, &arms::Minigun(), 1.3f);
             return room.Finish(Color::Hex(0x6a4fe0), Color::Hex(0x3a3a7a));
         default:
-            room.Office("desk", {-1.3f, 0, 1.3f})
+            room.Office("desk", {-1.3f, 0, 1.3f}, 0)
                 .Office("chair", {-1.3f, 0, 0.9f}, 20)
                 .Office("plant", {2.0f, 0, 1.4f});
             room.Office("cooler", {1.3f, 0, 1.7f})
