@@ -28,7 +28,7 @@ PropModel Console() {
 WorldText& AddNote(SceneObject& parent, Vec3 place) {
     SceneObject& note = AddPart(parent, "note",
                                 PropModel()
-                                    .Box(Color::Hex(0xffe27a), {1.25f, 0.02f, 0.75f}, kZero)
+                                    .Box(Color::Hex(0xffe27a), {1.5f, 0.02f, 0.75f}, kZero)
                                     .Box(Color::Hex(0xe5484d), {0.2f, 0.03f, 0.1f}, {0, 0, 0.33f}));
     note.SetPose({place + kUp * 0.03f, Yaw(-6)});
     SceneObject& words = note.AddChild("code");
