@@ -94,7 +94,11 @@ Routine RedGrenadeBossAttackFSM::Explode() {
     AudioManager::PlayAtPosition(AudioPlace::Snow_Ball, Object().Position());
     co_await Seconds(explodeStartDelay);
     const Vec3 place = Object().Position();
-    if (explodeParticles) Destroy(Instantiate(*explodeParticles, nullptr, {place}), kEffectSeconds);
+    if (explodeParticles) {
+        SceneObject& blast = Instantiate(*explodeParticles, nullptr, {place});
+        blast.SetLocalScale(explodeDistance);
+        Destroy(blast, kEffectSeconds);
+    }
     AudioManager::PlayAtPosition(AudioPlace::Explosion, place);
     // Nobody gets away from it.
     for (ITarget* target : UnitsManager::instance->GetAllTargets(targeting_->TargetsRoleMask))

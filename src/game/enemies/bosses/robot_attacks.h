@@ -44,10 +44,10 @@ private:
 class RedGrenadeBossAttackFSM final : public RobotAttackFSM {
 public:
     const Template* grenadeProjectile = nullptr;
-    const Template* explodeParticles = nullptr;
-    Ref<ParticleSystem> fxCircle;  // around it, before it explodes
-    float explodeStartDelay = 1;   // seconds
-    float explodeDistance = 4;     // metres
+    const Template* explodeParticles = nullptr;  // of a reach of one unit
+    Ref<ParticleSystem> fxCircle;                // around it, before it explodes
+    float explodeStartDelay = 1;                 // seconds
+    float explodeDistance = 4;                   // metres
     int shootCount = 4;
 
     bool IsExploding() const { return isExploding_; }
