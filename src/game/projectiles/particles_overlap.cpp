@@ -9,6 +9,11 @@
 namespace game {
 
 void ParticlesOverlap::OnPhysicsStep() {
+    particleSystem->Splash([](const Particle& drop) {
+        constexpr float kDrop = 0.1f;  // units around its middle
+        Collider* wall = nullptr;
+        return Physics::Current().OverlapSphere(drop.position, kDrop, {&wall, 1}, masks::kWallsAndGlass) > 0;
+    });
     const std::vector<Particle>& particles = particleSystem->Particles();
     const size_t count = std::min(particles.size(), static_cast<size_t>(particlesPoolSize));
     constexpr LayerMask kSolid = ~MaskOf(layers::kSmoke);

@@ -9,7 +9,7 @@ class ParticleSystem;
 
 namespace game {
 
-// Lets the particles of a spray hit the hero.
+// Lets the particles of a spray hit the hero, and end at walls.
 class ParticlesOverlap final : public Component {
 public:
     Event<> EventHit;  // for each particle that touches him, in every physics step

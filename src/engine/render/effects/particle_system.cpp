@@ -153,6 +153,15 @@ void ParticleSystem::Emit(int count) {
     while (count-- > 0) Bear();
 }
 
+void ParticleSystem::Splash(const std::function<bool(const Particle&)>& meetsSomething) {
+    constexpr float kSeconds = 0.15f;
+    for (Particle& particle : particles_) {
+        if (!meetsSomething(particle)) continue;
+        particle.velocity = kZero;
+        particle.age = std::max(particle.age, particle.lifetime - kSeconds);
+    }
+}
+
 void ParticleSystem::Bear() {
     if (std::ssize(particles_) >= maxParticles) return;
     Vec3 place{0}, way = kForward;

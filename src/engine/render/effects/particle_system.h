@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -98,6 +99,8 @@ public:
     bool IsPlaying() const;
     // Gives off that many now, whatever else it does.
     void Emit(int count);
+    // Those for which this is true splash: they fly no further, and are soon gone.
+    void Splash(const std::function<bool(const Particle&)>& meetsSomething);
 
     float MainDuration() const { return duration; }
     float StartLifetimeMultiplier() const { return startLifetime.to; }

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/animation/animator.h"
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_target_unit.h"
@@ -9,7 +10,7 @@
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/harm/enemy_buffs.h"
-#include "game/enemies/modules/cone_attack.h"
+#include "game/enemies/modules/spray_attack.h"
 #include "support/guarded_floor.h"
 
 // What happens to an ordinary guard, who looks 7.25 metres far and 25 degrees to each side.
@@ -234,6 +235,20 @@ TEST_F(GuardDayTest, WhoSpraysGoesOnWhileHisFoamSwingsAside) {
         ASSERT_TRUE(Attacks(guard)) << "after " << tick << " ticks";
     }
     EXPECT_TRUE(lost) << "he never looked past him";
+}
+
+TEST_F(GuardDayTest, FoamEndsAtWalls) {
+    PutHero(Before(2));
+    AddBox(Before(3), {20, 3, 0.4f}, layers::kWalls[0]);
+    EnemyFSM& guard = AddEnemy("enemy_cleaner", kPost);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
+    const ParticleSystem& stream = *guard.GetComponent<SprayAttackModFSM>()->shootVfx;
+    float farthest = 0;
+    for (int tick = 0; tick < 180; ++tick) {
+        world.Tick();
+        for (const Particle& drop : stream.Particles()) farthest = std::max(farthest, drop.position.z);
+    }
+    EXPECT_NEAR(farthest, Before(2.8f).z, 0.2f);
 }
 
 TEST_F(GuardDayTest, NobodyMakesTheTurnOfHisRoundInTheMidstOfAnAttack) {
