@@ -15,34 +15,35 @@ void KeyPickup::OnStarted() {
     if (keyGlow) keyGlow->Play();
 }
 
-void KeyPickup::OnEnabled() { Listen<&KeyPickup::SwitchPosition>(KeyOnCharacter::EventKeyPickUp); }
+void KeyPickup::OnEnabled() { Listen<&KeyPickup::OnTaken>(KeyOnCharacter::EventKeyPickUp); }
 
 void KeyPickup::OnFrame() {
     ang_ = std::fmod(ang_ + rotationSpeed * Time::Delta(), 360.0f);
     const Vec3 angles = ToEuler(Object().Rotation());
     Object().SetRotation(isSwitchRotation_ ? AngleAxis(ang_, kRight) : FromEuler(SetY(angles, ang_)));
+    seen_ = keyTransform->WorldPose();
 }
 
 void KeyPickup::OnTriggerEnter(Collider& other) {
     auto* hero = other.GetComponent<KeyOnCharacter>();
-    if (!hero || isSwitchRotation_) return;
-    AudioManager::PlayAtPosition(AudioPlace::Key_Pickup, Object().Position());
-    if (pickupAnim) {
-        pickupAnim->Play();
-        pickupAnim->Object().SetParent(nullptr);
-    }
-    if (keyGlow) keyGlow->Object().SetActive(false);
-    const Pose seen = keyTransform->WorldPose();
-    hero->TakeKey(Object());
-    FlyToHim(*keyTransform, seen);
+    if (hero && !isSwitchRotation_) hero->TakeKey(Object());
 }
 
-void KeyPickup::SwitchPosition(SceneObject& key) {
+// He has it already: from the floor, or from a guard who fell far away from him.
+void KeyPickup::OnTaken(SceneObject& key) {
     if (&key != &Object()) return;
-    if (keyTransform && keyPickUpTransform) keyTransform->SetPose(keyPickUpTransform->WorldPose());
+    AudioManager::PlayAtPosition(AudioPlace::Key_Pickup, seen_.position);
+    if (pickupAnim) {
+        pickupAnim->Object().SetParent(nullptr);
+        pickupAnim->Object().SetPosition(seen_.position);
+        pickupAnim->Play();
+    }
+    if (keyGlow) keyGlow->Object().SetActive(false);
     isSwitchRotation_ = true;
     ang_ = 0;
     Object().SetRotation(FromEuler(SetY(ToEuler(Object().Rotation()), 0)));
+    keyTransform->SetPose(keyPickUpTransform->WorldPose());
+    FlyToHim(*keyTransform, seen_);
 }
 
 }  // namespace game

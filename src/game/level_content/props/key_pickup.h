@@ -22,8 +22,9 @@ public:
     void OnTriggerEnter(Collider& other) override;
 
 private:
-    void SwitchPosition(SceneObject& key);
+    void OnTaken(SceneObject& key);
 
+    Pose seen_;  // of what is seen of it, when it was last shown
     float ang_ = 0;
     bool isSwitchRotation_ = false;  // carried, it turns about the other axis
 };

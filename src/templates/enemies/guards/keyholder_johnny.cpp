@@ -1,3 +1,4 @@
+#include "engine/physics/collider.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/enemies/body/loot_on_death.h"
 #include "game/enemies/modules/rifle_attack.h"
@@ -49,6 +50,7 @@ void BuildKeyholderJohnny(SceneObject& enemy) {
     key.SetLocalPosition({0.3f, 0.6f, -0.15f});
     key.SetLocalScale(0.7f);
     kKey.build(key);
+    key.GetComponent<Collider>()->SetEnabled(false);  // nobody takes it who only brushes past him
     LootOnDeath& loot = *enemy.GetComponent<LootOnDeath>();
     loot.key = &key;
     loot.keyGlowEffect = &AddGlow(enemy);

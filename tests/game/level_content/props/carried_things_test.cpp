@@ -1,7 +1,11 @@
+#include "engine/physics/rigidbody.h"
 #include "game/character/key_on_character.h"
+#include "game/enemies/body/loot_on_death.h"
+#include "game/enemies/brain/enemy_fsm.h"
 #include "game/level_content/props/key_pickup.h"
 #include "game/modes/infection/cure_on_character.h"
 #include "game/modes/infection/cure_pickup.h"
+#include "game/weapons/attack/attacker_module.h"
 #include "support/played_game.h"
 
 namespace game {
@@ -37,6 +41,28 @@ TEST_F(CarriedThingsTest, AKeyFliesToHisBack) {
     EXPECT_LT(
         TakeAndWatch(key.Object(), *key.keyTransform, [] { return KeyOnCharacter::instance->HasKey(); }),
         kLeap);
+}
+
+// Whoever brushes past him gets nothing.
+TEST_F(CarriedThingsTest, AGuardsKeyFliesToHimOnceTheGuardFalls) {
+    Begin("night_shift_3");
+    PlayerTargetUnit::instance->DisableTargeting();
+    AttackerModule::instance->SetEnabled(false);
+    EnemyFSM* guard = nullptr;
+    for (LootOnDeath* loot : Game().FindAll<LootOnDeath>())
+        if (loot->key) guard = loot->GetComponent<EnemyFSM>();
+    ASSERT_TRUE(guard);
+    const SceneObject& key =
+        *guard->GetComponent<LootOnDeath>()->key->GetComponent<KeyPickup>()->keyTransform;
+    Character::instance->Body().Teleport(guard->Position() + guard->Object().Right() * 0.8f);
+    Pass(0.1f);
+    EXPECT_FALSE(KeyOnCharacter::instance->HasKey());
+    Character::instance->Body().Teleport(guard->Position() + guard->Object().Right() * 3.0f);
+    Pass(0.1f);
+    const Vec3 belt = key.Position();
+    guard->GetHit(HitType::UnreflectableDirect, nullptr, 100, kZero);
+    EXPECT_TRUE(KeyOnCharacter::instance->HasKey());
+    EXPECT_LT(glm::distance(key.Position(), belt), kLeap);
 }
 
 TEST_F(CarriedThingsTest, ACureFliesIntoHisHands) {
