@@ -17,6 +17,7 @@ constexpr float kHoldsOn = 0.2f;      // seconds before the hands let go
 constexpr float kWeaponSolid = 0.3f;  // seconds until what he dropped touches anything
 constexpr float kWeaponFlight = 2;    // times as fast as the body flies off
 constexpr float kFastestWeapon = 3;   // m/s; it shall stay in the level
+constexpr float kTopples = 150;       // degrees a second; else a shield would stand where it lands
 }  // namespace
 
 void EnemyRagdoll::OnCreated() {
@@ -98,6 +99,7 @@ void EnemyRagdoll::ReleaseWeapons(Vec3 velocity) {
         weapon->SetEnabled(true);
         weapon->SetKinematic(false);
         weapon->SetVelocity(ClampLength(velocity, kFastestWeapon));
+        weapon->SetAngularVelocity(weapon->Object().Right() * kTopples);
     }
 }
 
