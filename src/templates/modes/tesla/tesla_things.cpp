@@ -154,22 +154,19 @@ void BuildGenerator(SceneObject& object, const ThingSettings& settings) {
 // --- where the boss is safe
 
 void AddProtection(SceneObject& place, TeslaController& fight) {
-    constexpr int kSides = 10;
-    constexpr float kRadius = 1.35f;
-    SceneObject& ring = place.AddChild("protection");
+    constexpr float kRadius = 1.4f;
+    constexpr Vec3 kMiddle{0, 0.6f, 0};
+    constexpr Vec3 kAside{0.05f, 0, 0.03f};  // else he would not slide who runs straight up from the lift
     static const auto paint = LightPaint(kPower.WithAlpha(0.35f));
-    fight.dome =
-        &AddLight(place, "dome", shapes::Sphere(kRadius + 0.15f, 20, 12), paint, {0, 0.6f, 0}).Object();
+    fight.dome = &AddLight(place, "dome", shapes::Sphere(kRadius + 0.1f, 20, 12), paint, kMiddle).Object();
     fight.dome->SetActive(false);
-    for (int side = 0; side < kSides; ++side) {
-        SceneObject& wall = ring.AddChild("side");
-        const Quat turn = Yaw(360.0f * static_cast<float>(side) / kSides);
-        wall.SetLocalRotation(turn);
-        wall.SetLocalPosition(turn * kForward * kRadius + kUp);
-        wall.AddComponent<BoxCollider>([](BoxCollider& box) { box.SetSize({0.95f, 2, 0.15f}); });
-    }
-    ring.SetActive(false);
-    fight.protection = &ring;
+    SceneObject& wall = place.AddChild("protection");
+    wall.AddComponent<SphereCollider>([=](SphereCollider& ball) {
+        ball.SetRadius(kRadius);
+        ball.SetCenter(kMiddle + kAside);
+    });
+    wall.SetActive(false);
+    fight.protection = &wall;
     fight.protectionRadius = kRadius + 0.4f;
 }
 
