@@ -2,6 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/navigation/navigation_agent.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/bosses/enemy_arrow.h"
@@ -16,6 +17,7 @@ void TeslaBoss::OnStarted() {
     WalkingBossFSM::OnStarted();
     agent_ = GetComponent<NavigationAgent>();
     animator_ = GetComponent<Animator>();
+    body_ = GetComponent<Rigidbody>();
     enemyArrow_ = Object().GetComponentInChildren<EnemyArrow>(true);
 }
 
@@ -28,6 +30,7 @@ void TeslaBoss::GoToPosition(Vec3 targetPosition) {
         targetPosition_ = targetPosition;
         Unstun();
         GoToHearMode();
+        bossAttackMod_->ActivateVisual(false);
         const auto onMesh = Navigation::Current().SamplePosition(targetPosition, kLandingSearch);
         if (!onMesh) return;
         targetPosition_ = *onMesh;
@@ -42,20 +45,28 @@ void TeslaBoss::RunTo(Vec3 place) {
     if (agent_->Destination() != place || !agent_->HasPath()) agent_->SetDestination(place);
 }
 
+// He cannot be pushed about: the hero would stick to him instead of sliding past.
+void TeslaBoss::Arrive() {
+    isThere_ = true;
+    body_->SetKinematic(true);
+    SwitchCurrent(bossAttackMod_.Get());
+    animator_->ResetTrigger("InPanic");
+    EventAtPosition();
+}
+
 void TeslaBoss::ContinuePatrol() {
-    isGoingToPosition_ = false;
-    if (auto* attack = dynamic_cast<TeslaBossAttackModFSM*>(bossAttackMod_.Get()))
-        attack->SetAtSafePosition(false);
+    isGoingToPosition_ = isThere_ = false;
+    body_->SetKinematic(false);
+    bossAttackMod_->ActivateVisual(true);
 }
 
 void TeslaBoss::Cycle(float delta) {
-    if (isGoingToPosition_) {
+    if (isThere_) {
+        animator_->SetTrigger(ModuleFSM::ANIMATOR_IDLE);  // else he would look about
+        TurnToHero(Object());
+    } else if (isGoingToPosition_) {
         GoToPosition(targetPosition_);
-        if (glm::distance(Position(), targetPosition_) > kLandingReach) return;
-        animator_->ResetTrigger("InPanic");
-        animator_->SetTrigger(ModuleFSM::ANIMATOR_IDLE);
-        if (!IsCurrent(bossAttackMod_.Get())) SwitchCurrent(bossAttackMod_.Get());
-        EventAtPosition();
+        if (glm::distance(Position(), targetPosition_) <= kLandingReach) Arrive();
     } else if (looksAtPlayer_) {
         TurnToHero(Object());
     } else {
@@ -68,9 +79,7 @@ void TeslaBossAttackModFSM::OnStarted() {
     teslaBoss_ = GetComponent<TeslaBoss>();
 }
 
-bool TeslaBossAttackModFSM::CanWalk() const {
-    return !isAtSafePosition_ && !(teslaBoss_ && teslaBoss_->IsGoingToPosition());
-}
+bool TeslaBossAttackModFSM::CanWalk() const { return !(teslaBoss_ && teslaBoss_->IsGoingToPosition()); }
 
 void TeslaBossAttackModFSM::Attack() {
     BulletBossAttackModFSM::Attack();

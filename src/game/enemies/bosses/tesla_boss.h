@@ -8,10 +8,11 @@ namespace game {
 
 class EnemyArrow;
 
-// Can be sent to a safe place, where he stands until he is called back.
+// Can be sent to a safe place, from where he watches the hero until he is called back. He attacks nobody
+// meanwhile, and his light warns of nothing.
 class TeslaBoss final : public WalkingBossFSM, public IBossable {
 public:
-    Event<> EventAtPosition;      // in each tick in which he stands where he was sent
+    Event<> EventAtPosition;      // he has come to where he was sent
     float safePositionSpeed = 5;  // metres a second, on the way there
 
     void GoToPosition(Vec3 targetPosition);
@@ -31,12 +32,15 @@ protected:
 
 private:
     void RunTo(Vec3 place);
+    void Arrive();
 
     Ref<NavigationAgent> agent_;
     Ref<Animator> animator_;
+    Ref<Rigidbody> body_;
     Ref<EnemyArrow> enemyArrow_;
     Vec3 targetPosition_{0};
     bool isGoingToPosition_ = false;
+    bool isThere_ = false;
     bool looksAtPlayer_ = false;
 };
 
@@ -46,8 +50,6 @@ struct TeslaBossAttackModFSMData final : WalkingBossAttackModFSMData {
 
 class TeslaBossAttackModFSM final : public BulletBossAttackModFSM {
 public:
-    void SetAtSafePosition(bool isAtSafePosition) { isAtSafePosition_ = isAtSafePosition; }
-
     std::shared_ptr<DataProvider> MakeRecord() const override {
         return std::make_shared<TeslaBossAttackModFSMData>();
     }
@@ -59,7 +61,6 @@ protected:
 
 private:
     Ref<TeslaBoss> teslaBoss_;
-    bool isAtSafePosition_ = false;
 };
 
 // Nothing hurts him on the way to his safe place, nor there.

@@ -118,6 +118,36 @@ TEST_F(TeslaTest, AGeneratorBehindItsDoorCannotBeDestroyed) {
     EXPECT_TRUE(Generators().front()->collider->Enabled());
 }
 
+// Without correcting his way: past the boss until his shield closes, then round that.
+TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
+    BeginToPlay();
+    HitBoss(4);
+    const TeslaController& fight = *TeslaController::instance;
+    const Vec3 middle = fight.shieldPosition->Position();
+    const auto expectToPass = [&](float distance, float aside) {
+        for (const float way : {0.0f, 3.0f, 33.0f, 180.0f}) {
+            const Vec3 ahead = Yaw(way) * kForward;
+            Character::instance->Body().Teleport(middle - ahead * distance + Yaw(way) * kRight * aside);
+            const auto isPast = [&] {
+                Steer(ahead);
+                return glm::dot(HeroPlace() - middle, ahead) > 0;
+            };
+            EXPECT_TRUE(PassUntil(isPast, 150)) << "from " << distance << " metres, along " << way;
+        }
+    };
+    ASSERT_TRUE(PassUntil(
+        [&] {
+            Character::instance->Body().Teleport(middle + kForward);
+            return TeslaController::ActiveGenerator()->IsActive();
+        },
+        90 * 15));
+    expectToPass(1, 0.1f);
+    LetGo();
+    Character::instance->Body().Teleport(middle - kForward * 2.5f);
+    ASSERT_TRUE(PassUntil([&] { return fight.protection->ActiveSelf(); }, 90));
+    expectToPass(2.1f, 0);
+}
+
 TEST_F(TeslaTest, ATowerStrikesOnceInEachAttackWhomItReachesAndSees) {
     BeginToPlay();
     Destroy(Boss()->Object());
