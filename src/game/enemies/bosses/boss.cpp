@@ -88,7 +88,7 @@ void BossBaseFSM::Cycle(float delta) {
 }
 
 bool BossFSM::ActAttack(float delta) {
-    if (!targeting_->HasTarget()) return false;
+    if (attackMod_->IsFinished()) return false;
     attackMod_->Act(delta);
     return true;
 }

@@ -50,7 +50,7 @@ private:
     size_t currentPatrolPointsGroup_ = 0;
 };
 
-// Shoots while he sees somebody.
+// Attacks while he sees somebody, and goes through with what he has begun.
 class BossFSM final : public BossBaseFSM {
 protected:
     bool ActAttack(float delta) override;

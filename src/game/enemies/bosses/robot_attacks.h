@@ -77,7 +77,7 @@ public:
 
     void Interrupt() override;
     bool HasStoredTarget() const override { return isJumping_ || RobotAttackFSM::HasStoredTarget(); }
-    bool IsFinished() const override { return !isAttacking_; }
+    bool IsFinished() const override { return !isJumping_ && RobotAttackFSM::IsFinished(); }
 
     void OnCollisionEnter(const Collision& collision) override;
 

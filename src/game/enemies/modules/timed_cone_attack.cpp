@@ -35,6 +35,7 @@ void TimedConeAttackModFsm::TakeTiming(const TimedConeAttackModData& timing) {
     Initialized = true;
 }
 
+bool TimedConeAttackModFsm::IsFinished() const { return !targeting_->HasTarget(); }
 bool TimedConeAttackModFsm::IsAggroed() const { return targeting_->HasTarget(); }
 
 bool TimedConeAttackModFsm::Ready() const {

@@ -25,7 +25,7 @@ public:
 
     void Act(float delta) override;
     void Interrupt() override;
-    bool IsFinished() const override { return false; }
+    bool IsFinished() const override;
     bool IsAggroed() const override;
 
     void OnCreated() override;

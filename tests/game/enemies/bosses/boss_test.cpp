@@ -132,6 +132,16 @@ TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
     }
 }
 
+TEST_F(BossTest, TheDriverRamsToTheEndOfHisStripWhenNobodyIsLeftToSee) {
+    EnemyFSM& driver = AddEnemy("boss_driver", {0, 0, 7}, 180);
+    world.Tick(2);
+    dynamic_cast<BossFSM&>(driver).StartFight();
+    Pass(1.4f);  // he bends down
+    hero.SetPosition({0, 0, 20});
+    Pass(0.8f);
+    EXPECT_LT(glm::length(driver.Position()), 1);
+}
+
 TEST_F(BossTest, PuddlesHurtNoMoreBeforeTheFirstStreamThanAfterIt) {
     const auto untuned = std::dynamic_pointer_cast<ToxicCharacterBuff>(PoisonBuff());
     EnemyFSM& boss = AddEnemy("boss_toxic", {0, 0, 20}, 180);
