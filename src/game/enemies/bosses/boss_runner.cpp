@@ -2,6 +2,7 @@
 
 #include "engine/animation/aim_solver.h"
 #include "engine/animation/animator.h"
+#include "engine/navigation/navigation.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/mesh_renderer.h"
@@ -67,6 +68,7 @@ void BossRunnerModFSM::Act(float delta) {
         StartRun();
     } else {
         SetRunning(true);  // a stun may have stopped him on the way
+        ShoveHeroAside();
         if (agent_->RemainingDistance() < kThere) Arrive();
     }
 }
@@ -79,6 +81,21 @@ void BossRunnerModFSM::StartRun() {
     SetRunning(true);
     agent_->SetSpeed(data_.agentSpeed);
     agent_->SetDestination(bossPoints[static_cast<size_t>(bossPointN_)].position);
+}
+
+// Else he would push the hero before him, to the other end of the room.
+void BossRunnerModFSM::ShoveHeroAside() const {
+    constexpr float kReach = 0.8f;  // metres
+    constexpr float kShove = 8;     // metres a second
+    if (!Character::instance) return;
+    const Vec3 hero = HeroPlace(), toHero = SetY(hero - Object().Position(), 0);
+    const Vec3 way = Normalized(agent_->Velocity());
+    if (glm::length(toHero) > kReach || glm::dot(toHero, way) <= 0) return;
+    const Vec3 right = glm::cross(kUp, way), side = glm::dot(toHero, right) < 0 ? -right : right;
+    const auto hasRoom = [&](Vec3 there) {
+        return Navigation::Current().IsStraightWay(hero, hero + there * kReach);
+    };
+    Character::instance->PushVelocity = (hasRoom(side) || !hasRoom(-side) ? side : -side) * kShove;
 }
 
 void BossRunnerModFSM::Arrive() {

@@ -41,6 +41,7 @@ public:
 
 private:
     void StartRun();
+    void ShoveHeroAside() const;
     void SetRunning(bool running);
     void Arrive();
     void Finish();

@@ -150,6 +150,15 @@ TEST_F(BossTest, PuddlesHurtNoMoreBeforeTheFirstStreamThanAfterIt) {
     EXPECT_LT(std::dynamic_pointer_cast<ToxicCharacterBuff>(poison)->damage, untuned->damage);
 }
 
+TEST_F(BossTest, OnHisWayToTheNextPlaceHeCarriesNobodyAlong) {
+    BossFSM& boss = AddBoss({{{0, 0, -20}, kNoRotation}});
+    boss.StartFight();
+    Strike(boss);
+    Pass(5);
+    EXPECT_LT(boss.Position().z, -19);
+    EXPECT_GT(hero.Position().z, -8);
+}
+
 TEST_F(BossTest, AStunOnTheWayDoesNotKeepHimFromArriving) {
     EnemyFSM& hoarder = AddEnemy("enemy_gemhoarder", {0, 0, 4}, 180);
     const Vec3 place{0, 0, 14};
