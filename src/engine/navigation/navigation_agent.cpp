@@ -19,6 +19,8 @@ constexpr int kNeighbours = 6;              // that an agent looks out for
 constexpr float kForesight = 1.2f;          // seconds
 constexpr float kGiveWay = 1;               // m/s at which agents that overlap part
 constexpr int64_t kTicksBetweenPlans = 45;  // while its destination walks about
+constexpr float kStep = 0.3f;               // metres; who gets less far in that many ticks is held up
+constexpr int64_t kPatience = 60;
 
 Vec3 Flat(Vec3 v) { return {v.x, 0, v.z}; }
 
@@ -36,6 +38,7 @@ NavigationAgent::~NavigationAgent() = default;
 void NavigationAgent::OnEnabled() {
     Navigation::Current().Add(*this);
     velocity_ = kZero;
+    gotOn_ = Time::Tick();
     if (pending_ || HasPath()) Plan();
 }
 
@@ -192,6 +195,15 @@ void NavigationAgent::Move(Vec3 by, float delta) {
     }
 }
 
+void NavigationAgent::WatchProgress() {
+    const Vec3 place = Object().Position();
+    if (wanted_ != kZero && glm::distance(passed_, place) < kStep) return;
+    passed_ = place;
+    gotOn_ = Time::Tick();
+}
+
+bool NavigationAgent::IsHeldUp() const { return Time::Tick() > gotOn_ + kPatience; }
+
 // --- all agents together
 
 void Navigation::Add(NavigationAgent& agent) {
@@ -272,6 +284,8 @@ Vec3 Navigation::Avoid(size_t number, float delta) {
         if (distance < touch)
             push -= Normalized(between) * std::min((touch - distance) / 2, kGiveWay * delta);
         if (count == kNeighbours || glm::dot(between, agent.wanted_) <= 0) continue;
+        // Two who let each other pass would stand there for ever: one of them goes first.
+        if (number < static_cast<size_t>(i) && agent.IsHeldUp() && other.IsHeldUp()) continue;
         if (count++ == 0) avoidance_->reset();
         avoidance_->addCircle(Data(places_[i]), other.radius_, Data(other.velocity_), Data(other.wanted_));
     }
@@ -299,6 +313,7 @@ void Navigation::Tick() {
     places_.clear();
     for (NavigationAgent* agent : agents_) {
         agent->Steer(delta);
+        agent->WatchProgress();
         places_.push_back(agent->Object().Position());
     }
     SortByPlace();

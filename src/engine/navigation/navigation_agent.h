@@ -65,6 +65,8 @@ private:
     bool TakePlace();         // where the object stands; false when that is not on the mesh
     void Steer(float delta);  // finds the velocity it wants
     void Move(Vec3 by, float delta);
+    void WatchProgress();
+    bool IsHeldUp() const;  // it wants to go on, and something is in its way
 
     float speed_ = 3.5f;
     float acceleration_ = 20;
@@ -82,6 +84,8 @@ private:
     Vec3 wanted_{0};       // velocity
     Vec3 placed_{0};       // where it put the object last
     int64_t planned_ = 0;  // tick
+    Vec3 passed_{0};       // the place where it last got on
+    int64_t gotOn_ = 0;    // tick
     std::unique_ptr<Way> way_;
 };
 

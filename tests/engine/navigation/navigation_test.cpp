@@ -276,6 +276,33 @@ TEST_F(NavigationTest, AgentCarriesItsBody) {
     EXPECT_NEAR(agent.Object().Position().x, 15, 0.05f);
 }
 
+// They meet at a corner that both want to cut.
+TEST_F(NavigationTest, TwoWhoBarEachOthersWayGetPast) {
+    Box({3.5f, 1, 5}, {7, 2, 1}, 8);
+    Box({10, 1, 5}, {0.2f, 2, 2}, 8);
+    for (int i = 0; i < 100; ++i) {
+        const float aside = 0.04f * static_cast<float>(i), ahead = 0.01f * static_cast<float>(i * 37 % 100);
+        const Vec3 ends[] = {{2 + aside, 0, 3 + ahead}, {9 - aside, 0, 6 + 2 * ahead}};
+        NavigationAgent* agents[2];
+        for (int who = 0; who < 2; ++who) {
+            agents[who] = &Agent(ends[who]);
+            SceneObject& object = agents[who]->Object();
+            object.AddComponent<CapsuleCollider>([](auto& capsule) {
+                capsule.SetRadius(0.3f);
+                capsule.SetCenter({0, 1, 0});
+            });
+            object.AddComponent<Rigidbody>([](auto& body) { body.FreezeRotation(); });
+            agents[who]->SetDestination(ends[1 - who]);
+        }
+        Pass(8);
+        for (const NavigationAgent* agent : agents) {
+            EXPECT_LT(agent->RemainingDistance(), 0.1f) << "pair " << i;
+            Destroy(agent->Object());
+        }
+        world.Tick();
+    }
+}
+
 TEST_F(NavigationTest, ACrowdWalksTheSameWayEachTime) {
     std::vector<Vec3> first;
     for (int run = 0; run < 2; ++run) {
