@@ -13,7 +13,8 @@
 namespace engine {
 namespace {
 
-constexpr float kFar = 10000;  // metres
+constexpr float kFar = 10000;     // metres
+constexpr float kDangerCost = 8;  // times its length
 
 // Recast knows surfaces alone, and would find ground inside a wall as it does in a room. The wall's top, once
 // more at every step down, leaves nobody space to stand there.
@@ -134,6 +135,7 @@ void NavigationObstacle::OnDisabled() { Navigation::Current().Changed(*this); }
 dtQueryFilter Navigation::Filter(AreaMask areas) const {
     dtQueryFilter filter;
     filter.setIncludeFlags(static_cast<unsigned short>(areas));
+    filter.setAreaCost(kDangerArea, kDangerCost);
     return filter;
 }
 

@@ -21,6 +21,9 @@ class World;
 using AreaMask = uint32_t;
 inline constexpr int kAreas = 16;
 inline constexpr AreaMask kAllAreas = ~AreaMask{0};
+// Ground on which it hurts to be: crossed only where the way round it is much longer.
+inline constexpr int kDangerArea = 1;
+inline constexpr AreaMask kSafeAreas = ~(AreaMask{1} << kDangerArea);
 
 enum class PathStatus {
     Complete,

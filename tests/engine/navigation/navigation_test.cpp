@@ -155,6 +155,20 @@ TEST_F(NavigationTest, SomeGroundIsShunned) {
     EXPECT_EQ(navigation.CalculatePath({5, 0, 1}, {5, 0, 9}, 1).status, PathStatus::Partial);
 }
 
+TEST_F(NavigationTest, DangerIsCrossedOnlyWhereNoWayRoundItIsShort) {
+    const auto danger = [&](float width) {
+        SceneObject& ground = Box({5, 0.05f, 5}, {width, 0.1f, 2}, layers::kDefault);
+        ground.AddComponent<NavigationArea>().area = kDangerArea;
+        const NavigationPath path = navigation.CalculatePath({5, 0, 2}, {5, 0, 8});
+        EXPECT_EQ(path.status, PathStatus::Complete);
+        Destroy(ground);
+        navigation.Rebuild();
+        return path.Length();
+    };
+    EXPECT_GT(danger(2), 6.2f);
+    EXPECT_NEAR(danger(10), 6, 0.1f);
+}
+
 TEST_F(NavigationTest, FollowsTheSceneWhileItIsLoaded) {
     EXPECT_TRUE(navigation.IsStraightWay({5, 0, 5}, {15, 0, 5}));
     Box({10, 1, 5}, {0.2f, 2, 2}, 8);

@@ -48,11 +48,11 @@ ITarget* WanderingModFSM::NearestChased() const {
 
 Vec3 WanderingModFSM::LookupRandomMoveTargetPosition(Vec3 center) const {
     constexpr int kTries = 21;
+    const AreaMask safe = agent_->AreaMask() & kSafeAreas;
     Vec3 candidate = center;
     for (int i = 0; i < kTries; ++i) {
         const Vec3 query = SetY(center + Random::InsideUnitSphere() * kWalkRadius, 0);
-        const std::optional<Vec3> onMesh =
-            Navigation::Current().SamplePosition(query, kWalkRadius, agent_->AreaMask());
+        const std::optional<Vec3> onMesh = Navigation::Current().SamplePosition(query, kWalkRadius, safe);
         candidate = onMesh.value_or(query);
         if (!onMesh) continue;
         const float distance = glm::length(candidate - center);

@@ -1,4 +1,5 @@
 #include "engine/core/time.h"
+#include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/collider.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
@@ -51,6 +52,17 @@ Mesh Grid() {
     return grid;
 }
 
+// Guards go round the plate. It lies just under the floor, where nobody stumbles over it.
+void AddShunnedGround(SceneObject& object) {
+    constexpr float kBody = 0.6f, kThickness = 0.1f, kDepth = 0.01f;
+    SceneObject& ground = object.AddChild("shunned ground");
+    ground.AddComponent<NavigationArea>([](NavigationArea& area) { area.area = kDangerArea; });
+    ground.AddComponent<BoxCollider>([](BoxCollider& box) {
+        box.SetSize({kSize + 2 * kBody, kThickness, kSize + 2 * kBody});
+        box.SetCenter({0, -kDepth - kThickness / 2, 0});
+    });
+}
+
 void BuildLiveFloor(SceneObject& object, const ThingSettings& settings) {
     AddPart(object, "plate",
             PropModel()
@@ -62,6 +74,7 @@ void BuildLiveFloor(SceneObject& object, const ThingSettings& settings) {
         box.SetSize({kSize - 0.2f, 1, kSize - 0.2f});
         box.SetCenter({0, 0.5f, 0});
     });
+    AddShunnedGround(object);
     auto& trap = object.AddComponent<ElectricFloorTrap>([&](ElectricFloorTrap& floor) {
         floor.delayBeforeFirstStart = settings.Number("delay", 0);
         floor.activeTime = settings.Number("live", 3);
