@@ -63,14 +63,18 @@ void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
         runner->bossPoints.push_back({way[i % count], LookRotation(middle - way[i % count])});
 }
 
-// A boss walks up and down from the place to which he was driven.
+// A boss walks up and down from the place to which he was driven: back to where he left the hero. Who sprays
+// goes on instead; met face to face each time he would be too strong.
 void SetBossRounds(SceneObject& boss, const std::vector<Vec3>& way) {
     const size_t count = way.size();
     BossBaseFSM* master = boss.GetComponent<BossBaseFSM>();
     if (count < 2 || !master) return;
     master->phasesType = BossBaseFSM::PhasesType::Patrol;
-    for (size_t i = 0; i < kPhases; ++i)
-        master->patrolPointsGroups.push_back({way[i % count], way[(i + 1) % count]});
+    const bool goesOn = dynamic_cast<BossStreamFSM*>(master) != nullptr;
+    for (size_t i = 0; i < kPhases; ++i) {
+        const size_t other = i == 0 || goesOn ? i + 1 : i - 1;
+        master->patrolPointsGroups.push_back({way[i % count], way[other % count]});
+    }
 }
 
 }  // namespace
