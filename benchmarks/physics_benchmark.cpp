@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/core/random.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"

@@ -2,7 +2,6 @@
 
 #include <cstdlib>
 
-#include "engine/input/input.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/camera.h"
 #include "engine/render/directional_light.h"

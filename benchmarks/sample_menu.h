@@ -6,7 +6,7 @@
 #include "engine/scene/scene.h"
 #include "templates/widgets/buttons.h"
 
-// A full main menu with a popup, to measure and to look at.
+// A full main menu, to measure and to look at.
 namespace sample {
 using namespace game;
 
@@ -98,24 +98,6 @@ inline void BuildMenu(Scene& scene) {
         row.spacing = kGap;
         row.fillLength = row.fillBreadth = true;
     });
-}
-
-inline void BuildPopup(Scene& scene) {
-    SceneObject& root = scene.Create("Popup");
-    root.AddComponent<Canvas>([](Canvas& canvas) { canvas.order = 10; });
-    AddShade(*root.Rectangle());
-    AddIcon(*root.Rectangle(), "rays", 1500, Vec2(0.5f), {0, 110}, {1, 0.85f, 0.4f, 0.25f});
-    RectTransform& panel = AddPanel(AddRect(root, "Panel").SetSizeDelta({880, 1000}), "NEED MORE TOKENS?");
-    RectTransform& close = AddRect(panel, "Close").SetAnchors({1, 1}).SetSizeDelta(Vec2(108));
-    AddButton(close.SetAnchoredPosition({-14, -14}), {.icon = "cross", .look = kRedKey});
-    AddIcon(panel, "glow", 560, Vec2(0.5f), {0, 110}, {1, 0.85f, 0.3f, 0.9f});
-    AddIcon(panel, "token", 300, Vec2(0.5f), {0, 110});
-    AddLabel(AddRect(panel, "Amount").SetSizeDelta({400, 120}).SetAnchoredPosition({0, -90}), "+20",
-             kBigText);
-    AddPlainText(AddRect(panel, "Body").SetSizeDelta({720, 130}).SetAnchoredPosition({0, -205}),
-                 "Watch a short video and get <color=#2A8CF0>20 tokens</color> for a new hero.");
-    RectTransform& watch = AddRect(panel, "Watch").Attach({0.5f, 0}).SetSizeDelta({520, 160});
-    AddButton(watch.SetAnchoredPosition({0, 54}), {.label = "GET", .icon = "film", .textSize = 80});
 }
 
 }  // namespace sample

@@ -7,7 +7,7 @@
 namespace game {
 
 // Something with a name that the parts of a scene share, such as a value or a trigger. A copy of a template
-// may get one of its own (parts/generate_me.h).
+// may get one of its own (spare/parts/generate_me.h).
 class IGeneratable : public Tracked {
 public:
     explicit IGeneratable(std::string name) : name_(std::move(name)) {}

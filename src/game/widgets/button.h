@@ -9,7 +9,7 @@ namespace game {
 
 // The button of every screen: it shrinks under the finger and springs back, clicks, shakes its head when it
 // is pressed while disabled, and can pulse by itself to be noticed. All of that goes on while the game is
-// paused, but for the pulse. templates/ui/buttons.h makes them.
+// paused, but for the pulse. templates/widgets/buttons.h makes them.
 class UIButton : public Button {
 public:
     using SoundType = UIButtonManager::UIButtonSoundType;

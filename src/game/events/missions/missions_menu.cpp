@@ -6,7 +6,6 @@
 #include "game/base/timer_service.h"
 #include "game/core/sound/audio_places.h"
 #include "game/core/text/localized_constants.h"
-#include "game/economy/prizes/best_prize.h"
 #include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/missions/mission_popup.h"

@@ -22,7 +22,6 @@ void ElevatorController::OnCreated() {
         const Vec3 size = door->LocalScale();
         door->SetLocalScale({0, size.y, size.z});
     }
-    currentCharacter_ = character;
     StartRoutine(TurnCharacter());
 }
 
@@ -32,10 +31,7 @@ Routine ElevatorController::TurnCharacter() {
     if (character) character->SetRotation(Yaw(180));
 }
 
-void ElevatorController::SetParent(SceneObject& rider) {
-    currentCharacter_ = &rider;
-    rider.SetParent(characterParent.Get(), false);
-}
+void ElevatorController::SetParent(SceneObject& rider) { rider.SetParent(characterParent.Get(), false); }
 
 // A tower may have been exchanged for a lower one.
 Vec3 ElevatorController::LevelPoint(int levelIndex) const {

@@ -41,7 +41,6 @@ private:
 
     std::vector<Vec3> levelPoints_;
     std::function<void()> moveEndAction_;
-    Ref<SceneObject> currentCharacter_;
 };
 
 // The evening in which the towers stand, over the light of their location.

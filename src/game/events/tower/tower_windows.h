@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 
-#include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "game/base/singletons.h"
 #include "game/ui/window/popup.h"

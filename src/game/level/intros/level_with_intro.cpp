@@ -11,8 +11,6 @@ constexpr float kFlightTime = 1.3f;  // seconds
 
 void LevelWithIntro::OnCreated() { cameraAnimation_ = &Object().AddComponent<LevelIntro>(); }
 
-LevelIntro& LevelWithIntro::CameraAnimation() const { return *cameraAnimation_; }
-
 void LevelWithIntro::InitAndStart() {
     if (!InitTarget(targetPosition_)) {
         StartRoutine(EndAtOnce());

@@ -30,8 +30,6 @@ protected:
     virtual void InitLabel(UIBossFightLabel::BossType& type, std::string& text) = 0;
     virtual void ShowTitle();
 
-    LevelIntro& CameraAnimation() const;
-
     float titleTime_ = 0.75f;  // seconds from the title's fading to the flight back
     float delay_ = 2;          // seconds before the flight
 

@@ -24,8 +24,6 @@ void AddTriggers(AnimatorGraph& graph, std::initializer_list<const char*> names)
 // States that nothing leads to: whoever needs them plays them by name.
 void AddPoses(AnimatorLayer& layer) {
     layer.AddState("Cheer", "cheer");
-    layer.AddState("Sit", "sit");
-    layer.AddState("Carried", "carried");
     layer.AddState("Die", "die");
     layer.AddState("Die Forwards", "die forwards");
 }
@@ -84,10 +82,8 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph(const char* standing) {
     attack.AddChoice("Hit", "Hit Style",
                      {"slash", "slash back", "smash", "uppercut", "punch right", "punch left", "stab",
                       "throw", "fire pistol", "fire rifle", "draw bow", "cast", "snipe", "fire both"});
-    attack.AddState("Reload", "reload");
     attack.AddFromAny("Hit").On("Hit").Over(0.05f).Restarting();
     attack.Add("Hit", "None").After(1).Over(0.2f);
-    attack.Add("Reload", "None").After(1).Over(0.2f);
     return graph;
 }
 

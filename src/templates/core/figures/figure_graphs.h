@@ -33,25 +33,25 @@ enum class HitStyle {
     Count
 };
 
-// What the animators understand. All people have the states "Cheer", "Sit", "Carried", "Die" and "Die
-// Forwards" too, to be played by name.
+// What the animators understand. All people have the states "Cheer", "Die" and "Die Forwards" too, to be
+// played by name.
 
 // Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1 and 2.
-// The run and the sneak tell "Step", the blows "Strike". State "Reload" of layer 2 can be played by name.
+// The run and the sneak tell "Step", the blows "Strike".
 std::shared_ptr<const AnimatorGraph> HeroGraph();
 // The same for one who is looked at from near: he stands calmly.
 std::shared_ptr<const AnimatorGraph> ShownHeroGraph();
 
 enum class GuardWeapon { None, Pistol, PistolAndShield, Rifle, Grenade, Mortar, Blade, InEachHand };
 // Walking, Go Idle, Aiming, NoAiming, Fire, PrepareHit, Hit, Dodging, Rotate L, Rotate R, InPanic, and for
-// robots Dash and BlowUp; the turns
-// tell "Rotated" and turn the character where its animator has turnsRoot, a throw tells "Release".
+// robots Dash and BlowUp; the turns tell "Rotated" and turn the character where its animator has turnsRoot, a
+// throw tells "Release".
 std::shared_ptr<const AnimatorGraph> GuardGraph(GuardWeapon weapon);
 
 // Walking, Speed, Offset, Hit, Dodging, Go Idle, Zombie spawn.
 std::shared_ptr<const AnimatorGraph> ZombieGraph();
 
-// NormalState (a state), Release, Running, Panic, Terrified.
+// NormalState (a state), Release, Running, Walking, Panic, Terrified.
 std::shared_ptr<const AnimatorGraph> HostageGraph();
 
 }  // namespace game

@@ -7,8 +7,7 @@
 namespace game {
 
 // The chests of reward screens, from the plainest to the most splendid, then the small and the big one of the
-// ice base. Each stands on a stage and faces the
-// player.
+// ice base. Each stands on a stage and faces the player.
 std::span<const Template> ChestModels();
 
 }  // namespace game
