@@ -54,6 +54,13 @@ public:
     virtual void RiseManually() = 0;
     void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay) override;
 
+    struct User {
+        InterfaceRef<IEnterEndNode> unit;
+        float delay;  // seconds before it starts to walk
+    };
+    // In the order in which they walk in.
+    std::vector<User> UsersByDelay() const;
+
     void OnCreated() override;
     void OnEnabled() override;
     void OnStarted() override;
@@ -62,14 +69,8 @@ public:
     void OnTriggerStay(Collider& other) override { Touch(other); }
 
 protected:
-    struct User {
-        InterfaceRef<IEnterEndNode> unit;
-        float delay;  // seconds before it starts to walk
-    };
     virtual void SetupAfterEnterEvent() = 0;  // the hero has just entered
     void LevelEnding() { EventPlayerRiseEnded(); }
-    // In the order in which they walk in.
-    std::vector<User> UsersByDelay() const;
 
 private:
     struct Restriction {

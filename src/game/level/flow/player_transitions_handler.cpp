@@ -61,17 +61,21 @@ void PlayerTransitionsHandler::EnterExit() {
     if (delay > 0) StepAside();
 }
 
-// Else those whom he lets go first would run through him. They come from where he came from.
+// Else those whom he lets go first would run through him. They come from where he came from. He looks back
+// along their way until it is his turn: facing the middle he would hold his sword across it.
 void PlayerTransitionsHandler::StepAside() {
     constexpr float kAside = 0.8f, kStepTime = 0.3f;  // metres from the middle of the way in; seconds
-    const float middle = LevelEndNode::instance->Object().Position().x;
+    const LevelEndNode& exit = *LevelEndNode::instance;
+    const float middle = exit.Object().Position().x;
     const float side = Object().Position().x < middle ? 1.0f : -1.0f;
+    const float wait = exit.UsersByDelay().back().delay;
     Object().SetRotation(Yaw(90 * side));
     SetAnimationRunSpeed(1);
-    tween::Move(Object(), tween::Axis::X, middle + kAside * side, kStepTime).OnComplete(this, [this, side] {
-        SetAnimationRunSpeed(0);
-        tween::RotateYaw(Object(), -90 * side, kStepTime);
-    });
+    Sequence aside(&Object());
+    aside.Append(tween::Move(Object(), tween::Axis::X, middle + kAside * side, kStepTime));
+    aside.AppendCallback([this] { SetAnimationRunSpeed(0); });
+    aside.Append(tween::RotateYaw(Object(), 180, kStepTime));
+    aside.Insert(wait - kStepTime, tween::RotateYaw(Object(), -90 * side, kStepTime));
 }
 
 void PlayerTransitionsHandler::SetAnimationRunSpeed(float speed) {
