@@ -33,6 +33,8 @@ void FillInside(WalkSurfaces& surfaces, size_t from, float step) {
     surfaces.areas.resize(surfaces.points.size() / 3, WalkSurfaces::kWall);
 }
 
+int AreaIn(const NavigationObstacle& obstacle) { return obstacle.ActiveAndEnabled() ? obstacle.area : 0; }
+
 bool AreNumbers(Vec3 a, Vec3 b = kZero) {
     if (IsFinite(a) && IsFinite(b)) return true;
     Log::Error("navigation was asked for a place that is not a number");
@@ -114,7 +116,7 @@ void Navigation::Build() {
     }
     mesh_ = std::make_unique<WalkMesh>(settings_, surfaces, gates);
     builtFrom_ = Physics::Current().StaticVersion();
-    for (size_t i = 0; i < gates_.size(); ++i) mesh_->SetOpen(i, !gates_[i]->ActiveAndEnabled());
+    for (size_t i = 0; i < gates_.size(); ++i) mesh_->SetArea(i, AreaIn(*gates_[i]));
     PlanAgain(true);
 }
 
@@ -125,7 +127,7 @@ void Navigation::Changed(NavigationObstacle& obstacle) {
         if (obstacle.ActiveAndEnabled()) mesh_ = nullptr;  // came later, and has to be cut out
         return;
     }
-    mesh_->SetOpen(static_cast<size_t>(known - gates_.begin()), !obstacle.ActiveAndEnabled());
+    mesh_->SetArea(static_cast<size_t>(known - gates_.begin()), AreaIn(obstacle));
     PlanAgain(false);
 }
 

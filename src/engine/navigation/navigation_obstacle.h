@@ -4,15 +4,26 @@
 
 namespace engine {
 
+// Makes the ground on the object's colliders, and on those below it, an area of its own, so that agents can
+// shun it or find it long.
+class NavigationArea final : public Component {
+public:
+    static constexpr int kNotWalkable = -1;
+    int area = 0;  // 0 to 15, or kNotWalkable
+};
+
 // Closes the navigation mesh in its box as long as it is enabled: a closed door, a pane of glass. The box is
 // cut out where it stood when the mesh was made, so a door leaf may slide away with it. The colliders of its
-// object and below are no part of the level for the mesh, so that the way is free when it is disabled.
+// object and below are no part of the level for the mesh, so that the way is free when it is disabled. With
+// an area of its own the way stays open, and whoever shuns that area goes round it.
 class NavigationObstacle final : public Component {
 public:
     Vec3 Center() const { return center_; }
     void SetCenter(Vec3 center) { center_ = center; }  // in the object's space
     Vec3 Size() const { return size_; }
     void SetSize(Vec3 size) { size_ = size; }  // whole lengths of the edges
+
+    int area = NavigationArea::kNotWalkable;  // of the ground in the box
 
 protected:
     void OnEnabled() override;
@@ -21,14 +32,6 @@ protected:
 private:
     Vec3 center_{0};
     Vec3 size_{1};
-};
-
-// Makes the ground on the object's colliders, and on those below it, an area of its own, so that agents can
-// shun it or find it long.
-class NavigationArea final : public Component {
-public:
-    static constexpr int kNotWalkable = -1;
-    int area = 0;  // 0 to 15, or kNotWalkable
 };
 
 }  // namespace engine

@@ -211,7 +211,7 @@ void MarkGates(const rcConfig& config, const std::vector<WalkGate>& gates, rcCom
 
 WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
                    const std::vector<WalkGate>& gates)
-    : isOpen_(gates.size(), true) {
+    : areas_(gates.size()) {
     const Ground& ground = RememberedGround(settings, surfaces, gates);
     if (ground.mesh.empty()) return;
     // Detour writes into it, and frees it.
@@ -335,12 +335,16 @@ WalkMesh::Ground WalkMesh::MakeGround(const Navigation::Settings& settings, cons
     return ground;
 }
 
-void WalkMesh::SetOpen(size_t gate, bool open) {
-    isOpen_[gate] = open;
+void WalkMesh::SetArea(size_t gate, int area) {
+    areas_[gate] = area;
     for (const GatePart& part : gateParts_) {
         if (std::ranges::find(part.gates, gate) == part.gates.end()) continue;
-        const bool free = std::ranges::all_of(part.gates, [this](size_t each) { return isOpen_[each]; });
-        mesh_->setPolyFlags(part.polygon, free ? 1 : 0);
+        int strictest = 0;
+        for (const size_t each : part.gates)
+            if (strictest >= 0)
+                strictest = areas_[each] < 0 ? areas_[each] : std::max(strictest, areas_[each]);
+        mesh_->setPolyArea(part.polygon, static_cast<unsigned char>(std::max(strictest, 0)));
+        mesh_->setPolyFlags(part.polygon, static_cast<unsigned short>(strictest < 0 ? 0 : 1u << strictest));
     }
 }
 

@@ -22,7 +22,7 @@ struct WalkSurfaces {
     bool operator==(const WalkSurfaces&) const = default;
 };
 
-// A box that can close the mesh.
+// A box whose ground can change: a door closes it.
 struct WalkGate {
     Vec3 corners[4];  // of its bottom
     float bottom = 0, top = 0;
@@ -40,7 +40,7 @@ public:
 
     static constexpr int kLongestPath = 256;  // polygons, and corners
 
-    void SetOpen(size_t gate, bool open);
+    void SetArea(size_t gate, int area);  // as of a NavigationArea; 0 is open
     dtNavMeshQuery& Query() const { return *query_; }
 
     // The nearest polygon and the point on it; 0 when there is none within the distance.
@@ -74,7 +74,7 @@ private:
     std::unique_ptr<dtNavMesh, Free> mesh_;
     std::unique_ptr<dtNavMeshQuery, Free> query_;
     std::vector<GatePart> gateParts_;
-    std::vector<bool> isOpen_;  // each gate
+    std::vector<int> areas_;  // each gate's
 };
 
 }  // namespace engine

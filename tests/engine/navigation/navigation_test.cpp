@@ -156,17 +156,27 @@ TEST_F(NavigationTest, SomeGroundIsShunned) {
 }
 
 TEST_F(NavigationTest, DangerIsCrossedOnlyWhereNoWayRoundItIsShort) {
-    const auto danger = [&](float width) {
-        SceneObject& ground = Box({5, 0.05f, 5}, {width, 0.1f, 2}, layers::kDefault);
-        ground.AddComponent<NavigationArea>().area = kDangerArea;
+    const auto danger = [&](Vec3 place, float width) {
+        SceneObject& object = Create("danger");
+        object.SetPosition(place);
+        object.AddComponent<NavigationObstacle>([=](auto& obstacle) {
+            obstacle.SetSize({width, 1, 2});
+            obstacle.area = kDangerArea;
+        });
+        return Ref(&object);
+    };
+    const auto length = [&] {
         const NavigationPath path = navigation.CalculatePath({5, 0, 2}, {5, 0, 8});
         EXPECT_EQ(path.status, PathStatus::Complete);
-        Destroy(ground);
-        navigation.Rebuild();
         return path.Length();
     };
-    EXPECT_GT(danger(2), 6.2f);
-    EXPECT_NEAR(danger(10), 6, 0.1f);
+    const Ref small = danger({5, 0, 5}, 2);
+    EXPECT_GT(length(), 6.2f);
+    Destroy(*small);
+    danger({5, 0, 5}, 10);
+    EXPECT_NEAR(length(), 6, 0.1f);
+    danger({15, 0, 0}, 2);
+    EXPECT_FALSE(navigation.SamplePosition({15, 0, -0.5f}, 0.3f)) << "it is no ground where there is none";
 }
 
 TEST_F(NavigationTest, FollowsTheSceneWhileItIsLoaded) {

@@ -52,17 +52,6 @@ Mesh Grid() {
     return grid;
 }
 
-// Guards go round the plate. It lies just under the floor, where nobody stumbles over it.
-void AddShunnedGround(SceneObject& object) {
-    constexpr float kBody = 0.6f, kThickness = 0.1f, kDepth = 0.01f;
-    SceneObject& ground = object.AddChild("shunned ground");
-    ground.AddComponent<NavigationArea>([](NavigationArea& area) { area.area = kDangerArea; });
-    ground.AddComponent<BoxCollider>([](BoxCollider& box) {
-        box.SetSize({kSize + 2 * kBody, kThickness, kSize + 2 * kBody});
-        box.SetCenter({0, -kDepth - kThickness / 2, 0});
-    });
-}
-
 void BuildLiveFloor(SceneObject& object, const ThingSettings& settings) {
     AddPart(object, "plate",
             PropModel()
@@ -74,7 +63,11 @@ void BuildLiveFloor(SceneObject& object, const ThingSettings& settings) {
         box.SetSize({kSize - 0.2f, 1, kSize - 0.2f});
         box.SetCenter({0, 0.5f, 0});
     });
-    AddShunnedGround(object);
+    object.AddComponent<NavigationObstacle>([](NavigationObstacle& shunned) {
+        constexpr float kShoved = 0.3f;  // metres; guards push each other as they pass by
+        shunned.area = kDangerArea;
+        shunned.SetSize({kSize + 2 * kShoved, 1, kSize + 2 * kShoved});
+    });
     auto& trap = object.AddComponent<ElectricFloorTrap>([&](ElectricFloorTrap& floor) {
         floor.delayBeforeFirstStart = settings.Number("delay", 0);
         floor.activeTime = settings.Number("live", 3);
