@@ -1,3 +1,4 @@
+#include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/base/mesh_utils.h"
@@ -6,6 +7,7 @@
 #include "game/enemies/bosses/enemy_arrow.h"
 #include "game/enemies/bosses/no_hit_between_phases.h"
 #include "game/enemies/brain/enemy_fsm.h"
+#include "game/enemies/brain/enemy_mark.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/modules/patrol.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -13,7 +15,7 @@
 namespace game {
 namespace {
 constexpr Color kMark = Color::Hex(0xff3b2f);
-constexpr float kHeight = 2.45f;  // metres over his feet
+constexpr float kHeight = 2.45f, kSignHeight = 3.2f;  // metres over his feet
 
 SceneObject& AddShown(SceneObject& parent, const char* name, Vec3 place, const std::shared_ptr<Mesh>& mesh) {
     static const auto paint = std::make_shared<Material>("unlit", kMark);
@@ -55,6 +57,7 @@ void AddArrow(SceneObject& enemy) {
         sign.enemyArrow = &follows;
         sign.enemyArrowMesh = &bobs;
     });
+    enemy.GetComponent<EnemyMark>()->alertRenderer->Object().SetLocalPosition({0, kSignHeight, 0});
 }
 
 }  // namespace game
