@@ -144,7 +144,7 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
          R"("at": [5, 17] }, { "thing": "coins", "at": [1.5, 16.5], "way": [[1.5, 16.8], [4.5, 16.8]] },)",
          "(coins): expected coins beside the furniture"},
         {R"("at": [5, 17] },)", R"("at": [5, 17] }, { "thing": "sofa", "at": [1.6, 9], "turn": 270 },)",
-         "(sofa).turn: expected a chair that looks at its table, or room before its front"},
+         "(sofa).turn: expected room before its front"},
         {R"("at": [5, 17] },)",
          R"("at": [5, 17] }, { "thing": "table", "at": [5, 9] }, { "thing": "chair", "at": [5, 10] },)",
          "(chair).turn: expected a chair that looks at its table"},

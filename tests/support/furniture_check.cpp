@@ -72,11 +72,10 @@ bool IsChairTurnedRound(const SceneObject& chair) {
     return false;
 }
 
-bool IsTurnedRound(const SceneObject& piece) {
+bool IsFrontBlocked(const SceneObject& piece) {
     constexpr float kRoom = 0.6f;  // metres that whoever uses it needs before it
     static const std::set<std::string> kWithFront = {"sofa",  "cooler",  "copier", "lockers",
                                                      "shelf", "machine", "washer"};
-    if (piece.Name() == "chair") return IsChairTurnedRound(piece);
     return kWithFront.contains(piece.Name()) && Beside(piece, piece.Forward(), kRoom);
 }
 
@@ -128,8 +127,9 @@ std::vector<std::string> FurnitureFaults(const LevelLayout& layout, const std::v
         for (const auto& [other, taken] : boxes)
             expect(!Overlap(taken, bounds), ": expected room for it: there is " + other->settings.Place());
         boxes.emplace_back(&placed, bounds);
-        expect(!IsTurnedRound(**root),
-               ".turn: expected a chair that looks at its table, or room before its front");
+        expect(placed.thing != "chair" || !IsChairTurnedRound(**root),
+               ".turn: expected a chair that looks at its table, and at the screen of its desk");
+        expect(!IsFrontBlocked(**root), ".turn: expected room before its front");
         const auto* prop = (*root)->GetComponent<PropsScript>();
         const bool breaksByTouch = prop && !prop->movable;
         expect(breaksByTouch || !LeavesANarrowGap(bounds),
