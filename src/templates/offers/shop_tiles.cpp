@@ -37,14 +37,15 @@ RectTransform& AddName(RectTransform& seen, const LocalizedString& name) {
 
 // Only shows what the tap costs: all of the tile can be tapped.
 struct Price {
-    Image& key;
     Text& amount;
+    std::vector<Ref<Graphic>> graphics;  // its key, icon and amount
 };
 Price AddPrice(RectTransform& seen, std::string_view icon) {
     RectTransform& key = AddRect(seen, "Price").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
     DrawKey(key.SetSizeDelta({-48, 96}).SetAnchoredPosition({0, 28}), kOrangeKey);
     AddKeyLabel(key, "0", kHeadText, icon);
-    return {*key.Object().GetComponent<Image>(), *key.Object().GetComponentInChildren<Text>()};
+    const std::vector<Graphic*> graphics = key.Object().GetComponentsInChildren<Graphic>();
+    return {*key.Object().GetComponentInChildren<Text>(), {graphics.begin(), graphics.end()}};
 }
 
 // --- offers
@@ -174,7 +175,7 @@ UIEventShopChestButton& AddChestTile(RectTransform& shelf, CooldownRewardTypes t
         tile.type = type;
         tile.button = &button;
         tile.price = &price.amount;
-        tile.priceGraphics = {&price.key, &price.amount};
+        tile.priceGraphics = price.graphics;
     });
 }
 
@@ -200,7 +201,7 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
         part.button = &button;
         part.amountText = &words;
         part.price = &price.amount;
-        part.priceGraphics = {&price.key, &price.amount};
+        part.priceGraphics = price.graphics;
     });
     tile.SetData({item}, notificator);
     return tile;
