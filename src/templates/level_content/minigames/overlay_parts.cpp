@@ -19,7 +19,8 @@
 namespace game::overlay {
 namespace {
 constexpr float kCameraDistance = 1500;
-constexpr float kOverLevel = 1;  // depth of the camera
+constexpr float kBelowMiddle = 180;  // stand the boards, clear of the goal's counter
+constexpr float kOverLevel = 1;      // depth of the camera
 constexpr int kBackdropOrder = 100;
 
 // Keeps the whole board in view, whatever the shape of the screen.
@@ -34,7 +35,7 @@ public:
 
 Camera& AddView(SceneObject& object, Vec3 place) {
     SceneObject& eye = object.AddChild("view");
-    eye.SetPose({place - kForward * kCameraDistance, kNoRotation});
+    eye.SetPose({place + kUp * kBelowMiddle - kForward * kCameraDistance, kNoRotation});
     Camera& camera = eye.AddComponent<Camera>([](Camera& view) {
         view.orthographic = true;
         view.nearPlane = 10;

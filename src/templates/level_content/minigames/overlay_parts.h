@@ -20,10 +20,10 @@ namespace game {
 
 class MiniGameOverlay;
 
-// The puzzles are laid out for a view 1000 units wide and 1700 high; a longer phone shows more above and
+// The puzzles are laid out for a view 1000 units wide and 1800 high; a longer phone shows more above and
 // below. The player looks along Z, so what is nearer to him has a lower z.
 namespace overlay {
-inline constexpr float kViewWidth = 1000, kViewHeight = 1700;
+inline constexpr float kViewWidth = 1000, kViewHeight = 1800;
 
 inline constexpr Color kPanel = Color::Hex(0x3a4a8c), kEdge = Color::Hex(0x232c5c),
                        kFace = Color::Hex(0xe9eef6);
