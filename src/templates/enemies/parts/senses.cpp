@@ -20,10 +20,9 @@ std::shared_ptr<Sprite> Sign(const std::string& icon) {
         const IconDrawing draw =
             std::ranges::find(EngineIcons(), icon, &std::pair<std::string, IconDrawing>::first)->second;
         Icons::Register(name, [draw](Drawing& sign) {
-            Drawing inner(sign.Pixels() * 7 / 8);  // the rim needs room
-            draw(inner);
-            sign.Add(inner, Vec2(50));
-            sign.Rim(6, kInk);
+            sign.Shrink(0.875f);  // the rim needs room
+            draw(sign);
+            sign.Rim(7, kInk);
         });
     }
     return Icons::Get(name);
