@@ -134,14 +134,17 @@ Event<>& Animator::On(std::string_view clipEvent) {
 
 void Animator::Begin(int layerIndex, int stateIndex, float fadeSeconds) {
     PlayingLayer& layer = layers_[layerIndex];
-    const AnimatorState& state = *bound_->layers_[layerIndex]->states_[stateIndex];
+    const auto& states = bound_->layers_[layerIndex]->states_;
+    const AnimatorState& state = *states[stateIndex];
+    // From one gait to the next the feet keep their turn.
+    const bool walksOn = state.groundParameter_ >= 0 && states[layer.state]->groundParameter_ >= 0;
     layer.fromWeight = layer.weight;
     layer.fadeTime = layer.faded = 0;
     layer.fadeSeconds = fadeSeconds;
     layer.state = stateIndex;
     layer.blend.reset();
     layer.passes = 0;
-    layer.time = state.offsetParameter_ < 0 ? 0 : Clamp01(values_[state.offsetParameter_]);
+    if (!walksOn) layer.time = state.offsetParameter_ < 0 ? 0 : Clamp01(values_[state.offsetParameter_]);
     if (state.use_ == AnimatorState::Use::Choice)
         layer.choice = std::clamp(static_cast<int>(values_[state.parameter_]), 0,
                                   static_cast<int>(state.points_.size()) - 1);

@@ -181,6 +181,22 @@ TEST_F(AnimatorTest, ClipEventsComeOncePerPassHoweverSlowTheGameRuns) {
     }
 }
 
+TEST_F(AnimatorTest, TheFeetKeepTheirTurnFromOneGaitToTheNext) {
+    graph = std::make_shared<AnimatorGraph>(clips);
+    graph->AddFloat("Ground", -1);
+    graph->AddTrigger("Run");
+    AnimatorLayer& body = graph->AddLayer("body");
+    body.AddState("Walk", "walk").GroundFrom("Ground");
+    body.AddState("Run", "run").GroundFrom("Ground");
+    body.AddFromAny("Run").On("Run");
+    animator->graph = graph;
+    animator->Rebind();
+    Pass(0.3f);
+    animator->SetTrigger("Run");
+    world.Tick();
+    EXPECT_NEAR(animator->NormalizedTime(), 0.3f, 0.05f);
+}
+
 TEST_F(AnimatorTest, AHandlerMayDoAnythingToItsAnimator) {
     animator->On("Strike").Add(animator, [&] {
         animator->SetEnabled(false);
