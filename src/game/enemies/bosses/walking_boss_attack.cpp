@@ -50,8 +50,8 @@ void WalkingBossAttackModFSM::TakeNumbers(const WalkingBossAttackModFSMData& dat
 // --- at his distance
 
 void WalkingBossAttackModFSM::OnFrame() {
-    if (!Gameplay::going) return StopFire();
-    if (OwnerDied() || !CanWalk()) return;
+    if (!Gameplay::going || !IsAggroed()) StopFire();
+    if (!Gameplay::going || OwnerDied() || !CanWalk()) return;
     // A glimpse may be over before his master lets him attack, and nobody would end the steps that he began.
     if (!Active && !HasStoredTarget()) return;
     if (IsAggroed())
