@@ -43,6 +43,7 @@ void MiniBossFireAttackModFSM::Attack() {
 }
 
 void MiniBossFireAttackModFSM::StopFire() {
+    BulletBossAttackModFSM::StopFire();
     if (barrelRotator) barrelRotator->SlowDown();
     AudioManager::Stop(std::exchange(audioEmitter_, nullptr));
 }

@@ -207,7 +207,10 @@ void RobotTwoMiniGunsAttackFSM::Attack() {
     ShootFrom(NextHand(), SpreadDirection());
 }
 
-void RobotTwoMiniGunsAttackFSM::StopFire() { AudioManager::Stop(std::exchange(audioEmitter_, nullptr)); }
+void RobotTwoMiniGunsAttackFSM::StopFire() {
+    RobotAttackFSM::StopFire();
+    AudioManager::Stop(std::exchange(audioEmitter_, nullptr));
+}
 
 void RobotTwoMiniGunsAttackFSM::Interrupt() {
     RobotAttackFSM::Interrupt();

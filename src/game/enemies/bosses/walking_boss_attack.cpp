@@ -96,6 +96,10 @@ void WalkingBossAttackModFSM::Flash(SceneObject& muzzle) const {
     shootVfx->Play();
 }
 
+void WalkingBossAttackModFSM::StopFire() {
+    if (shootVfx) shootVfx->Stop();
+}
+
 Vec3 WalkingBossAttackModFSM::SpreadDirection() const {
     return Yaw((Random::Value() - 0.5f) * data_.SpreadingArc) * Object().Forward();
 }

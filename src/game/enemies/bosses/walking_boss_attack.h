@@ -45,7 +45,7 @@ protected:
     void Attack() override;
     virtual void LaunchProjectile(Vec3 start, Vec3 direction) = 0;
     virtual bool CanWalk() const { return true; }
-    virtual void StopFire() {}  // what goes on between two shots
+    virtual void StopFire();  // what goes on between two shots
     void TakeNumbers(const WalkingBossAttackModFSMData& data);
     void Flash(SceneObject& muzzle) const;
     Vec3 SpreadDirection() const;

@@ -1,3 +1,4 @@
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/no_hit_between_phases.h"
@@ -41,8 +42,9 @@ void BuildBossMini(SceneObject& enemy) {
     enemy.AddComponent<WalkingBossDamagePhaseModFSM>();
     enemy.AddComponent<NoHitBetweenPhases>();  // else quick blows end him before he shoots
     AddEars(enemy);
-    AddGun<MiniBossFireAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet).barrelRotator =
-        &gun.object.AddComponent<MiniBossBarraels>();
+    auto& attack = AddGun<MiniBossFireAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet);
+    attack.barrelRotator = &gun.object.AddComponent<MiniBossBarraels>();
+    attack.shootVfx->loops = true;  // as fast as it rattles
     AddHealthBar(enemy, 1.3f);
     AddRewardCase(enemy);
 }

@@ -1,3 +1,4 @@
+#include "engine/render/effects/particle_system.h"
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/robot_boss.h"
 #include "templates/enemies/parts/enemy_weapons.h"
@@ -15,6 +16,7 @@ void BuildRobotGreen(SceneObject& enemy) {
     AddRobotAttack<RobotTwoMiniGunsAttackFSM>(enemy, hands, [](RobotTwoMiniGunsAttackFSM& attack) {
         attack.bulletPrefab = &kRobotBullet;
         attack.audioPlace = AudioPlace::MiniBoss_Shoot;
+        attack.shootVfx->loops = true;  // as fast as they rattle
     });
 }
 
