@@ -13,7 +13,8 @@ public:
     AudioPlace MyPlace() const { return myPlace_; }            // what it played last
     float CurTime() const { return source_->PlaybackTime(); }  // seconds into the sound
     bool IsPlaying() const { return source_ && source_->IsPlaying(); }
-    bool BeginsNow() const { return IsPlaying() && !source_->loop && CurTime() == 0; }  // to be heard once
+    // To be heard once, and no older than what the ear tells from the next.
+    bool BeginsNow() const { return IsPlaying() && !source_->loop && CurTime() < 0.03f; }
     bool IsMuted() const { return source_->muted; }
     // What is switched off stays silent.
     void SetMuted(bool isMuted) { source_->muted = isMuted || !audioEnabled_; }

@@ -110,6 +110,10 @@ TEST_F(AudioManagerTest, EqualSoundsOfOneMomentShareTheirVolume) {
     EXPECT_EQ(VolumeOf(AudioManager::PlayAtPosition(kBlast, kZero, true)), 1) << "it goes on";
     second->SetPlaying(false);
     world.Tick();
+    second = AudioManager::PlayAtPosition(kBlast, kZero);
+    EXPECT_EQ(VolumeOf(second), 0.5f) << "nobody hears two yet";
+    second->SetPlaying(false);
+    world.Tick(3);
     EXPECT_EQ(VolumeOf(AudioManager::PlayAtPosition(kBlast, kZero)), 1) << "a moment later";
 }
 
