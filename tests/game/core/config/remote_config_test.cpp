@@ -38,6 +38,7 @@ protected:
         Pellum::config.remoteConfigUpdated.Clear();
         Pellum::gameConfig = {};
         RemoteConfigInitter::RemoteConfigInit();  // the next test has the built-in values again
+        RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>();
         SetPlayerFolder("");
     }
 
