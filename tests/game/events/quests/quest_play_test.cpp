@@ -73,10 +73,9 @@ protected:
 
 }  // namespace
 
-TEST_P(QuestPlay, IsFinishedByPlayingAndShownAtTheExit) {
+TEST_P(QuestPlay, IsFinishedByPlayingAndShownBeforeHeGoesOn) {
     Begin(GetParam());
     if (HasFatalFailure()) return;
-    int shown = 0;
     const bool isForExit = GetParam().kind.starts_with("Complete");
     if (!isForExit) {
         ASSERT_TRUE(Hunt());
@@ -87,10 +86,11 @@ TEST_P(QuestPlay, IsFinishedByPlayingAndShownAtTheExit) {
         EXPECT_EQ(Stars(), 1);
         return;
     }
-    UISystem::Get<UIQuests>().Shown.Add(nullptr, [&] { ++shown; });
+    const Ref<LevelFlowController> played = LevelFlowController::instance;
     ASSERT_TRUE(WalkToTheExit());
     EXPECT_TRUE(IsCompleted()) << "what the level brings is still to be shown, and he may close the game now";
-    ASSERT_TRUE(PlayLevel());
+    EXPECT_TRUE(PassUntil([] { return UISystem::IsOpened<UIQuests>(); }));
+    ASSERT_TRUE(PassUntil([&] { return !played && InLevel() && !UISystem::IsOpened<UIQuests>(); }));
     EXPECT_TRUE(IsCompleted());
     EXPECT_EQ(Stars(), 1);
 }
