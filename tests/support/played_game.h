@@ -18,6 +18,7 @@
 #include "game/core/save/states_events.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/time/local_timer.h"
+#include "game/core/units/units_manager.h"
 #include "game/enemies/brain/enemy_fsm.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
@@ -196,7 +197,10 @@ protected:
             if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
             SteerTowards(NextGoal());
             if (Playing()) {
-                PlayerTargetUnit::instance->DisableTargeting();  // guards let him pass
+                // Guards let him pass, and whom he leads.
+                PlayerTargetUnit::instance->DisableTargeting();
+                for (ITarget* hostage : UnitsManager::instance->GetAllTargets(UnitRole::Hostage))
+                    UnitsManager::instance->RemoveUnit(*hostage);
                 BeatBossInReach();
             }
             return false;
