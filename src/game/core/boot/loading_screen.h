@@ -18,7 +18,7 @@ namespace game {
 inline constexpr const char* kLoadingScreen = "LoadingScreen";
 
 // The start of the game as the player sees it: the splash gives way to a bar that fills while the saved state
-// is compared with the account's copy and, on the first launch, the device is measured. Then the levels
+// is compared with the account's copy and, on the first launches, the device is measured. Then the levels
 // begin.
 class GameStartCustom final : public Component {
 public:

@@ -9,7 +9,8 @@ namespace game {
 namespace {
 constexpr const char* kNeeded = "G_Benchmark_Needed";
 constexpr const char* kResult = "G_Benchmark_Result";
-constexpr const char* kRepeated = "G_Benchmark_Repeated";
+constexpr const char* kRepeated = "G_Benchmark_Repeated";  // how often
+constexpr int kMostRepeats = 5;
 constexpr int kBest = static_cast<int>(BenchmarkResult::High);
 
 bool WasMeasured() { return KeyValueStore::Shared().Get(kNeeded, 1) == 0; }
@@ -17,7 +18,8 @@ int StoredResult() { return WasMeasured() ? KeyValueStore::Shared().Get(kResult,
 }  // namespace
 
 bool QualityLevelSetup::BenchmarkNeeded() {
-    return !WasMeasured() || (StoredResult() < kBest && KeyValueStore::Shared().Get(kRepeated, 0) == 0);
+    return !WasMeasured() ||
+           (StoredResult() < kBest && KeyValueStore::Shared().Get(kRepeated, 0) < kMostRepeats);
 }
 
 void QualityLevelSetup::StoreBenchmark(BenchmarkResult result) {
@@ -25,7 +27,7 @@ void QualityLevelSetup::StoreBenchmark(BenchmarkResult result) {
     const bool again = WasMeasured();
     store.Set(kResult, std::max(static_cast<int>(result), again ? StoredResult() : 0));
     store.Set(kNeeded, 0);
-    if (again) store.Set(kRepeated, 1);
+    if (again) store.Set(kRepeated, store.Get(kRepeated, 0) + 1);
 }
 
 void QualityLevelSetup::ApplyStoredQuality() { GraphicsSettings::SetQualityLevel(StoredResult()); }

@@ -22,10 +22,10 @@ struct LocationChangeInfo {
 
 class QualityLevelSetup {
 public:
-    // Whether this device was never measured, or once with a poor result: something else may have kept it
-    // busy.
+    // Whether this device was never measured, or only a few times with a poor result: something else may
+    // have kept it busy.
     static bool BenchmarkNeeded();
-    static void StoreBenchmark(BenchmarkResult result);  // the better of two counts
+    static void StoreBenchmark(BenchmarkResult result);  // the best of all counts
     // What the measurement said; the best before there was one.
     static void ApplyStoredQuality();
 

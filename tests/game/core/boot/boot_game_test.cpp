@@ -74,15 +74,17 @@ protected:
 using Scenes = std::vector<std::string>;
 }  // namespace
 
-TEST_F(BootGameTest, MeasuresTheDeviceAtTheFirstLaunchAndOnceMoreAfterAPoorResult) {
+TEST_F(BootGameTest, MeasuresTheDeviceAtTheFirstLaunchAndAFewTimesMoreAfterAPoorResult) {
     BootGame(world, options);
     TicksToLevel();
     EXPECT_EQ(loads, (Scenes{kGameLoading, kLoadingScreen, kBenchmarkScene, "level", kCoreScene}));
     EXPECT_EQ(GraphicsSettings::QualityLevel(), 2) << "without a window there is nothing to measure";
 
     QualityLevelSetup::StoreBenchmark(BenchmarkResult::Medium);
-    EXPECT_TRUE(QualityLevelSetup::BenchmarkNeeded()) << "it may have been busy";
-    QualityLevelSetup::StoreBenchmark(BenchmarkResult::Low);
+    for (int repeat = 0; repeat < 5; ++repeat) {
+        EXPECT_TRUE(QualityLevelSetup::BenchmarkNeeded()) << "it may have been busy";
+        QualityLevelSetup::StoreBenchmark(BenchmarkResult::Low);
+    }
     loads.clear();
     world.LoadScene(kGameLoading);
     world.Tick();
