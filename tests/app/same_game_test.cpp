@@ -119,6 +119,7 @@ TEST_F(SameGameTest, ASteadyTickAsksForNoMemory) {
     for (const char* level : {"room", "deep_freeze_2"}) {
         Start(level);
         ASSERT_TRUE(PassUntil([&] { return Level() == level; }));
+        PlayerTargetUnit::instance->DisableTargeting();  // a fight asks for some
         Pass(20);
         const AllocationCounter allocations;
         Pass(10);

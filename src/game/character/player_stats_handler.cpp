@@ -3,10 +3,12 @@
 #include <cmath>
 
 #include "engine/animation/ragdoll.h"
+#include "engine/navigation/navigation.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "game/base/game_speed.h"
+#include "game/base/math_ext.h"
 #include "game/character/camera_controller.h"
 #include "game/character/character.h"
 #include "game/character/joystick.h"
@@ -156,7 +158,7 @@ Routine PlayerStatsHandler::Die(Vec3 impulse, bool noBlood) {
 }
 
 void PlayerStatsHandler::Revive() {
-    StandAtStart();
+    if (CameraController2::instance) CameraController2::instance->SetEnabled(true);
     SetEnabled(true);
     dead_ = false;
     if (Character::instance) Character::instance->Activate(false);
@@ -169,13 +171,24 @@ void PlayerStatsHandler::Revive() {
     barTimer_ = kBarTimeAfterRevive;
 }
 
-// Who fell out of the level cannot go on where he is.
-void PlayerStatsHandler::StandAtStart() {
-    if (Object().Position().y < kLowestPlace) body_->Teleport(startPlace_);
-    if (CameraController2::instance) CameraController2::instance->SetEnabled(true);
+// Where his body lies. A blow may have thrown it over board or over a wall: then as near as he could walk.
+// Who fell out of the level begins anew.
+Vec3 PlayerStatsHandler::FindPlaceToRise() const {
+    const Vec3 fell = Object().Position(), lies = skinHost_->RootBone().Object().Position();
+    if (fell.y < kLowestPlace) return startPlace_;
+    Navigation& ways = Navigation::Current();
+    const NavigationPath way = ways.CalculatePath(fell, lies);
+    if (way.status == PathStatus::Complete) return SetY(way.corners.back(), 0);
+    NavigationEdge edge{fell};
+    ways.IsStraightWay(fell, lies, &edge);
+    return SetY(edge.point, 0);
 }
 
 void PlayerStatsHandler::SetAsAnimator() {
+    if (skinHost_->Ragdoll().IsLimp()) {
+        body_->Teleport(FindPlaceToRise());
+        skinHost_->RootBone().Object().SetLocalPosition(kZero);  // or he would slide there as he stands up
+    }
     skinHost_->Ragdoll().StandUp();
     body_->SetKinematic(false);
     body_->SetVelocity(kZero);

@@ -48,7 +48,7 @@ public:
     void GetHit(HitType hitType, Component* source, float damage, Vec3 impulse);
     void Death(Vec3 impulse, bool noBlood);
     void Revive();
-    void SetAsAnimator();   // from a ragdoll back to a hero who stands
+    void SetAsAnimator();   // from a ragdoll back to a hero who stands, where his body lies
     void SetRevivePrefs();  // full health, and saved
 
     void AddHealthArmor(float health, float armor);
@@ -78,7 +78,7 @@ private:
     void CheatDamage(float& damage);
     Routine Die(Vec3 impulse, bool noBlood);
     void ShowBloodAlong(Vec3 direction);
-    void StandAtStart();
+    Vec3 FindPlaceToRise() const;
     void LoadSaved();
     void SetSavedDefaults();
     void TakeSaved();

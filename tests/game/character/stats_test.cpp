@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/render/body_renderer.h"
 #include "game/base/game_speed.h"
+#include "game/base/math_ext.h"
 #include "game/character/camera_controller.h"
 #include "game/character/color_changer.h"
 #include "game/character/player_target_unit.h"
@@ -145,6 +146,20 @@ TEST_F(StatsTest, HeFallsInSlowMotionAndComesBack) {
     EXPECT_NEAR(Velocity().z, 7, 0.05f) << "the finger still steers him";
     Hit(1);
     EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax() - 1);
+}
+
+TEST_F(StatsTest, HeStandsUpWhereHeLies) {
+    Stats().Death(kRight * 12.0f, true);
+    Pass(2);
+    const SceneObject& hips = Mover().SkinHost().RootBone().Object();
+    const Vec2 lies = ToXZ(hips.Position());
+    EXPECT_GT(lies.x, 1);
+    Stats().Revive();
+    for (int tick = 0; tick < 45; ++tick) {
+        EXPECT_LT(glm::distance(ToXZ(hips.Position()), lies), 0.1f);
+        world.Tick();
+    }
+    EXPECT_LT(glm::distance(ToXZ(hero.Position()), lies), 0.1f);
 }
 
 TEST_F(StatsTest, WhoFellOutOfTheLevelComesBackAtItsStart) {

@@ -1,7 +1,6 @@
 #include "game/player/perks/revive_perks.h"
 
 #include "engine/animation/skeleton.h"
-#include "engine/navigation/navigation.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/mesh_renderer.h"
@@ -48,17 +47,6 @@ void LeaveShell() {
         if (worn->Enabled()) AddStillPart(shell, worn->GetMesh(), worn->Object(), *worn);
 }
 
-// Where his body lies. A blow may have thrown it over board or over a wall: then as near as he could walk.
-Vec3 FindGrave() {
-    const Vec3 fell = Hero().Object().Position(), lies = Hero().SkinHost().RootBone().Object().Position();
-    Navigation& ways = Navigation::Current();
-    const NavigationPath way = ways.CalculatePath(fell, lies);
-    if (way.status == PathStatus::Complete) return way.corners.back();
-    NavigationEdge edge{fell};
-    ways.IsStraightWay(fell, lies, &edge);
-    return edge.point;
-}
-
 }  // namespace
 
 // --- what all have in common
@@ -87,16 +75,6 @@ void RevivePerk::OnDeath() {
     reviving_ = StartRoutine(DoEffect());
 }
 
-bool RevivePerk::FellOutOfTheLevel() {
-    return Hero().Object().Position().y < PlayerStatsHandler::kLowestPlace;
-}
-
-// In the frozen base he may have been locked in with a robot, and from the start no way leads back to it.
-Vec3 RevivePerk::GetRevivePosition() const {
-    const bool maybeLockedIn = Gameplay::mode == GameModeType::Frozen;
-    return maybeLockedIn && !FellOutOfTheLevel() ? Hero().Object().Position() : startPos_;
-}
-
 Routine RevivePerk::StandUp(float effectDelay, float wakeUpDelay) {
     co_await Seconds(effectDelay);
     Hero().Fx().PlayRevive();
@@ -105,9 +83,9 @@ Routine RevivePerk::StandUp(float effectDelay, float wakeUpDelay) {
     BeforeStandingUp();
     CameraController2* camera = CameraController2::instance.Get();
     if (camera) camera->smoothSpeed = cameraSmoothSpeed_ * kGlide;
-    const Vec3 place = GetRevivePosition();
     PlayerStatsHandler::instance->Revive();
-    Hero().Body().Teleport(place);
+    // In the frozen base he may have been locked in with a robot, and from the start no way leads back to it.
+    if (Gameplay::mode != GameModeType::Frozen) Hero().Body().Teleport(startPos_);
     isReviving_ = false;
 
     co_await Seconds(kGlideTime);
@@ -160,11 +138,6 @@ Routine ZombieRevivePerk::DoEffect() {
     co_await Seconds(wakeUpDelay - effectDelay);
 
     EndReviving();
-    const Vec3 lying = FellOutOfTheLevel() ? GetRevivePosition() : FindGrave();
-    SceneObject& body = Hero().SkinHost().RootBone().Object();
-    const Pose fallen = body.WorldPose();
-    Hero().Object().SetPosition({lying.x, 0, lying.z});
-    body.SetPose(fallen);  // from where he lies he sinks into his grave
     Hero().SkinHost().ShowThroughWalls(false);
     PlayerStatsHandler::instance->SetAsAnimator();
     co_await NextTick();  // what he was told to play while he lay there would end his rising

@@ -24,14 +24,11 @@ protected:
     virtual PrefsWrapperDeepSaveBool& ReviveUsed() const = 0;
     virtual bool NeedToRevive() const { return willRevive_; }
     virtual Routine DoEffect() = 0;  // of bringing him back
-    Vec3 GetRevivePosition() const;
 
     // Sparks, then he stands up again, and the camera glides to him.
     Routine StandUp(float effectDelay, float wakeUpDelay);
     virtual void BeforeStandingUp() {}
     void EndReviving() { isReviving_ = false; }
-    // Nobody can go on where he lies then, or rise there.
-    static bool FellOutOfTheLevel();
 
 private:
     void OnDeath();

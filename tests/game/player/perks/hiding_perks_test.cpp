@@ -237,6 +237,10 @@ TEST_F(HidingTest, ANewLifeComesToWhereABlowHasThrownHim) {
     const Vec2 lies = ToXZ(Mover().SkinHost().RootBone().Object().Position());
     EXPECT_GT(glm::distance(lies, ToXZ(hero.Position())), 0.5f);
     EXPECT_LT(glm::distance(lies, ToXZ(rings->Position())), 0.1f);
+
+    ASSERT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 3));
+    const SceneObject& hips = Mover().SkinHost().RootBone().Object();
+    EXPECT_LT(glm::length(ToXZ(hips.Position())), 0.1f) << "he rises at the start, and does not slide there";
 }
 
 TEST_F(HidingTest, AZombieRisesWhereHeFell) {
