@@ -153,6 +153,7 @@ Routine PlayerStatsHandler::Die(Vec3 impulse, bool noBlood) {
     EventDeath();
     UpdateHealthBar();
     FadeBar();
+    if (overheadText) overheadText->Object().SetActive(false);
     if (!noBlood && showBlood) ShowBloodAlong(kUp);
     AudioManager::PlayAtPosition(AudioPlace::Player_Death, Object().Position());
 }
@@ -169,6 +170,9 @@ void PlayerStatsHandler::Revive() {
     SetRevivePrefs();  // whatever the handlers did to his health
     ShowHealthBar();
     barTimer_ = kBarTimeAfterRevive;
+    if (!overheadText) return;
+    overheadText->Clear();
+    overheadText->Object().SetActive(true);
 }
 
 // Where his body lies. A blow may have thrown it over board or over a wall: then as near as he could walk.
@@ -280,7 +284,7 @@ void PlayerStatsHandler::UpdateHealthBar() {
 }
 
 void PlayerStatsHandler::ShowHealthBar() {
-    if (healthBar) healthBar->AppearHealth();
+    if (healthBar && !dead_) healthBar->AppearHealth();
     UpdateHealthBar();
     barTimer_ = healthBarShowTime;
 }

@@ -67,11 +67,11 @@ void DisguisePerk::OnEnemyKill(EnemyFSM& killed) {
 
 void DisguisePerk::OnFrame() {
     if (!disguised_) return DisguiseToEnemy();
-    timer_->enabled = Gameplay::going;  // his clothes last while he solves a puzzle
-    const bool ends = Gameplay::atGuns || (ending_ && ending_->Fired());
     // Other bones would raise a dead man: he takes it off when he is back.
-    if (ends && !PlayerStatsHandler::instance->Dead()) return Undisguise();
-    if (timer_->Fired()) return ScheduleUndisguiseIfPossible();
+    if (PlayerStatsHandler::instance->Dead()) return timer_->Stop();
+    timer_->enabled = Gameplay::going;  // his clothes last while he solves a puzzle
+    if (Gameplay::atGuns || (ending_ && ending_->Fired())) return Undisguise();
+    if (timer_->finished) return ScheduleUndisguiseIfPossible();
     ShowTimeLeft();
 }
 

@@ -79,6 +79,7 @@ void VampirismPerk::OnPreHit(EnemyFSM&) {
 }
 
 void VampirismPerk::OnEnemyKill(EnemyFSM&) {
+    if (Stats().Dead()) return;
     if (chanceNumber_ < 0) chanceNumber_ = Random::Value();
     if (chanceNumber_ >= healthRegenChance) return;
     chanceNumber_ = -1;

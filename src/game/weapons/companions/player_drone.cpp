@@ -62,8 +62,9 @@ void PlayerDrone::OnFrame() {
         IdleMove();
         RefreshTarget();
     }
-    const Vec3 floor = SetY(Object().Position(), WeaponCircleYOffset);
-    if (radius) radius->Object().SetPosition(floor);
+    if (!radius) return;
+    radius->Object().SetPosition(SetY(Object().Position(), WeaponCircleYOffset));
+    radius->Object().SetActive(!PlayerStatsHandler::instance->Dead());
 }
 
 Vec3 PlayerDrone::OrbitPoint() const {

@@ -4,6 +4,7 @@
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/mesh_utils.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/play/level_exit.h"
 #include "game/enemies/brain/field_of_view.h"
@@ -73,7 +74,10 @@ void WeaponRadiusShower::OnLateFrame() {
         fov->SetDistance(MoveTowards(fov->ViewRadius(), weapon_->GetDistance(), kGrowth * Time::Delta()));
 }
 
-void WeaponRadiusShower::ShowAboveFloor() { fov->renderer->SetEnabled(shown_ && Object().Position().y > 0); }
+void WeaponRadiusShower::ShowAboveFloor() {
+    const PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
+    fov->renderer->SetEnabled(shown_ && Object().Position().y > 0 && !(hero && hero->Dead()));
+}
 
 void WeaponRadiusDrone::SetRadius(float radius) {
     ring->width = 0.1f;

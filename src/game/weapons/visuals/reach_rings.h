@@ -33,7 +33,7 @@ private:
     void OnWeaponChanged(WeaponGameplayController* weapon);
     void Refresh();
     void Hide();
-    void ShowAboveFloor();  // not while he comes up in the lift
+    void ShowAboveFloor();  // not while he comes up in the lift, nor round his body
 
     Ref<WeaponGameplayController> weapon_;
     bool shown_ = false;

@@ -1,5 +1,6 @@
 #include "engine/animation/skeleton.h"
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/render/material.h"
 #include "engine/render/mesh_renderer.h"
@@ -7,12 +8,16 @@
 #include "game/base/input_provider.h"
 #include "game/base/math_ext.h"
 #include "game/character/camera_controller.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/player/perks/disguise_perk.h"
 #include "game/player/perks/perks_test.h"
 #include "game/player/perks/revive_perks.h"
+#include "game/player/perks/simple_perks.h"
 #include "game/player/perks/stealth_perk.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
+#include "game/weapons/visuals/reach_rings.h"
+#include "game/widgets/world/health_bar_ui.h"
 #include "game/widgets/world/overhead_text.h"
 #include "templates/weapons/hero_attack.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
@@ -145,6 +150,35 @@ TEST_F(HidingTest, WhoHasWonLeavesInAGuardsClothesWithoutTheSecondsAboveHim) {
     Gameplay::EventFinished();
     Pass(0.2f);
     EXPECT_FALSE(seconds->textMesh->Object().ActiveSelf());
+}
+
+TEST_F(HidingTest, NothingStandsOverHisBody) {
+    Take<DisguisePerk>("perk_disguise");
+    Take<EngageArmorPerk>("perk_engagearmor");
+    Kill(AddGuard({2, 0, 2}));
+    PutHero({2, 0, 2});
+    ASSERT_TRUE(PassUntil([] { return !IsFound(); }, 4));
+    Pass(0.2f);
+    const SceneObject& words = Stats().overheadText->textMesh->Object();
+    const float& bar = Stats().healthBar->barBack->color.a;
+    const Renderer& reach = *hero.GetComponentInChildren<WeaponRadiusShower>()->fov->renderer;
+    EXPECT_TRUE(words.ActiveInHierarchy()) << "the seconds of his disguise";
+    EXPECT_TRUE(reach.Enabled());
+
+    Stats().Death(kZero, true);
+    world.Tick(2);
+    Kill(AddGuard({8, 0, 8}));  // by a bullet that was on its way
+    Stats().overheadText->SetText(9, "+2", kWhite, 5);
+    Pass(1);
+    EXPECT_FALSE(words.ActiveInHierarchy());
+    EXPECT_EQ(bar, 0);
+    EXPECT_FALSE(reach.Enabled());
+
+    Stats().Revive();
+    Pass(0.5f);
+    EXPECT_TRUE(IsFound()) << "he has taken off the clothes";
+    EXPECT_EQ(bar, 1);
+    EXPECT_TRUE(reach.Enabled());
 }
 
 TEST_F(HidingTest, TheImposterIsStillInHisSpareSkinAfterADisguise) {
