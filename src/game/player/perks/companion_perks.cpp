@@ -5,6 +5,7 @@
 #include "engine/navigation/navigation.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/hero_place.h"
@@ -12,6 +13,22 @@
 #include "game/weapons/companions/mini_burger.h"
 
 namespace game {
+namespace {
+
+// So far beside him, or as far as there is room: who comes to help must not stand in him, nor behind a wall.
+Vec3 FindPlaceBesideHero(float distance) {
+    const Vec3 hero = HeroPlace();
+    Vec3 farthest = hero;
+    for (const Vec3 side : {kRight, -kRight, -kForward, kForward}) {
+        const Vec3 place = hero + Character::instance->Object().Rotation() * side * distance;
+        NavigationEdge end{hero};
+        if (Navigation::Current().IsStraightWay(hero, place, &end)) return place;
+        if (glm::distance(end.point, hero) > glm::distance(farthest, hero)) farthest = end.point;
+    }
+    return farthest;
+}
+
+}  // namespace
 
 void TurretSpawnPerk::OnStarted() {
     hitTimer_ = spawnCooldown - initialCooldown;
@@ -28,7 +45,9 @@ void TurretSpawnPerk::OnDamage(HitType, Component* source, float) {
     const bool sniper = source && source->HasObject() && source->GetComponent<SniperModeEnemyFSM>();
     if (sniper || hitTimer_ < spawnCooldown) return;
     hitTimer_ = 0;
-    Instantiate(*turretPrefab, nullptr, Character::instance->Object().WorldPose());
+    constexpr float kStep = 0.9f;  // units
+    Instantiate(*turretPrefab, nullptr,
+                {FindPlaceBesideHero(kStep), Character::instance->Object().Rotation()});
 }
 
 // --- burgers
@@ -45,19 +64,7 @@ void MiniBurgersPerk::OnDamage(HitType hitType, Component*, float) {
     if (hitType == HitType::Indirect || MiniBurgerAI::Amount > maxBurgerAmount || hitTimer_ < burgerCooldown)
         return;
     hitTimer_ = 0;
-    Throw(FindLanding());
-}
-
-Vec3 MiniBurgersPerk::FindLanding() const {
-    constexpr int kTries = 3;
-    constexpr float kNear = 0.35f;  // units from a place where it can walk
-    const Vec3 hero = HeroPlace();
-    for (int i = 0; i < kTries; ++i) {
-        const Vec3 way = Random::OnUnitSphere() * spawnDistance;
-        const Vec3 place(hero.x + way.x, 0, hero.z + way.z);
-        if (Navigation::Current().SamplePosition(place, kNear)) return place;
-    }
-    return hero;
+    Throw(SetY(FindPlaceBesideHero(spawnDistance), 0));
 }
 
 void MiniBurgersPerk::Throw(Vec3 landing) const {

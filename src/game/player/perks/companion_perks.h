@@ -36,7 +36,6 @@ public:
 
 private:
     void OnDamage(HitType hitType, Component*, float);
-    Vec3 FindLanding() const;
     void Throw(Vec3 landing) const;
 
     float hitTimer_ = 0;  // seconds since the last

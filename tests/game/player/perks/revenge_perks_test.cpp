@@ -113,6 +113,7 @@ TEST_F(PerksTest, APocketTurretShootsWhoIsNear) {
     HurtHero(1);
     HurtHero(1);
     ASSERT_EQ(Find<HackerTurretAI>().size(), 1u);
+    EXPECT_GT(glm::distance(Find<HackerTurretAI>()[0]->Object().Position(), hero.Position()), 0.7f);
     EXPECT_TRUE(PassUntil([&] { return guard.Died(); }, 6));
     EXPECT_TRUE(PassUntil([&] { return Find<HackerTurretAI>().empty(); }, 10)) << "it fades";
 }
