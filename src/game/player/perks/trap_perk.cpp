@@ -1,6 +1,7 @@
 #include "game/player/perks/trap_perk.h"
 
 #include "engine/core/random.h"
+#include "engine/navigation/navigation.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
@@ -14,8 +15,9 @@
 
 namespace game {
 namespace {
-constexpr float kSplashTime = 2;                   // seconds
-constexpr float kChest = 1.2f, kGooRadius = 0.5f;  // to find walls on the way
+constexpr float kSplashTime = 2;                    // seconds
+constexpr float kChest = 1.2f, kGooRadius = 0.25f;  // to find walls on the way; he may lean on one
+constexpr float kFloorSearch = 3;                   // units
 
 Vec3 OnGround(Vec3 place) { return {place.x, 0, place.z}; }
 Vec3 HeroOnGround() { return OnGround(HeroPlace()); }
@@ -34,7 +36,7 @@ void PlaceTrapPerk::OnDamage(HitType, Component* source, float) {
     Throw(FindLanding(source));
 }
 
-// Towards who did it, but never behind a wall.
+// Towards who did it, but never behind a wall, in the furniture or over a pit.
 Vec3 PlaceTrapPerk::FindLanding(Component* source) const {
     const Vec3 hero = HeroOnGround();
     Vec3 aim = hero + OnGround(Random::InsideUnitSphere());
@@ -50,7 +52,8 @@ Vec3 PlaceTrapPerk::FindLanding(Component* source) const {
     RayHit wall;
     const bool stopped = Physics::Current().SphereCast(hero + kUp * kChest, kGooRadius, way, wall,
                                                        glm::length(way), masks::kWallsAndGlass);
-    return stopped ? hero + Normalized(way) * wall.distance : wish;
+    const Vec3 landing = stopped ? hero + Normalized(way) * wall.distance : wish;
+    return OnGround(Navigation::Current().SamplePosition(landing, kFloorSearch).value_or(hero));
 }
 
 void PlaceTrapPerk::Throw(Vec3 landing) {

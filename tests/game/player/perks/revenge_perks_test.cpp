@@ -180,6 +180,17 @@ TEST_F(PerksTest, GooBitesEnemiesAndArmorsTheHero) {
     EXPECT_TRUE(Find<BlackgooTrapAI>().empty());
 }
 
+TEST_F(PerksTest, GooDoesNotLandInTheFurniture) {
+    PlaceTrapPerk& perk = Take<PlaceTrapPerk>("perk_trap");
+    perk.distance = Vec2(4);
+    perk.circleArea = 0;
+    const Vec3 desk{0, 0, 4};
+    AddBox(desk + kUp * 0.3f, {1, 0.6f, 1});
+    HurtHero(1, HitType::Melee, &AddGuard({0, 0, 9}));
+    ASSERT_TRUE(PassUntil([&] { return !Find<BlackgooTrapAI>().empty(); }, 1));
+    EXPECT_GT(glm::distance(Find<BlackgooTrapAI>()[0]->Object().Position(), desk), 0.7f);
+}
+
 TEST_F(PerksTest, GooOnItsWayToSomebodyWhoDiesBurstsInTheAir) {
     EnemyFSM& guard = AddGuard({20, 0, 22}, 0);
     world.Tick(2);
