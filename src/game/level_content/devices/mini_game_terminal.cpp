@@ -22,7 +22,7 @@ void DeviceDisablerMiniGame::OnStarted() {
 }
 
 void DeviceDisablerMiniGame::HideCodeText() {
-    if (codeText) codeText->Object().SetActive(false);
+    if (codeText) codeText->Object().Parent()->SetActive(false);
 }
 
 bool DeviceDisablerMiniGame::ShouldShowCodeText() const {

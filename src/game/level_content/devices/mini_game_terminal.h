@@ -16,7 +16,7 @@ public:
     std::shared_ptr<MiniGame> minigame;
     Ref<CharacterEnterZone> characterZoneEnter;
     std::vector<Ref<SceneObject>> lockedVisual, unlockedVisual;
-    Ref<WorldText> codeText;  // tells the code of a keypad
+    Ref<WorldText> codeText;  // tells the code of a keypad; its parent is the sheet that it stands on
 
     void EnableMiniGameSkip() { skipMiniGame_ = true; }  // stepping up to it is enough
     void HideCodeText();
