@@ -9,6 +9,7 @@
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/effects/ps_pool.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/units/breakables_util.h"
 #include "game/projectiles/projectile.h"
 #include "game/weapons/targeting/auto_targeting.h"
@@ -53,7 +54,8 @@ void ReflectionPerk::OnPreDamage(HitType hitType, Component* source, float& dama
     }
     PSPool::Play(PSType::Reflection, Shielded().Position() + kUp * kShieldHeight, kNoRotation,
                  &Character::instance->Object());
-    texts_->Get().AppearWithAnimation(kUp * reflectionTextHeight);
+    // Behind a rifle the word would be wider than the picture.
+    if (!Gameplay::atGuns) texts_->Get().AppearWithAnimation(kUp * reflectionTextHeight);
 }
 
 IHittable* ReflectionPerk::FindTarget(Vec3 towards, const SceneObject* attacker,
