@@ -72,8 +72,10 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
         AddAdButton(place("Twice", {0, 470}, {600, 170}), "ad_rewarded_chest_claimx2", kTwice);
     RectTransform& gems = place("For gems", {0, 290}, {600, 160});
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
-    RectTransform& factor = AddRect(*forGems.scaleObjects.front(), "Twice").Attach({0, 0.5f});
-    AddLabel(factor.SetSizeDelta({150, 100}).SetAnchoredPosition({24, 6}), "x2", kHeadText, kSunny);
+    Text& price = *gems.Object().GetComponentInChildren<Text>();
+    RectTransform& factor = AddRect(*price.Object().Parent()->Rectangle(), "Twice").SetSizeDelta({90, 100});
+    factor.Object().SetSiblingIndex(0);  // before the price
+    AddLabel(factor, "x2", kHeadText, kSunny);
     twice.waitsForCalm = forGems.waitsForCalm = true;  // they come where the chest was tapped open
     UIButton& claim = AddButton(place("Claim", {0, 120}, {440, 140}), {.label = kClaim, .look = kBlueKey});
     UIEventProgressBar& bar = AddEventProgressBar(summary, {0, -260});
@@ -84,7 +86,7 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
         view.claimButton = &claim;
         view.claimMultiplyGemsButton = &forGems;
         view.claimMultiplyAdButton = &twice;
-        view.claimMultiplyGemsPriceLabel = gems.Object().GetComponentInChildren<Text>();
+        view.claimMultiplyGemsPriceLabel = &price;
         view.headerText = &words;
         view.glowElement = &glow.Object();
         view.eventProgressBar = &bar;
