@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr Vec2 kCell{372, 236}, kLastCell{940, 300};
+constexpr Vec2 kCell{372, 236}, kLastCell{1008, 300};
 constexpr float kRowHeight = 264, kStar = 148;
 constexpr float kMiddle = 318;  // from the line of stars to the middle of a cell
 
