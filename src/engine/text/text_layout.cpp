@@ -195,8 +195,9 @@ private:
         const bool space = letter == ' ';
         const char32_t before = i > 0 ? text_.letters[i - 1] : 0;
         if (space) {
-            // French puts one before its marks.
-            if (i + 1 == text_.letters.size() || MayBeginLine(text_.letters[i + 1])) {
+            // French puts one before its marks, and a number goes with what it counts.
+            const bool countsNext = before >= '0' && before <= '9';
+            if (!countsNext && (i + 1 == text_.letters.size() || MayBeginLine(text_.letters[i + 1]))) {
                 breakAt_ = i + 1;
                 widthAtBreak_ = pen_;
             }

@@ -78,6 +78,9 @@ TEST(TextLayoutTest, NoSingleJapaneseLetterOrNumberIsLeftForTheNextLine) {
         const float wide = LayOutText(text, Style(), {0, 0}).size.x;
         EXPECT_EQ(LayOutText(text, style, {wide * 0.9f, 200}).lines, 1) << text;
     }
+    const float first = LayOutText("EVERY 8", Style(), {0, 0}).size.x;
+    EXPECT_LT(LayOutText("EVERY 8 TAGS", Style(), {first * 1.1f, 0}).size.x, first)
+        << "it goes with the tags";
 }
 
 TEST(TextLayoutTest, ArabicJoinsAndRunsFromTheRightAroundItsNumbers) {
