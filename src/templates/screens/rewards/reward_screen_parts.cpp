@@ -69,7 +69,7 @@ Preview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color
     Image& icon = AddIcon(card, "token", 190, Vec2(0.5f), {0, 40});
     RectTransform& anyHero = AddRect(card, "Any hero").SetSizeDelta(Vec2(190)).SetAnchoredPosition({0, 40});
     AddUnknownHero(anyHero, 190);
-    AddLabel(AddRect(card, "Word").Attach({0.5f, 0}).SetSizeDelta({230, 44}).SetAnchoredPosition({0, 14}),
+    AddLabel(AddRect(card, "Word").Attach({0.5f, 0}).SetSizeDelta({206, 44}).SetAnchoredPosition({0, 14}),
              kChance, kSmallText);
     RectTransform& foot = AddRect(card, "Chance").Attach({0.5f, 0}).SetSizeDelta({230, 70});
     Text& chance = AddLabel(foot.SetAnchoredPosition({0, 48}), "0%", kHeadText, kSunny);
