@@ -189,7 +189,8 @@ Routine UIMainMenu::ShowAnimation() {
 
 void UIMainMenu::ShowGameplayControls() {
     for (const Ref<MenuEventButton>& button : eventButtons) button->Show(playButtonShowStarted_);
-    if (IsTowerHub() || UISystem::IsOpened<UIMoreTokensPopup>()) return HidePlayControls();
+    if (IsTowerHub() || !CanLevelStart() || UISystem::IsOpened<UIMoreTokensPopup>())
+        return HidePlayControls();
     if (parameters_.WithPlayButton) {
         uiInfinityLoop->Object().SetActive(false);
         return ShowPlayButton();
