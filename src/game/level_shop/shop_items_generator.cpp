@@ -70,12 +70,14 @@ std::vector<ProposalSlotData> ShopItemsGeneratorBase::GenerateItems(int itemsAmo
 std::vector<PlayerItem*> ShopItemsGeneratorBase::DrawDifferentItems(int itemsAmount) const {
     constexpr int kDraws = 50;
     std::vector<PlayerItem*> best;
-    std::ptrdiff_t most = 0;
-    for (int draw = 0; draw < kDraws && most < itemsAmount; ++draw) {
+    int most = 0;
+    for (int draw = 0; draw < kDraws && most < 2 * itemsAmount; ++draw) {
         std::vector<PlayerItem*> items = GenerateShopItems(itemsAmount);
-        const std::ptrdiff_t different = std::ssize(std::set(items.begin(), items.end()));
-        if (different <= most) continue;
-        most = different;
+        int worth = 0;  // each different thing counts, and twice when it is of use
+        for (const PlayerItem* item : std::set(items.begin(), items.end()))
+            worth += item && item->IsOfUse() ? 2 : 1;
+        if (worth <= most) continue;
+        most = worth;
         best = std::move(items);
     }
     return best;

@@ -15,7 +15,20 @@
 namespace game {
 namespace {
 
-class ShopTest : public ShopFloor {};
+class ShopTest : public ShopFloor {
+protected:
+    // Of the 600 cards of 200 shops.
+    template <typename Matches>
+    int CountOffers(Matches matches) {
+        ProposalManager::SaveFirstShopSeen();
+        State().ProposalManagerState.OnboardingShop.SetValue(false);
+        int found = 0;
+        for (int shop = 0; shop < 200; ++shop)
+            for (const ProposalSlotData& slot : ProposalManager::instance->GetShop().GenerateItems(3, 2))
+                found += matches(*slot.item);
+        return found;
+    }
+};
 
 TEST_F(ShopTest, TheFirstShopOfAPlayerShowsHimOneThingOfEachKind) {
     SetMoney(1000);
@@ -303,6 +316,13 @@ TEST_F(ShopTest, TheSecondLapSellsOnlyTheBest) {
             if (dynamic_cast<const PlayerPerk*>(slot.item) || dynamic_cast<const PlayerWeapon*>(slot.item))
                 EXPECT_EQ(slot.item->Rarity(), PlayerItem::RarityType::Legendary) << slot.item->id;
     }
+}
+
+TEST_F(ShopTest, InFullArmourHeIsOfferedNoMore) {
+    engine::Random::Seed(15);
+    road.mode = GameModeType::Shop;
+    Stats().AddHealthArmor(0, 9);
+    EXPECT_LT(CountOffers([](const PlayerItem& item) { return !item.IsOfUse(); }), 5);
 }
 
 TEST_F(ShopTest, GoodPerksAreRare) {
