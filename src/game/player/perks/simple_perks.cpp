@@ -1,6 +1,7 @@
 #include "game/player/perks/simple_perks.h"
 
 #include "game/character/player_stats_handler.h"
+#include "game/core/save/states_flow.h"
 #include "game/economy/reward_adder.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/player/inventory/player_inventory.h"
@@ -25,6 +26,11 @@ void EngageArmorPerk::OnEnemyKill(EnemyFSM&) {
 
 std::string ExtraHealPerLevelPerk::GetPerkValue() const {
     return PercentText((healthAmount > 0 ? healthAmount : armorAmount) / 10);
+}
+
+// Who is well waits for the levels to come, and only a contract has many.
+bool ExtraHealPerLevelPerk::IsOfUse() const {
+    return PlayerStatsHandler::instance->HealthPercentage() < 1 || CurrentFlow() == LevelFlowType::Core;
 }
 
 void ExtraHealPerLevelPerk::OnStarted() {

@@ -42,6 +42,7 @@ public:
     float armorAmount = 0;
 
     std::string GetPerkValue() const override;
+    bool IsOfUse() const override;
     void OnStarted() override;
 };
 
