@@ -150,9 +150,9 @@ bool FairGame::BuyInShop() {
         const bool affordable =
             price.freeButtonVisuals->ActiveSelf() || price.chooseButtonVisuals->ActiveSelf() ||
             (price.moneyButtonVisuals->ActiveSelf() && price.moneyButtonBG->color == price.available.key.top);
+        if (slot->Taken() || !affordable || !price.costButton->CanBeClicked()) continue;
         const int cost = price.moneyButtonVisuals->ActiveSelf() ? std::stoi(price.moneyText->text) + kept : 0;
-        if (slot->Taken() || !affordable || cost > money || !price.costButton->CanBeClicked()) continue;
-        if (!tapped_.insert(slot.Get()).second) continue;
+        if (cost > money || !tapped_.insert(slot.Get()).second) continue;
         if (Number("FAIR_TRACE", 0) != 0)
             std::printf("%s: buys %s of %d\n", Level().c_str(), price.moneyText->text.c_str(), money);
         Tap(price.costButton->Object());

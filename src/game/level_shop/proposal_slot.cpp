@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/core/sound/audio_places.h"
+#include "game/core/text/localized_constants.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/player/inventory/player_item.h"
@@ -26,18 +27,14 @@ void AdaptiveButton::Build(const ProposalSlotData& slotData) {
     claimButtonVisuals->SetActive(slotData.model == PurchaseModel::WatchAd);
     chooseButtonVisuals->SetActive(slotData.model == PurchaseModel::SurvivalMode && !forAdvert);
     adButtonVisuals->SetActive(slotData.model == PurchaseModel::SurvivalMode && forAdvert);
-    moneyText->text = std::to_string(slotData.price);
-    RefreshVisual(ProposalManager::IsAvailable(slotData));
+    Refresh();
 }
 
 void AdaptiveButton::Refresh() {
     if (hidden_ || !slotData_.item) return;
-    const bool isAvailable = ProposalManager::IsAvailable(slotData_);
-    if (isAvailable != availablePreviously_) RefreshVisual(isAvailable);
-}
-
-void AdaptiveButton::RefreshVisual(bool isAvailable) {
-    availablePreviously_ = isAvailable;
+    const bool isAvailable = ProposalManager::IsAvailable(slotData_), isOfUse = slotData_.item->IsOfUse();
+    moneyText->text = isOfUse ? std::to_string(slotData_.price) : LocalizedConstants::Full.Value();
+    moneyIcon->SetActive(isOfUse);
     const MoneyLook& look = isAvailable ? available : locked;
     moneyButtonBG->color = look.key.top;
     moneyButtonBG->style.below = look.key.below;

@@ -20,24 +20,22 @@ public:
     Ref<SceneObject> freeButtonVisuals, moneyButtonVisuals, claimButtonVisuals, adButtonVisuals,
         chooseButtonVisuals;
     Ref<Text> moneyText;
+    Ref<SceneObject> moneyIcon;
     Ref<Image> moneyButtonBG;
     MoneyLook available, locked;
     Ref<SceneObject> moneySaleIcon;  // something makes it cheaper
     Ref<SceneObject> adAvailableImage, adLockedImage;
 
     void Build(const ProposalSlotData& slotData);
-    void Refresh();  // when it can be had now, and could not before, or the other way round
+    void Refresh();  // whether it can be had now
     void ShowButton(float seconds);
     void HideButton();  // it was taken
     void SetInteractable(bool interactable);
     void PulseCard(float offset);
 
 private:
-    void RefreshVisual(bool isAvailable);
-
     ProposalSlotData slotData_;
     bool hidden_ = false;
-    bool availablePreviously_ = false;
 };
 
 // One thing that the shop offers: its reel, and below it what it costs.

@@ -85,6 +85,7 @@ AdaptiveButton& AddCostButton(RectTransform& place, UIButton& cardButton) {
         cost.chooseButtonVisuals = &choose;
         cost.adButtonVisuals = &advert;
         cost.moneyText = money.GetComponentInChildren<Text>();
+        cost.moneyIcon = money.Find("Face/coin");
         cost.moneyButtonBG = money.GetComponent<Image>();
         cost.available = {ColorsOf(kOrangeKey), kWhite};
         cost.locked = {kGreyKey, Color::Hex(0xFF9AA8)};
