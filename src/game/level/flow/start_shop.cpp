@@ -4,13 +4,20 @@
 
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/save/states_flow.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/level_shop/proposal_controller.h"
+#include "game/player/inventory/player_item.h"
 #include "game/road/progression/level_progress_node_handler.h"
 
 namespace game {
 
 void ShowStartShop() {
+    // What he brings to a contract he wears already: nobody shall pay for it.
+    if (Gameplay::startsContract)
+        for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(HeroManager::GetSelected()))
+            item->Bought();
     constexpr float kCameraSpeed = 0.8f, kDistance = 1.5f;
     if (CameraController2::instance) CameraController2::instance->SetOnProposal(kCameraSpeed, kDistance);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->MakeRoom();
