@@ -2,6 +2,7 @@
 
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_economy.h"
+#include "game/core/save/states_flow.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/level_progress.h"
 #include "game/level_shop/shop_generators.h"
@@ -21,6 +22,8 @@ const ShopItemsGeneratorBase& ProposalManager::GetShop() const {
         if (const ShopItemsGeneratorBase* first = generators->FindOnboarding(mode)) return *first;
     if (mode == GameModeType::ZombieSurvival && SurvivalPerkLevels::current)
         return *generators->survivalLevelUp;
+    if (mode == GameModeType::Sniper && CurrentFlow() == LevelFlowType::Missions)
+        return *generators->sniperMission;
     return generators->Find(mode, progress.CurrentPackIndex());
 }
 

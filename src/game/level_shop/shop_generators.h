@@ -18,6 +18,7 @@ struct ShopGenerators {
     std::vector<ForMode> onboarding;  // for the first shop that a player ever sees
     std::unique_ptr<ShopItemsGeneratorBase> otherwise;
     std::unique_ptr<ShopItemsGeneratorBase> survivalLevelUp;
+    std::unique_ptr<ShopItemsGeneratorBase> sniperMission;
 
     const ShopItemsGeneratorBase& Find(GameModeType mode, int packIndex) const;
     const ShopItemsGeneratorBase* FindOnboarding(GameModeType mode) const;

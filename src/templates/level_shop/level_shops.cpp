@@ -33,6 +33,18 @@ std::unique_ptr<ShopItemsGeneratorConstant> MakeFirstShop() {
     return shop;
 }
 
+// Before a sniper's mission. A rifle waits for him there: other weapons and most perks would do nothing.
+std::unique_ptr<ShopItemsGeneratorConstant> MakeSniperShop() {
+    auto shop = std::make_unique<ShopItemsGeneratorConstant>();
+    const ItemsCollection2& items = ItemsCatalogue();
+    shop->analyticsEventPlace = "sniper_shop";
+    shop->alternativeItems = Alternatives({Type::Perk, Type::Health, Type::Armor});
+    shop->constantItemsToGive = {items.GetItemById("armor_vest"), items.GetItemById("armor_full"),
+                                 items.GetItemById("perk_extralife")};
+    shop->constantPurchaseModels.assign(3, PurchaseModel::Money);
+    return shop;
+}
+
 // Who comes that far finds the black market: dear things only, in one contract with weapons, in the next with
 // perks.
 std::unique_ptr<ShopItemsGeneratorShop> MakeBlackMarket(bool hasWeapons) {
@@ -59,6 +71,7 @@ ShopGenerators MakeShops() {
     shops.otherwise = MakeShop<ShopItemsGeneratorShop>("shop", mixed);
     shops.survivalLevelUp =
         MakeShop<ShopItemsGeneratorEventSurvivalShop>("survival_shop", {Type::SurvivalPerk});
+    shops.sniperMission = MakeSniperShop();
     return shops;
 }
 

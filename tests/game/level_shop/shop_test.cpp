@@ -325,6 +325,16 @@ TEST_F(ShopTest, InFullArmourHeIsOfferedNoMore) {
     EXPECT_LT(CountOffers([](const PlayerItem& item) { return !item.IsOfUse(); }), 5);
 }
 
+TEST_F(ShopTest, ASnipersMissionIsNoPlaceForOtherWeapons) {
+    const auto isWeapon = [](const PlayerItem& item) {
+        return dynamic_cast<const PlayerWeapon*>(&item) || dynamic_cast<const PlayerWeaponUpgrade*>(&item);
+    };
+    road.mode = GameModeType::Sniper;
+    EXPECT_GT(CountOffers(isWeapon), 0) << "in a tower guards stand on his way to the exit";
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Missions);
+    EXPECT_EQ(CountOffers(isWeapon), 0);
+}
+
 TEST_F(ShopTest, GoodPerksAreRare) {
     RemoteConfigInitter::ShopPriceMode = ShopPriceMode::AllForMoney;
     std::map<PlayerItem::RarityType, float> shares;
