@@ -8,8 +8,24 @@
 
 namespace game {
 namespace {
-constexpr float kFade = 0.3f;    // seconds
-constexpr float kLongSide = 96;  // pixels of the soft picture
+constexpr float kFade = 0.3f;     // seconds
+constexpr float kLongSide = 192;  // pixels of the soft picture
+constexpr int kAround = 3;        // pixels
+
+// Each pixel takes the mean colour of those around it.
+Picture Soften(const Picture& sharp) {
+    Picture soft(sharp.width, sharp.height);
+    for (int y = 0; y < sharp.height; ++y)
+        for (int x = 0; x < sharp.width; ++x)
+            for (int channel = 0; channel < 4; ++channel) {
+                int sum = 0, count = 0;
+                for (int v = std::max(y - kAround, 0); v < std::min(y + kAround + 1, sharp.height); ++v)
+                    for (int u = std::max(x - kAround, 0); u < std::min(x + kAround + 1, sharp.width); ++u)
+                        sum += sharp.At(u, v)[channel], ++count;
+                soft.At(x, y)[channel] = static_cast<uint8_t>(sum / count);
+            }
+    return soft;
+}
 }  // namespace
 
 void UIShadeAndBlur::OnCreated() {
@@ -36,10 +52,10 @@ void UIShadeAndBlur::TakePicture() {
     const Vec2 pixels = screen_ * (kLongSide / std::max(screen_.x, screen_.y));
     lens->targetTexture =
         std::make_shared<RenderTexture>(static_cast<int>(pixels.x), static_cast<int>(pixels.y));
-    blurImage->sprite = Sprite::Whole(lens->targetTexture);
     lens->Object().SetPose(level->Object().WorldPose());
     lens->fieldOfView = level->fieldOfView;
     lens->Render();
+    blurImage->sprite = Sprite::Whole(std::make_shared<Texture>(Soften(lens->targetTexture->Read())));
 }
 
 void UIShadeAndBlur::Show() {
