@@ -40,14 +40,11 @@ void TrapDoor::OnStarted() {
     if (coloredMesh) coloredMesh->OwnMaterial(1)->SetColor(colorScheme);
 }
 
-void TrapDoor::Open() {
-    for (const auto& [flap, angle] : {std::pair(flapL, -80.0f), {flapR, 80.0f}}) {
+void TrapDoor::TurnFlaps(float angle, float seconds) {
+    for (const auto& [flap, side] : {std::pair(flapL, -1.0f), {flapR, 1.0f}}) {
         if (!flap) continue;
         tween::Kill(flap.Get());
-        Sequence(flap.Get())
-            .Append(tween::RotateLocal(*flap, {0, 0, angle}, 0.15f))
-            .AppendInterval(0.35f)
-            .Append(tween::RotateLocal(*flap, kZero, 0.25f));
+        tween::RotateLocal(*flap, {0, 0, side * angle}, seconds);
     }
 }
 
@@ -94,6 +91,7 @@ Routine TrapDoor::Fly(Vec3 landing, Vec3 rollOut) {
     MoveUp(hero, height - kDrop, 0.15f, Ease::InSine);
     tween::Scale(hero, kTiny, 0.15f).SetEase(Ease::InSine);
     co_await Seconds(0.2f);
+    Close();
 
     tween::Move(hero, landing, flyTime).OnComplete(this, [this] {
         if (linkedDoor) linkedDoor->Open();
@@ -111,6 +109,7 @@ Routine TrapDoor::Fly(Vec3 landing, Vec3 rollOut) {
     MoveOnGround(hero, end, 0.3f);
     MoveUp(hero, end.y + kHop, 0.15f, Ease::OutSine);
     co_await Seconds(0.15f);
+    if (linkedDoor) linkedDoor->Close();
     Character::instance->Animations().Roll();
     MoveUp(hero, end.y, 0.15f, Ease::InSine);
     co_await Seconds(0.15f);

@@ -27,7 +27,8 @@ public:
     Ref<SceneObject> exitPosition;  // towards which he rolls out
 
     bool IsActive() const { return isActive_; }
-    void Open();  // for a moment
+    void Open() { TurnFlaps(80, 0.15f); }
+    void Close() { TurnFlaps(0, 0.25f); }
 
     void OnStarted() override;
     void OnTriggerEnter(Collider& other) override;
@@ -37,6 +38,7 @@ public:
 private:
     Routine Fly(Vec3 landing, Vec3 rollOut);
     void ActivateLater();
+    void TurnFlaps(float angle, float seconds);  // degrees
 
     bool isActive_ = true;
 };
