@@ -125,11 +125,12 @@ void BuildKeyDoor(SceneObject& object, const ThingSettings& settings) {
 // --- electric
 
 PropModel SteelLeaf(float width) {
+    constexpr float kTop = kHeight - 0.1f;  // slides into the wall with its stripes
     PropModel leaf;
-    leaf.Box(kDoorSteel, {width - 0.02f, kHeight, kThickness}, kZero);
+    leaf.Box(kDoorSteel, {width - 0.02f, kTop, kThickness}, kZero);
     for (int stripe = 0; stripe < 3; ++stripe)
         leaf.Box(stripe % 2 ? kDoorDark : kDoorGold, {width / 3, 0.04f, kThickness + 0.05f},
-                 {width * (static_cast<float>(stripe) - 1) / 3, kHeight, 0});
+                 {width * (static_cast<float>(stripe) - 1) / 3, kTop, 0});
     return leaf;
 }
 

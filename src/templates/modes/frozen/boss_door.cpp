@@ -26,10 +26,11 @@ constexpr Color kDoorSteel = Color::Hex(0x6c7fa6), kDoorDark = Color::Hex(0x2f38
                 kPale = Color::Hex(0xdfe9f7);
 
 PropModel Leaf(float width) {
+    constexpr float kTop = kHeight - 0.1f;  // slides into the wall with its edge
     PropModel leaf;
-    leaf.Box(kDoorSteel, {width - 0.03f, kHeight, 0.4f}, kZero)
-        .Box(kDoorDark, {width - 0.4f, kHeight * 0.6f, 0.46f}, {0, kHeight * 0.2f, 0});
-    return leaf.Box(kPale, {width - 0.03f, 0.08f, 0.46f}, {0, kHeight, 0});
+    leaf.Box(kDoorSteel, {width - 0.03f, kTop, 0.4f}, kZero)
+        .Box(kDoorDark, {width - 0.4f, kTop * 0.6f, 0.46f}, {0, kTop * 0.2f, 0});
+    return leaf.Box(kPale, {width - 0.03f, 0.08f, 0.46f}, {0, kTop, 0});
 }
 
 Ref<SimpleDoor> AddLeaf(SceneObject& object, float width, float side) {
