@@ -122,6 +122,7 @@ void BuildBossDoor(SceneObject& object, const ThingSettings& settings) {
         made.colorSchemes = LockColors();
     });
     SceneObject& view = object.AddChild("View");
+    view.SetLocalPosition(kForward * 2.9f);  // the exit behind it is seen, too, below the title
     object.AddComponent<FrozenDoorController>([&](FrozenDoorController& controller) {
         controller.bossDoor = &door;
         controller.cameraIntroTarget = &view;

@@ -49,7 +49,7 @@ UIRollingSlot& AddReel(RectTransform& row, int reel, int count) {
 void AddReels(Scene& scene, int count) {
     RectTransform& column = AddSafeColumn(AddCanvas(scene, "HUD", CanvasOrder::Hud));
     RectTransform& row = AddRect(column, "Reels").SetSizeDelta({1040, 300});
-    row.SetAnchoredPosition({0, -360});
+    row.SetAnchoredPosition({0, -660});
     CanvasGroup& group =
         row.Object().AddComponent<CanvasGroup>([](CanvasGroup& made) { made.blocksTouches = false; });
     UIRollingSlots& reels = row.Object().AddComponent<UIRollingSlots>([&](UIRollingSlots& made) {
