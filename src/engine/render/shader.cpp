@@ -43,7 +43,7 @@ const Shader::Property* Shader::FindProperty(PropertyId id) const {
 // Reads a shader file: GLSL with lines of its own that say what the shader has and how it is drawn.
 //
 //   #property color|vector|float|int|texture NAME VALUES   #keyword NAME [on]   #include "FILE"
-//   #blend alpha|add|soft_add   #unlit   #both_sides   #through_walls   #over_all
+//   #blend hide|alpha|add|soft_add   #unlit   #both_sides   #through_walls   #over_all
 //   #vertex, #fragment: what follows is for that stage alone
 class ShaderReader {
 public:
@@ -119,13 +119,14 @@ private:
             if (name.empty()) expect("expected a name after #keyword");
             AddProperty(name, PropertyType::Keyword).initial.x = state == "on" ? 1 : 0;
         } else if (word == "#blend") {
-            static const std::map<std::string, Shader::Blend> kBlends{{"alpha", Shader::Blend::Alpha},
+            static const std::map<std::string, Shader::Blend> kBlends{{"hide", Shader::Blend::Hide},
+                                                                      {"alpha", Shader::Blend::Alpha},
                                                                       {"add", Shader::Blend::Add},
                                                                       {"soft_add", Shader::Blend::SoftAdd}};
             std::string blend;
             words >> blend;
             const auto known = kBlends.find(blend);
-            if (known == kBlends.end()) expect("expected alpha, add or soft_add after #blend");
+            if (known == kBlends.end()) expect("expected hide, alpha, add or soft_add after #blend");
             shader_.blend_ = known->second;
         } else if (word == "#unlit") {
             shader_.lit_ = false;

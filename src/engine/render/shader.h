@@ -34,6 +34,7 @@ enum class PropertyType { Float, Int, Color, Vector, Texture, Keyword };
 //   transparent   lit, seen through by the alpha of "_Color"
 //   unlit, unlit_transparent, additive, soft_additive   without light
 //   glow          a coat of light that runs over a body, as an additional material
+//   hidden        is not seen, nor what is seen through behind it
 //
 // The properties of each stand at the top of its file.
 class Shader {
@@ -52,7 +53,7 @@ public:
     // Null when the shader has no such property.
     const Property* FindProperty(PropertyId id) const;
 
-    enum class Blend : uint8_t { None, Alpha, Add, SoftAdd };
+    enum class Blend : uint8_t { None, Hide, Alpha, Add, SoftAdd };
     Blend HowItBlends() const { return blend_; }
     bool SeenFromBothSides() const { return bothSides_; }
     bool LiesOverAll() const { return overAll_; }

@@ -306,6 +306,17 @@ TEST_F(PictureTest, SilhouettesAreSeenThroughWallsAndAddedMaterialsOverAll) {
     EXPECT_EQ(At(1.5f, 0), kWhite);
 }
 
+TEST_F(PictureTest, TheHiddenHidesWhatIsSeenThroughAndNothingSolid) {
+    Add({0, 0, 0}, kWhite, {6, 6, 1}, "hidden");
+    Add({-2, 0, 3}, kRed, {2, 2, 1}, "unlit_transparent");
+    Add({2, 0, 3}, kGreen).GetComponent<MeshRenderer>()->countsAsWall = false;
+    Add({0, 0, -3}, kBlue, {1, 1, 1}, "unlit_transparent");
+    Draw();
+    EXPECT_EQ(At(-2, 0), kBlack);
+    EXPECT_EQ(At(2, 0), kGreen);
+    EXPECT_EQ(At(0, 0), kBlue);
+}
+
 TEST_F(PictureTest, QualityCountsAtOnce) {
     camera->Object().SetRotation(FromEuler({90, 0, 0}));
     camera->Object().SetPosition({0, 10, 0});

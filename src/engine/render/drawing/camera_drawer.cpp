@@ -246,7 +246,11 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
 }
 
 void CameraDrawer::SetBlending(const Shader& shader) {
+    glDepthMask(shader.HowItBlends() == Shader::Blend::Hide);
     switch (shader.HowItBlends()) {
+        case Shader::Blend::Hide:
+            glBlendFunc(GL_ZERO, GL_ONE);
+            break;
         case Shader::Blend::None:
         case Shader::Blend::Alpha:
             glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);

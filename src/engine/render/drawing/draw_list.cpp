@@ -8,11 +8,13 @@
 
 namespace engine {
 namespace {
-constexpr float kSmallestGround = 3;  // units
+constexpr float kSmallestGround = 3;       // units
+constexpr int kFirst = -512, kLast = 511;  // orders within a pass
 
 uint64_t SortKey(DrawList::Pass pass, int order, uint64_t rest) {
     return static_cast<uint64_t>(pass) << 62 |
-           static_cast<uint64_t>(std::clamp(order, -512, 511) + 512) << 52 | (rest & ((1ull << 52) - 1));
+           static_cast<uint64_t>(std::clamp(order, kFirst, kLast) - kFirst) << 52 |
+           (rest & ((1ull << 52) - 1));
 }
 
 // Far things first: positive floats sort like whole numbers.
@@ -108,8 +110,9 @@ void DrawList::AddMesh(const Renderer& renderer, const Material& material, const
                     (static_cast<uint64_t>(use.geometry.Number()) & 0xffffff) << 8 |
                     static_cast<uint64_t>(use.submesh + 1)
               : Farness(glm::dot(bounds.Center() - view_.position, view_.forward)) << 20 | look;
-    items_.push_back({SortKey(worn.pass, use.additional ? 1 : 0, rest), &use.geometry, use.submesh,
-                      use.batchPart, static_cast<int>(places_.size()), static_cast<int>(places.size()), 0, 0,
+    const int order = material.GetShader().blend_ == Shader::Blend::Hide ? kFirst : use.additional ? 1 : 0;
+    items_.push_back({SortKey(worn.pass, order, rest), &use.geometry, use.submesh, use.batchPart,
+                      static_cast<int>(places_.size()), static_cast<int>(places.size()), 0, 0,
                       Vec4(worn.firstRow, Packed(use.tint), use.tint.a, renderer.receivesShadows ? 1 : 0),
                       worn.state, worn.pass, castsShadow, mirrored});
     for (const Mat4& place : places) {

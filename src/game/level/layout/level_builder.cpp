@@ -7,6 +7,7 @@
 #include "engine/navigation/navigation.h"
 #include "engine/physics/collider.h"
 #include "engine/render/mesh_renderer.h"
+#include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
 #include "game/core/look/level_materials.h"
 #include "game/level/layout/glass_panes.h"
@@ -21,7 +22,6 @@ constexpr float kFloorThickness = 0.5f;
 // Walls are drawn lower than they are, so that the camera sees who stands behind them. Nobody looks or throws
 // over one, nor steps into a pit.
 constexpr float kSolidHeight = 2.5f;
-constexpr float kKerb = 0.2f;  // above the light on the floor, below all that flies
 
 void AddBox(SceneObject& parent, const PlanBlock& block, float bottom, float top, int layer) {
     SceneObject& object = parent.AddChild("block");
@@ -45,19 +45,26 @@ void AddSurface(SceneObject& level, const char* name, Mesh mesh,
     });
 }
 
-// Light on the floor goes on behind a low wall, but not out over the sea: it ends at a kerb within the last
-// one. Nobody touches that, so that nobody hangs at its seams.
-void AddKerbs(SceneObject& level, const LevelLayout& layout, int layer) {
-    constexpr float kInset = 0.1f, kWidth = 1 - 2 * kInset;
-    for (int z = 0; z < layout.depth; ++z)
-        for (int x = 0; x < layout.width; ++x) {
-            if (layout.At(x, z) != Tile::LowWall) continue;
-            const float left = static_cast<float>(x), near = static_cast<float>(z);
-            if (layout.At(x - 1, z) == Tile::Void || layout.At(x + 1, z) == Tile::Void)
-                AddBox(level, {left + kInset, near, kWidth, 1}, 0, kKerb, layer);
-            if (layout.At(x, z - 1) == Tile::Void || layout.At(x, z + 1) == Tile::Void)
-                AddBox(level, {left, near + kInset, 1, kWidth}, 0, kKerb, layer);
-        }
+// Light on the floor, such as rings of reach and marks of danger, would go on beyond the outer walls, where
+// it hangs in the air. This hides it there, but not in the lifts nor on the mech's road.
+void HideLightOutside(SceneObject& level, const LevelLayout& layout) {
+    constexpr int kReach = 12;  // metres
+    const int end = layout.depth + (layout.Has("mech_course") ? 0 : kReach);
+    Mesh around;
+    const auto add = [&](int left, int right, int z) {
+        if (left < right)
+            around.Add(shapes::Plane({right - left, 1}),
+                       Vec3{static_cast<float>(left + right) / 2, kPlinth, static_cast<float>(z) + 0.5f});
+    };
+    for (int z = -kReach; z < end; ++z) {
+        int left = 0, right = layout.width;
+        while (left < right && layout.At(left, z) == Tile::Void) ++left;
+        while (left < right && layout.At(right - 1, z) == Tile::Void) --right;
+        add(-kReach, left, z);
+        add(right, layout.width + kReach, z);
+    }
+    AddSurface(level, "light ends here", std::move(around), {std::make_shared<Material>("hidden")},
+               layers::kDefault);
 }
 
 GameModeType ReadMode(const LevelLayout& layout) {
@@ -113,7 +120,7 @@ void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& c
               -kFloorThickness, 0, layers::kDefault);
     addSolids(BlocksOf(layout, is(Tile::Wall)), 0, kSolidHeight, wall);
     addSolids(BlocksOf(layout, is(Tile::LowWall)), 0, HeightOf(Tile::LowWall), layers::kDefault);
-    AddKerbs(level, layout, wall);
+    HideLightOutside(level, layout);
     AddGlassPanes(level, layout);
     // Shots and looks pass over a pit.
     addSolids(BlocksOf(layout, is(Tile::Pit)), 0, kSolidHeight, layers::kIgnored);

@@ -3,7 +3,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
-#include "game/core/play/flat_heights.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/level/layout/level_surfaces.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "support/world_test.h"
@@ -66,17 +66,24 @@ TEST_F(LevelBuilder, APitHoldsWhoWalksButNotWhatFliesAcross) {
     EXPECT_NEAR(walker.Position().y, 0.5f, 0.05f);
 }
 
-TEST_F(LevelBuilder, LightOnTheFloorGoesOnBehindALowWallButNotOutOfTheLevel) {
-    BuildLevel(world.ActiveScene(), Parse(R"("=======", "=..=..=", "=======")"), ThingCatalogue());
-    const auto wayOfLight = [](Vec3 direction) {
-        RayHit rail;
-        Physics::Current().Raycast({1.5f, flat::kLight, 1.5f}, direction, rail, Physics::kFar, masks::kWalls);
-        return rail.distance;
+TEST_F(LevelBuilder, LightOnTheFloorIsHiddenOutsideButNotInTheLifts) {
+    BuildLevel(world.ActiveScene(), Parse(R"("#  #", "#  #", "=..=", "=..=", "##  ", "##  ")"),
+               ThingCatalogue());
+    const auto isHidden = [&](Vec2 place) {
+        for (const MeshRenderer* renderer : world.ActiveScene().FindAll<MeshRenderer>()) {
+            if (renderer->SharedMaterial()->GetShader().Name() != "hidden") continue;
+            const std::vector<Vec3>& corners = renderer->GetMesh()->positions;
+            for (size_t i = 0; i < corners.size(); i += 4) {
+                const Vec3 from = corners[i], to = corners[i + 3];
+                if (place.x > from.x && place.x < to.x && place.y > from.z && place.y < to.z) return true;
+            }
+        }
+        return false;
     };
-    EXPECT_NEAR(wayOfLight(kRight), 4.5f, 0.2f);
-    EXPECT_NEAR(wayOfLight(kForward), 0.5f, 0.2f);
-    EXPECT_FALSE(Physics::Current().Raycast({1.5f, 0.5f, 1.5f}, kRight, Physics::kFar, masks::kWalls))
-        << "shots fly out over it";
+    for (const Vec2 outside : {Vec2(-2, 3.5f), {6, 3.5f}, {1.5f, -1.5f}, {1.5f, 8.5f}, {2.5f, 0.5f}})
+        EXPECT_TRUE(isHidden(outside)) << outside.x << " " << outside.y;
+    for (const Vec2 inside : {Vec2(0.5f, 3.5f), {1.5f, 3.5f}, {1.5f, 4.5f}, {0.5f, 0.5f}})
+        EXPECT_FALSE(isHidden(inside)) << inside.x << " " << inside.y;
 }
 
 TEST(LevelCheck, ASecondExitIsNamedWithItsPlace) {
