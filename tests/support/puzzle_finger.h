@@ -64,13 +64,16 @@ private:
             << "out of view: " << spot.x << " " << spot.y;
         return spot;
     }
-    // As quickly as a hand does it, which lets go while it still moves.
+    // As quickly as a hand does it, which lets go while it still moves. Its ball touches the screen
+    // meanwhile.
     void Drag(Vec2 from, Vec2 to) const {
         constexpr int kMoves = 5;
         Input::Press(kFinger, from);
         for (int i = 1; i <= kMoves; ++i) {
             world_.Tick(2);  // a picture
             Input::Move(kFinger, from + (to - from) * (static_cast<float>(i) / kMoves));
+            if (i == 2) Input::Press(kFinger + 1, {0.9f, 0.95f});
+            if (i == 4) Input::Release(kFinger + 1);
         }
         Input::Release(kFinger);
         world_.Tick(2);

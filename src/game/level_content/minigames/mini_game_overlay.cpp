@@ -84,9 +84,9 @@ Ref<Collider> MiniGameOverlay::UnderFinger() const {
     return Physics::Current().Raycast(ray.origin, ray.direction, hit, kFingerReach) ? hit.collider : nullptr;
 }
 
-Vec3 MiniGameOverlay::FingerAt(Vec3 depthOf) const {
+Vec3 MiniGameOverlay::FingerAt(Vec2 finger, Vec3 depthOf) const {
     const float depth = camera->WorldToScreenPoint(depthOf).z;
-    return camera->ScreenToWorldPoint(Vec3(Input::MousePosition(), depth));
+    return camera->ScreenToWorldPoint(Vec3(finger, depth));
 }
 
 }  // namespace game

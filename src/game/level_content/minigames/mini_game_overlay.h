@@ -39,7 +39,7 @@ protected:
     Routine SinkOut(float seconds);  // and is gone
     // The first thing under the finger; none when there is nothing.
     Ref<Collider> UnderFinger() const;
-    Vec3 FingerAt(Vec3 depthOf) const;  // as far from the camera as this place
+    Vec3 FingerAt(Vec2 finger, Vec3 depthOf) const;  // as far from the camera as this place
 
     bool controlsEnabled_ = false;
 

@@ -57,7 +57,7 @@ Routine UISafeMiniGame::Begin() {
 }
 
 void UISafeMiniGame::Play() {
-    if (!Input::MouseHeld()) return;
+    if (Input::Touches().empty()) return;
     // A quick finger turns it past a division in one tick; the nose feels it all the same.
     const float from = WheelAngle(), way = DeltaAngle(from, GetAngleFromControls(controlsStyle));
     const int steps = std::max(1, static_cast<int>(std::ceil(std::abs(way) / kFeltStep)));
@@ -79,8 +79,8 @@ void UISafeMiniGame::Play() {
 float UISafeMiniGame::WheelAngle() const { return ToEuler(lockerWheel->Rotation()).z; }
 
 float UISafeMiniGame::GetAngleFromControls(ControlsStyle style) const {
-    const auto& touches = InputHelper::GetTouches();
-    const Vec2 change = touches.empty() ? Vec2(0) : touches.back().change;
+    Vec2 change(0);  // others may rest beside the finger that turns it
+    for (const Touch& touch : InputHelper::GetTouches()) change += touch.change;
     switch (style) {
         case ControlsStyle::Horizontal:
             return WheelAngle() + sensitivity * change.x;
@@ -98,7 +98,9 @@ float UISafeMiniGame::GetAngleFromJoystick() const {
     return Degrees(std::atan2(offset.x, offset.y)) * sensitivity;
 }
 
-Vec3 UISafeMiniGame::GetTouchPosition() const { return FingerAt(Object().Position()); }
+Vec3 UISafeMiniGame::GetTouchPosition() const {
+    return FingerAt(Input::MousePosition(), Object().Position());
+}
 
 void UISafeMiniGame::TurnWheelTo(float angle) {
     const Vec3 angles = ToEuler(lockerWheel->Rotation());

@@ -111,14 +111,12 @@ Routine UIWiresMiniGame::Begin() {
 void UIWiresMiniGame::Play() {
     if (currentPlug_ < 0) {
         if (Input::MouseDown()) FindCurrentDraggingPlug();
-    } else if (Input::MouseUp()) {
-        DragCurrentPlug();  // a quick finger still moved in the tick in which it let go
-        ManageConnections();
-    } else if (Input::MouseHeld()) {
-        DragCurrentPlug();
-    } else {
-        plugs[static_cast<size_t>(std::exchange(currentPlug_, -1))].ReturnToNest();  // the finger was lost
+        return;
     }
+    const auto finger = std::ranges::find(Input::Touches(), finger_, &Touch::finger);
+    const bool lost = finger == Input::Touches().end();
+    if (!lost) DragCurrentPlug(finger->position);  // a quick one still moves in the tick in which it lets go
+    if (lost || finger->phase >= TouchPhase::Ended) ManageConnections();
 }
 
 void UIWiresMiniGame::FindCurrentDraggingPlug() {
@@ -126,15 +124,16 @@ void UIWiresMiniGame::FindCurrentDraggingPlug() {
     for (size_t i = 0; pressed && i < plugs.size(); ++i) {
         if (plugs[i].collider != pressed) continue;
         currentPlug_ = static_cast<int>(i);
+        finger_ = Input::Touches().back().finger;
         PlayUiSound(AudioPlace::Wire_Pick);
         return;
     }
 }
 
-void UIWiresMiniGame::DragCurrentPlug() {
+void UIWiresMiniGame::DragCurrentPlug(Vec2 place) {
     const Plug& plug = plugs[static_cast<size_t>(currentPlug_)];
     plug.wire->SetVisibility(true);
-    const Vec3 finger = FingerAt(plug.Position()), middle = Object().Position();
+    const Vec3 finger = FingerAt(place, plug.Position()), middle = Object().Position();
     plug.SetPosition({std::clamp(finger.x, middle.x + minDragLimitX, middle.x + maxDragLimitX),
                       std::clamp(finger.y, middle.y + minDragLimitY, middle.y + maxDragLimitY), finger.z});
 }

@@ -76,7 +76,7 @@ private:
     const SocketLook& LookOf(PlugColors color) const;
     void ResetPlugs();
     void FindCurrentDraggingPlug();
-    void DragCurrentPlug();
+    void DragCurrentPlug(Vec2 place);
     void ManageConnections();
     int FindNearestFreeSocket() const;  // -1 for none
     Routine Begin();
@@ -85,6 +85,7 @@ private:
     Routine Win();
 
     int currentPlug_ = -1;  // the one held
+    int finger_ = 0;        // that holds it
     RoutineHandle tutorialRoutine_, handRoutine_;
 };
 
