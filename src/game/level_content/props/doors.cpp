@@ -12,7 +12,8 @@
 
 namespace game {
 namespace {
-constexpr float kLockTime = 0.2f;  // seconds that the key turns
+constexpr float kLockTime = 0.2f;     // seconds that the key turns
+constexpr Vec3 kTumble{-130, 40, 0};  // degrees a second
 
 void SetObstacle(const Ref<NavigationObstacle>& obstacle, bool enabled) {
     if (obstacle) obstacle->SetEnabled(enabled);
@@ -26,6 +27,7 @@ void BurstApart(const std::vector<Ref<Rigidbody>>& parts, float speed) {
     for (const Ref<Rigidbody>& part : parts) {
         part->SetKinematic(false);
         part->SetVelocity(part->Velocity() + Normalized(part->Object().Position() - centre) * speed);
+        part->SetAngularVelocity(kTumble);  // the middle one would land upright in the doorway
     }
 }
 
