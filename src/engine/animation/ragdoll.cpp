@@ -133,9 +133,12 @@ void Ragdoll::GoLimp(Vec3 velocity) {
     if (Animator* animator = Object().GetComponentInParents<Animator>()) animator->SetEnabled(false);
     limp_ = true;
     Switch(true, false);
-    // The chest goes ahead and the legs stay behind, so that the body topples the way it is thrown.
+    // The chest goes ahead and the legs stay behind, so that the body topples the way it is thrown. But seen
+    // from above, one whose head lies up the picture seems to stand: sooner than that it falls to a side.
+    constexpr float kAside = 8;  // m/s
+    const Vec3 topple = velocity.z >= 0 ? kRight * std::copysign(kAside, velocity.x) : velocity;
     for (size_t i = 0; i < bodies_.size(); ++i)
-        if (bodies_[i]) bodies_[i]->SetVelocity(velocity * kPlan[i].pace);
+        if (bodies_[i]) bodies_[i]->SetVelocity(velocity + topple * (kPlan[i].pace - 1));
 }
 
 void Ragdoll::Freeze() {

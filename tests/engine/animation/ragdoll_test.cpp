@@ -77,6 +77,21 @@ TEST_F(RagdollTest, FallsLiesStillAndStandsUpAgain) {
     EXPECT_NEAR(At(Bone::Hips).z, 0, 0.01f);
 }
 
+TEST_F(RagdollTest, SeenFromAboveItNeverLiesAsIfItStood) {
+    const auto expectAside = [&](Vec3 thrown) {
+        ragdoll->GoLimp(thrown);
+        Pass(4);
+        EXPECT_LT(Normalized(At(Bone::Head) - At(Bone::Hips)).z, 0.6f) << thrown.x << " " << thrown.z;
+        ragdoll->StandUp();
+        Pass(1);
+    };
+    expectAside(kZero);
+    for (const float way : {-45, -30, -15, 0, 15, 30, 45}) {
+        character->SetRotation(Yaw(way + 180));  // towards who shoots
+        expectAside(Yaw(way) * Vec3(0, 3, 5));
+    }
+}
+
 TEST_F(RagdollTest, AnimatedItTouchesNothingUnlessItIsSolid) {
     const auto hits = [&] {
         return !Physics::Current().OverlapSphere(At(Bone::Head) + kUp * 0.3f, 0.2f).empty();
