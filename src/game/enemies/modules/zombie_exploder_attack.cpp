@@ -1,7 +1,6 @@
 #include "game/enemies/modules/zombie_exploder_attack.h"
 
 #include "engine/render/effects/sprite_renderer.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/body/body_ping.h"
 #include "game/enemies/body/damageable.h"
@@ -43,6 +42,8 @@ void ZombieExploderAttackModFsm::Act(float delta) {
     constexpr Vec3 kUpwards{0, 40, 0};
     if (!primed_) return ZombieAttackModFSM::Act(delta);
     timer_ -= delta;
+    if (attackVisualization)
+        attackVisualization->Object().SetLocalScale(2 * visualRadius * (1 - timer_ / preparationTime));
     if (timer_ > 0) return;
     Damageable& health = *GetComponent<Damageable>();
     health.GetHit({HitType::Instant, this, health.Health() + 1, kUpwards});
@@ -51,7 +52,6 @@ void ZombieExploderAttackModFsm::Act(float delta) {
 Routine ZombieExploderAttackModFsm::PingRoutine() {
     constexpr int kFlashes = 4;
     const float flash = preparationTime / kFlashes;
-    if (attackVisualization) tween::Scale(attackVisualization->Object(), 2 * visualRadius, preparationTime);
     for (int i = 0; i < kFlashes; ++i) {
         if (BodyPing* ping = GetComponent<BodyPing>()) ping->PingBody(flash, 0);
         co_await Seconds(flash);
