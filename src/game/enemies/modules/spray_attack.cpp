@@ -6,6 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_emitter.h"
@@ -55,7 +56,9 @@ void SprayAttackModFSM::OnStarted() {
 
 void SprayAttackModFSM::StopHearing() { Gameplay::EventStopped.Remove<&SprayAttackModFSM::StopStream>(this); }
 
-bool SprayAttackModFSM::IsFinished() const { return !targeting_->HasTarget() && stateTimer_ < 0; }
+bool SprayAttackModFSM::IsFinished() const {
+    return !targeting_->HasTarget() && (stateTimer_ < 0 || PlayerStatsHandler::instance->Dead());
+}
 bool SprayAttackModFSM::IsAggroed() const { return targeting_->HasTarget() || !IsFinished(); }
 
 void SprayAttackModFSM::OnFrame() {
