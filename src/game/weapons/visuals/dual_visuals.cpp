@@ -4,8 +4,7 @@
 
 namespace game {
 namespace {
-constexpr float kDrawDelay = 0.2f;  // seconds into the aim
-constexpr float kSheatheDelay = 1;
+constexpr float kSheatheDelay = 1;  // seconds after he last drew back to strike
 }  // namespace
 
 void WeaponVisualDuals::TakeParts(const Template& of, Parts& into) {
@@ -72,15 +71,11 @@ void WeaponVisualKatanas::Show(bool visible) {
     }
 }
 
-void WeaponVisualKatanas::OnAimStart(IHittable* target) {
-    WeaponVisualDuals::OnAimStart(target);
-    TakeInHandsAfter(kDrawDelay, true, takeTimer_);
-    TakeInHandsAfter(kSheatheDelay, false, hideTimer_);
-}
-
-void WeaponVisualKatanas::TakeInHandsAfter(float seconds, bool taken, TimerHandle& timer) {
-    if (timer) timer->Stop();
-    timer = SingletonTimer::AddTimer(seconds, this, [this, taken] { TakeInHands(taken); });
+void WeaponVisualKatanas::OnAttackOrder(IHittable* target) {
+    WeaponVisualDuals::OnAttackOrder(target);
+    TakeInHands(true);
+    if (sheatheTimer_) sheatheTimer_->Stop();
+    sheatheTimer_ = SingletonTimer::AddTimer(kSheatheDelay, this, [this] { TakeInHands(false); });
 }
 
 }  // namespace game

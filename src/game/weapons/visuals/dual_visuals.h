@@ -43,14 +43,13 @@ public:
 
 protected:
     void PlaceTwins() override;
-    void OnAimStart(IHittable* target) override;
+    void OnAttackOrder(IHittable* target) override;
 
 private:
     void TakeInHands(bool taken);
-    void TakeInHandsAfter(float seconds, bool taken, TimerHandle& timer);
 
     Parts leftBackParts_, rightBackParts_;
-    TimerHandle takeTimer_, hideTimer_;
+    TimerHandle sheatheTimer_;
     bool weaponsTaken_ = false;
     bool currentVisible_ = true;
 };

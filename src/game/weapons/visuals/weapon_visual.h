@@ -61,6 +61,7 @@ public:
 
 protected:
     virtual void PlaceTwins() {}  // whatever else is worn with it, in AllParts from then on
+    virtual void OnAttackOrder(IHittable* target);
     virtual void OnAimStart(IHittable* target);
     virtual void OnProjectileLaunch(PlayerProjectile* projectile);
     virtual void OnAttackInstant(IHittable* target, Vec3 startPos, Vec3 endPos);
@@ -79,7 +80,6 @@ private:
     void HoldPose();
     void LetPoseGo();
     void ReleaseHero();  // nothing of it may stay with him
-    void OnAttackOrder(IHittable* target);
     void OnAttackStart(IHittable*) { LetPoseGo(); }
     void OnAimEnd();
     void OnReloadStart();
