@@ -17,12 +17,13 @@ namespace {
 
 constexpr const char *kBackwards = "Die", *kForwards = "Die Forwards";  // states of the animator
 
-// Metres that he can fall to that side before something is in his way; no more than he needs.
+// Metres that he can fall to that side before something or somebody is in his way; no more than he needs.
 float RoomToFall(const SceneObject& robot, Vec3 way) {
     constexpr float kHeight = 0.5f, kRadius = 0.3f, kLength = 2.5f;
+    constexpr LayerMask kInTheWay = masks::kWalls | MaskOf(layers::kDefault, layers::kLivingBodies);
     RayHit hit;
     const bool stopped = Physics::Current().SphereCast(robot.Position() + kUp * kHeight, kRadius, way, hit,
-                                                       kLength, masks::kWalls | MaskOf(layers::kDefault));
+                                                       kLength, kInTheWay);
     return stopped ? hit.distance : kLength;
 }
 

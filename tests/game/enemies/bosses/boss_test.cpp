@@ -208,6 +208,18 @@ TEST_F(BossTest, ARobotFallsWhereThereIsRoom) {
     }
 }
 
+TEST_F(BossTest, ARobotDoesNotFallOnTheHero) {
+    for (int i = 0; i < 6; ++i) {
+        EnemyFSM& robot = AddEnemy("robot_green", hero.Position() + kForward, 180);
+        world.Tick(2);
+        Kill(robot);
+        Pass(1);
+        EXPECT_GT(robot.GetSkinHost()->Skeleton()[Bone::Head].Position().z, hero.Position().z + 1);
+        Destroy(robot.Object());
+        world.Tick();
+    }
+}
+
 TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     EnemyFSM& boss = AddEnemy("boss_mini", {0, 0, 8}, 180);
     AddBox({2, 1, 6}, {1.5f, 3, 1.5f});  // where it would fall first
