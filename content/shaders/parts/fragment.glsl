@@ -60,6 +60,7 @@ float FogAt(float distance) {
 void main() {
     material = materialPlace;
 #ifdef FLAT_SILHOUETTE
+    if (worldPosition.y < -0.05) discard;  // nobody shines through the floor
     result = _FlatSilhouetteColor;
 #else
     Look look;

@@ -290,16 +290,17 @@ TEST_F(PictureTest, SilhouettesAreSeenThroughWallsAndAddedMaterialsOverAll) {
     hidden.GetComponent<MeshRenderer>()->SharedMaterial()->SetColor("_FlatSilhouetteColor", kGreen);
     MeshRenderer& wall = *Add({0, 0, 0}, kBlue, {2, 8, 1}).GetComponent<MeshRenderer>();
     Draw();
-    EXPECT_EQ(At(0, 0), kGreen);
+    EXPECT_EQ(At(0, 1), kGreen);
+    EXPECT_EQ(At(0, -1), kBlue) << "it shines through the floor";
     EXPECT_EQ(At(0, 3), kBlue);
     EXPECT_GT(At(1.5f, 0).r, At(1.5f, 0).g) << "beside the wall it is itself";
     wall.countsAsWall = false;
     Draw();
-    EXPECT_EQ(At(0, 0), kBlue);
+    EXPECT_EQ(At(0, 1), kBlue);
     wall.countsAsWall = true;
     camera->seesThroughWalls = false;
     Draw();
-    EXPECT_EQ(At(0, 0), kBlue);
+    EXPECT_EQ(At(0, 1), kBlue);
 
     hidden.GetComponent<MeshRenderer>()->AddMaterial(std::make_shared<Material>("unlit", kWhite));
     Draw();

@@ -14,6 +14,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/enemies/body/damageable.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -216,6 +217,24 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     const float health = Stats().Health();
     Stats().GetHit(HitType::Indirect, nullptr, 1, kZero);
     EXPECT_LT(Stats().Health(), health) << "he was safe only while he chose";
+}
+
+TEST_F(SurvivalLevel, ZombiesClimbOutOfTheirShaftsBeforeTheyRun) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    Ref<ZombieFSM> zombie;
+    Spawner().EventEnemyAdded.Add(&Spawner(), [&](ZombieFSM* added) {
+        if (!zombie) zombie = added;
+    });
+    ASSERT_TRUE(PassUntil([&] { return bool(zombie); }));
+    const SceneObject& hips = zombie->GetSkinHost()->RootBone().Object();
+    const Vec3 shaft = zombie->Position();
+    EXPECT_LT(hips.Position().y, 0);
+    Pass(0.2f);
+    EXPECT_LT(glm::distance(zombie->Position(), shaft), 0.1f);
+    Pass(1);
+    EXPECT_GT(hips.Position().y, 0.3f);
+    EXPECT_GT(glm::distance(zombie->Position(), shaft), 0.5f);
 }
 
 TEST_F(SurvivalLevel, WhatZombiesDropMakesHimStrongerNotRicher) {

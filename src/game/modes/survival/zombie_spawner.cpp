@@ -1,5 +1,6 @@
 #include "game/modes/survival/zombie_spawner.h"
 
+#include "engine/animation/animator.h"
 #include "engine/scene/world.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/random_ext.h"
@@ -10,6 +11,19 @@
 #include "game/modes/opened_exit.h"
 
 namespace game {
+namespace {
+
+// Out of the shaft. Until then he neither runs nor bites.
+Routine ClimbOut(EnemyFSM& zombie) {
+    constexpr AnimatorName kClimbing = "Spawn";
+    Animator& moves = *zombie.GetComponent<Animator>();
+    moves.Play(kClimbing);
+    zombie.SetEnabled(false);
+    co_await Until([&] { return !moves.IsInState(kClimbing); });
+    zombie.SetEnabled(true);
+}
+
+}  // namespace
 
 void ZombieSpawner::InitSpawnPoints() {
     spawnPoints_.clear();
@@ -67,6 +81,7 @@ void ZombieSpawner::SpawnZombie(Vec3 position, const ZombieWithNumber& entry) {
     enemy.GetDamageable().SetHealth(entry.Health);
     EnemyFSM* const added[] = {&enemy};
     EnemyCollection::AddEnemies(added);
+    enemy.StartRoutine(ClimbOut(enemy));
     EventEnemyAdded(dynamic_cast<ZombieFSM*>(&enemy));
 }
 

@@ -138,12 +138,10 @@ Routine ZombieRevivePerk::DoEffect() {
     co_await Seconds(wakeUpDelay - effectDelay);
 
     EndReviving();
-    Hero().SkinHost().ShowThroughWalls(false);
     PlayerStatsHandler::instance->SetAsAnimator();
     co_await NextTick();  // what he was told to play while he lay there would end his rising
     Hero().Animations().SpawnAnimation();
     co_await Seconds(timeToRevive);
-    Hero().SkinHost().ShowThroughWalls(true);
     PlayerStatsHandler::instance->Revive();
 }
 

@@ -178,7 +178,7 @@ std::shared_ptr<const AnimatorGraph> MakeZombieGraph() {
     graph->AddFloat("Speed");
     graph->AddFloat("Offset");
     graph->AddFloat("Ground", kUnknown);
-    AddTriggers(*graph, {"Hit", "Dodging", "Go Idle", "Zombie spawn"});
+    AddTriggers(*graph, {"Hit", "Dodging", "Go Idle"});
     AnimatorLayer& body = graph->AddLayer("body");
     body.AddState("Idle", "shamble idle").OffsetFrom("Offset");
     body.AddBlend("Walk", "Speed", {{0, "shamble"}, {1, "shamble run"}})
@@ -186,7 +186,8 @@ std::shared_ptr<const AnimatorGraph> MakeZombieGraph() {
         .GroundFrom("Ground");
     AddOnce(body, "Bite", "bite", "Idle", "Hit", 0.06f);
     AddOnce(body, "Dodge", "stagger", "Idle", "Dodging", 0.05f);
-    AddOnce(body, "Spawn", "rise from ground", "Idle", "Zombie spawn", 0);
+    body.AddState("Spawn", "rise from ground").Speed(3.6f);
+    body.Add("Spawn", "Walk").After(1).Over(0.18f);
     body.AddFromAny("Idle").On("Go Idle").Over(0.25f);
     body.Add("Idle", "Walk").If("Walking").Over(0.25f);
     body.Add("Walk", "Idle").IfNot("Walking").Over(0.25f);

@@ -48,7 +48,7 @@ enum class GuardWeapon { None, Pistol, PistolAndShield, Rifle, Grenade, Mortar, 
 // throw tells "Release".
 std::shared_ptr<const AnimatorGraph> GuardGraph(GuardWeapon weapon);
 
-// Walking, Speed, Offset, Hit, Dodging, Go Idle, Zombie spawn.
+// Spawn (a state), Walking, Speed, Offset, Hit, Dodging, Go Idle.
 std::shared_ptr<const AnimatorGraph> ZombieGraph();
 
 // NormalState (a state), Release, Running, Walking, Panic, Terrified.
