@@ -14,6 +14,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/enemies/body/damageable.h"
+#include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/kinds/zombies.h"
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/game_mode_controller.h"
@@ -353,6 +354,20 @@ TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
     Pass(1);
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
     EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(InfectionLevel, TheInfectedGoForTheIllUntilTheyHaveTurned) {
+    ASSERT_TRUE(Begin("clinic_ward"));
+    LetGo();
+    AttackerModule::instance->holdsFire = [] { return true; };
+    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    const ZombieInfectionTargeting& eyes = *Find<ZombieInfectionTargeting>().front();
+    Pass(5);
+    ASSERT_TRUE(dynamic_cast<HostageAI*>(eyes.GetTarget()));
+    EXPECT_NEAR(glm::distance(eyes.GetTarget()->Position(), eyes.Object().Position()), 1, 0.3f);
+    ASSERT_TRUE(PassUntil([] { return Count("Turned") == 9; }, 90 * 40));
+    Pass(0.1f);
+    EXPECT_EQ(eyes.GetTarget(), PlayerTargetUnit::instance.Get());
 }
 
 TEST_F(InfectionLevel, WhoStrikesDropsTheCureAndWhoCarriesOneTakesNoSecond) {

@@ -28,6 +28,7 @@ Routine ZombieAttackInfectionModFSM::AttackRoutine() {
         co_await ZombieAttackModFSM::AttackRoutine();
         co_return;
     }
+    SetChaseState(false);
     FaceTarget();
     ReadyToInfect(*GetComponent<ZombieFSM>());
     co_await Pause(kStandsFor);

@@ -1,15 +1,15 @@
 #include "game/modes/infection/target_hostage_group.h"
 
+#include "game/core/play/hero_place.h"
 #include "game/enemies/body/damageable.h"
 #include "game/modes/infection/hostage_group.h"
 
 namespace game {
 
 ITarget* TargetHostageGroup::GetTarget() const {
-    if (!targetGroup) return nullptr;
-    for (const Ref<HostageAI>& hostage : targetGroup->Hostages())
-        if (hostage) return hostage.Get();
-    return nullptr;
+    constexpr float kNoticesHero = 7;  // metres
+    if (!targetGroup || glm::distance(HeroPlace(), Object().Position()) < kNoticesHero) return nullptr;
+    return targetGroup->Object().GetComponentInChildren<HostageAI>();
 }
 
 void ZombieAura::OnStarted() {

@@ -5,12 +5,12 @@ namespace game {
 
 class HostageGroup;
 
-// Sends a zombie to a group of hostages.
+// Sends a zombie to a group of hostages, until the hero is near.
 class TargetHostageGroup final : public Component, public IVictimChoice {
 public:
     Ref<HostageGroup> targetGroup;
 
-    ITarget* GetTarget() const override;  // null once they are freed
+    ITarget* GetTarget() const override;  // null once they are freed or have turned
 };
 
 // Around a zombie, for as long as he lives.
