@@ -333,6 +333,9 @@ TEST_F(ShopTest, ASnipersMissionIsNoPlaceForOtherWeapons) {
     EXPECT_GT(CountOffers(isWeapon), 0) << "in a tower guards stand on his way to the exit";
     State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Missions);
     EXPECT_EQ(CountOffers(isWeapon), 0);
+    RemoteConfigInitter::FirstShopSettings = std::make_shared<ShopSettings>(ShopSettings{.ItemAmount = 1});
+    Open();
+    EXPECT_TRUE(Slot(2).Object().ActiveSelf()) << "what is wished for a player's first shop is past";
 }
 
 TEST_F(ShopTest, GoodPerksAreRare) {
