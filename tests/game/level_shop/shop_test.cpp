@@ -338,6 +338,20 @@ TEST_F(ShopTest, ASnipersMissionIsNoPlaceForOtherWeapons) {
     EXPECT_TRUE(Slot(2).Object().ActiveSelf()) << "what is wished for a player's first shop is past";
 }
 
+TEST_F(ShopTest, HealthForEachLevelIsOfUseWhileThereIsANextOneOfTheSameRun) {
+    const auto isOfUse = [&](LevelFlowType flow, int level) {
+        State().LevelManagerState.SetCurrentLevelFlowType(flow);
+        road.level = level;
+        return ItemsCatalogue().GetItemById("perk_healperlevel")->IsOfUse();
+    };
+    EXPECT_TRUE(isOfUse(LevelFlowType::Core, 0));
+    EXPECT_TRUE(isOfUse(LevelFlowType::Missions, 0));
+    EXPECT_FALSE(isOfUse(LevelFlowType::Missions, road.GetLevelsCount() - 1));
+    EXPECT_FALSE(isOfUse(LevelFlowType::EventTesla, 0)) << "each floor begins with empty hands";
+    Stats().AddHealthArmor(-1, 0);
+    EXPECT_TRUE(isOfUse(LevelFlowType::EventTesla, 0));
+}
+
 TEST_F(ShopTest, GoodPerksAreRare) {
     RemoteConfigInitter::ShopPriceMode = ShopPriceMode::AllForMoney;
     std::map<PlayerItem::RarityType, float> shares;

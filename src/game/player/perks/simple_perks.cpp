@@ -3,6 +3,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/reward_adder.h"
+#include "game/economy/rewards/level_progress.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/player/inventory/player_inventory.h"
 
@@ -28,9 +29,13 @@ std::string ExtraHealPerLevelPerk::GetPerkValue() const {
     return PercentText((healthAmount > 0 ? healthAmount : armorAmount) / 10);
 }
 
-// Who is well waits for the levels to come, and only a contract has many.
+// Who is well waits for the next level. In live events he begins that one with empty hands.
 bool ExtraHealPerLevelPerk::IsOfUse() const {
-    return PlayerStatsHandler::instance->HealthPercentage() < 1 || CurrentFlow() == LevelFlowType::Core;
+    const LevelProgress& run = LevelProgress::Get();
+    EventType event;
+    return PlayerStatsHandler::instance->HealthPercentage() < 1 ||
+           (run.CurrentLevelIndex() + 1 < run.GetLevelsCount() &&
+            !LevelManagerState::TryGetCurrentEventType(event));
 }
 
 void ExtraHealPerLevelPerk::OnStarted() {
