@@ -120,7 +120,7 @@ TEST_F(SameGameTest, ASteadyTickAsksForNoMemory) {
         Start(level);
         ASSERT_TRUE(PassUntil([&] { return Level() == level; }));
         PlayerTargetUnit::instance->DisableTargeting();  // a fight asks for some
-        Pass(25);  // until what he broke is swept away
+        Pass(20);
         const AllocationCounter allocations;
         Pass(10);
         EXPECT_EQ(allocations.Count(), 0) << level;
