@@ -28,6 +28,7 @@ constexpr float kBarTimeAfterRevive = 1.5f;  // seconds
 constexpr float kDeathSpeed = 0.5f;          // time scale while he falls
 constexpr Vec3 kDeathLift = kUp * 5.0f;      // units a second
 constexpr float kStruckPart = 0.45f;         // the blow takes chest and hips, and they drag the rest along
+constexpr float kLyingHeight = 0.12f;        // units from the floor to his hips
 
 // Mercy for a hero who is nearly dead. Health is a part of the maximum.
 constexpr float kGraceHealth = 0.4f;
@@ -191,7 +192,8 @@ Vec3 PlayerStatsHandler::FindPlaceToRise() const {
 void PlayerStatsHandler::SetAsAnimator() {
     if (skinHost_->Ragdoll().IsLimp()) {
         body_->Teleport(FindPlaceToRise());
-        skinHost_->RootBone().Object().SetLocalPosition(kZero);  // or he would slide there as he stands up
+        // Or he would slide there as he stands up.
+        skinHost_->RootBone().Object().SetLocalPosition(kUp * kLyingHeight);
     }
     skinHost_->Ragdoll().StandUp();
     body_->SetKinematic(false);
