@@ -170,7 +170,7 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
         // A body lasts there, and while he solves a puzzle.
         const bool lasts = Gameplay::atGuns || (Gameplay::begun && !Gameplay::going);
         if (!lasts) elapsed += Time::Delta();
-        if (lasts || !Gameplay::begun) {  // who has won counts no seconds
+        if (lasts || !Gameplay::begun || !HeroLives()) {  // who has won or is dead counts no seconds
             if (clock) hideTime();
             continue;
         }
