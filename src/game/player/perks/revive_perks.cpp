@@ -1,5 +1,6 @@
 #include "game/player/perks/revive_perks.h"
 
+#include "engine/animation/ragdoll.h"
 #include "engine/animation/skeleton.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
@@ -75,6 +76,13 @@ void RevivePerk::OnDeath() {
     reviving_ = StartRoutine(DoEffect());
 }
 
+// On his feet: the lift has no room to lie in, and who holds the stick runs at once.
+void RevivePerk::StandAtStart() const {
+    Hero().SkinHost().Ragdoll().Freeze();
+    Hero().SkinHost().Skeleton().Take(BodyPose::Rest());
+    Hero().Body().Teleport(startPos_);
+}
+
 Routine RevivePerk::StandUp(float effectDelay, float wakeUpDelay) {
     co_await Seconds(effectDelay);
     Hero().Fx().PlayRevive();
@@ -83,9 +91,9 @@ Routine RevivePerk::StandUp(float effectDelay, float wakeUpDelay) {
     BeforeStandingUp();
     CameraController2* camera = CameraController2::instance.Get();
     if (camera) camera->smoothSpeed = cameraSmoothSpeed_ * kGlide;
-    PlayerStatsHandler::instance->Revive();
     // In the frozen base he may have been locked in with a robot, and from the start no way leads back to it.
-    if (Gameplay::mode != GameModeType::Frozen) Hero().Body().Teleport(startPos_);
+    if (Gameplay::mode != GameModeType::Frozen) StandAtStart();
+    PlayerStatsHandler::instance->Revive();
     isReviving_ = false;
 
     co_await Seconds(kGlideTime);

@@ -33,6 +33,7 @@ protected:
 private:
     void OnDeath();
     void StayDead();  // the level is lost in another way
+    void StandAtStart() const;
 
     RoutineHandle reviving_;
     Vec3 startPos_{0};

@@ -274,7 +274,8 @@ TEST_F(HidingTest, ANewLifeComesToWhereABlowHasThrownHim) {
 
     ASSERT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 3));
     const SceneObject& hips = Mover().SkinHost().RootBone().Object();
-    EXPECT_LT(glm::length(ToXZ(hips.Position())), 0.1f) << "he rises at the start, and does not slide there";
+    EXPECT_LT(glm::length(ToXZ(hips.Position())), 0.1f) << "he does not slide to the start";
+    EXPECT_GT(hips.Position().y, 0.5f) << "on his feet";
 }
 
 TEST_F(HidingTest, AZombieRisesWhereHeFell) {
