@@ -1,7 +1,7 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/save/states_events.h"
-#include "game/core/save/states_flow.h"
 #include "game/economy/rewards/currency_manager.h"
+#include "game/events/icebase/icebase_flow.h"
 #include "game/level/flow/revive_popup.h"
 #include "game/modes/frozen/frozen_mode.h"
 #include "support/played_game.h"
@@ -12,12 +12,14 @@ namespace {
 
 class IceBaseEvent : public PlayedGame {
 protected:
-    bool Enter(const std::string& level) {
+    static constexpr int kMech = 1, kFrozen = 2;  // in the first chain
+
+    bool Enter(int level) {
         Start();
         if (!PassUntil([] { return InLevel(); })) return false;
         IceBaseEventState::instance->SetStartedEventCount(1);
-        LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventIceBase);
-        Game().LoadScene("ice_base/" + level);
+        IceBaseFlowState::instance->PassedLevelCount.SetValue(level);
+        IceBaseEventFlow::instance->EnterCurrentLevel();
         Game().Tick();
         int shops = 0;
         const bool plays = PassUntil([&] {
@@ -37,7 +39,7 @@ protected:
 };
 
 TEST_F(IceBaseEvent, EachLevelBeginsWithItsShop) {
-    for (const char* level : {"mech_1", "frozen_1"}) {
+    for (const int level : {kMech, kFrozen}) {
         EXPECT_TRUE(Enter(level)) << level;
         Pass(3);
         EXPECT_TRUE(Character::instance->Enabled()) << level;
@@ -46,7 +48,8 @@ TEST_F(IceBaseEvent, EachLevelBeginsWithItsShop) {
 }
 
 TEST_F(IceBaseEvent, AHeroWhoFellInTheColdComesBackAndGoesOn) {
-    ASSERT_TRUE(Enter("frozen_1"));
+    ASSERT_TRUE(Enter(kFrozen));
+    ASSERT_EQ(Gameplay::mode, GameModeType::Frozen);
     CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1000, "test");
     Pass(1);
     PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
