@@ -5,6 +5,7 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/base/hierarchy_ext.h"
 #include "game/base/math_ext.h"
+#include "game/character/player_stats_handler.h"
 
 namespace game {
 namespace {
@@ -18,7 +19,10 @@ void KeyOnCharacter::OnStarted() {
 }
 
 void KeyOnCharacter::OnFrame() {
-    if (!HasKey()) return;
+    const bool lives = !PlayerStatsHandler::instance->Dead();
+    for (const Ref<SceneObject>& key : keys_)
+        if (key) key->SetActive(lives);  // it would hang in the air where he was struck
+    if (!lives || !HasKey()) return;
     bool used = false;
     for (const Ref<KeyDoor>& door : doors_) {
         if (!door || !CanOpen(*door)) continue;
