@@ -2,6 +2,7 @@
 
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
+#include "game/character/player_stats_handler.h"
 #include "game/level_content/props/carry_position.h"
 #include "game/modes/infection/cure_pickup.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -15,7 +16,9 @@ void CureOnCharacter::OnStarted() {
 }
 
 void CureOnCharacter::OnFrame() {
-    if (hasCure_ && IsAttacking()) DropCure();
+    if (!hasCure_) return;
+    cure_->Object().SetActive(!PlayerStatsHandler::instance->Dead());  // it would hang in the air
+    if (IsAttacking()) DropCure();
 }
 
 bool CureOnCharacter::IsAttacking() {
