@@ -3,6 +3,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/vector2z.h"
 #include "game/character/character_animations.h"
+#include "game/character/player_stats_handler.h"
 #include "game/enemies/brain/enemy_collection.h"
 
 namespace game {
@@ -12,6 +13,7 @@ void CrawlingModule::OnCreated() { animations_ = GetComponent<CharacterAnimation
 bool CrawlingModule::IsCrawling() const { return animations_->IsCrawling(); }
 
 void CrawlingModule::OnFrame() {
+    if (PlayerStatsHandler::instance->Dead()) return;  // another gait would end his rising from the grave
     const EnemyFSM* enemy = EnemyCollection::instance->GetNearest(Object().Position());
     const bool near =
         enemy &&

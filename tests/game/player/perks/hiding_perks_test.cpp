@@ -285,6 +285,9 @@ TEST_F(HidingTest, AZombieRisesWhereHeFell) {
     KillHero();
     const SceneObject& hips = Mover().SkinHost().RootBone().Object();
     ASSERT_TRUE(PassUntil([&] { return hips.Position().y < -0.3f; }, 10)) << "into his grave";
+    AddGuard(hero.Position() + kRight);
+    Pass(0.2f);
+    EXPECT_LT(hips.Position().y, 0) << "near a guard he would sneak, but not yet";
     float last = 0;
     bool rises = false, sinksAgain = false;
     EXPECT_TRUE(PassUntil(
