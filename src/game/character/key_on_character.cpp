@@ -19,10 +19,7 @@ void KeyOnCharacter::OnStarted() {
 }
 
 void KeyOnCharacter::OnFrame() {
-    const bool lives = !PlayerStatsHandler::instance->Dead();
-    for (const Ref<SceneObject>& key : keys_)
-        if (key) key->SetActive(lives);  // it would hang in the air where he was struck
-    if (!lives || !HasKey()) return;
+    if (!HasKey()) return;
     bool used = false;
     for (const Ref<KeyDoor>& door : doors_) {
         if (!door || !CanOpen(*door)) continue;
@@ -43,7 +40,7 @@ bool KeyOnCharacter::CanOpen(const KeyDoor& door) const {
 
 void KeyOnCharacter::TakeKey(SceneObject& key) {
     if (Collider* collider = key.GetComponent<Collider>()) collider->SetEnabled(false);
-    key.SetParent(&Object());
+    key.SetParent(PlayerStatsHandler::instance->aboveHim.Get());
     key.SetLocalPosition(locPos + kUp * (kKeyGap * static_cast<float>(keys_.size())));
     key.SetLocalRotation(FromEuler(locAng));
     tween::Scale(key, locScale, kShrinkTime).SetEase(Ease::InOutSine);

@@ -154,7 +154,7 @@ Routine PlayerStatsHandler::Die(Vec3 impulse, bool noBlood) {
     EventDeath();
     UpdateHealthBar();
     FadeBar();
-    if (overheadText) overheadText->Object().SetActive(false);
+    if (aboveHim) aboveHim->SetActive(false);
     if (!noBlood && showBlood) ShowBloodAlong(kUp);
     AudioManager::PlayAtPosition(AudioPlace::Player_Death, Object().Position());
 }
@@ -171,9 +171,8 @@ void PlayerStatsHandler::Revive() {
     SetRevivePrefs();  // whatever the handlers did to his health
     ShowHealthBar();
     barTimer_ = kBarTimeAfterRevive;
-    if (!overheadText) return;
-    overheadText->Clear();
-    overheadText->Object().SetActive(true);
+    if (overheadText) overheadText->Clear();
+    if (aboveHim) aboveHim->SetActive(true);
 }
 
 // Where his body lies. A blow may have thrown it over board or over a wall: then as near as he could walk.

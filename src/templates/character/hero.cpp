@@ -40,8 +40,8 @@ void AddBody(SceneObject& object) {
 }
 
 // Over his head, where it is seen from above.
-void AddCarryPlace(SceneObject& object) {
-    SceneObject& place = object.AddChild("Carried");
+void AddCarryPlace(SceneObject& aboveHim) {
+    SceneObject& place = aboveHim.AddChild("Carried");
     place.SetLocalPosition({0, 2.05f, 0.1f});
     place.AddComponent<CarryPosition>();
 }
@@ -65,10 +65,13 @@ void BuildHero(SceneObject& object) {
     });
     object.AddComponent<Character>();
     object.AddComponent<CrawlingModule>();
+    SceneObject& above = object.AddChild("Above him");
+    AddCarryPlace(above);
     object.AddComponent<PlayerStatsHandler>([&](PlayerStatsHandler& stats) {
         stats.heroHealth = [] { return HeroManager::instance->GetHealth(HeroManager::GetSelected()); };
         stats.healthBar = &AddHealthBar(object);
-        stats.overheadText = &AddOverheadText(object);
+        stats.overheadText = &AddOverheadText(above);
+        stats.aboveHim = &above;
     });
     object.AddComponent<RewardReceiver>([&](RewardReceiver& receiver) {
         receiver.textRender = object.GetComponent<PlayerStatsHandler>()->overheadText;
@@ -81,7 +84,6 @@ void BuildHero(SceneObject& object) {
     object.AddComponent<PlayerTransitionsHandler>();
     object.AddComponent<KeyOnCharacter>();
     object.AddComponent<CharacterBuffHost>();
-    AddCarryPlace(object);
     AddAttack(object);
 }
 

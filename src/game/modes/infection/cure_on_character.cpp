@@ -2,7 +2,6 @@
 
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
-#include "game/character/player_stats_handler.h"
 #include "game/level_content/props/carry_position.h"
 #include "game/modes/infection/cure_pickup.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -16,9 +15,7 @@ void CureOnCharacter::OnStarted() {
 }
 
 void CureOnCharacter::OnFrame() {
-    if (!hasCure_) return;
-    cure_->Object().SetActive(!PlayerStatsHandler::instance->Dead());  // it would hang in the air
-    if (IsAttacking()) DropCure();
+    if (hasCure_ && IsAttacking()) DropCure();
 }
 
 bool CureOnCharacter::IsAttacking() {
