@@ -42,7 +42,8 @@ void SlicedEnemy::Slice(Vec3 impulse) {
 }
 
 void SlicedEnemy::ApplyForce(Vec3 impulse) {
-    skeleton->GetComponent<Ragdoll>()->GoLimp();
+    constexpr float kLimbs = 0.02f;  // times the push; they fall the way he is struck
+    skeleton->GetComponent<Ragdoll>()->GoLimp(impulse * kLimbs);
     for (const BodyPart& part : bodyParts) {
         const float strength = Between(part.impulseMultiplyer);
         if (!part.body || std::abs(strength) <= kWeakestThrow) continue;
