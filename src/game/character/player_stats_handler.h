@@ -34,7 +34,7 @@ public:
     float healthBarShowTime = 2;  // seconds the bar stays after a change
     Ref<HealthBarUI> healthBar;   // may be none
     Ref<OverheadText> overheadText;
-    Ref<SceneObject> aboveHim;  // words and what he carries: they would hang in the air while he lies there
+    Ref<SceneObject> aboveHim;  // words and what he carries; hidden while he is dead
     bool showBlood = true;
 
     float HealthMax() const { return healthMax_; }
