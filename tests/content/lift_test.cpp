@@ -90,7 +90,10 @@ protected:
     // he is left alone.
     std::string WaitInTheLift() {
         constexpr int kLooksRound = 6 * Time::kTicksPerSecond;
+        constexpr float kTouch = 0.1f;  // metres that he has gone before he stops
         if (!SteerIntoPlay()) return "play never begins";
+        const float start = HeroPlace().z;
+        for (; HeroPlace().z < start + kTouch; Game().Tick()) Steer(kForward);
         LetGo();
         trouble_.clear();
         PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
