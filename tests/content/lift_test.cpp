@@ -93,7 +93,10 @@ protected:
         constexpr float kTouch = 0.1f;  // metres that he has gone before he stops
         if (!SteerIntoPlay()) return "play never begins";
         const float start = HeroPlace().z;
-        for (; HeroPlace().z < start + kTouch; Game().Tick()) Steer(kForward);
+        PassUntil([&] {
+            Steer(kForward);
+            return HeroPlace().z > start + kTouch;
+        });
         LetGo();
         trouble_.clear();
         PlayerStatsHandler* hero = PlayerStatsHandler::instance.Get();
