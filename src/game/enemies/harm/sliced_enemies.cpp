@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 constexpr float kStrongHit = 10;     // units a second; weaker ones do not say where the pieces fly
-constexpr float kSliceImpulse = 70;  // with which they do then
+constexpr float kSliceImpulse = 70;  // with which they fly at least
 constexpr float kWeaponImpulse = 0.05f;
 }  // namespace
 
@@ -88,9 +88,10 @@ bool SlicedEnemiesController::CanSliceEnemy(const Component* source, const Enemy
 
 Vec3 SlicedEnemiesController::CalculateSliceImpulse(const Component* source, const EnemyFSM& enemy,
                                                     Vec3 hitImpulse) {
-    if (glm::length(hitImpulse) > kStrongHit) return hitImpulse;
-    const bool hasPlace = source && source->HasObject();
-    return Normalized(hasPlace ? enemy.Position() - source->Object().Position() : hitImpulse) * kSliceImpulse;
+    const float strength = glm::length(hitImpulse);
+    const bool fromSource = strength <= kStrongHit && source && source->HasObject();
+    const Vec3 way = fromSource ? enemy.Position() - source->Object().Position() : hitImpulse;
+    return Normalized(way) * std::max(strength, kSliceImpulse);
 }
 
 void SlicedEnemiesController::OnDeath(Component* source, IHittable* damaged, float, Vec3 impulse) {

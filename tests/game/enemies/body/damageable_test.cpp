@@ -131,7 +131,7 @@ TEST_F(EnemyBody, PiecesFlyAsFastAsTheBlowButNeverSoftly) {
     HeldWeapon::id = "katana";
     HeldWeapon::canSlice = true;
     for (const auto& [blow, flight] :
-         {std::pair(3.0f, 70.0f), std::pair(20.0f, 20.0f), std::pair(90.0f, 90.0f)}) {
+         {std::pair(3.0f, 70.0f), std::pair(20.0f, 70.0f), std::pair(90.0f, 90.0f)}) {
         EnemyFSM& enemy = AddCalm("enemy_johnny");
         const Ref<SlicedEnemy> pieces = SlicedEnemiesController::TryGetSlicedEnemy(enemy);
         for (SlicedEnemy::BodyPart& part : pieces->bodyParts) part.impulseMultiplyer = {1, 1};
