@@ -435,5 +435,21 @@ TEST_F(InfectionLevel, WhileHeIsDeadNobodyTurns) {
     EXPECT_TRUE(PassUntil([&] { return !group.Enabled(); }, 90 * 20));
 }
 
+TEST_F(InfectionLevel, WhoComesBackHasTwoSecondsBeforeThoseAroundHimGoOn) {
+    BeginInPeace("clinic_ward");
+    EnemyFSM& zombie = *Instantiate(FindEnemyKind("enemy_zombie")->prefab, nullptr, {HeroPlace() + kForward})
+                            .GetComponent<EnemyFSM>();
+    EnemyFSM* const added[] = {&zombie};
+    EnemyCollection::AddEnemies(added);
+    Game().Tick(2);
+    Stats().GetHit(HitType::Indirect, nullptr, 1000, kForward);
+    Stats().Revive();
+    const Vec3 pushed = zombie.Position();
+    EXPECT_GT(glm::distance(pushed, HeroPlace()), 2);
+    Pass(1.8f);
+    EXPECT_LT(glm::distance(zombie.Position(), pushed), 0.1f);
+    EXPECT_TRUE(PassUntil([&] { return glm::distance(zombie.Position(), HeroPlace()) < 1.5f; }, 90 * 5));
+}
+
 }  // namespace
 }  // namespace game

@@ -56,7 +56,8 @@ void ZombieBaseFSM::Cycle(float delta) {
 void ZombieBaseFSM::Stun(HitType type, Vec3 direction) {
     if (stunned_ || !damageable_->CanBeHit(type, direction)) return;
     HearingEnemyFSM::Stun(type, direction);
-    StartRoutine(EndStun());
+    stun_.Stop();  // that of an earlier one would end this too soon
+    stun_ = StartRoutine(EndStun());
 }
 
 Routine ZombieBaseFSM::EndStun() {

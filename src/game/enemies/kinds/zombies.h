@@ -19,7 +19,7 @@ public:
     static inline BooleanVariable standFirm{"ZombiesStandFirm"};
 
     Ref<ParticleSystem> zombieFx;
-    float stunDuration = 0.6f;  // seconds
+    float stunDuration = 2;  // seconds, as long as a weapon holds anybody; ice lasts longer
 
     bool CanPlayDeathSound() const override { return false; }
     bool IsMagnetic() const override { return !standFirm.Value(); }
@@ -40,6 +40,7 @@ private:
     void OnAttacked(Vec3 position);
 
     Ref<EnemyBuffHost> buffHost_;
+    RoutineHandle stun_;
     Ref<AudioEmitter> moan_;
 };
 
