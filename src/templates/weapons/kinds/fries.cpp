@@ -34,7 +34,7 @@ WeaponKind Fries() {
             .build = BuildFries,
             .upgrades = {{.id = "upgrade_fries",
                           .name = "EXTRA SAUCE",
-                          .description = "BURSTING HURTS OTHERS TOO",
+                          .description = "THE BURST REACHES FURTHER",
                           .price = 400,
                           .modifications = {modifications::Fattens(true)}}}};
 }
