@@ -15,12 +15,14 @@
 namespace game {
 namespace {
 
-// So far beside him, or as far as there is room: who comes to help must not stand in him, nor behind a wall.
+// So far from him on any side, or as far as there is room: who comes to help must not stand in him, nor
+// behind a wall.
 Vec3 FindPlaceBesideHero(float distance) {
     const Vec3 hero = HeroPlace();
+    const Quat turn = Yaw(Random::Range(0.0f, 360.0f));
     Vec3 farthest = hero;
     for (const Vec3 side : {kRight, -kRight, -kForward, kForward}) {
-        const Vec3 place = hero + Character::instance->Object().Rotation() * side * distance;
+        const Vec3 place = hero + turn * side * distance;
         NavigationEdge end{hero};
         if (Navigation::Current().IsStraightWay(hero, place, &end)) return place;
         if (glm::distance(end.point, hero) > glm::distance(farthest, hero)) farthest = end.point;
