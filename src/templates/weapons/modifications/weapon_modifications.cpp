@@ -146,7 +146,8 @@ Modification Burns() {
 Modification Zombifies(bool upgrade) {
     return Make<ZombifyModSO>([=](ZombifyModSO& mod) {
         mod.isUpgrade = upgrade;
-        mod.suicideTime = upgrade ? 12 : 8;
+        mod.suicideTime = upgrade ? 24 : 12;
+        mod.suicideDamage = 2;  // of three: the second time he falls
         mod.zombieToSpawn = &kZombieFriend.prefab;
     });
 }

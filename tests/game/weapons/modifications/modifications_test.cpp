@@ -2,6 +2,7 @@
 #include "engine/render/body_renderer.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/kinds/non_enemy.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/weapons/modifications/drag.h"
 #include "game/weapons/modifications/shock_mod.h"
 #include "support/thrower_test.h"
@@ -79,6 +80,23 @@ TEST_F(ModificationsTest, NoBossChangesSides) {
         EXPECT_FALSE(boss.GetComponent<NonEnemyFSM>());
         Destroy(boss.Object());
     }
+}
+
+TEST_F(ModificationsTest, TheRisenFallLaterWhenUpgraded) {
+    const auto lifeOfOne = [&](const Modification& plague) {
+        HitWith(plague, kHeroBullet, AddGuard({0, 0, 3}));
+        TimeUntil([&] { return world.FindFirst<MyZombieFSM>(); });
+        const Ref<MyZombieFSM> risen = world.FindFirst<MyZombieFSM>();
+        return TimeUntil([&] { return risen->Died(); }, kLongest);
+    };
+    const Modification plagues[] = {modifications::Zombifies(), modifications::Zombifies(true)};
+    const float usual = lifeOfOne(plagues[0]);
+    EXPECT_LT(usual, kLongest);
+    for (MyZombieFSM* fallen : world.FindAll<MyZombieFSM>()) Destroy(fallen->Object());
+    world.Tick();
+    const float upgraded = lifeOfOne(plagues[1]);
+    EXPECT_LT(upgraded, kLongest);
+    EXPECT_GT(upgraded, 1.5f * usual);
 }
 
 // Modifications outlive weapons, heroes and levels; what they have begun does not.
