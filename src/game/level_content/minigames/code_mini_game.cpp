@@ -78,6 +78,7 @@ Routine UICodeMiniGame::Win() {
     if (winEffect) winEffect->Play();
     co_await Seconds(kWinPause);
     co_await SinkOut(0.3f);
+    SingletonHaptic::ForceHaptic(HapticType::Selection);
 }
 
 Routine UICodeMiniGame::Fail() {

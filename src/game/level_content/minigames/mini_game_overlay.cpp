@@ -52,7 +52,6 @@ Routine MiniGameOverlay::SinkOut(float seconds) {
     tween::Move(Object(), tween::Axis::Y, startOffsetY, seconds).SetEase(Ease::InBack);
     co_await Seconds(seconds);
     Close();
-    SingletonHaptic::ForceHaptic(HapticType::Selection);
     EventWinAnimationFinished();
 }
 
