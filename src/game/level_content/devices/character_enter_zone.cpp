@@ -10,6 +10,7 @@
 #include "game/character/player_controls.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
+#include "game/widgets/world/level_timer.h"
 
 namespace game {
 namespace {
@@ -56,6 +57,7 @@ void CharacterEnterZone::StopControls() {
     if (PlayerControls2::instance) PlayerControls2::instance->SetEnabled(false);
     if (PlayerStatsHandler::instance) PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(false);
     if (Joystick::instance) Joystick::instance->Appear(false);
+    if (UITimerManager::instance) UITimerManager::instance->Object().SetActive(false);
     if (Character::instance) Character::instance->Stop();
     if (turnOffGameplayOnEnter) Gameplay::Stop();
     DLog::Log("stop controls ");
@@ -66,6 +68,7 @@ void CharacterEnterZone::StartControls() {
     if (PlayerControls2::instance) PlayerControls2::instance->SetEnabled(true);
     if (PlayerStatsHandler::instance) PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(true);
     if (Joystick::instance) Joystick::instance->Appear(true);
+    if (UITimerManager::instance) UITimerManager::instance->Object().SetActive(true);
     if (turnOffGameplayOnEnter) Gameplay::Resume();
 }
 

@@ -35,6 +35,7 @@
 #include "game/level_content/props/doors.h"
 #include "game/level_content/props/explosive_barrel.h"
 #include "game/level_content/props/props_script.h"
+#include "game/widgets/world/level_timer.h"
 #include "support/level_check.h"
 #include "support/played_game.h"
 #include "support/puzzle_finger.h"
@@ -203,6 +204,20 @@ TEST_F(DeviceRooms, AShotThatWasOnItsWayMissesTheHeroAtAPuzzle) {
     Finger().Touch(*UICodeMiniGame::instance, *UICodeMiniGame::instance->closeButton);
     Pass(1);
     EXPECT_TRUE(hit());
+}
+
+// It would look as if that was the time to solve it in.
+TEST_F(DeviceRooms, NoClockOfTheLevelLiesOnAPuzzle) {
+    Enter("keypad");
+    ASSERT_TRUE(WalkTo({7, 8.3f}));
+    const TimerHandle disguise = SingletonTimer::AddTimer(10, [] {});
+    const SceneObject& clock =
+        UITimerManager::AddTimer<UITimer>(Character::instance->Object(), 2.0f * kUp, disguise).Object();
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    EXPECT_FALSE(clock.ActiveInHierarchy());
+    TapKey("Escape");
+    EXPECT_TRUE(clock.ActiveInHierarchy());
 }
 
 TEST_F(DeviceRooms, APuzzleOutOfWhichTheHeroLeaptOpensAgain) {
