@@ -62,14 +62,13 @@ Routine UIMoreTokensPopup::ShowAnimation() {
 }
 
 void UIMoreTokensPopup::ShowCloseButton() {
-    if (!claimButton->Object().ActiveSelf()) return;  // claimed: it closes by itself
+    if (!claimButton->Interactable()) return;  // claimed: it closes by itself
     GrowIn(closeButton->Object(), 0.4f, 0.5f, Ease::OutCirc);
     closeButton->SetInteractable(true);
 }
 
 void UIMoreTokensPopup::GiveTokens() {
     SetButtonsInteractable(false);
-    claimButton->Object().SetActive(false);
     closeButton->Object().SetActive(false);
     RewardManager::ApplyReward(reward_);
     const RewardItem& item = reward_->items.front();
