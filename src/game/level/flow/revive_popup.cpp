@@ -33,10 +33,7 @@ void UIRevivePopup::Build() {
 }
 
 UIWindow::CounterStates UIRevivePopup::GetCountersState() {
-    CounterStates states = UISystem::DefaultGameplayCounterStates();
-    for (CounterState& state : states)
-        if (state.rewardType == RewardType::Gems) state = {.rewardType = RewardType::Gems};
-    return states;
+    return {{.rewardType = RewardType::Gems}, {.rewardType = RewardType::Money}};
 }
 
 void UIRevivePopup::SetButtonsInteractable(bool interactable) {
