@@ -97,9 +97,8 @@ Routine UIRewardSummaryView::ShowRoutine() {
         co_await uiRewardItems_[static_cast<size_t>(i)]->AppearAnimation(point, point);
     }
     if (count > 0) {
-        GrowIn(claimMultiplyAdButton->Object(), 0.3f, kOfferTime, Ease::OutElastic);
-        if (multiplyGemsPrice_ > 0)
-            GrowIn(claimMultiplyGemsButton->Object(), 0.3f, kOfferTime, Ease::OutElastic);
+        PopIn(claimMultiplyAdButton->Object(), 0.3f, kOfferTime);
+        if (multiplyGemsPrice_ > 0) PopIn(claimMultiplyGemsButton->Object(), 0.3f, kOfferTime);
         co_await Seconds(kClaimDelay);
     }
     if (!isClaimed_) GrowIn(claimButton->Object(), 0.3f, kClaimTime, Ease::OutCirc);
