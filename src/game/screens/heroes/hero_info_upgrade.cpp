@@ -152,12 +152,11 @@ Routine UIHeroInfoMenu::LevelUpgradeAnimation(float time, bool withArrow) {
     RectTransform& arrow = levelArrowImage->Rectangle();
     const Vec2 rest = arrow.AnchoredPosition();
     arrow.SetAnchoredPosition(rest - Vec2(0, kArrowBelow));
-    tween::MoveAnchored(arrow, 1, rest.y + kArrowAbove, 0.7f * time).OnKill(&arrow, [&arrow, rest] {
-        arrow.SetAnchoredPosition(rest);
-    });
-    Sequence glow(levelArrowImage.Get());
-    glow.Append(tween::Fade(*levelArrowImage, 1, 0.3f * time).SetEase(Ease::OutCirc));
-    glow.Append(tween::Fade(*levelArrowImage, 0, 0.4f * time).SetEase(Ease::InCirc));
+    Sequence rise(&arrow);
+    rise.Append(tween::Fade(*levelArrowImage, 1, 0.4f * time).SetEase(Ease::OutCirc));
+    rise.Append(tween::Fade(*levelArrowImage, 0, 0.4f * time).SetEase(Ease::InCirc));
+    rise.Insert(0, tween::MoveAnchored(arrow, 1, rest.y + kArrowAbove, 0.7f * time));
+    rise.OnKill(&arrow, [&arrow, rest] { arrow.SetAnchoredPosition(rest); });
     co_await Seconds(0.6f * time);
 }
 
