@@ -11,7 +11,7 @@ class Text;
 namespace game {
 
 // Asks whether a level of the battle pass shall be skipped for gems.
-class UILevelConfirmPopup final : public UIPopup {
+class UILevelConfirmPopup final : public UISwiftPopup {
 public:
     struct Model {
         int Cost = 0;  // gems
