@@ -94,7 +94,7 @@ Routine UIEventProgressBar::OnRewardItemVisualise(game::RewardItem item, Vec3 or
     if (fade) FadeIn(*fade, fadeAlpha_, kFadeIn);
     lockedParent->SetActive(!model_.HasHeroUnlocked);
     unlockedParent->SetActive(model_.HasHeroUnlocked);
-    GrowIn(*scaleRoot, 0.3f, kBarIn, Ease::OutElastic);
+    PopIn(*scaleRoot, 0.3f, kBarIn);
     co_await Seconds(0.3f);
     if (!Object().ActiveInHierarchy()) co_return;  // the player has left
     UICurrencyAdder& adder = FindFreeAdder();
