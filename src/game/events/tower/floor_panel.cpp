@@ -77,7 +77,7 @@ void UICellOverhead::Show(bool withButtons) {
         playButton->Object().SetActive(!isCompleted_);
         noCardsButton->Object().SetActive(false);
     }
-    ShowMode(!isCompleted_ && (withButtons || isLocked_));
+    ShowMode((!isCompleted_ || needShowReward_) && (withButtons || isLocked_));
     RefreshRewardsUi(levelCompleteReward_);
 }
 
