@@ -163,7 +163,7 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
          "row 10, sign 5: expected floor or a wall below a cable"},
         {R"("at": [5, 17] },)",
          R"("at": [5, 17] }, { "thing": "terminal", "at": [2.5, 9.5], "note": [[2.5, 7]] },)",
-         "(terminal).note: expected a place farther from a.json: things[4] (enemy)"},
+         "(terminal).note: expected a place on the wall above a floor"},
     };
     for (const auto& [part, instead, fault] : cases) {
         std::string text = kSoundLevel;

@@ -199,7 +199,7 @@ void Errands::SolvePuzzle() {
         world.Tick(kRead);
         for (const DeviceDisablerMiniGame* terminal : Find<DeviceDisablerMiniGame>())
             if (const auto* keypad = dynamic_cast<const CodeMiniGame*>(terminal->minigame.get()))
-                finger.Type(keypad->winCode);  // as the note on the floor says
+                finger.Type(keypad->winCode);  // as the note says
     } else if (Waits(UIWiresMiniGame::instance.Get())) {
         world.Tick(kLook);
         ConnectWires(finger);

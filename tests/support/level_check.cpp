@@ -22,7 +22,6 @@ constexpr float kLongestWalk = 60;  // seconds
 constexpr float kReach = 0.6f;      // metres from the walkable floor that still count as on it
 constexpr float kLeap = 0.15f;      // metres to the walkable floor that nobody notices
 constexpr float kShoulders = 0.6f;  // metres between who stands and who passes by
-constexpr float kFall = 3;          // metres from a guard's post to where he may lie in the end
 
 class LevelCheck {
 public:
@@ -284,15 +283,16 @@ private:
         }
     }
 
-    // The dead stay where they fall, and a code below one can't be read.
+    // A code on the floor could not be read below somebody who fell there.
     void CheckNotes() {
         for (const PlacedThing& terminal : layout_.things) {
             if (terminal.thing != "terminal") continue;
-            for (const Vec3 note : terminal.settings.Points("note"))
-                for (const PlacedThing& guard : layout_.things)
-                    if (guard.thing == "enemy" && glm::distance(guard.pose.position, note) < kFall)
-                        Fault(terminal.settings.Place() + ".note",
-                              "a place farther from " + guard.settings.Place());
+            for (const Vec3 note : terminal.settings.Points("note")) {
+                const auto [x, z] = SquareAt(note);
+                const int before = SquareAt(note - kForward * 0.1f).second;
+                if (layout_.At(x, z) != Tile::Wall || !layout_.Walkable(x, before))
+                    Fault(terminal.settings.Place() + ".note", "a place on the wall above a floor");
+            }
         }
     }
 

@@ -24,13 +24,13 @@ PropModel Console() {
     return console.Box(kDark, {1, 0.07f, 0.56f}, {0, 0.9f, 0}, {-22, 0, 0});
 }
 
-// What the keypad wants to know lies on a sheet of paper somewhere.
+// What the keypad wants to know hangs on a wall somewhere: on the floor somebody might fall on it.
 WorldText& AddNote(SceneObject& parent, Vec3 place) {
     SceneObject& note = AddPart(parent, "note",
                                 PropModel()
                                     .Box(Color::Hex(0xffe27a), {1.5f, 0.02f, 0.75f}, kZero)
                                     .Box(Color::Hex(0xe5484d), {0.2f, 0.03f, 0.1f}, {0, 0, 0.33f}));
-    note.SetPose({place + kUp * 0.03f, Yaw(-6)});
+    note.SetPose({place + kUp * 0.8f, FromEuler({-90, 0, 0}) * Yaw(-3)});
     SceneObject& words = note.AddChild("code");
     words.SetLocalPosition({0, 0.05f, -0.05f});
     words.SetLocalRotation(FromEuler({90, 0, 0}));
