@@ -11,7 +11,7 @@ void SetCollisionLayers() {
     for (const int other :
          {layers::kLivingBodies, layers::kCharacters, layers::kCorpses, layers::kLooseParts})
         pass(layers::kLooseParts, other);
-    // His own bones, solid where a knife sticks in them, would push him out of the level by his head.
+    // The dead push the living as little by their heads as by the rest of them.
     pass(layers::kSniperHeads, layers::kCorpses);
     // Those who follow the hero do not push him.
     pass(layers::kCharacters, layers::kLivingBodies);

@@ -5,7 +5,6 @@
 #include "game/base/math_ext.h"
 #include "game/character/player_target_unit.h"
 #include "game/character/skin_host.h"
-#include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "game/weapons/modifications/enemy_panic.h"
@@ -89,7 +88,6 @@ void PanicAndExplosionOnHitModSO::OnHit(WeaponGameplayController&, PlayerProject
         return Destroy(*bomb);
     }
     enemy->Stun(HitType::Projectile, Normalized(SetY(enemy->Position() - AttackPosition(projectile), 0)));
-    if (EnemyRagdoll* ragdoll = enemy->TryGetRagdoll()) ragdoll->EnableColliders();
     EnemyPanic::Of(*enemy).SetPanic(true);
     enemy->StartRoutine(DetonateRoutine(*enemy, bomb));
 }

@@ -82,13 +82,16 @@ void PlayerProjectile::SimpleCling(bool toWall, bool shortDuration, Collider& co
 }
 
 bool PlayerProjectile::TryClingToEnemy(EnemyFSM& enemy, Vec3 hitDir) {
-    if (EnemyRagdoll* ragdoll = enemy.TryGetRagdoll(); ragdoll && !ragdoll->IsCollidersEnabled())
-        ragdoll->EnableColliders();
+    // Only while it looks for the one it struck: what he shoots would burst on his own bones.
+    EnemyRagdoll* ragdoll = enemy.TryGetRagdoll();
+    const bool solidForNow = ragdoll && !ragdoll->IsCollidersEnabled();
+    if (solidForNow) ragdoll->EnableColliders();
     RayHit bone;
     const Vec3 start = Object().Position() - kSearchBehind * hitDir;
-    if (!Physics::Current().SphereCast(start, kBodySearch, hitDir, bone, kSearchLength, enemyBonesMask) ||
-        IsPlayerObject(bone.collider->Object()))
-        return false;
+    const bool struck =
+        Physics::Current().SphereCast(start, kBodySearch, hitDir, bone, kSearchLength, enemyBonesMask);
+    if (solidForNow) ragdoll->DisableColliders();
+    if (!struck || IsPlayerObject(bone.collider->Object())) return false;
     Cling(false, !enemy.Died(), *bone.collider, bone.point, hitDir);
     return true;
 }

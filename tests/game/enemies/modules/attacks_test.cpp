@@ -12,7 +12,9 @@
 #include "game/enemies/modules/zombie_exploder_attack.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
+#include "game/weapons/player_projectiles/player_projectile.h"
 #include "support/guarded_floor.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
 
 namespace game {
 namespace {
@@ -66,6 +68,17 @@ TEST_F(AttacksTest, AVolleyIsSeenOnceItHasLeftTheGun) {
             seen = true;
         }
     EXPECT_TRUE(seen);
+}
+
+TEST_F(AttacksTest, AVolleyPassesTheKnifeInItsShooter) {
+    PutHero({0, 0, 5});
+    EnemyFSM& shooter = AddEnemy("enemy_bouncer", kZero);
+    shooter.GetDamageable().SetHealth(9);
+    world.Tick();
+    Instantiate(kKnife).GetComponent<PlayerProjectile>()->LaunchToTarget({0, 1, 4}, &shooter, 1);
+    ASSERT_TRUE(PassUntil([&] { return shooter.GetDamageable().Health() < 9; }, 1));
+    ASSERT_EQ(Lost(), 0);
+    EXPECT_TRUE(PassUntil([&] { return Lost() > 0; }, 5));
 }
 
 TEST_F(AttacksTest, AThrowerNeverHoldsMoreThanOneGrenade) {
