@@ -11,6 +11,7 @@
 #include "game/character/held_weapon.h"
 #include "game/character/skin_host.h"
 #include "game/core/publisher/pellum.h"
+#include "game/core/sound/audio_emitter.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/enemies/body/damageable.h"
@@ -236,6 +237,14 @@ TEST_F(SurvivalLevel, ZombiesClimbOutOfTheirShaftsBeforeTheyRun) {
     Pass(1);
     EXPECT_GT(hips.Position().y, 0.3f);
     EXPECT_GT(glm::distance(zombie->Position(), shaft), 0.5f);
+
+    zombie = nullptr;
+    ASSERT_TRUE(PassUntil([&] { return bool(zombie); }));
+    zombie->GetHit(HitType::Indirect, nullptr, 100, kForward);
+    const auto groans = std::ranges::count_if(Game().FindAll<AudioEmitter>(), [](const AudioEmitter* voice) {
+        return voice->BeginsNow() && voice->MyPlace() == AudioPlace::Zombie_Death;
+    });
+    EXPECT_EQ(groans, 1) << "also who falls on his way up";
 }
 
 TEST_F(SurvivalLevel, WhatZombiesDropMakesHimStrongerNotRicher) {

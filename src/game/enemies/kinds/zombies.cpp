@@ -19,12 +19,13 @@ namespace game {
 void ZombieBaseFSM::OnCreated() {
     HearingEnemyFSM::OnCreated();
     buffHost_ = GetComponent<EnemyBuffHost>();
+    // From the first moment: some fall before they have got up.
+    damageable_->EventDeath.Add<&ZombieBaseFSM::OnZombieDeath>(this);
 }
 
 void ZombieBaseFSM::OnStarted() {
     HearingEnemyFSM::OnStarted();
     if (zombieFx) zombieFx->Play();
-    damageable_->EventDeath.Add<&ZombieBaseFSM::OnZombieDeath>(this);
     if (ZombieAttackModFSM* attack = GetComponent<ZombieAttackModFSM>())
         attack->EventAttacked.Add<&ZombieBaseFSM::OnAttacked>(this);
 }
