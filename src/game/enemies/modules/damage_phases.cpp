@@ -50,7 +50,7 @@ void WalkingBossDamagePhaseModData::Read(const TuningRow& row) {
 }
 
 void WalkingBossDamagePhaseModFSM::Push(Vec3 velocity) {
-    if (body_) body_->AddImpulse(velocity);
+    if (body_) body_->AddImpulse(velocity * body_->Mass());
 }
 
 }  // namespace game

@@ -57,7 +57,7 @@ struct WalkingBossDamagePhaseModData : BossPhasesModData {
     void Read(const TuningRow& row) override;
 };
 
-// Gets one push, and his weight does the rest.
+// Gets one push, and slides until the floor has stopped him.
 class WalkingBossDamagePhaseModFSM final : public Tuned<StaggerPhaseModFSM, WalkingBossDamagePhaseModData> {
 public:
     void Act(float delta) override { Staggers(delta); }

@@ -264,6 +264,18 @@ TEST_F(BossTest, ABlowRightAfterAnotherDoesNotHurtTheMiniBoss) {
     }
 }
 
+TEST_F(BossTest, ABlowDrivesAWalkingBossBack) {
+    for (const char* kind : {"boss_mini", "boss_tesla", "robot_red"}) {
+        EnemyFSM& boss = AddEnemy(kind, {0, 0, 1.5f}, 180);
+        world.Tick(2);
+        Strike(boss);
+        Pass(0.4f);
+        EXPECT_GT(boss.Position().z, 1.55f) << kind;
+        Destroy(boss.Object());
+        world.Tick();
+    }
+}
+
 TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
     TeslaBoss& boss = dynamic_cast<TeslaBoss&>(AddEnemy("boss_tesla", {0, 0, 8}, 180));
     int arrived = 0;
