@@ -64,6 +64,8 @@ void WalkingBossAttackModFSM::OnFrame() {
 }
 
 void WalkingBossAttackModFSM::Walk() {
+    // Not from where the hero stood when they met last: he would lose sight of him again.
+    if (const ITarget* target = targeting_->GetTarget()) toTarget_ = target->Position() - Object().Position();
     const float distance = glm::length(toTarget_);
     const float far = targeting_->GetDistance() * data_.StayAttackRange;
     const bool tooFar = distance > far, tooNear = distance < data_.MinShootRange;

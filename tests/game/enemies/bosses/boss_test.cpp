@@ -2,6 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/animation/skeleton.h"
+#include "engine/navigation/navigation_agent.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
@@ -293,6 +294,24 @@ TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
     boss.ContinuePatrol();
     Strike(boss, 3);
     EXPECT_LT(boss.GetDamageable().Health(), boss.GetDamageable().HealthMax());
+}
+
+TEST_F(BossTest, WhoKeepsHisDistanceAttacksAgainWhenTheHeroComesBack) {
+    for (const char* kind : {"boss_tesla", "robot_blue"}) {
+        SCOPED_TRACE(kind);
+        PutHero({0, 0, 6});
+        EnemyFSM& boss = AddEnemy(kind, {0, 0, 8}, 180);
+        Pass(1);
+        PutHero({0, 0, -80});
+        Pass(2);
+        ASSERT_TRUE(PassUntil([&] { return !boss.GetComponent<NavigationAgent>()->Enabled(); }));
+        PutHero(boss.Position() + boss.Object().Forward() * 7.0f);
+        hurt = 0;
+        Pass(6);
+        EXPECT_GT(hurt, 0);
+        Destroy(boss.Object());
+        world.Tick();
+    }
 }
 
 TEST_F(BossTest, ATurretNeedsPowerAndNoJammerToShoot) {
