@@ -12,11 +12,11 @@
 namespace game {
 namespace {
 
-// A hook pulls him near, and there he is pushed like by any blow.
+// The chain pulls him near, and there he is pushed like by any blow.
 bool HeroShootsFromAfar() {
     const bool shoots =
         HeldWeapon::hitType == HitType::Projectile || HeldWeapon::hitType == HitType::UnreflectableDirect;
-    return shoots && !HeldWeapon::id.empty() && HeldWeapon::id.find("hook") == std::string::npos;
+    return shoots && !HeldWeapon::id.empty() && HeldWeapon::id != "weapon_chain";
 }
 
 }  // namespace

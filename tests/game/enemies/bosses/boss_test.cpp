@@ -6,6 +6,7 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
+#include "game/character/held_weapon.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/boss_runner.h"
@@ -265,16 +266,22 @@ TEST_F(BossTest, ABlowRightAfterAnotherDoesNotHurtTheMiniBoss) {
     }
 }
 
-TEST_F(BossTest, ABlowDrivesAWalkingBossBack) {
-    for (const char* kind : {"boss_mini", "boss_tesla", "robot_red"}) {
-        EnemyFSM& boss = AddEnemy(kind, {0, 0, 1.5f}, 180);
-        world.Tick(2);
-        Strike(boss);
-        Pass(0.4f);
-        EXPECT_GT(boss.Position().z, 1.55f) << kind;
-        Destroy(boss.Object());
-        world.Tick();
+TEST_F(BossTest, ABlowDrivesAWalkingBossBackAndTheChainToo) {
+    for (const auto& [weapon, type] :
+         {std::pair("weapon_katana", HitType::Melee), std::pair("weapon_chain", HitType::Projectile)}) {
+        HeldWeapon::id = weapon;
+        HeldWeapon::hitType = type;
+        for (const char* kind : {"boss_mini", "boss_tesla", "robot_red"}) {
+            EnemyFSM& boss = AddEnemy(kind, {0, 0, 1.5f}, 180);
+            world.Tick(2);
+            Strike(boss);
+            Pass(0.4f);
+            EXPECT_GT(boss.Position().z, 1.55f) << weapon << " against " << kind;
+            Destroy(boss.Object());
+            world.Tick();
+        }
     }
+    HeldWeapon::id.clear();
 }
 
 TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
