@@ -21,6 +21,8 @@ void EnemyPanic::OnCreated() {
 }
 
 void EnemyPanic::SetPanic(bool targeted) {
+    // It ends with his stun; a boss whom nothing holds now would panic for ever.
+    if (!enemy_ || !enemy_->Stunned()) return;
     if (wandering_) wandering_->PanicIfPossible(kPanicRad, targeted);
     SetPanicAnimation();
 }

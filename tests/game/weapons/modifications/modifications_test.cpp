@@ -1,9 +1,11 @@
 #include "engine/animation/animator.h"
 #include "engine/render/body_renderer.h"
 #include "game/character/skin_host.h"
+#include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/kinds/non_enemy.h"
 #include "game/enemies/kinds/zombies.h"
 #include "game/weapons/modifications/drag.h"
+#include "game/weapons/modifications/hero_blow.h"
 #include "game/weapons/modifications/shock_mod.h"
 #include "support/thrower_test.h"
 #include "templates/weapons/modifications/weapon_modifications.h"
@@ -97,6 +99,15 @@ TEST_F(ModificationsTest, TheRisenFallLaterWhenUpgraded) {
     const float upgraded = lifeOfOne(plagues[1]);
     EXPECT_LT(upgraded, kLongest);
     EXPECT_GT(upgraded, 1.5f * usual);
+}
+
+TEST_F(ModificationsTest, WhomNothingHoldsDoesNotPanic) {
+    EnemyFSM& boss = AddGuard({0, 0, 3}, "boss_toxic", 6);
+    boss.Unstun();
+    HitByHero(boss, HitType::Melee, 1, kForward);  // for a moment now nothing reaches him
+    modifications::PanicBomb()->OnHit(*weapon, nullptr, &boss);
+    EXPECT_FALSE(boss.Stunned());
+    EXPECT_TRUE(boss.HearMod()->IsFinished()) << "nothing would end it";
 }
 
 // Modifications outlive weapons, heroes and levels; what they have begun does not.
