@@ -71,7 +71,7 @@ void RedGrenadeBossAttackFSM::Begin() {
 Routine RedGrenadeBossAttackFSM::Volley() {
     for (int i = 0; i < shootCount && CanGoOn(); ++i) {
         ShootFrom(NextHand(), SpreadDirection());
-        co_await Seconds(Numbers().betweenShotsDelay);
+        co_await Pause(Numbers().betweenShotsDelay);
     }
     isAttacking_ = false;
 }
@@ -131,10 +131,10 @@ Routine RobotShotgunBossAttack::Shoot() {
                 shootBullets > 1 ? static_cast<float>(i) / static_cast<float>(shootBullets - 1) : 0.5f;
             LaunchProjectile(hand.Position(), Yaw((along - 0.5f) * shootArc) * straight);
         }
-        co_await Seconds(Numbers().betweenShotsDelay);
+        co_await Pause(Numbers().betweenShotsDelay);
     }
     robotAnimation_->ResetAttackAnimation();
-    co_await Seconds(Numbers().fireDelay);
+    co_await Pause(Numbers().fireDelay);
     isAttacking_ = false;
 }
 
@@ -192,10 +192,10 @@ Routine RobotTwoHandsAttackFSM::Shoot() {
         SceneObject& hand = NextHand();
         AudioManager::PlayAtPosition(audioPlace, Object().Position());
         ShootFrom(hand, ToHitBone(hand.Position()));
-        co_await Seconds(Numbers().betweenShotsDelay);
+        co_await Pause(Numbers().betweenShotsDelay);
     }
     robotAnimation_->ResetAttackAnimation();
-    co_await Seconds(Numbers().fireDelay);
+    co_await Pause(Numbers().fireDelay);
     isAttacking_ = false;
 }
 

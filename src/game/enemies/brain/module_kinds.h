@@ -15,6 +15,10 @@ public:
     virtual void SpeedUp(float coefficient);   // at least 1
     virtual void ResetSlowness() { slownessCoefficient_ = 1; }
 
+protected:
+    // In his routines: twice as long for somebody who is half as fast.
+    Seconds Pause(float seconds) const { return Seconds(seconds / slownessCoefficient_); }
+
 private:
     float slownessCoefficient_ = 1;
 };

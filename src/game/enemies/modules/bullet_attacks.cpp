@@ -73,7 +73,7 @@ void AKAttackModFSM::Attack() {
 
 Routine AKAttackModFSM::Burst() {
     for (int i = 0; i < data_.bulletsCount; ++i) {
-        co_await Seconds(data_.shootInterval / SlownessCoefficient());
+        co_await Pause(data_.shootInterval);
         if (OwnerDied()) co_return;
         PlayShot(shootVfx, AudioPlace::Shoot_Enemy, Object().Position());
         LaunchBullet(*bulletPrefab, aimPoint->Position(),

@@ -124,7 +124,6 @@ void MeleeAttackModFSM::Chase() {
 // --- the strike
 
 Routine MeleeAttackModFSM::Strike(Leap leap) {
-    const auto pause = [this](float seconds) { return Seconds(seconds / SlownessCoefficient()); };
     if (animator_) animator_->SetTrigger(ANIMATOR_PREPAREHIT);
     SetBlocking(false);
     if (cone) cone->Object().SetActive(false);
@@ -133,7 +132,7 @@ Routine MeleeAttackModFSM::Strike(Leap leap) {
         areaVisual->SetWidth(2 * jumpDamageRadius);
         areaVisual->Show(leap.start, leap.end, data_.jumpPreparationTime);
     }
-    co_await pause(data_.jumpPreparationTime);
+    co_await Pause(data_.jumpPreparationTime);
 
     AudioManager::PlayAtPosition(audioPlace, Object().Position());
     isJumping_ = true;
@@ -143,9 +142,9 @@ Routine MeleeAttackModFSM::Strike(Leap leap) {
     hostage_ = nullptr;
     leap_ = tween::Move(Object(), leap.end, jumpTime / SlownessCoefficient());
     leap_.OnUpdate(this, [this] { CheckStrike(); }).OnComplete(this, [this] { StrikeHostage(); });
-    co_await pause(jumpTime * 0.5f);
+    co_await Pause(jumpTime * 0.5f);
     BreakGlassAhead();
-    co_await pause(jumpTime * 0.5f);
+    co_await Pause(jumpTime * 0.5f);
 
     if (areaVisual) areaVisual->Fade(data_.delayAfterJump);
     if (cone) cone->Object().SetActive(true);
@@ -153,7 +152,7 @@ Routine MeleeAttackModFSM::Strike(Leap leap) {
     isJumping_ = false;
     BreakablesUtil::AoeBreak(Object().Position() + kUp, kSplash, MaskOf(layers::kGlass),
                              BreakSource::FromShooting, 2);
-    co_await pause(data_.delayAfterJump);
+    co_await Pause(data_.delayAfterJump);
 
     if (trailRenderer) trailRenderer->SetEnabled(false);
     ResetArea();

@@ -42,7 +42,6 @@ public:
 protected:
     void StopHearing() override;
     virtual Routine AttackRoutine();
-    Seconds Pause(float seconds) const { return Seconds(seconds / SlownessCoefficient()); }
     void FaceTarget();
 
 private:

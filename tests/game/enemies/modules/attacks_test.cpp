@@ -6,8 +6,10 @@
 #include "game/character/skin_host.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
+#include "game/enemies/bosses/bossable.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/noise_transmitter.h"
+#include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
 #include "game/projectiles/bullets.h"
@@ -79,6 +81,37 @@ TEST_F(AttacksTest, AVolleyPassesTheKnifeInItsShooter) {
     ASSERT_TRUE(PassUntil([&] { return shooter.GetDamageable().Health() < 9; }, 1));
     ASSERT_EQ(Lost(), 0);
     EXPECT_TRUE(PassUntil([&] { return Lost() > 0; }, 5));
+}
+
+TEST_F(AttacksTest, WhoIsSlowedHitsHalfAsOften) {
+    constexpr int kEnoughToJudge = 4;
+    EnemySlowBuff slime;
+    slime.existTime = 60;
+    int hits = 0;
+    Stats().EventPreDamage.Add(&Stats(), [&](HitType, Component*, float& damage) {
+        ++hits;
+        damage = 0;
+    });
+    const auto hitsOf = [&](const EnemyKind& kind, bool slowed) {
+        PutHero(kZero);
+        SceneObject& enemy = Place(kind, {0, 0, 5}, 180);
+        world.Tick(2);
+        if (IBossable* boss = enemy.GetComponent<IBossable>()) boss->StartFight();
+        if (slowed) enemy.GetComponent<EnemyBuffHost>()->AddBuff(slime);
+        hits = 0;
+        Pass(12);
+        Destroy(enemy);
+        Pass(2);  // what he has left behind
+        return hits;
+    };
+    for (const EnemyKind* kind : EnemyKinds()) {
+        const std::string& name = kind->prefab.name;
+        // Streams and poison hurt as before, and nothing sticks to a turret.
+        if (name == "enemy_cleaner" || name == "boss_toxic" || name == "boss_ice" || name == "turret")
+            continue;
+        if (const int usual = hitsOf(*kind, false); usual >= kEnoughToJudge)
+            EXPECT_LT(hitsOf(*kind, true), 0.8f * static_cast<float>(usual)) << name;
+    }
 }
 
 TEST_F(AttacksTest, AThrowerNeverHoldsMoreThanOneGrenade) {
