@@ -187,7 +187,6 @@ Routine UIHeroMenu::UpgradeOnboarding() {
     co_await Seconds(2);
     co_await heroChooseMenu->DisappearWithAnimationCoroutine(hero);
     ShowPage(hero);
-    ForgetNewHero();
     TutorialState::instance->AnimationFirstTime.SetValue(false);
     blocker.Release();
     heroInfoMenu->ForceClickOnboarding();

@@ -225,6 +225,7 @@ TEST_F(HeroMenuTest, BadgeTellsOfAnUpgradeUntilHeWasLookedAt) {
 }
 
 TEST_F(HeroMenuTest, TutorialPaysForTwoStarsAndEndsWithTheChoice) {
+    Roster().Unlock(kRare, "test");
     GiveTokens(0);
     UIHeroMenu::Prepare(UIHeroMenu::ShowingMode::UpgradeOnboarding);
     UISystem::BuildAndShow<UIHeroMenu>();
@@ -239,6 +240,7 @@ TEST_F(HeroMenuTest, TutorialPaysForTwoStarsAndEndsWithTheChoice) {
     Tap(*Page().selectButton);
     Pass(0.5f);
     EXPECT_FALSE(IsOpen<UIHeroMenu>());
+    EXPECT_EQ(TutorialState::GetLastUnlockedSkin(), kRare) << "a new hero is still to be presented";
     OpenPage(kFirstHero);
     EXPECT_TRUE(Page().backButton->CanBeClicked());
 }
