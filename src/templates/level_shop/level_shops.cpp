@@ -59,9 +59,10 @@ ShopGenerators MakeShops() {
     ShopGenerators shops;
     shops.onboarding.push_back({GameModeType::Default, MakeFirstShop()});
     shops.byMode.push_back({GameModeType::Default, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
-    shops.byMode.push_back(
-        {GameModeType::Default, MakeShop<ShopItemsGeneratorFirstFloor>(
-                                    "first_floor_shop", {Type::Weapon, Type::Weapon, Type::Perk})});
+    auto weapons =
+        MakeShop<ShopItemsGeneratorFirstFloor>("first_floor_shop", {Type::Weapon, Type::Weapon, Type::Perk});
+    weapons->onlyOneItem = true;  // he can carry no second one
+    shops.byMode.push_back({GameModeType::Default, std::move(weapons)});
     shops.byMode.push_back({GameModeType::Shop, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
     for (const bool hasWeapons : {true, false})
         shops.byMode.push_back({GameModeType::Shop, MakeBlackMarket(hasWeapons), kSecondLap});

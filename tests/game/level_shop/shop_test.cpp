@@ -92,6 +92,20 @@ TEST_F(ShopTest, ItCanBeLeftWithoutAnything) {
     EXPECT_EQ(closed, 1);
 }
 
+TEST_F(ShopTest, OfTheWeaponsForTheWayHeTakesOne) {
+    ProposalManager::SaveFirstShopSeen();
+    State().ProposalManagerState.OnboardingShop.SetValue(false);
+    road.pack = 1;
+    SetMoney(2000);
+    Open();
+    PlayerItem* bought = Offered(0);
+    for (int slot = 0; slot < 3; ++slot) Press(slot);
+    Pass(3);
+    EXPECT_EQ(PlayerInventory::instance->CurrentWeapon(), bought) << "no other has taken its place";
+    EXPECT_EQ(Money(), 2000 - bought->GetShopCost());
+    EXPECT_EQ(closed, 1);
+}
+
 TEST_F(ShopTest, ATapOnTheWayOutDoesNotCloseItTwice) {
     Open();
     Pass(3);
