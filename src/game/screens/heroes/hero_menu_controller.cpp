@@ -1,5 +1,8 @@
 #include "game/screens/heroes/hero_menu_controller.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "game/base/collection_ext.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -40,34 +43,28 @@ void HeroMenuController::HeroNotifications::Init() {
 
 bool HeroMenuController::HeroNotifications::HasHeroNotifications() {
     if (NeedToRefreshNotifications) RefreshNotifications();
-    return IndexOf(heroesNotificationEnabled_, true) >= 0;
+    return std::ranges::any_of(heroesNotificationEnabled_, &ShouldBeNotified);
 }
 
 bool HeroMenuController::HeroNotifications::IsNotified(HeroType hero) {
-    const int place =
-        HeroManager::instance ? IndexOf(HeroManager::instance->GetAllPlayableHeroTypes(), hero) : -1;
-    return place >= 0 && place < static_cast<int>(heroesNotificationEnabled_.size()) &&
-           heroesNotificationEnabled_[static_cast<size_t>(place)];
+    return Contains(heroesNotificationEnabled_, hero) && ShouldBeNotified(hero);
 }
 
 bool HeroMenuController::HeroNotifications::ShouldBeNotified(HeroType hero) {
-    if (!HeroManager::instance->IsUnlocked(hero)) return false;
+    if (!HeroManager::instance || !HeroManager::instance->IsUnlocked(hero)) return false;
     const int price = HeroManager::instance->GetUpgradeCost(hero);
     return price != 0 && price < HeroManager::instance->GetUpgradeFunds(hero);
 }
 
 void HeroMenuController::HeroNotifications::RefreshNotifications() {
     if (!HeroManager::instance || !CurrencyManager::instance) return;  // asked again later
-    heroesNotificationEnabled_.clear();
-    for (const HeroType hero : HeroManager::instance->GetAllPlayableHeroTypes())
-        heroesNotificationEnabled_.push_back(ShouldBeNotified(hero));
+    heroesNotificationEnabled_ = HeroManager::instance->GetAllPlayableHeroTypes();
+    std::erase_if(heroesNotificationEnabled_, std::not_fn(&ShouldBeNotified));
     NeedToRefreshNotifications = false;
 }
 
 void HeroMenuController::HeroNotifications::HeroMenu_EventHeroWatched(HeroType hero) {
-    if (!IsNotified(hero)) return;
-    const int place = IndexOf(HeroManager::instance->GetAllPlayableHeroTypes(), hero);
-    heroesNotificationEnabled_[static_cast<size_t>(place)] = false;
+    std::erase(heroesNotificationEnabled_, hero);
 }
 
 }  // namespace game

@@ -25,7 +25,8 @@ public:
     private:
         static bool ShouldBeNotified(HeroType hero);
         static void RefreshNotifications();
-        static inline std::vector<bool> heroesNotificationEnabled_;  // in the order of the roster
+        // Who could be upgraded when the scene began. The tokens may have gone to another since.
+        static inline std::vector<HeroType> heroesNotificationEnabled_;
     };
 
     void OnEnabled() override;

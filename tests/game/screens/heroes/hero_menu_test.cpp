@@ -222,6 +222,15 @@ TEST_F(HeroMenuTest, BadgeTellsOfAnUpgradeUntilHeWasLookedAt) {
         EXPECT_TRUE(HeroMenuController::HasNotifications()) << "of the first hero";
         EXPECT_EQ(HeroMenuController::IsHeroNotified(ofEvent), shards > 0);
     }
+
+    constexpr HeroType other = HeroType::outfit_agirl;
+    Roster().Unlock(other, "test");
+    GiveTokens(Roster().GetUpgradeCost(other) + 1);
+    HeroMenuController::HeroNotifications::NeedToRefreshNotifications = true;
+    EXPECT_TRUE(HeroMenuController::HasNotifications());
+    EXPECT_TRUE(HeroMenuController::IsHeroNotified(hero));
+    UIHeroInfoMenu::EventUpgrading(other);
+    EXPECT_FALSE(HeroMenuController::IsHeroNotified(hero)) << "his tokens were spent on another";
 }
 
 TEST_F(HeroMenuTest, TutorialPaysForTwoStarsAndEndsWithTheChoice) {
