@@ -169,6 +169,8 @@ void QuestManager::CompleteQuest(size_t slot) {
 }
 
 int QuestManager::GetVisualizedReward(RewardType type) {
+    EventType event;
+    if (LevelManagerState::TryGetCurrentEventType(event)) return 0;  // quests rest there
     int amount = 0;
     for (const CompletedQuest& quest : *CompletedQuestsToVisualize)
         for (const RewardItem& item : quest.reward->items)

@@ -266,6 +266,7 @@ TEST_F(QuestsTest, NothingIsShownWhileTheQuestsRest) {
     StartLevel();
     WinLevel();
     State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::EventIceBase);
+    EXPECT_EQ(UICurrencyCounter::notYetShown(RewardType::Money), 0) << "counters tell all that he has";
     QuestManager::instance->Restart();
     EXPECT_FALSE(Quests::Get().NeedToVisualizeCompletedQuests());
     Open();
