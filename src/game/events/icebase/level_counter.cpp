@@ -3,7 +3,7 @@
 #include "engine/canvas/text.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/text/localized_constants.h"
-#include "game/road/progression/level_manager.h"
+#include "game/events/icebase/icebase_flow.h"
 
 namespace game {
 
@@ -12,10 +12,10 @@ void IceBaseLevelCounter::SetState(int levelIndex, int levelCount) {
 }
 
 void IceBaseLevelCounter::OnStarted() {
-    const LevelManager* levels = LevelManager::instance.Get();
-    const bool isInChain = levels && CurrentFlow() == LevelFlowType::EventIceBase;
+    const IceBaseEventFlow* chain = IceBaseEventFlow::instance.Get();
+    const bool isInChain = chain && CurrentFlow() == LevelFlowType::EventIceBase;
     Object().SetActive(isInChain);
-    if (isInChain) SetState(levels->CurrentLevelIndex(), levels->GetLevelsCount());
+    if (isInChain) SetState(chain->LevelIndex(), chain->GetCurrentEventLevelCount());
 }
 
 }  // namespace game
