@@ -7,6 +7,7 @@
 #include "game/character/armor_glow.h"
 #include "game/core/publisher/pellum.h"
 #include "game/core/text/localize_manager.h"
+#include "game/level_content/props/doors.h"
 #include "game/level_shop/first_shop.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "support/shop_floor.h"
@@ -364,6 +365,17 @@ TEST_F(ShopTest, HealthForEachLevelIsOfUseWhileThereIsANextOneOfTheSameRun) {
     EXPECT_FALSE(isOfUse(LevelFlowType::EventTesla, 0)) << "each floor begins with empty hands";
     Stats().AddHealthArmor(-1, 0);
     EXPECT_TRUE(isOfUse(LevelFlowType::EventTesla, 0));
+}
+
+TEST_F(ShopTest, ALiveEventSellsNoPerkThatFindsNothingInItsLevel) {
+    const auto isOfUse = [](const char* perk) { return ItemsCatalogue().GetItemById(perk)->IsOfUse(); };
+    constexpr std::array kPerks{"perk_keyhack", "perk_codehack", "perk_jammer", "perk_disguise",
+                                "perk_hidebodies"};
+    EXPECT_TRUE(std::ranges::all_of(kPerks, isOfUse)) << "a contract's next levels may need them";
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::EventTesla);
+    EXPECT_TRUE(std::ranges::none_of(kPerks, isOfUse));
+    world.ActiveScene().Create("Door").AddComponent<DoorScript>();
+    EXPECT_TRUE(isOfUse("perk_keyhack"));
 }
 
 TEST_F(ShopTest, GoodPerksAreRare) {

@@ -3,9 +3,20 @@
 #include <cmath>
 
 #include "engine/scene/world.h"
+#include "game/core/save/states_flow.h"
+#include "game/economy/rewards/level_progress.h"
 #include "game/player/inventory/player_inventory.h"
 
 namespace game {
+
+// What he keeps may help him in the next level. In live events he begins that one with empty hands.
+bool PlayerPerk::IsOfUse() const {
+    const LevelProgress& run = LevelProgress::Get();
+    EventType event;
+    const bool isKept = run.CurrentLevelIndex() + 1 < run.GetLevelsCount() &&
+                        !LevelManagerState::TryGetCurrentEventType(event);
+    return isKept || FindsWork();
+}
 
 SceneObject* PlayerPerk::GetParent() const { return &PlayerInventory::instance->GetPerksHolder().Object(); }
 

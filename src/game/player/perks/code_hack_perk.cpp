@@ -1,5 +1,7 @@
 #include "game/player/perks/code_hack_perk.h"
 
+#include <algorithm>
+
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
 #include "engine/scene/world.h"
@@ -7,6 +9,11 @@
 #include "game/level_content/minigames/code_mini_game.h"
 
 namespace game {
+
+bool CodeHackPerk::FindsWork() const {
+    return std::ranges::any_of(World::Current().FindAll<DeviceDisablerMiniGame>(),
+                               &DeviceDisablerMiniGame::ShouldShowCodeText);
+}
 
 void CodeHackPerk::OnCreated() {
     text_ = Instantiate(*hackedText).GetComponentInChildren<Text>();

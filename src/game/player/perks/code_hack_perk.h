@@ -15,6 +15,7 @@ public:
     void OnCreated() override;
 
 private:
+    bool FindsWork() const override;
     void HackedTextAnimation();
 
     Ref<Text> text_;

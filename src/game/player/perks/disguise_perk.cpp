@@ -1,5 +1,6 @@
 #include "game/player/perks/disguise_perk.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/render/body_renderer.h"
@@ -36,6 +37,11 @@ void PlayCloudFx(const Template* effect, SceneObject& parent) {
     if (effect) Destroy(Instantiate(*effect, &parent), kCloudTime);
 }
 }  // namespace
+
+bool DisguisePerk::FindsWork() const {
+    return std::ranges::any_of(EnemyCollection::AllEnemies(),
+                               [](const Ref<EnemyFSM>& enemy) { return enemy && CanBeDisguised(*enemy); });
+}
 
 void DisguisePerk::OnStarted() {
     timerText_ = Masked().Object().GetComponentInChildren<OverheadText>();

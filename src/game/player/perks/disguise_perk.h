@@ -30,6 +30,7 @@ public:
     void OnFrame() override;
 
 private:
+    bool FindsWork() const override;
     static bool CanBeDisguised(const EnemyFSM& killed);
     void OnEnemyKill(EnemyFSM& killed);
     void OnPlayerDamage(HitType, Component*, float) { ScheduleUndisguiseIfPossible(); }

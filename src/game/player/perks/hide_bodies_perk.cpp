@@ -1,5 +1,7 @@
 #include "game/player/perks/hide_bodies_perk.h"
 
+#include <algorithm>
+
 #include "engine/animation/ragdoll.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
@@ -18,6 +20,11 @@ constexpr float kDelay = 0.6f;    // seconds after the kill
 constexpr float kEffectTime = 2;  // seconds
 constexpr float kEffectHeight = 0.1f;
 }  // namespace
+
+bool HideBodiesPerk::FindsWork() const {
+    return std::ranges::any_of(EnemyCollection::AllEnemies(),
+                               [](const Ref<EnemyFSM>& enemy) { return enemy && CanBeHidden(*enemy); });
+}
 
 void HideBodiesPerk::OnStarted() {
     for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())

@@ -13,6 +13,7 @@ public:
     void OnStarted() override;
 
 private:
+    bool FindsWork() const override;
     static bool CanBeHidden(const EnemyFSM& enemy);
     void OnEnemyKill(EnemyFSM& enemy);
     void Hide(EnemyFSM& enemy) const;

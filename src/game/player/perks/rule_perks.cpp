@@ -10,9 +10,15 @@
 
 namespace game {
 
+std::vector<IJammerable*> JammerPerk::FindDevices() const {
+    std::vector<IJammerable*> devices = World::Current().FindAll<IJammerable>();
+    std::erase_if(devices,
+                  [&](IJammerable* device) { return !IsInMask(device->GetJammerableType(), jamTypes); });
+    return devices;
+}
+
 void JammerPerk::OnStarted() {
-    for (IJammerable* jammerable : World::Current().FindAll<IJammerable>())
-        if (IsInMask(jammerable->GetJammerableType(), jamTypes)) devices_.push_back({jammerable});
+    for (IJammerable* device : FindDevices()) devices_.push_back({device});
 }
 
 void JammerPerk::OnFrame() {
@@ -31,10 +37,14 @@ void JammerPerk::OnFrame() {
     }
 }
 
+bool KeyHackPerk::FindsWork() const { return World::Current().FindFirst<KeyDoor>(); }
+
 void KeyHackPerk::OnStarted() {
     for (KeyPickup* key : World::Current().FindAll<KeyPickup>()) Destroy(key->Object());
     if (KeyOnCharacter::instance) KeyOnCharacter::instance->TakeKeySilent();
 }
+
+bool SilencePerk::FindsWork() const { return !NoiseSilencer::silentKilling; }
 
 void SilencePerk::OnStarted() { NoiseSilencer::silentKilling = NoiseSilencer::silentWalking = true; }
 

@@ -18,6 +18,9 @@ public:
     void OnFrame() override;
 
 private:
+    bool FindsWork() const override { return !FindDevices().empty(); }
+    std::vector<IJammerable*> FindDevices() const;
+
     struct Device {
         InterfaceRef<IJammerable> jammerable;
         bool silenced = false;
@@ -29,12 +32,18 @@ private:
 class KeyHackPerk final : public PlayerPerk {
 public:
     void OnStarted() override;
+
+private:
+    bool FindsWork() const override;
 };
 
 // Nobody hears him walk or kill.
 class SilencePerk final : public PlayerPerk {
 public:
     void OnStarted() override;
+
+private:
+    bool FindsWork() const override;
 };
 
 class SpeedUpPerk final : public PlayerPerk {

@@ -1,9 +1,7 @@
 #include "game/player/perks/simple_perks.h"
 
 #include "game/character/player_stats_handler.h"
-#include "game/core/save/states_flow.h"
 #include "game/economy/reward_adder.h"
-#include "game/economy/rewards/level_progress.h"
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/player/inventory/player_inventory.h"
 
@@ -29,14 +27,7 @@ std::string ExtraHealPerLevelPerk::GetPerkValue() const {
     return PercentText((healthAmount > 0 ? healthAmount : armorAmount) / 10);
 }
 
-// Who is well waits for the next level. In live events he begins that one with empty hands.
-bool ExtraHealPerLevelPerk::IsOfUse() const {
-    const LevelProgress& run = LevelProgress::Get();
-    EventType event;
-    return PlayerStatsHandler::instance->HealthPercentage() < 1 ||
-           (run.CurrentLevelIndex() + 1 < run.GetLevelsCount() &&
-            !LevelManagerState::TryGetCurrentEventType(event));
-}
+bool ExtraHealPerLevelPerk::FindsWork() const { return PlayerStatsHandler::instance->HealthPercentage() < 1; }
 
 void ExtraHealPerLevelPerk::OnStarted() {
     PlayerStatsHandler::instance->AddHealthArmor(healthAmount, armorAmount);

@@ -42,8 +42,10 @@ public:
     float armorAmount = 0;
 
     std::string GetPerkValue() const override;
-    bool IsOfUse() const override;
     void OnStarted() override;
+
+private:
+    bool FindsWork() const override;
 };
 
 // Armour at once, when it is bought.
