@@ -33,6 +33,12 @@ void UIProposalScreen::Build(const std::vector<ProposalSlotData>& slotsData, boo
         slots[i]->Object().SetActive(i < slotsData_.size());
         if (i < slotsData_.size()) slots[i]->Build(slotsData_[i], *flyInTarget, isAnimated);
     }
+    // Fewer stand in the middle, too.
+    const auto placeOf = [this](size_t slot) {
+        return slots[slot]->Object().Rectangle()->AnchoredPosition();
+    };
+    const auto missing = static_cast<float>(slots.size() - slotsData_.size());
+    row->SetAnchoredPosition((placeOf(1) - placeOf(0)) * missing / 2.0f);
 }
 
 void UIProposalScreen::Show() {

@@ -65,6 +65,7 @@ public:
     Ref<SceneObject> baseObject, rollingPanel;
     Ref<SceneObject> flyInTarget;  // the hero, where taken cards fly
     Ref<Text> title;
+    Ref<RectTransform> row;  // of the slots
     std::array<Ref<ProposalSlot>, 3> slots;
     Ref<ShopContinueButton> continueButton;
     Ref<ShopMoneyButton> moneyButton;

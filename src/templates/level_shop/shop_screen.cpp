@@ -98,13 +98,16 @@ AdaptiveButton& AddCostButton(RectTransform& place, UIButton& cardButton) {
 float PlaceOfSlot(int index) { return (static_cast<float>(index) - 1) * (kShopCard.x + kBetween); }
 
 // Shines from behind the cards, so it is made before all of them.
-SceneObject& AddFlare(RectTransform& panel, int index) {
-    return AddIcon(panel, "rays", kShopCard.y * 1.5f, Vec2(0.5f), {PlaceOfSlot(index), kKey.y / 2}, kSunny)
-        .Object();
+SceneObject& AddFlare(RectTransform& row, int index) {
+    SceneObject& flare =
+        AddIcon(row, "rays", kShopCard.y * 1.5f, Vec2(0.5f), {PlaceOfSlot(index), kKey.y / 2}, kSunny)
+            .Object();
+    flare.SetActive(false);
+    return flare;
 }
 
-ProposalSlot& AddSlot(RectTransform& panel, int index, SceneObject& flare) {
-    RectTransform& slot = AddRect(panel, "Slot").SetSizeDelta({kShopCard.x, kShopCard.y + kKey.y + kGap});
+ProposalSlot& AddSlot(RectTransform& row, int index, SceneObject& flare) {
+    RectTransform& slot = AddRect(row, "Slot").SetSizeDelta({kShopCard.x, kShopCard.y + kKey.y + kGap});
     slot.SetAnchoredPosition({PlaceOfSlot(index), 0});
     RectTransform& reel = AddRect(slot, "Card").Attach({0.5f, 1}).SetSizeDelta(kShopCard + Vec2(2 * kFrame));
     UIButton* cardButton = nullptr;
@@ -168,10 +171,11 @@ void AddScreen(Scene& scene) {
         screen.rollingPanel = &panel.Object();
         screen.flyInTarget = &hero.Object();
         screen.title = &title;
-        const std::array flares{&AddFlare(panel, 0), &AddFlare(panel, 1), &AddFlare(panel, 2)};
+        RectTransform& row = AddRect(panel, "Row");
+        screen.row = &row;
+        const std::array flares{&AddFlare(row, 0), &AddFlare(row, 1), &AddFlare(row, 2)};
         for (int slot = 0; slot < 3; ++slot)
-            screen.slots[static_cast<size_t>(slot)] =
-                &AddSlot(panel, slot, *flares[static_cast<size_t>(slot)]);
+            screen.slots[static_cast<size_t>(slot)] = &AddSlot(row, slot, *flares[static_cast<size_t>(slot)]);
         screen.continueButton = &AddContinue(column);
         screen.moneyButton = &AddMoreMoney(column);
         screen.errors = &AddNotificator(column);

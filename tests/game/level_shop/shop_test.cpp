@@ -267,6 +267,14 @@ TEST_F(ShopTest, WhatThePublisherNamesNoPaymentForIsFree) {
     EXPECT_TRUE(Slot(1).adaptiveButton->freeButtonVisuals->ActiveSelf());
 }
 
+TEST_F(ShopTest, TwoCardsStandInTheMiddle) {
+    RemoteConfigInitter::FirstShopSettings = std::make_shared<ShopSettings>(ShopSettings{.ItemAmount = 2});
+    Open();
+    const float middle = UIProposalScreen::instance->title->Object().Position().x;
+    EXPECT_NEAR(Slot(0).CentralPosition().x + Slot(1).CentralPosition().x, 2 * middle, 0.1f);
+    EXPECT_FALSE(Slot(2).cardFlare->ActiveInHierarchy());
+}
+
 TEST_F(ShopTest, TenThousandShopsKeepTheRules) {
     const ItemsCollection2& items = ItemsCatalogue();
     PlayerInventory& inventory = *PlayerInventory::instance;
