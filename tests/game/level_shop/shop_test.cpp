@@ -189,7 +189,14 @@ TEST_F(ShopTest, NoCardIsThereTwiceWhileThereIsAnother) {
             EXPECT_EQ(twins, 0) << "contract " << contract << ", armour " << armor;
         }
 
+    // There are only two kinds of armour, and he can't pay for tokens.
+    SetMoney(300);
+    Stats().AddHealthArmor(0, -3);
+    EXPECT_EQ(LevelShops().Find(GameModeType::EventShop, 6).GenerateItems(3, 2).size(), 2u);
+
     // Nothing but tokens is of use to him here.
+    SetMoney(800);
+    Stats().AddHealthArmor(0, 3);
     const auto slots = LevelShops().Find(GameModeType::EventShop, 6).GenerateItems(3, 2);
     EXPECT_EQ(std::ranges::count(slots, items.GetItemById("tokens_few"), &ProposalSlotData::item), 3);
 }

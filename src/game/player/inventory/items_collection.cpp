@@ -163,7 +163,7 @@ PlayerItem* ItemsCollection2::GetRandomItemOfType(const Items& exclude, ItemGene
         case ItemGeneralType::Health:
             return GetRandomHealthItem();
         case ItemGeneralType::Armor:
-            return GetRandomArmorItem();
+            return GetRandomArmorItem(exclude);
         case ItemGeneralType::WeaponUpgrade:
             return GetWeaponUpgrade(PlayerInventory::instance->CurrentWeapon());
         case ItemGeneralType::Tokens:
@@ -215,8 +215,8 @@ PlayerPerk* ItemsCollection2::GetRandomPerk(const Items& shopItems, Rarity rarit
 PlayerHealthItem* ItemsCollection2::GetRandomHealthItem() const {
     return GetRandomItem(healthItems, {}, Rarity::Legendary);
 }
-PlayerArmorItem* ItemsCollection2::GetRandomArmorItem() const {
-    return GetRandomItem(armorItems, {}, Rarity::Legendary);
+PlayerArmorItem* ItemsCollection2::GetRandomArmorItem(const Items& shopItems) const {
+    return GetRandomItem(armorItems, shopItems, Rarity::Legendary);
 }
 
 PlayerTokenItem* ItemsCollection2::GetRandomTokenItems() const {

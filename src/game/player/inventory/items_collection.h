@@ -57,7 +57,7 @@ public:
     PlayerWeapon* GetRandomWeapon(const Items& shopItems, Rarity rarity) const;
     PlayerPerk* GetRandomPerk(const Items& shopItems, Rarity rarity) const;
     PlayerHealthItem* GetRandomHealthItem() const;
-    PlayerArmorItem* GetRandomArmorItem() const;
+    PlayerArmorItem* GetRandomArmorItem(const Items& shopItems = {}) const;
     PlayerTokenItem* GetRandomTokenItems() const;
     PlayerSurvivalPerk* GetRandomSurvivalPerk(const Items& exclude) const;
     PlayerWeapon* TryGetHeroSpecificItem(const Items& shopItems, Rarity targetRarity) const;
