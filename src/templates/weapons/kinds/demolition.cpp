@@ -20,7 +20,7 @@ namespace weapons {
 WeaponKind Demolition() {
     return {.id = "weapon_demolition_blackgoo",
             .name = "GRENADES",
-            .description = "OVER EVERY WALL",
+            .description = "EVERY HIT IS A BLAST",
             .hero = HeroType::outfit_blackgoo,
             .price = 400,
             .model = [] { return ModelOf(kArcingGrenade); },
