@@ -39,7 +39,7 @@ WeaponKind QuannKatana() {
     return {
         .id = "weapon_quannkatana",
         .name = "LONG KATANA",
-        .description = "STRIKES ALL AROUND",
+        .description = "STRIKES LEFT AND RIGHT",
         .rarity = 2,
         .price = 550,
         .model = QuannKatanaModel,
