@@ -27,7 +27,7 @@ PerkEntry ArmorScale() {
     return MakePerk<EngageArmorAndScalePerk>(
         {.id = "perk_armorscale",
          .name = "GROWING GOO",
-         .description = "+50% ARMOR, GROWS WITH IT",
+         .description = "CAN HOLD 50% MORE ARMOR",
          .draw = DrawArmorScale,
          .hero = HeroType::outfit_blackgoo},
         [](EngageArmorAndScalePerk& perk) {
