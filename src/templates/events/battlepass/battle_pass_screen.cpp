@@ -18,7 +18,7 @@ namespace {
 
 const LocalizedString kOneLevel{"loc_pass_one_level", "+1 LEVEL"};
 const LocalizedString kBuyLevel{"loc_pass_buy_level", "BUY A LEVEL?"};
-const LocalizedString kBothPrizes{"loc_pass_both_prizes", "OPENS BOTH PRIZES OF THE NEXT LEVEL AT ONCE."};
+const LocalizedString kAllPrizes{"loc_pass_all_prizes", "OPENS EVERYTHING IN THE NEXT LEVEL AT ONCE."};
 
 constexpr float kHead = 470, kFoot = 226;  // what the list leaves free above and below
 constexpr float kTrack = 44;
@@ -176,7 +176,7 @@ void AddLevelConfirmPopup(SharedScreens& screens) {
     AddIcon(picture, "star", 230);
     AddLabel(AddRect(picture, "One").SetSizeDelta({160, 100}).SetAnchoredPosition({0, -6}), "+1", kHeadText);
     RectTransform& words = AddRect(popup.body, "Words").SetAnchors({0, 0}, {1, 0}).SetSizeDelta({0, 120});
-    AddPlainText(words.SetAnchoredPosition({0, 255}), kBothPrizes);
+    AddPlainText(words.SetAnchoredPosition({0, 255}), kAllPrizes);
     RectTransform& key = AddRect(popup.body, "Confirm").Attach({0.5f, 0}).SetSizeDelta({440, 160});
     UIButton& confirm =
         AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey, .textSize = kBigText});
