@@ -35,6 +35,7 @@ void BossRunnerModFSM::OnCreated() {
     animator_ = GetComponent<Animator>();
     agent_ = GetComponent<NavigationAgent>();
     body_ = GetComponent<Rigidbody>();
+    if (agent_) walkingSpeed_ = agent_->Speed();
 }
 
 void BossRunnerModFSM::Hit(Vec3 hitImpulse) {
@@ -104,6 +105,7 @@ void BossRunnerModFSM::Arrive() {
     Object().SetPose({SetY(place.position, Object().Position().y), Yaw(ToEuler(place.rotation).y)});
     if (body_) body_->SetVelocity(kZero);
     if (animator_) animator_->SetBool(ANIMATOR_WALKING, false);
+    agent_->SetSpeed(walkingSpeed_);
     Finish();
 }
 

@@ -51,6 +51,7 @@ private:
     Ref<NavigationAgent> agent_;
     Ref<Rigidbody> body_;
     Vec3 pushVelocity_{0};
+    float walkingSpeed_ = 0;  // metres a second; he searches with it
     float stunTimer_ = 0;
     int bossPointN_ = -1;
     bool finished_ = true;

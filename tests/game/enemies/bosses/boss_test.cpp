@@ -161,6 +161,19 @@ TEST_F(BossTest, OnHisWayToTheNextPlaceHeCarriesNobodyAlong) {
     EXPECT_GT(hero.Position().z, -8);
 }
 
+TEST_F(BossTest, HeRunsToHisNextPlaceButSearchesAtAWalk) {
+    BossFSM& boss = AddBoss({{{0, 0, 5}, Yaw(180)}});
+    boss.StartFight();
+    Strike(boss);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(boss); }));
+    PutHero({0, 0, -20});
+    ASSERT_TRUE(PassUntil([&] { return boss.HearMod()->IsOnTheWay(); }));
+    Pass(1);
+    const float pace = glm::length(boss.GetComponent<NavigationAgent>()->Velocity());
+    EXPECT_GT(pace, 2);
+    EXPECT_LT(pace, 5);
+}
+
 TEST_F(BossTest, AStunOnTheWayDoesNotKeepHimFromArriving) {
     EnemyFSM& hoarder = AddEnemy("enemy_gemhoarder", {0, 0, 4}, 180);
     const Vec3 place{0, 0, 14};
