@@ -111,7 +111,8 @@ void EnemyFSM::OnDeath(Component* source, IHittable* damaged, float damage, Vec3
     if (targeting_) targeting_->SetEnabled(false);
     if (inSmoke_) SetInSmoke(false);
     if (CanPlayDeathSound()) AudioManager::PlayAtPosition(AudioPlace::Player_Death, Position());
-    EnemyCollection::instance->RaiseKillEvent(*this);
+    // A friend who falls is no beaten enemy.
+    if (Role() != UnitRole::Player) EnemyCollection::instance->RaiseKillEvent(*this);
     eventDeath_(source, damaged, damage, impulse);
 }
 

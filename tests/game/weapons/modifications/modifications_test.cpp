@@ -85,6 +85,8 @@ TEST_F(ModificationsTest, NoBossChangesSides) {
 }
 
 TEST_F(ModificationsTest, TheRisenFallLaterWhenUpgraded) {
+    int beaten = 0;
+    EnemyCollection::instance->EventEnemyKill.Add(&hero, [&](EnemyFSM&) { ++beaten; });
     const auto lifeOfOne = [&](const Modification& plague) {
         HitWith(plague, kHeroBullet, AddGuard({0, 0, 3}));
         TimeUntil([&] { return world.FindFirst<MyZombieFSM>(); });
@@ -99,6 +101,7 @@ TEST_F(ModificationsTest, TheRisenFallLaterWhenUpgraded) {
     const float upgraded = lifeOfOne(plagues[1]);
     EXPECT_LT(upgraded, kLongest);
     EXPECT_GT(upgraded, 1.5f * usual);
+    EXPECT_EQ(beaten, 2) << "nobody counts a second time when he falls as a friend";
 }
 
 TEST_F(ModificationsTest, WhomNothingHoldsDoesNotPanic) {
