@@ -63,6 +63,7 @@ void NonEnemyFSM::SetRoleMask(UnitRole mask) {
 Routine NonEnemyFSM::SetUp(float empower) {
     co_await Seconds(kTurnsAfter);
     if (Died()) co_return;
+    if (hearMod_) hearMod_->SetMarkAvailable(false);  // what he is after is no news to the hero
     if (GetComponent<ConeTargeting>()) {
         OpenEyes(empower);
     } else if (GetComponent<RadiusTargeting>()) {
@@ -118,8 +119,11 @@ void NonEnemyFSM::Cycle(float delta) {
     }
 }
 
-// The hero must always see his friends.
-void NonEnemyFSM::SetInSmoke(bool) { EnemyFSM::SetInSmoke(false); }
+// The hero must always see his friends, and never what they see.
+void NonEnemyFSM::SetInSmoke(bool) {
+    if (skinHost_) skinHost_->SetInSmoke(false);
+    GetDamageable().ActivateHealthIndicator(true);
+}
 
 void NonEnemyFSM::AddHeart(const Template& heartsPrefab, float height) {
     SceneObject& hearts = Instantiate(heartsPrefab, &Object());

@@ -1,4 +1,6 @@
+#include "game/enemies/brain/enemy_mark.h"
 #include "game/enemies/kinds/non_enemy.h"
+#include "game/enemies/modules/cone_attack.h"
 #include "support/guarded_floor.h"
 
 namespace game {
@@ -21,6 +23,10 @@ TEST_F(ConvertedTest, HuntsHisOldFriendsAndLeavesTheHeroAlone) {
     Pass(0.2f);
     NonEnemyFSM& traitor = Convert(guard);
     const float healthy = Stats().Health();
+    Pass(0.5f);
+    traitor.SetInSmoke(true);
+    EXPECT_FALSE(traitor.GetComponent<EnemyMark>()->Shown()) << "he is no danger";
+    EXPECT_FALSE(traitor.GetComponent<ConeAttackModFSM>()->showCone) << "and smoke changes nothing";
     EXPECT_TRUE(PassUntil([&] { return friendOfHis.Died(); }, 40));
     EXPECT_EQ(Stats().Health(), healthy);
     EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), 1) << "he is still to be dealt with";
