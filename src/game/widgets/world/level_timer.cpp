@@ -28,6 +28,8 @@ void UITimer::OnStarted() { SpringUp(Object()); }
 
 void UITimer::OnWidgetFrame() {
     PlaceOver(Object(), (ingameTransform_ ? ingameTransform_->Position() : kZero) + ingamePosition_);
+    // It goes down a hatch with the hero.
+    if (ingameTransform_) backImage->Object().Parent()->SetLocalScale(ingameTransform_->LocalScale());
     const float progress = timer_->Progress();
     fillImage->fillAmount = reversed_ ? 1 - progress : progress;
     if (blinking_ && timer_->TimeLeft() < TimeOfBlinkStart) Blink();
