@@ -104,9 +104,7 @@ void UIMainMenu::FitRow(float count) {
 }
 
 void UIMainMenu::CreateButtons() {
-    EventType event;
-    const bool inEvent = LevelManagerState::TryGetCurrentEventType(event);
-    const UIMenuButtonsData& data = *(inEvent ? eventButtonsData : buttonsData);
+    const UIMenuButtonsData& data = *(CurrentEvent() != EventType::None ? eventButtonsData : buttonsData);
     background->color = data.BackgroundColor();
     for (int i = 0; i < data.ButtonsLength(); ++i) {
         UIMainMenuButton& button = data.Instantiate(i, *buttonsHolder);

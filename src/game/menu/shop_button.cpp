@@ -19,11 +19,10 @@ void UIPurchasesShopButton::OnStarted() {
 }
 
 void UIPurchasesShopButton::Refresh() {
-    EventType event = EventType::None;
-    const bool inEvent = LevelManagerState::TryGetCurrentEventType(event) && event == EventType::Tesla;
-    states_->SetMyState(inEvent && EventShopTimersController::HasFreeGems() ? State::Notified
+    const bool inTower = CurrentEvent() == EventType::Tesla;
+    states_->SetMyState(inTower && EventShopTimersController::HasFreeGems() ? State::Notified
                                                                             : State::Active);
-    if (inEvent && Object().ActiveInHierarchy()) button->UpdateButton();
+    if (inTower && Object().ActiveInHierarchy()) button->UpdateButton();
 }
 
 void UIPurchasesShopButton::OnClick() {

@@ -29,6 +29,11 @@ struct LevelManagerState : Singleton<LevelManagerState> {
 };
 
 inline LevelFlowType CurrentFlow() { return LevelManagerState::instance->CurrentLevelFlowType(); }
+inline EventType CurrentEvent() {  // None outside the event flows
+    EventType event;
+    LevelManagerState::TryGetCurrentEventType(event);
+    return event;
+}
 
 struct CoreLoopFlowState : Singleton<CoreLoopFlowState> {
     PrefsWrapperInt CurrentLevelIndex{"G_Current_Level", 0};

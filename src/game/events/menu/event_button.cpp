@@ -35,8 +35,8 @@ Vec3 UIEventButton::MessagePosition() const { return messageTransform->Position(
 
 bool UIEventButton::ShouldBeShown() const {
     // From an event's hub there is one way out.
-    EventType current;
-    if (LevelManagerState::TryGetCurrentEventType(current) && eventType != current) return false;
+    const EventType here = CurrentEvent();
+    if (here != EventType::None && here != eventType) return false;
     return LiveEvents::current && EventAvailability::ShouldBeShown(eventType);
 }
 void UIEventButton::Build(const MainMenuParameters& parameters) {

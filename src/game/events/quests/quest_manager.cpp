@@ -49,8 +49,7 @@ void QuestManager::Restart() {
 }
 
 void QuestManager::StartUp() {
-    EventType event;
-    if (IsQuestLogicLocked() || LevelManagerState::TryGetCurrentEventType(event)) return;
+    if (IsQuestLogicLocked() || CurrentEvent() != EventType::None) return;
     isRunning_ = true;
     Quest::Updated.Add<&QuestManager::OnQuestUpdated>(this);
     UIQuestProgressBar::RewardAnimationEnded.Add<&QuestManager::OnRewardAnimationEnded>(this);
@@ -169,8 +168,7 @@ void QuestManager::CompleteQuest(size_t slot) {
 }
 
 int QuestManager::GetVisualizedReward(RewardType type) {
-    EventType event;
-    if (LevelManagerState::TryGetCurrentEventType(event)) return 0;  // quests rest there
+    if (CurrentEvent() != EventType::None) return 0;  // quests rest there
     int amount = 0;
     for (const CompletedQuest& quest : *CompletedQuestsToVisualize)
         for (const RewardItem& item : quest.reward->items)

@@ -20,8 +20,7 @@ void GameMode::BringHeroIn() {
 }
 
 bool GameMode::IsInEventLevel() {
-    EventType event;
-    return LevelManagerState::TryGetCurrentEventType(event) && CurrentFlow() != LevelFlowType::EventTower;
+    return CurrentEvent() != EventType::None && CurrentFlow() != LevelFlowType::EventTower;
 }
 
 void GameMode::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {

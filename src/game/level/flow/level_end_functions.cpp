@@ -38,10 +38,7 @@ namespace {
 constexpr float kDeathScreenDelay = 0.6f;  // seconds
 constexpr float kCameraStopDelay = 1.2f;
 
-bool InEvent() {
-    EventType event;
-    return LevelManagerState::TryGetCurrentEventType(event);
-}
+bool InEvent() { return CurrentEvent() != EventType::None; }
 bool InCoreLoop() { return CurrentFlow() == LevelFlowType::Core; }
 int LevelNumber() { return LevelManager::instance->GetLevelLinearIndex() + 1; }
 void EnableCamera(bool enabled) {
@@ -123,9 +120,7 @@ void LevelEndFunctions::EndLevelBehindTransition() {
 }
 
 bool LevelEndFunctions::ShouldShowEndLevelInterstitial() {
-    EventType event;
-    return LevelManager::instance->IsLastLevel() ||
-           (LevelManagerState::TryGetCurrentEventType(event) && event == EventType::Tesla);
+    return LevelManager::instance->IsLastLevel() || CurrentEvent() == EventType::Tesla;
 }
 
 template <auto Method>

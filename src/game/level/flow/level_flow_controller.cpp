@@ -145,8 +145,8 @@ void LevelFlowController::Fail(bool died) {
 void LevelFlowController::OnPlayerDeath() {
     if (outcome_ != Outcome::Open) return;
     if (PlayerInventory::instance && PlayerInventory::instance->WillRevive()) return EventRevived();
-    EventType event;
-    if (!LevelManagerState::TryGetCurrentEventType(event) || !ReviveController::instance) return Fail(true);
+    const EventType event = CurrentEvent();
+    if (event == EventType::None || !ReviveController::instance) return Fail(true);
     ReviveController::instance->ReviveFlowResultAcquired
         .AddOnce<&LevelFlowController::OnReviveFlowResultAcquired>(this);
     ReviveController::instance->InitiateReviveFlow(event);

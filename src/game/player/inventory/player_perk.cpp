@@ -12,9 +12,8 @@ namespace game {
 // What he keeps may help him in the next level. In live events he begins that one with empty hands.
 bool PlayerPerk::IsOfUse() const {
     const LevelProgress& run = LevelProgress::Get();
-    EventType event;
-    const bool isKept = run.CurrentLevelIndex() + 1 < run.GetLevelsCount() &&
-                        !LevelManagerState::TryGetCurrentEventType(event);
+    const bool isKept =
+        run.CurrentLevelIndex() + 1 < run.GetLevelsCount() && CurrentEvent() == EventType::None;
     return isKept || FindsWork();
 }
 

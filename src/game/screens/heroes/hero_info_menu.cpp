@@ -40,9 +40,7 @@ bool IsComingSoon(HeroType hero) {
 }
 // To where the event's shards are won; false when he can't go there now.
 bool GoToEvent(EventType event) {
-    EventType here;
-    if (LevelManagerState::TryGetCurrentEventType(here) && here == event) return false;
-    if (!LiveEvents::Get(event).TimeLeft()) return false;
+    if (event == CurrentEvent() || !LiveEvents::Get(event).TimeLeft()) return false;
     LiveEvents::Get(event).Open();
     return true;
 }

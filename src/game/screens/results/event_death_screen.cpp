@@ -16,8 +16,8 @@ void UIEventDeathScreen::Init() {
 
 void UIEventDeathScreen::Build() {
     isDecided_ = false;
-    EventType event;
-    if (!LevelManagerState::TryGetCurrentEventType(event)) return;
+    const EventType event = CurrentEvent();
+    if (event == EventType::None) return;
     contractText->text = LiveEvents::Get(event).Name();
     const std::optional<int> left = LiveEvents::Get(event).PlayCards();
     SetRetryActive(left != 0);

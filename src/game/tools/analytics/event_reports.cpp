@@ -30,10 +30,7 @@ int EventIndex() { return TeslaEventState::instance->CurrentEventIndex.Value(); 
 std::string Context() { return AnalyticsTracker::BuildEventContext(EventType::Tesla); }
 int SecondsElapsed() { return LevelStartFunctions::instance->CalculateLevelTimeElapsed(); }
 
-bool IsInTowerEvent() {
-    EventType eventType;
-    return LevelManagerState::TryGetCurrentEventType(eventType) && eventType == EventType::Tesla;
-}
+bool IsInTowerEvent() { return CurrentEvent() == EventType::Tesla; }
 bool IsTowerLevelInRange() { return Tower().CurrentLevelIndex.Value() < TeslaEventFlow::LevelCount(); }
 int TowerLevelNumber() { return TeslaEventFlow::CalculateCurrentAccumulatedLevel() + 1; }
 std::string TowerLevelMode() {

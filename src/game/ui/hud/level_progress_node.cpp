@@ -21,8 +21,7 @@ constexpr float kShowTime = 1.72f, kReturnTime = 0.2f;
 }  // namespace
 
 bool UILevelProgessNode::IsEvent() {
-    EventType type;
-    return LevelManagerState::instance && LevelManagerState::TryGetCurrentEventType(type);
+    return LevelManagerState::instance && CurrentEvent() != EventType::None;
 }
 
 // --- contents
