@@ -150,12 +150,8 @@ public:
     void AddFloat(std::string name, float value = 0) {
         AddParameter(std::move(name), ParameterKind::Float, value);
     }
-    void AddInt(std::string name, int value = 0) {
-        AddParameter(std::move(name), ParameterKind::Int, static_cast<float>(value));
-    }
-    void AddBool(std::string name, bool value = false) {
-        AddParameter(std::move(name), ParameterKind::Bool, value);
-    }
+    void AddInt(std::string name) { AddParameter(std::move(name), ParameterKind::Int, 0); }
+    void AddBool(std::string name) { AddParameter(std::move(name), ParameterKind::Bool, 0); }
     void AddTrigger(std::string name) { AddParameter(std::move(name), ParameterKind::Trigger, 0); }
 
     // A later layer covers the ones before it on the bones of its mask.

@@ -247,15 +247,6 @@ void Bolt(Drawing& d) {
     Finish(d);
 }
 
-void Bomb(Drawing& d) {
-    d.Stroke(C().MoveTo(63, 70).CurveTo(67, 84, 74, 86, 81, 82), 6, Color::Hex(0xC99A63));
-    d.Fill(C::RoundRect(50, 64, 20, 14, 4).Turned(25, {60, 70}), kSteel);
-    d.Fill(C::Circle(44, 42, 34), kDark, kRim);
-    d.Stroke(C().MoveTo(20, 46).CurveTo(22, 57, 28, 63, 37, 66), 6, Color{1, 1, 1, 0.4f});
-    d.Fill(C::Star(83, 82, 6, 13, 6, 2), kGold, kRed);
-    Finish(d);
-}
-
 void Medkit(Drawing& d) {
     d.Stroke(C::RoundRect(34, 66, 32, 22, 7), 8, kSteel);
     d.Fill(C::RoundRect(8, 12, 84, 64, 12), kWhite, kSilver);
@@ -331,9 +322,8 @@ void Cross(Drawing& d) {
     d.Stroke(C().MoveTo(20, 80).LineTo(80, 20), 20, kWhite);
 }
 void Check(Drawing& d) { d.Stroke(C().MoveTo(15, 48).LineTo(40, 24).LineTo(85, 76), 19, kWhite); }
-void Minus(Drawing& d) { d.Fill(C::RoundRect(12, 40, 76, 20, 8), kWhite); }
 void Plus(Drawing& d) {
-    Minus(d);
+    d.Fill(C::RoundRect(12, 40, 76, 20, 8), kWhite);
     d.Fill(C::RoundRect(40, 12, 20, 76, 8), kWhite);
 }
 void Home(Drawing& d) {
@@ -448,7 +438,6 @@ const std::vector<std::pair<std::string, IconDrawing>>& EngineIcons() {
                                                              {"crown", Crown},
                                                              {"trophy", Trophy},
                                                              {"bolt", Bolt},
-                                                             {"bomb", Bomb},
                                                              {"medkit", Medkit},
                                                              {"cart", Cart},
                                                              {"film", Film},
@@ -462,7 +451,6 @@ const std::vector<std::pair<std::string, IconDrawing>>& EngineIcons() {
                                                              {"cross", Cross},
                                                              {"check", Check},
                                                              {"plus", Plus},
-                                                             {"minus", Minus},
                                                              {"home", Home},
                                                              {"refresh", Refresh},
                                                              {"person", Person},

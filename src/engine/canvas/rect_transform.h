@@ -29,7 +29,6 @@ class SceneObject;
 class RectTransform final : public Component {
 public:
     Vec2 AnchorMin() const { return anchorMin_; }
-    Vec2 AnchorMax() const { return anchorMax_; }
     Vec2 Pivot() const { return pivot_; }
     Vec2 SizeDelta() const { return sizeDelta_; }
     Vec2 AnchoredPosition() const;

@@ -28,7 +28,6 @@ public:
     // Where the shape's middle lies, in the object's space.
     Vec3 Center() const { return center_; }
     void SetCenter(Vec3 center);
-    float Friction() const { return friction_; }
     void SetFriction(float friction);  // 0 slides for ever; both sides are multiplied
 
     // The body that carries this; null for a part of the static level.

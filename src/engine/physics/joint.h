@@ -18,9 +18,7 @@ public:
     Joint();
     ~Joint() override;
 
-    // Null holds it to a place in the world.
-    Rigidbody* ConnectedBody() const { return connected_.Get(); }
-    void SetConnectedBody(Rigidbody* body);
+    void SetConnectedBody(Rigidbody* body);  // null holds it to a place in the world
     // The axis of the twist, in this object's space, and how far it may go, in degrees.
     void SetTwist(Vec3 axis, float lowest, float highest);
     // How far the twist's axis may lean to each side, in degrees.

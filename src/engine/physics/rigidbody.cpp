@@ -146,15 +146,6 @@ void Rigidbody::AddImpulseAt(Vec3 newtonSeconds, Vec3 point) {
     body_->applyImpulse(ToBullet(newtonSeconds), ToBullet(point - CenterOfMass()));
 }
 
-void Rigidbody::AddExplosionImpulse(float newtonSeconds, Vec3 center, float radius, float lift) {
-    if (!AreNumbers("an explosion", newtonSeconds, center, radius, lift)) return;
-    const Vec3 middle = CenterOfMass();
-    const float distance = glm::distance(middle, center);
-    if (distance >= radius) return;
-    const Vec3 away = Normalized(middle - center + kUp * lift);
-    AddImpulse((away == kZero ? kUp : away) * newtonSeconds * (1 - distance / radius));
-}
-
 void Rigidbody::Teleport(Vec3 position) { Teleport({position, Object().Rotation()}); }
 void Rigidbody::Teleport(const Pose& pose) { Simulation::Current().Teleport(*this, pose); }
 

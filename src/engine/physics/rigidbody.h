@@ -35,7 +35,6 @@ public:
     bool IsInterpolated() const { return interpolated_; }
     void SetInterpolated(bool interpolated);
     // Off: its colliders touch nothing and no ray finds them.
-    bool DetectsCollisions() const { return detects_; }
     void SetDetectsCollisions(bool detects);
     // Axes of the world about which the body never turns by itself; the game may still turn it.
     void FreezeRotation(bool x = true, bool y = true, bool z = true);
@@ -55,8 +54,6 @@ public:
     void AddTorque(Vec3 newtonMetres);    // the same
     void AddImpulse(Vec3 newtonSeconds);  // at once
     void AddImpulseAt(Vec3 newtonSeconds, Vec3 point);
-    // Away from the centre, weaker towards the radius. `lift` lowers the centre, which throws things up.
-    void AddExplosionImpulse(float newtonSeconds, Vec3 center, float radius, float lift = 0);
 
     // Puts the object there, whatever stands in between.
     void Teleport(Vec3 position);

@@ -20,13 +20,11 @@ void BodyRenderer::AddPart(std::shared_ptr<Mesh> mesh, SceneObject& bone) {
     joined_.reset();
 }
 
-void BodyRenderer::SetPartVisible(int index, bool visible) { parts_.at(index).visible = visible; }
-
 Bounds BodyRenderer::WorldBounds() const {
     Bounds all{Object().Position(), Object().Position()};
     bool first = true;
     for (const Part& part : parts_) {
-        if (!part.visible || !part.bone) continue;
+        if (!part.bone) continue;
         const Bounds bounds = Moved(part.mesh->LocalBounds(), part.bone->LocalToWorld());
         if (first) all = bounds;
         all.Include(bounds.min);
@@ -47,8 +45,8 @@ void BodyRenderer::Collect(DrawList& list) {
     thread_local std::vector<Mat4> places;
     places.clear();
     for (size_t i = 0; i < parts_.size(); ++i) {
-        const SceneObject* bone = parts_[i].visible ? parts_[i].bone.Get() : nullptr;
-        // What is hidden shrinks to a point, so that the body keeps its shape among its likes.
+        const SceneObject* bone = parts_[i].bone.Get();
+        // What is gone shrinks to a point, so that the body keeps its shape among its likes.
         places.push_back(bone ? places_[i].Between(*bone, list.Part()) : Mat4(0));
     }
     if (!joined_) {

@@ -16,14 +16,12 @@ public:
     struct Part {
         std::shared_ptr<Mesh> mesh;
         Ref<SceneObject> bone;  // a part whose bone is gone is not drawn
-        bool visible = true;
     };
     BodyRenderer() { countsAsWall = false; }
 
     const std::vector<Part>& Parts() const { return parts_; }
     void SetParts(std::vector<Part> parts);
     void AddPart(std::shared_ptr<Mesh> mesh, SceneObject& bone);
-    void SetPartVisible(int index, bool visible);
 
     Bounds WorldBounds() const override;
 

@@ -209,20 +209,6 @@ Mesh Capsule(float radius, float height, int sides, int capRings) {
     return Lathe(outline, sides, 89);
 }
 
-Mesh Wedge(Vec3 size) {
-    const Vec3 h = size * 0.5f;
-    const Vec3 frontLeft(-h.x, -h.y, -h.z), frontRight(h.x, -h.y, -h.z), backLeft(-h.x, -h.y, h.z),
-        backRight(h.x, -h.y, h.z), topLeft(-h.x, h.y, h.z), topRight(h.x, h.y, h.z);
-    Mesh mesh;
-    mesh.AddQuad(frontLeft, topLeft, topRight, frontRight);
-    mesh.AddQuad(backRight, topRight, topLeft, backLeft);
-    mesh.AddQuad(backLeft, frontLeft, frontRight, backRight);
-    mesh.AddTriangle(backLeft, topLeft, frontLeft);
-    mesh.AddTriangle(frontRight, topRight, backRight);
-    mesh.normals = mesh.NormalsOrComputed();
-    return mesh;
-}
-
 Mesh Disc(float innerRadius, float outerRadius, int sides) {
     Mesh mesh;
     for (const float radius : {outerRadius, innerRadius})
@@ -246,7 +232,7 @@ Mesh Torus(float radius, float thickness, int sides, int crossSides) {
     return Lathe(outline, sides, 89);
 }
 
-Mesh Plane(Vec2 size, int cells, float repeat) {
+Mesh Plane(Vec2 size, int cells) {
     Mesh mesh;
     cells = std::max(cells, 1);
     for (int row = 0; row <= cells; ++row)
@@ -254,7 +240,7 @@ Mesh Plane(Vec2 size, int cells, float repeat) {
             const Vec2 part = Vec2(column, row) / static_cast<float>(cells);
             mesh.positions.push_back({(part.x - 0.5f) * size.x, 0, (part.y - 0.5f) * size.y});
             mesh.normals.push_back(kUp);
-            mesh.uvs.push_back(Vec2(part.x, 1 - part.y) * repeat);
+            mesh.uvs.emplace_back(part.x, 1 - part.y);
         }
     JoinRows(mesh, 0, cells + 1, cells + 1);
     return mesh;

@@ -18,14 +18,12 @@ Mesh Cone(float bottomRadius, float topRadius, float height, int sides = 16, flo
 Mesh Sphere(float radius, int sides = 16, int rings = 10);
 // `height` counts both caps.
 Mesh Capsule(float radius, float height, int sides = 14, int capRings = 4);
-// A ramp that rises towards +Z.
-Mesh Wedge(Vec3 size);
 // A flat ring that lies on the ground plane, seen from above.
 Mesh Disc(float innerRadius, float outerRadius, int sides = 32);
 // A ring with a round cross-section, lying on the ground plane.
 Mesh Torus(float radius, float thickness, int sides = 20, int crossSides = 8);
-// Lies on the ground plane, seen from above; `repeat` times the texture along each side.
-Mesh Plane(Vec2 size, int cells = 1, float repeat = 1);
+// Lies on the ground plane, seen from above.
+Mesh Plane(Vec2 size, int cells = 1);
 
 // Turns an outline about Y. Its points are (distance from the axis, height), from the bottom upwards. Edges
 // that turn by more than `sharpAngle` degrees stay sharp.

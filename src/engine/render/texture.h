@@ -22,7 +22,6 @@ public:
     int Width() const { return width_; }
     int Height() const { return height_; }
     Vec2 Size() const { return {width_, height_}; }
-    Format PixelFormat() const { return format_; }
 
     void SetWrap(Wrap wrap);  // of the whole texture; Clamp to begin with
 

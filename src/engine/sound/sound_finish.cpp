@@ -75,12 +75,13 @@ float Loudness(const Samples& samples) {
     return static_cast<float>(std::sqrt(loudest / static_cast<double>(window)));
 }
 
-void LevelLoudness(Samples& samples, float target) {
+void LevelLoudness(Samples& samples) {
+    constexpr float kTarget = 0.2f;
     const float loudness = Loudness(samples);
     if (loudness <= 0) return;
     float peak = 0;
     for (const float value : samples.values) peak = std::max(peak, std::abs(value));
-    const float gain = std::min(target / loudness, 1.3f / peak);  // a short click stays a click
+    const float gain = std::min(kTarget / loudness, 1.3f / peak);  // a short click stays a click
     for (float& value : samples.values) {
         value *= gain;
         // Peaks bend towards 1 instead of being cut.

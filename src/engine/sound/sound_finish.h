@@ -10,7 +10,7 @@ void AddEcho(Samples& samples, float amount, float seconds, bool loops);
 // What the ear makes of the loudest tenth of a second; bass counts little.
 float Loudness(const Samples& samples);
 
-// Makes it as loud to the ear as every other sound treated with the same target, without ever clipping.
-void LevelLoudness(Samples& samples, float target = 0.2f);
+// Makes it as loud to the ear as every other sound treated so, without ever clipping.
+void LevelLoudness(Samples& samples);
 
 }  // namespace engine

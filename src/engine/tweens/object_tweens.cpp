@@ -52,18 +52,13 @@ struct YawMotion {
 };
 
 // Turned by Euler angles from where the object stood.
-template <typename Motion>
-struct TurnedMotion {
+struct TurnShake {
     SceneObject& object;
-    Motion offset;
+    std::vector<Vec3> offsets;
     Quat rest{1, 0, 0, 0};
     void Begin() { rest = object.LocalRotation(); }
-    void Show(float part) { object.SetLocalRotation(rest * FromEuler(offset(part))); }
+    void Show(float part) { object.SetLocalRotation(rest * FromEuler(detail::ShakeOffset(offsets, part))); }
 };
-template <typename Motion>
-Tween Turned(SceneObject& object, float seconds, Motion offset) {
-    return Run(&object, seconds, TurnedMotion<Motion>{object, std::move(offset)}).SetEase(Ease::Linear);
-}
 }  // namespace
 
 Tween Move(SceneObject& object, Vec3 to, float seconds) {
@@ -115,27 +110,19 @@ Tween PunchPosition(SceneObject& object, Vec3 punch, float seconds, int vibrato,
     return Punch(&object, Getter(object, &SceneObject::LocalPosition),
                  Setter(object, &SceneObject::SetLocalPosition), punch, seconds, vibrato, elasticity);
 }
-Tween PunchRotation(SceneObject& object, Vec3 punch, float seconds, int vibrato, float elasticity) {
-    return Turned(object, seconds, [=, swings = detail::SwingCount(seconds, vibrato)](float part) {
-        return punch * detail::PunchSwing(part, swings, elasticity);
-    });
-}
 Tween PunchScale(SceneObject& object, Vec3 punch, float seconds, int vibrato, float elasticity) {
     return Punch(&object, Getter(object, &SceneObject::LocalScale), Setter(object, kSetScale), punch, seconds,
                  vibrato, elasticity);
 }
-Tween ShakePosition(SceneObject& object, float seconds, Vec3 strength, int vibrato, float randomness,
-                    bool fadeOut) {
+Tween ShakePosition(SceneObject& object, float seconds, Vec3 strength, int vibrato, float randomness) {
     return Shake(&object, Getter(object, &SceneObject::LocalPosition),
-                 Setter(object, &SceneObject::SetLocalPosition), seconds, strength, vibrato, randomness,
-                 fadeOut);
+                 Setter(object, &SceneObject::SetLocalPosition), seconds, strength, vibrato, randomness);
 }
-Tween ShakeRotation(SceneObject& object, float seconds, Vec3 strength, int vibrato, float randomness,
-                    bool fadeOut) {
-    return Turned(
-        object, seconds,
-        [offsets = detail::ShakeOffsets(detail::SwingCount(seconds, vibrato), strength, randomness, fadeOut)](
-            float part) { return detail::ShakeOffset(offsets, part); });
+Tween ShakeRotation(SceneObject& object, float seconds, Vec3 strength, int vibrato, float randomness) {
+    return Run(&object, seconds,
+               TurnShake{object,
+                         detail::ShakeOffsets(detail::SwingCount(seconds, vibrato), strength, randomness)})
+        .SetEase(Ease::Linear);
 }
 
 }  // namespace engine::tween

@@ -31,11 +31,10 @@ Tween MoveAlong(SceneObject& object, std::vector<Vec3> points, float seconds, bo
 
 // Knocked away in the parent's space and swinging back to where it was: see Punch and Shake in swings.h.
 Tween PunchPosition(SceneObject& object, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
-Tween PunchRotation(SceneObject& object, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchScale(SceneObject& object, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween ShakePosition(SceneObject& object, float seconds, Vec3 strength, int vibrato = 10,
-                    float randomness = 90, bool fadeOut = true);
+                    float randomness = 90);
 Tween ShakeRotation(SceneObject& object, float seconds, Vec3 strength, int vibrato = 10,
-                    float randomness = 90, bool fadeOut = true);
+                    float randomness = 90);
 
 }  // namespace engine::tween

@@ -17,12 +17,12 @@ float PunchSwing(float part, int swings, float elasticity) {
     return side * strength * std::sin((place - static_cast<float>(swing)) * kPi);
 }
 
-std::vector<Vec3> ShakeOffsets(int count, Vec3 strength, float randomness, bool fadeOut) {
+std::vector<Vec3> ShakeOffsets(int count, Vec3 strength, float randomness) {
     std::vector<Vec3> offsets(static_cast<size_t>(count) + 2, kZero);
     float angle = Random::Range(0.0f, 360.0f);
     for (int i = 1; i <= count; ++i) {
         const Vec3 direction(std::cos(Radians(angle)), std::sin(Radians(angle)), Random::Range(-1.0f, 1.0f));
-        const float left = fadeOut ? 1 - static_cast<float>(i - 1) / static_cast<float>(count) : 1;
+        const float left = 1 - static_cast<float>(i - 1) / static_cast<float>(count);
         offsets[static_cast<size_t>(i)] = direction * strength * left;
         angle += 180 + Random::Range(-randomness, randomness);
     }

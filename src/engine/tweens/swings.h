@@ -9,7 +9,7 @@ namespace detail {
 float PunchSwing(float part, int swings, float elasticity);
 int SwingCount(float seconds, int vibrato);
 // The points a shake passes, the first and last being zero.
-std::vector<Vec3> ShakeOffsets(int count, Vec3 strength, float randomness, bool fadeOut);
+std::vector<Vec3> ShakeOffsets(int count, Vec3 strength, float randomness);
 Vec3 ShakeOffset(const std::vector<Vec3>& offsets, float part);
 
 template <typename T, typename Get, typename Set>
@@ -52,11 +52,11 @@ Tween Punch(const Tracked* target, Get get, Set set, T punch, float seconds, int
 // (0 to 180). Linear by default.
 template <typename Get, typename Set>
 Tween Shake(const Tracked* target, Get get, Set set, float seconds, Vec3 strength, int vibrato = 10,
-            float randomness = 90, bool fadeOut = true) {
+            float randomness = 90) {
     using T = std::decay_t<std::invoke_result_t<Get>>;
     return Run(target, seconds,
                detail::ShakeMotion<T, Get, Set>{
-                   detail::ShakeOffsets(detail::SwingCount(seconds, vibrato), strength, randomness, fadeOut),
+                   detail::ShakeOffsets(detail::SwingCount(seconds, vibrato), strength, randomness),
                    std::move(get), std::move(set)})
         .SetEase(Ease::Linear);
 }

@@ -334,13 +334,6 @@ TEST_F(RigidbodyTest, ForcesFollowTheMass) {
         b.SetKinematic(false);
     };
     EXPECT_EQ(thrown(pushAndHold), kZero) << "what pushed him before he was held";
-    const auto blast = [&](float distance, float lift) {
-        return thrown([=](Rigidbody& b) { b.AddExplosionImpulse(8, {-distance, 100, 0}, 4, lift); });
-    };
-    EXPECT_NEAR(blast(1, 0).x, 1.5f, 1e-3f);
-    EXPECT_NEAR(blast(3, 0).x, 0.5f, 1e-3f);
-    EXPECT_EQ(blast(5, 0), kZero);
-    EXPECT_NEAR(blast(1, 1).y, blast(1, 1).x, 1e-3f);
 }
 
 TEST_F(RigidbodyTest, TurnsOnlyAboutFreeAxes) {

@@ -34,7 +34,6 @@ TEST(MeshShapes, AreClosedAndSeenFromOutside) {
         {"cone", shapes::Cone(1, 0, 3, 32), kRound, 0.02f},
         {"sphere", shapes::Sphere(1, 32, 20), 4 * kRound / 3, 0.02f},
         {"capsule", shapes::Capsule(0.5f, 2, 32, 8), kRound * 0.25f + kRound / 6, 0.02f},
-        {"wedge", shapes::Wedge({1, 2, 3}), 3, 0.001f},
         {"torus", shapes::Torus(1, 0.4f, 40, 20), 2 * kRound * kRound * 0.04f, 0.03f},
         {"extrusion", shapes::Extrude(corner, 2, 0.01f), 6, 0.02f},
     };

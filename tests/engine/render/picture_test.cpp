@@ -276,11 +276,10 @@ TEST_F(PictureTest, BodiesFollowTheirBones) {
     EXPECT_GT(At(0, 3).b, 0.8f);
     EXPECT_EQ(At(0, 0).g, 0);
     EXPECT_GT(At(3, 0).g, 0.5f) << "undyed parts keep their own colour";
-    body.SetPartVisible(0, false);
     world.Destroy(lost);
     world.Tick();
     Draw();
-    EXPECT_EQ(At(0, 0), kBlack);
+    EXPECT_GT(At(0, 0).b, 0.8f);
     EXPECT_EQ(At(0, 3), kBlack);
     EXPECT_GT(At(3, 0).g, 0.5f);
 }

@@ -37,7 +37,7 @@ TEST_F(SteadyTickTest, TakesNothingFromTheHeap) {
         busy.StartRoutine(busy.Live());
         tween::Scale(object, 2, 0.5f).SetLoops(kEndless, Loop::BackAndForth).SetEase(Ease::OutElastic);
         Sequence pulse(&busy);
-        pulse.Append(tween::PunchRotation(object, {0, 30, 0}, 0.3f)).AppendInterval(0.2f);
+        pulse.Append(tween::PunchPosition(object, {0, 30, 0}, 0.3f)).AppendInterval(0.2f);
         pulse.AppendCallback([&busy] { ++busy.seen; });
         pulse.SetLoops(kEndless);
     }

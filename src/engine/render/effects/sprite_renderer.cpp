@@ -33,7 +33,6 @@ void SpriteRenderer::Collect(DrawList& list) {
         to = from + sprite->Size() / texture->Size();
     }
     if (flipX) std::swap(from.x, to.x);
-    if (flipY) std::swap(from.y, to.y);
 
     const std::shared_ptr<Material> material = SharedMaterial();
     list.BeginShape(material ? *material : *PlainEffectMaterial(), Vec3(place[3]), order, texture);

@@ -14,7 +14,7 @@ public:
     std::shared_ptr<Sprite> sprite;
     Color color = kWhite;  // times the sprite's
     int order = 0;         // among what is seen through: higher lies over lower
-    bool flipX = false, flipY = false;
+    bool flipX = false;
 
     Bounds WorldBounds() const override;
 

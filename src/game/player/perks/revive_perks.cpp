@@ -42,7 +42,7 @@ void LeaveShell() {
     SceneObject& shell = Instantiate({"Shell", [](SceneObject&) {}});
     const BodyRenderer& body = Hero().SkinHost().BodyRenderer();
     for (const BodyRenderer::Part& part : body.Parts())
-        if (part.bone && part.visible) AddStillPart(shell, part.mesh, *part.bone, body);
+        if (part.bone) AddStillPart(shell, part.mesh, *part.bone, body);
     for (const MeshRenderer* worn :
          Hero().SkinHost().Skeleton().Object().GetComponentsInChildren<MeshRenderer>())
         if (worn->Enabled()) AddStillPart(shell, worn->GetMesh(), worn->Object(), *worn);
