@@ -220,12 +220,7 @@ void FairGame::PlayOn(FairPlayer& player, Style style) {
         untilGoal_ = kBetweenGoals;
     }
     if (style != Style::Fair) return looksRound_ ? LetGo() : SteerTowards(goal_);
-    const std::optional<Vec3> way = player.Play(goal_);
-    if (way || !Playing()) {
-        Steer(way.value_or(kForward));
-    } else {
-        LetGo();
-    }
+    Follow(player.Play(goal_));
 }
 
 bool FairGame::DriveMech() {

@@ -13,6 +13,7 @@
 #include "game/base/hierarchy_ext.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
+#include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/save/states_events.h"
@@ -115,6 +116,11 @@ protected:
     }
     static int SavedLevel() { return CoreLoopFlowState::instance->CurrentLevelIndex.Value(); }
 
+    // Until the handler that this returns is removed, nothing hurts him.
+    static int ProtectHero() {
+        PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
+        return hero.EventPreDamage.Add(&hero, [](HitType, Component*, float& damage) { damage = 0; });
+    }
     // Puts the finger down, or moves it, so that the hero runs along the ground in this direction.
     void Steer(Vec3 direction) {
         constexpr Vec2 kThumb{0.5f, 0.75f};
@@ -124,6 +130,11 @@ protected:
     }
     void LetGo() {
         if (std::exchange(touching_, false)) Input::Release(1);
+    }
+    // As a fair player decides; without a way he waits, but only once the level has begun.
+    void Follow(const std::optional<Vec3>& way) {
+        if (way || !Playing()) return Steer(way.value_or(kForward));
+        LetGo();
     }
     void Tap(const SceneObject& widget) {
         const Vec2 place = widget.GetComponent<RectTransform>()->CenterOnScreen() / Input::ScreenSize();

@@ -18,7 +18,7 @@ TEST_F(InfectionBar, ShowsHowManyWereSavedAndHowManyTurned) {
     LetGo();
     EnemyCollection::instance->KillAll();
     AttackerModule::instance->holdsFire = [] { return true; };
-    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    ProtectHero();
     const auto& bar = *Game().ActiveScene().FindAll<UIZombieInfectionProgressBar>().at(0);
     const HostageGroup& group = *Find<HostageGroup>().at(0);
 

@@ -19,7 +19,7 @@ protected:
     void BeginWithZombies() {
         ASSERT_TRUE(Begin("car_park") && WalkTo({8, 11}));
         AttackerModule::instance->holdsFire = [] { return true; };
-        Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+        ProtectHero();
         ZombieSpawner::instance->SetPaused(true);
         for (int i = 0; i < 6; ++i) {
             EnemyFSM& zombie = *Instantiate(FindEnemyKind("enemy_zombie")->prefab, nullptr, {HeroPlace()})

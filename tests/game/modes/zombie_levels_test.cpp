@@ -128,7 +128,7 @@ protected:
 TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
     ASSERT_TRUE(Begin("car_park"));
     LetGo();
-    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    ProtectHero();
     AttackerModule::instance->holdsFire = [] { return true; };
     Find<ExperienceController>().front()->Stop();  // no perks that kill them
     int completed = 0, ended = 0, most = 0;
@@ -158,7 +158,7 @@ TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
 
 TEST_F(SurvivalLevel, TheLockedExitSpeaksOnlyWhileNothingIsAnnounced) {
     ASSERT_TRUE(Begin("car_park"));
-    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    ProtectHero();
     AttackerModule::instance->holdsFire = [] { return true; };
     UIWaveWidget& waves = *Find<UIWaveWidget>().front();
     const SceneObject& words = UIConnector::GetGameMenu()->flyingParent->Object();
@@ -354,7 +354,7 @@ TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
         EXPECT_LT(glm::distance(hostage->Position(), ElevatorStart::instance->Object().Position()), 3);
 
     AttackerModule::instance->holdsFire = [] { return true; };
-    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    ProtectHero();
     ASSERT_TRUE(PassUntil([] { return Count("Turned") == 6; }, 90 * 40));
     EXPECT_FALSE(LevelEndNode::instance->IsOpen());
     EnemyCollection& turned = *EnemyCollection::instance;
@@ -369,7 +369,7 @@ TEST_F(InfectionLevel, TheInfectedGoForTheIllUntilTheyHaveTurned) {
     ASSERT_TRUE(Begin("clinic_ward"));
     LetGo();
     AttackerModule::instance->holdsFire = [] { return true; };
-    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    ProtectHero();
     const ZombieInfectionTargeting& eyes = *Find<ZombieInfectionTargeting>().front();
     Pass(5);
     ASSERT_TRUE(dynamic_cast<HostageAI*>(eyes.GetTarget()));
@@ -405,7 +405,7 @@ TEST_F(InfectionLevel, WithABowHeKeepsTheCureFromShotToShot) {
     KeyValueStore::Shared().Set("G_Outfit_outfit_trooper", 1);
     BeginInPeace("clinic_ward");
     ASSERT_EQ(HeldWeapon::id, "weapon_bow");
-    Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
+    ProtectHero();
     const auto hasCure = [] { return CureOnCharacter::instance->HasCure(); };
     const SceneObject& cure = Find<CurePickup>().front()->Object();
     PutHero(cure.Position());

@@ -40,8 +40,7 @@ protected:
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
         if (!wanted.weapon.empty())
             PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetWeaponById(wanted.weapon), true, true);
-        PlayerStatsHandler::instance->EventPreDamage.Add(
-            PlayerStatsHandler::instance.Get(), [](HitType, Component*, float& damage) { damage = 0; });
+        ProtectHero();
     }
     bool IsCompleted() const { return QuestsState::instance->CurrentQuests[slot_].IsCompleted.Value(); }
     static int Stars() { return CurrencyManager::instance->GetCurrency(RewardType::Stars); }

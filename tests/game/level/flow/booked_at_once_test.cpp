@@ -54,8 +54,7 @@ protected:
         KeyValueStore::Shared().Flush();
         ASSERT_TRUE(InLevelAfterKill());
         ASSERT_TRUE(Level().ends_with(scene));
-        protection_ =
-            Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
+        protection_ = ProtectHero();
     }
     // Until the next place is saved.
     bool Win() {

@@ -105,7 +105,7 @@ TEST_P(WholeRoad, PlayerWalksThroughEveryLevelAndIntoTheNextContract) {
     for (int level = 0; level < road.GetLevelCount(pack); ++level) {
         ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
         // Whether a player survives them, and who follows him, is for others to see.
-        Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
+        ProtectHero();
         for (const HostageAI* hostage : Find<HostageAI>())
             hostage->GetComponent<Damageable>()->SetHealth(1000);
         // Puzzles have tests of their own.

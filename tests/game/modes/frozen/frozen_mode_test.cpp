@@ -32,9 +32,6 @@ protected:
     }
     static ElectricBossDoor& Door() { return *Find<ElectricBossDoor>().front(); }
     static PlayerStatsHandler& Hero() { return *PlayerStatsHandler::instance; }
-    static void Protect() {
-        Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
-    }
     static void Kill(BoxFrozen& box) {
         box.robotBoss->GetHit(HitType::UnreflectableDirect, &Hero(), 1000, kUp);
     }
@@ -59,12 +56,7 @@ TEST_P(EachFrozenLevel, AFairPlayerWarmsHimselfBeatsTheRobotsAndLeaves) {
                 played += Playing();
                 if (played > 0 && !Playing()) return true;
                 if (PassMenuAndShop()) return false;
-                const std::optional<Vec3> way = player.Play(FrozenGoal().value_or(NextGoal()));
-                if (way || !Playing()) {
-                    Steer(way.value_or(kForward));
-                } else {
-                    LetGo();
-                }
+                Follow(player.Play(FrozenGoal().value_or(NextGoal())));
                 return false;
             },
             90 * 400);
@@ -78,7 +70,7 @@ TEST_P(EachFrozenLevel, AFairPlayerWarmsHimselfBeatsTheRobotsAndLeaves) {
 
 TEST_F(FrozenLevel, EachRobotTakesOneLockAlongAndTheLastOpensTheWay) {
     ASSERT_TRUE(EnterAndPlay());
-    Protect();
+    ProtectHero();
     LetGo();
     std::vector<BoxFrozen*> guarded;
     for (BoxFrozen* box : Find<BoxFrozen>())
@@ -107,7 +99,7 @@ TEST_F(FrozenLevel, EachRobotTakesOneLockAlongAndTheLastOpensTheWay) {
 
 TEST_F(FrozenLevel, ALockGoesAlsoWhileTheCameraShowsSomethingElse) {
     ASSERT_TRUE(EnterAndPlay());
-    Protect();
+    ProtectHero();
     LetGo();
     for (BoxFrozen* box : Find<BoxFrozen>())
         if (box->HasBoss()) Break(*box);
@@ -120,7 +112,7 @@ TEST_F(FrozenLevel, ALockGoesAlsoWhileTheCameraShowsSomethingElse) {
 
 TEST_F(FrozenLevel, ABoxIsATargetOnceItIsThere) {
     ASSERT_TRUE(EnterAndPlay());
-    Protect();
+    ProtectHero();
     const BoxFrozen& box = *Find<BoxFrozen>().front();
     const auto isTarget = [&] {
         return std::ranges::any_of(EnemyCollection::AllTargetables(),
@@ -134,7 +126,7 @@ TEST_F(FrozenLevel, ABoxIsATargetOnceItIsThere) {
 
 TEST_F(FrozenLevel, ARobotStandsFirmUntilItWakesAndThenLooksForWhoWokeIt) {
     ASSERT_TRUE(EnterAndPlay());
-    Protect();
+    ProtectHero();
     LetGo();
     const std::vector<BoxFrozen*> boxes = Find<BoxFrozen>();
     BoxFrozen& box = **std::ranges::find_if(boxes, &BoxFrozen::HasBoss);
@@ -155,7 +147,7 @@ TEST_F(FrozenLevel, ARobotStandsFirmUntilItWakesAndThenLooksForWhoWokeIt) {
 // An explosion may reach him before he has landed.
 TEST_F(FrozenLevel, ARobotWhoFallsOnHisWayOutTakesHisLockAlong) {
     ASSERT_TRUE(EnterAndPlay());
-    Protect();
+    ProtectHero();
     LetGo();
     for (BoxFrozen* box : Find<BoxFrozen>()) {
         if (!box->HasBoss()) continue;
@@ -206,7 +198,7 @@ TEST_F(FrozenLevel, WhoeverARobotKillsInItsRoomComesBackToItThere) {
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
         PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById(life), false, true);
         ASSERT_TRUE(SteerIntoPlay());
-        Protect();
+        ProtectHero();
         const auto boxes = Find<BoxFrozen>();
         BoxFrozen& box = **std::ranges::find_if(boxes, &BoxFrozen::HasBoss);
         const Vec3 middle = box.Object().Position();

@@ -46,8 +46,7 @@ protected:
     bool TakeTheMech() {
         Enter();
         if (!PassUntil([] { return InLevel() && Character::instance; })) return false;
-        PlayerStatsHandler::instance->EventPreDamage.Add(
-            PlayerStatsHandler::instance.Get(), [](HitType, Component*, float& damage) { damage = 0; });
+        ProtectHero();
         const Vec3 seat = TheMech().Object().Position() - kForward * 3.0f;
         PassUntil([&] {
             if (Target() || Dead()) return true;
@@ -89,12 +88,7 @@ TEST_P(EachMechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
                     return false;
                 }
                 if (PassMenuAndShop()) return false;
-                const std::optional<Vec3> way = player.Play(WhereToStand());
-                if (way || !Playing()) {
-                    Steer(way.value_or(kForward));
-                } else {
-                    LetGo();
-                }
+                Follow(player.Play(WhereToStand()));
                 return false;
             },
             90 * 150);

@@ -38,13 +38,10 @@ protected:
             if (counter->type == type) return std::stoi(counter->counterText->text);
         return -1;
     }
-    void Protect() {
-        Hero().EventPreDamage.Add(&Hero(), [](HitType, Component*, float& damage) { damage = 0; });
-    }
     // One that nothing hurts, nor those whom he frees.
     bool WinLevel() {
         if (!PassUntil([] { return InLevel() && PlayerStatsHandler::instance; })) return false;
-        Protect();
+        ProtectHero();
         for (const HostageAI* hostage : Game().FindAll<HostageAI>())
             hostage->GetComponent<Damageable>()->SetHealth(1000);
         return PlayLevel();

@@ -24,8 +24,7 @@ protected:
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
         SteerIntoPlay();
         GiveWeapon(WeaponKindOf(GetParam()));
-        PlayerStatsHandler::instance->EventPreDamage.Add(
-            PlayerStatsHandler::instance.Get(), [](HitType, Component*, float& damage) { damage = 0; });
+        ProtectHero();
     }
     static void AddGuard(Vec3 place) {
         EnemyFSM* const added[] = {
