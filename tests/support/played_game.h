@@ -220,7 +220,7 @@ protected:
         return arrived;
     }
     // Runs to a place of the floor plan; play begins with it.
-    bool WalkTo(Vec2 place, float near = 0.25f, int ticks = 90 * 20) {
+    bool WalkTo(Vec2 place, float near = 0.25f) {
         const Vec3 goal{place.x, 0, place.y};
         const bool arrived = PassUntil(
             [&] {
@@ -230,7 +230,7 @@ protected:
                 SteerTowards(goal);
                 return false;
             },
-            ticks);
+            90 * 20);
         LetGo();
         return arrived;
     }

@@ -17,6 +17,6 @@ void AddShop(SharedScreens& screens);
 void AddOfferPopups(SharedScreens& screens);
 
 // A clock with the time that is left.
-UITimerWidget& AddTimeLeft(RectTransform& place, float textSize = kBodyText);
+UITimerWidget& AddTimeLeft(RectTransform& place);
 
 }  // namespace game

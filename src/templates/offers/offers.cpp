@@ -11,7 +11,7 @@
 
 namespace game {
 
-UITimerWidget& AddTimeLeft(RectTransform& place, float textSize) {
+UITimerWidget& AddTimeLeft(RectTransform& place) {
     place.Object().AddComponent<Image>([](Image& image) {
         image.color = kNight;
         image.style = {.radius = 999, .outline = 5, .outlineColor = kInk};
@@ -19,7 +19,7 @@ UITimerWidget& AddTimeLeft(RectTransform& place, float textSize) {
     });
     const float height = place.Size().y;
     AddIcon(place, "clock", height * 1.15f, {0, 0.5f}, {height * 0.4f, 0});
-    Text& time = AddPlainText(AddRect(place, "Time").Stretch(height, height * 0.4f), "", textSize, kWhite);
+    Text& time = AddPlainText(AddRect(place, "Time").Stretch(height, height * 0.4f), "", kBodyText, kWhite);
     time.wrap = false;
     return place.Object().AddComponent<UITimerWidget>([&](UITimerWidget& timer) { timer.timerText = &time; });
 }

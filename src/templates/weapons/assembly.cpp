@@ -128,10 +128,10 @@ void LeavesBodiesWhole(SceneObject& weapon) {
 
 // --- what is thrown
 
-std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, float impulse) {
+std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile) {
     auto element = std::make_shared<WeaponRangedAttackElement>();
     element->projectileToShoot = &projectile;
-    element->hitImpulse = impulse;
+    element->hitImpulse = 6;
     return element;
 }
 
@@ -178,7 +178,7 @@ RayTrailRenderer AddRay(SceneObject& muzzle, Color color) {
     return ray;
 }
 
-WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound, Color ray) {
+WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound) {
     auto visualiser = std::make_unique<WeaponRangedAttackVisualiser>();
     SceneObject& end = weapon.AddChild("Muzzle");
     end.SetLocalPosition(muzzle);
@@ -190,7 +190,7 @@ WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace 
     flash->effectInGame = AddMuzzleFlash(end);
     visualiser->effectOnAttack = std::move(flash);
 
-    visualiser->trail = AddRay(end, ray);
+    visualiser->trail = AddRay(end, Color::Hex(0x8fe6ff));
     return {.style = style,
             .twoHanded = style == HitStyle::ShootRifle,
             .points = true,

@@ -66,7 +66,7 @@ SetUpGameplay Carries(const std::shared_ptr<WeaponModificationSO>& modification)
 void LeavesBodiesWhole(SceneObject& weapon);
 
 // --- what is thrown
-std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile, float impulse = 6);
+std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile);
 // The mesh of a projectile, for the hand that throws it.
 std::shared_ptr<Mesh> ModelOf(const Template& projectile);
 // Gone from the hand until the next is ready.
@@ -77,8 +77,7 @@ void AddThrower(SceneObject& weapon, const Template& projectile, const WeaponRhy
 
 // --- what shoots. It flashes at the muzzle, which is a place in the hand; a ray of it can be seen.
 RayTrailRenderer AddRay(SceneObject& muzzle, Color color);
-WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound,
-                   Color ray = Color::Hex(0x8fe6ff));
+WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound);
 std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing = false);
 
 // Light where a blow went: a crescent for blades, a ring for what hits all around, which grows to one unit.

@@ -1,7 +1,5 @@
 #include "templates/widgets/buttons.h"
 
-#include "engine/canvas/row.h"
-
 namespace game {
 namespace {
 constexpr float kCornerButton = 108;
@@ -27,9 +25,8 @@ RectTransform& DrawButton(RectTransform& place, const ButtonFace& face) {
     return key;
 }
 
-UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label, float textSize,
-                        const KeyLook& look) {
-    RectTransform& key = DrawButton(place, {std::move(label), "film", look, textSize});
+UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label, float textSize) {
+    RectTransform& key = DrawButton(place, {std::move(label), "film", kVioletKey, textSize});
     // In the place of the film; the button shows one of the two.
     const SceneObject* words = key.Object().Find("Face");
     RectTransform& face = words ? *words->Rectangle() : key;

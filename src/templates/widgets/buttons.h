@@ -45,7 +45,7 @@ T& AddButton(RectTransform& place, const ButtonFace& face) {
 // Shows a film, or a turning arrow while there is no advert. `adPlace` is the publisher's name of the offer.
 // Without a label the icon stands alone.
 UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label,
-                        float textSize = kHeadText, const KeyLook& look = kVioletKey);
+                        float textSize = kHeadText);
 
 // In the corners where everybody looks for them.
 UIButton& AddCloseButton(RectTransform& panel);  // the upper right corner of a panel

@@ -39,8 +39,8 @@ class ContactTest : public PhysicsTest {
 protected:
     static Witness& Watch(Collider& collider) { return collider.Object().AddComponent<Witness>(); }
     // A volume round the origin.
-    BoxCollider& Zone(float size = 4) {
-        BoxCollider& zone = Box(kZero, Vec3(size));
+    BoxCollider& Zone() {
+        BoxCollider& zone = Box(kZero, Vec3(4));
         zone.SetTrigger(true);
         zone.Object().SetName("zone");
         return zone;

@@ -12,9 +12,7 @@ using namespace engine;
 
 namespace {
 
-std::shared_ptr<Material> Paint(Color color, const char* shader = "surface") {
-    return std::make_shared<Material>(shader, color);
-}
+std::shared_ptr<Material> Paint(Color color) { return std::make_shared<Material>("surface", color); }
 
 SceneObject& Place(World& world, std::shared_ptr<Mesh> mesh, std::shared_ptr<Material> material, Vec3 place,
                    float yaw = 0) {

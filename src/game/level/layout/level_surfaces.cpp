@@ -31,8 +31,8 @@ float LightAt(const LevelLayout& layout, int x, int z) {
 }
 
 // Corners clockwise, with a normal and a colour for each, and a pattern that runs on from one to the next.
-void AddQuad(Mesh& mesh, const std::array<Vec3, 4>& corners, Vec3 normal, const std::array<Color, 4>& colors,
-             int submesh = 0) {
+void AddQuad(Mesh& mesh, const std::array<Vec3, 4>& corners, Vec3 normal,
+             const std::array<Color, 4>& colors) {
     const auto first = static_cast<uint32_t>(mesh.positions.size());
     for (size_t i = 0; i < 4; ++i) {
         mesh.positions.push_back(corners[i]);
@@ -44,8 +44,7 @@ void AddQuad(Mesh& mesh, const std::array<Vec3, 4>& corners, Vec3 normal, const 
     // The diagonal runs between the more alike corners, else a dark corner draws a visible crease.
     const bool flip = std::abs(colors[0].r - colors[2].r) > std::abs(colors[1].r - colors[3].r);
     const uint32_t split[2][6] = {{0, 1, 2, 0, 2, 3}, {1, 2, 3, 1, 3, 0}};
-    for (const uint32_t corner : split[flip])
-        mesh.submeshes[static_cast<size_t>(submesh)].push_back(first + corner);
+    for (const uint32_t corner : split[flip]) mesh.submeshes[0].push_back(first + corner);
 }
 
 // An upright face along one side of a tile, seen from that side; lighter or darker towards its bottom.
@@ -57,13 +56,11 @@ void AddSide(Mesh& mesh, int x, int z, Step side, float bottom, float top, Color
             {low, high, high, low});
 }
 
-void AddFlatTile(Mesh& mesh, int x, int z, float height, const std::function<float(int, int)>& light,
-                 int submesh = 0) {
+void AddFlatTile(Mesh& mesh, int x, int z, float height, const std::function<float(int, int)>& light) {
     const auto fx = static_cast<float>(x), fz = static_cast<float>(z);
     AddQuad(mesh,
             {Vec3{fx, height, fz}, {fx, height, fz + 1}, {fx + 1, height, fz + 1}, {fx + 1, height, fz}}, kUp,
-            {Grey(light(x, z)), Grey(light(x, z + 1)), Grey(light(x + 1, z + 1)), Grey(light(x + 1, z))},
-            submesh);
+            {Grey(light(x, z)), Grey(light(x, z + 1)), Grey(light(x + 1, z + 1)), Grey(light(x + 1, z))});
 }
 
 template <typename Visit>

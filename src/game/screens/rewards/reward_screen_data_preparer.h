@@ -24,7 +24,6 @@ public:
     std::vector<Ref<UIBestPrizePreview>> bestPrizePreviews;
 
     int CaseLength() const { return static_cast<int>(chests.size()); }
-    bool HasBestPrize() const { return bestPrizeItem_.has_value(); }
 
     void Prepare(const std::vector<RewardPtr>& rewards, const BestPrizeParams& params);
     // The one for so high a chance; null when there is none.

@@ -22,7 +22,7 @@ void EnemyPanic::OnCreated() {
 
 void EnemyPanic::SetPanic(bool targeted) {
     // It ends with his stun; a boss whom nothing holds now would panic for ever.
-    if (!enemy_ || !enemy_->Stunned()) return;
+    if (!enemy_->Stunned()) return;
     if (wandering_) wandering_->PanicIfPossible(kPanicRad, targeted);
     SetPanicAnimation();
 }
@@ -33,7 +33,7 @@ void EnemyPanic::SetPanicAnimation() {
 }
 
 void EnemyPanic::OnFrame() {
-    if (!looksPanicked_ || (enemy_ && enemy_->Stunned())) return;
+    if (!looksPanicked_ || enemy_->Stunned()) return;
     looksPanicked_ = false;
     if (animator_) animator_->SetTrigger(ModuleFSM::ANIMATOR_IDLE);
 }

@@ -60,7 +60,7 @@ public:
     void OnDestroyed() override { ReleaseHero(); }
 
 protected:
-    virtual void PlaceTwins() {}  // whatever else is worn with it, in AllParts from then on
+    virtual void PlaceTwins() {}  // adds the parts of whatever else is worn with it
     virtual void OnAttackOrder(IHittable* target);
     virtual void OnAimStart(IHittable* target);
     virtual void OnProjectileLaunch(PlayerProjectile* projectile);
@@ -68,7 +68,6 @@ protected:
 
     void SetUpParts(Parts& of, SceneObject& self);
     void AddParts(Parts& added) { allParts_.push_back(&added); }
-    const std::vector<Parts*>& AllParts() const { return allParts_; }
     void ShowLaunch(Parts& with, PlayerProjectile* projectile);
     void ShowInstantAttack(Parts& with, IHittable* target, Vec3 startPos, Vec3 endPos);
 

@@ -1,6 +1,5 @@
 #include <map>
 
-#include "engine/animation/animator.h"
 #include "engine/animation/skeleton.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/material.h"
@@ -8,7 +7,6 @@
 #include "engine/render/mesh_shapes.h"
 #include "game/core/look/figure.h"
 #include "templates/core/figures/figure_graphs.h"
-#include "templates/core/figures/figure_look.h"
 #include "templates/core/figures/people.h"
 #include "templates/core/models.h"
 #include "templates/enemies/bosses/bosses.h"
@@ -49,8 +47,7 @@ public:
 
     // They are gone once the floor is won.
     Room& Person(const std::shared_ptr<const FigureLook>& look, std::shared_ptr<const AnimatorGraph> graph,
-                 Vec3 at, float turn, const arms::HeldThing* held = nullptr, float scale = 1,
-                 const char* state = nullptr) {
+                 Vec3 at, float turn, const arms::HeldThing* held = nullptr, float scale = 1) {
         if (isWon_) return *this;
         SceneObject& person = parent_.AddChild(look->name);
         person.SetLocalPosition(Place(at));
@@ -64,7 +61,6 @@ public:
             MeshRenderer& thing = AddModel(hand.AddChild("held"), held->mesh, RoomPaint());
             thing.receivesShadows = thing.castsShadows = false;
         }
-        if (state) person.GetComponent<Animator>()->Play(state);
         return *this;
     }
     Room& Guard(const EnemyKind& kind, Vec3 at, float turn, GuardWeapon weapon = GuardWeapon::Pistol,

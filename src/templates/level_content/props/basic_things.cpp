@@ -1,6 +1,5 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
-#include "engine/render/camera.h"
 #include "engine/render/directional_light.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
@@ -47,18 +46,9 @@ void BuildCrate(SceneObject& object, const ThingSettings& settings) {
     });
 }
 
-void BuildSun(SceneObject& object, const ThingSettings& settings) {
-    object.SetRotation(FromEuler({settings.Number("height", 55), settings.Number("direction", -35), 0}));
-    object.AddComponent<DirectionalLight>(
-        [&](DirectionalLight& light) { light.intensity = settings.Number("intensity", 1); });
-}
-
-// A fixed view of the point where it stands.
-void BuildView(SceneObject& object, const ThingSettings& settings) {
-    const Quat look = FromEuler({settings.Number("tilt", 58), settings.Number("direction", 0), 0});
-    object.SetPosition(object.Position() - look * kForward * settings.Number("distance", 20));
-    object.SetRotation(look);
-    object.AddComponent<Camera>([&](Camera& camera) { camera.fieldOfView = settings.Number("angle", 40); });
+void BuildSun(SceneObject& object, const ThingSettings&) {
+    object.SetRotation(FromEuler({55, -35, 0}));
+    object.AddComponent<DirectionalLight>();
 }
 
 }  // namespace
@@ -66,7 +56,6 @@ void BuildView(SceneObject& object, const ThingSettings& settings) {
 void AddBasicThings(ThingCatalogue& catalogue) {
     catalogue.Add("crate", BuildCrate);
     catalogue.Add("sun", BuildSun);
-    catalogue.Add("view", BuildView);
 }
 
 }  // namespace game

@@ -1,4 +1,3 @@
-#include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/core/types/hero_type.h"
 #include "game/level/layout/thing_catalogue.h"
@@ -89,7 +88,6 @@ void BuildNest(SceneObject& nest, const ThingSettings& settings) {
         gameplay.characterZone = &zone;
         gameplay.aimingTransform = &view;
         gameplay.animationData = rifleCase;
-        gameplay.maxVerticalAngleSpan = settings.Number("span", gameplay.maxVerticalAngleSpan);
     });
 }
 

@@ -81,8 +81,6 @@ void BuildTurret(SceneObject& object, const ThingSettings& settings) {
     object.AddComponent<TestTurret>([&](TestTurret& turret) {
         turret.head = &head;
         turret.range = settings.Number("range", turret.range);
-        turret.damage = settings.Number("damage", turret.damage);
-        turret.interval = settings.Number("interval", turret.interval);
     });
 }
 

@@ -26,11 +26,11 @@
 namespace game::modifications {
 namespace {
 
-HeroExplosion Blast(const Template& effect, float radius, float impulse = 9) {
+HeroExplosion Blast(const Template& effect, float radius) {
     HeroExplosion blast;
     blast.explosionEffect = &effect;
     blast.explosionRadius = radius;
-    blast.hitImpulse = impulse;
+    blast.hitImpulse = 9;
     return blast;
 }
 

@@ -39,13 +39,13 @@ protected:
                PassUntil([] { return UISniperMode::instance->Object().ActiveSelf(); }, 90 * 6);
     }
     // False when he did not make it in that time.
-    bool Snipe(FairSniper& player, float seconds = 120) {
+    bool Snipe(FairSniper& player) {
         const bool won = PassUntil(
             [&] {
                 player.Play();
                 return wins > 0 || PlayerStatsHandler::instance->Dead();
             },
-            static_cast<int>(seconds * 90));
+            90 * 120);
         player.LetGo();
         return won && wins > 0;
     }
