@@ -2,7 +2,6 @@
 
 #include "engine/render/drawing/draw_list.h"
 #include "engine/render/drawing/static_batch.h"
-#include "engine/render/mesh_geometry.h"
 #include "engine/scene/scene_object.h"
 
 namespace engine {

@@ -1,6 +1,5 @@
 #include "game/character/camera_mover.h"
 
-#include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/character/camera_controller.h"
 

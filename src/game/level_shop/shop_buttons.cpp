@@ -1,4 +1,3 @@
-#include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/level_shop/proposal_screen.h"
 

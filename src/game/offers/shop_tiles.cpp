@@ -1,12 +1,10 @@
 #include "game/offers/shop_tiles.h"
 
 #include "engine/tweens/object_tweens.h"
-#include "game/core/sound/audio_places.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/widgets/ad_button.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "game/widgets/timer_widget.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

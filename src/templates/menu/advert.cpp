@@ -1,4 +1,3 @@
-#include "engine/scene/scene.h"
 #include "game/core/text/localized_string.h"
 #include "game/menu/advert_screen.h"
 #include "templates/menu/menu_parts.h"

@@ -4,7 +4,6 @@
 #include "game/core/text/localized_constants.h"
 #include "game/menu/infinity_loop.h"
 #include "game/menu/settings.h"
-#include "game/offers/offer_widget.h"
 #include "game/widgets/special_offer_button.h"
 #include "templates/events/menu/event_menu.h"
 #include "templates/events/quests/quests.h"

@@ -2,8 +2,6 @@
 
 #include "engine/scene/scene.h"
 #include "game/level/flow/game_mode_controller.h"
-#include "game/modes/infection/zombie_infection_mode.h"
-#include "game/modes/survival/zombie_survival_mode.h"
 #include "templates/modes/infection/infection.h"
 #include "templates/modes/survival/survival.h"
 

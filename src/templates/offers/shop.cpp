@@ -2,7 +2,6 @@
 #include "engine/canvas/row.h"
 #include "engine/canvas/scroll_view.h"
 #include "game/core/text/localized_constants.h"
-#include "game/offers/offer_buttons.h"
 #include "game/offers/roomy_shelves.h"
 #include "game/offers/shop_window.h"
 #include "game/ui/gems/gems_popup.h"

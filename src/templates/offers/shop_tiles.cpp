@@ -4,7 +4,6 @@
 
 #include "engine/core/fields.h"
 #include "engine/data/record.h"
-#include "game/economy/assets_manager.h"
 #include "game/offers/limited_hero_popup.h"
 #include "game/offers/offer_buttons.h"
 #include "game/widgets/timer_widget.h"

@@ -1,7 +1,6 @@
 #include "templates/widgets/notificator.h"
 
 #include "engine/canvas/row.h"
-#include "templates/widgets/canvases.h"
 #include "templates/widgets/look.h"
 
 namespace game {

@@ -6,7 +6,6 @@
 #include "engine/render/drawing/draw_list.h"
 #include "engine/render/effects/effect_looks.h"
 #include "engine/render/mesh.h"
-#include "engine/render/texture.h"
 #include "engine/scene/scene_object.h"
 
 namespace engine {

@@ -3,7 +3,6 @@
 #include "engine/render/drawing/draw_list.h"
 #include "engine/render/glyph_atlas.h"
 #include "engine/render/material.h"
-#include "engine/render/texture.h"
 #include "engine/scene/scene_object.h"
 #include "engine/text/text_layout.h"
 

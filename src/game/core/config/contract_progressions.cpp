@@ -2,7 +2,6 @@
 
 #include "engine/core/fields.h"
 #include "engine/data/record.h"
-#include "game/base/game.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/publisher/delivered_numbers.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/scene_object.h"
-#include "game/base/math_ext.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,5 @@
 #include "game/enemies/body/damageable.h"
 
-#include "engine/core/log.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/tween.h"

@@ -2,7 +2,6 @@
 
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
-#include "engine/scene/world.h"
 #include "game/character/key_on_character.h"
 #include "game/core/config/item_tables.h"
 #include "game/core/config/remote_config.h"

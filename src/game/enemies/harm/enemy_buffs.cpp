@@ -5,7 +5,6 @@
 #include "engine/scene/world.h"
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
-#include "game/character/skin_host.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/damageable.h"

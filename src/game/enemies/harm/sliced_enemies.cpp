@@ -3,7 +3,6 @@
 #include "engine/animation/skeleton.h"
 #include "engine/core/random.h"
 #include "engine/render/body_renderer.h"
-#include "engine/render/mesh_renderer.h"
 #include "engine/scene/world.h"
 #include "game/character/held_weapon.h"
 #include "game/character/player_target_unit.h"

@@ -5,7 +5,6 @@
 #include "engine/animation/animator.h"
 #include "engine/scene/scene_object.h"
 #include "game/character/player_target_unit.h"
-#include "game/core/units/targets.h"
 #include "game/enemies/kinds/zombies.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #include "game/enemies/modules/sweep.h"
 
 #include "engine/animation/animator.h"
-#include "engine/tweens/object_tweens.h"
 
 namespace game {
 

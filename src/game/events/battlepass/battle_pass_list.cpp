@@ -3,7 +3,6 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/row.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/core/sound/audio_places.h"
 #include "game/events/battlepass/battle_pass_level.h"

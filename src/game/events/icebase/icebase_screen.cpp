@@ -1,6 +1,5 @@
 #include "game/events/icebase/icebase_screen.h"
 
-#include "engine/canvas/canvas_tweens.h"
 #include "game/core/text/localized_constants.h"
 #include "game/ui/transition/ui_tween_factory.h"
 #include "game/widgets/timer_widget.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/canvas/canvas_tweens.h"
 #include "game/ui/transition/ui_tween_factory.h"
 #include "game/widgets/button.h"
 

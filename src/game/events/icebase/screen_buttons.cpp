@@ -1,6 +1,5 @@
 #include "game/events/icebase/screen_buttons.h"
 
-#include "engine/tweens/object_tweens.h"
 #include "game/ui/transition/ui_tween_factory.h"
 
 namespace game {

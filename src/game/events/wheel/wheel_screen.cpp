@@ -1,6 +1,5 @@
 #include "game/events/wheel/wheel_screen.h"
 
-#include "engine/canvas/canvas_tweens.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/ui/transition/ui_tween_factory.h"
 

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/canvas/canvas_tweens.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/ui/transition/ui_tween_factory.h"

@@ -2,7 +2,6 @@
 
 #include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"
-#include "game/character/character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_fight_controller.h"

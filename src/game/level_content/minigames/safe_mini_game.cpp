@@ -8,7 +8,6 @@
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
-#include "engine/render/camera.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/store/key_value_store.h"

@@ -1,7 +1,6 @@
 #include "game/level_content/props/carry_position.h"
 
 #include "engine/tweens/object_tweens.h"
-#include "game/base/math_ext.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #include "game/level_content/props/safe_chest.h"
 
-#include "engine/physics/collider.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/level_content/minigames/mini_game.h"

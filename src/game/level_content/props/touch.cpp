@@ -1,6 +1,5 @@
 #include "game/level_content/props/touch.h"
 
-#include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "engine/scene/scene_object.h"
 #include "game/character/character.h"

@@ -1,5 +1,4 @@
 // What the main menu presents by itself while it comes up: places that have opened, and the offer of tokens.
-#include "engine/tweens/object_tweens.h"
 #include "game/core/features/missions.h"
 #include "game/core/features/quests.h"
 #include "game/core/publisher/zub_wrapper.h"

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/scene/world.h"
 #include "game/core/save/states_flow.h"
 #include "game/economy/rewards/level_progress.h"
 #include "game/player/inventory/player_inventory.h"

@@ -2,7 +2,6 @@
 
 #include "engine/animation/skeleton.h"
 #include "engine/scene/world.h"
-#include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/skin_host.h"
 #include "game/core/types/hero_type.h"

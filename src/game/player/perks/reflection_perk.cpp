@@ -4,7 +4,6 @@
 #include "engine/physics/physics.h"
 #include "engine/render/effects/line_renderer.h"
 #include "engine/scene/world.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"

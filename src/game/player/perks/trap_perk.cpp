@@ -4,7 +4,6 @@
 #include "engine/navigation/navigation.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/world.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
 #include "game/character/player_stats_handler.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/scene/world.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/screens/chests/reward_item_shaker.h"

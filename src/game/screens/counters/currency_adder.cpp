@@ -2,7 +2,6 @@
 
 #include "engine/canvas/image.h"
 #include "engine/core/random.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/base/routines.h"
 
 namespace game {

@@ -17,7 +17,6 @@
 #include "game/screens/heroes/hero_unlock_panel.h"
 #include "game/widgets/lock.h"
 #include "game/widgets/pop_up_notificator.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {

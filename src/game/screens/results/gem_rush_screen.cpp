@@ -1,7 +1,6 @@
 #include "game/screens/results/gem_rush_screen.h"
 
 #include "engine/canvas/canvas_tweens.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/sound/audio_places.h"
 #include "game/core/text/localized_constants.h"

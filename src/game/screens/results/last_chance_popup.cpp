@@ -1,7 +1,6 @@
 #include "game/screens/results/last_chance_popup.h"
 
 #include "engine/canvas/canvas_tweens.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/road/progression/level_manager.h"
 #include "game/ui/hud/level_progress_node.h"
 #include "game/widgets/entrances.h"

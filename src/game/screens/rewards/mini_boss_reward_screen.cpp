@@ -2,7 +2,6 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/render/camera.h"
-#include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/screens/rewards/chest_visual.h"
 #include "game/screens/rewards/hero_reward_items.h"

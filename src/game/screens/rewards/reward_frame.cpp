@@ -1,6 +1,5 @@
 #include "game/screens/rewards/reward_frame.h"
 
-#include "engine/tweens/object_tweens.h"
 #include "game/widgets/entrances.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "engine/canvas/rect_transform.h"
-#include "engine/render/camera.h"
 #include "engine/render/effects/particle_system.h"
 
 #include "game/base/random_ext.h"

@@ -4,7 +4,6 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/publisher/analytics_utils.h"
 #include "game/core/publisher/zub_wrapper.h"
-#include "game/core/save/states_flow.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/events/battlepass/battle_pass_controller.h"

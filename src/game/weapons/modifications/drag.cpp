@@ -2,7 +2,6 @@
 
 #include "engine/core/time.h"
 #include "engine/physics/physics.h"
-#include "engine/physics/rigidbody.h"
 #include "engine/scene/scene_object.h"
 #include "game/core/play/hero_place.h"
 #include "game/enemies/brain/enemy_fsm.h"

@@ -1,7 +1,6 @@
 #include "game/weapons/modifications/enemy_types.h"
 
 #include "game/enemies/bosses/boss.h"
-#include "game/enemies/bosses/robot_boss.h"
 #include "game/enemies/bosses/walking_boss.h"
 #include "game/enemies/kinds/golden_johnny.h"
 #include "game/enemies/kinds/melee_johnny.h"

@@ -2,7 +2,6 @@
 #include "engine/core/time.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
-#include "engine/scene/world.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"

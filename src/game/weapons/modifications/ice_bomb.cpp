@@ -1,4 +1,3 @@
-#include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/audio_manager.h"

@@ -1,6 +1,5 @@
 #include "game/weapons/player_projectiles/hero_explosion.h"
 
-#include "engine/render/effects/particle_system.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"
 #include "game/core/sound/audio_manager.h"

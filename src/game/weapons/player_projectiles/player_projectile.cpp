@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/trail_renderer.h"
 #include "engine/scene/world.h"
 #include "game/base/math_ext.h"

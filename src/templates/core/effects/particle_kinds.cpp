@@ -1,6 +1,5 @@
 #include "templates/core/effects/particle_kinds.h"
 
-#include "engine/render/material.h"
 #include "templates/core/effects/particle_paint.h"
 #include "templates/core/models.h"
 

@@ -1,5 +1,3 @@
-#include "engine/render/effects/particle_system.h"
-#include "game/enemies/body/area_drawings.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/brain/area_targeting.h"
 #include "game/enemies/modules/mortar_attack.h"

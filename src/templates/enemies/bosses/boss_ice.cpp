@@ -1,4 +1,3 @@
-#include "game/enemies/modules/spray_attack.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/bosses/bosses.h"
 #include "templates/enemies/bosses/stream_boss.h"

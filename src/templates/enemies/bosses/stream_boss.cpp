@@ -1,6 +1,5 @@
 #include "templates/enemies/bosses/stream_boss.h"
 
-#include "engine/render/effects/particle_system.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/toxic_trails.h"
 #include "game/enemies/modules/spray_attack.h"

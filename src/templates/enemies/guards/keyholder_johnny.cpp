@@ -3,10 +3,8 @@
 #include "game/enemies/body/loot_on_death.h"
 #include "game/enemies/modules/rifle_attack.h"
 #include "templates/core/effects/particle_paint.h"
-#include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/guards/guards.h"
-#include "templates/enemies/parts/walker.h"
 #include "templates/level_content/props/keys.h"
 
 namespace game {

@@ -4,7 +4,6 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/effects/effect_looks.h"
 #include "engine/render/effects/sprite_renderer.h"
-#include "engine/render/mesh_renderer.h"
 #include "engine/render/texture.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/bosses/mini_boss.h"

@@ -14,7 +14,6 @@
 #include "game/enemies/body/damage_effects.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/body/loot_on_death.h"
-#include "templates/core/figures/figure_look.h"
 #include "templates/core/figures/gait.h"
 #include "templates/core/models.h"
 #include "templates/core/upright_body.h"

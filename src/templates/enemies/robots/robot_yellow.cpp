@@ -1,4 +1,3 @@
-#include "game/enemies/body/area_drawings.h"
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/robot_boss.h"
 #include "templates/enemies/parts/danger_marks.h"

@@ -1,7 +1,6 @@
 #include "game/enemies/turret/turret.h"
 
 #include "engine/physics/collider.h"
-#include "engine/render/effects/line_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"

@@ -6,7 +6,6 @@
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/harm/blow_up_on_death.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/enemies/modules/zombie_attack.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
 #include "templates/core/effects/explosion.h"
 #include "templates/core/figures/figure_graphs.h"

@@ -1,7 +1,6 @@
 #include "game/enemies/brain/zombie_targeting.h"
 #include "game/enemies/kinds/infection_attack.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/enemies/modules/zombie_attack.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/enemies/parts/walker.h"

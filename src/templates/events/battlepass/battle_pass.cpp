@@ -1,6 +1,5 @@
 #include "templates/events/battlepass/battle_pass.h"
 
-#include "engine/scene/world.h"
 #include "game/core/text/localized_string.h"
 #include "game/events/battlepass/battle_pass_controller.h"
 #include "game/screens/counters/currency_adder.h"

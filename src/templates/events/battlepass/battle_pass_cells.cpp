@@ -1,6 +1,5 @@
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
-#include "engine/scene/world.h"
 #include "game/events/battlepass/battle_pass_cell.h"
 #include "game/events/battlepass/battle_pass_level.h"
 #include "game/screens/chests/chest_model.h"

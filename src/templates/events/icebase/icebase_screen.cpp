@@ -2,7 +2,6 @@
 
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
-#include "engine/canvas/row.h"
 #include "game/core/text/localized_constants.h"
 #include "game/events/cards/cards_view.h"
 #include "game/events/icebase/icebase_screen.h"

@@ -5,7 +5,6 @@
 #include "game/core/text/localized_string.h"
 #include "game/events/icebase/icebase_screen.h"
 #include "game/widgets/figure_window.h"
-#include "templates/core/effects/particle_paint.h"
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/figures/figure_look.h"
 #include "templates/core/models.h"

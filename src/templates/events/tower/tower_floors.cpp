@@ -6,7 +6,6 @@
 #include "engine/tweens/object_tweens.h"
 #include "game/events/tower/floor_panel.h"
 #include "game/events/tower/tower_floor.h"
-#include "game/events/tower/tower_pack.h"
 #include "templates/events/tower/tower_parts.h"
 #include "templates/level_content/props/prop_model.h"
 

@@ -1,6 +1,5 @@
 #include "engine/core/random.h"
 #include "engine/physics/collider.h"
-#include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/random_ext.h"
 #include "game/character/player_stats_handler.h"

@@ -1,6 +1,5 @@
 #include "engine/physics/collider.h"
 #include "engine/render/effects/particle_system.h"
-#include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/core/effects/particles_sound.h"
 #include "game/level/layout/thing_catalogue.h"

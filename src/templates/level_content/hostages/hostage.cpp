@@ -1,6 +1,5 @@
 #include "game/level_content/hostages/hostage.h"
 
-#include "engine/animation/aim_solver.h"
 #include "engine/animation/animator.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/physics/rigidbody.h"

@@ -4,7 +4,6 @@
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene.h"
 #include "game/level_content/minigames/safe_mini_game.h"
-#include "templates/core/effects/particle_paint.h"
 #include "templates/core/models.h"
 #include "templates/level_content/minigames/overlay_parts.h"
 

@@ -1,6 +1,5 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
-#include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/props/props_script.h"

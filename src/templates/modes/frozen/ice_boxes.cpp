@@ -8,7 +8,6 @@
 #include "game/modes/frozen/box_frozen.h"
 #include "game/modes/frozen/coffee.h"
 #include "templates/core/effects/particle_kinds.h"
-#include "templates/core/effects/particle_paint.h"
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/frozen/frozen_mode.h"
 

@@ -1,4 +1,3 @@
-#include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "game/player/perks/stealth_perk.h"
 #include "templates/core/models.h"

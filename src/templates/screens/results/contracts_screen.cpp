@@ -2,7 +2,6 @@
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
 #include "engine/canvas/row.h"
-#include "game/core/text/localized_constants.h"
 #include "game/screens/results/contract_card.h"
 #include "game/screens/results/location_bar.h"
 #include "templates/screens/results/result_screen_parts.h"

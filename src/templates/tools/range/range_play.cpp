@@ -1,6 +1,5 @@
 #include "templates/tools/range/range_play.h"
 
-#include "engine/scene/world.h"
 #include "game/base/timer_service.h"
 #include "game/character/character.h"
 #include "game/character/character_fx.h"

@@ -3,7 +3,6 @@
 #include "engine/physics/collider.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/world_text.h"
-#include "engine/render/mesh_renderer.h"
 #include "engine/render/mesh_shapes.h"
 #include "engine/scene/scene_object.h"
 #include "game/level/layout/thing_catalogue.h"

@@ -2,7 +2,6 @@
 
 #include "engine/canvas/drawing.h"
 #include "engine/canvas/icons.h"
-#include "game/base/game.h"
 #include "templates/player/heroes/portrait.h"
 #include "templates/widgets/look.h"
 

@@ -1,4 +1,3 @@
-#include "engine/render/mesh_renderer.h"
 #include "game/core/types/hero_type.h"
 #include "game/weapons/attack/ranged_element.h"
 #include "templates/weapons/assembly.h"

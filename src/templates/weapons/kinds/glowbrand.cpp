@@ -1,4 +1,3 @@
-#include "engine/render/mesh_shapes.h"
 #include "game/weapons/attack/wave_element.h"
 #include "templates/weapons/assembly.h"
 #include "templates/weapons/modifications/weapon_modifications.h"

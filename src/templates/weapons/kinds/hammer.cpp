@@ -1,4 +1,3 @@
-#include "engine/render/mesh_shapes.h"
 #include "game/weapons/attack/melee_elements.h"
 #include "templates/core/figures/part_shapes.h"
 #include "templates/weapons/assembly.h"
