@@ -10,6 +10,7 @@
 #include "engine/scene/scene_object.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/gizmos_helper.h"
+#include "game/base/math_ext.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/units/breakables_util.h"
 #include "game/core/units/units_manager.h"

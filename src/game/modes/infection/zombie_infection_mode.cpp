@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "engine/tweens/tween.h"
 #include "game/base/hierarchy_ext.h"
+#include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"
 #include "game/character/character.h"

@@ -12,6 +12,7 @@
 #include "game/weapons/modifications/enemy_panic.h"
 #include "game/weapons/modifications/enemy_types.h"
 #include "game/weapons/modifications/hero_blow.h"
+#include "game/weapons/player_projectiles/player_projectile.h"
 
 namespace game {
 namespace {
