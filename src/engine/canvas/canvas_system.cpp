@@ -49,8 +49,8 @@ CanvasSystem::CanvasSystem(World& world) : world_(world), touches_(*this) {
     world.At(Phase::Canvas, [this] { Refresh(); });
     layers_.push_back(std::make_unique<Layer>());
     Layer& overlays = *layers_.front();
-    overlays.number = world.System<RenderSystem>().AddLayer(kOverlayDepth, [&overlays](Vec2 pixelSize) {
-        Draw(overlays, pixelSize);
+    overlays.number = world.System<RenderSystem>().AddLayer(kOverlayDepth, [&overlays] {
+        Draw(overlays);
         Icons::DrawNextPrepared();
     });
 }
@@ -70,8 +70,8 @@ void CanvasSystem::Add(Canvas& canvas) {
     layer->canvases = {&canvas};
     const Camera* camera = canvas.SeenBy();
     const float above = 0.5f + static_cast<float>(canvas.order) * 0.001f;
-    layer->number = world_.System<RenderSystem>().AddLayer(
-        (camera ? camera->depth : 0) + above, [&layer = *layer](Vec2 pixelSize) { Draw(layer, pixelSize); });
+    layer->number = world_.System<RenderSystem>().AddLayer((camera ? camera->depth : 0) + above,
+                                                           [&layer = *layer] { Draw(layer); });
     // Behind the overlays, those of higher order are touched first.
     const auto below = std::find_if(layers_.begin() + 1, layers_.end(), [&](const auto& other) {
         return other->canvases.front()->order <= canvas.order;
@@ -103,7 +103,7 @@ SceneObject* CanvasSystem::Hit(Vec2 screenPoint) const {
     return nullptr;
 }
 
-void CanvasSystem::Draw(Layer& layer, Vec2 pixelSize) {
+void CanvasSystem::Draw(Layer& layer) {
     if (layer.canvases.empty()) return;
     if (!layer.renderer) layer.renderer = std::make_unique<CanvasRenderer>();
     const Canvas& canvas = *layer.canvases.front();

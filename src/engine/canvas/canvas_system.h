@@ -38,7 +38,7 @@ private:
     void Add(Canvas& canvas);
     void Remove(Canvas& canvas);
     void Refresh();
-    static void Draw(Layer& layer, Vec2 pixelSize);
+    static void Draw(Layer& layer);
 
     World& world_;
     TouchDispatcher touches_;

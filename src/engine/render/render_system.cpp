@@ -123,7 +123,7 @@ void RenderSystem::Draw() {
             glDisable(GL_STENCIL_TEST);
             glEnable(GL_BLEND);
             glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-            Guarded([&] { layer->draw(size); }, [] { return "while drawing a layer"; });
+            Guarded(layer->draw, [] { return "while drawing a layer"; });
         }
     };
     for (Camera* camera : cameras) {

@@ -29,7 +29,7 @@ public:
 
     // Draws over all cameras of a lower depth, such as a canvas does. It finds the screen as target, alpha
     // blending on, depth test and culling off, and may leave them as it likes.
-    using Layer = std::function<void(Vec2 pixelSize)>;
+    using Layer = std::function<void()>;
     int AddLayer(float depth, Layer draw);  // returns a number to remove it by
     void RemoveLayer(int number);
 

@@ -9,7 +9,7 @@ namespace game {
 void FpsCounterAlt::OnEnabled() {
     // The game's own ticks are always even; what counts is how often a picture is drawn.
     constexpr float kLast = 1e6f;
-    layer_ = World::Current().System<RenderSystem>().AddLayer(kLast, [this](Vec2) {
+    layer_ = World::Current().System<RenderSystem>().AddLayer(kLast, [this] {
         drawn_.push_back(Clock::now());
         if (std::ssize(drawn_) > framesBufferLong + 1) drawn_.pop_front();
         ++sinceUpdate_;

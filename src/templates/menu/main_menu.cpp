@@ -101,7 +101,7 @@ struct ButtonRow {
     Image& ground;
     RectTransform& holder;
 };
-ButtonRow AddButtonRow(RectTransform& window, RectTransform& column) {
+ButtonRow AddButtonRow(RectTransform& column) {
     RectTransform& panel = AddRect(column, "Buttons").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
     panel.SetSizeDelta({0, kRowHeight});
     Image& ground =
@@ -127,7 +127,7 @@ void AddMainMenu(SharedScreens& screens) {
     RectTransform& shield = AddRect(screen.window, "Shield").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
     shield.SetSizeDelta({0, kRowHeight + kGap}).Object().SetSiblingIndex(0);
     shield.Object().AddComponent<TouchArea>();
-    const ButtonRow row = AddButtonRow(screen.window, screen.column);
+    const ButtonRow row = AddButtonRow(screen.column);
     screen.window.Object().AddComponent<UIMainMenu>([&](UIMainMenu& menu) {
         menu.canvasGroup = &screen.window.Object().AddComponent<CanvasGroup>();
         menu.tapBlocker = &shield.Object();

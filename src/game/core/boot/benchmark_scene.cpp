@@ -26,7 +26,7 @@ void BenchmarkScene::RunBenchmark(OnComplete onComplete) {
 
 Routine BenchmarkScene::Measure(OnComplete onComplete) {
     samples_.clear();
-    layer_ = World::Current().System<RenderSystem>().AddLayer(0, [this](Vec2) { CountPicture(); });
+    layer_ = World::Current().System<RenderSystem>().AddLayer(0, [this] { CountPicture(); });
     co_await Seconds(kBenchmarkTime);
     World::Current().System<RenderSystem>().RemoveLayer(std::exchange(layer_, 0));
     GraphicsSettings::SetVerticalSync(true);

@@ -51,7 +51,7 @@ void UIHeroChooseElement::UIEventProgress::UpdateValue(bool locked, int held, in
     progressBar->fillAmount = Part(held, goal);
 }
 
-void UIHeroChooseElement::BuildProgress(const HeroSO& hero) {
+void UIHeroChooseElement::BuildProgress() {
     const bool isLocked = !HeroManager::instance->IsUnlocked(heroType_);
     missionProgress.SetActive(false);
     eventProgress.SetState(false, isLocked);
@@ -85,7 +85,7 @@ void UIHeroChooseElement::Build(int index, const HeroSO& hero) {
     heroImage->sprite = AssetsManager::GetSkinIcon(heroType_);
     chooseButton->Clicked.Clear();
     chooseButton->Clicked.Add<&UIHeroChooseElement::Choose>(this);
-    BuildProgress(hero);
+    BuildProgress();
 }
 
 void UIHeroChooseElement::RefreshVisual(bool selected, bool notified) {

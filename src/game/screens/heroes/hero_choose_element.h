@@ -76,7 +76,7 @@ public:
     void Choose() { EventChosen(heroType_); }
 
 private:
-    void BuildProgress(const HeroSO& hero);
+    void BuildProgress();
     void RefreshStars();
     void ShowStars(bool shown) const;
 
