@@ -18,6 +18,8 @@ constexpr float kLongestPush = 1;           // metres; moved further, it has to 
 constexpr int kNeighbours = 6;              // that an agent looks out for
 constexpr float kForesight = 1.2f;          // seconds
 constexpr float kGiveWay = 1;               // m/s at which agents that overlap part
+constexpr float kLeeway = 0.9f;             // of others' radii; else who touches them dodges to and fro
+constexpr float kEase = 18;                 // degrees a second for each left to turn, while it dodges
 constexpr int64_t kTicksBetweenPlans = 45;  // while its destination walks about
 constexpr float kStep = 0.3f;               // metres; who gets less far in that many ticks is held up
 constexpr int64_t kPatience = 60;
@@ -191,7 +193,8 @@ void NavigationAgent::Move(Vec3 by, float delta) {
         const float yaw = ToEuler(Object().Rotation()).y;
         const float turn = DeltaAngle(yaw, Degrees(std::atan2(velocity_.x, velocity_.z)));
         const float most = turningSpeed_ * delta;
-        if (turn != 0) Object().SetRotation(Yaw(yaw + std::clamp(turn, -most, most)));
+        const float eased = dodges_ ? turn * kEase * delta : turn;  // else it shakes its head in a crowd
+        if (turn != 0) Object().SetRotation(Yaw(yaw + std::clamp(eased, -most, most)));
     }
 }
 
@@ -287,9 +290,11 @@ Vec3 Navigation::Avoid(size_t number, float delta) {
         // Two who let each other pass would stand there for ever: one of them goes first.
         if (number < static_cast<size_t>(i) && agent.IsHeldUp() && other.IsHeldUp()) continue;
         if (count++ == 0) avoidance_->reset();
-        avoidance_->addCircle(Data(places_[i]), other.radius_, Data(other.velocity_), Data(other.wanted_));
+        avoidance_->addCircle(Data(places_[i]), other.radius_ * kLeeway, Data(other.velocity_),
+                              Data(other.wanted_));
     }
-    if (count == 0) return push;
+    agent.dodges_ = count > 0;
+    if (!agent.dodges_) return push;
     dtObstacleAvoidanceParams params{};
     params.velBias = 0.5f;
     params.weightDesVel = 2;

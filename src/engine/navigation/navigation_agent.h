@@ -82,6 +82,7 @@ private:
 
     int index_ = -1;       // in the list of agents
     Vec3 wanted_{0};       // velocity
+    bool dodges_ = false;  // others who are in its way
     Vec3 placed_{0};       // where it put the object last
     int64_t planned_ = 0;  // tick
     Vec3 passed_{0};       // the place where it last got on

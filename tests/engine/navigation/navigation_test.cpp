@@ -286,6 +286,27 @@ TEST_F(NavigationTest, AgentsPassEachOther) {
     for (const NavigationAgent* agent : agents) EXPECT_LT(agent->RemainingDistance(), 0.1f);
 }
 
+// Both ways through the doorway, so that they also wait for each other.
+TEST_F(NavigationTest, NobodyInACrowdShakesHisHead) {
+    std::vector<NavigationAgent*> agents;
+    for (int i = 0; i < 12; ++i) {
+        agents.push_back(&Agent({i % 2 ? 17 : 3, 0, 2.5f + i / 2}));
+        agents.back()->SetDestination({i % 2 ? 3 : 17, 0, 5});
+    }
+    float toAndFro = 0;  // degrees, of all together
+    std::vector<float> yaws(agents.size()), turns(agents.size());
+    for (int tick = 0; tick < 900; ++tick) {
+        world.Tick();
+        for (size_t i = 0; i < agents.size(); ++i) {
+            const float yaw = ToEuler(agents[i]->Object().Rotation()).y;
+            const float turn = DeltaAngle(std::exchange(yaws[i], yaw), yaw);
+            const float before = std::exchange(turns[i], turn);
+            if (turn * before < 0) toAndFro += std::min(std::abs(turn), std::abs(before));
+        }
+    }
+    EXPECT_LT(toAndFro, 1000);
+}
+
 // Also one that is too wide for the mesh, and rubs against the doorposts.
 TEST_F(NavigationTest, AgentCarriesItsBody) {
     NavigationAgent& agent = Agent({5, 0, 1});
