@@ -70,9 +70,10 @@ INSTANTIATE_TEST_SUITE_P(Levels, EachMechLevel, testing::Values("mech_1", "mech_
 
 // Who drives on is at the end of the course or has lost the mech.
 TEST_P(EachMechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
+    constexpr int kFights = 12;
     const char* const level = GetParam();
     int won = 0;
-    for (const uint64_t seed : {1, 2, 3}) {
+    for (uint64_t seed = 1; seed <= kFights; ++seed) {
         Random::Seed(seed);
         Enter(level);
         FairPlayer player(seed);
@@ -98,7 +99,7 @@ TEST_P(EachMechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
         driver.LetGo();
         End();
     }
-    EXPECT_GE(won, 1) << level;
+    EXPECT_GE(won, kFights / 4) << level;
 }
 
 TEST_F(MechLevel, GoesWithTheFingerThatMovesThoughAnotherRests) {
