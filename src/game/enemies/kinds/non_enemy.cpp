@@ -122,7 +122,7 @@ void NonEnemyFSM::Cycle(float delta) {
 // The hero must always see his friends, and never what they see.
 void NonEnemyFSM::SetInSmoke(bool) {
     if (skinHost_) skinHost_->SetInSmoke(false);
-    GetDamageable().ActivateHealthIndicator(true);
+    if (!Died()) GetDamageable().ActivateHealthIndicator(true);
 }
 
 void NonEnemyFSM::AddHeart(const Template& heartsPrefab, float height) {
