@@ -164,6 +164,8 @@ TEST_F(Content, ALevelCheckNamesFilePlaceAndWhatWasExpected) {
         {R"("at": [5, 17] },)",
          R"("at": [5, 17] }, { "thing": "terminal", "at": [2.5, 9.5], "note": [[2.5, 7]] },)",
          "(terminal).note: expected a place on the wall above a floor"},
+        {R"("at": [5, 17] },)", R"("at": [5, 17] }, { "thing": "terminal", "at": [2.5, 9.5] },)",
+         "(terminal).note: expected a place that tells the code of the keypad"},
     };
     for (const auto& [part, instead, fault] : cases) {
         std::string text = kSoundLevel;

@@ -287,7 +287,11 @@ private:
     void CheckNotes() {
         for (const PlacedThing& terminal : layout_.things) {
             if (terminal.thing != "terminal") continue;
-            for (const Vec3 note : terminal.settings.Points("note")) {
+            const std::vector<Vec3> notes = terminal.settings.Points("note");
+            if (notes.empty() && terminal.settings.Text("puzzle", "keypad") == "keypad" &&
+                terminal.settings.Text("code", "").empty())
+                Fault(terminal.settings.Place() + ".note", "a place that tells the code of the keypad");
+            for (const Vec3 note : notes) {
                 const auto [x, z] = SquareAt(note);
                 const int before = SquareAt(note - kForward * 0.1f).second;
                 if (layout_.At(x, z) != Tile::Wall || !layout_.Walkable(x, before))
