@@ -10,9 +10,9 @@ namespace game {
 
 class PlayerWeapon;
 
-// A small task for the day: something that has to be done so many times. Each kind is a class, whose name is
-// its id in saves, settings and analytics. A quest lives as long as the game, in the catalogue; those that
-// the player has now count, from Init to Deinit.
+// A small task for the day: something that has to be done so many times. The name of its kind, as the
+// catalogue has it, is its id in saves, settings and analytics. A quest lives as long as the game, in the
+// catalogue; those that the player has now count, from Init to Deinit.
 class Quest : public Tracked {
 public:
     static inline Event<Quest&> Updated;  // it counted, or began to

@@ -56,7 +56,8 @@ std::unique_ptr<QuestConfig> QuestConfig::Read(const std::string& text, const st
                                 "expected the id of a weapon, not '" + about.weapon + "'");
             auto quest = MakeQuest(kind, about, complexity, target);
             if (!quest)
-                throw DataError(file, "kinds: " + kind, "expected a weapon or an enemy, and not both");
+                throw DataError(file, "kinds: " + kind,
+                                "expected a weapon or an enemy, not both, or a class of quest_kinds.cpp");
             pool.push_back(std::move(quest));
         }
         if (pool.empty()) throw DataError(file, place, "expected at least one quest");
