@@ -10,9 +10,7 @@
 
 namespace game {
 
-// The routines that present a reward's item, known by component and method like the handlers of an event:
-//
-//     RewardManager::EventRewardItemVisualised.Add<&UICurrencyAdder::FlyRoutine>(this);
+// The routines that present a reward's item, known by component and method like the handlers of an event.
 class PresentationList {
 public:
     template <auto Method>
