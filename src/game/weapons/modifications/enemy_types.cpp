@@ -16,7 +16,7 @@ bool Is(const EnemyFSM& enemy) {
 }  // namespace
 
 bool IsBigBoss(const EnemyFSM& enemy) { return enemy.IsBoss() || Is<WalkingBossFSM>(enemy); }
-bool IsShooterBoss(const EnemyFSM& enemy) { return Is<BossFSM>(enemy) || Is<WalkingBossFSM>(enemy); }
+bool IsShooterBoss(const EnemyFSM& enemy) { return IsBigBoss(enemy) && !Is<BossStreamFSM>(enemy); }
 bool IsRobotBoss(const EnemyFSM& enemy) { return Is<RobotBossFsm>(enemy); }
 bool IsGolden(const EnemyFSM& enemy) { return Is<GoldenJohnnyFSM>(enemy); }
 bool IsZombie(const EnemyFSM& enemy) { return Is<ZombieFSM>(enemy); }

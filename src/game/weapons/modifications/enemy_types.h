@@ -6,8 +6,8 @@ class EnemyFSM;
 
 // What sort of enemy stands before a modification: the great ones are not swollen, converted or dragged about
 // like others.
-bool IsBigBoss(const EnemyFSM& enemy);  // walking ones too
-bool IsShooterBoss(const EnemyFSM& enemy);
+bool IsBigBoss(const EnemyFSM& enemy);      // walking ones too
+bool IsShooterBoss(const EnemyFSM& enemy);  // or throws; not those who spray
 bool IsRobotBoss(const EnemyFSM& enemy);
 bool IsGolden(const EnemyFSM& enemy);
 bool IsZombie(const EnemyFSM& enemy);     // that an enemy became
