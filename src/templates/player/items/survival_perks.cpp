@@ -39,7 +39,7 @@ void AddSurvivalPerks(ItemsCollection2& items) {
     Icons::Register("saw", DrawSaw);
     Icons::Register("mine", DrawMine);
     Add(items, "rpg", "ROCKETS", "FLY AT ZOMBIES", "weapon_rpg_blackgoo");
-    Add(items, "grenade", "GRENADES", "OVER THE CROWD", "weapon_demolition_blackgoo");
+    Add(items, "grenade", "GRENADES", "FALL ON ZOMBIES", "weapon_demolition_blackgoo");
     Add(items, "swirlfin", "SWIRLFIN", "FLIES OUT AND BACK", "weapon_duskwing");
     Add(items, "saw", "SAWS", "CIRCLE AROUND YOU", "saw");
     Add(items, "shuriken", "SHURIKENS", "TO ALL SIDES", "weapon_shuriken");

@@ -46,7 +46,7 @@ namespace perks {
 PerkEntry Embers() {
     return MakePerk<EmberRevengePerk>({.id = "perk_embers",
                                        .name = "HOT TEMPER",
-                                       .description = "FIRE FOR ATTACKERS",
+                                       .description = "SPRAYS FIRE WHEN HIT",
                                        .rarity = PlayerItem::RarityType::Epic,
                                        .price = 400,
                                        .draw = DrawEmbers},

@@ -27,7 +27,7 @@ namespace perks {
 PerkEntry MiniBurgers() {
     return MakePerk<MiniBurgersPerk>({.id = "perk_miniburgers",
                                       .name = "FAST FOOD",
-                                      .description = "A BURGER JOINS THE FIGHT",
+                                      .description = "A BURGER HITS BACK",
                                       .draw = DrawMiniBurgers,
                                       .hero = HeroType::outfit_crispy},
                                      [](MiniBurgersPerk& perk) { perk.miniBurgerPrefab = &kMiniBurger; });

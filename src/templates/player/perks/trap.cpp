@@ -28,7 +28,7 @@ namespace perks {
 PerkEntry Trap() {
     return MakePerk<PlaceTrapPerk>({.id = "perk_trap",
                                     .name = "STICKY TRAP",
-                                    .description = "LEAVES BITING GOO",
+                                    .description = "GOO BITES ATTACKERS",
                                     .rarity = PlayerItem::RarityType::Epic,
                                     .price = 400,
                                     .draw = DrawTrap},

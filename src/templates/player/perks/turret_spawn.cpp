@@ -22,7 +22,7 @@ namespace perks {
 PerkEntry TurretSpawn() {
     return MakePerk<TurretSpawnPerk>({.id = "perk_turret",
                                       .name = "POCKET TURRET",
-                                      .description = "HITS BRING OUT A TURRET",
+                                      .description = "A TURRET SHOOTS BACK",
                                       .rarity = PlayerItem::RarityType::Epic,
                                       .price = 400,
                                       .draw = DrawTurretSpawn},

@@ -44,7 +44,7 @@ WeaponKind MindRemote() {
             .build = BuildMindRemote,
             .upgrades = {{.id = "upgrade_mindremote",
                           .name = "PREMIUM ACCOUNT",
-                          .description = "FRIENDS ARE STRONGER",
+                          .description = "FRIENDS ARE FASTER",
                           .price = 450,
                           .modifications = {modifications::Charms(true)}}}};
 }

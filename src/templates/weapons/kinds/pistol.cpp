@@ -35,7 +35,7 @@ WeaponKind Pistol() {
             .upgrades = {
                 {.id = "upgrade_pistol",
                  .name = "SHOCK ROUNDS",
-                 .description = "EVERY HIT SHOCKS",
+                 .description = "SHOOTS FASTER",
                  .price = 350,
                  .modifications = {modifications::Stats({{WeaponModifyType::ProjectileToShoot, &kShockBullet},
                                                          {WeaponModifyType::AttackCooldown, 0.7f}}),

@@ -46,7 +46,7 @@ WeaponKind QuannKatana() {
         .build = BuildQuannKatana,
         .upgrades = {{.id = "upgrade_quannkatana",
                       .name = "WIND CUT",
-                      .description = "NOBODY NEAR IS LEFT OUT",
+                      .description = "STRIKES ALL AROUND",
                       .price = 450,
                       .modifications = {modifications::WideSwing(3.4f, 360),
                                         modifications::Stats({{WeaponModifyType::AttackCooldown, 0.4f}})}}}};
