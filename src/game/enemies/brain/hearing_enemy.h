@@ -20,7 +20,8 @@ protected:
     virtual void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
 };
 
-// The ordinary guard: shoots while he sees somebody, then goes to where the hero was last.
+// The ordinary guard: shoots while he sees somebody, then goes to where the hero was last. Blasts alarm him
+// and his subclasses alone, cameras a few others besides (level_content/devices/alert_camera.cpp).
 class JohnnyFSM : public HearingEnemyFSM {
 protected:
     void Cycle(float delta) override;
