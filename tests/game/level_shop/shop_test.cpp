@@ -355,6 +355,15 @@ TEST_F(ShopTest, InFullArmourHeIsOfferedNoMore) {
     EXPECT_LT(CountOffers([](const PlayerItem& item) { return !item.IsOfUse(); }), 5);
 }
 
+TEST_F(ShopTest, NobodyPaysForMoreMoney) {
+    engine::Random::Seed(16);
+    road.mode = GameModeType::Shop;
+    for (const LevelFlowType flow : {LevelFlowType::Core, LevelFlowType::EventTesla}) {
+        State().LevelManagerState.SetCurrentLevelFlowType(flow);
+        EXPECT_EQ(CountOffers([](const PlayerItem& item) { return item.id == "perk_money"; }), 0);
+    }
+}
+
 TEST_F(ShopTest, ASnipersMissionIsNoPlaceForOtherWeapons) {
     const auto isWeapon = [](const PlayerItem& item) {
         return dynamic_cast<const PlayerWeapon*>(&item) || dynamic_cast<const PlayerWeaponUpgrade*>(&item);

@@ -19,13 +19,15 @@ void DrawMoreMoney(Drawing& d) {
 
 namespace perks {
 PerkEntry MoreMoney() {
-    return MakePerk<AdditionalMoneyPerk>(
+    PerkEntry entry = MakePerk<AdditionalMoneyPerk>(
         {.id = "perk_money",
          .name = "TREASURER",
          .description = "+25% MONEY",
          .sign = "coin",
          .draw = DrawMoreMoney},
         [](AdditionalMoneyPerk& perk) { perk.moneyIncreaseCoefficient = 1.25f; });
+    entry.chanceWeight = 0;  // no shop sells it: it would cost more than it ever brings
+    return entry;
 }
 }  // namespace perks
 
