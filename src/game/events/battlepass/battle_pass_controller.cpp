@@ -11,6 +11,7 @@
 #include "game/events/tower/tower_event_controller.h"
 #include "game/events/tower/tower_settings.h"
 #include "game/menu/main_menu.h"
+#include "game/screens/counters/currency_receiver.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/ui_sound.h"
@@ -43,6 +44,13 @@ void BattlePassController::OnStarted() {
     if (CurrentFlow() != LevelFlowType::EventTower) return SetEnabled(false);
     tagsShown_ = Tags();
     UISystem::AddShownListener<&BattlePassController::OnScreenShow, UIBattlePassScreen>(this);
+    // Tags land only as long as the menu is seen. Whoever leaves it finds them there when he is back.
+    UIBattlePassReceiver::EventAnimateReward.Add(this, [this](const RewardItem&, Vec3) {
+        StartRoutine([this]() -> Routine {
+            co_await Until([] { return !UISystem::Get<UIMainMenu>().Object().ActiveInHierarchy(); });
+            SetUpButton();
+        });
+    });
     UISystem::Build<UIBattlePassScreen>();  // its many widgets are made before anybody waits for them
 }
 

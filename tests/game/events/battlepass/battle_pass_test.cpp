@@ -6,6 +6,7 @@
 #include "game/events/battlepass/level_confirm_popup.h"
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/screens/chests/chest_screen.h"
+#include "game/screens/counters/currency_receiver.h"
 #include "game/screens/rewards/hero_presentation_screen.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/widgets/blocker.h"
@@ -185,6 +186,34 @@ TEST_F(BattlePassTest, TagsFlyIntoTheButtonOneByOne) {
     Pass(6);
     EXPECT_EQ(button.bar->levelText->text, "3");
     EXPECT_EQ(button.bar->levelProgressText->text, "1/3");
+    EXPECT_EQ(button.notificationsNumber->text, "4");
+}
+
+TEST_F(BattlePassTest, WhoLooksAtHisHeroesWhileTagsFlyFindsTheirPrizesInTheButton) {
+    StartLevel({.WithMenuButtons = true});
+    const auto& button = *world.FindFirst<UIBattlePassButton>();
+    const auto send = [&](int amount) {
+        const RewardPtr tags = Reward::Make(true, "test", {{RewardType::Tags, amount}});
+        RewardManager::ApplyReward(tags);
+        UIBattlePassReceiver::EventAnimateReward(tags->items[0], Vec3(0));
+        Pass(0.5f);
+    };
+    const auto comeBack = [&] {
+        Pass(1);
+        Get<UIHeroMenu>().Close();
+        Pass(0.1f);
+    };
+    send(TagsFor(1));
+    EXPECT_FALSE(button.notifications->ActiveSelf()) << "they are in the air";
+    UISystem::BuildAndShow<UIHeroMenu>();
+    comeBack();
+    EXPECT_TRUE(button.notifications->ActiveInHierarchy());
+    EXPECT_EQ(button.notificationsNumber->text, "2");
+
+    UISystem::BuildAndShow<UIHeroMenu>();
+    Pass(0.5f);
+    send(TagsFor(2) - TagsFor(1));
+    comeBack();
     EXPECT_EQ(button.notificationsNumber->text, "4");
 }
 
