@@ -60,7 +60,7 @@ const Template& BattlePassButton() {
             RectTransform& badge = AddRect(key, "News").SetAnchors({1, 1}).SetSizeDelta(Vec2(64));
             badge.SetAnchoredPosition({-12, -12});
             AddDisc(badge, "Dot", 64, kRedKey.below, {.outline = 5, .outlineColor = kWhite});
-            Text& count = AddLabel(AddRect(badge, "Count").Stretch(6, 6, 2, 4), "", kBodyText);
+            Text& count = AddPlainText(AddRect(badge, "Count").Stretch(10, 10, 2, 4), "", kBodyText, kWhite);
             UIButton& button = MakeButton(place, key);
             button.soundType = UIButton::SoundType::None;  // it clicks by itself
             button.disabledTint = kWhite;
