@@ -10,6 +10,7 @@
 #include "game/economy/heroes/hero_skin.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
+#include "game/player/inventory/player_item.h"
 #include "game/player/inventory/shown_hero.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_rotator.h"
@@ -23,6 +24,7 @@ namespace {
 const LocalizedString kNotEnoughTokens{"loc_not_enough_tokens", "NOT ENOUGH TOKENS"};
 const LocalizedString kNotEnoughShards{"loc_not_enough_shards", "NOT ENOUGH SHARDS"};
 const LocalizedString kAtStar{"loc_hero_at_star", "STAR {0}: {1}"};
+const LocalizedString kInShopsAtStar{"loc_hero_in_shops_at_star", "STAR {0}, IN SHOPS: {1}"};
 const LocalizedString kMoreUpgrades{"loc_more_upgrades_soon", "ALL STARS EARNED!"};
 
 constexpr float kStarPulseTime = 1.2f;  // seconds, of the button while the next star can be paid
@@ -171,10 +173,14 @@ void UIHeroInfoMenu::Explain(UIHeroAbility* chosen) {
     for (UIHeroAbility* ability : AllAbilities()) ability->SetChosen(ability == chosen);
     abilityWords->text.clear();
     if (!chosen || !chosen->Ability()) return;
-    for (const HeroSO::StarAbility& entry : HeroManager::GetDefinition(hero_).starsToAbilities)
-        if (&entry.ability == chosen->Ability())
-            abilityWords->text = kAtStar.Format(entry.star, chosen->Ability()->HeroMenuDescription().Format(
-                                                                chosen->Ability()->GetAbilityValueText()));
+    const HeroAbility& ability = *chosen->Ability();
+    for (const HeroSO::StarAbility& entry : HeroManager::GetDefinition(hero_).starsToAbilities) {
+        if (&entry.ability != &ability) continue;
+        const std::string does = ability.HeroMenuDescription().Format(ability.GetAbilityValueText());
+        abilityWords->text = ability.autoGiven
+                                 ? kAtStar.Format(entry.star, does)
+                                 : kInShopsAtStar.Format(entry.star, ability.Item()->ItemName());
+    }
 }
 
 void UIHeroInfoMenu::RefreshHealthAmount(float health) {

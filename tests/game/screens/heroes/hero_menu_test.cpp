@@ -374,6 +374,8 @@ TEST_F(HeroMenuTest, SaysWhatTheNextStarGivesAndWhatIsTapped) {
     ASSERT_GE(given.size(), 2u);
     Tap(*given.back()->button);
     EXPECT_NE(Page().abilityWords->text, next);
+    Tap(*given[1]->button);
+    EXPECT_EQ(Page().abilityWords->text, "STAR 3, IN SHOPS: FIREBALL") << "he doesn't have it from the start";
     Tap(*given.front()->button);
     EXPECT_EQ(Page().abilityWords->text, next);
 }
