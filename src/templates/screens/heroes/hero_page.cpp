@@ -226,9 +226,6 @@ void AddKeys(RectTransform& column, UIHeroInfoMenu& page) {
     page.rightArrowBtn = arrow(1);
     page.allOtherUICanvases = {&group, page.centralButtonsCanvasGroup};
     page.tutorialUICanvases = {page.upgradePanelCanvasGroup};
-    for (const Ref<UIButton>& button :
-         {page.backButton, page.selectButton, page.upgradeButton, page.leftArrowBtn, page.rightArrowBtn})
-        button->disabledTint = kWhite;  // they are disabled only while a star lights up
 }
 
 }  // namespace
