@@ -43,8 +43,8 @@ std::vector<int> NewCombination() {
     return {first, first + Random::Range(14, 18), Random::Range(1, 4)};
 }
 
-// The item that the level names, or else a perk that the hero does not have; armour when he has no room.
-// He sees it above his head.
+// The item that the level names, or else a perk of use that the hero does not have; armour when he has no
+// room. He sees it above his head.
 void GiveItem(const std::string& id) {
     PlayerInventory& inventory = *PlayerInventory::instance;
     const ItemsCollection2& items = *inventory.itemsCollection;
@@ -53,6 +53,7 @@ void GiveItem(const std::string& id) {
     std::vector<PlayerPerk*> perks;
     if (inventory.HasFreePerkSlots()) perks = items.GetAllPerks(false);
     for (const PlayerPerk* taken : inventory.GetTakenPerks()) std::erase(perks, taken);
+    std::erase_if(perks, [](const PlayerPerk* perk) { return !perk->IsOfUse(); });
     if (!item)
         item = perks.empty() ? static_cast<PlayerItem*>(items.GetRandomArmorItem()) : ReturnRandom(perks);
     if (!item) return;

@@ -15,6 +15,7 @@
 #include "game/character/player_target_unit.h"
 #include "game/core/look/loose_part.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/save/states_flow.h"
 #include "game/core/units/units_manager.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
@@ -35,6 +36,9 @@
 #include "game/level_content/props/doors.h"
 #include "game/level_content/props/explosive_barrel.h"
 #include "game/level_content/props/props_script.h"
+#include "game/level_content/props/safe_chest.h"
+#include "game/player/inventory/player_inventory.h"
+#include "game/player/inventory/player_perk.h"
 #include "game/widgets/world/level_timer.h"
 #include "support/level_check.h"
 #include "support/played_game.h"
@@ -339,6 +343,20 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
         EXPECT_TRUE(LevelEndNode::instance->IsOpen());
         EXPECT_TRUE(WalkToTheExit());
         End();
+    }
+}
+
+TEST_F(DeviceRooms, InALiveEventASafeHoldsNoPerkThatFindsNothingInItsLevel) {
+    Enter("safe");
+    ASSERT_TRUE(PassUntil([] { return bool(PlayerInventory::instance); }));
+    LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::EventTesla);
+    PlayerInventory& inventory = *PlayerInventory::instance;
+    for (int hero = 0; hero < 5; ++hero) {
+        while (inventory.HasFreePerkSlots()) Game().FindFirst<SafeChestGiver>()->giveItem();
+        for (const PlayerPerk* perk : inventory.GetTakenPerks())
+            EXPECT_THAT(perk->id,
+                        testing::Not(testing::AnyOf("perk_keyhack", "perk_codehack", "perk_jammer")));
+        inventory.ClearItems();
     }
 }
 
