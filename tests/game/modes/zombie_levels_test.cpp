@@ -274,6 +274,17 @@ TEST_F(SurvivalLevel, ALevelReachedWhileHeChoosesComesRightAfter) {
     EXPECT_GE(Mode().Level(), 2);
 }
 
+TEST_F(SurvivalLevel, WhoGrowsAsTheLastOneFallsChoosesNoPerk) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    Pass(9);
+    Gather(4);
+    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12));
+    Spawner().WavesEnded();
+    EXPECT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+    EXPECT_FALSE(ShopIsOpen());
+}
+
 // All that is left to him is the last step of his perks, which costs an advert.
 TEST_F(SurvivalLevel, NobodyIsKeptInTheShopForAnAdvert) {
     for (const bool thereAreAdverts : {true, false}) {

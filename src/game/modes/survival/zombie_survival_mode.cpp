@@ -98,7 +98,7 @@ void GameModeZombieSurvival::ListenToTheLevel() {
 void GameModeZombieSurvival::DeInit() {
     SlicedEnemiesController::EventSlicedEnemy.Remove<&GameModeZombieSurvival::OnEnemySliced>(this);
     EventStartGameplay.Remove<&GameModeZombieSurvival::StartFight>(this);
-    SurvivalShopController::Closed.Remove<&GameModeZombieSurvival::OnPerkShopClosed>(this);
+    SurvivalShopController::Closed.Remove<&GameModeZombieSurvival::EndLevelChange>(this);
     if (experienceController_) experienceController_->Stop();
     if (zombieSpawner_) zombieSpawner_->StopAllRoutines();
 }
@@ -267,13 +267,14 @@ void GameModeZombieSurvival::ShowLevelUp() {
         .Insert(0, experienceBar_->PlayLevelUpTween())
         .AppendCallback([this] {
             experienceBar_->Hide();
-            SurvivalShopController::Closed.AddOnce<&GameModeZombieSurvival::OnPerkShopClosed>(this);
+            if (wavesEnded_) return EndLevelChange();  // the last one fell meanwhile: no perk has work left
+            SurvivalShopController::Closed.AddOnce<&GameModeZombieSurvival::EndLevelChange>(this);
             SurvivalShopController::instance->ShowScreen();
         });
 }
 
-void GameModeZombieSurvival::OnPerkShopClosed() {
-    SurvivalShopController::Closed.Remove<&GameModeZombieSurvival::OnPerkShopClosed>(this);
+void GameModeZombieSurvival::EndLevelChange() {
+    SurvivalShopController::Closed.Remove<&GameModeZombieSurvival::EndLevelChange>(this);
     EnemyCollection::instance->SetEnemiesAnimatorEnabled(true);
     Gameplay::Resume();
     experienceBar_->ChangeFill(experienceController_->CalculateCurrentLevelProgress(), false);
@@ -284,7 +285,7 @@ void GameModeZombieSurvival::OnPerkShopClosed() {
     isChangingLevel_ = false;
     perksController_->ReleasePerksPause(PauseState::PausedCompletely);
     PlayerStatsHandler::instance->EventPreDamage.Remove<&GameModeZombieSurvival::CancelDamage>(this);
-    if (wavesEnded_) return perksController_->DestroyPerks();  // the last one fell meanwhile
+    if (wavesEnded_) return perksController_->DestroyPerks();
     experienceBar_->Show();
     waveWidget_->Show();
     if (isLevelChangePending_ && MayChangeLevel()) OnLevelReached();

@@ -61,7 +61,7 @@ private:
     bool MayChangeLevel() const;
     void StartLevelChange();
     void ShowLevelUp();
-    void OnPerkShopClosed();
+    void EndLevelChange();
     void CancelDamage(HitType, Component*, float& damage) { damage = 0; }
 
     void OnHeroDeath();
