@@ -10,17 +10,23 @@
 #include "game/enemies/brain/enemy_collection.h"
 #include "game/modes/sniper/sniper_balance.h"
 #include "game/modes/sniper/sniper_controls.h"
+#include "game/ui/hud/text_announcer.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
 constexpr float kFadeTime = 0.5f, kScopeLeaveTime = 0.3f;  // seconds
+constexpr float kWordsBelowCards = -330;                   // canvas units from their usual place
 
 void SetSeen(CanvasGroup& group, bool seen) {
     tween::Kill(&group);
     group.Object().SetActive(seen);
     group.alpha = seen;
+}
+
+void ShiftWords(float height) {
+    if (UITextAnnouncer::instance) UITextAnnouncer::instance->shift = {0, height};
 }
 }  // namespace
 
@@ -55,6 +61,7 @@ void UISniperMode::Appear() {
     sniperButtonTrigger->Object().SetActive(true);
     sniperButtonTrigger->SetInteractable(true);
     ShowHealth();
+    ShiftWords(kWordsBelowCards);  // DOUBLE KILL! would rise behind the cards of the targets
 }
 
 void UISniperMode::Disappear() {
@@ -64,6 +71,7 @@ void UISniperMode::Disappear() {
     cardsContract->SetActive(false);
     ammoCounter.Build(0, 0);
     reloadBar.Show(false);
+    ShiftWords(0);
     tween::Kill(topEnemiesAndHealth.Get());
     tween::Fade(*topEnemiesAndHealth, 0, kFadeTime).OnComplete(this, [this] { Object().SetActive(false); });
 }

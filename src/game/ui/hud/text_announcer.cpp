@@ -37,7 +37,7 @@ bool UITextAnnouncer::Show(const std::string& text, Color color, bool big, std::
         texts[i]->text = text;
         texts[i]->color = color;
         texts[i]->fontSize = big ? fontBigSize : fontDefaultSize;
-        Animate(*texts[i], place.value_or(slots_[i].home));
+        Animate(*texts[i], place.value_or(slots_[i].home + shift));
         return true;
     }
     return false;

@@ -17,8 +17,9 @@ class UITextAnnouncer final : public SingletonMono<UITextAnnouncer> {
 public:
     std::vector<Ref<Text>> texts;  // the slots
     float fontDefaultSize = 0, fontBigSize = 0;
+    Vec2 shift{0};  // canvas units from the slots' own places
 
-    // At the slot's own place, or at an anchored position. False when all slots are in use.
+    // At the slot's place, or at an anchored position. False when all slots are in use.
     bool Show(const std::string& text, Color color, bool big, std::optional<Vec2> place = std::nullopt);
 
     void OnCreated() override;

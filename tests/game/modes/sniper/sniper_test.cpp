@@ -1,6 +1,7 @@
 #include "game/modes/sniper/sniper_gameplay.h"
 
 #include "engine/animation/skeleton.h"
+#include "engine/canvas/text.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/camera.h"
 #include "game/base/game_speed.h"
@@ -18,6 +19,7 @@
 #include "game/modes/sniper/sniper_screen.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/ui/hud/text_announcer.h"
 #include "game/weapons/companions/player_drone.h"
 #include "support/fair_sniper.h"
 #include "support/played_game.h"
@@ -204,6 +206,24 @@ TEST_F(SniperTest, TheWinIsToldOnceHoweverManyFallTogether) {
     Pass(5);
     EXPECT_EQ(wins, 1);
     ExpectOrdinaryPlay();
+}
+
+TEST_F(SniperTest, WhatSeveralFallingTogetherAreWorthIsReadBelowTheirCards) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    KillTargets();
+    const RectTransform& cards = *UISniperMode::instance->topEnemiesAndHealth->GetComponent<RectTransform>();
+    int seen = 0;
+    for (int tenths = 0; tenths < 20; ++tenths) {
+        Pass(0.1f);
+        for (const Ref<Text>& word : UITextAnnouncer::instance->texts) {
+            if (!word->Enabled()) continue;
+            ++seen;
+            EXPECT_FALSE(cards.Contains(word->Rectangle().CenterOnScreen())) << tenths;
+        }
+    }
+    EXPECT_GT(seen, 5);
+    EXPECT_EQ(UITextAnnouncer::instance->shift, Vec2(0)) << "the cards are gone";
 }
 
 TEST_F(SniperTest, WhoComesBackToLifeTakesTheRifleAgain) {
