@@ -12,6 +12,7 @@
 #include "game/economy/reward_adder.h"
 #include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
+#include "game/level_content/hostages/rescue_words.h"
 #include "game/road/locations/location_settings.h"
 #include "game/road/progression/core_loop_flow.h"
 #include "game/screens/results/contract_card.h"
@@ -56,7 +57,7 @@ void UIBossContractsScreen::Build() {
     RewardGeneratorChooser::GenerateBossKillReward(paidMoney_);
     if (Gameplay::mode != GameModeType::Hostages) return;
     targetText->text = LocalizedConstants::Contract;
-    eliminatedText->text = LocalizedConstants::HostagesRescued;
+    eliminatedText->text = RescueWords();
 }
 
 void UIBossContractsScreen::Appear(bool nextStage) {

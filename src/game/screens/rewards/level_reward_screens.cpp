@@ -4,16 +4,16 @@
 
 #include "engine/canvas/icons.h"
 #include "game/core/play/gameplay.h"
-#include "game/core/text/localized_constants.h"
 #include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
+#include "game/level_content/hostages/rescue_words.h"
 
 namespace game {
 
 void UIBossRewardScreen::Build() {
     constexpr int kSign = 320;  // pixels
     if (Gameplay::mode == GameModeType::Hostages) {
-        title->text = LocalizedConstants::HostagesRescued;
+        title->text = RescueWords();
         sign->sprite = Icons::Get("trophy", kSign);
     }
     UIBestPrizeRewardScreen::Build();

@@ -9,6 +9,7 @@
 #include "game/core/sound/audio_emitter.h"
 #include "game/enemies/body/damageable.h"
 #include "game/level_content/hostages/hostages_saved.h"
+#include "game/level_content/hostages/rescue_words.h"
 #include "game/projectiles/bullets.h"
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/core_loop_pack.h"
@@ -190,6 +191,19 @@ TEST_F(HostagesTest, WhoIsKilledWhileHeIsFreedStaysDead) {
     EXPECT_FALSE(PlayerStatsHandler::instance->Dead());
     const Ref<LevelFlowController> lost = LevelFlowController::instance;
     EXPECT_TRUE(PassUntil([&] { return !lost; })) << "with nobody left to save the level is lost";
+}
+
+TEST_F(HostagesTest, WhoLeavesSomeBehindHasNotRescuedThem) {
+    StartOnTheRoad();
+    ASSERT_TRUE(WalkTo({5, 5}));
+    Hostages().front()->FreeUp();
+    Pass(1);
+    EXPECT_EQ(RescueWords(), "HOSTAGES 1/3");
+    for (HostageAI* hostage : Hostages()) hostage->FreeUp();
+    Pass(1);
+    EXPECT_EQ(RescueWords(), "HOSTAGES RESCUED!");
+    Hostages().back()->GetHit(HitType::Instant, nullptr, 100, kForward);
+    EXPECT_EQ(RescueWords(), "HOSTAGES 2/3");
 }
 
 TEST_F(HostagesTest, HeStepsAsideForThoseWhomHeLetsGoFirst) {
