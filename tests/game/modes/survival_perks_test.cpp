@@ -76,6 +76,24 @@ TEST_F(SurvivalPerks, EachHurtsZombiesMoreWithEveryLevelAndNobodyWhileItIsPaused
     }
 }
 
+TEST_F(SurvivalPerks, WhatFliesAtTheNearestHitsALoneOneOnEveryLevel) {
+    for (const std::string perk : {"rpg", "grenade", "swirlfin"}) {
+        BeginWithZombies();
+        for (; zombies_.size() > 1; zombies_.pop_back()) Destroy(zombies_.back()->Object());
+        for (int level = 0; level <= SurvivalPerkLevels::kHighest; ++level) {
+            Perks().UpgradePerk(perk, "Free");
+            const float before = zombies_.front()->GetDamageable().Health();
+            for (int tick = 0; tick < 5 * Time::kTicksPerSecond; ++tick) {
+                zombies_.front()->Object().SetPosition(SetY(HeroPlace(), 0) + kForward * 6.0f);
+                Game().Tick();
+            }
+            EXPECT_LT(zombies_.front()->GetDamageable().Health(), before) << perk << " at level " << level;
+        }
+        zombies_.clear();
+        End();
+    }
+}
+
 TEST_F(SurvivalPerks, SpeedAndHealthAreTheHerosOwn) {
     BeginWithZombies();
     const float speed = Character::instance->ForwardSpeedMultiplier;
