@@ -43,7 +43,7 @@ void Canvas::Refresh() {
     }
     const SceneObject& eye = viewer->Object();
     const float height = viewer->orthographic ? viewer->orthographicSize * 2
-                                              : 2 * distance * std::tan(Radians(viewer->fieldOfView) / 2);
+                                              : 2 * distance * std::tan(Radians(viewer->ViewAngle()) / 2);
     object.SetPose({eye.Position() + eye.Forward() * distance, eye.Rotation()});
     object.SetLocalScale(height / size.y);
 }

@@ -22,6 +22,11 @@ float Camera::Aspect() const {
     return size.x / std::max(size.y, 1.0f);
 }
 
+float Camera::ViewAngle() const {
+    if (Aspect() >= leastAspect) return fieldOfView;
+    return glm::degrees(2 * std::atan(std::tan(Radians(fieldOfView) / 2) * leastAspect / Aspect()));
+}
+
 Mat4 Camera::View() const {
     const Pose pose = Object().WorldPose();
     return glm::mat4_cast(glm::inverse(pose.rotation)) * glm::translate(Mat4(1), -pose.position);
@@ -36,7 +41,7 @@ Mat4 Camera::Projection() const {
         const float high = std::max(orthographicSize, 1e-4f), wide = high * Aspect();
         return glm::orthoLH_NO(-wide, wide, -high, high, near, far);
     }
-    return glm::perspectiveLH_NO(Radians(std::clamp(fieldOfView, 1.0f, 179.0f)), Aspect(), near, far);
+    return glm::perspectiveLH_NO(Radians(std::clamp(ViewAngle(), 1.0f, 179.0f)), Aspect(), near, far);
 }
 
 Vec3 Camera::WorldToViewportPoint(Vec3 world) const {
@@ -52,7 +57,7 @@ Vec3 Camera::WorldToScreenPoint(Vec3 world) const {
 
 Vec3 Camera::ViewportToWorldPoint(Vec3 viewport) const {
     const Vec2 side = Vec2(viewport) * 2.0f - 1.0f;
-    const float high = orthographic ? orthographicSize : std::tan(Radians(fieldOfView) / 2) * viewport.z;
+    const float high = orthographic ? orthographicSize : std::tan(Radians(ViewAngle()) / 2) * viewport.z;
     const Pose pose = Object().WorldPose();
     return pose.position + pose.rotation * Vec3(side.x * high * Aspect(), side.y * high, viewport.z);
 }

@@ -26,6 +26,7 @@ public:
 
     bool orthographic = false;
     float fieldOfView = 60;      // from bottom to top, in degrees
+    float leastAspect = 0;       // a narrower picture shows as much to the sides, and more above and below
     float orthographicSize = 5;  // half the height of the picture, in units
     float nearPlane = 0.3f;
     float farPlane = 200;
@@ -41,8 +42,9 @@ public:
     // The first enabled camera that draws to the screen; null when there is none.
     static Camera* Main();
 
-    Vec2 PixelSize() const;  // of its picture
-    float Aspect() const;    // width by height
+    Vec2 PixelSize() const;   // of its picture
+    float Aspect() const;     // width by height
+    float ViewAngle() const;  // from bottom to top of it, in degrees
     Mat4 View() const;
     Mat4 DrawnPlace() const;  // its object's matrix in the picture that is drawn, perhaps between two ticks
     Mat4 Projection() const;

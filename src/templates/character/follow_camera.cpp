@@ -17,8 +17,10 @@ void BuildFollowCamera(SceneObject& root) {
     arm.SetLocalRotation(FromEuler({kTilt, 0, 0}));
     SceneObject& pivot = arm.AddChild("Pivot");
     pivot.SetLocalPosition({0, 0, -kDistance});
-    Camera& camera =
-        pivot.AddChild("Camera").AddComponent<Camera>([](Camera& view) { view.fieldOfView = kAngle; });
+    Camera& camera = pivot.AddChild("Camera").AddComponent<Camera>([](Camera& view) {
+        view.fieldOfView = kAngle;
+        view.leastAspect = 9 / 16.0f;  // a longer phone hides nobody beside the hero
+    });
     root.AddComponent<CameraController2>([&](CameraController2& controller) {
         controller.smoothSpeed = kLag;
         controller.armTransform = &arm;

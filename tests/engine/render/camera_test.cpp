@@ -44,6 +44,15 @@ TEST_F(CameraTest, ProjectsToTheScreenAndBack) {
     }
 }
 
+TEST_F(CameraTest, ALongPhoneHidesNothingAtTheSides) {
+    const float up = 5 * std::tan(Radians(30)), aside = up * 0.6f;
+    camera.leastAspect = 0.6f;
+    ExpectNear(camera.WorldToViewportPoint({1 + aside, 2, 8}), {1, 0.5f, 5});
+    ExpectNear(camera.ViewportToWorldPoint({1, 0.5f, 5}), {1 + aside, 2, 8});
+    Input::SetScreen({700, 1000});
+    ExpectNear(camera.WorldToViewportPoint({1, 2 + up, 8}), {0.5f, 1, 5});
+}
+
 TEST_F(CameraTest, TheMainOneIsTheLowestOnTheScreen) {
     EXPECT_EQ(Camera::Main(), &camera);
     Camera& lower = Create().AddComponent<Camera>([](Camera& c) { c.depth = -1; });

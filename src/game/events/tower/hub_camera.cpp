@@ -16,8 +16,7 @@ namespace {
 constexpr float kMinHeight = 800, kMaxHeight = 1200;  // of the scroll's content, in canvas units
 constexpr int kMinLevels = 4, kMaxLevels = 12;        // that these heights are for
 constexpr float kBeyond = 0.33f;                      // part of the way that it goes past the tower's ends
-constexpr float kLeastView = 44;                      // degrees from the lower to the upper edge
-constexpr float kTowerView = 25.6f;                   // the same from the left to the right
+constexpr float kView = 44;                           // degrees from the lower to the upper edge
 
 // Where a floor is on the scroll. The only floor of a tower is at its foot.
 float PlaceOf(int levelIndex) {
@@ -47,7 +46,7 @@ void CameraController::InitCameraAndScroll() {
     content.SetSize({content.Size().x, kMinHeight + (kMaxHeight - kMinHeight) * static_cast<float>(size)});
     towerHeight_ = startPoint->Position().y + TowerController::TowerHeight();
 
-    FitWidth();
+    camera->fieldOfView = kView;
     // The scroll is scaled until the tower keeps up with the finger that drags it.
     SceneObject& scroll = UIEventTowerScroll::ScrollRect().Object();
     const float way = content.Size().y - scroll.Rectangle()->Size().y;
@@ -73,11 +72,6 @@ void CameraController::OnLateFrame() {
     const float foot = startPoint->Position().y;
     position.y = foot + part * (towerHeight_ - foot);
     Eye().SetPosition(position);
-}
-
-void CameraController::FitWidth() {
-    const float half = std::tan(Radians(kTowerView) / 2) / std::max(camera->Aspect(), 0.01f);
-    camera->fieldOfView = std::max(kLeastView, glm::degrees(2 * std::atan(half)));
 }
 
 // --- flights

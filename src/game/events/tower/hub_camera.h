@@ -37,7 +37,6 @@ public:
                     Vec3 movePos);
 
     void OnLateFrame() override;
-    void OnCameraFrame() override { FitWidth(); }
 
 private:
     Routine IntroCoroutine(Vec3 startPos, Action enableFog, Action endCallback, float delay);
@@ -45,8 +44,6 @@ private:
                            Vec3 movePos);
     Routine ZoomCoroutine(Vec3 bossPos, Vec3 initialPos, Action enableFog, Action endCallback, float delay);
     SceneObject& Eye() const;
-    // The tower fills the width of every phone; on a longer one more of it is seen.
-    void FitWidth();
 
     float towerHeight_ = 0;  // world height at the top end of the scroll
 };

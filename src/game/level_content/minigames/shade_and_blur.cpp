@@ -53,7 +53,7 @@ void UIShadeAndBlur::TakePicture() {
     lens->targetTexture =
         std::make_shared<RenderTexture>(static_cast<int>(pixels.x), static_cast<int>(pixels.y));
     lens->Object().SetPose(level->Object().WorldPose());
-    lens->fieldOfView = level->fieldOfView;
+    lens->fieldOfView = level->ViewAngle();
     lens->Render();
     blurImage->sprite = Sprite::Whole(std::make_shared<Texture>(Soften(lens->targetTexture->Read())));
 }

@@ -1,3 +1,4 @@
+#include "engine/render/camera.h"
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
 #include "game/events/cards/card_controller.h"
@@ -69,6 +70,24 @@ TEST_F(TowerHub, FingerThatLiesOnTheScreenMeanwhileDoesNotKeepTheMenuAway) {
     Pass(1);
     LetGo();
     EXPECT_TRUE(WaitForOpenFloor());
+}
+
+TEST_F(TowerHub, KeepsUpWithTheFingerAlsoOnALongPhone) {
+    Begin();
+    Input::SetScreen({540, 1260});
+    EnterHub();
+    ASSERT_TRUE(WaitForOpenFloor());
+    const auto height = [] {
+        return Camera::Main()->WorldToViewportPoint(tower::TowerController::FirstFloor()).y;
+    };
+    const float before = height();
+    Input::Press(1, {0.05f, 0.3f});
+    for (int tick = 1; tick <= 60; ++tick) {
+        Input::Move(1, {0.05f, 0.3f + 0.005f * static_cast<float>(tick)});
+        Game().Tick();
+    }
+    EXPECT_NEAR(before - height(), 0.3f, 0.02f);
+    Input::SetScreen({540, 960});
 }
 
 TEST_F(TowerHub, HasNoWayToTheQuestsAfterAnOfferEither) {
