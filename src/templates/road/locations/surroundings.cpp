@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kGroundSize = 160;  // metres, so far that its end is lost in the air
+constexpr float kGroundSize = 240;  // metres, so far that its end is lost in the air
 constexpr float kStreet = 19;       // metres from the middle, on either side
 constexpr Vec3 kLake{-4, 0, -9}, kLakeSize{11, 1, 5};
 constexpr float kFrontStreet = -8;
