@@ -17,9 +17,10 @@ void AddSmoke(ThingCatalogue& catalogue);
 
 // What poison does to the hero; who gives it to him may set its damage.
 std::shared_ptr<Buff> PoisonBuff();
-// A puddle that gives a buff to who stands in it; without a lifetime, in seconds, it stays.
+// A puddle that gives a buff to who stands in it; without a lifetime, in seconds, it stays. Its rim is much
+// darker: who can't tell green from red or yellow would not see it in a guard's cone.
 struct PuddleColors {
-    engine::Color puddle, bubbles;
+    engine::Color puddle, rim, bubbles;
 };
 void BuildPuddle(engine::SceneObject& object, const PuddleColors& colors, float radius, float lifetime);
 // One of poison that dries up, for trails and bullets. It wants to be told its buff.

@@ -5,13 +5,14 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/hazards/toxic.h"
 #include "templates/core/effects/particle_paint.h"
+#include "templates/core/models.h"
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/props/prop_model.h"
 
 // Green puddles with bubbles.
 namespace game {
 namespace {
-constexpr PuddleColors kPoison{Color::Hex(0x62d12b), Color::Hex(0xc8ff5e)};
+constexpr PuddleColors kPoison{Color::Hex(0x62d12b), Color::Hex(0x2f7a1c), Color::Hex(0xc8ff5e)};
 
 ParticleSystem& AddBubbles(SceneObject& object, float radius, float rate, const PuddleColors& colors) {
     return object.AddComponent<ParticleSystem>([=](ParticleSystem& bubbles) {
@@ -34,20 +35,24 @@ const Template kPoisoned{
         object.AddComponent<ParticlesSound>([](ParticlesSound& sound) { sound.delayBetween = 1.2f; });
     }};
 
-Mesh Puddle(float radius) {
+Mesh Puddle(float radius, const PuddleColors& colors) {
+    constexpr float kRim = 0.07f, kBelow = 0.003f;  // metres
     Mesh puddle;
     for (const auto& [at, size] : {std::pair(Vec2(0, 0), 0.8f),
                                    {Vec2(0.45f, 0.2f), 0.5f},
                                    {Vec2(-0.4f, 0.3f), 0.55f},
                                    {Vec2(-0.2f, -0.5f), 0.45f},
-                                   {Vec2(0.35f, -0.4f), 0.5f}})
-        puddle.Add(shapes::Cylinder(size * radius, 0.03f, 18, 0.01f), Vec3(at.x * radius, 0, at.y * radius));
+                                   {Vec2(0.35f, -0.4f), 0.5f}}) {
+        const Vec3 middle(at.x * radius, 0, at.y * radius);
+        puddle.Add(shapes::Disc(0, size * radius, 18).Paint(colors.puddle), middle);
+        puddle.Add(shapes::Disc(0, size * radius + kRim, 18).Paint(colors.rim), middle - kUp * kBelow);
+    }
     return puddle;
 }
 }  // namespace
 
 void BuildPuddle(SceneObject& object, const PuddleColors& colors, float radius, float lifetime) {
-    AddLight(object, "puddle", Puddle(radius), LightPaint(colors.puddle), {0, 0.02f, 0});
+    AddLight(object, "puddle", Puddle(radius, colors), GlowingPaint(), {0, 0.035f, 0});
     SceneObject& bubbles = object.AddChild("bubbles");
     bubbles.SetLocalPosition({0, 0.05f, 0});
     AddBubbles(bubbles, radius * 0.8f, 8, colors);
