@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr float kWarningTime = 2, kFlashTime = 0.25f, kWarningFade = 0.25f;  // seconds
+constexpr float kWarningTime = 2, kFlashTime = 0.25f;  // seconds, each way
 }
 
 void UIWarningFX::OnStarted() { Object().SetActive(false); }
@@ -22,23 +22,23 @@ void UIWarningFX::Pulse() {
     tween::Fade(*image, 0, kWarningTime).SetEase(Ease::InCubic).SetLoops(kEndless);
 }
 
+// From what is still lit, so that under fire it stays lit: fast flashes can harm people.
 void UIWarningFX::PlayOnce() {
     Object().SetActive(true);
     tween::Kill(image.Get());
-    image->SetAlpha(0);
-    tween::Fade(*image, 1, kFlashTime).SetLoops(2, Loop::BackAndForth).OnComplete(this, [this] {
-        if (isPlaying_) {
-            Pulse();
-        } else {
-            Object().SetActive(false);
-        }
-    });
+    tween::Fade(*image, 1, kFlashTime).OnComplete(this, [this] { isPlaying_ ? Pulse() : FadeOut(); });
 }
 
 void UIWarningFX::Stop() {
     if (!std::exchange(isPlaying_, false)) return;
     tween::Kill(image.Get());
-    tween::Fade(*image, 0, kWarningFade).OnComplete(this, [this] { Object().SetActive(false); });
+    FadeOut();
+}
+
+void UIWarningFX::FadeOut() {
+    tween::Fade(*image, 0, kFlashTime).SetEase(Ease::InQuad).OnComplete(this, [this] {
+        Object().SetActive(false);
+    });
 }
 
 }  // namespace game

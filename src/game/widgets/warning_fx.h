@@ -17,6 +17,7 @@ public:
 
 private:
     void Pulse();
+    void FadeOut();
 
     bool isPlaying_ = false;
 };

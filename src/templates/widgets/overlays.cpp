@@ -66,7 +66,7 @@ void AddBlocker(Scene& scene) {
 
 void AddWarning(Scene& scene) {
     RectTransform& canvas = AddCanvas(scene, "Warning", CanvasOrder::Warning);
-    Image& tint = AddCover(canvas, "Tint", {1, 0.1f, 0.15f, 1});
+    Image& tint = AddCover(canvas, "Tint", {1, 0.1f, 0.15f, 0});
     tint.sprite = Vignette();
     tint.raycastTarget = false;
     canvas.Object().AddComponent<UIWarningFX>([&](UIWarningFX& warning) { warning.image = &tint; });

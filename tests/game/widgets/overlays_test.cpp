@@ -62,6 +62,25 @@ TEST_F(OverlaysTest, WarningPulsesFlashesAndStops) {
     EXPECT_FALSE(seen());
 }
 
+// More than three flashes a second can harm who is sensitive to light.
+TEST_F(OverlaysTest, WarningStaysLitUnderFire) {
+    AddWarning(world.ActiveScene());
+    UIWarningFX& warning = *UIWarningFX::instance;
+    world.Tick();
+    for (const bool pulses : {false, true}) {
+        SCOPED_TRACE(pulses);
+        if (pulses) warning.Play();
+        for (int hit = 0; hit < 10; ++hit) {
+            warning.PlayOnce();
+            for (int tick = 0; tick < 25; ++tick, world.Tick())
+                if (hit > 0) EXPECT_GT(warning.image->Alpha(), 0.8f) << hit;
+        }
+    }
+    warning.Stop();
+    Pass(0.3f);
+    EXPECT_FALSE(warning.Object().ActiveSelf());
+}
+
 TEST_F(OverlaysTest, LockBreaksAndIsWholeAgain) {
     UILock& lock = AddLock(AddPlace({500, 500}));
     const Vec3 top = lock.lockTop->Object().LocalPosition(),
