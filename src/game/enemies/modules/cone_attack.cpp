@@ -11,6 +11,9 @@
 #include "game/enemies/brain/field_of_view.h"
 
 namespace game {
+namespace {
+constexpr float kCalmsAfter = 0.5f;  // seconds; a blow interrupts him for less
+}  // namespace
 
 void ConeAttackModFSM::OnCreated() {
     targeting_ = GetComponent<Targeting>();
@@ -40,8 +43,19 @@ void ConeAttackModFSM::SetConeVisible(bool visible) {
 }
 
 void ConeAttackModFSM::SetConeMaterial(const std::shared_ptr<Material>& material) {
+    calming_.Stop();
     if (cone && material && cone->renderer->SharedMaterial() != material)
         cone->renderer->SetSharedMaterial(material);
+}
+
+// Not at once: under fire a large cone would flash from red to yellow and back, often in a second.
+void ConeAttackModFSM::ShowCalm() {
+    if (!cone || cone->renderer->SharedMaterial() != aggro) return SetConeMaterial(calm);
+    if (calming_.Running()) return;
+    calming_ = StartRoutine([this]() -> Routine {
+        co_await Seconds(kCalmsAfter);
+        SetConeMaterial(calm);
+    });
 }
 
 void ConeAttackModFSM::ResetFieldOfView() {

@@ -36,7 +36,7 @@ public:
 protected:
     void SetConeVisible(bool visible);
     void SetConeMaterial(const std::shared_ptr<Material>& material);
-    void ShowCalm() { SetConeMaterial(calm); }
+    void ShowCalm();
     bool VisualDisabled() const { return isDisabled_; }
     // His weapon follows the target, after his arms' animation.
     void StartAiming(const ITarget& target);
@@ -49,6 +49,7 @@ private:
     Routine InitCone();
 
     bool isDisabled_ = false;  // the visual is switched off from outside
+    RoutineHandle calming_;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "engine/animation/aim_solver.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/mesh_renderer.h"
 #include "engine/render/renderer.h"
 #include "engine/sound/audio_source.h"
 #include "game/character/held_weapon.h"
@@ -7,9 +8,11 @@
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/bosses/bossable.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/harm/enemy_buffs.h"
+#include "game/enemies/modules/cone_attack.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
 #include "game/projectiles/bullets.h"
@@ -55,6 +58,20 @@ TEST_F(AttacksTest, WhoShootsBulletsGoesOnRoundACornerUntilTheyReachTheHero) {
         Destroy(guard.Object());
         world.Tick();
     }
+}
+
+TEST_F(AttacksTest, AConeStaysRedWhileItsOwnerIsHitAgainAndAgain) {
+    PutHero({0, 0, 5});
+    EnemyFSM& guard = AddEnemy("enemy_johnny", kZero);
+    auto& attack = *guard.GetComponent<ConeAttackModFSM>();
+    const auto isRed = [&] { return attack.cone->renderer->SharedMaterial() == attack.aggro; };
+    ASSERT_TRUE(PassUntil(isRed, 2));
+    for (int tick = 0; tick < 40; ++tick, world.Tick()) {
+        if (tick % 8 == 0) attack.Interrupt();
+        EXPECT_TRUE(isRed()) << tick;
+    }
+    PutHero({0, 0, -9});
+    EXPECT_TRUE(PassUntil([&] { return !isRed(); }, 6));
 }
 
 // It begins within him.
