@@ -2,7 +2,6 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/canvas/text.h"
-#include "engine/core/time.h"
 #include "engine/scene/world.h"
 #include "game/core/play/gameplay.h"
 #include "game/ui/hud/elevator_opened_announcer.h"
@@ -33,8 +32,7 @@ void UIGameMenu::Disappear() {
 }
 
 void UIGameMenu::FlashScreenIfPossible() {
-    if (std::exchange(latestFlashTick_, Time::Tick()) == Time::Tick()) return;
-    tween::Kill(flash.Get(), true);
+    if (flash->Enabled()) return;
     flash->SetEnabled(true);
     flash->SetAlpha(kFlashAlpha);
     tween::Fade(*flash, 0, kFlashTime).OnComplete([flash = flash] { flash->SetEnabled(false); });

@@ -33,7 +33,7 @@ public:
     Event<> EventSwitchWeaponButtonPressed;
 
     void Appear();
-    void FlashScreenIfPossible();  // once a tick at most
+    void FlashScreenIfPossible();  // three times a second at most: more can harm people
     void ShowTextAnnouncer(const std::string& text, Color color, bool big);
     // Canvas units from the parent's middle. One at a time: the last one counts, and it waits until the
     // exit has been announced.
@@ -47,7 +47,6 @@ private:
     void OnSwitchWeapon() { EventSwitchWeaponButtonPressed(); }
     void Fly(Vec3 position, const std::string& message);
 
-    int64_t latestFlashTick_ = -1;
     Ref<SceneObject> flying_;
     RoutineHandle waiting_;
 };

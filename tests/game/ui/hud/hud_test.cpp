@@ -207,18 +207,17 @@ TEST_F(HudTest, ACountdownAlwaysEnds) {
     EXPECT_EQ(ends, 4);
 }
 
-TEST_F(HudTest, TheScreenFlashesOnceForAllKillsOfATick) {
+// However many fall.
+TEST_F(HudTest, TheScreenFlashesThreeTimesASecondAtMost) {
     UIGameMenu& menu = *UIConnector::GetGameMenu();
     menu.Appear();
-    menu.FlashScreenIfPossible();
-    EXPECT_FLOAT_EQ(menu.flash->Alpha(), 0.23f);
-    menu.flash->SetAlpha(0.1f);
-    menu.FlashScreenIfPossible();
-    EXPECT_FLOAT_EQ(menu.flash->Alpha(), 0.1f);
-    Pass(0.1f);
-    menu.FlashScreenIfPossible();
-    EXPECT_TRUE(menu.flash->Enabled());
-    EXPECT_FLOAT_EQ(menu.flash->Alpha(), 0.23f);
+    int flashes = 0;
+    for (int tick = 0; tick < Time::kTicksPerSecond; ++tick, world.Tick()) {
+        const float before = menu.flash->Enabled() ? menu.flash->Alpha() : 0;
+        if (tick % 5 == 0) menu.FlashScreenIfPossible();
+        flashes += menu.flash->Enabled() && menu.flash->Alpha() > before;
+    }
+    EXPECT_EQ(flashes, 3);
     Pass(0.4f);
     EXPECT_FALSE(menu.flash->Enabled());
 }
