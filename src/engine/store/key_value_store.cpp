@@ -250,6 +250,8 @@ bool KeyValueStore::Flush() {
 }
 
 void KeyValueStore::Save() {
+    // An open file takes what is written even when it was deleted, and goes with the game.
+    if (!std::filesystem::exists(file_)) throw Error("somebody moved or deleted it");
     Run(database_, "BEGIN");
     if (allDeleted_) Run(database_, "DELETE FROM saved");
     Statement write(database_, "INSERT OR REPLACE INTO saved VALUES (?, ?)");

@@ -205,3 +205,18 @@ TEST_F(KeyValueStoreTest, AFullDiskIsToldOnceAndWritingIsTriedAgain) {
     store.Open(file);
     EXPECT_EQ(store.Get("key", std::string()).size(), 20000);
 }
+
+TEST_F(KeyValueStoreTest, AFileThatIsTakenAwayIsToldAndUsedAgainOnceItIsBack) {
+    Log::SetQuiet(true);
+    KeyValueStore store(file);
+    store.Set("key", 1);
+    ASSERT_TRUE(store.Flush());
+    std::filesystem::rename(folder / "player", folder / "wastebasket");
+    store.Set("key", 2);
+    EXPECT_FALSE(store.Flush());
+    EXPECT_EQ(store.TakeTrouble(), KeyValueStore::Trouble::Unwritable);
+    std::filesystem::rename(folder / "wastebasket", folder / "player");
+    EXPECT_TRUE(store.Flush());
+    store.Open(file);
+    EXPECT_EQ(store.Get("key", 0), 2);
+}
