@@ -43,7 +43,9 @@ UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string l
 
 UIButton& AddCloseButton(RectTransform& panel) {
     RectTransform& place = AddRect(panel, "Close").SetAnchors({1, 1}).SetSizeDelta(Vec2(kCornerButton));
-    return AddButton(place.SetAnchoredPosition({-14, -14}), {.icon = "cross", .look = kRedKey});
+    UIButton& button = AddButton(place.SetAnchoredPosition({-14, -14}), {.icon = "cross", .look = kRedKey});
+    AddRect(place, "Edge").Stretch(-20, -20, -20, -20).Object().AddComponent<TouchArea>();  // thumbs are wide
+    return button;
 }
 
 UIButton& AddBackButton(RectTransform& column) {

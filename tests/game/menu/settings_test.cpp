@@ -1,5 +1,6 @@
 #include "game/menu/settings.h"
 
+#include "engine/canvas/canvas.h"
 #include "game/base/game_speed.h"
 #include "game/character/joystick.h"
 #include "game/core/effects/singleton_haptic.h"
@@ -45,6 +46,18 @@ TEST_F(SettingsTest, SwitchesSurviveARestart) {
     StartLevel({.WithMenuButtons = true});
     EXPECT_TRUE(IngameSettings::IsSoundMuted());
     EXPECT_FALSE(SingletonHaptic::HasHaptic);
+}
+
+TEST_F(SettingsTest, AWideThumbBesideTheCrossClosesThem) {
+    StartLevel({.WithMenuButtons = true});
+    UISystem::BuildAndShow<UISettings>();
+    Pass(0.5f);
+    const RectTransform& cross = *Get<UISettings>().closeButton->Object().Rectangle();
+    const Vec2 beside = cross.Size() * cross.OwnCanvas()->ScaleFactor() * 0.6f;
+    const Vec2 at = (cross.CenterOnScreen() + beside) / Input::ScreenSize();
+    Touch({at.x, 1 - at.y});
+    Pass(0.5f);
+    EXPECT_FALSE(IsOpen<UISettings>());
 }
 
 TEST_F(SettingsTest, TheOwnRatingPanelIsShownOnce) {
