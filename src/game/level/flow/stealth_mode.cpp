@@ -8,7 +8,6 @@
 #include "game/screens/rewards/stealth_reward_screen.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/goal_counter.h"
-#include "game/ui/hud/text_announcer.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/ui/window/ui_system.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -16,7 +15,6 @@
 namespace game {
 namespace {
 const LocalizedString kUnarmed{"loc_stealth_unarmed", "NO WEAPON!\nDON'T BE SEEN!"};
-constexpr Vec2 kWarningPlace{0, 80};  // canvas units; rises to below the contract's bar
 }  // namespace
 
 void GameModeStealth::Init() {
@@ -33,8 +31,7 @@ void GameModeStealth::DeInit() {
 // Who fought his way through every level before would run at the first guard.
 void GameModeStealth::Warn() {
     if (AttackerModule::instance && AttackerModule::instance->Weapon()) return;  // he bought one
-    if (UIGameMenu* menu = UIConnector::GetGameMenu())
-        menu->textAnnouncer->Show(kUnarmed, Color::Hex(0xffeb04), false, kWarningPlace);
+    if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->SetFlyingMessage(kZero, kUnarmed);
 }
 
 void GameModeStealth::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const {

@@ -43,8 +43,8 @@ const Template& FlyingMessage() {
                                       Text& text = AddLabel(face, "", kHeadText);
                                       face.Object().SetLocalScale(0.5f);
                                       tween::Scale(face.Object(), 1, 0.35f).SetEase(Ease::OutBack);
-                                      tween::MoveAnchored(face, 1, kMessageRise, 2.4f);
-                                      tween::Fade(text, 0, 0.6f).SetDelay(1.8f);
+                                      tween::MoveAnchored(face, 1, kMessageRise, 3);
+                                      tween::Fade(text, 0, 0.4f).SetDelay(2.6f);
                                   }};
     return message;
 }

@@ -227,7 +227,9 @@ TEST_F(HudTest, AMessageFliesForThreeSeconds) {
     menu.Appear();
     menu.SetFlyingMessage(kZero, "NO POWER");
     const SceneObject& messages = menu.flyingParent->Object();
-    Pass(2.9f);
+    Pass(2.5f);
+    EXPECT_EQ(messages.GetComponentInChildren<Text>()->Alpha(), 1) << "not everybody reads quickly";
+    Pass(0.4f);
     ASSERT_EQ(messages.Children().size(), 1u);
     EXPECT_EQ(messages.GetComponentInChildren<Text>()->text, "NO POWER");
     Pass(0.2f);
