@@ -36,8 +36,10 @@ const Template& Message() {
 
 UIPopUpNotificator& AddNotificator(RectTransform& parent) {
     RectTransform& place = AddRect(parent, "Messages");
-    return place.Object().AddComponent<UIPopUpNotificator>(
-        [](UIPopUpNotificator& notificator) { notificator.messageObj = &Message(); });
+    return place.Object().AddComponent<UIPopUpNotificator>([](UIPopUpNotificator& notificator) {
+        notificator.messageObj = &Message();
+        notificator.delay = 1.5f;  // they have up to six words
+    });
 }
 
 }  // namespace game

@@ -122,7 +122,10 @@ TEST_F(MainMenuTest, LockedMissionsSayWhenTheyOpen) {
     ASSERT_TRUE(message());
     EXPECT_EQ(message()->messageText->text, "OPENS AT CONTRACT 9");
     EXPECT_EQ(starts, 0);
-    Pass(1.8f);
+    Pass(2);
+    ASSERT_TRUE(message());
+    EXPECT_EQ(message()->group->alpha, 1) << "until he has read it";
+    Pass(0.8f);
     EXPECT_FALSE(message());
     const int before = static_cast<int>(world.FindAll<UIPopUpMessage>(true).size());
     Tap(missions);

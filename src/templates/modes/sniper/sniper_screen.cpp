@@ -151,6 +151,7 @@ void AddSniperScreen(Scene& scene) {
         mode.reloadBar = AddFillingBar(column, {0.5f, 0}, {kButtonSide, 570}, {300, 44}, kOrangeKey);
         mode.sniperButtonTrigger = &AddSniperButton(column);
         mode.popUpNotificator = &AddNotificator(column);
+        mode.popUpNotificator->delay = 0.5f;  // a single word, over whom he aims at next
         controls.front()->SetButton(*mode.sniperButtonTrigger);
     });
 }
