@@ -98,12 +98,12 @@ void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(currentHero_)) item->OnRemove();
     if (newHero == currentHero_) return;
     Inventory().LoadItems();  // without what was lent
-    const std::vector<PlayerItem*> available = Inventory().itemsCollection->GetAllAvailableItems();
     std::vector<PlayerItem*> staying;
     for (PlayerItem* item : Inventory().GetTakenItems()) {
         // Older saves hold also what a hero gave himself.
-        const bool wasGiven = dynamic_cast<PlayerPerk*>(item) || item == Inventory().DefaultWeapon();
-        const bool goes = !Contains(available, item) && (wasGiven || SaveHeroData(currentHero_, *item));
+        const bool goes =
+            item == Inventory().DefaultWeapon() ||
+            (!item->IsUnlocked() && (dynamic_cast<PlayerPerk*>(item) || SaveHeroData(currentHero_, *item)));
         goes ? item->OnRemove() : staying.push_back(item);
     }
     Inventory().ClearItems();

@@ -127,16 +127,18 @@ TEST_F(InventoryTest, NothingTakesTwoSlotsAndAnEleventhPerkNone) {
 TEST_F(InventoryTest, EachHeroHasHisOwnWeaponAndKeepsWhatEverybodyCanHave) {
     Loadout().InitHero(true);
     Bag().TakeItem(Item("perk_speedup"), true, true);
+    Bag().TakeItem(Item("perk_money"), false, true);  // from when shops still sold it
     EXPECT_EQ(Bag().CurrentWeapon()->id, "weapon_katana");
     HeroManager::instance->Select(HeroType::outfit_trooper);
     Pass(0.2f);
-    EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_bow", "perk_speedup"}));
+    EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_bow", "perk_speedup", "perk_money"}));
     EXPECT_TRUE(Bag().CurrentWeaponInstance()) << "in the hand of the new body";
 
     Bag().TakeItem(Item("weapon_ak47"), true, true);
     HeroManager::instance->Select(kFirstHero);
     Pass(0.2f);
-    EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_ak47", "perk_speedup"})) << "it was bought";
+    EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_ak47", "perk_speedup", "perk_money"}))
+        << "it was bought";
 }
 
 // One of those that shops offer for his sake, and that others can carry too.
