@@ -1,5 +1,6 @@
 #include "game/events/battlepass/battle_pass_test.h"
 
+#include "engine/render/camera.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/battlepass/battle_pass_track.h"
@@ -191,6 +192,7 @@ TEST_F(BattlePassTest, TagsFlyIntoTheButtonOneByOne) {
 
 TEST_F(BattlePassTest, WhoLooksAtHisHeroesWhileTagsFlyFindsTheirPrizesInTheButton) {
     StartLevel({.WithMenuButtons = true});
+    Create().AddComponent<Camera>();  // that sees where they come from
     const auto& button = *world.FindFirst<UIBattlePassButton>();
     const auto send = [&](int amount) {
         const RewardPtr tags = Reward::Make(true, "test", {{RewardType::Tags, amount}});
