@@ -16,7 +16,7 @@ namespace {
 constexpr float kMinHeight = 800, kMaxHeight = 1200;  // of the scroll's content, in canvas units
 constexpr int kMinLevels = 4, kMaxLevels = 12;        // that these heights are for
 constexpr float kBeyond = 0.33f;                      // part of the way that it goes past the tower's ends
-constexpr float kView = 44;                           // degrees from the lower to the upper edge
+constexpr float kView = 44;                           // degrees, over the height of a 9:16 screen
 
 // Where a floor is on the scroll. The only floor of a tower is at its foot.
 float PlaceOf(int levelIndex) {
