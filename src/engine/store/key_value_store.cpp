@@ -251,7 +251,9 @@ bool KeyValueStore::Flush() {
 
 void KeyValueStore::Save() {
     // An open file takes what is written even when it was deleted, and goes with the game.
-    if (!std::filesystem::exists(file_)) throw Error("somebody moved or deleted it");
+    int moved = 0;
+    sqlite3_file_control(database_, nullptr, SQLITE_FCNTL_HAS_MOVED, &moved);
+    if (moved) throw Error("somebody moved or deleted it");
     Run(database_, "BEGIN");
     if (allDeleted_) Run(database_, "DELETE FROM saved");
     Statement write(database_, "INSERT OR REPLACE INTO saved VALUES (?, ?)");

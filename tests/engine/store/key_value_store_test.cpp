@@ -215,6 +215,9 @@ TEST_F(KeyValueStoreTest, AFileThatIsTakenAwayIsToldAndUsedAgainOnceItIsBack) {
     store.Set("key", 2);
     EXPECT_FALSE(store.Flush());
     EXPECT_EQ(store.TakeTrouble(), KeyValueStore::Trouble::Unwritable);
+    std::filesystem::copy(folder / "wastebasket", folder / "player");
+    EXPECT_FALSE(store.Flush()) << "a copy is not the file that is open";
+    std::filesystem::remove_all(folder / "player");
     std::filesystem::rename(folder / "wastebasket", folder / "player");
     EXPECT_TRUE(store.Flush());
     store.Open(file);
