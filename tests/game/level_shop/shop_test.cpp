@@ -364,6 +364,22 @@ TEST_F(ShopTest, NobodyPaysForMoreMoney) {
     }
 }
 
+TEST_F(ShopTest, TokensAreSoldAsLongAsSomebodyLacksAStar) {
+    engine::Random::Seed(17);
+    road.mode = GameModeType::Shop;
+    road.pack = kSecondLap;
+    SetMoney(2000);
+    const auto isTokens = [](const PlayerItem& item) {
+        return dynamic_cast<const PlayerTokenItem*>(&item) != nullptr;
+    };
+    auto& stars = State().HeroManagerState.HeroLevels;
+    for (HeroLevelData& hero : stars) hero.Count.SetValue(40);
+    FindRecord<&HeroLevelData::Type>(stars, kFirstHero)->Count.SetValue(9);
+    EXPECT_GT(CountOffers(isTokens), 50);
+    HeroManager::instance->IncreaseLevel(kFirstHero);
+    EXPECT_LT(CountOffers(isTokens), 5);
+}
+
 TEST_F(ShopTest, ASnipersMissionIsNoPlaceForOtherWeapons) {
     const auto isWeapon = [](const PlayerItem& item) {
         return dynamic_cast<const PlayerWeapon*>(&item) || dynamic_cast<const PlayerWeaponUpgrade*>(&item);

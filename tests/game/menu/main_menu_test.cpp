@@ -176,6 +176,20 @@ TEST_F(MainMenuTest, MoreTokensAreForWatchedAdvertsAlone) {
     EXPECT_EQ(starts, 1);
 }
 
+TEST_F(MainMenuTest, WhoHasBoughtTheLastStarOfAllIsOfferedNoMoreTokens) {
+    CoreLoopFlowState::instance->CurrentPackIndex.SetValue(4);
+    RewardGeneratorState::instance->PackWithHeroReward.SetValue(4);
+    for (HeroLevelData& hero : State().HeroManagerState.HeroLevels) hero.Count.SetValue(40);
+    StartLevel({.WithMenuButtons = true, .WithPlayButton = true});
+    UIHeroInfoMenu::EventUpgrading(kFirstHero);
+    UISystem::BuildAndShow<UIHeroMenu>();
+    Pass(0.2f);
+    Get<UIHeroMenu>().Close();
+    Pass(5);
+    EXPECT_TRUE(IsOpen<UIMainMenu>());
+    EXPECT_FALSE(IsOpen<UIMoreTokensPopup>());
+}
+
 TEST_F(MainMenuTest, TheQuestsComeBackAfterAnOfferInAMissionToo) {
     CoreLoopFlowState::instance->CurrentPackIndex.SetValue(4);
     RewardGeneratorState::instance->PackWithHeroReward.SetValue(4);  // else a hero is offered first

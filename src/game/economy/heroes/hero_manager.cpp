@@ -99,6 +99,12 @@ int HeroManager::GetUpgradeFunds(HeroType hero) const {
                                                               : wallet.GetShards(hero);
 }
 
+bool HeroManager::NeedTokens() const {
+    return std::ranges::any_of(GetAllPlayableHeroTypes(), [this](HeroType hero) {
+        return EventHeroes::GetEventType(hero) == EventType::None && GetUpgradeCost(hero) > 0;
+    });
+}
+
 HeroManager::StarsRemainder HeroManager::GetStarsRemainder(HeroType hero) const {
     const int level = GetLevel(hero);
     const int page = StarsToNewPage(hero);

@@ -39,6 +39,7 @@ public:
     int GetUpgradeCost(HeroType hero) const { return GetUpgradeCost(hero, GetLevel(hero)); }
     int GetUpgradeCost(HeroType hero, int level) const;
     int GetUpgradeFunds(HeroType hero) const;  // what the player has of that currency
+    bool NeedTokens() const;                   // somebody, won or not, has stars to buy with them
     struct StarsRemainder {
         bool isPage2;
         int remainder;  // stars on that page

@@ -4,6 +4,7 @@
 #include "game/core/publisher/zub_wrapper.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/sound/audio_places.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/menu/feature_buttons.h"
 #include "game/menu/infinity_loop.h"
@@ -78,6 +79,7 @@ Routine UIMainMenu::MissionsUnlockRoutine() {
 void UIMainMenu::TryMoreTokensPopup() {
     // Before the level's intro the menu only waits; when he may begin it comes anew, over all else.
     if (!heroUpgraded_ || moreTokensPopupAppeared_ || StartLevel.Empty()) return;
+    if (!HeroManager::instance->NeedTokens()) return;
     if (Quests::Get().NeedToVisualizeCompletedQuests()) return;  // they open with the menu
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
     if (onboarding && (onboarding->NeedToShowOnboarding() || onboarding->CurrentOnboardingType())) return;

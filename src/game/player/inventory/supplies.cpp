@@ -8,6 +8,7 @@
 #include "game/character/body_lights.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/economy/reward_adder.h"
 #include "game/economy/reward_generator_chooser.h"
 #include "game/economy/rewards/reward_manager.h"
@@ -69,6 +70,8 @@ void PlayerMoneyItem::Bought() {
     PlayOnHero(effect, 0.8f);
     RewardAdder::instance->TrackReward({RewardType::Money, money_});
 }
+
+bool PlayerTokenItem::IsOfUse() const { return HeroManager::instance->NeedTokens(); }
 
 void PlayerTokenItem::Click(Vec3 startPos, Vec3) {
     const RewardPtr reward = RewardGeneratorChooser::GenerateTokensShopReward(tokensGain);

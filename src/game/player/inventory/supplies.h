@@ -49,6 +49,7 @@ public:
     int minRequiredCurrency = 0;  // offered to those with so much money
     int maxRequiredCurrency = 0;  // and not more; 0: no limit
 
+    bool IsOfUse() const override;
     void Click(Vec3 startPos, Vec3 endPos) override;
 };
 
