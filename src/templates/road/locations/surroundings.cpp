@@ -54,8 +54,8 @@ Mesh Car(Color color) {
 void BuildPark(SceneObject& object) {
     Scatter scatter(kSeed);
     Mesh lawn = Ground(Color::Hex(0x8fca7c));
-    for (float x = -60; x < 60; x += 6)
-        lawn.Add(Slab(Color::Hex(0x9bd386), {3, 0.02f, kGroundSize}), Vec3{x, 0, 0});
+    for (float x = -60; x < 60; x += 6)  // flat: the shaded sides of slabs would dot their edges
+        lawn.Add(shapes::Plane({3, kGroundSize}).Paint(Color::Hex(0x9bd386)), Vec3{x, 0.01f, 0});
     AddScenery(object, "lawn", lawn);
 
     Mesh streets, trees, cars;
