@@ -57,11 +57,11 @@ void HackBrainModSO::Hurt(Damageable& damageable, float damage) const {
 }
 
 Routine HackBrainModSO::SuicideRoutine(Ref<Damageable> damageable) {
-    for (const float seconds : {suicideTime, suicideTime * 0.5f}) {
-        co_await Seconds(seconds);
-        if (!damageable || damageable->Died()) co_return;
-        Hurt(*damageable, suicideDamage);
-    }
+    co_await Seconds(suicideTime);
+    if (!damageable || damageable->Died()) co_return;
+    Hurt(*damageable, suicideDamage);
+    co_await Seconds(suicideTime * 0.5f);
+    if (damageable && !damageable->Died()) Hurt(*damageable, std::max(suicideDamage, damageable->Health()));
 }
 
 // --- a dead one

@@ -19,7 +19,7 @@ class HackBrainModSO final : public WeaponModificationSO {
 public:
     bool isUpgrade = false;
     float upgradeEmpower = 1.5f;  // how much faster an upgraded friend is
-    float suicideTime = 8;        // seconds until it hurts him first; then half as long
+    float suicideTime = 8;        // seconds until it hurts him first; half as long later he falls
     float suicideDamage = 1;
     float heartsHeight = 1.1f;  // units over his chest
     ColorifyMaterialData materialData{0.5f, 0.45f, 0.05f, 0.3f};

@@ -84,6 +84,14 @@ TEST_F(ModificationsTest, NoBossChangesSides) {
     }
 }
 
+// Else he would count as left for ever, and nobody could beat him.
+TEST_F(ModificationsTest, AFriendWithManyLivesFallsInTheEnd) {
+    const Ref<EnemyFSM> enemy = &AddGuard({0, 0, 3}, "enemy_gemhoarder", 4);
+    HitWith(modifications::Charms(), kMindDart, *enemy);
+    TimeUntil([&] { return EnemyCollection::instance->GetEnemiesLeft() == 0; }, kLongest);
+    EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), 0);
+}
+
 TEST_F(ModificationsTest, TheRisenFallLaterWhenUpgraded) {
     int beaten = 0;
     EnemyCollection::instance->EventEnemyKill.Add(&hero, [&](EnemyFSM&) { ++beaten; });
