@@ -86,8 +86,8 @@ TEST_F(ModificationsTest, NoBossChangesSides) {
 
 // Else he would count as left for ever, and nobody could beat him.
 TEST_F(ModificationsTest, AFriendWithManyLivesFallsInTheEnd) {
-    const Ref<EnemyFSM> enemy = &AddGuard({0, 0, 3}, "enemy_gemhoarder", 4);
-    HitWith(modifications::Charms(), kMindDart, *enemy);
+    const auto charms = modifications::Charms();  // it works on when the dart is gone
+    HitWith(charms, kMindDart, AddGuard({0, 0, 3}, "enemy_gemhoarder", 4));
     TimeUntil([&] { return EnemyCollection::instance->GetEnemiesLeft() == 0; }, kLongest);
     EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), 0);
 }
