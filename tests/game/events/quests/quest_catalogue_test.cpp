@@ -113,6 +113,7 @@ TEST_F(QuestCatalogueTest, MistakesInTheFileAreNamed) {
     for (const auto& [pools, expected] : std::vector<std::pair<std::string, std::string>>{
              {R"("easy": [{"kind": "KillBossesQuest", "target": 1}])", "KillBossesQuest"},
              {R"("easy": [{"kind": "KillSnipersQuest"}])", "above 0"},
+             {R"("easy": [{"kind": "SleepQuest", "target": 1}])", "SleepQuest"},
              {R"("easy": [{"kind": "SleepQuest", "target": 1}])", "quest_kinds.cpp"},
              {R"("easy": [{"kind": "KillSnipersWithAkQuest", "target": 1}])", "not both"},
              {R"("easy": [{"kind": "KillEnemiesWithSpoonQuest", "target": 1}])", "'spoon'"},

@@ -207,6 +207,21 @@ TEST_F(HudTest, ACountdownAlwaysEnds) {
     EXPECT_EQ(ends, 4);
 }
 
+TEST_F(HudTest, TheScreenFlashesOnceForAllKillsOfATick) {
+    UIGameMenu& menu = *UIConnector::GetGameMenu();
+    menu.Appear();
+    menu.FlashScreenIfPossible();
+    EXPECT_FLOAT_EQ(menu.flash->Alpha(), 0.23f);
+    menu.flash->SetAlpha(0.1f);
+    menu.FlashScreenIfPossible();
+    EXPECT_FLOAT_EQ(menu.flash->Alpha(), 0.1f);
+    Pass(0.4f);
+    EXPECT_FALSE(menu.flash->Enabled());
+    menu.FlashScreenIfPossible();
+    EXPECT_TRUE(menu.flash->Enabled());
+    EXPECT_FLOAT_EQ(menu.flash->Alpha(), 0.23f);
+}
+
 // However many fall.
 TEST_F(HudTest, TheScreenFlashesThreeTimesASecondAtMost) {
     UIGameMenu& menu = *UIConnector::GetGameMenu();
