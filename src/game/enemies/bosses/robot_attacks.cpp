@@ -33,7 +33,7 @@ void RobotAttackFSM::Attack() {
 
 void RobotAttackFSM::Interrupt() {
     BulletBossAttackModFSM::Interrupt();
-    StopAllRoutines();
+    volley_.Stop();
     isAttacking_ = false;
 }
 

@@ -29,7 +29,7 @@ protected:
     bool CanGoOn() const;
     SceneObject& NextHand();
     void ShootFrom(SceneObject& hand, Vec3 direction);
-    void StartVolley(Routine volley) { StartRoutine(std::move(volley)); }
+    void StartVolley(Routine volley) { volley_ = StartRoutine(std::move(volley)); }
     Vec3 ToHitBone(Vec3 from) const;
 
     InterfaceRef<ITarget> currentTarget_;  // taken when the attack begins
@@ -38,6 +38,7 @@ protected:
 
 private:
     int currentWeapon_ = 0;  // shots so far
+    RoutineHandle volley_;
 };
 
 // Throws grenades, and blows itself up when somebody comes near.

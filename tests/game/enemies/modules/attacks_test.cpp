@@ -74,6 +74,28 @@ TEST_F(AttacksTest, AConeStaysRedWhileItsOwnerIsHitAgainAndAgain) {
     EXPECT_TRUE(PassUntil([&] { return !isRed(); }, 6));
 }
 
+TEST_F(AttacksTest, NoConeStaysRedOnceNobodyIsThere) {
+    int turnedRed = 0;
+    for (const EnemyKind* kind : EnemyKinds()) {
+        PutHero({0, 0, 4});
+        SceneObject& enemy = Place(*kind, kZero);
+        world.Tick(2);
+        if (IBossable* boss = enemy.GetComponent<IBossable>()) boss->StartFight();
+        const auto* attack = enemy.GetComponent<ConeAttackModFSM>();
+        const auto isRed = [&] { return attack->cone->renderer->SharedMaterial() == attack->aggro; };
+        if (attack && attack->cone && PassUntil(isRed, 3)) {
+            ++turnedRed;
+            UnitsManager::instance->RemoveUnit(*PlayerTargetUnit::instance);
+            EXPECT_TRUE(PassUntil([&] { return !isRed(); }, 15)) << kind->prefab.name;
+            UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance);
+        }
+        Destroy(enemy);
+        Pass(0.1f);
+        Stats().AddHealthArmor(10, 0);
+    }
+    EXPECT_GT(turnedRed, 15);
+}
+
 // It begins within him.
 TEST_F(AttacksTest, AVolleyIsSeenOnceItHasLeftTheGun) {
     PutHero({0, 0, 5});
