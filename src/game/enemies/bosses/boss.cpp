@@ -69,7 +69,7 @@ void BossBaseFSM::Unstun() {
 void BossBaseFSM::Cycle(float delta) {
     if (stunned_ || !active_) return;
     if (isLookingAtPlayer_) {
-        TurnToHero(Object());
+        TurnToHero(Object(), delta);
     } else if (IsCurrent(phases_.Get())) {
         if (!phases_->IsFinished()) return phases_->Act(delta);
         ++currentPatrolPointsGroup_;

@@ -6,9 +6,11 @@
 
 namespace game {
 
-void IBossable::TurnToHero(SceneObject& boss) {
+void IBossable::TurnToHero(SceneObject& boss, float delta) {
+    constexpr float kTurning = 540;  // degrees a second
     const Vec2 way = ToXZ(HeroPlace() - boss.Position());
-    if (way != Vec2(0)) boss.SetRotation(Yaw(YawAlong(way)));
+    if (way == Vec2(0)) return;
+    boss.SetRotation(RotateTowards(boss.Rotation(), Yaw(YawAlong(way)), kTurning * delta));
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ public:
 
 protected:
     ~IBossable() = default;
-    static void TurnToHero(engine::SceneObject& boss);
+    static void TurnToHero(engine::SceneObject& boss, float delta);
 };
 
 }  // namespace game

@@ -63,12 +63,12 @@ void TeslaBoss::ContinuePatrol() {
 void TeslaBoss::Cycle(float delta) {
     if (isThere_) {
         animator_->SetTrigger(ModuleFSM::ANIMATOR_IDLE);  // else he would look about
-        TurnToHero(Object());
+        TurnToHero(Object(), delta);
     } else if (isGoingToPosition_) {
         GoToPosition(targetPosition_);
         if (glm::distance(Position(), targetPosition_) <= kLandingReach) Arrive();
     } else if (looksAtPlayer_) {
-        TurnToHero(Object());
+        TurnToHero(Object(), delta);
     } else {
         WalkingBossFSM::Cycle(delta);
     }

@@ -148,6 +148,23 @@ TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
     expectToPass(2.1f, 0);
 }
 
+// He comes there running, mostly with his back to the hero.
+TEST_F(TeslaTest, BehindHisShieldTheBossTurnsRoundInSeveralTicks) {
+    BeginToPlay();
+    HitBoss(4);
+    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+    Pass(0.5f);
+    const SceneObject& boss = Boss()->Object();
+    Character::instance->Body().Teleport(boss.Position() - boss.Forward() * 2.5f);
+    int ticks = 0;
+    const auto facesHero = [&] {
+        ++ticks;
+        return Angle(boss.Forward(), SetY(HeroPlace() - boss.Position(), 0)) < 5;
+    };
+    EXPECT_TRUE(PassUntil(facesHero, 45));
+    EXPECT_GT(ticks, 10);
+}
+
 TEST_F(TeslaTest, ATowerStrikesOnceInEachAttackWhomItReachesAndSees) {
     BeginToPlay();
     Destroy(Boss()->Object());
