@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr float kCalmsAfter = 0.5f;  // seconds; a blow interrupts him for less
+constexpr float kCalmsAfter = 0.8f;  // seconds; a blow interrupts him for less
 }  // namespace
 
 void ConeAttackModFSM::OnCreated() {

@@ -14,6 +14,7 @@
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/enemies/bosses/tesla_boss.h"
 #include "game/enemies/brain/field_of_view.h"
+#include "game/enemies/modules/cone_attack.h"
 #include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/spray_attack.h"
 #include "game/enemies/modules/wandering.h"
@@ -295,6 +296,19 @@ TEST_F(BossTest, ABlowDrivesAWalkingBossBackAndTheChainToo) {
         }
     }
     HeldWeapon::id.clear();
+}
+
+// Struck from aside he needs a moment to find the hero again.
+TEST_F(BossTest, ABlowDoesNotMakeALargeConeBlink) {
+    PutHero(kForward * 1.5f);
+    EnemyFSM& boss = AddEnemy("boss_tesla", kZero);
+    const auto& attack = *boss.GetComponent<ConeAttackModFSM>();
+    const auto isRed = [&] { return attack.cone->renderer->SharedMaterial() == attack.aggro; };
+    ASSERT_TRUE(PassUntil(isRed, 5));
+    Pass(0.5f);
+    PutHero(boss.Position() + Yaw(40) * boss.Object().Forward() * 1.5f);
+    Strike(boss, 0.1f);
+    EXPECT_FALSE(PassUntil([&] { return !isRed(); }, 2));
 }
 
 TEST_F(BossTest, TheTeslaBossStandsUntouchedInHisSafePlace) {
