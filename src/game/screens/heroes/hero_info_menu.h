@@ -153,6 +153,7 @@ private:
 
     void ShowWaysOut();
     void OnTutorialUpgrade(HeroType hero);
+    Routine PointOn();
     void OnTutorialSelect(HeroType hero);
 
     HeroType hero_ = kNoHero;

@@ -17,8 +17,7 @@
 // How the page of a hero introduces a new hero, and teaches the player to upgrade.
 namespace game {
 namespace {
-constexpr float kFade = 0.5f;    // seconds, of groups of widgets
-constexpr float kHandDelay = 1;  // seconds until the hand points again
+constexpr float kFade = 0.5f;  // seconds, of groups of widgets
 constexpr int kTutorialUpgrades = 2;
 // Units from the button's middle; what is written on it stays readable.
 constexpr Vec3 kAtUpgrade{235, -105, 0}, kAtSelect{195, -95, 0};
@@ -126,16 +125,18 @@ void UIHeroInfoMenu::ForceClickOnboarding() {
 void UIHeroInfoMenu::OnTutorialUpgrade(HeroType) {
     ++actedN_;
     hand->Hide();
+    if (actedN_ == kTutorialUpgrades) ForceClickOnboardingDone = true;
+    if (actedN_ <= kTutorialUpgrades) StartRoutine(PointOn());
+}
+
+// Not before the new star is shown: until then no key answers.
+Routine UIHeroInfoMenu::PointOn() {
+    co_await Until([this] { return upgradeButton->Interactable(); });
     if (actedN_ < kTutorialUpgrades) {
-        SingletonTimer::AddTimer(kHandDelay, this,
-                                 [this] { hand->Show(upgradeButton->Object(), kAtUpgrade); });
-    } else if (actedN_ == kTutorialUpgrades) {
-        ForceClickOnboardingDone = true;
-        SingletonTimer::AddTimer(kHandDelay, this, [this] {
-            if (acted2_) return;
-            ShowGroups({centralButtonsCanvasGroup});
-            hand->Show(selectButton->Object(), kAtSelect);
-        });
+        hand->Show(upgradeButton->Object(), kAtUpgrade);
+    } else if (!acted2_) {
+        ShowGroups({centralButtonsCanvasGroup});
+        hand->Show(selectButton->Object(), kAtSelect);
     }
 }
 

@@ -16,6 +16,7 @@
 #include "game/screens/heroes/hero_star.h"
 #include "game/screens/heroes/hero_unlock_panel.h"
 #include "game/widgets/blocker.h"
+#include "game/widgets/onboarding_hand.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "support/menu_test.h"
 
@@ -112,6 +113,21 @@ TEST_F(HeroMenuTest, MessageStaysWithTheHeroItSpeaksOf) {
     Tap(*Page().rightArrowBtn);
     EXPECT_NE(Page().Hero(), kFirstHero);
     EXPECT_EQ(messages(), 0u);
+}
+
+TEST_F(HeroMenuTest, InTheLessonTheHandPointsOnlyAtKeysThatAnswer) {
+    GiveTokens(1000);
+    OpenPage(kFirstHero);
+    UIHeroInfoMenu& page = Page();
+    page.ForceClickOnboarding();
+    for (const Ref<UIButton>& key : {page.upgradeButton, page.upgradeButton, page.selectButton}) {
+        for (int i = 0; i < 300 && !page.hand->Enabled(); ++i) world.Tick();
+        ASSERT_TRUE(page.hand->Enabled());
+        EXPECT_TRUE(key->CanBeClicked());
+        Tap(*key);
+        EXPECT_FALSE(page.hand->Enabled());
+    }
+    EXPECT_EQ(Roster().GetLevel(kFirstHero), 2);
 }
 
 TEST_F(HeroMenuTest, PageLeftInTheMiddleOfAnUpgradeCanBeUsedAgain) {
