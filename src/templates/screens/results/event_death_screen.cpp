@@ -23,6 +23,7 @@ void AddEventDeathScreen(SharedScreens& screens) {
     UIButton& retry = AddButton(AddKeyPlace(column, "Retry", 480), {.label = kRetry, .icon = "refresh"});
     UIButton& leave = AddButton(AddKeyPlace(column, "Leave", 270, {400, 140}),
                                 {.label = kLeave, .icon = "exit", .look = kBlueKey, .textSize = kBodyText});
+    retry.waitsForCalm = leave.waitsForCalm = true;  // they come under a thumb that has just steered
     retry.disabledTint = leave.disabledTint = kWhite;
     leave.leadsBack = true;
     window.Object().AddComponent<UIEventDeathScreen>([&](UIEventDeathScreen& screen) {

@@ -11,6 +11,7 @@
 #include "game/screens/results/contracts_screen.h"
 #include "game/screens/results/death_screen.h"
 #include "game/screens/results/death_screen_reward.h"
+#include "game/screens/results/event_death_screen.h"
 #include "game/screens/results/gem_rush_screen.h"
 #include "game/screens/results/last_chance_popup.h"
 #include "game/screens/results/location_bar.h"
@@ -206,6 +207,28 @@ TEST_F(ResultsTest, WhoWatchesTheAdvertGoesOn) {
     Pass(3);
     EXPECT_EQ(continued, 1);
     EXPECT_EQ(restarted, 0);
+}
+
+TEST_F(ResultsTest, WhoTapsOnAfterHisFallHasChosenNothing) {
+    ComeTo(1, 2);
+    int chosen = 0;
+    const auto tapOnThenRest = [&](std::initializer_list<Ref<UIButton>> keys) {
+        for (const Ref<UIButton>& key : keys) key->Clicked.Add(nullptr, [&] { ++chosen; });
+        for (int i = 0; i < 20; ++i) {
+            for (const Ref<UIButton>& key : keys) Tap(*key);
+            Pass(0.2f);
+        }
+        EXPECT_EQ(chosen, 0);
+        Pass(0.7f);
+        Tap(**keys.begin());
+        EXPECT_EQ(std::exchange(chosen, 0), 1);
+    };
+    UISystem::BuildAndShow<UIDeathScreen>();
+    const UILastChancePopup& chance = *Get<UIDeathScreen>().lastChanceObject;
+    tapOnThenRest({chance.loseProgressButton, chance.reviveButton});
+    UISystem::BuildAndShow<UIEventDeathScreen>();  // where another try can cost a card
+    const UIEventDeathScreen& event = Get<UIEventDeathScreen>();
+    tapOnThenRest({event.retryButton, event.exitButton});
 }
 
 TEST_F(ResultsTest, WhoGivesUpSeesHisConsolationAndBeginsAnew) {
