@@ -141,6 +141,7 @@ Routine MeleeAttackModFSM::Strike(Leap leap) {
     if (animator_) animator_->SetTrigger(ANIMATOR_HIT);
     hasHit_ = false;
     hostage_ = nullptr;
+    tween::Kill(&Object());  // what still pushed him would bring him back from where he lands
     leap_ = tween::Move(Object(), leap.end, jumpTime / SlownessCoefficient());
     leap_.OnUpdate(this, [this] { CheckStrike(); }).OnComplete(this, [this] { StrikeHostage(); });
     co_await Pause(jumpTime * 0.5f);

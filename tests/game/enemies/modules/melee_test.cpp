@@ -1,4 +1,5 @@
 #include "engine/render/effects/sprite_renderer.h"
+#include "engine/tweens/object_tweens.h"
 #include "game/enemies/body/area_drawings.h"
 #include "game/enemies/modules/melee_attack.h"
 #include "game/weapons/attack/attacker_module.h"
@@ -53,6 +54,18 @@ TEST_F(MeleeTest, HisBlowReachesAsFarAsTheStrip) {
             Destroy(attack.Object());
             Pass(2);  // until he can be hurt again
         }
+}
+
+TEST_F(MeleeTest, WhoIsStillPushedAsHeLeapsStaysWhereHeLands) {
+    PutHero({0, 0, 4});
+    MeleeAttackModFSM& attack = AddAttacker(kZero);
+    tween::Move(attack.Object(), kForward * -2.0f, 1.2f);
+    ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 1));
+    ASSERT_TRUE(PassUntil([&] { return !attack.IsJumping(); }, 0.6f));
+    const Vec3 landed = attack.Object().Position();
+    EXPECT_GT(landed.z, 2);
+    Pass(0.2f);
+    EXPECT_LT(glm::distance(attack.Object().Position(), landed), 0.1f);
 }
 
 TEST_F(MeleeTest, HeFollowsForAMomentWhomHeLosesBeforeHisFirstBlow) {
