@@ -173,6 +173,33 @@ TEST_F(PictureTest, ParticlesStayWithWhatTheyFollowBetweenTwoTicks) {
     EXPECT_EQ(At(-2, 0), kWhite) << "who jumps takes them along";
 }
 
+TEST_F(PictureTest, TheFloorCutsNoCloudAndWhatStandsBeforeOneHidesIt) {
+    const Quat down = AngleAxis(55, kRight);
+    camera->orthographic = false;
+    camera->fieldOfView = 53.13f;  // ten units away a unit is ten pixels
+    camera->Object().SetPose({down * kForward * -10.0f, down});
+    Add({0, -0.5f, 0}, kBlue, {20, 1, 20});
+    const auto addCloud = [&](Vec3 place, float size) {
+        SceneObject& cloud = Create();
+        cloud.SetPosition(place);
+        cloud.AddComponent<ParticleSystem>([&](ParticleSystem& puff) {
+            puff.shape = ParticleSystem::Shape::Point;
+            puff.startSpeed = 0;
+            puff.startSize = size;
+            puff.bursts = {{0, 1}};
+        });
+    };
+    const Vec3 large(0, 0.35f, 0), small(3, 0, 0);
+    addCloud(large, 2);
+    addCloud(small, 0.8f);
+    Add(large - down * kForward * 0.7f, kRed, {0.2f, 0.2f, 0.2f});
+    world.Tick(2);
+    Draw();
+    EXPECT_EQ(At(0, -0.5f), kWhite);
+    EXPECT_EQ(At(0, 0.2f), kRed);
+    EXPECT_EQ(At(3, -0.25f), kWhite) << "it lies on the floor";
+}
+
 TEST_F(PictureTest, EqualMeshesAreDrawnTogetherUntilOneChanges) {
     std::vector<SceneObject*> objects;
     for (int i = 0; i < 5; ++i)
