@@ -87,6 +87,21 @@ TEST_F(FigureTest, WhoSetsOffOrStopsAtOnceTakesHisLegsAlong) {
     }
 }
 
+TEST_F(FigureTest, HisArmsGoUpTheSameWayWhereverTheySwing) {
+    Animator& hero = Build(HeroGraph());
+    hero.SetFloat("Speed", 1);
+    Pass(0.5f);
+    for (int change = 0; change < 16; ++change) {
+        hero.SetBool("IsCarrying", change % 2 == 0);
+        for (int tick = 0; tick < 25; ++tick) {
+            const Vec3 before = (*skeleton)[Bone::LeftHand].Position();
+            world.Tick();
+            EXPECT_LT(glm::distance((*skeleton)[Bone::LeftHand].Position(), before), 0.25f)
+                << "change " << change << ", tick " << tick;
+        }
+    }
+}
+
 TEST_F(FigureTest, TheHeroDoesWhatHisAnimatorIsTold) {
     Animator& hero = Build(HeroGraph());
     Counter steps, strikes;
