@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 constexpr float kFadeTime = 0.5f, kScopeLeaveTime = 0.3f;  // seconds
-constexpr float kWordsBelowCards = -330;                   // canvas units from their usual place
+constexpr float kWordsBelowAim = -830;                     // canvas units from their usual place
 
 void SetSeen(CanvasGroup& group, bool seen) {
     tween::Kill(&group);
@@ -61,7 +61,7 @@ void UISniperMode::Appear() {
     sniperButtonTrigger->Object().SetActive(true);
     sniperButtonTrigger->SetInteractable(true);
     ShowHealth();
-    ShiftWords(kWordsBelowCards);  // DOUBLE KILL! would rise behind the cards of the targets
+    ShiftWords(kWordsBelowAim);  // DOUBLE KILL! would rise over the next head, and behind the targets' cards
 }
 
 void UISniperMode::Disappear() {
