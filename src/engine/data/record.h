@@ -29,7 +29,8 @@
 //
 // Members may be numbers, texts, flags, enumerations (written as numbers, read by number or name), records,
 // and arrays, vectors, deques, sets and maps by text of these. Reading ignores unknown members and leaves
-// missing ones as they are. An error names the file, the place in it and what was expected.
+// missing ones as they are. An error names the file, the place in it and what was expected. A value with a
+// notation of its own has a ReadJson beside it; unless it is saved, its WriteJson gives null.
 namespace engine {
 
 // One value of a document that is being read, and how to find it there.
@@ -174,7 +175,7 @@ T ReadOwnRecord(const std::string& text, const std::string& file) {
 }
 template <typename T>
 T ReadContentRecord(const std::string& name) {
-    return ReadRecord<T>(ReadContent(name), "content/" + name);
+    return ReadOwnRecord<T>(ReadContent(name), "content/" + name);
 }
 template <typename T>
 std::string WriteRecord(const T& record) {

@@ -55,6 +55,8 @@ void ReadJson(const JsonNode& node, Glide& glide) {
     glide = Glide(std::move(points));
 }
 
+nlohmann::ordered_json WriteJson(const Glide&) { return nullptr; }
+
 float SoundPatch::Length() const {
     if (loop > 0) return loop;
     float end = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include <nlohmann/json_fwd.hpp>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,6 +26,7 @@ private:
 };
 struct JsonNode;
 void ReadJson(const JsonNode& node, Glide& glide);
+nlohmann::ordered_json WriteJson(const Glide& glide);  // null
 
 enum class Wave { Sine, Triangle, Saw, Square, Noise, Crackle };
 enum class FilterKind { None, Low, High, Band };

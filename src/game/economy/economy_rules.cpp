@@ -76,10 +76,12 @@ private:
         Expect(std::ranges::any_of(assets_.heroes, isDefault), "heroes",
                "outfit_default with availableByDefault");
         Expect(assets_.heroCycles.contains("Give"), file + "heroCycles", "the order Give");
-        for (auto& [name, cycle] : assets_.heroCycles)
+        for (auto& [name, cycle] : assets_.heroCycles) {
+            Expect(!cycle.Heroes().empty(), file + "heroCycles." + name, "at least one hero");
             for (const HeroSO* hero : cycle.Heroes())
                 Expect(!hero->availableByDefault, file + "heroCycles." + name,
                        "no hero whom every player has, such as " + NameOf(hero->heroType));
+        }
     }
 
     void CheckCosts() {

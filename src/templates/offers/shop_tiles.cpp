@@ -208,8 +208,7 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
 
 std::vector<ItemPurchaseData> ReadShopItems() {
     const char* const file = "economy/shop.json";
-    const std::vector<ItemPurchaseData> items =
-        ReadOwnRecord<ShopItems>(ReadContent(file), "content/" + std::string(file)).items;
+    const std::vector<ItemPurchaseData> items = ReadContentRecord<ShopItems>(file).items;
     for (size_t i = 0; i < items.size(); ++i)
         if (items[i].CostItemData.amount <= 0 || items[i].RewardItemData.amount <= 0)
             throw Error("content/" + std::string(file) + ": items " + std::to_string(i) +

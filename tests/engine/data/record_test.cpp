@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
+#include "engine/sound/sound_patch.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -84,10 +85,13 @@ TEST(Record, InTheGamesOwnFilesUnknownMembersAreReported) {
     const auto purse = ReadOwnRecord<Purse>(
         R"({"weight": 2, "opne": true, "coins": [{"wroth": 9}], "named": {"lucky": {"worth": 3}}})",
         "purse.json");
+    // Only a glide itself knows how it is written.
+    ReadOwnRecord<SoundLayer>(R"({"pitch": ["A4", 220], "cutof": 300})", "layer.json");
     Log::SetQuiet(false);
     EXPECT_EQ(purse.weight, 2);
     EXPECT_THAT(Log::Errors(), ElementsAre("purse.json: coins[0].wroth: expected the name of a setting",
-                                           "purse.json: opne: expected the name of a setting"));
+                                           "purse.json: opne: expected the name of a setting",
+                                           "layer.json: cutof: expected the name of a setting"));
     Log::ForgetErrors();
 }
 

@@ -30,6 +30,7 @@ TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {
         {[](auto& a) { a.heroes[0].availableByDefault = false; },
          "expected outfit_default with availableByDefault"},
         {[](auto& a) { a.heroes[2].availableByDefault = true; }, "heroCycles.Give: expected no hero whom"},
+        {[](auto& a) { a.heroCycles.at("Give") = {}; }, "heroCycles.Give: expected at least one hero"},
         {[](auto& a) { a.eventHeroes.heroes[1] = a.eventHeroes.heroes[0]; },
          "eventHeroes: expected a hero of its own for each event"},
         {[](auto& a) { a.upgradeCosts = UpgradeCostsSO(); },

@@ -18,7 +18,7 @@ Progressions Authored() {
     const char* file = "config/contract_progressions.json";
     const auto read = ReadContentRecord<Progressions>(file);
     if (read.contractsDamageProgression.empty() || read.contractsRewardProgression.empty())
-        throw DataError(file, "the whole document",
+        throw DataError("content/" + std::string(file), "the whole document",
                         "expected at least one number for damage and one for rewards");
     return read;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
 #include <variant>
@@ -24,6 +25,7 @@ struct DataElement {
     std::variant<float, bool, Color, Vec3, std::shared_ptr<Texture>, std::shared_ptr<Material>> value;
 };
 void ReadJson(const JsonNode& node, DataElement& data);
+nlohmann::ordered_json WriteJson(const DataElement& data);  // null
 
 // What a look changes: the light and air of the scene, a shared material, or a shared value. Data files name
 // it: "floor", "wall", "wallTop" and "glass" are materials; "lightAngleX", "cameraColor" and their like are
@@ -33,6 +35,7 @@ struct TargetElement {
         target;
 };
 void ReadJson(const JsonNode& node, TargetElement& target);
+nlohmann::ordered_json WriteJson(const TargetElement& target);  // null
 
 // One thing to change about a target.
 struct PatternElement {

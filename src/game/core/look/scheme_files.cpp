@@ -95,6 +95,9 @@ void ReadJson(const JsonNode& node, DataElement& data) {
     }
 }
 
+nlohmann::ordered_json WriteJson(const TargetElement&) { return nullptr; }
+nlohmann::ordered_json WriteJson(const DataElement&) { return nullptr; }
+
 ColorScheme& ColorScheme::Get(const std::string& name) {
     static const PatternFile patternFile = ReadContentRecord<PatternFile>("looks/patterns.json");
     static std::map<std::string, ColorScheme> schemes;

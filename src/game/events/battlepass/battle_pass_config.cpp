@@ -15,7 +15,12 @@ int Tags() { return CurrencyManager::instance->GetCurrency(RewardType::Tags); }
 }  // namespace
 
 const BattlePassConfig& BattlePassConfig::Shared() {
-    static const auto config = ReadContentRecord<BattlePassConfig>("events/battle_pass.json");
+    static const auto config = [] {
+        auto read = ReadContentRecord<BattlePassConfig>("events/battle_pass.json");
+        const std::vector<std::string> mistakes = read.FindMistakes();
+        if (!mistakes.empty()) throw Error(mistakes.front());
+        return read;
+    }();
     return config;
 }
 

@@ -42,6 +42,7 @@ void IEventSettings::Check() const {
     constexpr int kStars = 40;  // of the heroes of events, who are all mythical
     const std::vector<int>& shards = shardHeroSettings_.ShardsRequirementPerLevel;
     expect(std::ssize(shards) == kStars, "hero.shardsPerStar", std::to_string(kStars) + " numbers");
+    expect(shardHeroSettings_.HeroType != kNoHero, "hero.hero", "the hero's name");
     expect(shardHeroSettings_.ShardsToUnlock > 0, "hero.shardsToUnlock", "a number above 0");
     expect(chestGemPrices_.size() == 2, "chestGemPrices", "the prices of the small and the big chest");
 }

@@ -5,7 +5,7 @@
 namespace game {
 
 IceBaseEventSettings::IceBaseEventSettings() : IEventSettings(EventType::IceBase) {
-    ReadRecord(ReadContent(File()), "content/" + File(), *this);
+    ReadOwnRecord(ReadContent(File()), "content/" + File(), *this);
     Prepare();
 }
 const IceBaseEventSettings& IceBaseEventSettings::Shared() {

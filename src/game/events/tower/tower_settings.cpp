@@ -5,7 +5,7 @@
 namespace game {
 
 TeslaEventSettings::TeslaEventSettings() : IEventSettings(EventType::Tesla) {
-    ReadRecord(ReadContent(File()), "content/" + File(), *this);
+    ReadOwnRecord(ReadContent(File()), "content/" + File(), *this);
     Prepare();
 }
 const TeslaEventSettings& TeslaEventSettings::Shared() {
