@@ -32,7 +32,6 @@ public:
 
     const std::vector<CurveKey>& Keys() const { return keys_; }
     bool Empty() const { return keys_.empty(); }
-    float StartTime() const { return keys_.empty() ? 0 : keys_.front().time; }
     float EndTime() const { return keys_.empty() ? 0 : keys_.back().time; }
 
 private:

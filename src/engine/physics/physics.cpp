@@ -170,12 +170,6 @@ std::vector<Collider*> Physics::OverlapBox(Vec3 center, Vec3 halfSize, Quat rota
     return Overlaps(btBoxShape(ToBullet(halfSize)), {center, rotation}, mask);
 }
 
-int Physics::OverlapBox(Vec3 center, Vec3 halfSize, std::span<Collider*> into, Quat rotation,
-                        LayerMask mask) {
-    if (!AreNumbers("a box", center, halfSize, rotation)) return 0;
-    return Overlaps(btBoxShape(ToBullet(halfSize)), {center, rotation}, into, mask);
-}
-
 // --- for navigation
 
 std::vector<Collider*> Physics::StaticColliders(LayerMask mask) {

@@ -65,8 +65,6 @@ public:
                       LayerMask mask = masks::kUnlessIgnored);
     std::vector<Collider*> OverlapBox(Vec3 center, Vec3 halfSize, Quat rotation = kNoRotation,
                                       LayerMask mask = masks::kUnlessIgnored);
-    int OverlapBox(Vec3 center, Vec3 halfSize, std::span<Collider*> into, Quat rotation = kNoRotation,
-                   LayerMask mask = masks::kUnlessIgnored);
 
     // --- for navigation: the solid colliders without a body, in the order in which they came to the world
     std::vector<Collider*> StaticColliders(LayerMask mask);

@@ -156,13 +156,6 @@ void Rigidbody::SetRestingSpin(float degreesPerSecond) {
     body_->setSleepingThresholds(body_->getLinearSleepingThreshold(), Radians(degreesPerSecond));
 }
 
-void Rigidbody::Sleep() {
-    if (kinematic_) return;
-    Ready().setLinearVelocity(btVector3(0, 0, 0));
-    body_->setAngularVelocity(btVector3(0, 0, 0));
-    body_->forceActivationState(ISLAND_SLEEPING);
-}
-
 void Rigidbody::WakeUp() {
     if (!kinematic_) Ready().activate(true);
 }

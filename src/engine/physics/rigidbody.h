@@ -62,7 +62,6 @@ public:
     // A body at rest falls asleep, until something touches or moves it.
     bool IsAsleep() const;
     void SetRestingSpin(float degreesPerSecond);  // that still counts as rest; at first 17
-    void Sleep();
     void WakeUp();
 
 protected:

@@ -38,14 +38,14 @@ UIWindow::CounterStates UIMoreTokensPopup::GetCountersState() {
     return {{.rewardType = RewardType::Money}, {.rewardType = RewardType::Tokens}};
 }
 
-void UIMoreTokensPopup::SetButtonsInteractable(bool interactable) {
-    claimButton->SetInteractable(interactable);
-    closeButton->SetInteractable(interactable);
+void UIMoreTokensPopup::DisableButtons() {
+    claimButton->SetInteractable(false);
+    closeButton->SetInteractable(false);
 }
 
 Routine UIMoreTokensPopup::ShowAnimation() {
     Object().SetActive(true);
-    SetButtonsInteractable(false);
+    DisableButtons();
     UIBlocker::Hold blocker;
     Darken(kShowDelay);
     co_await Seconds(kShowDelay);
@@ -68,7 +68,7 @@ void UIMoreTokensPopup::ShowCloseButton() {
 }
 
 void UIMoreTokensPopup::GiveTokens() {
-    SetButtonsInteractable(false);
+    DisableButtons();
     closeButton->Object().SetActive(false);
     RewardManager::ApplyReward(reward_);
     const RewardItem& item = reward_->items.front();
@@ -90,7 +90,7 @@ Routine UIMoreTokensPopup::CountDownRoutine(int amount) {
 }
 
 Routine UIMoreTokensPopup::HideAnimation() {
-    SetButtonsInteractable(false);
+    DisableButtons();
     ShrinkAway(*panel, 0.5f, kHideTime, Ease::OutCirc);
     co_await Clear(kHideTime);
 }

@@ -26,7 +26,7 @@ public:
 private:
     void GiveTokens();
     void ShowCloseButton();
-    void SetButtonsInteractable(bool interactable);
+    void DisableButtons();
     Routine CountDownRoutine(int amount);
 
     RewardPtr reward_;

@@ -47,8 +47,6 @@ void AddCarryPlace(SceneObject& aboveHim) {
 }
 }  // namespace
 
-const Template kHero{"Hero", BuildHero};
-
 void BuildHero(SceneObject& object) {
     AddBody(object);
     object.AddComponent<PlayerSkinHost>([](PlayerSkinHost& host) { host.look = LookOf(kFirstHero); });

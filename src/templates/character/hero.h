@@ -5,7 +5,6 @@
 namespace game {
 
 // The hero whom the player steers, with all that he consists of. There is one in a level.
-extern const Template kHero;
 void BuildHero(SceneObject& object);
 
 }  // namespace game

@@ -14,7 +14,6 @@ namespace game {
 namespace {
 
 const LocalizedString kFreeGems{"loc_free_gems", "FREE GEMS"};
-const LocalizedString kClaim{"loc_claim", "CLAIM"};
 const LocalizedString kSmallChest{"loc_chest_small", "SMALL CHEST"};
 const LocalizedString kBigChest{"loc_chest_big", "BIG CHEST"};
 

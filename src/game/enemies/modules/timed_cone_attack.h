@@ -39,7 +39,6 @@ protected:
     void TakeTiming(const TimedConeAttackModData& timing);
 
     float YawToTarget() const;
-    float Reacting() const { return reactTimer_; }  // seconds since he began to aim
     // One bullet, from a point in a direction over the ground.
     BulletProjectileBase& LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,
                                        float speed) const;

@@ -19,11 +19,10 @@ int TokensToUnlock(HeroType hero, int targetLevel) {
 }
 }  // namespace
 
-std::vector<HeroType> MissionGenerator::Heroes(bool withUnlocked, bool withLocked) const {
+std::vector<HeroType> MissionGenerator::Heroes(bool withLocked) const {
     std::vector<HeroType> heroes;
     for (const HeroSO* hero : heroPool_.heroes)
-        if (HeroManager::instance->IsUnlocked(hero->heroType) ? withUnlocked : withLocked)
-            heroes.push_back(hero->heroType);
+        if (withLocked || HeroManager::instance->IsUnlocked(hero->heroType)) heroes.push_back(hero->heroType);
     return heroes;
 }
 
@@ -48,21 +47,21 @@ HeroType MissionGenerator::GenerateMediumHero() const {
     constexpr size_t kFewHeroes = 2;
     if (Random::Value() < ChanceOfNearestToUpgrade)
         if (const HeroType nearest = GetNearestUpgradeToMedium(); nearest != kNoHero) return nearest;
-    if (Heroes(true, false).size() <= kFewHeroes && Random::Value() < ChanceOfNextUnlocked)
+    if (Heroes(false).size() <= kFewHeroes && Random::Value() < ChanceOfNextUnlocked)
         if (const HeroSO* next = EconomyAssets::Shared().GiveHeroesCollection().PeekNext())
             return next->heroType;
-    return ReturnRandom(Heroes(true, true));
+    return ReturnRandom(Heroes(true));
 }
 
 HeroType MissionGenerator::GenerateEasyHero(HeroType medium) const {
-    const std::vector<HeroType> unlocked = Heroes(true, false);
+    const std::vector<HeroType> unlocked = Heroes(false);
     HeroType hero = medium;
     for (int draw = 0; draw < 10 && hero == medium; ++draw) hero = ReturnRandom(unlocked);
     return hero;
 }
 
 HeroType MissionGenerator::GenerateHardHero(HeroType medium) const {
-    const std::vector<HeroType> all = Heroes(true, true);
+    const std::vector<HeroType> all = Heroes(true);
     HeroType hero = medium;
     for (int draw = 0; draw < 3 && (hero == medium || HeroManager::instance->IsUnlocked(hero)); ++draw)
         hero = ReturnRandom(all);
@@ -73,7 +72,7 @@ HeroType MissionGenerator::GetNearestUpgradeToMedium() const {
     const int medium = MissionLoader::MinHeroLevel(MissionDifficulty::Medium);
     HeroType nearest = kNoHero;
     int best = kDearest;
-    for (const HeroType hero : Heroes(true, false)) {
+    for (const HeroType hero : Heroes(false)) {
         if (HeroManager::instance->GetLevel(hero) >= medium) continue;
         const int cost = TokensToUnlock(hero, medium);
         if (cost >= best) continue;

@@ -17,7 +17,7 @@ public:
     MissionLoader::MissionSlots Generate(bool firstTime, int bonusTokens) const;
 
 private:
-    std::vector<HeroType> Heroes(bool withUnlocked, bool withLocked) const;
+    std::vector<HeroType> Heroes(bool withLocked) const;
     HeroType GenerateMediumHero() const;
     HeroType GenerateEasyHero(HeroType medium) const;
     HeroType GenerateHardHero(HeroType medium) const;

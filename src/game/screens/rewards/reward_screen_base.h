@@ -70,7 +70,6 @@ protected:
 
     int ChestCount() const { return dataPreparer.CaseLength(); }
     int RewardCount() const { return static_cast<int>(rewards_.size()); }
-    int PageIndex() const { return pageIndex_; }
     const RewardPtr& CurrentPageReward() const { return rewards_.at(static_cast<size_t>(pageIndex_)); }
 
     Cards UIRewardItems;  // of the current page, in the order in which they are shown
