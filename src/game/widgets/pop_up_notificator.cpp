@@ -59,6 +59,7 @@ void UIPopUpNotificator::OnCreated() {
 }
 
 void UIPopUpNotificator::ShowMessage(Vec3 position, const std::string& text) {
+    HideMessages();  // one would lie on the other
     UIPopUpMessage& message = popupMessagesPool_->Get();
     if (!text.empty()) message.messageText->text = text;
     message.Object().SetActive(true);

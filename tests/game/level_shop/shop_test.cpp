@@ -154,7 +154,7 @@ TEST_F(ShopTest, WhatWouldGiveHimNothingCannotBeBought) {
             EXPECT_FALSE(Slot(slot).Taken()) << cards[0];
         }
         EXPECT_EQ(Money(), money);
-        EXPECT_TRUE(world.FindFirst<UIPopUpMessage>()) << "he is told why";
+        EXPECT_EQ(world.FindAll<UIPopUpMessage>().size(), 1u) << "he is told why, and can read it";
         UIProposalScreen::ContinuePressed();
         Pass(1);
     }
