@@ -46,6 +46,7 @@ void AddCloud(SceneObject& object, Color color, float size) {
         cloud.startSpeed = {0.4f, 1.4f};
         cloud.drag = 2;
         cloud.gravity = -0.6f;
+        cloud.groundHeight = 0.05f;
         cloud.startSize = {0.5f * size, 1.1f * size};
         cloud.startLifetime = {0.4f, 0.9f};
         cloud.startColor = {color, Lerp(color, kWhite, 0.4f)};
