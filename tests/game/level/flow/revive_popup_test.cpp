@@ -85,6 +85,22 @@ TEST_F(RevivePopupTest, LifeIsHadForAnAdvertOrGems) {
     EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::Gems), 0);
 }
 
+TEST_F(RevivePopupTest, WhoTapsOnAfterHisFallBuysNothing) {
+    const UIRevivePopup& popup = Get<UIRevivePopup>();
+    ReviveController::instance->InitiateReviveFlow(EventType::IceBase);
+    for (int i = 0; i < 15; ++i) {
+        Tap(i % 2 ? *popup.gemButton : *popup.adButton);
+        Pass(0.2f);
+    }
+    ASSERT_TRUE(IsOpen<UIRevivePopup>());
+    EXPECT_FALSE(result);
+    EXPECT_FALSE(world.FindFirst<AdvertScreen>()) << "an advert runs";
+    Pass(0.7f);
+    Tap(*popup.gemButton);
+    Pass(1);
+    EXPECT_EQ(result, ReviveResultKind::PerformedForGems);
+}
+
 TEST_F(RevivePopupTest, TheOfferWaitsBehindAPause) {
     const UIRevivePopup& popup = Die();
     GameSpeed::Pause(true);
