@@ -20,8 +20,8 @@ public:
     SoundType soundType = SoundType::None;
     float scaleReference = 1;  // scale of its parts at rest
     bool leadsBack = false;    // the escape key taps it too
-    // For a key that opens an advert or costs something: when it comes into view under a finger that taps on,
-    // it takes no touch before that finger has rested for a moment.
+    // For a key that opens an advert, costs something or gives something up: when it comes into view under a
+    // finger that taps on, it takes no touch before that finger has rested for a moment.
     bool waitsForCalm = false;
 
     // The pulse; call UpdateButton() after a change.

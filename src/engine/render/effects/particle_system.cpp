@@ -260,8 +260,8 @@ void ParticleSystem::Collect(DrawList& list) {
     for (const Particle& particle : particles_) {
         Vec3 middle = particle.position - particle.velocity * back - behind;
         float half = SizeNow(particle) * 0.5f;
-        // It stands for something round, which begins nearer than its middle: the floor does not cut it. A large
-        // one comes less near, or it would be seen through the furniture that stands before it.
+        // It stands for something round, which begins nearer than its middle: the floor does not cut it. A
+        // large one comes less near, or it would be seen through the furniture that stands before it.
         if (look == Look::Facing && !view.orthographic) {
             constexpr float kSmall = 0.3f, kPartOfLarge = 0.4f;  // metres; of the radius
             const float nearer = std::max(std::min(half, kSmall), kPartOfLarge * half);

@@ -43,7 +43,8 @@ SniperAnimation::Data BuildCase(SceneObject& nest) {
     hinge.SetLocalPosition({0, kCaseSize.y, kCaseSize.z / 2});
     PropModel lid;
     lid.Box(kCase, {kCaseSize.x, 0.12f, kCaseSize.z}, {0, 0, -kCaseSize.z / 2});
-    for (const float side : {-0.5f, 0.5f}) lid.Box(kLatch, {0.14f, 0.16f, 0.06f}, {side, -0.01f, -kCaseSize.z});
+    for (const float side : {-0.5f, 0.5f})
+        lid.Box(kLatch, {0.14f, 0.16f, 0.06f}, {side, -0.01f, -kCaseSize.z});
     AddPart(hinge, "lid", lid);
     SceneObject& rifle = box.AddChild("rifle");
     rifle.SetLocalPosition({-0.25f, kCaseSize.y + 0.06f, 0});
