@@ -418,6 +418,16 @@ TEST_F(ShopTest, ALiveEventSellsNoPerkThatFindsNothingInItsLevel) {
     EXPECT_TRUE(isOfUse("perk_keyhack"));
 }
 
+TEST_F(ShopTest, WhoHasNoWeaponIsOfferedNoPerkThatNeedsOne) {
+    const auto isOfUse = [](const char* perk) { return ItemsCatalogue().GetItemById(perk)->IsOfUse(); };
+    constexpr std::array kPerks{"perk_disguise", "perk_hidebodies", "perk_silence", "perk_engagearmor",
+                                "perk_vampirism"};
+    EXPECT_TRUE(std::ranges::all_of(kPerks, isOfUse));
+    PlayerInventory::instance->ClearItems();
+    PlayerInventory::instance->SetDefaultWeapon(nullptr, false);
+    EXPECT_TRUE(std::ranges::none_of(kPerks, isOfUse));
+}
+
 TEST_F(ShopTest, GoodPerksAreRare) {
     RemoteConfigInitter::ShopPriceMode = ShopPriceMode::AllForMoney;
     std::map<PlayerItem::RarityType, float> shares;

@@ -10,6 +10,7 @@ namespace game {
 
 // What he keeps may help him in the next level. In live events he begins that one with empty hands.
 bool PlayerPerk::IsOfUse() const {
+    if (NeedsWeapon() && !PlayerInventory::instance->CurrentWeapon()) return false;
     const LevelProgress& run = LevelProgress::Get();
     const bool isKept =
         run.CurrentLevelIndex() + 1 < run.GetLevelsCount() && CurrentEvent() == EventType::None;

@@ -17,6 +17,7 @@ public:
 
 protected:
     virtual bool FindsWork() const { return true; }  // something to do in the running level
+    virtual bool NeedsWeapon() const { return false; }
     SceneObject* GetParent() const override;
     // "25" for a factor of 1.25.
     static std::string PercentText(float fraction);

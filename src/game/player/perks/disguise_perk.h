@@ -31,6 +31,7 @@ public:
 
 private:
     bool FindsWork() const override;
+    bool NeedsWeapon() const override { return true; }
     static bool CanBeDisguised(const EnemyFSM& killed);
     void OnEnemyKill(EnemyFSM& killed);
     void OnPlayerDamage(HitType, Component*, float) { ScheduleUndisguiseIfPossible(); }

@@ -51,6 +51,7 @@ public:
     void OnStarted() override;
 
 private:
+    bool NeedsWeapon() const override { return true; }
     void OnPreHit(class EnemyFSM&);
     void OnEnemyKill(class EnemyFSM&);
 

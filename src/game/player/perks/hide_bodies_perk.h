@@ -14,6 +14,7 @@ public:
 
 private:
     bool FindsWork() const override;
+    bool NeedsWeapon() const override { return true; }
     static bool CanBeHidden(const EnemyFSM& enemy);
     void OnEnemyKill(EnemyFSM& enemy);
     void Hide(EnemyFSM& enemy) const;

@@ -44,6 +44,7 @@ public:
 
 private:
     bool FindsWork() const override;
+    bool NeedsWeapon() const override { return true; }
 };
 
 class SpeedUpPerk final : public PlayerPerk {

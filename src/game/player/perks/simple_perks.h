@@ -32,6 +32,7 @@ public:
     void OnCreated() override;
 
 private:
+    bool NeedsWeapon() const override { return true; }
     void OnEnemyKill(EnemyFSM&);
 };
 
