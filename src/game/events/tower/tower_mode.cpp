@@ -1,6 +1,7 @@
 #include "game/events/tower/tower_mode.h"
 
 #include "engine/store/key_value_store.h"
+#include "game/base/routines.h"
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_events.h"
@@ -31,6 +32,8 @@ void GiveStartGems() {
     if (const int gems = RemoteConfigInitter::TeslaEventConfig->FreeStartGems; gems > 0)
         items.push_back({RewardType::Gems, gems});
     RewardManager::ApplyReward(Reward::Make(true, "start_event_gems", items));
+    for (const RewardItem& item : items)  // the counters have already read the wallet
+        CoroutineHost::instance->StartRoutine(RewardManager::ShowRewardItemRoutine(item, kZero, nullptr));
 }
 
 }  // namespace

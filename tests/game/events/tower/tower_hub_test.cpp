@@ -6,6 +6,7 @@
 #include "game/events/tower/tower_windows.h"
 #include "game/menu/main_menu.h"
 #include "game/menu/more_tokens_popup.h"
+#include "game/screens/counters/currency_counter.h"
 #include "support/tower_test.h"
 
 namespace game {
@@ -37,6 +38,10 @@ TEST_F(TowerHub, FirstVisitOfACycleBringsGemsAndTheViewOfTheTowerOnce) {
         EXPECT_EQ(UIBlocker::IsBlocking(), visit == 0) << "while the camera flies over it";
         ASSERT_TRUE(WaitForOpenFloor());
         EXPECT_EQ(Owned(RewardType::Gems), gems + 60);
+        const auto counters = Game().FindAll<UICurrencyCounter>(true);
+        const auto shown = std::ranges::find(counters, RewardType::Gems, &UICurrencyCounter::type);
+        ASSERT_NE(shown, counters.end());
+        EXPECT_EQ((*shown)->counterText->text, std::to_string(gems + 60));
         EXPECT_EQ(begun, 1);
     }
 }
