@@ -105,6 +105,7 @@ Routine IceBaseScreenController::PresentRoutine(bool fadeInAnimated) {
 }
 
 Routine IceBaseScreenController::VisitRoutine(bool fadeInAnimated) {
+    const int cycle = IceBaseEventState::instance->StartedEventCount();
     co_await InitAndShowScreenRoutine(fadeInAnimated);
     auto& screen = UISystem::Get<UIIceBaseScreen>();
     co_await PrepareInteractionRoutine(screen);
@@ -112,7 +113,7 @@ Routine IceBaseScreenController::VisitRoutine(bool fadeInAnimated) {
     StartPresentationRoutine(OnboardingLoopRoutine(*screen.Buttons));
     StartPresentationRoutine(presenters_->chestInfo.RunRoutine(*screen.LevelsProgressView));
     isInteracting_ = true;
-    co_await InteractionRoutine(screen);
+    co_await InteractionRoutine(screen, cycle);
 }
 
 Routine IceBaseScreenController::ExplainOnceRoutine() {
@@ -154,8 +155,11 @@ Routine IceBaseScreenController::OnboardingLoopRoutine(UIIceBaseScreenButtons& b
     }
 }
 
-Routine IceBaseScreenController::InteractionRoutine(UIIceBaseScreen& screen) {
-    const auto isOver = [&] { return screen.IsOpened() && IsOver(); };
+Routine IceBaseScreenController::InteractionRoutine(UIIceBaseScreen& screen, int cycle) {
+    // Who comes back after days may find the next cycle begun: this map is not its own.
+    const auto isOver = [&] {
+        return screen.IsOpened() && (IsOver() || IceBaseEventState::instance->StartedEventCount() != cycle);
+    };
     while (!isOver()) {
         const auto clicked = std::make_shared<std::optional<Kind>>();
         const int listener = screen.Buttons->Click.Add(&screen, [clicked](Kind kind) {
@@ -189,6 +193,7 @@ Routine IceBaseScreenController::CloseScreenRoutine(UIIceBaseScreen& screen) {
     presenters_->cards.StopCardsViewUpdates();
     UISystem::HideIfOpened<UIIceBaseOnboardingPopup>();
     UISystem::HideIfOpened<UIEventChestInfoPopup>();
+    UISystem::HideIfOpened<UIAddCardPopup>();
     co_await screen.DisappearRoutine();
     UISystem::HideWindowAndShowPreviousWindow<UIIceBaseScreen>();
 }

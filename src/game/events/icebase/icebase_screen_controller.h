@@ -39,7 +39,7 @@ private:
     Routine InitAndShowScreenRoutine(bool fadeInAnimated);
     Routine PrepareInteractionRoutine(UIIceBaseScreen& screen);
     Routine OnboardingLoopRoutine(UIIceBaseScreenButtons& buttons);
-    Routine InteractionRoutine(UIIceBaseScreen& screen);
+    Routine InteractionRoutine(UIIceBaseScreen& screen, int cycle);  // until that one is over
     Routine LoadCurrentLevelRoutine();
     Routine CloseScreenRoutine(UIIceBaseScreen& screen);
     void StartPresentationRoutine(Routine routine);

@@ -188,6 +188,24 @@ TEST_F(IceBaseVisit, EndsWithTheEventAndCanBeginAnewWhenItWasCovered) {
     EXPECT_TRUE(UISystem::IsOpened<UIMainMenu>());
 }
 
+// The machine sleeps for weeks. What the old map and the windows on it sell would be for the next cycle.
+TEST_F(IceBaseVisit, TheMapOfAPastCycleClosesWithAllThatLiesOnIt) {
+    Begin();
+    Open();
+    ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
+    Pass(3);
+    State().SetCardsTimerStartDateTime(TrustedClock::Now());
+    AddCardPopupController::instance->Show(EventType::IceBase);
+    Pass(1);
+    ASSERT_TRUE(UISystem::IsOpened<UIAddCardPopup>());
+    MoveClock(std::chrono::hours(24 * 40));
+    Pass(4);
+    ASSERT_EQ(IceBaseEventState::instance->StartedEventCount(), 2);
+    EXPECT_FALSE(Screen().IsOpened());
+    EXPECT_FALSE(UISystem::IsOpened<UIAddCardPopup>());
+    EXPECT_TRUE(UISystem::IsOpened<UIMainMenu>());
+}
+
 TEST_F(IceBaseVisit, TheFirstExplanationEndsWithTheEvent) {
     Begin();
     IceBaseEventState::instance->SetIsStartOnboardingShown(false);
