@@ -99,6 +99,8 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     auto visualiser = handling.visualiser ? std::move(handling.visualiser)
                                           : std::make_unique<WeaponSimpleAttackVisualiser>();
     visualiser->animationStyle = static_cast<int>(handling.style);
+    const auto* gameplay = weapon.GetComponent<WeaponGameplayController>();  // none on a second blade or gun
+    visualiser->isRanged = gameplay && gameplay->IsRanged();
     visualiser->hasRandomAnimations = handling.eitherOfTwo;
     visualiser->shakeType = handling.shake;
     visualiser->effectOnAttackStarted = Sound(handling.soundOfOrder);
@@ -183,7 +185,6 @@ WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace 
     SceneObject& end = weapon.AddChild("Muzzle");
     end.SetLocalPosition(muzzle);
     visualiser->shootPoint = &end;
-    visualiser->isRanged = true;
 
     auto flash = std::make_shared<EffectNoInstantiate>();
     flash->effectAudio = sound;

@@ -33,7 +33,6 @@ void BuildBow(SceneObject& weapon) {
     AddModel(arrow, ModelOf(kArrow));
     arrow.SetActive(false);
     drawing->fakeArrow = &arrow;
-    drawing->isRanged = true;
     AddVisual(weapon, {.style = HitStyle::DrawBow,
                        .soundOfOrder = AudioPlace::Load_bow,
                        .soundOfHit = AudioPlace::Shoot_bow,

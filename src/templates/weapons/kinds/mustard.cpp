@@ -34,7 +34,6 @@ void BuildMustard(SceneObject& weapon) {
     auto stream = std::make_unique<WeaponMustardAttackVisualiser>();
     SceneObject& nozzle = weapon.AddChild("Nozzle");
     nozzle.SetLocalPosition(kMuzzle);
-    stream->isRanged = true;
     stream->shootPoint = &nozzle;
     stream->flowEffect = &AddSquirt(nozzle, kYellow);
     stream->hitEffect = &AddSplash(weapon.AddChild("Splash"), kYellow);

@@ -8,7 +8,8 @@
 #include "game/core/save/states_economy.h"
 #include "game/events/quests/quest_config.h"
 #include "game/events/quests/quest_kinds.h"
-#include "support/saved_game.h"
+#include "game/player/inventory/items_collection.h"
+#include "support/armed_hero_test.h"
 #include "templates/enemies/enemy_kinds.h"
 
 using namespace game;
@@ -119,4 +120,21 @@ TEST_F(QuestCatalogueTest, MistakesInTheFileAreNamed) {
              {R"("easy": [{"kind": "KillEnemiesWithSpoonQuest", "target": 1}])", "'spoon'"},
              {R"("easy": [{"kind": "KillSnipersQuest", "target": 1}])", "medium"}})
         EXPECT_NE(complaint(pools).find(expected), std::string::npos) << complaint(pools);
+}
+
+class HandToHandQuest : public ArmedHeroTest {};
+
+TEST_F(HandToHandQuest, CountsBlowsAndNothingThatFlies) {
+    const QuestConfig::Pool& easy = QuestConfig::Shared().GetPool(QuestComplexity::Easy);
+    const auto quest = std::ranges::find(easy, "KillEnemiesInMeleeQuest", &Quest::Kind);
+    ASSERT_NE(quest, easy.end());
+    const auto counts = [&, &enemy = AddEnemy({30, 0, 0})](const char* weapon) {
+        PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetWeaponById(weapon), true, true);
+        return dynamic_cast<const KillEnemiesQuest&>(**quest).IsQuestTarget(enemy);
+    };
+    for (const char* weapon : {"weapon_katana", "weapon_claws", "weapon_stomp"})
+        EXPECT_TRUE(counts(weapon)) << weapon;
+    for (const char* weapon : {"weapon_pistol", "weapon_bow", "weapon_mustard", "weapon_shuriken",
+                               "weapon_duskwing", "weapon_chain"})
+        EXPECT_FALSE(counts(weapon)) << weapon;
 }
