@@ -47,7 +47,8 @@ PlayerInventory& Inventory() { return *PlayerInventory::instance; }
 
 // Half the time where armour would still be of use.
 bool OffersTokens(const ItemsCollection2& items) {
-    return items.CanGetTokens() && (PlayerStatsHandler::instance->IsMaxArmor() || Random::Value() >= 0.5f);
+    return items.CanGetTokens() && HeroManager::instance->NeedTokens() &&
+           (PlayerStatsHandler::instance->IsMaxArmor() || Random::Value() >= 0.5f);
 }
 }  // namespace
 

@@ -380,6 +380,15 @@ TEST_F(ShopTest, TokensAreSoldAsLongAsSomebodyLacksAStar) {
     EXPECT_LT(CountOffers(isTokens), 5);
 }
 
+TEST_F(ShopTest, TheTowersSellAMasterOnlyWhatHeCanUse) {
+    engine::Random::Seed(18);
+    road.mode = GameModeType::EventShop;
+    SetMoney(2000);
+    for (HeroLevelData& hero : State().HeroManagerState.HeroLevels) hero.Count.SetValue(40);
+    EXPECT_EQ(CountOffers([](const PlayerItem& item) { return item.IsOfUse(); }), 400) << "vest and armour";
+    EXPECT_EQ(CountOffers([](const PlayerItem& item) { return !item.IsOfUse(); }), 0);
+}
+
 TEST_F(ShopTest, ASnipersMissionIsNoPlaceForOtherWeapons) {
     const auto isWeapon = [](const PlayerItem& item) {
         return dynamic_cast<const PlayerWeapon*>(&item) || dynamic_cast<const PlayerWeaponUpgrade*>(&item);
