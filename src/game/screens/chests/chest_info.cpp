@@ -16,7 +16,9 @@ std::string FromTo(int from, int to) { return std::to_string(from) + "-" + std::
 void UIChestInfo::Build(const ChestContents& contents, EventType eventType) {
     moneyText->text = FromTo(contents.MinMoney, contents.MaxMoney);
     tokensText->text = FromTo(contents.MinTokens, contents.MaxTokens);
-    shardsText->text = FromTo(contents.MinShards, contents.MaxShards);
+    const bool asGems = !EventHeroes::Get().CanGiveShards(eventType);  // on top of those that everybody gets
+    shardsText->text = FromTo(contents.MinShards + (asGems ? contents.MinGems : 0),
+                              contents.MaxShards + (asGems ? contents.MaxGems : 0));
     shardsIcon->sprite = GetShardsIconSprite(eventType);
     if (rollChanceText)
         // Parts of a hundred have no exact number; 0.35 shall not become 34.

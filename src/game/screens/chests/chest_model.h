@@ -20,7 +20,8 @@ struct ChestContents {
     int MinMoney = 0, MaxMoney = 0;
     int MinTokens = 0, MaxTokens = 0;
     int MinShards = 0, MaxShards = 0;
-    float RollChance = 0;  // of a spin of the event's wheel, 0 to 1
+    int MinGems = 0, MaxGems = 0;  // told once shards come as gems, too
+    float RollChance = 0;          // of a spin of the event's wheel, 0 to 1
 };
 
 // One kind of event chest.

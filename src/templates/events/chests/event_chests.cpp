@@ -74,6 +74,8 @@ ChestContents ContentsOf(const RewardPack& pack) {
             .MaxTokens = most(offer.tokensRange),
             .MinShards = least(offer.shardsRange),
             .MaxShards = most(offer.shardsRange),
+            .MinGems = least(offer.gemsRange),
+            .MaxGems = most(offer.gemsRange),
             .RollChance = pack.bestPrize.probability};
 }
 

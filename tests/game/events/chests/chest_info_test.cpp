@@ -40,6 +40,19 @@ TEST_F(EventChests, HoldWhatIsToldOfThem) {
         }
 }
 
+TEST_F(EventChests, TellAMasterOfAllTheirGems) {
+    const HeroType hero = EventHeroes::Get().GetHeroType(EventType::Tesla);
+    while (!HeroManager::instance->IsMaster(hero)) HeroManager::instance->IncreaseLevel(hero);
+    const std::string told = Show(EventType::Tesla, 1).shardsText->text;
+    const int least = std::stoi(told), most = std::stoi(told.substr(told.find('-') + 1));
+    for (int n = 0; n < 200; ++n) {
+        const RewardPtr reward = RewardGeneratorChooser::GenerateEventChestReward(EventType::Tesla, 1).reward;
+        const int gems = RewardExtensions::GetItemOfType(*reward, RewardType::Gems)->amount;
+        ASSERT_GE(gems, least);
+        ASSERT_LE(gems, most);
+    }
+}
+
 TEST_F(EventChests, ThePriceBelongsToTheQuestionAndNotToTheChest) {
     UIChestInfo& forSale = Show(EventType::Tesla, 1, 120);
     EXPECT_TRUE(forSale.unlockButton->Object().ActiveSelf());
