@@ -7,6 +7,7 @@ namespace game {
 namespace {
 constexpr float kIntervalLerpSpeed = 0.1f;  // of the way to the running interval, each second
 constexpr int kBlendAhead = 5;              // samples, while he is slow
+constexpr float kStep = 0.04f;              // metres between two samples, at least
 }  // namespace
 
 void QueuePositionsCalculator::OnCreated() {
@@ -20,12 +21,15 @@ int QueuePositionsCalculator::GetPeriodFromSpeed(float speed) {
 
 void QueuePositionsCalculator::OnPhysicsStep() {
     const int period = Period();
+    const bool due = Character::instance && period > 0 && nTick_ % period == 0;
+    // Who runs against a wall hardly gets on, nor does anybody behind him.
+    if (due && glm::distance(HeroPlace(), delayedPositions_.front()) < kStep) return;
     if (period == 0 || !Character::instance) {
         intervalLerpPercentage_ = 0;
     } else {
         intervalLerpPercentage_ =
             std::min(intervalLerpPercentage_ + kIntervalLerpSpeed * Time::Delta(), playerSpeedK.Value());
-        if (nTick_ % period == 0) {
+        if (due) {
             std::shift_right(delayedPositions_.begin(), delayedPositions_.end(), 1);
             delayedPositions_.front() = HeroPlace();
             ++nShifted_;

@@ -219,6 +219,30 @@ TEST_F(HostagesTest, HeStepsAsideForThoseWhomHeLetsGoFirst) {
     EXPECT_GT(nearest, 0.5f);
 }
 
+TEST_F(HostagesTest, WhoRunsAgainstAWallHasNobodyInHim) {
+    StartOnTheRoad();
+    FreeAll();
+    for (const float beside : {0.0f, 5.0f}) {  // degrees: no thumb is quite straight
+        for (int tick = 0; tick < 180; ++tick) {
+            Steer(Yaw(beside) * -kRight);
+            Game().Tick();
+        }
+        LetGo();
+        Pass(1);
+        for (const HostageAI* hostage : Hostages())
+            EXPECT_GT(glm::distance(ToXZ(hostage->Position()), ToXZ(HeroPlace())), 0.4f) << beside;
+    }
+
+    Steer(-kRight);
+    Input::Move(1, {0.475f, 0.75f});  // gently
+    Pass(2);
+    const Vec3 place = Hostages().front()->Position();
+    for (int tick = 0; tick < 30; ++tick) {
+        Game().Tick();
+        EXPECT_LT(glm::distance(Hostages().front()->Position(), place), 0.001f) << "they tremble";
+    }
+}
+
 TEST_F(HostagesTest, WhoFallsOnHisWayIntoTheLiftStaysThereAndItLeavesWithoutHim) {
     StartOnTheRoad();
     FreeAll();
