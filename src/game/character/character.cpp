@@ -9,6 +9,9 @@
 #include "game/core/play/gameplay.h"
 
 namespace game {
+namespace {
+constexpr float kStandingDrag = 20;  // of a push, each second
+}  // namespace
 
 void Character::OnCreated() {
     body_ = GetComponent<Rigidbody>();
@@ -20,6 +23,7 @@ void Character::OnCreated() {
 void Character::OnEnabled() {
     SingletonMono::OnEnabled();
     Gameplay::hero = &Object();
+    body_->SetDrag(0);
 }
 
 void Character::OnStarted() {
@@ -30,9 +34,11 @@ void Character::OnStarted() {
     Gameplay::EventFinished.Add<&Character::OnGameplayEnd>(this);
 }
 
-// Without friction he would slide on, running, until he met a wall.
+// Without friction he would slide on, running, until he met a wall; so he would after each push.
 void Character::OnDisabled() {
-    if (body_ && animations_) Stop();
+    if (!body_ || !animations_) return;
+    Stop();
+    body_->SetDrag(kStandingDrag);
 }
 
 PlayerSkinHost& Character::SkinHost() const { return *skinHost_; }

@@ -120,6 +120,13 @@ TEST_F(MoverTest, SwitchedOffHeStandsStill) {
     Pass(1);
     EXPECT_LT(glm::distance(hero.Position(), place), 0.1f);
     EXPECT_EQ(Mover().Animations().Animator().GetFloat("Speed"), 0);
+    Mover().Body().SetVelocity(kForward);  // somebody ran into him
+    Pass(5);
+    EXPECT_LT(glm::distance(hero.Position(), place), 0.1f);
+    Mover().SetEnabled(true);
+    Drag({0, 0.1f});
+    Pass(0.5f);
+    EXPECT_NEAR(Velocity().z, 7, 0.05f) << "and nothing holds him back when he runs again";
 }
 
 TEST_F(MoverTest, HeGlidesAlongWalls) {
