@@ -8,6 +8,7 @@
 #include "game/base/timer_service.h"
 #include "game/character/camera_controller.h"
 #include "game/character/character.h"
+#include "game/character/joystick.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/sound/music_player.h"
@@ -148,6 +149,7 @@ void GameModeZombieInfection::OnStartLevel() {
 void GameModeZombieInfection::StartFight() {
     if (CameraController2::instance) CameraController2::instance->StartGame();
     LevelFlowController::instance->controller.AllowMovement();
+    if (Joystick::instance) Joystick::instance->Appear(true);  // he fights before he is steered
     PlayerStatsHandler::instance->ShowHealthBar();
     progressBar_->Show();
     EventStartGameplay();

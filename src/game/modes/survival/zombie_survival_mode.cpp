@@ -8,6 +8,7 @@
 #include "game/character/character.h"
 #include "game/character/character_animations.h"
 #include "game/character/character_fx.h"
+#include "game/character/joystick.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/play/hero_place.h"
@@ -115,6 +116,7 @@ void GameModeZombieSurvival::OnStartLevel() {
 void GameModeZombieSurvival::StartFight() {
     PlayerStatsHandler::instance->DisableAutoFade();
     SetControls(true);
+    if (Joystick::instance) Joystick::instance->Appear(true);  // he fights before he is steered
     perksController_ = &World::Current()
                             .ActiveScene()
                             .Create("SurvivalPerksController")

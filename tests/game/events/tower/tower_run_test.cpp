@@ -1,5 +1,6 @@
 #include <set>
 
+#include "game/base/shared_values.h"
 #include "game/character/joystick.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -192,6 +193,21 @@ TEST_F(TowerRun, WhoIsBeatenAboveAShopHasHisSecondLivesAgain) {
     EnterFloor();
     EXPECT_FALSE(hero.ReviveUsed.Value());
     EXPECT_FALSE(hero.ImposterReviveUsed.Value());
+}
+
+// With a shop before it, play begins without a touch of the stick, and the zombies come at once.
+TEST_F(TowerRun, StrikesBackAtZombiesBeforeHeIsSteered) {
+    for (const auto& [tower, floor] : {std::pair(1, 1), std::pair(2, 2)}) {
+        EnterFloorOf(tower, floor);
+        ASSERT_TRUE(PassUntil([&] {
+            if (OnFloor()) PassMenuAndShop();
+            return Playing();
+        }));
+        SharedValues::kills.SetValue(0);
+        EXPECT_TRUE(PassUntil([] { return SharedValues::kills.Value() > 0; })) << tower;
+        End();
+        BeginAnew();
+    }
 }
 
 // The fall of a mini boss books the floor, and he still has to walk to the exit.

@@ -126,6 +126,20 @@ TEST_F(ModesTest, AShopIsVisitedOnce) {
     EXPECT_NE(Mode(), GameModeType::Shop);
 }
 
+// Guards pass within range of his rifle, and nobody has seen him yet.
+TEST_F(ModesTest, WhoOnlyLooksAfterTheShopOfAContractStartsNoFight) {
+    KeyValueStore::Shared().Set("G_Current_Pack", 1);
+    KeyValueStore::Shared().Set("G_SelectedOutfit", "outfit_sleekhand");
+    Start();
+    ASSERT_TRUE(PassUntil([&] {
+        if (InLevel()) PassMenuAndShop();
+        return Playing();
+    }));
+    const int enemies = EnemyCollection::instance->GetEnemiesLeft();
+    Pass(8);
+    EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), enemies);
+}
+
 // He pays for his life and must not stand in a level that nobody can win any more.
 TEST_F(ModesTest, WhoComesBackAfterABossDiedWithHimHasWon) {
     ASSERT_TRUE(BeginPlay("night_shift_5"));
