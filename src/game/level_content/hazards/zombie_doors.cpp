@@ -80,6 +80,7 @@ void ZombieCage::OnStarted() {
 void ZombieCage::OpenCage() {
     if (std::exchange(isOpened_, true)) return;
     AlertEnabler::EventAlertEnabled.Remove<&ZombieCage::OpenCage>(this);
+    lock->SetActive(false);
     if (cageBreaker) cageBreaker->BreakOpen(kCageTime);
     AudioManager::PlayAtPosition(AudioPlace::Unlock_Door, Object().Position());
     SingletonTimer::AddTimer<&ZombieCage::FreeZombie>(kCageTime, this);

@@ -64,6 +64,7 @@ protected:
 class ZombieCage final : public Component {
 public:
     Ref<CageBreaker> cageBreaker;
+    Ref<SceneObject> lock;  // is solid until it opens
     Ref<ZombieFSM> zombieFsm;
 
     void OpenCage();

@@ -1,3 +1,5 @@
+#include "engine/navigation/navigation_obstacle.h"
+#include "engine/physics/collider.h"
 #include "game/enemies/kinds/zombies.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/hazards/zombie_doors.h"
@@ -17,11 +19,29 @@ SceneObject& AddZombie(SceneObject& parent) {
     return zombie;
 }
 
+// Keeps the zombie in and the hero out. Shots and looks go through.
+SceneObject& AddLock(SceneObject& object) {
+    constexpr float kWidth = 1.5f, kHeight = 2, kThickness = 0.1f;
+    SceneObject& lock = object.AddChild("lock");
+    lock.SetLayer(layers::kIgnored);
+    for (const Vec3 side : {kForward, -kForward, kRight, -kRight})
+        lock.AddComponent<BoxCollider>([=](BoxCollider& bars) {
+            bars.SetSize(side.x == 0 ? Vec3{kWidth, kHeight, kThickness} : Vec3{kThickness, kHeight, kWidth});
+            bars.SetCenter(side * (kWidth / 2) + kUp * (kHeight / 2));
+        });
+    lock.AddComponent<NavigationObstacle>([](NavigationObstacle& closed) {
+        closed.SetSize({kWidth, kHeight, kWidth});
+        closed.SetCenter(kUp * (kHeight / 2));
+    });
+    return lock;
+}
+
 void BuildCage(SceneObject& object, const ThingSettings&) {
     SceneObject& zombie = AddZombie(object);
     CageBreaker& bars = AddCage(object);
     object.AddComponent<ZombieCage>([&](ZombieCage& cage) {
         cage.cageBreaker = &bars;
+        cage.lock = &AddLock(object);
         cage.zombieFsm = zombie.GetComponent<ZombieFSM>();
     });
 }

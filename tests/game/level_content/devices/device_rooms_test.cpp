@@ -21,6 +21,7 @@
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/cone_targeting.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/level/layout/thing_catalogue.h"
 #include "game/level_content/devices/alert_camera.h"
 #include "game/level_content/devices/electric_floor_trap.h"
@@ -472,6 +473,24 @@ TEST_F(DeviceRooms, ACameraThatSeesTheHeroWakesWhatSleeps) {
     EXPECT_TRUE(Game().FindFirst<ElectricDoor>()->IsOpened());
     EXPECT_TRUE(Game().FindFirst<ZombieCage>()->IsOpened());
     EXPECT_EQ(EnemyCollection::AllEnemies().size(), 3u);
+}
+
+TEST_F(DeviceRooms, TheHeroStaysOutsideAZombiesCage) {
+    Enter("zombies");
+    ASSERT_TRUE(WalkTo({4, 5}));
+    const ZombieFSM& zombie = *Game().FindFirst<ZombieCage>()->zombieFsm;
+    const Vec3 asleep = zombie.Object().Position();
+    for (int tick = 0; tick < 90; ++tick) {
+        Steer({-1, 0, 0});
+        Pass(Time::kTick);
+    }
+    LetGo();
+    EXPECT_GT(HeroPlace().x, 2.75f);
+    EXPECT_NEAR(glm::distance(zombie.Object().Position(), asleep), 0, 0.05f);
+    ASSERT_TRUE(WalkTo({8, 5}));
+    AlertEnabler::instance->Alert(HeroPlace());
+    EXPECT_TRUE(PassUntil([&] { return glm::distance(zombie.Object().Position(), asleep) > 1.5f; }, 90 * 8))
+        << "it comes out at him";
 }
 
 TEST_F(DeviceRooms, ACameraReportsACorpseOnce) {
