@@ -77,14 +77,29 @@ void BossBaseFSM::Cycle(float delta) {
         OnPhaseEnded();
         SwitchCurrent(movementMod_.Get());
     } else if (IsCurrent(attackMod_.Get())) {
-        if (!ActAttack(delta)) LookForHero();
-    } else if (targeting_->HasTarget()) {
+        if (!ActAttack(delta) || ShootsInVain(delta)) LookForHero();
+    } else if (targeting_->HasTarget() && !ComesNearer(delta)) {
+        inVain_ = 0;
         SwitchCurrent(attackMod_.Get());
     } else if (IsCurrent(hearMod_.Get()) && hearMod_->IsFinished()) {
         SwitchCurrent(movementMod_.Get());
     } else {
         Current()->Act(delta);
     }
+}
+
+// Round a corner his eyes find somebody before a bullet can.
+bool BossBaseFSM::ShootsInVain(float delta) {
+    constexpr float kPatience = 2;  // seconds
+    inVain_ = attackMod_->CanReachTarget() ? 0 : inVain_ + delta;
+    return inVain_ > kPatience;
+}
+
+// A few steps farther than the first place from where he could shoot: his gun is a little aside.
+bool BossBaseFSM::ComesNearer(float delta) {
+    constexpr float kHaste = 5;
+    inVain_ -= attackMod_->CanReachTarget() ? kHaste * delta : delta;
+    return IsCurrent(hearMod_.Get()) && inVain_ > 0;
 }
 
 bool BossFSM::ActAttack(float delta) {

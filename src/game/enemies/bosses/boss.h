@@ -42,12 +42,15 @@ protected:
 
 private:
     void TakeRound();
+    bool ShootsInVain(float delta);
+    bool ComesNearer(float delta);  // to whom he has shot at in vain
 
     Ref<BossPhasesModFSM> phases_;
     Ref<EnemyArrow> enemyArrow_;
     bool active_ = false;
     bool isLookingAtPlayer_ = false;
     size_t currentPatrolPointsGroup_ = 0;
+    float inVain_ = 0;  // seconds that his bullets have met nothing but a wall; used up while he comes nearer
 };
 
 // Attacks while he sees somebody, and goes through with what he has begun.

@@ -41,6 +41,17 @@ protected:
         world.Tick();
         return boss;
     }
+    // Eyes need less room than bullets: who stands half behind it is seen, but hardly hit.
+    void AddCorner() { AddBox({-3.6f, 1.5f, 2.5f}, {6, 3, 0.3f}); }
+    // Somebody stands behind the corner. Whether he is hit now and again, however long it takes.
+    bool HitsWhoHides(EnemyFSM& boss) {
+        Pass(6);
+        hurt = 0;
+        const bool hits = PassUntil([&] { return hurt > 0; }, 6);
+        Destroy(boss.Object());
+        world.Tick();
+        return hits;
+    }
     float hurt = 0;  // what the hero would have lost
 };
 }  // namespace
@@ -67,6 +78,18 @@ TEST_F(BossTest, WaitsForHisFight) {
     EXPECT_GT(hurt, 0);
     Strike(boss, 0.5f);
     EXPECT_FLOAT_EQ(shown, 5.5f);
+}
+
+TEST_F(BossTest, WhoHidesHalfBehindACornerIsComeFor) {
+    AddCorner();
+    for (const char* kind : {"boss_shotgun", "boss_ak", "boss_tompson"})
+        for (const float x : {-0.6f, -0.65f, -0.7f}) {
+            PutHero({x, 0, 1.5f});
+            EnemyFSM& boss = AddEnemy(kind, {0.3f, 0, 9}, 180);
+            world.Tick(2);
+            dynamic_cast<BossFSM&>(boss).StartFight();
+            EXPECT_TRUE(HitsWhoHides(boss)) << kind << " at " << x;
+        }
 }
 
 TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
