@@ -57,6 +57,7 @@ public:
 protected:
     void Begin() override;
     void LaunchProjectile(Vec3 start, Vec3 direction) override;
+    bool ThrowsOverWalls() const override { return true; }
 
 private:
     Routine Volley();

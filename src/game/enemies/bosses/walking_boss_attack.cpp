@@ -63,16 +63,25 @@ void WalkingBossAttackModFSM::OnFrame() {
     if (keepsDistance) Walk();
 }
 
+// Round a corner his eyes find somebody before a bullet can. He comes on then until it can, and a few steps
+// farther, but does not step back at once: he would go to and fro.
 void WalkingBossAttackModFSM::Walk() {
+    constexpr float kStaysNear = 3, kComesOn = 0.3f;  // seconds, once a bullet can
+    constexpr float kNearest = 1.8f;                  // metres
     // Not from where the hero stood when they met last: he would lose sight of him again.
     if (const ITarget* target = targeting_->GetTarget()) toTarget_ = target->Position() - Object().Position();
     const float distance = glm::length(toTarget_);
     const float far = targeting_->GetDistance() * data_.StayAttackRange;
-    const bool tooFar = distance > far, tooNear = distance < data_.MinShootRange;
+    const bool hidden = !ThrowsOverWalls() && targeting_->HasTarget() && !IsShotFree();
+    staysNear_ = hidden ? kStaysNear : staysNear_ - Time::Delta();
+    const bool comesOn = staysNear_ > kStaysNear - kComesOn && distance > kNearest;
+    const bool tooFar = distance > far || comesOn;
+    const bool tooNear = distance < data_.MinShootRange && staysNear_ <= 0;
     ActivateMoving(tooFar || tooNear);
     if (!tooFar && !tooNear) return;
     agent_->SetSpeed((tooFar ? data_.ForwardSpeed : data_.BackSpeed) * SlownessCoefficient());
-    const Vec3 goal = Object().Position() + Normalized(toTarget_) * (tooFar ? far : -data_.MinShootRange);
+    const float nearer = comesOn ? distance : far;
+    const Vec3 goal = Object().Position() + Normalized(toTarget_) * (tooFar ? nearer : -data_.MinShootRange);
     if (const auto place = Navigation::Current().SamplePosition(goal, kMaxDistanceToNavMesh))
         agent_->SetDestination(*place);
 }

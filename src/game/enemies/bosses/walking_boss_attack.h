@@ -45,6 +45,7 @@ protected:
     void Attack() override;
     virtual void LaunchProjectile(Vec3 start, Vec3 direction) = 0;
     virtual bool CanWalk() const { return true; }
+    virtual bool ThrowsOverWalls() const { return false; }
     virtual void StopFire();  // what goes on between two shots
     void TakeNumbers(const WalkingBossAttackModFSMData& data);
     void Flash(SceneObject& muzzle) const;
@@ -58,6 +59,7 @@ private:
     WalkingBossAttackModFSMData data_;
     Ref<NavigationAgent> agent_;
     float rememberTargetTime_ = 0;  // seconds
+    float staysNear_ = 0;           // seconds, after he has come round a corner
 };
 
 // Those whose projectiles are bullets.

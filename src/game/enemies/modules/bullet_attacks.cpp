@@ -1,7 +1,6 @@
 #include "game/enemies/modules/bullet_attacks.h"
 
 #include "engine/core/random.h"
-#include "engine/physics/physics.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
@@ -16,7 +15,6 @@ namespace {
 
 constexpr float kBulletHeight = 1;       // metres, of aimed shots
 constexpr float kShoulderHeight = 1.5f;  // metres
-constexpr float kBulletRoom = 0.25f;     // metres beside his line of sight: he holds his gun a little aside
 
 void PlayShot(const Ref<ParticleSystem>& effect, AudioPlace sound, Vec3 position) {
     if (effect) effect->Play();
@@ -30,16 +28,6 @@ bool IsFartherThan(const Targeting& targeting, Vec3 from, float distance) {
 }
 
 }  // namespace
-
-bool BulletAttackModFSM::CanReachTarget() const {
-    const ITarget* target = targeting_->GetTarget();
-    if (!target) return false;
-    const Vec3 from = Object().Position() + kUp * kBulletHeight;
-    const Vec3 way = SetY(target->Position() - from, 0);
-    RayHit wall;
-    return !Physics::Current().SphereCast(from, kBulletRoom, way, wall, glm::length(way),
-                                          targeting_->wallsMask);
-}
 
 // --- bursts
 

@@ -11,7 +11,7 @@ namespace game {
 // Of those whose bullets fly, and need more room than eyes do.
 class BulletAttackModFSM : public TimedConeAttackModFsm {
 public:
-    bool CanReachTarget() const override;
+    bool CanReachTarget() const override { return IsShotFree(); }
 };
 
 // Of those who shoot in many directions.

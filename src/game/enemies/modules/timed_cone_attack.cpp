@@ -2,6 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/core/random.h"
+#include "engine/physics/physics.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/scene/world.h"
 #include "engine/tweens/tween.h"
@@ -105,6 +106,16 @@ void TimedConeAttackModFsm::Interrupt() {
 float TimedConeAttackModFsm::YawToTarget() const {
     const Vec2 way = ToXZ(toTarget_);
     return way == Vec2(0) ? ToEuler(Object().Rotation()).y : YawAlong(way);
+}
+
+bool TimedConeAttackModFsm::IsShotFree() const {
+    constexpr float kHeight = 1, kRoom = 0.25f;  // metres; he holds his gun a little aside
+    const ITarget* target = targeting_->GetTarget();
+    if (!target) return false;
+    const Vec3 from = Object().Position() + kUp * kHeight;
+    const Vec3 way = SetY(target->Position() - from, 0);
+    RayHit wall;
+    return !Physics::Current().SphereCast(from, kRoom, way, wall, glm::length(way), targeting_->wallsMask);
 }
 
 void TimedConeAttackModFsm::SpecificLookAt() { Object().SetRotation(Yaw(YawToTarget())); }

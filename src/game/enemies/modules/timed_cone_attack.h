@@ -39,6 +39,7 @@ protected:
     void TakeTiming(const TimedConeAttackModData& timing);
 
     float YawToTarget() const;
+    bool IsShotFree() const;  // from where he stands to his target: a bullet needs more room than eyes
     // One bullet, from a point in a direction over the ground.
     BulletProjectileBase& LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,
                                        float speed) const;

@@ -371,6 +371,24 @@ TEST_F(BossTest, WhoKeepsHisDistanceAttacksAgainWhenTheHeroComesBack) {
     }
 }
 
+TEST_F(BossTest, WhoKeepsHisDistanceComesNearerRoundACorner) {
+    AddCorner();
+    for (const auto& [distance, x] : std::vector<std::pair<float, float>>{
+             {3, -0.8f}, {3, -0.85f}, {3, -0.9f}, {4.5f, -0.72f}, {4.5f, -0.76f}, {4.5f, -0.8f}}) {
+        PutHero({x, 0, 1.5f});
+        EnemyFSM& boss = AddEnemy("boss_mini", {0.3f, 0, 1.5f + distance}, 180);
+        EXPECT_TRUE(HitsWhoHides(boss)) << distance << " metres, " << x;
+    }
+}
+
+TEST_F(BossTest, WhoThrowsOverWallsStaysWhereHeIs) {
+    AddCorner();
+    PutHero({-0.75f, 0, 1.5f});
+    const EnemyFSM& robot = AddEnemy("robot_red", {0.3f, 0, 6}, 180);
+    Pass(3);
+    EXPECT_NEAR(robot.Position().z, 6, 0.1f);
+}
+
 TEST_F(BossTest, ATurretNeedsPowerAndNoJammerToShoot) {
     TurrelFSM& turret = *Place(*FindEnemyKind("turret"), {0, 0, 4}, 180).GetComponent<TurrelFSM>();
     const auto shoots = [&] {
