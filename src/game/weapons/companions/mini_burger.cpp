@@ -60,6 +60,7 @@ Vec3 MiniBurgerAI::ApproachPoint() const {
 
 void MiniBurgerAI::UpdateTargeting() {
     const Vec3 place = Object().Position();
+    if (targetDamageable_ && !targetDamageable_->Enabled()) FollowHero();  // a boss behind his shield
     if (targetDamageable_ && targetDamageable_->Died() && Time::Tick() % kCorpseTicks == 0) {
         const Vec3 body = targetDamageable_->Object().Position();
         if (targetDamageable_->CanBeHit(HitType::Indirect, Normalized(place - body)) &&

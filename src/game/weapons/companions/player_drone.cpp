@@ -132,7 +132,8 @@ Routine PlayerDrone::AttackRoutine() {
             OnKillTarget(nullptr, &target, 0, kZero);
             co_return;
         }
-        if (!Sees(target)) break;
+        // Behind his shield nothing hurts the boss.
+        if (!Sees(target) || !target.GetDamageable().Enabled()) break;
         const Vec3 bone = target.HitBone().Position(), way = bone - Object().Position();
         const bool shoots = countdown <= 0 && CanShoot(target, way);
         if (!shoots || glm::dot(way, way) >= attackDistance) MoveTo(bone, attackSpeed);

@@ -13,8 +13,10 @@
 #include "game/modes/tesla/tesla_tower.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/weapons/attack/attacker_module.h"
 #include "support/fair_player.h"
 #include "support/played_game.h"
+#include "templates/weapons/companions/companions.h"
 
 using namespace game;
 
@@ -107,6 +109,23 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     EXPECT_FALSE(dome.ActiveInHierarchy());
     HitBoss(0.5f);
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[1]) << "the second one waited for the next blow";
+}
+
+TEST_F(TeslaTest, TheHerosCompanionsDoNotWaitAtTheShield) {
+    for (const Template* kind : {&kPlayerDrone, &kMiniBurger}) {
+        BeginToPlay();
+        AttackerModule::instance->SetEnabled(false);
+        ProtectHero();
+        Character::instance->Body().Teleport(Boss()->Position() - kForward * 4.0f);
+        const SceneObject& companion = Instantiate(*kind, nullptr, {HeroPlace()});
+        const auto distanceTo = [&](Vec3 place) { return glm::length(ToXZ(companion.Position() - place)); };
+        ASSERT_TRUE(PassUntil([&] { return distanceTo(Boss()->Position()) < 2.5f; }, 90 * 5));
+        HitBoss(4);
+        ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+        Pass(4);
+        EXPECT_LT(distanceTo(HeroPlace()), 3.5f);
+        End();
+    }
 }
 
 // Explosions reach through doors.
