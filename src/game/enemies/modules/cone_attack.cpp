@@ -8,6 +8,7 @@
 #include "game/character/skin_host.h"
 #include "game/core/units/targets.h"
 #include "game/enemies/brain/cone_targeting.h"
+#include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/brain/field_of_view.h"
 
 namespace game {
@@ -38,8 +39,10 @@ Routine ConeAttackModFSM::InitCone() {
     ShowCalm();
 }
 
+// Nobody sees anything who is stunned or in smoke, however either ends.
 void ConeAttackModFSM::SetConeVisible(bool visible) {
-    if (cone) cone->renderer->SetEnabled(visible);
+    const EnemyFSM* enemy = GetComponent<EnemyFSM>();
+    if (cone) cone->renderer->SetEnabled(visible && !isDisabled_ && !(enemy && enemy->Stunned()));
 }
 
 void ConeAttackModFSM::SetConeMaterial(const std::shared_ptr<Material>& material) {

@@ -37,7 +37,6 @@ protected:
     void SetConeVisible(bool visible);
     void SetConeMaterial(const std::shared_ptr<Material>& material);
     void ShowCalm();
-    bool VisualDisabled() const { return isDisabled_; }
     // His weapon follows the target, after his arms' animation.
     void StartAiming(const ITarget& target);
     void StopAiming();

@@ -99,7 +99,7 @@ void SprayAttackModFSM::Init() {
 
     rotationTimer_ = 0;
     stateTimer_ = data_.stateTime;
-    SetConeVisible(ShowConeAgroed && !VisualDisabled());
+    SetConeVisible(ShowConeAgroed);
     SetConeMaterial(aggro);
 }
 

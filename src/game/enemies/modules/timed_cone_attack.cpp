@@ -89,7 +89,7 @@ void TimedConeAttackModFsm::Init() {
         aimTimer_ = SingletonTimer::AddTimer(kAimsAfter, this, [this] {
             if (Enabled() && targeting_->GetTarget()) StartAiming(*targeting_->GetTarget());
         });
-    SetConeVisible(ShowConeAgroed && !VisualDisabled());
+    SetConeVisible(ShowConeAgroed);
     interrupted_ = false;
 }
 

@@ -288,6 +288,23 @@ TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
     }
 }
 
+TEST_F(GuardDayTest, HisSightIsSeenOnlyWhenNeitherIceNorSmokeHidesIt) {
+    for (const char* order : {"SFsf", "SFfs", "FSsf", "FSfs"}) {
+        EnemyFSM& guard = AddGuard(kPost);
+        const Renderer& sight = *guard.GetComponent<ConeAttackModFSM>()->cone->renderer;
+        bool inSmoke = false;
+        for (const char change : std::string(order)) {
+            if (change == 's' || change == 'S') guard.SetInSmoke(inSmoke = change == 'S');
+            if (change == 'F') guard.Stun(HitType::Projectile, kUp);
+            if (change == 'f') guard.Unstun();
+            Pass(0.2f);
+            EXPECT_EQ(sight.Enabled(), !inSmoke && !guard.Stunned()) << order << " at " << change;
+        }
+        Destroy(guard.Object());
+        world.Tick();
+    }
+}
+
 TEST_F(GuardDayTest, HisLegsMoveWhenHeDoes) {
     for (const char* kind : {"enemy_johnny", "enemy_cleaner"}) {
         SCOPED_TRACE(kind);
