@@ -74,6 +74,7 @@ void BossBaseFSM::Cycle(float delta) {
         if (!phases_->IsFinished()) return phases_->Act(delta);
         ++currentPatrolPointsGroup_;
         TakeRound();
+        attackMod_->ResetFieldOfView();
         OnPhaseEnded();
         SwitchCurrent(movementMod_.Get());
     } else if (IsCurrent(attackMod_.Get())) {
@@ -129,7 +130,6 @@ bool BossStreamFSM::ActAttack(float delta) {
 
 void BossStreamFSM::OnPhaseEnded() {
     if (trail) trail->isSpawning = false;
-    attackMod_->ResetFieldOfView();
 }
 
 void BossStreamFSM::OnHit(Component* source, IHittable* damaged, float damage, Vec3 impulse) {

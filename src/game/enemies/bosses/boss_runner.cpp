@@ -47,10 +47,6 @@ void BossRunnerModFSM::Hit(Vec3 hitImpulse) {
     }
     pushVelocity_ = away * data_.pushForceToBoss;
     if (data_.alignToPlayer && ToXZ(away) != Vec2(0)) Object().SetRotation(Yaw(YawAlong(-ToXZ(away))));
-    if (coneRenderer) {
-        if (finished_) hasCone_ = coneRenderer->Enabled();
-        coneRenderer->SetEnabled(false);
-    }
     if (const CharacterSkinHost* skin = GetComponent<CharacterSkinHost>()) skin->Aimer().SetEnabled(false);
     SetRunning(false);
     if (animator_) animator_->SetTrigger(ANIMATOR_DODGING);
@@ -74,9 +70,15 @@ void BossRunnerModFSM::Act(float delta) {
     }
 }
 
+// Late in each tick: a stun that ends with the blow shows it, and so does smoke that he runs out of.
+void BossRunnerModFSM::OnLateFrame() {
+    if (!finished_ && coneRenderer) coneRenderer->SetEnabled(false);
+}
+
 void BossRunnerModFSM::StartRun() {
     if (body_) body_->SetVelocity(kZero);
-    if (bossPoints.empty()) return Finish();
+    finished_ = bossPoints.empty();
+    if (finished_) return;
     stunTimer_ = -1;
     if (animator_) animator_->SetBool(ANIMATOR_WALKING, true);
     SetRunning(true);
@@ -106,12 +108,7 @@ void BossRunnerModFSM::Arrive() {
     if (body_) body_->SetVelocity(kZero);
     if (animator_) animator_->SetBool(ANIMATOR_WALKING, false);
     agent_->SetSpeed(walkingSpeed_);
-    Finish();
-}
-
-void BossRunnerModFSM::Finish() {
     finished_ = true;
-    if (coneRenderer) coneRenderer->SetEnabled(hasCone_);
 }
 
 void BossRunnerModFSM::Disable() { SetRunning(false); }

@@ -38,13 +38,13 @@ public:
     void Disable() override;
 
     void OnCreated() override;
+    void OnLateFrame() override;
 
 private:
     void StartRun();
     void ShoveHeroAside() const;
     void SetRunning(bool running);
     void Arrive();
-    void Finish();
 
     BossRunnerModData data_;
     Ref<Animator> animator_;
@@ -56,7 +56,6 @@ private:
     int bossPointN_ = -1;
     bool finished_ = true;
     bool running_ = false;  // to his next place
-    bool hasCone_ = false;  // it was shown before the hit
 };
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/enemies/bosses/boss.h"
 
+#include <functional>
+
 #include "engine/animation/animator.h"
 #include "engine/animation/skeleton.h"
 #include "engine/navigation/navigation_agent.h"
@@ -116,6 +118,36 @@ TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
             EXPECT_LT(glm::distance(boss.Position(), stood), 0.5f);
     }
     EXPECT_NEAR(boss.GetDamageable().Health(), 6 - 3.2f, 0.01f);
+}
+
+TEST_F(BossTest, HisConeIsSeenAfterAFlightUnlessHeStandsInSmoke) {
+    BossFSM& boss = AddBoss({{{5, 0, 8}, Yaw(90)}, {{-5, 0, 8}, Yaw(0)}});
+    PutHero({0, 0, -20});
+    boss.StartFight();
+    const Renderer& cone = *boss.GetComponent<ConeAttackModFSM>()->cone->renderer;
+    // After he has acted, and before he is drawn.
+    const auto lateInATick = [&](const std::function<void()>& change) {
+        boss.StartRoutine([=]() -> Routine {
+            co_await NextTick();
+            change();
+        });
+        world.Tick();
+    };
+    for (const bool intoSmoke : {false, true}) {
+        boss.SetInSmoke(!intoSmoke);
+        boss.Stun(HitType::Projectile, kUp);
+        Pass(0.1f);
+        lateInATick([&] {
+            boss.Unstun();
+            Strike(boss, 1);
+        });
+        EXPECT_FALSE(cone.Enabled()) << "his sight flashes up with the blow";
+        Pass(0.5f);
+        lateInATick([&] { boss.SetInSmoke(intoSmoke); });
+        EXPECT_FALSE(cone.Enabled()) << "he looks at nobody";
+        Pass(5);
+        EXPECT_EQ(cone.Enabled(), !intoSmoke);
+    }
 }
 
 TEST_F(BossTest, WhoLeapsOntoSomebodyThrowsNobodyIntoTheSky) {
