@@ -106,7 +106,7 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     visualiser->effectOnAttackStarted = Sound(handling.soundOfOrder);
     if (!visualiser->effectOnAttack) visualiser->effectOnAttack = Sound(handling.soundOfHit);
     visualiser->trace = handling.trace;
-    parts.swings = handling.trace != nullptr;
+    if (handling.trace) parts.shownTurn = kBladeUp;
     parts.attackVisualiser = std::move(visualiser);
     auto aimer = std::make_unique<WeaponAimerIK>();
     if (handling.points) {

@@ -80,6 +80,9 @@ RayTrailRenderer AddRay(SceneObject& muzzle, Color color);
 WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound);
 std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing = false);
 
+// Hands that only show a weapon point at the player, who would see nothing of a blade but its tip.
+constexpr Vec3 kBladeUp{-80, 0, -22};  // degrees
+
 // Light where a blow went: a crescent for blades, a ring for what hits all around, which grows to one unit.
 extern const Template kSlashTrace, kSweepTrace;
 

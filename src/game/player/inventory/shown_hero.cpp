@@ -6,23 +6,11 @@
 #include "game/character/character_animations.h"
 #include "game/character/color_changer.h"
 #include "game/character/skin_host.h"
-#include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/inventory/player_weapon.h"
 #include "game/weapons/visuals/weapon_visual.h"
 
 namespace game {
-namespace {
-// Hands point at the player here, who would see nothing of a blade but its tip.
-constexpr Vec3 kBladeUp{-80, 0, -22};  // degrees
-}  // namespace
-
-const PlayerWeapon* ShownHero::WeaponOf(HeroType hero, const HeroSkin& skin) {
-    for (const HeroSO::StarAbility& star : HeroManager::GetDefinition(hero).starsToAbilities)
-        if (const auto* weapon = dynamic_cast<const PlayerWeapon*>(star.ability.Item())) return weapon;
-    return skin.defaultWeapon;
-}
-
 void ShownHero::Dress(const HeroSkin& skin, std::initializer_list<const PlayerWeapon*> weapons) {
     PutWeaponsAway();
     skin.SetWithoutWeapon(*host);
@@ -33,9 +21,8 @@ void ShownHero::Dress(const HeroSkin& skin, std::initializer_list<const PlayerWe
         if (!weapon) continue;
         weapons_.push_back(&PlayerWeapon::CreateWeaponForUI(*weapon, *host, *animations));
         const WeaponVisual& visual = weapons_.back()->Visual();
-        if (!visual.Swings()) continue;
-        SceneObject& blade = visual.Object();
-        blade.SetLocalRotation(blade.LocalRotation() * FromEuler(kBladeUp));
+        SceneObject& model = visual.Object();
+        model.SetLocalRotation(model.LocalRotation() * FromEuler(visual.parts.shownTurn));
     }
     host->Object().SetLayerOfAll(layers::kInterface);
 }

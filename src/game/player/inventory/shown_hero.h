@@ -4,7 +4,6 @@
 
 #include "engine/scene/component.h"
 #include "game/base/game.h"
-#include "game/core/types/hero_id.h"
 
 namespace game {
 
@@ -18,9 +17,6 @@ class ShownHero final : public Component {
 public:
     Ref<PlayerSkinHost> host;
     Ref<CharacterAnimations> animations;
-
-    // What he is known for: the first weapon that his stars bring, or else the one he begins with.
-    static const PlayerWeapon* WeaponOf(HeroType hero, const HeroSkin& skin);
 
     // With weapons in his hands; there may be nulls among them.
     void Dress(const HeroSkin& skin, std::initializer_list<const PlayerWeapon*> weapons);

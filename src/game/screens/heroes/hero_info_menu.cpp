@@ -202,7 +202,7 @@ void UIHeroInfoMenu::RefreshMasterLook() {
 
 void UIHeroInfoMenu::DressHero(bool master) {
     const HeroSkin& skin = AssetsManager::GetSkinFromType(hero_, master);
-    figure->Dress(skin, {ShownHero::WeaponOf(hero_, skin)});
+    figure->Dress(skin, {skin.defaultWeapon});
 }
 
 void UIHeroInfoMenu::RefreshUpgradeButton(bool isPage2, bool canUpgrade, bool refreshCost) {

@@ -65,8 +65,7 @@ void UIHeroPresentationScreen::SetHero(HeroType hero) {
     currentHeroBG_ = GetBackground(hero_->GetHeroRarity()).backGround;
     const HeroSkin& skin = hero_->GetHeroSkin();
     figure->Object().SetActive(true);
-    figure->Dress(skin,
-                  {hero_->weapon ? hero_->weapon : ShownHero::WeaponOf(hero, skin), hero_->additionalWeapon});
+    figure->Dress(skin, {hero_->weapon ? hero_->weapon : skin.defaultWeapon, hero_->additionalWeapon});
     if (figure->HoldsWithTwoHands()) figure->animations->EnableCrawling();
     Reset();
 }

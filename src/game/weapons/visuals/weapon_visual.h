@@ -25,7 +25,7 @@ public:
         std::unique_ptr<IWeaponAttackVisualiser> attackVisualiser;
         std::unique_ptr<IWeaponReloadVisualiser> reloadVisualiser =
             std::make_unique<WeaponNoReloadVisualisation>();
-        bool swings = false;  // rather than points or throws
+        Vec3 shownTurn{0};  // degrees, more in the hand of a hero who is only shown
         ShootPositionGiver positionGiver;
         Ref<SceneObject> self;
     };
@@ -40,7 +40,6 @@ public:
 
     ShakeType AttackShakeType() const { return parts.attackVisualiser->GetShakeType(); }
     bool TwoHanded() const { return parts.placer.twoHanded; }
-    bool Swings() const { return parts.swings; }
     bool Ranged() const { return parts.attackVisualiser->IsRanged(); }
 
     Vec3 GetShootStartPosition(Vec3 weaponPosition, Vec3 direction) const override;

@@ -33,11 +33,13 @@ void BuildBow(SceneObject& weapon) {
     AddModel(arrow, ModelOf(kArrow));
     arrow.SetActive(false);
     drawing->fakeArrow = &arrow;
-    AddVisual(weapon, {.style = HitStyle::DrawBow,
-                       .soundOfOrder = AudioPlace::Load_bow,
-                       .soundOfHit = AudioPlace::Shoot_bow,
-                       .hand = BodyPart::HandL,
-                       .visualiser = std::move(drawing)});
+    AddVisual(weapon,
+              {.style = HitStyle::DrawBow,
+               .soundOfOrder = AudioPlace::Load_bow,
+               .soundOfHit = AudioPlace::Shoot_bow,
+               .hand = BodyPart::HandL,
+               .visualiser = std::move(drawing)},
+              [](WeaponVisual& visual) { visual.parts.shownTurn = Vec3(0, 90, 50); });
 }
 
 }  // namespace

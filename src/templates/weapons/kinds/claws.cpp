@@ -42,7 +42,10 @@ void BuildClaws(SceneObject& weapon) {
                                   .shake = ShakeType::Weak,
                                   .soundOfOrder = AudioPlace::ClawAttack,
                                   .trace = &kSlashTrace},
-                                 [](WeaponVisualDuals& visual) { visual.twinPrefab = &kLeftClaws; });
+                                 [](WeaponVisualDuals& visual) {
+                                     visual.twinPrefab = &kLeftClaws;
+                                     visual.parts.shownTurn = {};  // like their twin
+                                 });
 }
 
 }  // namespace

@@ -14,6 +14,7 @@ void BuildDuskWing(SceneObject& weapon) {
                [](WeaponGameplayController& gameplay) {
                    gameplay.reloader = std::make_unique<WeaponReloaderBoomerang>();
                });
+    weapon.GetComponent<WeaponVisual>()->parts.shownTurn = {0, -90, 90};
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ void BuildGlowbrand(SceneObject& weapon) {
     wave->front = &kWaveFront;
     AddGameplay(weapon, {.reach = 2.6f, .delay = 0.17f, .cooldown = 0.9f}, std::move(wave));
     AddVisual(weapon, {.style = HitStyle::Slash, .soundOfOrder = AudioPlace::Strike_glowbrand},
-              [](WeaponVisual& visual) { visual.parts.swings = true; });
+              [](WeaponVisual& visual) { visual.parts.shownTurn = kBladeUp; });
 }
 
 }  // namespace

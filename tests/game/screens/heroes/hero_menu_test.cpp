@@ -8,6 +8,7 @@
 #include "game/core/play/gameplay.h"
 #include "game/economy/heroes/hero_so.h"
 #include "game/offers/shop_window.h"
+#include "game/player/inventory/player_weapon.h"
 #include "game/player/inventory/shown_hero.h"
 #include "game/screens/heroes/hero_ability.h"
 #include "game/screens/heroes/hero_choose_element.h"
@@ -186,6 +187,11 @@ TEST_F(HeroMenuTest, AHeroComesIntoViewTogetherWithHisWeapon) {
     world.Tick();
     EXPECT_TRUE(host.BodyRenderer().Enabled());
     EXPECT_TRUE(weaponIsSeen());
+}
+
+TEST_F(HeroMenuTest, AHeroHoldsTheWeaponHeBeginsWith) {
+    OpenPage(HeroType::outfit_trooper);
+    EXPECT_EQ(Page().figure->host->Object().GetComponentInChildren<PlayerWeapon>()->id, "weapon_bow");
 }
 
 TEST_F(HeroMenuTest, PageOfALockedHeroTellsHowToWinHim) {
