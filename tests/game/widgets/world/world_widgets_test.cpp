@@ -189,6 +189,18 @@ TEST_F(WorldWidgetsTest, TheMoreImportantTextStaysAboveTheHero) {
     EXPECT_FLOAT_EQ(overhead.icon->color.a, 1);
 }
 
+TEST_F(WorldWidgetsTest, WhatHasFadedAboveTheHeroStaysAwayAfterAPuzzle) {
+    OverheadText& overhead = AddOverheadText(CreateAt(kZero));
+    world.Tick();
+    overhead.SetText(1, "+1", kWhite, 0.1f);
+    overhead.HideForever(true);
+    Pass(0.2f);
+    overhead.HideForever(false);
+    overhead.Fade(1);
+    world.Tick();
+    EXPECT_FLOAT_EQ(overhead.textMesh->color.a, 0);
+}
+
 TEST_F(WorldWidgetsTest, TheHealthBarShowsWhatAHitTook) {
     SceneObject& hero = CreateAt({3, 0, 1});
     HealthBarUI& bar = AddHealthBar(hero);
