@@ -72,7 +72,7 @@ AdaptiveButton& AddCostButton(RectTransform& place, UIButton& cardButton) {
     SceneObject& advert =
         AddLook(key, "Advert", {.label = kChoose, .icon = "film", .look = kVioletKey, .textSize = kBodyText});
     SceneObject& loading = AddIcon(*advert.Rectangle(), "refresh", 60, {1, 1}).Object();
-    SceneObject& sale = AddIcon(*money.Rectangle(), "tag", 70, {1, 1}, {-10, -10}).Object();
+    SceneObject& sale = AddIcon(*money.Rectangle(), "perk_cheapershop", 70, {1, 1}, {-10, -10}).Object();
     UIButton& button = MakeButton(place, key);
     button.disabledTint = kWhite;
     return place.Object().AddComponent<AdaptiveButton>([&](AdaptiveButton& cost) {

@@ -38,7 +38,14 @@ const char* NameOfReward(RewardType type) {
     return "";
 }
 
-const char* NameOfMode(GameModeType type) {
+IconsDataPack::Icon OfHero(HeroType hero, const char* kind, const char* array) {
+    if (hero != kNoHero) return Get(HeroTypeExtensions::GetId(hero) + kind);
+    const TextValue values[] = {HeroTypeExtensions::GetId(hero), array};
+    throw Error(FormatText("No sprite at hero type {0}! array: {1}", values));
+}
+}  // namespace
+
+const char* IconsDataPack::NameOfMode(GameModeType type) {
     switch (type) {
         case GameModeType::Default:
             return "mission";
@@ -54,7 +61,7 @@ const char* NameOfMode(GameModeType type) {
         case GameModeType::GemRush:
             return "gem";
         case GameModeType::Hostages:
-            return "hand";
+            return "person";
         case GameModeType::Stealth:
             return "coin";
         case GameModeType::Sniper:
@@ -72,13 +79,6 @@ const char* NameOfMode(GameModeType type) {
     }
     throw OutOfRangeError("gameModeType");
 }
-
-IconsDataPack::Icon OfHero(HeroType hero, const char* kind, const char* array) {
-    if (hero != kNoHero) return Get(HeroTypeExtensions::GetId(hero) + kind);
-    const TextValue values[] = {HeroTypeExtensions::GetId(hero), array};
-    throw Error(FormatText("No sprite at hero type {0}! array: {1}", values));
-}
-}  // namespace
 
 IconsDataPack::Icon IconsDataPack::GetIcon(RewardType rewardType, RewardIconType iconType,
                                            HeroType heroType) {

@@ -28,6 +28,7 @@ public:
     static Icon GetHeroEventProgressBarShardIcon(HeroType heroType);
     static Icon GetHeroEventProgressBarShardAdderIcon(HeroType heroType);
 
+    static const char* NameOfMode(GameModeType gameModeType);  // of the icon of both
     static Icon GetSimplifiedGameModeIcon(GameModeType gameModeType);
     static Icon GetBannerGameModeSprite(GameModeType gameModeType);
 };

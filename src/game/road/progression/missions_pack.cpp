@@ -7,6 +7,7 @@
 #include "engine/data/record.h"
 #include "game/base/log.h"
 #include "game/base/random_ext.h"
+#include "game/core/look/icons_data_pack.h"
 #include "game/road/locations/location_settings.h"
 
 namespace game {
@@ -14,11 +15,10 @@ namespace {
 
 struct ModeRecord {
     GameModeType mode = GameModeType::Default;
-    std::string icon;
     std::vector<HeroType> heroes;
     std::vector<std::string> tutorial;
 
-    FIELDS(mode, icon, heroes, tutorial)
+    FIELDS(mode, heroes, tutorial)
 };
 struct MissionRecord {
     GameModeType mode = GameModeType::Default;
@@ -60,8 +60,8 @@ std::unique_ptr<MissionsPack> MissionsPack::Read(const std::string& text, const 
             throw DataError(file, "modes", "MissionsPack contains duplicates of GameModeType, fix please");
         auto& setting = *missions->missionModeSettings_.emplace_back(std::make_unique<MissionModeSetting>());
         setting.GameModeType = mode.mode;
-        setting.metaData = {
-            .defaultGameMode = mode.mode, .levelNodePreview = mode.icon, .cardImage = mode.icon};
+        setting.metaData = {.defaultGameMode = mode.mode,
+                            .levelNodePreview = IconsDataPack::NameOfMode(mode.mode)};
         setting.AvailableHeroes = mode.heroes;
         setting.TutorPack = makePack(setting, mode.tutorial, "modes." + NameOf(mode.mode) + ".tutorial");
     }

@@ -37,9 +37,9 @@ const Template& ChestArrives() {
 std::shared_ptr<Sprite> ShadedTag() {
     if (!Icons::Has("tag_shaded"))
         Icons::Register("tag_shaded", [](Drawing& d) {
-            d.Fill(Contour::Polygon({{10, 52}, {46, 88}, {90, 88}, {90, 44}, {54, 8}}, 8),
-                   Color::Hex(0x8f8ac8), Color::Hex(0x6a64a8));
-            d.Fill(Contour::Circle(73, 71, 7), kNight);
+            d.Stroke(Contour().MoveTo(34, 72).CurveTo(30, 96, 62, 100, 62, 76), 5, Color::Hex(0x6a64a8));
+            d.Fill(Contour::RoundRect(18, 10, 64, 66, 18), Color::Hex(0x8f8ac8), Color::Hex(0x6a64a8));
+            d.Fill(Contour::Circle(50, 63, 6), kNight);
             d.Rim(5, kInk);
         });
     return Icons::Get("tag_shaded");
