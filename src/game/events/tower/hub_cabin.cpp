@@ -4,6 +4,7 @@
 #include "engine/render/render_settings.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/character/character.h"
+#include "game/character/skin_host.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/core/sound/audio_places.h"
 #include "game/level/layout/location_manager.h"
@@ -28,7 +29,9 @@ void ElevatorController::OnCreated() {
 Routine ElevatorController::TurnCharacter() {
     co_await Until([] { return static_cast<bool>(Character::instance); });
     co_await NextTick();
-    if (character) character->SetRotation(Yaw(180));
+    if (!character) co_return;
+    character->SetRotation(Yaw(180));
+    Character::instance->SkinHost().ShowThroughWalls(false);  // roof and doors are right before him
 }
 
 void ElevatorController::SetParent(SceneObject& rider) { rider.SetParent(characterParent.Get(), false); }

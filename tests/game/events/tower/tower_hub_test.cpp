@@ -1,6 +1,11 @@
+#include "engine/render/body_renderer.h"
 #include "engine/render/camera.h"
+#include "game/base/shader_utils.h"
+#include "game/character/skin_host.h"
 #include "game/core/config/event_configs.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/types/hero_type.h"
+#include "game/economy/heroes/hero_manager.h"
 #include "game/events/cards/card_controller.h"
 #include "game/events/tower/keys_to_gems.h"
 #include "game/events/tower/tower_windows.h"
@@ -75,6 +80,21 @@ TEST_F(TowerHub, FingerThatLiesOnTheScreenMeanwhileDoesNotKeepTheMenuAway) {
     Pass(1);
     LetGo();
     EXPECT_TRUE(WaitForOpenFloor());
+}
+
+TEST_F(TowerHub, RoofAndDoorsOfTheCabinHideHim) {
+    Begin();
+    EnterHub();
+    ASSERT_TRUE(WaitForOpenFloor());
+    const auto shinesThrough = [] {
+        const Material& worn = *Character::instance->SkinHost().BodyRenderer().SharedMaterial();
+        return worn.GetColor(ShaderUtils::FlatSilhouetteColor).a > 0;
+    };
+    EXPECT_FALSE(shinesThrough());
+    HeroManager::instance->Unlock(HeroType::outfit_trooper, "test");
+    HeroManager::instance->Select(HeroType::outfit_trooper);
+    Pass(1);
+    EXPECT_FALSE(shinesThrough());
 }
 
 TEST_F(TowerHub, KeepsUpWithTheFingerAlsoOnALongPhone) {
