@@ -18,7 +18,10 @@ void UITimerWidget::SetTimer(LocalTimer& timer, std::string prefix, std::string 
     Redraw();
 }
 
-std::string UITimerWidget::FormatRemainingTime() const { return format_(timer_->RemainsTime()); }
+// While the player was away, more may have passed than was left.
+std::string UITimerWidget::FormatRemainingTime() const {
+    return format_(std::max(timer_->RemainsTime(), std::chrono::milliseconds(0)));
+}
 void UITimerWidget::Redraw() { timerText->text = prefix_ + FormatRemainingTime() + postfix_; }
 void UITimerWidget::Show() { timerText->Object().SetActive(true); }
 void UITimerWidget::Hide() { timerText->Object().SetActive(false); }

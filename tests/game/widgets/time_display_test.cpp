@@ -49,6 +49,14 @@ TEST_F(TimeDisplayTest, LabelFollowsTheTimerItWasGivenLast) {
     first.Stop();
 }
 
+TEST_F(TimeDisplayTest, WhatEndedWhileThePlayerWasAwayHasNoTimeLeft) {
+    UITimerWidget& widget = canvas.AddComponent<UITimerWidget>();
+    widget.timerText = &AddPlace({500, 500}).Object().AddComponent<Text>();
+    LocalTimer timer(TrustedClock::Now() - 10min, 5);
+    widget.SetTimer(timer);
+    EXPECT_EQ(widget.timerText->text, "0s");
+}
+
 TEST_F(TimeDisplayTest, CelebrationsAreShorterOnceTheyAreKnown) {
     CoreLoopFlowState::instance->CurrentPackIndex.SetValue(
         RemoteConfigInitter::AnimationsSpeedUpStartAtContract);
