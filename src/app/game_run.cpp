@@ -73,7 +73,7 @@ std::string PlayInWindow(World& world, const RunOptions& options) {
         const double now = RealSecondsNow();
         toPlay = away ? 0 : std::min(toPlay + now - last, kLongestPause);
         last = now;
-        for (; toPlay >= Time::kTick; toPlay -= Time::kTick) {
+        for (; toPlay >= Time::kTick && !IsStuck(world); toPlay -= Time::kTick) {
             Input::SetLead(static_cast<float>(toPlay / Time::kTick - 1));
             world.Tick();
         }

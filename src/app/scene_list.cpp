@@ -28,6 +28,7 @@
 #include "game/player/perks/companion_perks.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
+#include "game/road/progression/missions_pack.h"
 #include "game/tools/analytics/analytics_tracker.h"
 #include "game/tools/debug/debug_menu.h"
 #include "templates/boot/boot_scenes.h"
@@ -143,6 +144,7 @@ void StartGame(World& world, const RunOptions& options) {
     // A mistake in these ends the game here, with a message, and not behind the loading screen.
     EconomyAssets::Shared();
     CoreLoopPack::Shared();
+    MissionsPack::Shared();
     QuestConfig::Shared();
     BattlePassConfig::Shared();
     IceBaseFlowPack::Shared();

@@ -44,6 +44,8 @@ TEST_F(GameRunTest, WhatIsBrokenIsToldOnceWithItsPlaceAndTheRunFails) {
     const std::string outside = std::filesystem::relative(folder_.Path(), ContentFile("levels"));
     Write("torn.json", "{\n\"plan\": [ \"#.\",\n");
     Write("odd.json", R"({"plan": ["##"], "things": [{"thing": "unicorn", "at": [1, 1]}]})");
+    Write("tall.json", R"({"plan": ["##"], "things": [{"thing": "entrance", "at": [1, 1]},
+                                                       {"thing": "enemy", "kind": "giraffe", "at": [1, 1]}]})");
 
     RunOptions badInput = Options(), noInput = Options(), badPicture = Options(), badFolder = Options();
     badInput.input = Write("steps", "5 press 0.5 0.5\n10 jump\n");
@@ -54,6 +56,7 @@ TEST_F(GameRunTest, WhatIsBrokenIsToldOnceWithItsPlaceAndTheRunFails) {
         {Options("nowhere"), "levels/nowhere.json: the file: expected a level of this name"},
         {Options(outside + "/torn"), "torn.json: line 3: syntax error"},
         {Options(outside + "/odd"), "odd.json: things[0]"},
+        {Options(outside + "/tall"), "tall.json: things[1] (enemy): kind"},
         {badInput, "steps: line 2: expected press, move, release or key, not 'jump'"},
         {noInput, "none: input file: cannot be read"},
         {badPicture, "none/picture.png: the picture cannot be written"},

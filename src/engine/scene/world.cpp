@@ -308,13 +308,13 @@ void World::KeepAcrossScenes(SceneObject& object) {
     object.SetPose(pose);
 }
 
-Scene& World::BuildScene(const std::string& path, const SceneRecipe& recipe) {
+bool World::BuildScene(const std::string& path, const SceneRecipe& recipe) {
     scenes_.push_back(std::unique_ptr<Scene>(new Scene(path)));
     Scene& scene = *scenes_.back();
     scene.asleep_ = true;
-    Guarded([&] { recipe.build(scene); }, [&] { return path; });
+    const bool whole = Guarded([&] { recipe.build(scene); }, [&] { return path; });
     scene.asleep_ = false;
-    return scene;
+    return whole;
 }
 
 void World::LoadRequested() {
@@ -350,8 +350,14 @@ void World::LoadRequested() {
 
     std::vector<Scene*> loaded;
     for (const auto& [wanted, recipe] : recipes) {
-        loaded.push_back(&BuildScene(wanted, recipe));
-        if (wanted == path) activeScene_ = loaded.front();
+        const bool whole = BuildScene(wanted, recipe);
+        loaded.push_back(scenes_.back().get());
+        if (wanted != path) continue;
+        activeScene_ = loaded.back();
+        if (!whole) {  // half a level would be a black picture for ever
+            unreadableScene_ = path;
+            return;
+        }
     }
     for (Scene* scene : loaded) Wake(scene->roots_);
     StartPending();

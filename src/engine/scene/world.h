@@ -54,7 +54,7 @@ public:
     void LoadSceneBeside(std::string path);
     bool SceneLoadPending() const { return !requestedScene_.empty(); }
     // The path of the last LoadScene when its scene could not be read, or empty. The log says why; the scene
-    // before is still there.
+    // before is still there, unless the mistake was met while the new one was built.
     const std::string& UnreadableScene() const { return unreadableScene_; }
     Scene& ActiveScene() const { return *activeScene_; }
     // The scenes now loaded, the active one first; without the two below.
@@ -138,7 +138,7 @@ private:
     void DestroyNow(Component& component);
     void DestroyScene(Scene& scene);
     void LoadRequested();
-    Scene& BuildScene(const std::string& path, const SceneRecipe& recipe);
+    bool BuildScene(const std::string& path, const SceneRecipe& recipe);  // false when it is not whole
     void ForEachComponent(const std::function<void(Component&)>& call);
 
     SceneSource sceneSource_;

@@ -234,6 +234,24 @@ TEST_F(LifeCycleTest, SceneLoadIsOneStep) {
         << "a scene that cannot be read leaves the game where it is";
 }
 
+TEST_F(LifeCycleTest, NobodyWakesInASceneThatIsNotWhole) {
+    ExpectErrors();
+    world.SetSceneSource([](const std::string& path) -> SceneRecipe {
+        return {[path](Scene& scene) {
+                    scene.Create("a").AddComponent<Writer>(Named(path));
+                    if (path == "broken") throw Error("a wrong value");
+                },
+                ""};
+    });
+    world.LoadScene("broken");
+    world.Tick(2);
+    EXPECT_EQ(world.UnreadableScene(), "broken");
+    world.LoadScene("whole");
+    world.Tick();
+    EXPECT_EQ(world.UnreadableScene(), "");
+    EXPECT_EQ(TakeDiary(), (Diary{"whole created", "whole enabled", "whole started"}));
+}
+
 TEST_F(LifeCycleTest, PlacesFollowTheParentAndSurviveReparenting) {
     SceneObject& parent = Create();
     parent.SetPosition({1, 2, 3});
