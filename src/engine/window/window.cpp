@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <thread>
 
 #include "engine/core/error.h"
@@ -100,7 +101,22 @@ Window::~Window() {
 }
 
 void Window::ShowMessage(const std::string& title, const std::string& message) {
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), message.c_str(), nullptr);
+    // SDL would keep them for PollEvents(), and Ctrl+C would wait for the message to be read.
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, SIG_DFL);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), InShortLines(message).c_str(), nullptr);
+}
+
+std::string Window::InShortLines(std::string message) {
+    constexpr size_t kLetters = 80;
+    size_t line = 0, blank = 0;  // where the line begins, and its last blank
+    for (size_t i = 0; i < message.size(); ++i) {
+        if (message[i] == ' ') blank = i;
+        if (message[i] == '\n') line = i + 1;
+        if (i < line + kLetters || blank <= line) continue;
+        message[blank] = '\n';
+        line = blank + 1;
+    }
+    return message;
 }
 
 Vec2 Window::PixelSize() const {

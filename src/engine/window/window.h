@@ -28,8 +28,10 @@ public:
     Window& operator=(const Window&) = delete;
 
     // A message of its own, for when there is no game to show it in; returns once it was read. Without a
-    // screen nothing happens.
+    // screen nothing happens. From then on Ctrl+C ends the program at once.
     static void ShowMessage(const std::string& title, const std::string& message);
+    // Broken at blanks: such a message is as wide as its longest line, on any screen.
+    static std::string InShortLines(std::string message);
 
     // Hands what happened since the last call to Input. False once the player closed the window.
     bool PollEvents();

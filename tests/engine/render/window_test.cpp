@@ -87,6 +87,13 @@ TEST_F(WindowTest, TellsWhatThePlayerDoes) {
 
 TEST_F(WindowTest, LeftOpenItLetsTheScreenSleep) { EXPECT_TRUE(SDL_IsScreenSaverEnabled()); }
 
+TEST(WindowMessage, FitsASmallScreen) {
+    const std::string word(30, 'x'), path(200, '/');
+    EXPECT_EQ(
+        Window::InShortLines("It ended.\n\n" + word + " " + word + " " + word + " " + path + " " + word),
+        "It ended.\n\n" + word + " " + word + "\n" + word + "\n" + path + "\n" + word);
+}
+
 TEST(GraphicsSettings, PicturesComeEvenlyOnFastScreens) {
     GraphicsSettings::SetFrameRateCap(90);
     const std::pair<int, int> cases[] = {{0, 1}, {60, 1}, {90, 1}, {120, 2}, {144, 2}, {240, 3}};
