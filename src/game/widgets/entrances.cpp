@@ -59,9 +59,16 @@ Routine HideButton(Ref<UIButton> button) {
     co_await ShrinkAway(button->Object(), 0.6f, kButtonTime, Ease::OutCirc);
 }
 
+bool SomebodyTaps() { return Input::SinceLastPress() <= kBetweenTaps; }
+
 Routine UntilNobodyTaps() {
+    const bool tapsOn = SomebodyTaps();
     co_await RealSeconds(kReaction);
-    co_await Until([] { return Input::SinceLastPress() > kBetweenTaps; });
+    if (tapsOn) {
+        co_await Until([] { return !SomebodyTaps(); });
+    } else if (SomebodyTaps()) {
+        co_await RealSeconds(kReaction);  // a tap too early may be the first of two
+    }
 }
 
 Routine CountDown(int amount, float seconds, std::function<void(int)> show) {

@@ -35,7 +35,8 @@ Routine ShowButton(Ref<UIButton> button);
 // Cannot be pressed from now on. Ends at once for a button that is hidden, or none.
 Routine HideButton(Ref<UIButton> button);
 
-// Ends when no finger has come down for a moment, which may have begun before. Who taps in haste shall not
+bool SomebodyTaps();  // in haste: a finger came down a moment ago
+// Ends when a finger that was already tapping has rested, else after a moment. Who taps in haste shall not
 // press what comes into view.
 Routine UntilNobodyTaps();
 

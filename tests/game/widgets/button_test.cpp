@@ -97,6 +97,38 @@ TEST_F(ButtonTest, PulsesInOneRhythmUntilItIsToldToStop) {
     EXPECT_EQ(pulses(6), 0);
 }
 
+// It opens an advert or costs something, and comes where he may be tapping.
+TEST_F(ButtonTest, OneThatWaitsForCalmHearsWhoMeansIt) {
+    const struct {
+        const char* who;
+        std::vector<float> taps;  // seconds after it came
+        int heard;                // of them
+    } players[]{
+        {"who sat still", {0.3f}, 1},
+        {"whose tap brought it", {-0.1f, 0.55f}, 1},
+        {"whose double tap brought it", {-0.1f, 0.2f, 0.85f}, 1},
+        {"who taps on", {-0.2f, 0.05f, 0.3f, 0.55f, 0.8f, 1.05f, 1.3f, 1.55f}, 0},
+        {"who taps twice just as it comes", {0.05f, 0.3f}, 0},
+        {"who begins to tap when it is there", {0.2f, 0.4f, 0.6f, 0.8f}, 2},
+    };
+    button.waitsForCalm = true;
+    for (const auto& [who, taps, heard] : players) {
+        button.Object().SetActive(false);
+        Pass(1);
+        const int before = button.ClickCount();
+        float now = -0.2f;
+        for (const float tap : taps) {
+            for (; now < tap; now += Time::kTick) {
+                if (now >= 0) button.Object().SetActive(true);
+                world.Tick();
+            }
+            Tap({500, 500});
+            now += 2 * Time::kTick;
+        }
+        EXPECT_EQ(button.ClickCount() - before, heard) << who;
+    }
+}
+
 namespace {
 class AdButtonTest : public UiTest {
 protected:
