@@ -9,6 +9,8 @@
 #include "game/level/flow/revive_popup.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/ui/window/ui_system.h"
+#include "game/widgets/button.h"
+#include "game/widgets/entrances.h"
 
 namespace game {
 namespace {
@@ -43,9 +45,11 @@ Routine ReviveController::RunFlow() {
     Listen<&ReviveController::OnCloseButtonClicked>(UIRevivePopup::CloseButtonClicked);
     GameSpeed::Set(1);  // until here his fall was slowed down
     UISystem::BuildAndShow<UIRevivePopup>();
+    const UIButton& key = *UISystem::Get<UIRevivePopup>().gemButton;
     const auto duration = static_cast<float>(model_.ClaimDuration);
     while (model_.ClaimTimePassed < duration) {
-        if (flowState_ == FlowState::Choosing && !GameSpeed::IsPaused())
+        const bool tapsInVain = SomebodyTaps() && !key.TakesTouches();  // his time would run out meanwhile
+        if (flowState_ == FlowState::Choosing && !GameSpeed::IsPaused() && !tapsInVain)
             model_.ClaimTimePassed = std::min(model_.ClaimTimePassed + Time::UnscaledDelta(), duration);
         co_await NextTick();
     }

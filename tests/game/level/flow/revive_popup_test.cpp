@@ -88,11 +88,11 @@ TEST_F(RevivePopupTest, LifeIsHadForAnAdvertOrGems) {
 TEST_F(RevivePopupTest, WhoTapsOnAfterHisFallBuysNothing) {
     const UIRevivePopup& popup = Get<UIRevivePopup>();
     ReviveController::instance->InitiateReviveFlow(EventType::IceBase);
-    for (int i = 0; i < 15; ++i) {
+    for (int i = 0; i < 40; ++i) {
         Tap(i % 2 ? *popup.gemButton : *popup.adButton);
         Pass(0.2f);
     }
-    ASSERT_TRUE(IsOpen<UIRevivePopup>());
+    ASSERT_TRUE(IsOpen<UIRevivePopup>()) << "his time ran out while the keys did not hear him";
     EXPECT_FALSE(result);
     EXPECT_FALSE(world.FindFirst<AdvertScreen>()) << "an advert runs";
     Pass(0.7f);
