@@ -11,9 +11,9 @@
 namespace game {
 namespace {
 constexpr float kButtonTime = 0.3f;
-constexpr float kButtonRise = 60;     // units
-constexpr float kReaction = 0.25f;    // real seconds: who taps earlier can't mean what has just come
-constexpr float kBetweenTaps = 0.6f;  // real seconds from press to press of a hasty finger, at most
+constexpr float kButtonRise = 60;      // units
+constexpr float kReaction = 0.25f;     // real seconds: who taps earlier can't mean what has just come
+constexpr float kBetweenTaps = 0.55f;  // real seconds from press to press of a hasty finger, at most
 constexpr int kMostSteps = 5;
 constexpr float kHandedOverFade = 0.25f;
 }  // namespace

@@ -66,8 +66,11 @@ TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
     const int price = std::stoi(Tile(0).price->text), amount = std::stoi(Tile(0).amountText->text);
     Pass(1);
     Tap(*Tile(0).button);
-    Pass(0.5f);
+    Pass(0.2f);
     ASSERT_TRUE(IsOpen<UIConfirmPopup>());
+    Tap(*Get<UIConfirmPopup>().confirmButton);
+    EXPECT_EQ(Has(RewardType::Gems), 50) << "his double tap at the price is no answer";
+    Pass(0.6f);
     TapTwice(*Get<UIConfirmPopup>().confirmButton);
     EXPECT_EQ(Has(RewardType::Gems), 50 - price);
     EXPECT_EQ(Has(RewardType::Tokens), tokens + amount);

@@ -180,6 +180,7 @@ void AddLevelConfirmPopup(SharedScreens& screens) {
     RectTransform& key = AddRect(popup.body, "Confirm").Attach({0.5f, 0}).SetSizeDelta({440, 160});
     UIButton& confirm =
         AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey, .textSize = kBigText});
+    confirm.waitsForCalm = true;  // it comes where +1 LEVEL was tapped
     popup.Fill<UILevelConfirmPopup>([&](UILevelConfirmPopup& window) {
         window.confirmButton = &confirm;
         window.cost = key.Object().GetComponentInChildren<Text>();

@@ -86,6 +86,7 @@ UIIceBaseScreenButtons& AddKeys(RectTransform& column, UIButton& explain) {
                               {.label = kNoCards, .icon = "ticket", .look = kOrangeKey});
     RectTransform& skip = AddPlace(middle, "Skip", kSkipKey);
     UIButton& autocomplete = AddButton(skip, {.label = "0", .icon = "gem", .look = kOrangeKey});
+    autocomplete.waitsForCalm = true;  // PLAY makes room for it, and LEAVE was there before
     RectTransform& word = AddRect(*autocomplete.scaleObjects.front(), "Word").Attach({0.5f, 1});
     AddLabel(word.SetSizeDelta({300, 56}).SetAnchoredPosition({0, 26}), kSkip, kBodyText);
     RectTransform& done = AddPlace(middle, "Completed", {900, 180});

@@ -18,6 +18,7 @@ void AddConfirmPopup(SharedScreens& screens) {
 
     RectTransform& key = AddPlace(lines, "Confirm", {460, 160});
     UIButton& confirm = AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey});
+    confirm.waitsForCalm = true;  // in the shop it comes where the price was tapped
 
     RectTransform& again = AddPlace(lines, "Show again", {460, kTick});
     RectTransform& seen = AddSeenPart(again);
