@@ -24,6 +24,7 @@ void UIAddCardPopup::Init() {
 
 void UIAddCardPopup::SetState(std::unique_ptr<LocalTimer> localTimer, int gemsPerCard) {
     timer->SetTimer(*localTimer);
+    localTimer->Completed.Add<&UIAddCardPopup::OnClickExit>(this);  // the card is there
     toNextCard_ = std::move(localTimer);
     price->text = std::to_string(gemsPerCard);
 }
@@ -68,8 +69,8 @@ void AddCardPopupController::BuyCard() {
     if (!UISystem::IsOpened<UIAddCardPopup>()) return;
     CardController* cards = CardControllerHub::instance->TryGet(eventType_);
     CurrencyManager& wallet = *CurrencyManager::instance;
-    // Time may have filled the stack meanwhile: then there is nothing left to sell.
-    if (cards && !cards->IsFull()) {
+    // Time may have brought one meanwhile: then he needs none.
+    if (cards && cards->CalculateCardAmount() == 0) {
         if (wallet.GetCurrency(RewardType::Gems) < cards->GemsPerCard)
             return UISystem::BuildAndShow<UIGemsPopup>();
         if (cards->AddCardIfPossible()) wallet.Spend(RewardType::Gems, cards->GemsPerCard, "event_buy_card");

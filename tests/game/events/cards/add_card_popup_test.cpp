@@ -49,12 +49,19 @@ TEST_F(AddCardPopupTest, ACardIsPaidForOnceHoweverOftenHeTaps) {
     EXPECT_FALSE(Get<UIAddCardPopup>().Object().ActiveSelf());
 }
 
-TEST_F(AddCardPopupTest, AStackThatFilledMeanwhileTakesNoGems) {
+TEST_F(AddCardPopupTest, WhoseCardCameMeanwhileIsSoldNone) {
+    for (const auto time : {30min, 120min}) {
+        OpenWith(100);
+        TrustedClock::FollowTicks(TrustedClock::Now() + time);
+        Tap(*Get<UIAddCardPopup>().buyButton);
+        EXPECT_EQ(Gems(), 100);
+        EXPECT_FALSE(IsOpen<UIAddCardPopup>());
+    }
     OpenWith(100);
-    TrustedClock::FollowTicks(TrustedClock::Now() + 2h);
-    Tap(*Get<UIAddCardPopup>().buyButton);
-    EXPECT_EQ(Gems(), 100);
-    EXPECT_FALSE(IsOpen<UIAddCardPopup>());
+    TrustedClock::FollowTicks(TrustedClock::Now() + 30min);
+    Pass(1.1f);
+    EXPECT_FALSE(IsOpen<UIAddCardPopup>()) << "it closes by itself";
+    EXPECT_EQ(Cards().CalculateCardAmount(), 1);
 }
 
 TEST_F(AddCardPopupTest, WithTooFewGemsNothingIsSoldAndTheOfferStays) {
