@@ -33,6 +33,7 @@ public:
     void OnEnabled() override;
     void OnStarted() override;
     void OnFrame() override;
+    void OnApplicationPause(bool paused) override { shootTimer_ = 0; }  // he lets go, but not to shoot
 
 private:
     void OnPressed() { isReleased_ = false; }

@@ -433,3 +433,15 @@ TEST_F(SniperTest, NoRoundIsFiredFromBehindAPause) {
     Pass(1);
     EXPECT_FALSE(SniperShooter::IsTargeting());
 }
+
+TEST_F(SniperTest, NoRoundIsFiredWhenThePlayerIsCalledAway) {
+    AimWithAFinger();
+    Pass(1);
+    Game().PauseApplication(true);
+    Input::LetGo();
+    Game().PauseApplication(false);
+    Pass(0.5f);
+    EXPECT_EQ(shots, 0);
+    Pass(1);
+    EXPECT_FALSE(SniperShooter::IsTargeting());
+}
