@@ -28,6 +28,10 @@ void UIProposalScreen::Build(const std::vector<ProposalSlotData>& slotsData, boo
     slotsData_ = slotsData;
     withContinue_ = withContinue;
     moneyAmount_ = std::move(moneyAmount);
+    // In the towers they come where PLAY was. Who has to take one, though, is heard at once.
+    for (const Ref<ProposalSlot>& slot : slots)
+        for (UIButton* key : {slot->adaptiveButton->cardButton.Get(), slot->adaptiveButton->costButton.Get()})
+            key->waitsForCalm = withContinue;
     baseObject->SetActive(true);
     for (size_t i = 0; i < slots.size(); ++i) {
         slots[i]->Object().SetActive(i < slotsData_.size());

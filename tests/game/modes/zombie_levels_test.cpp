@@ -221,6 +221,21 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     EXPECT_LT(Stats().Health(), health) << "he was safe only while he chose";
 }
 
+// There is no way on without one.
+TEST_F(SurvivalLevel, WhoTapsOnChoosesAPerkAllTheSame) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    Gather(SurvivalConfigsCollection::GetCurrentSurvivalConfig().GetExperienceForLevel(Mode().Level()));
+    bool opened = false;
+    for (int taps = 0; taps < 40 && !(opened && !ShopIsOpen()); ++taps) {
+        Tap(CostButton(*UIProposalScreen::instance->slots[1]).Object());
+        Pass(0.25f);
+        opened |= ShopIsOpen();
+    }
+    EXPECT_TRUE(opened);
+    EXPECT_FALSE(ShopIsOpen());
+}
+
 TEST_F(SurvivalLevel, ZombiesClimbOutOfTheirShaftsBeforeTheyRun) {
     ASSERT_TRUE(Begin("car_park"));
     LetGo();
