@@ -48,8 +48,10 @@ Routine ReviveController::RunFlow() {
     const UIButton& key = *UISystem::Get<UIRevivePopup>().gemButton;
     const auto duration = static_cast<float>(model_.ClaimDuration);
     while (model_.ClaimTimePassed < duration) {
-        const bool tapsInVain = SomebodyTaps() && !key.TakesTouches();  // his time would run out meanwhile
-        if (flowState_ == FlowState::Choosing && !GameSpeed::IsPaused() && !tapsInVain)
+        // His time would run out meanwhile; until he can leave, though, it goes on.
+        const bool tapsInVain = SomebodyTaps() && !key.TakesTouches();
+        const bool canLeave = model_.ClaimTimePassed >= static_cast<float>(model_.CloseButtonAppearDelay);
+        if (flowState_ == FlowState::Choosing && !GameSpeed::IsPaused() && !(tapsInVain && canLeave))
             model_.ClaimTimePassed = std::min(model_.ClaimTimePassed + Time::UnscaledDelta(), duration);
         co_await NextTick();
     }

@@ -93,6 +93,7 @@ TEST_F(RevivePopupTest, WhoTapsOnAfterHisFallBuysNothing) {
         Pass(0.2f);
     }
     ASSERT_TRUE(IsOpen<UIRevivePopup>()) << "his time ran out while the keys did not hear him";
+    EXPECT_TRUE(popup.closeButton->Object().ActiveSelf()) << "he can leave, though";
     EXPECT_FALSE(result);
     EXPECT_FALSE(world.FindFirst<AdvertScreen>()) << "an advert runs";
     Pass(0.7f);
