@@ -87,10 +87,13 @@ void Reports::Take() {
 
 void Reports::Advance(Touch& touch) {
     constexpr float kLittle = 0.01f;  // pixels
+    constexpr float kSlip = 0.05f;    // of an upright screen's width
     const Vec2 before = touch.position, left = touch.latest - before;
     const bool arrives = lead == 0 || touch.phase >= TouchPhase::Ended || glm::length(left) < kLittle;
     touch.position = arrives ? touch.latest : before + left / (1 + lead);
     touch.change = touch.position - before;
+    touch.strayed |=
+        glm::distance(touch.position, touch.from) > kSlip * std::min(screen.size.x, screen.size.y * 9 / 16);
     if (touch.phase != TouchPhase::Stationary) return;
     if (touch.change != Vec2(0)) touch.phase = TouchPhase::Moved;
     if (touch.finger == pointer) mouse = touch.position;
@@ -108,7 +111,7 @@ bool Reports::Take(const Report& report) {
             pointer = report.finger;
             mouse = ToPixels(report.place);
             touches.push_back(
-                {report.finger, mouse, Vec2(0), TouchPhase::Began, CountTaps(report.place), mouse});
+                {report.finger, mouse, Vec2(0), TouchPhase::Began, CountTaps(report.place), mouse, mouse});
             return true;
         case Happening::Move:
             if (began) return false;

@@ -15,8 +15,10 @@ struct Touch {
     Vec2 position{0};  // pixels from the lower left corner of the screen
     Vec2 change{0};    // pixels since the last tick
     TouchPhase phase = TouchPhase::Stationary;
-    int tapCount = 1;  // 2 when it came down soon after another at the same place, and so on
-    Vec2 latest{0};    // where it is by now; the next ticks bring `position` there
+    int tapCount = 1;      // 2 when it came down soon after another at the same place, and so on
+    Vec2 latest{0};        // where it is by now; the next ticks bring `position` there
+    Vec2 from{0};          // where it came down
+    bool strayed = false;  // it has been farther from there than a thumb slips that taps: it steers, or drags
 };
 
 // What the player does, as the running tick sees it. The window, or a script in its place, reports what

@@ -21,9 +21,8 @@ void UIAdButton::OnFrame() {
     if (loadingImage) loadingImage->Object().SetActive(!adAvailable_);
 }
 
-void UIAdButton::OnPointerClick(const PointerEvent& event) {
-    if (!TakesTouches()) return;
-    UIButton::OnPointerClick(event);
+void UIAdButton::OnTap() {
+    Click();
     Release();
     if (adDisabled_) {
         rewardedClick();

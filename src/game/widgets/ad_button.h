@@ -25,9 +25,11 @@ public:
     void FakeClick() override;
     Routine AutoScaleAnimationRoutine() override;  // only while there is an advert
 
-    void OnPointerClick(const PointerEvent& event) override;
     void OnEnabled() override;
     void OnFrame() override;
+
+protected:
+    void OnTap() override;
 
 private:
     void ShowAdvert();

@@ -1,5 +1,7 @@
 #include "game/widgets/button.h"
 
+#include <algorithm>
+
 #include "engine/canvas/canvas_system.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
@@ -28,13 +30,23 @@ void UIButton::OnStarted() {
 // --- under the finger
 
 void UIButton::OnPointerDown(const PointerEvent&) {
-    if (!TakesTouches()) return;
+    heardPress_ = TakesTouches();
+    if (!heardPress_) return;
     Press();
     if ((Interactable() || soundIfDisabled) && UIButtonManager::instance)
         UIButtonManager::instance->PlaySound(soundType);
 }
 void UIButton::OnPointerUp(const PointerEvent&) { Release(); }
 void UIButton::OnPointerExit(const PointerEvent&) { Release(); }
+void UIButton::OnPointerClick(const PointerEvent& event) {
+    if (TakesTouches() && (!waitsForCalm || IsTapOf(event.finger))) OnTap();
+}
+
+bool UIButton::IsTapOf(int finger) const {
+    return heardPress_ && std::ranges::any_of(Input::Touches(), [&](const Touch& touch) {
+               return touch.finger == finger && !touch.strayed;
+           });
+}
 
 void UIButton::Press() {
     if (!Interactable()) return Shake();

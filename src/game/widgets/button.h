@@ -21,7 +21,8 @@ public:
     float scaleReference = 1;  // scale of its parts at rest
     bool leadsBack = false;    // the escape key taps it too
     // For a key that opens an advert, costs something or gives something up: when it comes into view under a
-    // finger that taps on, it takes no touch before that finger has rested for a moment.
+    // finger that taps on, it takes no touch before that finger has rested for a moment. A thumb that steers
+    // on it is no tap.
     bool waitsForCalm = false;
 
     // The pulse; call UpdateButton() after a change.
@@ -41,15 +42,21 @@ public:
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
     void OnPointerExit(const PointerEvent& event) override;
+    void OnPointerClick(const PointerEvent& event) final;
     void OnEnabled() override;
     void OnStarted() override;
 
+protected:
+    virtual void OnTap() { Click(); }  // by a finger
+
 private:
+    bool IsTapOf(int finger) const;
     Routine AutoScaleRoutine();
     void Shake();
 
     std::vector<Vec2> restPositions_;  // of the scale objects
     bool pressed_ = false;
+    bool heardPress_ = false;
     RoutineHandle pulsing_, calming_;
 };
 

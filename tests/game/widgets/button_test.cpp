@@ -129,6 +129,36 @@ TEST_F(ButtonTest, OneThatWaitsForCalmHearsWhoMeansIt) {
     }
 }
 
+TEST_F(ButtonTest, OneThatWaitsForCalmIsTappedNotSteeredOn) {
+    button.waitsForCalm = true;
+    const struct {
+        const char* who;
+        float start;              // seconds after it came
+        std::vector<float> ways;  // where the finger goes, in pixels from where it came down
+        int heard;
+    } strokes[]{
+        {"whose finger came down before it heard him", 0.2f, {0, 0}, 0},
+        {"who presses it long", 0.5f, {0}, 1},
+        {"whose thumb slips", 0.5f, {50, 20}, 1},
+        {"who steers", 0.5f, {80}, 0},
+        {"who steers to and fro", 0.5f, {80, -80, 0}, 0},
+    };
+    for (const auto& [who, start, ways, heard] : strokes) {
+        button.Object().SetActive(false);
+        Pass(1);
+        button.Object().SetActive(true);
+        const int before = button.ClickCount();
+        Pass(start);
+        Press({500, 500});
+        for (const float way : ways) {
+            Move({500 + way, 500});
+            Pass(0.2f);
+        }
+        Release();
+        EXPECT_EQ(button.ClickCount() - before, heard) << who;
+    }
+}
+
 namespace {
 class AdButtonTest : public UiTest {
 protected:

@@ -102,6 +102,27 @@ TEST_F(RevivePopupTest, WhoTapsOnAfterHisFallBuysNothing) {
     EXPECT_EQ(result, ReviveResultKind::PerformedForGems);
 }
 
+TEST_F(RevivePopupTest, WhoSteersOnAfterHisFallBuysNothing) {
+    for (const float start : {0.1f, 0.3f, 0.5f, 0.8f}) {
+        for (const bool advert : {false, true}) {
+            Die();
+            Pass(start);
+            const UIRevivePopup& popup = Get<UIRevivePopup>();
+            const UIButton& key = advert ? *popup.adButton : *popup.gemButton;
+            const Vec2 middle = key.Object().Rectangle()->CenterOnScreen() / Input::ScreenSize();
+            Input::Press(1, {middle.x - 0.06f, 1 - middle.y});
+            Pass(0.1f);
+            Input::Move(1, {middle.x + 0.06f, 1 - middle.y});
+            Pass(0.6f);
+            Input::Release(1);
+            Pass(1);
+            EXPECT_FALSE(result) << start;
+            EXPECT_FALSE(world.FindFirst<AdvertScreen>()) << start;
+            Pass(6);
+        }
+    }
+}
+
 TEST_F(RevivePopupTest, TheOfferWaitsBehindAPause) {
     const UIRevivePopup& popup = Die();
     GameSpeed::Pause(true);
