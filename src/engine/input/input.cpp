@@ -186,6 +186,10 @@ bool Input::MouseUp() {
     const Touch* touch = Reports::Current().Pointer();
     return touch && touch->phase >= TouchPhase::Ended;
 }
+bool Input::MouseStrayed() {
+    const Touch* touch = Reports::Current().Pointer();
+    return touch && touch->strayed;
+}
 Vec2 Input::MousePosition() { return Reports::Current().mouse; }
 Vec2 Input::Wheel() { return Reports::Current().wheel; }
 

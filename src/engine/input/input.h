@@ -35,7 +35,8 @@ public:
     // The mouse button, or the finger that came down last.
     static bool MouseDown();  // went down in this tick
     static bool MouseHeld();
-    static bool MouseUp();  // went up in this tick
+    static bool MouseUp();       // went up in this tick
+    static bool MouseStrayed();  // see Touch
     static Vec2 MousePosition();
     static Vec2 Wheel();  // notches turned in this tick, up and right are positive
 

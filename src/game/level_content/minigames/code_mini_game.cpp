@@ -47,11 +47,13 @@ void UICodeMiniGame::Appear() {
 }
 
 void UICodeMiniGame::Play() {
-    // Who types with two thumbs presses the next key before he has let go of the last.
-    if (currentButton_ >= 0 && (Input::MouseUp() || Input::MouseDown())) {
+    // Who types with two thumbs presses the next key before he has let go of the last. A thumb that steers on
+    // types nothing.
+    const bool steers = Input::MouseStrayed();
+    if (currentButton_ >= 0 && (Input::MouseUp() || Input::MouseDown() || steers)) {
         const Button& button = buttons[static_cast<size_t>(std::exchange(currentButton_, -1))];
         button.Release();
-        EventButtonReleased(button.digit);
+        if (!steers) EventButtonReleased(button.digit);
     }
     if (controlsEnabled_ && Input::MouseDown()) FindCurrentPressingButton();
 }

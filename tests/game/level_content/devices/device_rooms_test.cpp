@@ -7,6 +7,7 @@
 #include "engine/physics/rigidbody.h"
 #include "engine/render/camera.h"
 #include "engine/render/effects/sprite_renderer.h"
+#include "engine/render/effects/world_text.h"
 #include "engine/sound/audio_source.h"
 #include "game/base/math_ext.h"
 #include "game/character/character_animations.h"
@@ -193,6 +194,27 @@ TEST_F(DeviceRooms, APuzzleClosesWhenTheHeroDiesAtIt) {
     Pass(0.1f);
     EXPECT_FALSE(UICodeMiniGame::instance->IsOpen());
     EXPECT_FALSE(Character::instance->Enabled());
+}
+
+TEST_F(DeviceRooms, AThumbThatSteersOnTypesNothing) {
+    Enter("keypad");
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    Pass(0.5f);
+    const auto typedBy = [this](float way) {
+        Input::Press(1, {0.5f, 0.6f});
+        Pass(0.1f);
+        Input::Move(1, {0.5f + way, 0.6f});
+        Pass(0.5f);
+        Input::Press(2, {0.05f, 0.95f});  // the other hand takes hold of the phone
+        Pass(0.1f);
+        Input::Release(1);
+        Input::Release(2);
+        Pass(0.1f);
+        return UICodeMiniGame::instance->textField->text.size();
+    };
+    EXPECT_EQ(typedBy(0.08f), 0);
+    EXPECT_EQ(typedBy(0.03f), 1);
 }
 
 TEST_F(DeviceRooms, AShotThatWasOnItsWayMissesTheHeroAtAPuzzle) {
