@@ -71,7 +71,9 @@ std::string PlayInWindow(World& world, const RunOptions& options) {
         if (std::exchange(away, !here) == here) world.PauseApplication(away);
         SoundDevice::KeepOpen();
         const double now = RealSecondsNow();
-        toPlay = away ? 0 : std::min(toPlay + now - last, kLongestPause);
+        const double passed = toPlay + now - last;
+        toPlay = away ? 0 : std::min(passed, kLongestPause);
+        Input::PassUnplayed(passed - toPlay);
         last = now;
         for (; toPlay >= Time::kTick && !IsStuck(world); toPlay -= Time::kTick) {
             Input::SetLead(static_cast<float>(toPlay / Time::kTick - 1));

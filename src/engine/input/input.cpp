@@ -44,10 +44,10 @@ public:
     int pointer = 0;  // the finger that is the mouse: the last to come down
     Vec2 mouse{0};
     Vec2 wheel{0};
-    float lead = 0;  // ticks
+    float lead = 0;         // ticks
+    double sincePress = 1;  // real seconds
 
     const Touch* Pointer() const { return Find(pointer); }
-    double LastPress() const { return lastTap_.time; }
     const Key* Find(std::string_view name) const {
         const auto found = std::ranges::find(keys, name, &Key::name);
         return found == keys.end() ? nullptr : &*found;
@@ -66,7 +66,6 @@ private:
     void TakeAllBack();
 
     struct {
-        double time = -1;  // seconds
         Vec2 place{0};
         int inARow = 0;
     } lastTap_;
@@ -77,6 +76,7 @@ void Reports::Take() {
     for (Touch& touch : touches) touch.phase = TouchPhase::Stationary;
     for (Key& key : keys) key.changed = false;
     wheel = Vec2(0);
+    sincePress += Time::kTick;
 
     // A tick sees one phase of each finger and key, so a tap faster than a tick is spread over two.
     size_t taken = 0;
@@ -140,9 +140,9 @@ bool Reports::Take(const Report& report) {
 int Reports::CountTaps(Vec2 place) {
     constexpr double kSoon = 0.4;   // seconds from one press to the next
     constexpr float kNear = 0.05f;  // of the screen
-    const bool goesOn =
-        Time::UnscaledNow() - lastTap_.time < kSoon && glm::distance(place, lastTap_.place) < kNear;
-    lastTap_ = {Time::UnscaledNow(), place, goesOn ? lastTap_.inARow + 1 : 1};
+    const bool goesOn = sincePress < kSoon && glm::distance(place, lastTap_.place) < kNear;
+    sincePress = 0;
+    lastTap_ = {place, goesOn ? lastTap_.inARow + 1 : 1};
     return lastTap_.inARow;
 }
 
@@ -172,7 +172,7 @@ void Happened(Report report) {
 }  // namespace
 
 const std::vector<Touch>& Input::Touches() { return Reports::Current().touches; }
-double Input::SinceLastPress() { return Time::UnscaledNow() - Reports::Current().LastPress(); }
+double Input::SinceLastPress() { return Reports::Current().sincePress; }
 
 bool Input::MouseDown() {
     const Touch* touch = Reports::Current().Pointer();
@@ -217,6 +217,11 @@ void Input::PressKey(std::string_view key) { Happened({Happening::KeyDown, 0, Ve
 void Input::ReleaseKey(std::string_view key) { Happened({Happening::KeyUp, 0, Vec2(0), std::string(key)}); }
 void Input::LetGo() { Happened({Happening::LetGo}); }
 void Input::SetLead(float ticks) { Reports::Current().lead = std::max(ticks, 0.0f); }
+void Input::PassUnplayed(double seconds) {
+    Reports& reports = Reports::Current();
+    const auto isPress = [](const Report& report) { return report.what == Happening::Press; };
+    if (std::ranges::none_of(reports.waiting, isPress)) reports.sincePress += seconds;
+}
 
 void Input::SetScreen(Vec2 size, Rect safe) {
     if (!(size.x > 0 && size.y > 0)) return;

@@ -61,6 +61,8 @@ public:
     // How much later than the next tick the last reports came, in ticks. A picture hears of a finger once and
     // may then play several ticks: each finds the finger where it was at that moment.
     static void SetLead(float ticks);
+    // Real seconds for which the game stood, as a slow picture took too long: a finger rested all the same.
+    static void PassUnplayed(double seconds);
     // A size that is not above 0 is ignored. Without `safe` the whole screen is safe.
     static void SetScreen(Vec2 size, Rect safe = {});
 };

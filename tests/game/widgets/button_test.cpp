@@ -159,6 +159,33 @@ TEST_F(ButtonTest, OneThatWaitsForCalmIsTappedNotSteeredOn) {
     }
 }
 
+TEST_F(ButtonTest, OneThatWaitsForCalmKnowsHowLongAFingerRestsOnASlowPhoneToo) {
+    button.waitsForCalm = true;
+    const auto comesUnderATap = [this] {
+        button.Object().SetActive(false);
+        Pass(1);
+        Tap({500, 500});
+        button.Object().SetActive(true);
+    };
+    comesUnderATap();
+    for (int picture = 0; picture < 5; ++picture) {
+        Input::PassUnplayed(0.1f);
+        Pass(0.1f);
+    }
+    Tap({500, 500});
+    EXPECT_EQ(button.ClickCount(), 1) << "who taps once a second, at five pictures";
+
+    comesUnderATap();
+    Pass(0.3f);
+    Press({500, 500});
+    Input::Release(0);  // the picture stands, and he taps on
+    Input::Press(0, Place({500, 500}));
+    Input::Release(0);
+    Input::PassUnplayed(2);
+    Pass(0.1f);
+    EXPECT_EQ(button.ClickCount(), 1);
+}
+
 namespace {
 class AdButtonTest : public UiTest {
 protected:
