@@ -10,8 +10,10 @@ void SniperControls::SetButton(SniperButton& button) {
     button.EventDown.Add<&SniperControls::OnSnipingButton>(this);
 }
 
-void SniperControls::OnSnipingButton() {
-    if (Enabled()) EventSnipingButtonPressed();
+void SniperControls::OnSnipingButton(int finger) {
+    if (!Enabled()) return;
+    finger_ = finger;  // the hand may have come down before its thumb
+    EventSnipingButtonPressed();
 }
 
 void SniperControls::OnFrame() {

@@ -11,11 +11,11 @@ namespace game {
 // Hears the finger when it comes down, not when it is lifted: the same touch goes on to aim.
 class SniperButton final : public UIButton {
 public:
-    Event<> EventDown;
+    Event<int> EventDown;  // which finger
 
     void OnPointerDown(const PointerEvent& event) override {
         UIButton::OnPointerDown(event);
-        if (CanBeClicked()) EventDown();
+        if (CanBeClicked()) EventDown(event.finger);
     }
 };
 
@@ -36,7 +36,7 @@ public:
     void OnFrame() override;
 
 private:
-    void OnSnipingButton();
+    void OnSnipingButton(int finger);
     void Follow(const Touch& finger);
 
     Ref<SniperButton> button_;

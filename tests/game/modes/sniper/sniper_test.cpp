@@ -415,6 +415,38 @@ TEST_F(SniperTest, OneThumbAimsWhileTheOneThatSteeredStillLiesThere) {
     EXPECT_EQ(shots, 1);
 }
 
+TEST_F(SniperTest, TheFingerOnTheKeyAimsWhateverOthersDo) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    Pass(1);
+    SniperShooter::EventShot.Add(SniperShooter::instance.Get(), [this](bool) { ++shots; });
+    const Vec2 key = UISniperMode::instance->sniperButtonTrigger->Object().Rectangle()->CenterOnScreen() /
+                     Input::ScreenSize();
+    const auto expectAim = [&](int finger, Vec2 place, bool aims) {
+        const Vec3 before = SniperCamera::GetDirection();
+        Input::Move(finger, place);
+        Game().Tick();
+        EXPECT_EQ(glm::distance(SniperCamera::GetDirection(), before) > 0.01f, aims) << finger;
+    };
+    constexpr int kThumb = 1, kLater = 2, kHand = 3;
+    Input::Press(kHand, {0.03f, 0.97f});
+    Pass(0.1f);
+    Input::Press(kThumb, {key.x, 1 - key.y});
+    Pass(0.6f);
+    Input::Press(kLater, {0.9f, 0.2f});
+    Game().Tick();
+    expectAim(kLater, {0.8f, 0.2f}, false);
+    expectAim(kHand, {0.13f, 0.97f}, false);
+    expectAim(kThumb, {key.x - 0.1f, 1 - key.y}, true);
+    Input::Release(kHand);
+    Input::Release(kLater);
+    Pass(0.1f);
+    EXPECT_EQ(shots, 0);
+    Input::Release(kThumb);
+    Game().Tick();
+    EXPECT_EQ(shots, 1);
+}
+
 // To press the key that ends the pause the player has to lift the finger that aims.
 TEST_F(SniperTest, NoRoundIsFiredFromBehindAPause) {
     AimWithAFinger();
