@@ -21,7 +21,7 @@ namespace perks {
 PerkEntry HealPerLevel() {
     return MakePerk<ExtraHealPerLevelPerk>({.id = "perk_healperlevel",
                                             .name = "GOOD MORNING",
-                                            .description = "+20 HP EACH LEVEL",
+                                            .description = "HEALS 20 HP ON EACH FLOOR",
                                             .draw = DrawHealPerLevel},
                                            [](ExtraHealPerLevelPerk& perk) { perk.healthAmount = 2; });
 }
