@@ -8,10 +8,9 @@ using namespace game;
 
 namespace {
 
-// Heads end with the picture, and some pictures fill their place.
+// Heads end with the picture, and one fills its place.
 bool MayReach(const std::string& name, char side) {
-    for (const char* whole : {"scope", "ice_mountains"})
-        if (name == whole) return true;
+    if (name == "ice_mountains") return true;
     if (side != 'b') return false;
     for (const char* head : {"outfit_", "boss_", "enemy", "robot_", "any_hero", "person"})
         if (name.starts_with(head)) return true;

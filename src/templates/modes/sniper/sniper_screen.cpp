@@ -1,8 +1,7 @@
 #include "game/modes/sniper/sniper_screen.h"
 
 #include "engine/canvas/canvas_group.h"
-#include "engine/canvas/drawing.h"
-#include "engine/canvas/icons.h"
+#include "engine/canvas/mask.h"
 #include "engine/canvas/row.h"
 #include "engine/scene/scene.h"
 #include "game/core/text/localized_string.h"
@@ -14,7 +13,7 @@
 
 namespace game {
 namespace {
-constexpr float kScope = 980;                      // units across what is seen through it
+constexpr float kScope = 930;                      // units across what is seen through it
 constexpr float kButton = 300, kButtonSide = 270;  // under the right thumb; the hero stands on the left
 constexpr int kRounds = 4;                         // that the row has room for
 constexpr Vec2 kRound{34, 84};
@@ -63,34 +62,23 @@ void AddLine(RectTransform& scope, Vec2 size, Vec2 place) {
     line.raycastTarget = false;
 }
 
-void AddDark(RectTransform& scope, Vec2 size, Vec2 place) {
-    Image& dark =
-        AddRect(scope, "Dark").SetSizeDelta(size).SetAnchoredPosition(place).Object().AddComponent<Image>();
+// A hole in the dark. That is one piece: where parts of it meet they would show as it fades.
+void AddTube(RectTransform& scope) {
+    constexpr float kBeyond = 9000;  // whatever the screen's form
+    RectTransform& hole = AddRect(scope, "Hole").SetSizeDelta(Vec2(kScope));
+    hole.Object().AddComponent<Mask>([](Mask& mask) {
+        mask.radius = kScope;
+        mask.inverse = true;
+    });
+    Image& dark = AddRect(hole, "Dark").SetSizeDelta(Vec2(kBeyond)).Object().AddComponent<Image>();
     dark.color = kScopeBlack;
     dark.raycastTarget = false;
-}
-
-// A square with a round hole, and darkness on all sides of it.
-void AddTube(RectTransform& scope) {
-    if (!Icons::Has("scope"))
-        Icons::Register("scope", [](Drawing& d) {
-            const Contour square = Contour::RoundRect(-1, -1, 102, 102, 0);
-            d.Fill(Contour(square).Hole(Contour::Circle(50, 50, 48)), kScopeBlack);
-            d.Stroke(Contour::Circle(50, 50, 48), 1.4f, kInk);
-        });
-    AddIcon(scope, "scope", kScope);
-    constexpr float kBeyond = 4000, kOverlap = 5;  // whatever the screen's form
-    for (const float side : {-1.0f, 1.0f}) {
-        const float middle = side * (kScope + kBeyond - kOverlap) / 2;
-        AddDark(scope, {kBeyond, kBeyond}, {middle, 0});
-        AddDark(scope, {kScope, kBeyond}, {0, middle});
-    }
 }
 
 CanvasGroup& AddScope(RectTransform& screen) {
     RectTransform& scope = AddRect(screen, "Scope").Stretch();
     AddTube(scope);
-    constexpr float kGapInside = 30, kArm = kScope / 2 - 70;
+    constexpr float kGapInside = 30, kArm = kScope / 2 - 45;
     for (const float side : {-1.0f, 1.0f}) {
         const float middle = side * (kGapInside + kArm / 2);
         AddLine(scope, {kArm, 5}, {middle, 0});
