@@ -57,11 +57,12 @@ UIWiresMiniGame::Plug AddPlug(SceneObject& all, PlugColors color, float x) {
              {0, 0, -40});
 
     SceneObject& cable = all.AddChild("cable");
-    cable.SetLocalPosition({x, -560, kCableDepth});
+    cable.SetLocalPosition({x, kNestHeight, kCableDepth});
+    AddSlab(all, "inlet", kPanel, {50, 50, 20}, {x, kNestHeight, kCableDepth - 10});  // out of which it comes
     LineRenderer& line = cable.AddComponent<LineRenderer>([=](LineRenderer& look) { look.color = own; });
     Wire& wire = cable.AddComponent<Wire>([&](Wire& wire) {
         wire.endPoint = &plug;
-        wire.cableLength = 520;
+        wire.cableLength = 150;  // is drawn out as far as it has to reach
         wire.totalSegments = 12;
         wire.solverIterations = 12;
         wire.gravityScale = 250;
