@@ -92,7 +92,7 @@ void BossBaseFSM::Cycle(float delta) {
 // Round a corner his eyes find somebody before a bullet can.
 bool BossBaseFSM::ShootsInVain(float delta) {
     constexpr float kPatience = 2;  // seconds
-    inVain_ = attackMod_->CanReachTarget() ? 0 : inVain_ + delta;
+    inVain_ = attackMod_->CanReachTarget() || IsNear() ? 0 : inVain_ + delta;
     return inVain_ > kPatience;
 }
 
@@ -100,7 +100,14 @@ bool BossBaseFSM::ShootsInVain(float delta) {
 bool BossBaseFSM::ComesNearer(float delta) {
     constexpr float kHaste = 5;
     inVain_ -= attackMod_->CanReachTarget() ? kHaste * delta : delta;
-    return IsCurrent(hearMod_.Get()) && inVain_ > 0;
+    return IsCurrent(hearMod_.Get()) && inVain_ > 0 && !IsNear();
+}
+
+// Some don't shoot at who is nearer than a metre.
+bool BossBaseFSM::IsNear() const {
+    constexpr float kNear = 1.2f;  // metres
+    const ITarget* target = targeting_->GetTarget();
+    return target && glm::distance(target->Position(), Position()) < kNear;
 }
 
 bool BossFSM::ActAttack(float delta) {

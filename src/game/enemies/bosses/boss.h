@@ -44,6 +44,7 @@ private:
     void TakeRound();
     bool ShootsInVain(float delta);
     bool ComesNearer(float delta);  // to whom he has shot at in vain
+    bool IsNear() const;            // as near to his target as he comes by himself
 
     Ref<BossPhasesModFSM> phases_;
     Ref<EnemyArrow> enemyArrow_;

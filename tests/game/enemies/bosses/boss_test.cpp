@@ -94,6 +94,29 @@ TEST_F(BossTest, WhoHidesHalfBehindACornerIsComeFor) {
         }
 }
 
+// He comes so near that he still can shoot, and is content with the place.
+TEST_F(BossTest, WhoLeansOnACornerIsShotAtFromThereOn) {
+    AddCorner();
+    for (const auto& [x, place] : std::vector<std::pair<float, Vec3>>{{-0.4f, {-0.4f, 0, 4.95f}},
+                                                                      {-0.6f, {-0.27f, 0, 3.51f}},
+                                                                      {-0.75f, {0.56f, 0, 2.87f}},
+                                                                      {-0.75f, {1.18f, 0, 4.25f}},
+                                                                      {-0.9f, {0.08f, 0, 2.64f}}}) {
+        SCOPED_TRACE(place.x);
+        PutHero({x, 0, 1.95f});
+        EnemyFSM& boss = AddEnemy("boss_ak", place, 200);
+        world.Tick(2);
+        dynamic_cast<BossFSM&>(boss).StartFight();
+        int searches = 0;
+        while (searches < 5 && PassUntil([&] { return Investigates(boss); }, 5)) {
+            ++searches;
+            PassUntil([&] { return Attacks(boss); }, 10);
+        }
+        EXPECT_LT(searches, 5) << "he calls out again and again for whom he sees";
+        EXPECT_TRUE(HitsWhoHides(boss));
+    }
+}
+
 TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
     BossFSM& boss = AddBoss({{{5, 0, 8}, Yaw(90)}, {{-5, 0, 8}, Yaw(0)}});
     boss.StartFight();
