@@ -64,15 +64,18 @@ void WalkingBossAttackModFSM::OnFrame() {
 }
 
 // Round a corner his eyes find somebody before a bullet can. He comes on then until it can, and a few steps
-// farther, but does not step back at once: he would go to and fro.
+// farther, but does not step back at once: he would go to and fro. Thick bullets keep him there for longer,
+// but only there: from afar he would come for everybody who leans on a wall in plain sight.
 void WalkingBossAttackModFSM::Walk() {
     constexpr float kStaysNear = 3, kComesOn = 0.3f;  // seconds, once a bullet can
-    constexpr float kNearest = 1.8f;                  // metres
+    constexpr float kNearest = 1.8f, kRoom = 0.4f;    // metres
     // Not from where the hero stood when they met last: he would lose sight of him again.
     if (const ITarget* target = targeting_->GetTarget()) toTarget_ = target->Position() - Object().Position();
     const float distance = glm::length(toTarget_);
     const float far = targeting_->GetDistance() * data_.StayAttackRange;
-    const bool hidden = !ThrowsOverWalls() && targeting_->HasTarget() && !IsShotFree();
+    const bool hasCome = staysNear_ > 0 && distance < data_.MinShootRange;
+    const bool isFree = hasCome ? IsShotFree(kRoom) : IsShotFree();
+    const bool hidden = !ThrowsOverWalls() && targeting_->HasTarget() && !isFree;
     staysNear_ = hidden ? kStaysNear : staysNear_ - Time::Delta();
     const bool comesOn = staysNear_ > kStaysNear - kComesOn && distance > kNearest;
     const bool tooFar = distance > far || comesOn;

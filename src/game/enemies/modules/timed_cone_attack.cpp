@@ -108,14 +108,14 @@ float TimedConeAttackModFsm::YawToTarget() const {
     return way == Vec2(0) ? ToEuler(Object().Rotation()).y : YawAlong(way);
 }
 
-bool TimedConeAttackModFsm::IsShotFree() const {
-    constexpr float kHeight = 1, kRoom = 0.25f;  // metres; he holds his gun a little aside
+bool TimedConeAttackModFsm::IsShotFree(float room) const {
+    constexpr float kHeight = 1;  // metres
     const ITarget* target = targeting_->GetTarget();
     if (!target) return false;
     const Vec3 from = Object().Position() + kUp * kHeight;
     const Vec3 way = SetY(target->Position() - from, 0);
     RayHit wall;
-    return !Physics::Current().SphereCast(from, kRoom, way, wall, glm::length(way), targeting_->wallsMask);
+    return !Physics::Current().SphereCast(from, room, way, wall, glm::length(way), targeting_->wallsMask);
 }
 
 void TimedConeAttackModFsm::SpecificLookAt() { Object().SetRotation(Yaw(YawToTarget())); }

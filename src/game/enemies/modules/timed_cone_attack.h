@@ -39,7 +39,8 @@ protected:
     void TakeTiming(const TimedConeAttackModData& timing);
 
     float YawToTarget() const;
-    bool IsShotFree() const;  // from where he stands to his target: a bullet needs more room than eyes
+    // From where he stands to his target: a bullet needs more room than eyes, here to either side of it.
+    bool IsShotFree(float room = 0.25f) const;
     // One bullet, from a point in a direction over the ground.
     BulletProjectileBase& LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,
                                        float speed) const;

@@ -436,6 +436,23 @@ TEST_F(BossTest, WhoKeepsHisDistanceComesNearerRoundACorner) {
     }
 }
 
+TEST_F(BossTest, ARobotRoundACornerFindsAPlaceFromWhereItHits) {
+    AddCorner();
+    PutHero({-0.75f, 0, 1.5f});
+    EXPECT_TRUE(HitsWhoHides(AddEnemy("robot_green", {0.94f, 0, 5.13f}, 200)));
+}
+
+TEST_F(BossTest, WhoKeepsHisDistanceKeepsItFromAHeroBesideAWall) {
+    AddBox({0, 1.5f, -0.46f}, {10, 3, 0.3f});
+    for (const char* kind : {"boss_mini", "boss_tesla", "robot_green"}) {
+        EnemyFSM& boss = AddEnemy(kind, {0, 0, 5}, 180);
+        Pass(6);
+        EXPECT_GT(boss.Position().z, 4) << kind;
+        Destroy(boss.Object());
+        world.Tick();
+    }
+}
+
 TEST_F(BossTest, WhoThrowsOverWallsStaysWhereHeIs) {
     AddCorner();
     PutHero({-0.75f, 0, 1.5f});
