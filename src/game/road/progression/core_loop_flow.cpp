@@ -40,7 +40,7 @@ void CoreLoopFlow::NextLevel() {
 float CoreLoopFlow::Harm() const {
     // Whoever opened another level by its name is in no contract.
     if (World::Current().ActiveScene().Path() != GetPack().GetScene(levelIndex_).scenePath) return 1;
-    constexpr float kReliefPerDefeat = 0.15f, kLeast = 0.25f;
+    constexpr float kReliefPerDefeat = 0.15f, kLeast = 0.1f;
     const float relief = kReliefPerDefeat * static_cast<float>(CoreLoopFlowState::instance->Defeats.Value());
     return coreLoopPack->GetHarm(packIndex_, levelIndex_) * std::clamp(1 - relief, kLeast, 1.0f);
 }

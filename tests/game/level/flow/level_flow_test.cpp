@@ -199,7 +199,7 @@ TEST_F(LevelFlowTest, AfterHisFallNothingIsSlowAnyMore) {
 TEST_F(LevelFlowTest, AContractHurtsLessAfterEachDefeatUntilItIsWon) {
     const CoreLoopPack& road = CoreLoopPack::Shared();
     StartPlaying();
-    for (int defeat = 0; defeat < 2; ++defeat) {
+    for (int defeat = 0; defeat < 6; ++defeat) {
         const float harm = Gameplay::harm;
         const Ref<LevelFlowController> lost = LevelFlowController::instance;
         KillHero();
