@@ -12,6 +12,8 @@ namespace {
 
 // A finger is never quite still: this part of the screen's shorter side is no drag yet.
 constexpr float kStill = 0.015f;
+// The last one that came down doesn't rest there yet, as the hand does that holds the screen.
+constexpr double kNew = 1;  // seconds
 
 template <typename Handler>
 bool HasHandler(const SceneObject& object) {
@@ -87,23 +89,39 @@ void TouchDispatcher::Hold(Press& press, SceneObject* hit) {
     Tell(press.pressed, &PointerHandler::OnPointerDown, press.event);
 }
 
-bool TouchDispatcher::TakeOver(int finger, SceneObject& widget) {
-    const auto press = std::ranges::find(presses_, finger, [](const Press& p) { return p.event.finger; });
-    if (press == presses_.end() || !press->moved) return false;
+bool TouchDispatcher::TakeOver(const Touch& finger, SceneObject& widget, bool goesOn) {
+    const auto press =
+        std::ranges::find(presses_, finger.finger, [](const Press& p) { return p.event.finger; });
+    if (press == presses_.end()) return false;
+    if (std::exchange(press->dragsAnew, false)) {
+        Input::BeginAnew(finger.finger);
+        press->dragged = nullptr;
+        press->event.dragging = false;
+        return false;
+    }
+    // Else it was lifted meanwhile. The widget that it dragged may also be gone, with its level.
+    goesOn &= press->event.dragging && (!press->dragged || press->dragged.Get() == &widget);
+    const bool isLast = press == presses_.end() - 1 && Input::MouseHeld();
+    const bool isNew = press->moved && isLast && Input::SinceLastPress() < kNew;
+    if (finger.rested > 0 && !isNew && !goesOn) return false;
     const auto held = [&](const Ref<SceneObject>& by) {
         return by && by.Get() != &widget && by->ActiveInHierarchy();
     };
     SceneObject* hit = canvases_.Hit(press->event.position);
     if (held(press->pressed) || held(press->dragged) || FindHandler<PointerHandler>(hit) != &widget)
         return false;
-    const Vec2 now = press->event.position;
+    const Vec2 from = goesOn ? press->event.pressPosition : finger.from;
     *press = {.event = press->event, .canClick = false, .moved = true};
     press->event.dragging = false;
-    press->event.position = press->event.pressPosition;
+    press->event.position = press->event.pressPosition = from;
     Hold(*press, hit);
-    press->event.position = now;
+    press->event.position = finger.position;
     Follow(*press);
     return true;
+}
+
+void TouchDispatcher::ForgetDrags() {
+    for (Press& press : presses_) press.dragsAnew = true;
 }
 
 bool TouchDispatcher::IsOver(const Press& press) const {

@@ -14,7 +14,8 @@ public:
     explicit TouchDispatcher(CanvasSystem& canvases) : canvases_(canvases) {}
     void Dispatch();
     // See CanvasSystem::TakeOver.
-    bool TakeOver(int finger, SceneObject& widget);
+    bool TakeOver(const Touch& finger, SceneObject& widget, bool goesOn);
+    void ForgetDrags();
 
 private:
     // One finger from its touch to its lifting.
@@ -23,7 +24,8 @@ private:
         Ref<SceneObject> pressed, dragged;  // who gets the events of each kind
         bool inside = true;                 // over `pressed`
         bool canClick = true;
-        bool moved = false;  // further than a finger that lies still
+        bool moved = false;      // further than a finger that lies still
+        bool dragsAnew = false;  // from where it lies when somebody takes it over
     };
     void Begin(const Touch& touch);
     void Hold(Press& press, SceneObject* hit);

@@ -30,6 +30,11 @@ struct Screen {
 
 Vec2 ToPixels(Vec2 place) { return {place.x * screen.size.x, (1 - place.y) * screen.size.y}; }
 
+void BeginAnew(Touch& touch) {
+    touch.from = touch.position;
+    touch.rested = Time::kTick;
+}
+
 // Belongs to the world, so that a new one begins with no finger down.
 class Reports {
 public:
@@ -88,12 +93,16 @@ void Reports::Take() {
 void Reports::Advance(Touch& touch) {
     constexpr float kLittle = 0.01f;  // pixels
     constexpr float kSlip = 0.05f;    // of an upright screen's width
+    constexpr float kWhile = 1;       // seconds
     const Vec2 before = touch.position, left = touch.latest - before;
     const bool arrives = lead == 0 || touch.phase >= TouchPhase::Ended || glm::length(left) < kLittle;
     touch.position = arrives ? touch.latest : before + left / (1 + lead);
     touch.change = touch.position - before;
-    touch.strayed |=
-        glm::distance(touch.position, touch.from) > kSlip * std::min(screen.size.x, screen.size.y * 9 / 16);
+    const float way = glm::distance(touch.position, touch.from);
+    const bool near = way <= kSlip * std::min(screen.size.x, screen.size.y * 9 / 16);
+    touch.strayed |= !near;
+    touch.rested = near ? touch.rested + Time::kTick : 0;
+    if (touch.rested > kWhile) BeginAnew(touch);
     if (touch.phase != TouchPhase::Stationary) return;
     if (touch.change != Vec2(0)) touch.phase = TouchPhase::Moved;
     if (touch.finger == pointer) mouse = touch.position;
@@ -216,6 +225,10 @@ void Input::TurnWheel(Vec2 notches) { Happened({Happening::Wheel, 0, notches}); 
 void Input::PressKey(std::string_view key) { Happened({Happening::KeyDown, 0, Vec2(0), std::string(key)}); }
 void Input::ReleaseKey(std::string_view key) { Happened({Happening::KeyUp, 0, Vec2(0), std::string(key)}); }
 void Input::LetGo() { Happened({Happening::LetGo}); }
+void Input::BeginAnew(int finger) {
+    for (Touch& touch : Reports::Current().touches)
+        if (touch.finger == finger) engine::BeginAnew(touch);
+}
 void Input::SetLead(float ticks) { Reports::Current().lead = std::max(ticks, 0.0f); }
 void Input::PassUnplayed(double seconds) {
     Reports& reports = Reports::Current();

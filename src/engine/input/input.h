@@ -15,10 +15,13 @@ struct Touch {
     Vec2 position{0};  // pixels from the lower left corner of the screen
     Vec2 change{0};    // pixels since the last tick
     TouchPhase phase = TouchPhase::Stationary;
-    int tapCount = 1;      // 2 when it came down soon after another at the same place, and so on
-    Vec2 latest{0};        // where it is by now; the next ticks bring `position` there
-    Vec2 from{0};          // where it came down
-    bool strayed = false;  // it has been farther from there than a thumb slips that taps: it steers, or drags
+    int tapCount = 1;  // 2 when it came down soon after another at the same place, and so on
+    Vec2 latest{0};    // where it is by now; the next ticks bring `position` there
+    Vec2 from{0};      // where it came down, or has rested for a second since
+    // Seconds near there; 0 while it is farther away than a thumb slips that taps, or a hand shifts that
+    // holds the screen: it steers.
+    float rested = 0;
+    bool strayed = false;  // it has been so far away
 };
 
 // What the player does, as the running tick sees it. The window, or a script in its place, reports what
@@ -30,7 +33,8 @@ class Input {
 public:
     // In the order in which the fingers came down. An ended touch is in the list for one more tick.
     static const std::vector<Touch>& Touches();
-    static double SinceLastPress();  // real seconds since any of them came down
+    static double SinceLastPress();     // real seconds since any of them came down
+    static void BeginAnew(int finger);  // from where it lies: what it did so far was something else
 
     // The mouse button, or the finger that came down last.
     static bool MouseDown();  // went down in this tick

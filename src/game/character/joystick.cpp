@@ -1,5 +1,7 @@
 #include "game/character/joystick.h"
 
+#include <algorithm>
+
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/canvas_system.h"
 #include "engine/canvas/image.h"
@@ -15,6 +17,7 @@ constexpr float kHandleDrag = 0.85f, kBackgroundDrag = 0.33f;  // alphas while a
 constexpr float kHandleOff = 0.2f, kBackgroundOff = 0.2f;      // and while none does
 constexpr float kFade = 0.2f;                                  // seconds
 constexpr float kResting = 0.25f;                              // of the ring: no hand is quite still
+constexpr float kShifting = 0.5f;                              // and now and then it takes another hold
 constexpr float kSnapSector = 22.5f;                           // degrees to each side of an axis
 
 Tween FadeImage(const Ref<RectTransform>& rect, float alpha) {
@@ -60,8 +63,8 @@ std::optional<Vec2> Joystick::HeldFrom(int finger) const {
     return held_ && held_->finger == finger ? std::optional(held_->from) : std::nullopt;
 }
 
-bool Joystick::IsHeldByAnother(int finger) const {
-    return held_ && held_->finger != finger && held_->steered &&
+bool Joystick::IsHeldByAnother(int finger, float way) const {
+    return held_ && held_->finger != finger && held_->way > way &&
            std::ranges::any_of(Input::Touches(), [this](const Touch& touch) {
                return touch.finger == held_->finger && touch.phase < TouchPhase::Ended;
            });
@@ -73,8 +76,9 @@ void Joystick::OnDisabled() {
 }
 
 void Joystick::OnPointerDown(const PointerEvent& event) {
-    if (IsHeldByAnother(event.finger)) return;
+    if (IsHeldByAnother(event.finger, kResting)) return;
     held_ = {event.finger, event.pressPosition};
+    last_ = event.finger;
     OnDrag(event);
     FadeTo(kHandleDrag, kBackgroundDrag);
 }
@@ -85,7 +89,7 @@ void Joystick::OnDrag(const PointerEvent& event) {
     input_ = (background->ScreenToLocal(event.position) - background->LocalRect().Center()) / radius;
     if (axisOptions == AxisOptions::Horizontal) input_.y = 0;
     if (axisOptions == AxisOptions::Vertical) input_.x = 0;
-    held_->steered |= glm::length(input_) > kResting;
+    held_->way = std::max(held_->way, glm::length(input_));
     HandleInput(glm::length(input_), Normalized(input_));
     const Vec2 before = handle->AnchoredPosition();
     handle->SetAnchoredPosition(input_ * radius * handleRange);
@@ -122,9 +126,14 @@ void FloatingJoystick::OnStarted() {
 
 void FloatingJoystick::OnFrame() {
     if (blockInput) return;
-    for (const Touch& touch : Input::Touches())
-        if (!HeldFrom(touch.finger) && !IsHeldByAnother(touch.finger))
-            World::Current().System<CanvasSystem>().TakeOver(touch.finger, Object());
+    for (const Touch& touch : Input::Touches()) {
+        // A hand that shifts yields it to who steers.
+        const float way = touch.rested > 0 ? kResting : kShifting;
+        if (HeldFrom(touch.finger) || IsHeldByAnother(touch.finger, way)) continue;
+        const auto before = std::exchange(held_, std::nullopt);
+        if (!World::Current().System<CanvasSystem>().TakeOver(touch, Object(), touch.finger == last_))
+            held_ = before;
+    }
 }
 
 void FloatingJoystick::RefreshAppearance() {
@@ -133,7 +142,7 @@ void FloatingJoystick::RefreshAppearance() {
 }
 
 void FloatingJoystick::OnPointerDown(const PointerEvent& event) {
-    if (blockInput || IsHeldByAnother(event.finger)) return;
+    if (blockInput || IsHeldByAnother(event.finger, kResting)) return;
     background->Object().SetPosition(background->ScreenToWorld(event.position));
     Joystick::OnPointerDown(event);
     if (!std::exchange(touched_, true) && autoAppear) Appear(true);

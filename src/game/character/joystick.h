@@ -44,20 +44,22 @@ public:
     void OnDisabled() override;  // lets go
 
 protected:
-    bool IsHeldByAnother(int finger) const;  // which still lies on the screen, and has steered
+    // Which still lies on the screen, and has gone farther than this way, in radii of the ring.
+    bool IsHeldByAnother(int finger, float way) const;
     virtual void HandleInput(float magnitude, Vec2 normalised);
     Vec2 input_{0};
+    struct Hold {
+        int finger;
+        Vec2 from;
+        float way = 0;  // the farthest so far
+    };
+    std::optional<Hold> held_;
+    static inline int last_ = -1;  // the finger that holds it, or did last, also in the level before
 
 private:
     float Snap(float value, AxisOptions axis) const;
     void FadeTo(float handleAlpha, float backgroundAlpha);
 
-    struct Hold {
-        int finger;
-        Vec2 from;
-        bool steered = false;
-    };
-    std::optional<Hold> held_;
     bool appeared_ = false;  // at least once
     bool shown_ = false;
 };

@@ -192,7 +192,7 @@ TEST_F(TouchTest, AWidgetThatComesUpTakesTheFingerThatAlreadyDragsThere) {
     Pressed& cover = AddButton(canvas, {500, 500});
     stick.Object().SetActive(false);
     CanvasSystem& canvases = world.System<CanvasSystem>();
-    const auto takeOver = [&] { return canvases.TakeOver(0, stick.Object()); };
+    const auto takeOver = [&] { return canvases.TakeOver(Input::Touches().front(), stick.Object()); };
 
     Press({300, 300});
     stick.Object().SetActive(true);

@@ -1,5 +1,6 @@
 #include "game/character/joystick.h"
 
+#include "engine/canvas/canvas_system.h"
 #include "engine/canvas/rect_parts.h"
 #include "engine/core/event.h"
 #include "game/character/player_controls.h"
@@ -127,6 +128,42 @@ TEST_F(JoystickTest, ReachesFullSpeedOnItsRingInAWideWindowToo) {
     Input::SetScreen({1080, 1920});
 }
 
+TEST_F(JoystickTest, WhoRunsAtFullSpeedRunsOnWhenItComesBackInAWideWindowToo) {
+    Create("controls").AddComponent<PlayerControls2>().SetEnabled(true);
+    for (const Vec2 screen : {Vec2(1080, 1920), Vec2(1920, 1080), Vec2(1536, 2048)}) {
+        Input::SetScreen(screen);
+        Press(screen / 2.0f);
+        Move(screen / 2.0f + Vec2(0, 0.081f * std::min(screen.x, screen.y * 9 / 16)));
+        stick.Object().SetActive(false);
+        Pass(1.5f);
+        stick.Object().SetActive(true);
+        Pass(0.1f);
+        EXPECT_GT(stick.Direction().y, 0.5f) << screen.x << "x" << screen.y;
+        Release();
+    }
+    Input::SetScreen({1080, 1920});
+}
+
+TEST_F(JoystickTest, WhoSteeredBeforeItWentAwaySteersOnAsHeDid) {
+    PlayerControls2& controls = Create("controls").AddComponent<PlayerControls2>();
+    controls.SetEnabled(true);
+    for (const Vec2 pull : {Vec2(40, 0), Vec2(85, 0), Vec2(0, 110)}) {
+        Press({500, 800});
+        Move({540, 800});  // at first he sneaks
+        Pass(1.2f);
+        Move(Vec2(500, 800) + pull);
+        Pass(1.2f);
+        stick.Object().SetActive(false);
+        controls.SetEnabled(false);
+        Pass(2);
+        stick.Object().SetActive(true);
+        controls.SetEnabled(true);
+        Pass(0.5f);
+        EXPECT_LT(glm::distance(SharedValues::stickDirection.Value(), Normalized(pull)), 0.01f) << pull.x;
+        Release();
+    }
+}
+
 TEST_F(JoystickTest, FollowsTheFingerThatHoldsItWhateverOthersDo) {
     constexpr int kOther = 7;
     const auto expectRight = [&] {
@@ -151,8 +188,8 @@ TEST_F(JoystickTest, AFingerThatOnlyRestsKeepsNoOtherFromSteering) {
     Create("controls").AddComponent<PlayerControls2>().SetEnabled(true);
     const auto expectRun = [this](float right) {
         Pass(0.5f);
-        EXPECT_NEAR(SharedValues::stickDirection.Value().x, right, 0.01f);
-        EXPECT_EQ(stick.Direction().x, right);
+        EXPECT_LT(glm::distance(SharedValues::stickDirection.Value(), {right, 0}), 0.01f);
+        EXPECT_LT(glm::distance(stick.Direction(), {right, 0}), 0.01f);
     };
     Press({1000, 300}, kResting);
     Move({1000, 330}, kResting);
@@ -161,15 +198,51 @@ TEST_F(JoystickTest, AFingerThatOnlyRestsKeepsNoOtherFromSteering) {
         Move({460, 700}, thumb);
         expectRun(1);
         Release(thumb);
+        world.System<CanvasSystem>().ForgetDrags();                       // as after a safe
+        Move({1000, 330 + 25.0f * static_cast<float>(thumb)}, kResting);  // a hand relaxes
         expectRun(0);
     }
     Press({300, 700}, 3);
-    Move({840, 300}, kResting);
+    Move({840, 380}, kResting);
     expectRun(-1);
     Release(3);
     expectRun(-1);
     Release(kResting);
     expectRun(0);
+}
+
+TEST_F(JoystickTest, OneThumbGoesOnWhenTheOtherIsLifted) {
+    Press({300, 700}, 1);
+    Move({460, 700}, 1);
+    Press({800, 700}, 2);
+    Move({760, 700}, 2);
+    Release(1);
+    Pass(0.1f);
+    EXPECT_LT(stick.Direction().x, 0);
+}
+
+TEST_F(JoystickTest, ComesUpUnderNoHandThatOnlyShiftedWhileItWasAway) {
+    stick.Object().SetActive(false);
+    Press({900, 300});
+    for (const float way : {40, 80, 120}) {
+        Move({900 + way, 300});
+        Pass(1.1f);
+    }
+    stick.Object().SetActive(true);
+    Pass(0.1f);
+    EXPECT_FALSE(stick.Appeared());
+    Move({900, 300});
+    EXPECT_TRUE(stick.Appeared());
+}
+
+TEST_F(JoystickTest, AThumbTakesItFromAHandThatCameFirstAndShifted) {
+    Press({900, 300}, 7);
+    Move({960, 300}, 7);
+    Press({300, 700}, 1);
+    EXPECT_GT(stick.Direction().x, 0) << "it may be a thumb that creeps";
+    Move({140, 700}, 1);
+    Pass(0.1f);
+    EXPECT_EQ(stick.Direction(), Vec2(-1, 0));
 }
 
 TEST_F(JoystickTest, SnapsToItsAxes) {

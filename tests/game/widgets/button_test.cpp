@@ -142,6 +142,7 @@ TEST_F(ButtonTest, OneThatWaitsForCalmIsTappedNotSteeredOn) {
         {"whose thumb slips", 0.5f, {50, 20}, 1},
         {"who steers", 0.5f, {80}, 0},
         {"who steers to and fro", 0.5f, {80, -80, 0}, 0},
+        {"who steers back and rests there", 0.5f, {80, 0, 0, 0, 0, 0, 0, 0}, 0},
     };
     for (const auto& [who, start, ways, heard] : strokes) {
         button.Object().SetActive(false);

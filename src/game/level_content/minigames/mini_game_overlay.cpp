@@ -1,9 +1,11 @@
 #include "game/level_content/minigames/mini_game_overlay.h"
 
+#include "engine/canvas/canvas_system.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/render/camera.h"
+#include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
@@ -74,7 +76,10 @@ void MiniGameOverlay::OnFrame() {
     // He may have died as it opened. Before anybody hears of his death, who may take the controls away.
     if (PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead()) return Quit();
     if (closeButton && Input::MouseDown() && UnderFinger() == closeButton) return Quit();
-    if (controlsEnabled_) Play();
+    if (!controlsEnabled_) return;
+    Play();
+    // The thumb that turns a dial doesn't steer by that afterwards.
+    World::Current().System<CanvasSystem>().ForgetDrags();
 }
 
 Ref<Collider> MiniGameOverlay::UnderFinger() const {

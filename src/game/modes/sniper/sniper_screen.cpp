@@ -1,7 +1,9 @@
 #include "game/modes/sniper/sniper_screen.h"
 
+#include "engine/canvas/canvas_system.h"
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/core/time.h"
+#include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/character/player_stats_handler.h"
@@ -129,6 +131,8 @@ void UISniperMode::OnEnemyKilled(EnemyFSM&) {
     for (TargetCard& card : bossCards) card.RefreshAmount();
     for (TargetCard& card : enemiesCards) card.RefreshAmount();
     if (SniperShooter::AnyAlive(myTargets_) || std::exchange(won_, true)) return;
+    // Whoever aims now doesn't steer by that afterwards; a finger that comes down from now on does.
+    World::Current().System<CanvasSystem>().ForgetDrags();
     PlayUiSound(AudioPlace::Player_Death);
     SingletonTimer::AddTimer(EventAllTargetsKilledDelay, this, [this] { DeclareWin(); });
 }

@@ -10,6 +10,7 @@
 #include "engine/render/effects/world_text.h"
 #include "engine/sound/audio_source.h"
 #include "game/base/math_ext.h"
+#include "game/base/shared_values.h"
 #include "game/character/character_animations.h"
 #include "game/character/key_on_character.h"
 #include "game/character/player_stats_handler.h"
@@ -367,6 +368,47 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
         EXPECT_TRUE(WalkToTheExit());
         End();
     }
+}
+
+TEST_F(DeviceRooms, AThumbThatTurnedTheDialSteersFromWhereItLies) {
+    constexpr int kThumb = 1;
+    const auto isOpen = [] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); };
+    for (const bool stays : {false, true}) {  // since it steered him there
+        Enter("safe");
+        ASSERT_TRUE(PassUntil([&] {
+            if (InLevel() && !isOpen()) SteerTowards({2.5f, 0, 12.15f});
+            return isOpen();
+        }));
+        if (!stays) LetGo();
+        Pass(1.2f);
+        Input::Press(kThumb, {0.2f, 0.6f});
+        Pass(0.1f);
+        Input::Move(kThumb, {0.7f, 0.6f});
+        Pass(0.1f);
+        UISafeMiniGame::instance->AnimateWin();
+        Pass(2);
+        ASSERT_TRUE(Gameplay::going);
+        EXPECT_EQ(SharedValues::stickDirection.Value(), Vec2(0)) << "he runs off by himself";
+        Input::Move(kThumb, {0.7f, 0.7f});
+        Pass(0.5f);
+        EXPECT_NEAR(SharedValues::stickDirection.Value().y, -1, 0.01f);
+        Input::Release(kThumb);
+        End();
+    }
+}
+
+TEST_F(DeviceRooms, AThumbThatPullsWhileASolvedPuzzleSinksSteersAtOnce) {
+    Enter("keypad");
+    ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
+    ASSERT_TRUE(WaitFor<UICodeMiniGame>());
+    UICodeMiniGame::instance->AnimateWin();
+    Pass(0.1f);
+    Input::Press(1, {0.5f, 0.7f});
+    Pass(0.1f);
+    Input::Move(1, {0.5f, 0.8f});
+    Pass(2);
+    EXPECT_NEAR(SharedValues::stickDirection.Value().y, -1, 0.01f);
+    Input::Release(1);
 }
 
 TEST_F(DeviceRooms, InALiveEventASafeHoldsNoPerkThatFindsNothingInItsLevel) {

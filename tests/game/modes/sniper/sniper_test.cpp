@@ -5,6 +5,7 @@
 #include "engine/render/body_renderer.h"
 #include "engine/render/camera.h"
 #include "game/base/game_speed.h"
+#include "game/base/shared_values.h"
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/skin_host.h"
@@ -476,4 +477,18 @@ TEST_F(SniperTest, NoRoundIsFiredWhenThePlayerIsCalledAway) {
     EXPECT_EQ(shots, 0);
     Pass(1);
     EXPECT_FALSE(SniperShooter::IsTargeting());
+}
+
+TEST_F(SniperTest, WhoWantsToRunOnAfterTheLastShotRunsAsSoonAsHeMay) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    Pass(1);
+    KillTargets();
+    Pass(0.5f);
+    Input::Press(1, {0.5f, 0.7f});
+    Pass(0.1f);
+    Input::Move(1, {0.5f, 0.8f});
+    Pass(2);
+    EXPECT_NEAR(SharedValues::stickDirection.Value().y, -1, 0.01f);
+    Input::Release(1);
 }
