@@ -104,8 +104,9 @@ bool TouchDispatcher::TakeOver(const Touch& finger, SceneObject& widget, bool go
     const bool isLast = press == presses_.end() - 1 && Input::MouseHeld();
     const bool isNew = press->moved && isLast && Input::SinceLastPress() < kNew;
     if (finger.rested > 0 && !isNew && !goesOn) return false;
+    // What has scrolled a list does nothing else, also when the list is hidden by now.
     const auto held = [&](const Ref<SceneObject>& by) {
-        return by && by.Get() != &widget && by->ActiveInHierarchy();
+        return by && by.Get() != &widget && (press->event.dragging || by->ActiveInHierarchy());
     };
     SceneObject* hit = canvases_.Hit(press->event.position);
     if (held(press->pressed) || held(press->dragged) || FindHandler<PointerHandler>(hit) != &widget)

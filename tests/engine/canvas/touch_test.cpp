@@ -214,6 +214,19 @@ TEST_F(TouchTest, AWidgetThatComesUpTakesTheFingerThatAlreadyDragsThere) {
     EXPECT_EQ(stick.events, "down begin drag up end ");
 }
 
+TEST_F(TouchTest, AFingerThatScrolledAListTakesHoldOfNothingElse) {
+    Recorder& list = AddBox(canvas, "list", {500, 500}, {900, 900}).Object().AddComponent<Recorder>();
+    Recorder& stick = AddBox(canvas, "stick", {500, 500}, {900, 900}).Object().AddComponent<Recorder>();
+    stick.Object().SetActive(false);
+    Press({300, 300});
+    Move({300, 400});
+    list.Object().SetActive(false);
+    stick.Object().SetActive(true);
+    Move({300, 500});
+    EXPECT_FALSE(world.System<CanvasSystem>().TakeOver(Input::Touches().front(), stick.Object()));
+    Release();
+}
+
 TEST_F(TouchTest, MaskCutsTouchesOff) {
     Image& view = AddBox(canvas, "view", {500, 500}, {200, 200});
     AddBox(view.Object(), "content", {100, 100}, {600, 600});
