@@ -135,8 +135,9 @@ void TouchDispatcher::Follow(Press& press) {
     if (press.inside && !inside) Tell(press.pressed, &PointerHandler::OnPointerExit, press.event);
     press.inside = inside;
     const Vec2 screen = Input::ScreenSize();
+    const float still = kStill * std::min(screen.x, screen.y);
     const float way = glm::distance(press.event.position, press.event.pressPosition);
-    press.moved |= way > kStill * std::min(screen.x, screen.y);
+    press.moved |= way > still;
 
     if (!press.event.dragging && press.dragged) {
         // A widget that feels both kinds need not wait: there is no press to take from anybody.
@@ -148,7 +149,10 @@ void TouchDispatcher::Follow(Press& press) {
                 Tell(press.pressed, &PointerHandler::OnPointerUp, press.event);
                 press.pressed = nullptr;
             }
-            Tell(press.dragged, &DragHandler::OnBeginDrag, press.event);
+            // A slow picture brings a quick finger's whole way at once: only its first step was no drag.
+            PointerEvent first = press.event;
+            if (!own) first.position = glm::mix(first.pressPosition, first.position, still / way);
+            Tell(press.dragged, &DragHandler::OnBeginDrag, first);
         }
     }
     if (press.event.dragging) Tell(press.dragged, &DragHandler::OnDrag, press.event);

@@ -22,7 +22,7 @@ protected:
 
 TEST_F(ScrollTest, FollowsTheFingerThenGlidesOut) {
     EXPECT_FLOAT_EQ(Position(), 1);
-    Press({500, 400});
+    Press({500, 480});
     Move({500, 500});
     EXPECT_TRUE(view.Dragging());
     for (int i = 1; i <= 10; ++i) Move({500.0f, 500.0f + static_cast<float>(i) * 10});
@@ -35,6 +35,14 @@ TEST_F(ScrollTest, FollowsTheFingerThenGlidesOut) {
     Pass(10);
     EXPECT_EQ(view.Velocity().y, 0);
     EXPECT_GE(Position(), 0);
+}
+
+TEST_F(ScrollTest, FollowsAFlickOfWhichASlowPictureHearsAtOnce) {
+    Input::Press(0, Place({500, 400}));
+    Input::Move(0, Place({500, 600}));
+    Input::Release(0);
+    Pass(1);
+    EXPECT_NEAR(Position(), 1 - 200 / 800.0f, 0.03f);
 }
 
 TEST_F(ScrollTest, BetweenTwoTicksItIsDrawnOnItsWayHeldOrLetGo) {
