@@ -30,7 +30,7 @@ struct Screen {
 
 Vec2 ToPixels(Vec2 place) { return {place.x * screen.size.x, (1 - place.y) * screen.size.y}; }
 
-void BeginAnew(Touch& touch) {
+void BeginHere(Touch& touch) {
     touch.from = touch.position;
     touch.rested = Time::kTick;
 }
@@ -102,7 +102,7 @@ void Reports::Advance(Touch& touch) {
     const bool near = way <= kSlip * std::min(screen.size.x, screen.size.y * 9 / 16);
     touch.strayed |= !near;
     touch.rested = near ? touch.rested + Time::kTick : 0;
-    if (touch.rested > kWhile) BeginAnew(touch);
+    if (touch.rested > kWhile) BeginHere(touch);
     if (touch.phase != TouchPhase::Stationary) return;
     if (touch.change != Vec2(0)) touch.phase = TouchPhase::Moved;
     if (touch.finger == pointer) mouse = touch.position;
@@ -182,6 +182,10 @@ void Happened(Report report) {
 
 const std::vector<Touch>& Input::Touches() { return Reports::Current().touches; }
 double Input::SinceLastPress() { return Reports::Current().sincePress; }
+void Input::BeginAnew(int finger) {
+    for (Touch& touch : Reports::Current().touches)
+        if (touch.finger == finger) BeginHere(touch);
+}
 
 bool Input::MouseDown() {
     const Touch* touch = Reports::Current().Pointer();
@@ -225,10 +229,6 @@ void Input::TurnWheel(Vec2 notches) { Happened({Happening::Wheel, 0, notches}); 
 void Input::PressKey(std::string_view key) { Happened({Happening::KeyDown, 0, Vec2(0), std::string(key)}); }
 void Input::ReleaseKey(std::string_view key) { Happened({Happening::KeyUp, 0, Vec2(0), std::string(key)}); }
 void Input::LetGo() { Happened({Happening::LetGo}); }
-void Input::BeginAnew(int finger) {
-    for (Touch& touch : Reports::Current().touches)
-        if (touch.finger == finger) engine::BeginAnew(touch);
-}
 void Input::SetLead(float ticks) { Reports::Current().lead = std::max(ticks, 0.0f); }
 void Input::PassUnplayed(double seconds) {
     Reports& reports = Reports::Current();

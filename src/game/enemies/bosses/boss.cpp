@@ -3,6 +3,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/math_ext.h"
 #include "game/base/timer_service.h"
+#include "game/core/units/units_manager.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/bosses/enemy_arrow.h"
 #include "game/enemies/bosses/toxic_trails.h"
@@ -107,7 +108,7 @@ bool BossBaseFSM::ComesNearer(float delta) {
 bool BossBaseFSM::IsNear() const {
     constexpr float kNear = 1.2f;  // metres
     const ITarget* target = targeting_->GetTarget();
-    return target && glm::distance(target->Position(), Position()) < kNear;
+    return target && TargetExtensions::DistanceTo(*target, Position()) < kNear;
 }
 
 bool BossFSM::ActAttack(float delta) {

@@ -39,7 +39,8 @@ protected:
     void TakeTiming(const TimedConeAttackModData& timing);
 
     float YawToTarget() const;
-    // From where he stands to his target: a bullet needs more room than eyes, here to either side of it.
+    // From where he stands to his target. A bullet needs more room than eyes: metres to either side, as he
+    // also holds his gun a little aside.
     bool IsShotFree(float room = 0.25f) const;
     // One bullet, from a point in a direction over the ground.
     BulletProjectileBase& LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,

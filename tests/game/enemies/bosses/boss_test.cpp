@@ -97,14 +97,15 @@ TEST_F(BossTest, WhoHidesHalfBehindACornerIsComeFor) {
 // He comes so near that he still can shoot, and is content with the place.
 TEST_F(BossTest, WhoLeansOnACornerIsShotAtFromThereOn) {
     AddCorner();
-    for (const auto& [x, place] : std::vector<std::pair<float, Vec3>>{{-0.4f, {-0.4f, 0, 4.95f}},
-                                                                      {-0.6f, {-0.27f, 0, 3.51f}},
-                                                                      {-0.75f, {0.56f, 0, 2.87f}},
-                                                                      {-0.75f, {1.18f, 0, 4.25f}},
-                                                                      {-0.9f, {0.08f, 0, 2.64f}}}) {
-        SCOPED_TRACE(place.x);
+    const std::pair<float, Vec3> places[] = {{-0.4f, {-0.4f, 0, 4.95f}},  // the hero's, and the boss's
+                                             {-0.6f, {-0.27f, 0, 3.51f}},
+                                             {-0.75f, {0.56f, 0, 2.87f}},
+                                             {-0.75f, {1.18f, 0, 4.25f}},
+                                             {-0.9f, {0.08f, 0, 2.64f}}};
+    for (const auto& [x, stands] : places) {
+        SCOPED_TRACE(stands.x);
         PutHero({x, 0, 1.95f});
-        EnemyFSM& boss = AddEnemy("boss_ak", place, 200);
+        EnemyFSM& boss = AddEnemy("boss_ak", stands, 200);
         world.Tick(2);
         dynamic_cast<BossFSM&>(boss).StartFight();
         int searches = 0;
