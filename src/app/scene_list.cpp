@@ -7,6 +7,7 @@
 #include "engine/scene/world.h"
 #include "engine/store/key_value_store.h"
 #include "game/base/game_update_service.h"
+#include "game/character/steering.h"
 #include "game/core/boot/boot_game.h"
 #include "game/core/cloud/cloud_folder.h"
 #include "game/core/cloud/cloud_save_manager.h"
@@ -163,6 +164,7 @@ void StartGame(World& world, const RunOptions& options) {
     BootGame(world, {.language = LanguageOf(options),
                      .withLoadingScreen = options.level.empty(),
                      .startLevels = [level = options.level] { StartLevels(level); }});
+    world.System<Steering>();  // a thumb may pull before the first level is there
 }
 
 }  // namespace game

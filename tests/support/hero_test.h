@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/canvas/canvas.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
@@ -7,6 +8,7 @@
 #include "game/character/character.h"
 #include "game/character/player_controls.h"
 #include "game/character/player_stats_handler.h"
+#include "game/character/steering.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/units/units_manager.h"
 #include "game/economy/heroes/hero_manager.h"
@@ -29,6 +31,9 @@ protected:
         world.Persistent().Create("game").AddComponent<CoroutineHost>();
         AddManagers(world.ActiveScene());
         AddBox({0, -0.5f, 0}, {200, 1, 200}, layers::kDefault);
+        glass.AddComponent<Canvas>();
+        glass.AddComponent<SteeringArea>();
+        world.System<Steering>();
         BuildHero(hero);
         BuildFollowCamera(Create("camera"));
         world.Tick(2);
@@ -63,6 +68,7 @@ protected:
     float YawOfHero() { return ToEuler(hero.Rotation()).y; }
 
     SceneObject& hero = Create("Hero");
+    SceneObject& glass = Create("glass");
 
 private:
     static void Report(void (*report)(int, Vec2), Vec2 place) {

@@ -18,15 +18,10 @@ public:
 
     // The topmost thing that takes touches there; null where a touch goes through to the world.
     SceneObject* Hit(Vec2 screenPoint) const;
-    // For a widget that comes up under a finger which is already dragging: gives it that finger, from where
-    // it last lay still, if it holds no other widget and this one lies topmost under it. False when it does
-    // not, or only shifts a little, like the hand that holds the screen. One that held the widget before, or
-    // its like in the level before, may go on from where it began.
-    bool TakeOver(const Touch& finger, SceneObject& widget, bool goesOn = false) {
-        return touches_.TakeOver(finger, widget, goesOn);
-    }
-    // What the fingers that lie there now do until TakeOver asks for them is no drag: they turn a dial, say.
-    void ForgetDrags() { touches_.ForgetDrags(); }
+    // Whether a widget feels the finger, and is still there.
+    bool Holds(int finger) const { return touches_.Holds(finger); }
+    // Whether it can be dragged, like a list, or has been and is only hidden by now.
+    bool Drags(int finger) const { return touches_.Drags(finger); }
 
     // Of the last picture.
     int DrawCalls() const;

@@ -12,8 +12,6 @@ namespace {
 
 // A finger is never quite still: this part of the screen's shorter side is no drag yet.
 constexpr float kStill = 0.015f;
-// The last one that came down doesn't rest there yet, as the hand does that holds the screen.
-constexpr double kNew = 1;  // seconds
 
 template <typename Handler>
 bool HasHandler(const SceneObject& object) {
@@ -74,55 +72,28 @@ void TouchDispatcher::Dispatch() {
     }
 }
 
-// Also one that meets no widget: it may be taken over later.
 void TouchDispatcher::Begin(const Touch& touch) {
+    SceneObject* hit = canvases_.Hit(touch.position);
+    if (!hit) return;
     Press& press = presses_.emplace_back();
-    press.event = {touch.finger, touch.position, touch.position};
-    Hold(press, canvases_.Hit(touch.position));
-}
-
-void TouchDispatcher::Hold(Press& press, SceneObject* hit) {
-    press.event.target = hit;
+    press.event = {touch.finger, touch.position, touch.position, Vec2(0), hit};
     press.dragged = FindHandler<DragHandler>(hit);
     if (!press.dragged || !Glides(*press.dragged)) press.pressed = FindHandler<PointerHandler>(hit);
     Tell(press.dragged, &DragHandler::OnPrepareDrag, press.event);
     Tell(press.pressed, &PointerHandler::OnPointerDown, press.event);
 }
 
-bool TouchDispatcher::TakeOver(const Touch& finger, SceneObject& widget, bool goesOn) {
-    const auto press =
-        std::ranges::find(presses_, finger.finger, [](const Press& p) { return p.event.finger; });
-    if (press == presses_.end()) return false;
-    if (std::exchange(press->dragsAnew, false)) {
-        Input::BeginAnew(finger.finger);
-        press->dragged = nullptr;
-        press->event.dragging = false;
-        return false;
-    }
-    // Else it was lifted meanwhile. The widget that it dragged may also be gone, with its level.
-    goesOn &= press->event.dragging && (!press->dragged || press->dragged.Get() == &widget);
-    const bool isLast = press == presses_.end() - 1 && Input::MouseHeld();
-    const bool isNew = press->moved && isLast && Input::SinceLastPress() < kNew;
-    if (finger.rested > 0 && !isNew && !goesOn) return false;
-    // What has scrolled a list does nothing else, also when the list is hidden by now.
-    const auto held = [&](const Ref<SceneObject>& by) {
-        return by && by.Get() != &widget && (press->event.dragging || by->ActiveInHierarchy());
-    };
-    SceneObject* hit = canvases_.Hit(press->event.position);
-    if (held(press->pressed) || held(press->dragged) || FindHandler<PointerHandler>(hit) != &widget)
-        return false;
-    const Vec2 from = goesOn ? press->event.pressPosition : finger.from;
-    *press = {.event = press->event, .canClick = false, .moved = true};
-    press->event.dragging = false;
-    press->event.position = press->event.pressPosition = from;
-    Hold(*press, hit);
-    press->event.position = finger.position;
-    Follow(*press);
-    return true;
+bool TouchDispatcher::Holds(int finger) const {
+    return Drags(finger) || std::ranges::any_of(presses_, [&](const Press& press) {
+               return press.event.finger == finger && press.pressed && press.pressed->ActiveInHierarchy();
+           });
 }
 
-void TouchDispatcher::ForgetDrags() {
-    for (Press& press : presses_) press.dragsAnew = true;
+bool TouchDispatcher::Drags(int finger) const {
+    return std::ranges::any_of(presses_, [&](const Press& press) {
+        return press.event.finger == finger && press.dragged &&
+               (press.event.dragging || press.dragged->ActiveInHierarchy());
+    });
 }
 
 bool TouchDispatcher::IsOver(const Press& press) const {
@@ -137,12 +108,11 @@ void TouchDispatcher::Follow(Press& press) {
     const Vec2 screen = Input::ScreenSize();
     const float still = kStill * std::min(screen.x, screen.y);
     const float way = glm::distance(press.event.position, press.event.pressPosition);
-    press.moved |= way > still;
 
     if (!press.event.dragging && press.dragged) {
         // A widget that feels both kinds need not wait: there is no press to take from anybody.
         const bool own = press.pressed == press.dragged;
-        if (own || press.moved) {
+        if (own || way > still) {
             press.event.dragging = true;
             if (!own && press.canClick) {
                 press.canClick = false;

@@ -13,9 +13,8 @@ class TouchDispatcher {
 public:
     explicit TouchDispatcher(CanvasSystem& canvases) : canvases_(canvases) {}
     void Dispatch();
-    // See CanvasSystem::TakeOver.
-    bool TakeOver(const Touch& finger, SceneObject& widget, bool goesOn);
-    void ForgetDrags();
+    bool Holds(int finger) const;  // see CanvasSystem
+    bool Drags(int finger) const;
 
 private:
     // One finger from its touch to its lifting.
@@ -24,11 +23,8 @@ private:
         Ref<SceneObject> pressed, dragged;  // who gets the events of each kind
         bool inside = true;                 // over `pressed`
         bool canClick = true;
-        bool moved = false;      // further than a finger that lies still
-        bool dragsAnew = false;  // from where it lies when somebody takes it over
     };
     void Begin(const Touch& touch);
-    void Hold(Press& press, SceneObject* hit);
     void Follow(Press& press);
     void End(Press& press, bool cancelled);
     bool IsOver(const Press& press) const;

@@ -30,11 +30,6 @@ struct Screen {
 
 Vec2 ToPixels(Vec2 place) { return {place.x * screen.size.x, (1 - place.y) * screen.size.y}; }
 
-void BeginHere(Touch& touch) {
-    touch.from = touch.position;
-    touch.rested = Time::kTick;
-}
-
 // Belongs to the world, so that a new one begins with no finger down.
 class Reports {
 public:
@@ -93,16 +88,11 @@ void Reports::Take() {
 void Reports::Advance(Touch& touch) {
     constexpr float kLittle = 0.01f;  // pixels
     constexpr float kSlip = 0.05f;    // of an upright screen's width
-    constexpr float kWhile = 1;       // seconds
     const Vec2 before = touch.position, left = touch.latest - before;
     const bool arrives = lead == 0 || touch.phase >= TouchPhase::Ended || glm::length(left) < kLittle;
     touch.position = arrives ? touch.latest : before + left / (1 + lead);
     touch.change = touch.position - before;
-    const float way = glm::distance(touch.position, touch.from);
-    const bool near = way <= kSlip * std::min(screen.size.x, screen.size.y * 9 / 16);
-    touch.strayed |= !near;
-    touch.rested = near ? touch.rested + Time::kTick : 0;
-    if (touch.rested > kWhile) BeginHere(touch);
+    touch.strayed |= glm::distance(touch.position, touch.from) > kSlip * Input::UprightWidth();
     if (touch.phase != TouchPhase::Stationary) return;
     if (touch.change != Vec2(0)) touch.phase = TouchPhase::Moved;
     if (touch.finger == pointer) mouse = touch.position;
@@ -182,10 +172,6 @@ void Happened(Report report) {
 
 const std::vector<Touch>& Input::Touches() { return Reports::Current().touches; }
 double Input::SinceLastPress() { return Reports::Current().sincePress; }
-void Input::BeginAnew(int finger) {
-    for (Touch& touch : Reports::Current().touches)
-        if (touch.finger == finger) BeginHere(touch);
-}
 
 bool Input::MouseDown() {
     const Touch* touch = Reports::Current().Pointer();
@@ -220,6 +206,7 @@ bool Input::KeyUp(std::string_view name) {
 }
 
 Vec2 Input::ScreenSize() { return screen.size; }
+float Input::UprightWidth() { return std::min(screen.size.x, screen.size.y * 9 / 16); }
 Rect Input::SafeArea() { return screen.safe; }
 
 void Input::Press(int finger, Vec2 place) { Happened({Happening::Press, finger, place}); }

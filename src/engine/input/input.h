@@ -15,13 +15,10 @@ struct Touch {
     Vec2 position{0};  // pixels from the lower left corner of the screen
     Vec2 change{0};    // pixels since the last tick
     TouchPhase phase = TouchPhase::Stationary;
-    int tapCount = 1;  // 2 when it came down soon after another at the same place, and so on
-    Vec2 latest{0};    // where it is by now; the next ticks bring `position` there
-    Vec2 from{0};      // where it came down, or has rested for a second since
-    // Seconds near there; 0 while it is farther away than a thumb slips that taps, or a hand shifts that
-    // holds the screen: it steers.
-    float rested = 0;
-    bool strayed = false;  // it has been so far away
+    int tapCount = 1;      // 2 when it came down soon after another at the same place, and so on
+    Vec2 latest{0};        // where it is by now; the next ticks bring `position` there
+    Vec2 from{0};          // where it came down
+    bool strayed = false;  // it has been farther from there than a thumb slips that taps
 };
 
 // What the player does, as the running tick sees it. The window, or a script in its place, reports what
@@ -33,8 +30,7 @@ class Input {
 public:
     // In the order in which the fingers came down. An ended touch is in the list for one more tick.
     static const std::vector<Touch>& Touches();
-    static double SinceLastPress();     // real seconds since any of them came down
-    static void BeginAnew(int finger);  // from where it lies: what it did so far was something else
+    static double SinceLastPress();  // real seconds since any of them came down
 
     // The mouse button, or the finger that came down last.
     static bool MouseDown();  // went down in this tick
@@ -49,7 +45,8 @@ public:
     static bool KeyHeld(std::string_view key);
     static bool KeyUp(std::string_view key);  // went up in this tick
 
-    static Vec2 ScreenSize();  // pixels
+    static Vec2 ScreenSize();     // pixels
+    static float UprightWidth();  // of the screen, or of an upright one of its height
     // The part of the screen that no notch or rounded corner covers, in pixels.
     static Rect SafeArea();
 

@@ -1,23 +1,18 @@
 #include "game/character/joystick.h"
 
-#include <algorithm>
-
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/canvas_system.h"
 #include "engine/canvas/image.h"
 #include "engine/core/log.h"
 #include "engine/input/input.h"
 #include "engine/scene/scene_object.h"
-#include "engine/scene/world.h"
 #include "engine/tweens/tween.h"
+#include "game/character/steering.h"
 
 namespace game {
 namespace {
 constexpr float kHandleDrag = 0.85f, kBackgroundDrag = 0.33f;  // alphas while a finger holds it
 constexpr float kHandleOff = 0.2f, kBackgroundOff = 0.2f;      // and while none does
 constexpr float kFade = 0.2f;                                  // seconds
-constexpr float kResting = 0.25f;                              // of the ring: no hand is quite still
-constexpr float kShifting = 0.5f;                              // and now and then it takes another hold
 constexpr float kSnapSector = 22.5f;                           // degrees to each side of an axis
 
 Tween FadeImage(const Ref<RectTransform>& rect, float alpha) {
@@ -59,46 +54,37 @@ void Joystick::FadeTo(float handleAlpha, float backgroundAlpha) {
     }
 }
 
-std::optional<Vec2> Joystick::HeldFrom(int finger) const {
-    return held_ && held_->finger == finger ? std::optional(held_->from) : std::nullopt;
-}
-
-bool Joystick::IsHeldByAnother(int finger, float way) const {
-    return held_ && held_->finger != finger && held_->way > way &&
-           std::ranges::any_of(Input::Touches(), [this](const Touch& touch) {
-               return touch.finger == held_->finger && touch.phase < TouchPhase::Ended;
-           });
+void Joystick::OnFrame() {
+    const Steering::Finger* finger = Steering::Current().Who();
+    if (!finger || finger->id != finger_) OnDisabled();
+    // In a new level, or a shop, he may not steer yet.
+    if (!finger || (!finger_ && !finger->onStick)) return;
+    const Vec2 from = finger->from * Input::UprightWidth(), now = finger->now * Input::UprightWidth();
+    if (!std::exchange(finger_, finger->id)) OnPointerDown(from);
+    OnDrag(now);
 }
 
 void Joystick::OnDisabled() {
-    if (held_) OnPointerUp({.finger = held_->finger});
-    held_.reset();
+    if (std::exchange(finger_, std::nullopt)) OnPointerUp();
 }
 
-void Joystick::OnPointerDown(const PointerEvent& event) {
-    if (IsHeldByAnother(event.finger, kResting)) return;
-    held_ = {event.finger, event.pressPosition};
-    last_ = event.finger;
-    OnDrag(event);
+void Joystick::OnPointerDown(Vec2 place) {
+    OnDrag(place);
     FadeTo(kHandleDrag, kBackgroundDrag);
 }
 
-void Joystick::OnDrag(const PointerEvent& event) {
-    if (!HeldFrom(event.finger)) return;
+void Joystick::OnDrag(Vec2 place) {
     const Vec2 radius = background->Size() / 2.0f;
-    input_ = (background->ScreenToLocal(event.position) - background->LocalRect().Center()) / radius;
+    input_ = (background->ScreenToLocal(place) - background->LocalRect().Center()) / radius;
     if (axisOptions == AxisOptions::Horizontal) input_.y = 0;
     if (axisOptions == AxisOptions::Vertical) input_.x = 0;
-    held_->way = std::max(held_->way, glm::length(input_));
     HandleInput(glm::length(input_), Normalized(input_));
     const Vec2 before = handle->AnchoredPosition();
     handle->SetAnchoredPosition(input_ * radius * handleRange);
     handle->CameBy(handle->AnchoredPosition() - before);
 }
 
-void Joystick::OnPointerUp(const PointerEvent& event) {
-    if (!HeldFrom(event.finger)) return;
-    held_.reset();
+void Joystick::OnPointerUp() {
     input_ = Vec2(0);
     handle->SetAnchoredPosition(Vec2(0));
     FadeTo(kHandleOff, kBackgroundOff);
@@ -124,34 +110,22 @@ void FloatingJoystick::OnStarted() {
     home_ = background->AnchoredPosition();
 }
 
-void FloatingJoystick::OnFrame() {
-    if (blockInput) return;
-    for (const Touch& touch : Input::Touches()) {
-        // A hand that shifts yields it to who steers.
-        const float way = touch.rested > 0 ? kResting : kShifting;
-        if (HeldFrom(touch.finger) || IsHeldByAnother(touch.finger, way)) continue;
-        const auto before = std::exchange(held_, std::nullopt);
-        if (!World::Current().System<CanvasSystem>().TakeOver(touch, Object(), touch.finger == last_))
-            held_ = before;
-    }
-}
-
 void FloatingJoystick::RefreshAppearance() {
     if (touched_ && !autoAppear) Appear(true);
     autoAppear = true;
 }
 
-void FloatingJoystick::OnPointerDown(const PointerEvent& event) {
-    if (blockInput || IsHeldByAnother(event.finger, kResting)) return;
-    background->Object().SetPosition(background->ScreenToWorld(event.position));
-    Joystick::OnPointerDown(event);
+void FloatingJoystick::OnPointerDown(Vec2 place) {
+    if (blockInput) return;
+    background->Object().SetPosition(background->ScreenToWorld(place));
+    Joystick::OnPointerDown(place);
     if (!std::exchange(touched_, true) && autoAppear) Appear(true);
 }
 
-void FloatingJoystick::OnPointerUp(const PointerEvent& event) {
-    if (blockInput || !HeldFrom(event.finger)) return;
+void FloatingJoystick::OnPointerUp() {
+    if (blockInput) return;
     background->SetAnchoredPosition(home_);
-    Joystick::OnPointerUp(event);
+    Joystick::OnPointerUp();
 }
 
 }  // namespace game

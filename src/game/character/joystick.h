@@ -1,7 +1,6 @@
 #pragma once
 #include <optional>
 
-#include "engine/canvas/pointer.h"
 #include "engine/core/event.h"
 #include "game/base/singletons.h"
 
@@ -14,10 +13,9 @@ namespace game {
 
 enum class AxisOptions { Both = 0, Horizontal = 1, Vertical = 2 };
 
-// The ring and knob that show the player where his finger steers; another finger changes nothing meanwhile,
-// but takes it from one that has only rested there, like that of a hand which holds the screen.
-// It moves nothing itself; that it has appeared tells others that the player began to steer.
-class Joystick : public SingletonMono<Joystick>, public PointerHandler, public DragHandler {
+// The ring and knob that show the player where his finger steers. It moves nothing itself; that it has
+// appeared tells others that the player began to steer.
+class Joystick : public SingletonMono<Joystick> {
 public:
     Event<> EventAppear;  // the first time it is shown
 
@@ -33,28 +31,19 @@ public:
     float Horizontal() const { return snapX ? Snap(input_.x, AxisOptions::Horizontal) : input_.x; }
     float Vertical() const { return snapY ? Snap(input_.y, AxisOptions::Vertical) : input_.y; }
     Vec2 Direction() const { return {Horizontal(), Vertical()}; }
-    // Where the finger that holds it went down, in pixels of the screen; none when nobody does, or another.
-    std::optional<Vec2> HeldFrom(int finger) const;
 
-    void OnPointerDown(const PointerEvent& event) override;
-    void OnDrag(const PointerEvent& event) override;
-    void OnPointerUp(const PointerEvent& event) override;
+    // It shows a finger that comes down, moves and is lifted.
+    virtual void OnPointerDown(Vec2 place);  // in pixels of the screen
+    void OnDrag(Vec2 place);
+    virtual void OnPointerUp();
 
     void OnStarted() override;
+    void OnFrame() override;
     void OnDisabled() override;  // lets go
 
 protected:
-    // Which still lies on the screen, and has gone farther than this way, in radii of the ring.
-    bool IsHeldByAnother(int finger, float way) const;
     virtual void HandleInput(float magnitude, Vec2 normalised);
     Vec2 input_{0};
-    struct Hold {
-        int finger;
-        Vec2 from;
-        float way = 0;  // the farthest so far
-    };
-    std::optional<Hold> held_;
-    static inline int last_ = -1;  // the finger that holds it, or did last, also in the level before
 
 private:
     float Snap(float value, AxisOptions axis) const;
@@ -62,10 +51,10 @@ private:
 
     bool appeared_ = false;  // at least once
     bool shown_ = false;
+    std::optional<int> finger_;  // that it shows
 };
 
-// Comes up under the finger, wherever it touches, also when the finger was there first: it may have come down
-// while a shop was still closing.
+// Comes up under the finger, wherever it steers from.
 class FloatingJoystick final : public Joystick {
 public:
     bool blockInput = false;  // ignores touches
@@ -87,10 +76,9 @@ public:
     // Shows it if it was touched while that was not allowed; from now on it is.
     void RefreshAppearance();
 
-    void OnPointerDown(const PointerEvent& event) override;
-    void OnPointerUp(const PointerEvent& event) override;
+    void OnPointerDown(Vec2 place) override;
+    void OnPointerUp() override;
     void OnStarted() override;
-    void OnFrame() override;
 
 private:
     bool touched_ = false;

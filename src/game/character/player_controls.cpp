@@ -1,29 +1,14 @@
 #include "game/character/player_controls.h"
 
-#include <utility>
+#include <algorithm>
 
 #include "engine/core/time.h"
 #include "game/base/math_ext.h"
-#include "game/base/touch_input.h"
 #include "game/character/camera_controller.h"
-#include "game/character/joystick.h"
 
 namespace game {
 namespace {
 constexpr float kSlowest = 0.1f;  // factor of a finger that came back to where it began
-
-// A wide window shows the level no larger than an upright one of its height.
-float UprightWidth() {
-    const Vec2 screen = Input::ScreenSize();
-    return std::max(std::min(screen.x, screen.y * 9 / 16), 1.0f);
-}
-
-const Touch* FindFinger() {
-    const auto& touches = InputHelper::GetTouches();
-    for (const Touch& touch : touches)
-        if (Joystick::instance && Joystick::instance->HeldFrom(touch.finger)) return &touch;
-    return touches.empty() ? nullptr : &touches.front();
-}
 }  // namespace
 
 // Off until play allows it, and known to who switches it on.
@@ -41,25 +26,14 @@ void PlayerControls2::OnDisabled() {
 }
 
 Vec2 PlayerControls2::GetTouch() {
-    const Touch* touch = FindFinger();
-    return touch ? touch->position / UprightWidth() : Vec2(0);
+    const Steering::Finger* finger = Steering::Current().Who();
+    return finger ? finger->now : Vec2(0);
 }
 
 void PlayerControls2::ClickUpdate() {
-    const Touch* touch = FindFinger();
-    if (!touch || std::exchange(finger_, touch->finger) != touch->finger) holding_ = cameOut_ = false;
-    if (!touch) return;
-    if (touch->phase == TouchPhase::Began) {
-        start_ = GetTouch();
-        holding_ = true;
-    } else if (!holding_ && Joystick::instance) {
-        // It came down before he was allowed to steer.
-        if (const std::optional<Vec2> from = Joystick::instance->HeldFrom(touch->finger)) {
-            start_ = *from / UprightWidth();
-            holding_ = true;
-        }
-    }
-    if (touch->phase == TouchPhase::Ended) holding_ = false;
+    const Steering::Finger* finger = Steering::Current().Who();
+    holding_ = finger != nullptr;
+    if (finger) start_ = finger->from;
 }
 
 Vec2 PlayerControls2::GetStick() {

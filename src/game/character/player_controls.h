@@ -1,17 +1,18 @@
 #pragma once
 #include "game/base/shared_values.h"
 #include "game/base/singletons.h"
+#include "game/character/steering.h"
 
 namespace game {
 
-// Reads the player's finger, the first or the one that holds the joystick: how far and where it went since it
-// touched is where the hero runs. The joystick on the screen only shows it.
+// Has the hero run where the finger that steers has gone since it touched. The joystick on the screen only
+// shows it.
 class PlayerControls2 final : public SingletonMono<PlayerControls2> {
 public:
     // Way of the finger in widths of an upright screen: nothing happens up to the first, full speed from the
     // second.
-    float minRad = 0.01f;
-    float maxRad = 0.08f;
+    float minRad = Steering::kStill;
+    float maxRad = Steering::kFullSpeed;
     float lerpPower = 15;  // how fast the stick follows the finger, per second
     Vector2Reference stick = SharedValues::stickDirection;
     Vector2Reference magnetic = SharedValues::magneticPull;
@@ -29,7 +30,6 @@ private:
     Vec2 GetStick();
 
     bool holding_ = false;
-    int finger_ = 0;
     bool cameOut_ = false;  // left the dead zone since it touched
     Vec2 start_{0};
     Vec2 target_{0};

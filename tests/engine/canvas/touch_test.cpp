@@ -187,43 +187,26 @@ TEST_F(TouchTest, FingersAreFeltApart) {
     EXPECT_EQ(left.events, "down up click down up ") << "cancelled";
 }
 
-TEST_F(TouchTest, AWidgetThatComesUpTakesTheFingerThatAlreadyDragsThere) {
-    Recorder& stick = AddBox(canvas, "stick", {500, 500}, {900, 900}).Object().AddComponent<Recorder>();
-    Pressed& cover = AddButton(canvas, {500, 500});
-    stick.Object().SetActive(false);
-    CanvasSystem& canvases = world.System<CanvasSystem>();
-    const auto takeOver = [&] { return canvases.TakeOver(Input::Touches().front(), stick.Object()); };
-
+TEST_F(TouchTest, AWidgetHoldsAFingerWhileItIsThere) {
+    Pressed& button = AddButton(canvas, {500, 500});
+    const auto held = [this] { return world.System<CanvasSystem>().Holds(0); };
     Press({300, 300});
-    stick.Object().SetActive(true);
-    EXPECT_FALSE(takeOver()) << "it only rests there";
-    Move({300, 400});
-    EXPECT_TRUE(takeOver());
-    Move({300, 410});
+    EXPECT_FALSE(held());
     Release();
-    EXPECT_EQ(stick.events, "down begin drag drag up end ");
-
-    stick.events.clear();
     Press({500, 500});
-    Move({500, 700});
-    EXPECT_FALSE(takeOver()) << "the button has it";
-    Destroy(cover.Object());
-    world.Tick();
-    EXPECT_TRUE(takeOver());
+    Move({300, 300});
+    EXPECT_TRUE(held());
+    button.Object().SetActive(false);
+    EXPECT_FALSE(held());
     Release();
-    EXPECT_EQ(stick.events, "down begin drag up end ");
 }
 
-TEST_F(TouchTest, AFingerThatScrolledAListTakesHoldOfNothingElse) {
+TEST_F(TouchTest, AFingerThatScrolledAListDragsItAlsoWhenItIsHidden) {
     Recorder& list = AddBox(canvas, "list", {500, 500}, {900, 900}).Object().AddComponent<Recorder>();
-    Recorder& stick = AddBox(canvas, "stick", {500, 500}, {900, 900}).Object().AddComponent<Recorder>();
-    stick.Object().SetActive(false);
     Press({300, 300});
     Move({300, 400});
     list.Object().SetActive(false);
-    stick.Object().SetActive(true);
-    Move({300, 500});
-    EXPECT_FALSE(world.System<CanvasSystem>().TakeOver(Input::Touches().front(), stick.Object()));
+    EXPECT_TRUE(world.System<CanvasSystem>().Drags(0));
     Release();
 }
 

@@ -1,9 +1,10 @@
 #include "game/character/joystick.h"
 
-#include "engine/canvas/canvas_system.h"
+#include "engine/canvas/button.h"
 #include "engine/canvas/rect_parts.h"
 #include "engine/core/event.h"
 #include "game/character/player_controls.h"
+#include "game/character/steering.h"
 #include "support/canvas_test.h"
 #include "templates/ui/hud/hud_parts.h"
 
@@ -198,7 +199,7 @@ TEST_F(JoystickTest, AFingerThatOnlyRestsKeepsNoOtherFromSteering) {
         Move({460, 700}, thumb);
         expectRun(1);
         Release(thumb);
-        world.System<CanvasSystem>().ForgetDrags();                       // as after a safe
+        Steering::Current().ForgetAll();                                  // as after a safe
         Move({1000, 330 + 25.0f * static_cast<float>(thumb)}, kResting);  // a hand relaxes
         expectRun(0);
     }
@@ -221,6 +222,28 @@ TEST_F(JoystickTest, OneThumbGoesOnWhenTheOtherIsLifted) {
     EXPECT_LT(stick.Direction().x, 0);
 }
 
+TEST_F(JoystickTest, AThumbGoesOnWhenAnotherThatPulledFartherIsLifted) {
+    Press({300, 700}, 1);
+    Move({365, 700}, 1);
+    Press({800, 700}, 2);
+    Move({640, 700}, 2);
+    EXPECT_LT(stick.Direction().x, 0);
+    Release(2);
+    Pass(0.1f);
+    EXPECT_GT(stick.Direction().x, 0);
+}
+
+TEST_F(JoystickTest, AThumbThatCreptOutKeepsItFromAFingerThatSlips) {
+    Press({300, 700}, 1);
+    for (const float way : {20, 40, 60, 80}) {
+        Move({300 + way, 700}, 1);
+        Pass(1.1f);
+    }
+    Press({800, 700}, 2);
+    Move({750, 700}, 2);
+    EXPECT_GT(stick.Direction().x, 0);
+}
+
 TEST_F(JoystickTest, ComesUpUnderNoHandThatOnlyShiftedWhileItWasAway) {
     stick.Object().SetActive(false);
     Press({900, 300});
@@ -233,6 +256,42 @@ TEST_F(JoystickTest, ComesUpUnderNoHandThatOnlyShiftedWhileItWasAway) {
     EXPECT_FALSE(stick.Appeared());
     Move({900, 300});
     EXPECT_TRUE(stick.Appeared());
+}
+
+TEST_F(JoystickTest, AThumbThatRestedWhileItWasAwayIsHeardWheneverItPulls) {
+    for (int pause = 0; pause < 10; ++pause) {
+        stick.Object().SetActive(false);
+        Press({300, 700});
+        Pass(2);
+        stick.Object().SetActive(true);
+        Pass(0.1f * static_cast<float>(pause));
+        for (int way = 0; way < 65; way += 2) Move({300, 700 + way});
+        EXPECT_GT(stick.Direction().y, 0) << pause;
+        Release();
+    }
+}
+
+TEST_F(JoystickTest, AThumbThatPullsOnAKeyOfAClosingWindowSteersOnceTheKeyIsGone) {
+    Button& key = AddBox(canvas, "key", {300, 700}, {200, 200}).Object().AddComponent<Button>();
+    Press({300, 700});
+    Move({300, 900});
+    EXPECT_FALSE(Steering::Current().Who());
+    key.Object().SetActive(false);
+    world.Tick();
+    EXPECT_TRUE(Steering::Current().Who());
+}
+
+// A shop begins like a level, and never allows him to steer.
+TEST_F(JoystickTest, OfTheNextLevelComesUpUnderWhoSteersOnceItMayBeTouched) {
+    Press({300, 700});
+    Move({300, 850});
+    const FloatingJoystick& next = AddJoystick(canvasPart.Rectangle());
+    Image& cover = AddBox(canvas, "cover", {540, 960}, {1080, 1920});
+    Pass(0.1f);
+    EXPECT_FALSE(next.Appeared());
+    cover.Object().SetActive(false);
+    Pass(0.1f);
+    EXPECT_TRUE(next.Appeared());
 }
 
 TEST_F(JoystickTest, AThumbTakesItFromAHandThatCameFirstAndShifted) {

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "game/base/game_speed.h"
-#include "game/character/joystick.h"
+#include "game/character/steering.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/events/tower/tower_windows.h"
 #include "game/menu/ingame_settings.h"
@@ -148,7 +148,7 @@ TEST_F(SettingsTest, EscapeStopsTheGameAndLetsItGoOn) {
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
     press();
     Touch({0.5f, 0.1f});
-    EXPECT_FALSE(Joystick::instance->HeldFrom(0)) << "nothing behind it is touched";
+    EXPECT_FALSE(Steering::Current().Who()) << "nothing behind it is touched";
     const std::vector<UIButton*> buttons = screen.Object().GetComponentsInChildren<UIButton>();
     ASSERT_EQ(buttons.size(), 2u);
     Tap(*buttons.front());

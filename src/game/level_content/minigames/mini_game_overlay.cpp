@@ -1,14 +1,13 @@
 #include "game/level_content/minigames/mini_game_overlay.h"
 
-#include "engine/canvas/canvas_system.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/render/camera.h"
-#include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
+#include "game/character/steering.h"
 #include "game/core/effects/singleton_haptic.h"
 #include "game/level_content/minigames/shade_and_blur.h"
 #include "game/widgets/ui_sound.h"
@@ -79,7 +78,7 @@ void MiniGameOverlay::OnFrame() {
     if (!controlsEnabled_) return;
     Play();
     // The thumb that turns a dial doesn't steer by that afterwards.
-    World::Current().System<CanvasSystem>().ForgetDrags();
+    Steering::Current().ForgetAll();
 }
 
 Ref<Collider> MiniGameOverlay::UnderFinger() const {

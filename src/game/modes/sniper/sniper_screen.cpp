@@ -1,12 +1,11 @@
 #include "game/modes/sniper/sniper_screen.h"
 
-#include "engine/canvas/canvas_system.h"
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/core/time.h"
-#include "engine/scene/world.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/timer_service.h"
 #include "game/character/player_stats_handler.h"
+#include "game/character/steering.h"
 #include "game/core/sound/audio_places.h"
 #include "game/core/text/localized_constants.h"
 #include "game/enemies/brain/enemy_collection.h"
@@ -132,7 +131,7 @@ void UISniperMode::OnEnemyKilled(EnemyFSM&) {
     for (TargetCard& card : enemiesCards) card.RefreshAmount();
     if (SniperShooter::AnyAlive(myTargets_) || std::exchange(won_, true)) return;
     // Whoever aims now doesn't steer by that afterwards; a finger that comes down from now on does.
-    World::Current().System<CanvasSystem>().ForgetDrags();
+    Steering::Current().ForgetAll();
     PlayUiSound(AudioPlace::Player_Death);
     SingletonTimer::AddTimer(EventAllTargetsKilledDelay, this, [this] { DeclareWin(); });
 }

@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "game/base/fps_counter.h"
 #include "game/character/joystick.h"
+#include "game/character/steering.h"
 #include "game/road/progression/level_progress_node_handler.h"
 #include "game/ui/hud/boss_fight_label.h"
 #include "game/ui/hud/boss_hp_bar.h"
@@ -26,7 +27,7 @@ constexpr Color kUnseen{1, 1, 1, 0};  // until the player touches the screen
 
 FloatingJoystick& AddJoystick(RectTransform& screen) {
     RectTransform& area = AddRect(screen, "Stick").Stretch();
-    area.Object().AddComponent<TouchArea>();
+    area.Object().AddComponent<SteeringArea>();
     area.Object().AddComponent<CanvasGroup>();
     Image& ring = AddDisc(area, "Ring", kRing, kUnseen, {.outline = 10, .outlineColor = kInk});
     ring.Rectangle().SetAnchors({0.5f, 0}).SetAnchoredPosition({0, kStickHeight});

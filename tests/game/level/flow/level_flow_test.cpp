@@ -60,6 +60,12 @@ TEST_F(LevelFlowTest, TheFirstLevelIsLoadedOnce) {
     EXPECT_TRUE(first);
 }
 
+TEST_F(LevelFlowTest, AThumbThatPullsWhileTheGameLoadsBeginsTheFirstLevel) {
+    Start();
+    Steer(kForward);
+    EXPECT_TRUE(PassUntil(&Playing, 90 * 10));
+}
+
 TEST_F(LevelFlowTest, HisCapeIsStiffOnTheRideUpAndSwingsAfterIt) {
     KeyValueStore::Shared().Set("G_SelectedOutfit", "outfit_duskcape");
     KeyValueStore::Shared().Set("G_Outfit_outfit_duskcape", 1);

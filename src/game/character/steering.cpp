@@ -1,0 +1,89 @@
+#include "game/character/steering.h"
+
+#include <algorithm>
+
+#include "engine/canvas/canvas_system.h"
+#include "engine/input/input.h"
+#include "engine/scene/scene_object.h"
+
+namespace game {
+namespace {
+constexpr float kHandShifts = 0.055f;  // that holds the screen, at most, within a second
+}  // namespace
+
+Steering::Steering(World& world) {
+    world.System<CanvasSystem>();  // so that the widgets hear of the fingers first
+    world.At(Phase::Input, [this] { Watch(); });
+}
+
+void Steering::Watch() {
+    const CanvasSystem& canvases = World::Current().System<CanvasSystem>();
+    for (const Touch& touch : Input::Touches()) {
+        const SceneObject* hit = canvases.Hit(touch.position);
+        // A thumb may come down on a key of a shop that is closing: it steers once the key is gone.
+        const bool onStick = hit && hit->GetComponent<SteeringArea>() && !canvases.Holds(touch.finger);
+        if (touch.phase >= TouchPhase::Ended || canvases.Drags(touch.finger)) {
+            Forget(touch.finger);
+        } else if (onStick || touch.phase == TouchPhase::Began || fingers_.contains(touch.finger)) {
+            Follow(touch, onStick);
+        }
+    }
+}
+
+void Steering::Follow(const Touch& touch, bool onStick) {
+    const bool comesDown = touch.phase == TouchPhase::Began;
+    const Vec2 place = touch.position / Input::UprightWidth();
+    Finger& finger = fingers_.try_emplace(touch.finger, touch.finger, place, comesDown).first->second;
+    finger.MoveTo(place);
+    finger.onStick = onStick;
+
+    const float way = std::min(glm::length(finger.Way()), kFullSpeed);
+    const float toBeat = Who() ? who_->farthest : 0;
+    if (who_ == &finger) {
+        waits_ = way <= kStill && (waits_ || !onStick);
+    } else if (onStick && (comesDown ? toBeat <= kStill : finger.Pulls() && way > toBeat)) {
+        if (who_ && who_->farthest <= kHandShifts) who_->from = who_->now;  // a hand has to pull anew
+        who_ = &finger;
+        waits_ = false;
+    } else {
+        finger.Rest();
+    }
+    if (who_ == &finger) finger.farthest = std::max(finger.farthest, way);
+}
+
+void Steering::Forget(int finger) {
+    const auto found = fingers_.find(finger);
+    if (found == fingers_.end()) return;
+    if (who_ == &found->second) who_ = nullptr;
+    fingers_.erase(found);
+}
+
+void Steering::ForgetAll() {
+    who_ = nullptr;
+    fingers_.clear();
+}
+
+// --- a finger
+
+// One that did something else until now counts as one that rested.
+Steering::Finger::Finger(int finger, Vec2 place, bool comesDown)
+    : id(finger), from(place), now(place), ticks(comesDown ? 0 : lately.size()) {
+    lately.fill(place);
+}
+
+void Steering::Finger::MoveTo(Vec2 place) {
+    now = place;
+    lately[ticks++ % lately.size()] = place;
+}
+
+void Steering::Finger::Rest() {
+    const Vec2 before = lately[ticks % lately.size()];
+    if (std::max(glm::distance(now, from), glm::distance(before, from)) <= kHandShifts) from = before;
+}
+
+// One that has just come down doesn't rest there yet, as a hand does.
+bool Steering::Finger::Pulls() const {
+    return glm::length(Way()) > (ticks < lately.size() ? kStill : kHandShifts);
+}
+
+}  // namespace game
