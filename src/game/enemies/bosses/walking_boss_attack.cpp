@@ -63,30 +63,33 @@ void WalkingBossAttackModFSM::OnFrame() {
     if (keepsDistance) Walk();
 }
 
+void WalkingBossAttackModFSM::Walk() {
+    // Not from where the hero stood when they met last: he would lose sight of him again.
+    if (const ITarget* target = targeting_->GetTarget()) toTarget_ = target->Position() - Object().Position();
+    const float way = ChooseWay(glm::length(toTarget_));
+    ActivateMoving(way != 0);
+    if (way == 0) return;
+    agent_->SetSpeed((way > 0 ? data_.ForwardSpeed : data_.BackSpeed) * SlownessCoefficient());
+    const Vec3 goal = Object().Position() + Normalized(toTarget_) * way;
+    if (const auto place = Navigation::Current().SamplePosition(goal, kMaxDistanceToNavMesh))
+        agent_->SetDestination(*place);
+}
+
 // Round a corner his eyes find somebody before a bullet can. He comes on then until it can, and a few steps
 // farther, but does not step back at once: he would go to and fro. Thick bullets keep him there for longer,
 // but only there: from afar he would come for everybody who leans on a wall in plain sight.
-void WalkingBossAttackModFSM::Walk() {
+float WalkingBossAttackModFSM::ChooseWay(float distance) {
     constexpr float kStaysNear = 3, kComesOn = 0.3f;  // seconds, once a bullet can
     constexpr float kNearest = 1.8f, kRoom = 0.4f;    // metres
-    // Not from where the hero stood when they met last: he would lose sight of him again.
-    if (const ITarget* target = targeting_->GetTarget()) toTarget_ = target->Position() - Object().Position();
-    const float distance = glm::length(toTarget_);
-    const float far = targeting_->GetDistance() * data_.StayAttackRange;
-    const bool hasCome = staysNear_ > 0 && distance < data_.MinShootRange;
-    const bool isFree = hasCome ? IsShotFree(kRoom) : IsShotFree();
+    const bool tooNear = distance < data_.MinShootRange;
+    const bool isFree = tooNear && staysNear_ > 0 ? IsShotFree(kRoom) : IsShotFree();
     const bool hidden = !ThrowsOverWalls() && targeting_->HasTarget() && !isFree;
     staysNear_ = hidden ? kStaysNear : staysNear_ - Time::Delta();
     const bool comesOn = staysNear_ > kStaysNear - kComesOn && distance > kNearest;
-    const bool tooFar = distance > far || comesOn;
-    const bool tooNear = distance < data_.MinShootRange && staysNear_ <= 0;
-    ActivateMoving(tooFar || tooNear);
-    if (!tooFar && !tooNear) return;
-    agent_->SetSpeed((tooFar ? data_.ForwardSpeed : data_.BackSpeed) * SlownessCoefficient());
-    const float nearer = comesOn ? distance : far;
-    const Vec3 goal = Object().Position() + Normalized(toTarget_) * (tooFar ? nearer : -data_.MinShootRange);
-    if (const auto place = Navigation::Current().SamplePosition(goal, kMaxDistanceToNavMesh))
-        agent_->SetDestination(*place);
+    if (comesOn) return distance;
+    const float far = targeting_->GetDistance() * data_.StayAttackRange;
+    if (distance > far) return far;
+    return tooNear && staysNear_ <= 0 ? -data_.MinShootRange : 0;
 }
 
 void WalkingBossAttackModFSM::ActivateMoving(bool active) {

@@ -54,6 +54,7 @@ protected:
 
 private:
     void Walk();
+    float ChooseWay(float distance);  // metres towards his target, or back; 0: he stands
     void ActivateMoving(bool active);
 
     WalkingBossAttackModFSMData data_;
