@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "engine/canvas/canvas_group.h"
+#include "engine/canvas/image.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "game/base/math_ext.h"
@@ -20,6 +21,7 @@
 #include "game/level/flow/elevators.h"
 #include "game/level/flow/game_mode_controller.h"
 #include "game/level/layout/thing_catalogue.h"
+#include "game/modes/survival/experience_bar.h"
 #include "game/modes/survival/experience_controller.h"
 #include "game/modes/survival/perk_pieces.h"
 #include "game/modes/survival/wave_widget.h"
@@ -287,6 +289,24 @@ TEST_F(SurvivalLevel, ALevelReachedWhileHeChoosesComesRightAfter) {
     }
     // A third may come by now: what he took strikes by itself.
     EXPECT_GE(Mode().Level(), 2);
+}
+
+// Also when he reached the new level while he chose a perk, and had to read a banner first.
+TEST_F(SurvivalLevel, TheBarOfWhoGrowsStaysFull) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    AttackerModule::instance->holdsFire = [] { return true; };
+    Pass(9);
+    Gather(4);
+    ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+    Gather(7);
+    Spawner().WaveCompleted();
+    TakeCard(0);
+    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 5));
+    Gather(1);
+    Pass(0.4f);
+    EXPECT_EQ(Find<UIExperienceBar>().front()->fill->fillAmount, 1);
 }
 
 TEST_F(SurvivalLevel, WhoGrowsAsTheLastOneFallsChoosesNoPerk) {

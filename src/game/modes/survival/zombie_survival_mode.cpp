@@ -219,23 +219,18 @@ void GameModeZombieSurvival::OnEnemySliced(EnemyFSM& enemy) {
 
 void GameModeZombieSurvival::OnLevelReached() {
     experienceController_->SetBarFillRefreshPaused(true);
-    if (MayChangeLevel()) {
-        StartLevelChange();
-    } else {
-        isLevelChangePending_ = true;
-    }
-}
-
-bool GameModeZombieSurvival::MayChangeLevel() const {
-    return levelChangeBlockCount_ <= 0 && !isChangingLevel_ && !PlayerStatsHandler::instance->Dead();
+    isLevelChangePending_ = true;
+    ChangeLevelIfPossible();
 }
 
 void GameModeZombieSurvival::ReleaseLevelChange() {
     --levelChangeBlockCount_;
-    if (isLevelChangePending_ && MayChangeLevel()) StartLevelChange();
+    ChangeLevelIfPossible();
 }
 
-void GameModeZombieSurvival::StartLevelChange() {
+void GameModeZombieSurvival::ChangeLevelIfPossible() {
+    if (!isLevelChangePending_ || levelChangeBlockCount_ > 0 || isChangingLevel_) return;
+    if (PlayerStatsHandler::instance->Dead()) return;
     isLevelChangePending_ = false;
     isChangingLevel_ = true;
     perksController_->RetainPerksPause(PauseState::PausedCompletely);
@@ -281,7 +276,7 @@ void GameModeZombieSurvival::EndLevelChange() {
     Gameplay::Resume();
     experienceBar_->ChangeFill(experienceController_->CalculateCurrentLevelProgress(), false);
     experienceBar_->SetLevel(experienceController_->CurrentLevel());
-    experienceController_->SetBarFillRefreshPaused(false);
+    experienceController_->SetBarFillRefreshPaused(isLevelChangePending_);
     SetControls(true);
     zombieSpawner_->SetPaused(false);
     isChangingLevel_ = false;
@@ -290,7 +285,7 @@ void GameModeZombieSurvival::EndLevelChange() {
     if (wavesEnded_) return perksController_->DestroyPerks();
     experienceBar_->Show();
     waveWidget_->Show();
-    if (isLevelChangePending_ && MayChangeLevel()) OnLevelReached();
+    ChangeLevelIfPossible();
 }
 
 // --- how it ends
@@ -302,7 +297,7 @@ void GameModeZombieSurvival::OnHeroDeath() {
 void GameModeZombieSurvival::OnHeroRevive() {
     if (!perksController_ || wavesEnded_) return;
     perksController_->CreatePerks();
-    if (isLevelChangePending_ && MayChangeLevel()) StartLevelChange();
+    ChangeLevelIfPossible();
 }
 
 void GameModeZombieSurvival::OnLevelFailed(bool) {

@@ -58,8 +58,7 @@ private:
     // --- the hero grows
     void OnLevelReached();
     void ReleaseLevelChange();
-    bool MayChangeLevel() const;
-    void StartLevelChange();
+    void ChangeLevelIfPossible();
     void ShowLevelUp();
     void EndLevelChange();
     void CancelDamage(HitType, Component*, float& damage) { damage = 0; }
