@@ -125,16 +125,9 @@ void EnemyFSM::OnPostDeath(Component*, IHittable*, float, Vec3) {
 
 void EnemyFSM::SwitchCurrent(ModuleFSM* next) {
     MasterFSM::SwitchCurrent(next);
-    if (!inSmoke_) {
-        isVisibleInAttack_ = false;
-    } else if (IsCurrent(attackMod_.Get())) {
-        if (!std::exchange(isVisibleInAttack_, true)) ShowInSmoke(true);
-    } else if (SmokeCover::IsVisibleInSmoke(*this)) {
-        isVisibleInAttack_ = false;
-    } else if (isVisibleInAttack_) {
-        ShowInSmoke(false);
-        isVisibleInAttack_ = false;
-    }
+    const bool attacks = inSmoke_ && IsCurrent(attackMod_.Get());
+    if (std::exchange(isVisibleInAttack_, attacks) == attacks) return;
+    if (attacks || !SmokeCover::IsVisibleInSmoke(*this)) ShowInSmoke(attacks);
 }
 
 void EnemyFSM::SetInSmoke(bool inSmoke) {

@@ -134,11 +134,8 @@ void WanderingModFSM::Alert(Vec3 position) {
     // Who is after a noise finds the hero there sooner than anywhere else.
     const bool keepsPoint =
         heardSomething_ && state_ != WanderingState::Rotate && state_ != WanderingState::ReturnRotate;
-    if (!keepsPoint) {
-        MoveToPosition(position);
-        wandering_ = true;
-        if (!heardSomething_) MoveToPosition(LookupMoveTargetPosition(Object().Position()));
-    }
+    if (!keepsPoint)
+        MoveToPosition(heardSomething_ ? position : LookupMoveTargetPosition(Object().Position()));
     wandering_ = alerted_ = true;
     alertSource_ = false;
     alertedTimer_ = AlertEnabler::instance->AlertTime();
