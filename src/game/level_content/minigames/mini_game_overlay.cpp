@@ -1,9 +1,11 @@
 #include "game/level_content/minigames/mini_game_overlay.h"
 
+#include "engine/core/time.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/render/camera.h"
+#include "engine/store/key_value_store.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
@@ -16,9 +18,11 @@ namespace game {
 namespace {
 constexpr float kRiseTime = 0.35f;    // seconds
 constexpr float kFingerReach = 5000;  // as far as the camera sees
+constexpr float kTeachAgain = 3;      // seconds without a touch
 }  // namespace
 
 void MiniGameOverlay::OnCreated() {
+    if (tutorial) tutorial->SetActive(false);
     allVisual->SetActive(false);
     camera->SetEnabled(false);
 }
@@ -29,6 +33,7 @@ void MiniGameOverlay::Open() {
     StopAllRoutines();
     tween::Kill(&Object());
     controlsEnabled_ = solved_ = false;
+    if (tutorial) tutorial->SetActive(false);
     Object().SetPosition(SetY(Object().Position(), startOffsetY));
     UIShadeAndBlur::Appear();
     camera->SetEnabled(true);
@@ -49,6 +54,24 @@ Routine MiniGameOverlay::RiseIn() {
     co_await Seconds(kRiseTime);
 }
 
+Routine MiniGameOverlay::RiseAndTeach(const char* taughtKey, Routine lesson) {
+    const bool isTaught = KeyValueStore::Shared().Get(taughtKey, 0) != 0;
+    co_await RiseIn();
+    controlsEnabled_ = true;
+    if (!isTaught) teaching_ = StartRoutine(std::move(lesson));
+}
+
+Routine MiniGameOverlay::TeachAgain(std::function<bool()> isBusy, std::function<void(bool)> show) {
+    for (float idle = 0; IsOpen(); co_await NextTick()) {
+        idle = Input::MouseHeld() || isBusy() ? 0 : idle + Time::Delta();
+        if (idle < kTeachAgain) continue;
+        show(true);
+        co_await Until([] { return Input::MouseDown(); });
+        show(false);
+        idle = 0;
+    }
+}
+
 Routine MiniGameOverlay::SinkOut(float seconds) {
     tween::Move(Object(), tween::Axis::Y, startOffsetY, seconds).SetEase(Ease::InBack);
     co_await Seconds(seconds);
@@ -57,6 +80,8 @@ Routine MiniGameOverlay::SinkOut(float seconds) {
 }
 
 void MiniGameOverlay::BeginWin() {
+    teaching_.Stop();
+    if (tutorial) tutorial->SetActive(false);
     controlsEnabled_ = false;
     solved_ = true;
     SingletonHaptic::ForceHaptic(HapticType::Selection);

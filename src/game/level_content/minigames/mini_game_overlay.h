@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
@@ -22,6 +24,7 @@ public:
     Ref<SceneObject> allVisual;
     Ref<Collider> closeButton;  // may be none
     Ref<ParticleSystem> winEffect;
+    Ref<SceneObject> tutorial;   // a hand that shows what to do; may be none
     float startOffsetY = -2000;  // height at which it waits out of view
 
     bool IsOpen() const;
@@ -36,6 +39,10 @@ protected:
     virtual void Play() = 0;  // each tick while it is open and the player may act
     void BeginWin();          // from now on he cannot give up any more
     Routine RiseIn();
+    // The player may act when it has risen. The lesson is for who never had it: then it sets this key.
+    Routine RiseAndTeach(const char* taughtKey, Routine lesson);
+    // Ends a lesson: as long as it is open, who hesitates is shown it again, until he touches something.
+    Routine TeachAgain(std::function<bool()> isBusy, std::function<void(bool)> show);
     Routine SinkOut(float seconds);  // and is gone
     // The first thing under the finger; none when there is nothing.
     Ref<Collider> UnderFinger() const;
@@ -47,6 +54,7 @@ private:
     void Close();
 
     bool solved_ = false;
+    RoutineHandle teaching_;
 };
 
 }  // namespace game

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/core/random.h"
-#include "engine/core/time.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
@@ -20,8 +19,7 @@
 namespace game {
 namespace {
 constexpr int kDivisionsToHit = 3;
-constexpr float kFeltStep = 4;       // degrees; no division passes the nose in fewer
-constexpr float kDialHintAgain = 3;  // seconds without a touch after which the hand comes back
+constexpr float kFeltStep = 4;  // degrees; no division passes the nose in fewer
 
 Tween FadeTo(SpriteRenderer& sprite, float alpha, float seconds) {
     return tween::To(
@@ -32,27 +30,14 @@ Tween FadeTo(SpriteRenderer& sprite, float alpha, float seconds) {
 
 // --- the dial
 
-void UISafeMiniGame::OnCreated() {
-    MiniGameOverlay::OnCreated();
-    tutorial->SetActive(false);
-}
-
 void UISafeMiniGame::Appear() {
     Open();
     door->SetLocalRotation(kNoRotation);
     shiny->Object().SetActive(true);
     lockerWheel->SetLocalScale(1);
-    tutorial->SetActive(false);
     RotateWheelTo(0);
-    StartRoutine(Begin());
+    StartRoutine(RiseAndTeach(MINIGAME_SAFE_FIRST_LAUNCH, Teach()));
     StartRoutine(Glow());
-}
-
-Routine UISafeMiniGame::Begin() {
-    const bool firstLaunch = KeyValueStore::Shared().Get(MINIGAME_SAFE_FIRST_LAUNCH, 0) == 0;
-    co_await RiseIn();
-    controlsEnabled_ = true;
-    if (firstLaunch) tutorialRoutine_ = StartRoutine(Teach());
 }
 
 void UISafeMiniGame::Play() {
@@ -148,8 +133,6 @@ Routine UISafeMiniGame::DivisionHit() {
 }
 
 void UISafeMiniGame::AnimateWin() {
-    tutorialRoutine_.Stop();
-    tutorial->SetActive(false);
     BeginWin();
     StartRoutine(Win());
 }
@@ -177,14 +160,7 @@ Routine UISafeMiniGame::Teach() {
     });
     tutorial->SetActive(false);
     controlsEnabled_ = true;
-    for (float idle = 0; IsOpen(); co_await NextTick()) {
-        idle = Input::MouseHeld() ? 0 : idle + Time::Delta();
-        if (idle < kDialHintAgain) continue;
-        tutorial->SetActive(true);
-        co_await Until([] { return Input::MouseDown(); });
-        tutorial->SetActive(false);
-        idle = 0;
-    }
+    co_await TeachAgain([] { return false; }, [this](bool shown) { tutorial->SetActive(shown); });
 }
 
 // --- the puzzle

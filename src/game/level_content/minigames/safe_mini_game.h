@@ -29,7 +29,6 @@ public:
     float sensitivity = 1;       // degrees for each pixel, or times the finger's angle
     float minimalDistance = 60;  // from the centre, within which the finger's angle does not count
     AudioPlace sectionHitSound = AudioPlace::None, unlockSound = AudioPlace::None;
-    Ref<SceneObject> tutorial;
     int soundAngleStep = 5;  // degrees between two clicks
 
     void Appear();
@@ -40,7 +39,6 @@ public:
     float WheelAngle() const;
     float GetAngleFromControls(ControlsStyle style) const;
 
-    void OnCreated() override;
     void OnEnabled() override { instance = this; }
 
 protected:
@@ -53,14 +51,12 @@ private:
     bool IsDivisionHitted() const;
     int GetRandomIndexNear(int index) const;
     void RotateShinyTo(const SceneObject& division);
-    Routine Begin();
     Routine Teach();
     Routine DivisionHit();
     Routine Win();
     Routine Glow();
 
     int lastAngle_ = 0;
-    RoutineHandle tutorialRoutine_;
 };
 
 // The player must bring three divisions to the nose, one after the other.

@@ -1,6 +1,5 @@
 #include "game/level_content/minigames/wires_mini_game.h"
 
-#include "engine/core/time.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
@@ -15,7 +14,6 @@
 namespace game {
 namespace {
 constexpr float kSamePlace = 9.99999944e-11f;  // squared distance
-constexpr float kHintAgain = 3;                // seconds without a touch after which the hand comes back
 
 bool IsSame(Vec3 a, Vec3 b) { return glm::dot(a - b, a - b) < kSamePlace; }
 }  // namespace
@@ -44,18 +42,12 @@ bool UIWiresMiniGame::Socket::IsOverlapping(const Plug& plug) const {
 
 // --- the board
 
-void UIWiresMiniGame::OnCreated() {
-    MiniGameOverlay::OnCreated();
-    tutorial->SetActive(false);
-}
-
 void UIWiresMiniGame::Appear(const std::vector<PlugColors>& colorSequence) {
     Open();
     ResetPlugs();
     winIcon->SetActive(false);
-    tutorial->SetActive(false);
     SetSocketsVisual(colorSequence);
-    StartRoutine(Begin());
+    StartRoutine(RiseAndTeach(MINIGAME_WIRES_FIRST_LAUNCH, Teach()));
 }
 
 void UIWiresMiniGame::ResetPlugs() {
@@ -99,13 +91,6 @@ const UIWiresMiniGame::Socket* UIWiresMiniGame::GetMatchedSocket(Color color) co
         if (material && material->GetColor() == color) return &socket;
     }
     return nullptr;
-}
-
-Routine UIWiresMiniGame::Begin() {
-    const bool firstLaunch = KeyValueStore::Shared().Get(MINIGAME_WIRES_FIRST_LAUNCH, 0) == 0;
-    co_await RiseIn();
-    controlsEnabled_ = true;
-    if (firstLaunch) tutorialRoutine_ = StartRoutine(Teach());
 }
 
 void UIWiresMiniGame::Play() {
@@ -162,9 +147,7 @@ void UIWiresMiniGame::ManageConnections() {
 
 void UIWiresMiniGame::AnimateWin() {
     BeginWin();
-    tutorialRoutine_.Stop();
     handRoutine_.Stop();
-    tutorial->SetActive(false);
     StartRoutine(Win());
 }
 
@@ -198,15 +181,7 @@ Routine UIWiresMiniGame::Teach() {
     co_await Seconds(0.6f);
     co_await Until([] { return Input::MouseHeld(); });
     show(false);
-    for (float idle = 0; IsOpen(); co_await NextTick()) {
-        const bool busy = Input::MouseHeld() || socket->HasConnectionWith(plugs.front());
-        idle = busy ? 0 : idle + Time::Delta();
-        if (idle < kHintAgain) continue;
-        show(true);
-        co_await Until([] { return Input::MouseDown(); });
-        show(false);
-        idle = 0;
-    }
+    co_await TeachAgain([&] { return socket->HasConnectionWith(plugs.front()); }, show);
 }
 
 Routine UIWiresMiniGame::MoveHand(Vec3 plug, Vec3 socket) {

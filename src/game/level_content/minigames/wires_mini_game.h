@@ -54,7 +54,6 @@ public:
     SocketLook pink, green, yellow;
     std::vector<Plug> plugs;  // the pink one first
     float minDragLimitX = -450, maxDragLimitX = 450, minDragLimitY = -600, maxDragLimitY = 600;
-    Ref<SceneObject> tutorial;
     Ref<SceneObject> tutorialHand;
     float handXOffset = 15, handYOffset = -40;
 
@@ -66,7 +65,6 @@ public:
     void AnimateWin();
     void Quit() override;
 
-    void OnCreated() override;
     void OnEnabled() override { instance = this; }
 
 protected:
@@ -79,14 +77,13 @@ private:
     void DragCurrentPlug(Vec2 place);
     void ManageConnections();
     int FindNearestFreeSocket() const;  // -1 for none
-    Routine Begin();
     Routine Teach();
     Routine MoveHand(Vec3 plug, Vec3 socket);
     Routine Win();
 
     int currentPlug_ = -1;  // the one held
     int finger_ = 0;        // that holds it
-    RoutineHandle tutorialRoutine_, handRoutine_;
+    RoutineHandle handRoutine_;
 };
 
 class WiresMiniGame final : public MiniGame {

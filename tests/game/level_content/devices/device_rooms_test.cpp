@@ -331,6 +331,43 @@ TEST_F(DeviceRooms, TheWiresAreSolvedOnEveryPhone) {
     }
 }
 
+TEST_F(DeviceRooms, AHandShowsWhoNeverHadThePuzzleWhatToDo) {
+    for (const auto& [room, place] : {std::pair("safe", Vec2(2.5f, 12.15f)), {"wires", {2.5f, 9.3f}}}) {
+        SCOPED_TRACE(room);
+        const MiniGameOverlay* puzzle = nullptr;
+        const auto open = [&] {
+            const auto puzzles = Game().FindAll<MiniGameOverlay>();
+            const auto found = std::ranges::find_if(puzzles, &MiniGameOverlay::IsOpen);
+            puzzle = found == puzzles.end() ? nullptr : *found;
+            return puzzle != nullptr;
+        };
+        const auto isTaught = [&] { return puzzle->tutorial->ActiveInHierarchy(); };
+        Enter(room);
+        ASSERT_TRUE(WalkTo(place));
+        ASSERT_TRUE(PassUntil(open, 300));
+        Pass(2);
+        EXPECT_TRUE(isTaught());
+        Input::Press(1, {0.3f, 0.9f});
+        Pass(0.1f);
+        Input::Move(1, {0.4f, 0.9f});
+        Pass(0.1f);
+        Input::Release(1);
+        Pass(2);
+        EXPECT_FALSE(isTaught()) << "he tries it";
+        Pass(1.5f);
+        EXPECT_TRUE(isTaught()) << "he hesitates";
+
+        TapKey("Escape");
+        Character::instance->Body().Teleport({5, 0, 8});
+        Pass(2);
+        ASSERT_TRUE(WalkTo(place));
+        ASSERT_TRUE(PassUntil(open, 300));
+        Pass(5);
+        EXPECT_FALSE(isTaught()) << "he knows it by now";
+        End();
+    }
+}
+
 // Though it stands far away from the level.
 TEST_F(DeviceRooms, APuzzleIsHeardWhereTheHeroIs) {
     Enter("safe");
