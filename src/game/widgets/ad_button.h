@@ -17,6 +17,8 @@ public:
     Event<> PrepareRewardedShow;             // the advert comes next
     Event<bool> RewardedShowResultAcquired;  // whether it was watched, after rewardedClick
 
+    UIAdButton() { waitsForCalm = true; }
+
     bool AdAvailable() const { return adAvailable_; }
     // A plain button that gives the reward for nothing.
     bool AdDisabled() const { return adDisabled_; }

@@ -20,9 +20,9 @@ public:
     SoundType soundType = SoundType::None;
     float scaleReference = 1;  // scale of its parts at rest
     bool leadsBack = false;    // the escape key taps it too
-    // For a key that opens an advert, costs something or gives something up: when it comes into view under a
-    // finger that taps on, it takes no touch before that finger has rested for a moment. A thumb that steers
-    // on it is no tap.
+    // For a key that costs something or gives something up, and for all that open an advert: when it comes
+    // into view under a finger that taps on, it takes no touch before that finger has rested for a moment. A
+    // thumb that steers on it is no tap.
     bool waitsForCalm = false;
 
     // The pulse; call UpdateButton() after a change.

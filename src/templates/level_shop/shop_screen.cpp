@@ -146,7 +146,6 @@ ShopMoneyButton& AddMoreMoney(RectTransform& column) {
     RectTransform& place = AddRect(column, "More money").SetAnchors({0.5f, kBelowHero});
     UIAdButton& button = AddAdButton(place.SetSizeDelta({400, 130}),
                                      ProposalManager::GetAdPlace(ProposalType::CoreShop), "+300");
-    button.waitsForCalm = true;  // it comes where RESTART and PLAY were
     button.disabledTint = kWhite;
     Text& amount = *place.Object().GetComponentInChildren<Text>();
     AddIcon(*amount.Object().Parent()->Rectangle(), "coin", 70);

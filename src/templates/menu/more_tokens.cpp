@@ -18,7 +18,6 @@ void AddMoreTokensPopup(SharedScreens& screens) {
     Text& amount = AddLabel(amountPlace.SetAnchoredPosition({0, 64}), "20", kBigText, kSunny);
     RectTransform& claim = AddRect(popup.body, "Claim").Attach({0.5f, 0}).SetSizeDelta({520, 170});
     UIAdButton& claimButton = AddAdButton(claim, UIMoreTokensPopup::RewardedKey, kClaim);
-    claimButton.waitsForCalm = true;  // it comes where he begins to steer
     claimButton.disabledTint = popup.close.disabledTint = kWhite;
     popup.Fill<UIMoreTokensPopup>([&](UIMoreTokensPopup& window) {
         window.tokensAmountText = &amount;

@@ -43,7 +43,7 @@ void AddRevivePopup(SharedScreens& screens) {
     RectTransform& gems = AddPlace(choice, "Gems", kKey);
     UIButton& gemButton = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     UIAdButton& adButton = AddAdButton(AddPlace(choice, "Advert", kKey), kAdPlace, kFree);
-    gemButton.waitsForCalm = adButton.waitsForCalm = true;  // they come under a thumb that has just steered
+    gemButton.waitsForCalm = true;  // it comes under a thumb that has just steered
 
     popup.Fill<UIRevivePopup>([&](UIRevivePopup& window) {
         window.timerText = &time;

@@ -196,6 +196,7 @@ protected:
         button.rewardedClick.Add(&button, [this] { happened += "reward "; });
         button.RewardedShowResultAcquired.Add(
             &button, [this](bool watched) { happened += watched ? "watched " : "closed "; });
+        Pass(0.3f);  // until it hears a tap
     }
     std::string TapAndAnswer(bool watch) {
         happened.clear();

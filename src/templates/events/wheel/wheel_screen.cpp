@@ -167,7 +167,7 @@ UIWheelRouletteButtons& AddKeys(RectTransform& column) {
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     UIAdButton& forAdvert =
         AddAdButton(place("Again for an advert", side), "ad_rewarded_wheel_reroll", kAgain, kBodyText);
-    forGems.waitsForCalm = forAdvert.waitsForCalm = true;  // they come where he pressed the first
+    forGems.waitsForCalm = true;  // it comes where he pressed the first
     RectTransform& exit = AddRect(bar, "Exit").Attach({0.5f, 0}).SetSizeDelta({380, 110});
     CanvasGroup& exitGroup = exit.SetAnchoredPosition({0, 60}).Object().AddComponent<CanvasGroup>();
     UIButton& leave = AddButton(exit, {.label = kExit, .look = kBlueKey, .textSize = kBodyText});

@@ -58,7 +58,7 @@ UILastChancePopup& AddLastChance(RectTransform& column) {
     UIButton& giveUp = AddButton(key("Give up", -230, kGiveUpKey),
                                  {.label = kGiveUp, .look = kRedKey, .textSize = kBodyText});
     UIAdButton& goOn = AddAdButton(key("Go on", 200, kGoOnKey), kAdPlace, kGoOn);
-    goOn.waitsForCalm = giveUp.waitsForCalm = true;    // they come under a thumb that has just steered
+    giveUp.waitsForCalm = true;                        // it comes under a thumb that has just steered
     goOn.disabledTint = giveUp.disabledTint = kWhite;  // only once one was chosen
     UILastChancePopup& part = popup.Object().AddComponent<UILastChancePopup>([&](UILastChancePopup& chance) {
         chance.levelProgessNode = &strip;

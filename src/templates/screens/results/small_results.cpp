@@ -74,7 +74,6 @@ void AddGemRushScreen(SharedScreens& screens) {
     RectTransform& offer =
         AddRect(column, "Multiply").SetSizeDelta({560, 190}).SetAnchoredPosition({0, -260});
     UIAdButton& multiply = AddAdButton(offer, kGemRushAd, LocalizedConstants::GemRushMultiplyButtonX3);
-    multiply.waitsForCalm = true;
     Text& caption = *offer.Object().GetComponentInChildren<Text>();
     Image& icon = AddIcon(offer, "coin", 84, {0.5f, 1}, {-80, 40});
     RectTransform& worth = AddRect(offer, "Worth").SetAnchors({0.5f, 1}).SetSizeDelta({200, 80});

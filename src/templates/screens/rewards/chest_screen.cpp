@@ -76,7 +76,7 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
     RectTransform& factor = AddRect(*price.Object().Parent()->Rectangle(), "Twice").SetSizeDelta({90, 100});
     factor.Object().SetSiblingIndex(0);  // before the price
     AddLabel(factor, "x2", kHeadText, kSunny);
-    twice.waitsForCalm = forGems.waitsForCalm = true;  // they come where the chest was tapped open
+    forGems.waitsForCalm = true;  // it comes where the chest was tapped open
     UIButton& claim = AddButton(place("Claim", {0, 120}, {440, 140}), {.label = kClaim, .look = kBlueKey});
     UIEventProgressBar& bar = AddEventProgressBar(summary, {0, -260});
     return summary.Object().AddComponent<UIRewardSummaryView>([&](UIRewardSummaryView& view) {

@@ -90,7 +90,6 @@ RewardScreenFrame AddFrame(SharedScreens& screens, const FrameLook& look) {
     };
     parts.collectButton = &AddButton(place("Collect", 220, kKey), {.label = kCollect});
     parts.rewardedButton = &AddAdButton(place("Open", 320, kKey), look.adPlace, kOpen);
-    parts.rewardedButton->waitsForCalm = true;
     parts.noThanksButton = &AddButton(place("No thanks", 150, {400, 120}),
                                       {.label = kNoThanks, .look = kBlueKey, .textSize = kBodyText});
     for (const Ref<UIButton>& button : {parts.collectButton, parts.rewardedButton, parts.noThanksButton})

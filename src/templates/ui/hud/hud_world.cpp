@@ -132,6 +132,7 @@ void BuildBubble(SceneObject& object) {
             &AddButton(pay, {.label = "0", .icon = "gem", .look = kOrangeKey, .textSize = kBodyText}),
             &AddAdButton(watch, "ad_rewarded_heap", "")};
         for (const Ref<UIButton>& button : part.buttons) button->disabledTint = kWhite;
+        part.buttons.front()->waitsForCalm = true;  // it comes up where he steers
     });
 }
 

@@ -10,6 +10,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/level/layout/thing_catalogue.h"
+#include "game/menu/advert_screen.h"
 #include "game/widgets/world/bubble.h"
 #include "support/played_game.h"
 
@@ -129,6 +130,35 @@ TEST_F(RewardHeapsTest, ShardsArePaidForWithGems) {
     EXPECT_EQ(Gems(), 0);
     EXPECT_GT(Shards(), 0);
     EXPECT_EQ(Shards(), shards);
+}
+
+// Its keys come up where he steers.
+TEST_F(RewardHeapsTest, AThumbThatSteersAcrossAHeapsKeysBuysNothing) {
+    static const OneEvent one;
+    event = &one;
+    LayHeaps(std::vector<Vec3>(10, {0, 0, 3}));
+    bool isLeft = false;
+    for (RewardHeap* heap : Heaps())
+        if (heap->Object().Name() != "heap of shards" || std::exchange(isLeft, true)) heap->SetActive(false);
+    ASSERT_TRUE(isLeft) << "of ten heaps none had shards";
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, RewardHeapController::GemPrice(), "test");
+    Pass(2);  // until the camera stands
+    const int before = Gems();
+    const auto buttons = Find<UIBubble>().front()->buttons;
+    ASSERT_EQ(buttons.size(), 2u);
+    for (const Ref<UIButton>& key : buttons) {
+        const Vec2 middle = key->Object().Rectangle()->CenterOnScreen() / Input::ScreenSize();
+        Input::Press(1, {middle.x - 0.04f, 1 - middle.y});
+        Pass(0.1f);
+        Input::Move(1, {middle.x + 0.04f, 1 - middle.y});
+        Pass(0.1f);
+        Input::Release(1);
+        Pass(0.1f);
+        EXPECT_EQ(Gems(), before);
+        EXPECT_FALSE(Game().FindFirst<AdvertScreen>()) << "an advert runs";
+    }
+    Tap(buttons.front()->Object());
+    EXPECT_LT(Gems(), before);
 }
 
 TEST_F(RewardHeapsTest, WhenTheHeroIsAMasterNoShardsAreLeft) {
