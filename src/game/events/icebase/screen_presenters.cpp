@@ -70,14 +70,14 @@ void IceBaseScreenUtils::SelectLevel(UIIceBaseLevelView& view, int levelIndex) c
     view.SetPackPosition(levelIndex, eventFlow_.GetCurrentEventLevelCount());
 }
 
-Routine IceBaseScreenUtils::AnimateLevels(UIIceBaseScreen& screen, int from, int to,
-                                          int passedLevelCount) const {
+Routine IceBaseScreenUtils::AnimateLevels(UIIceBaseScreen& screen, int from) const {
     UIIceBaseLevelsProgressView& levels = *screen.LevelsProgressView;
-    for (int level = from; level <= to; ++level) {
-        levels.AnimateLevelStateChange(level, CalculateLevelState(level, to, passedLevelCount));
+    const int current = eventFlow_.LevelIndex(), passed = flowState_.PassedLevelCount.Value();
+    for (int level = from; level <= current; ++level) {
+        levels.AnimateLevelStateChange(level, CalculateLevelState(level, current, passed));
         co_await Until([&levels] { return !levels.IsAnimating(); });
     }
-    SelectLevel(*screen.SelectedLevelView, to);
+    SelectLevel(*screen.SelectedLevelView, current);
 }
 
 // --- the screen as it was left
@@ -140,15 +140,13 @@ Routine IceBaseScreenChangePresenter::RunRoutine(UIIceBaseScreen& screen) {
 
 Routine IceBaseScreenChangePresenter::PresentCompletionRoutine(UIIceBaseScreen& screen,
                                                                int presentedPassedLevelCount) const {
-    co_await screenUtils_.AnimateLevels(screen, presentedPassedLevelCount, eventFlow_.LevelIndex(),
-                                        flowState_.PassedLevelCount.Value());
+    co_await screenUtils_.AnimateLevels(screen, presentedPassedLevelCount);
     // After the last level there is nothing to hurry for.
     if (eventFlow_.IsLastLevel()) screen.SetEventTimerActive(false);
 }
 
 Routine IceBaseScreenChangePresenter::PresentFailRoutine(UIIceBaseScreen& screen) const {
-    const int level = eventFlow_.LevelIndex();
-    return screenUtils_.AnimateLevels(screen, level, level, flowState_.PassedLevelCount.Value());
+    return screenUtils_.AnimateLevels(screen, eventFlow_.LevelIndex());
 }
 
 // --- passing a level for gems
@@ -167,10 +165,10 @@ Routine IceBaseScreenLevelAutocompletePresenter::RunRoutineCore(UIIceBaseScreen&
     flowState_.LevelAutocompleteCount.SetValue(flowState_.LevelAutocompleteCount.Value() + 1);
     const int oldLevel = eventFlow_.LevelIndex();
     eventFlow_.IncrementPassedLevelCount();
-    const int newLevel = eventFlow_.LevelIndex();
-    flowState_.PresentedPassedLevelCount = newLevel;
+    flowState_.PresentedPassedLevelCount = flowState_.PassedLevelCount.Value();
     flowState_.PresentedSameLevelStartCount = 0;
-    co_await screenUtils_.AnimateLevels(screen, oldLevel, newLevel, newLevel);
+    co_await screenUtils_.AnimateLevels(screen, oldLevel);
+    if (eventFlow_.IsChainPassed()) screen.SetEventTimerActive(false);  // there is nothing to hurry for
     co_await screenUtils_.MakeButtonsStateActualRoutine(*screen.Buttons);
     co_await rewardClaimPresenter_.RunRoutine(screen);
 }

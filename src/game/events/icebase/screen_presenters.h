@@ -41,8 +41,8 @@ public:
                                    std::optional<int> levelAutocompletePrice, bool animated);
     Routine MakeButtonsStateActualRoutine(UIIceBaseScreenButtons& buttons) const;
     void SelectLevel(UIIceBaseLevelView& view, int levelIndex) const;
-    // Shows the levels of this range as they are by now, one after another, and selects the last one.
-    Routine AnimateLevels(UIIceBaseScreen& screen, int from, int to, int passedLevelCount) const;
+    // Shows the levels from this one to the current one as they are by now, one after another.
+    Routine AnimateLevels(UIIceBaseScreen& screen, int from) const;
 
 private:
     IceBaseFlowState& flowState_;

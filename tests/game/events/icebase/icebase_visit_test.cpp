@@ -130,6 +130,24 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     EXPECT_FALSE(Screen().IsOpened());
 }
 
+TEST_F(IceBaseVisit, WhoBuysTheLastLevelSeesItWonAtOnce) {
+    Begin();
+    for (int level = 0; level < 2; ++level) IceBaseEventFlow::instance->IncrementPassedLevelCount();
+    State().ClaimedRewardCount.SetValue(2);
+    State().SameLevelStartCount.SetValue(1);
+    CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1000, "test");
+    Open();
+    ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
+    ASSERT_TRUE(TapWhenThere(*Screen().Buttons->autocompleteLevelButton));
+    const auto* last =
+        dynamic_cast<UIIceBaseLevelSegmentView*>(Screen().LevelsProgressView->GetSegmentViews().back());
+    ASSERT_TRUE(last);
+    EXPECT_TRUE(PassUntil([&] { return last->completedRoot->alpha == 1; }, 90));
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIWheelRouletteScreen>(); }));
+    EXPECT_FALSE(IceBaseScreenController::instance->AreChangesAvailable())
+        << "the map would come by itself to show it once more";
+}
+
 TEST_F(IceBaseVisit, WhoClosesTheGameBeforeTheLevelIsThereKeepsHisCard) {
     Begin();
     Open();
