@@ -263,8 +263,6 @@ std::optional<Visit> FairGame::Ended() {
     const bool playing = InLevel() && hero && Playing() && !beaten;
     if (playing && !visit_) {
         visit_.emplace();
-        leftLying_.clear();
-        spotted_.clear();
         visit_->level = std::filesystem::path(Level()).stem();
         visit_->healthBefore = hero->HealthPercentage();
     }
@@ -279,7 +277,15 @@ std::optional<Visit> FairGame::Ended() {
     }
     visit_->won = !visit_->stuck && !beaten;
     visit_->killer = visit_->won ? "" : visit_->stuck ? "stuck" : mech ? "lost the mech" : lastHitBy_;
-    return std::exchange(visit_, std::nullopt);
+    const Visit ended = *visit_;
+    BreakOff();
+    return ended;
+}
+
+void FairGame::BreakOff() {
+    visit_.reset();
+    leftLying_.clear();
+    spotted_.clear();
 }
 
 Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style style) {
@@ -319,7 +325,7 @@ Visit FairGame::PlayOut(uint64_t seed, Style style) {
         visit = Ended();
     }
     looksRound_ = false;
-    visit_.reset();
+    BreakOff();
     End();
     return visit.value_or(Visit{.stuck = true, .killer = "never began"});
 }
