@@ -19,7 +19,6 @@ void PlayerControls2::OnCreated() {
 
 // The hero doesn't set out by himself when play allows it again.
 void PlayerControls2::OnDisabled() {
-    holding_ = cameOut_ = false;
     target_ = Vec2(0);
     stick.SetValue(Vec2(0));
     slowF.SetValue(0);
@@ -32,24 +31,17 @@ Vec2 PlayerControls2::GetTouch() {
 
 void PlayerControls2::ClickUpdate() {
     const Steering::Finger* finger = Steering::Current().Who();
-    holding_ = finger != nullptr;
+    cameOut_ = finger && finger->farthest >= minRad;
     if (finger) start_ = finger->from;
 }
 
 Vec2 PlayerControls2::GetStick() {
-    if (!holding_) {
+    if (!cameOut_) {
         slowF.SetValue(0);
-        cameOut_ = false;
         return Vec2(0);
     }
     const Vec2 way = GetTouch() - start_;
-    const float length = glm::length(way);
-    if (length < minRad && !cameOut_) {
-        slowF.SetValue(0);
-        return Vec2(0);
-    }
-    slowF.SetValue(std::max(InverseLerp(minRad, maxRad, length), kSlowest));
-    cameOut_ = true;
+    slowF.SetValue(std::max(InverseLerp(minRad, maxRad, glm::length(way)), kSlowest));
     return Normalized(way);
 }
 

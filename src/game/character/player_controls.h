@@ -29,8 +29,7 @@ private:
     void ClickUpdate();
     Vec2 GetStick();
 
-    bool holding_ = false;
-    bool cameOut_ = false;  // left the dead zone since it touched
+    bool cameOut_ = false;  // the finger has left the dead zone since it touched
     Vec2 start_{0};
     Vec2 target_{0};
 };

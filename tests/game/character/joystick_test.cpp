@@ -183,6 +183,17 @@ TEST_F(JoystickTest, FollowsTheFingerThatHoldsItWhateverOthersDo) {
     EXPECT_EQ(stick.Direction(), Vec2(0));
 }
 
+TEST_F(JoystickTest, AThumbThatComesAsAnotherIsLiftedStandsUntilItPulls) {
+    Create("controls").AddComponent<PlayerControls2>().SetEnabled(true);
+    Press({300, 700}, 1);
+    Move({460, 700}, 1);
+    EXPECT_EQ(SharedValues::stickSpeed.Value(), 1);
+    Input::Press(2, Place({800, 700}));
+    Release(1);
+    Move({805, 700}, 2);
+    EXPECT_EQ(SharedValues::stickSpeed.Value(), 0);
+}
+
 // Such as that of the hand which holds the screen.
 TEST_F(JoystickTest, AFingerThatOnlyRestsKeepsNoOtherFromSteering) {
     constexpr int kResting = 7;
