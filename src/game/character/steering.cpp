@@ -42,7 +42,6 @@ void Steering::Follow(const Touch& touch, bool onStick) {
     if (who_ == &finger) {
         waits_ = way <= kStill && (waits_ || !onStick);
     } else if (onStick && (comesDown ? toBeat <= kStill : finger.Pulls() && way > toBeat)) {
-        if (who_ && who_->farthest <= kHandShifts) who_->from = who_->now;  // a hand has to pull anew
         who_ = &finger;
         waits_ = false;
     } else {
