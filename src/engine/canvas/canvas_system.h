@@ -18,9 +18,9 @@ public:
 
     // The topmost thing that takes touches there; null where a touch goes through to the world.
     SceneObject* Hit(Vec2 screenPoint) const;
-    // Whether a widget feels the finger, and is still there.
+    // Whether the finger presses a widget that is still there.
     bool Holds(int finger) const { return touches_.Holds(finger); }
-    // Whether it can be dragged, like a list, or has been and is only hidden by now.
+    // Whether it lies on something that can be dragged, like a list, or has dragged it and it is only hidden.
     bool Drags(int finger) const { return touches_.Drags(finger); }
 
     // Of the last picture.

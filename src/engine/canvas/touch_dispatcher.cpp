@@ -84,9 +84,9 @@ void TouchDispatcher::Begin(const Touch& touch) {
 }
 
 bool TouchDispatcher::Holds(int finger) const {
-    return Drags(finger) || std::ranges::any_of(presses_, [&](const Press& press) {
-               return press.event.finger == finger && press.pressed && press.pressed->ActiveInHierarchy();
-           });
+    return std::ranges::any_of(presses_, [&](const Press& press) {
+        return press.event.finger == finger && press.pressed && press.pressed->ActiveInHierarchy();
+    });
 }
 
 bool TouchDispatcher::Drags(int finger) const {

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kHandShifts = 0.055f;  // that holds the screen, at most, within a second
+constexpr float kHandShifts = 0.055f;  // a hand that holds the screen, at most, within a second
 }  // namespace
 
 Steering::Steering(World& world) {
@@ -19,14 +19,16 @@ Steering::Steering(World& world) {
 void Steering::Watch() {
     const CanvasSystem& canvases = World::Current().System<CanvasSystem>();
     for (const Touch& touch : Input::Touches()) {
-        const SceneObject* hit = canvases.Hit(touch.position);
-        // A thumb may come down on a key of a shop that is closing: it steers once the key is gone.
-        const bool onStick = hit && hit->GetComponent<SteeringArea>() && !canvases.Holds(touch.finger);
         if (touch.phase >= TouchPhase::Ended || canvases.Drags(touch.finger)) {
             Forget(touch.finger);
-        } else if (onStick || touch.phase == TouchPhase::Began || fingers_.contains(touch.finger)) {
-            Follow(touch, onStick);
+            continue;
         }
+        // A thumb may come down on a key of a shop that is closing: it steers once the key is gone.
+        const SceneObject* hit = canvases.Hit(touch.position);
+        const bool onStick = hit && hit->GetComponent<SteeringArea>() && !canvases.Holds(touch.finger);
+        // One that was forgotten begins anew where it meets the stick's glass, not before.
+        if (onStick || touch.phase == TouchPhase::Began || fingers_.contains(touch.finger))
+            Follow(touch, onStick);
     }
 }
 

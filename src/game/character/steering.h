@@ -17,8 +17,8 @@ namespace game {
 class SteeringArea : public TouchArea {};
 
 // Which finger steers. One that comes down on the stick's glass does so at once, unless another already moves
-// the hero; one that lay there before does as soon as it pulls. It goes on until it is lifted, also when the
-// stick was away meanwhile, or until another pulls farther than it ever did.
+// the hero. One that lay on the screen before does as soon as it pulls there, and farther than the one that
+// steers ever did. It goes on until it is lifted, also when the stick was away meanwhile.
 // What only rests there may be the hand that holds the screen: it shifts now and then, and that is no pull.
 class Steering {
 public:
@@ -28,25 +28,25 @@ public:
 
     struct Finger {
         int id;
-        Vec2 from, now;        // it pulls from where it rested
+        Vec2 from, now;        // it pulls from where it came down, or rested
         bool onStick = false;  // nothing lies between it and the stick's glass
+        float farthest = 0;    // way that it has gone while it steered, up to that of full speed
+        std::array<Vec2, Time::kTicksPerSecond> lately;  // its places in the last second
+        size_t ticks;                                    // for which it has lain there
 
         Finger(int finger, Vec2 place, bool comesDown);
         void MoveTo(Vec2 place);
         void Rest();  // it will pull from where it was a second ago, unless it pulls already
         bool Pulls() const;
         Vec2 Way() const { return now - from; }
-
-        float farthest = 0;  // its way so far while it steered, up to that of full speed
-        std::array<Vec2, Time::kTicksPerSecond> lately;  // its places in the last second
-        size_t ticks;                                    // for which it has lain there
     };
 
     explicit Steering(World& world);
     static Steering& Current() { return World::Current().System<Steering>(); }
 
     const Finger* Who() const { return waits_ ? nullptr : who_; }  // null when nobody steers
-    void ForgetAll();  // what the fingers did so far was something else: they turned a dial, say
+    // What the fingers on the screen did so far was something else: they turned a dial, say.
+    void ForgetAll();
 
 private:
     void Watch();
