@@ -56,7 +56,7 @@ void Joystick::FadeTo(float handleAlpha, float backgroundAlpha) {
 
 void Joystick::OnFrame() {
     const Steering::Finger* finger = Steering::Current().Who();
-    if (!finger || finger->id != finger_) OnDisabled();
+    if (!finger || finger->id != finger_) LetGo();
     // In a new level, or a shop, he may not steer yet.
     if (!finger || (!finger_ && !finger->onStick)) return;
     const Vec2 from = finger->from * Input::UprightWidth(), now = finger->now * Input::UprightWidth();
@@ -64,7 +64,7 @@ void Joystick::OnFrame() {
     OnDrag(now);
 }
 
-void Joystick::OnDisabled() {
+void Joystick::LetGo() {
     if (std::exchange(finger_, std::nullopt)) OnPointerUp();
 }
 
@@ -116,14 +116,12 @@ void FloatingJoystick::RefreshAppearance() {
 }
 
 void FloatingJoystick::OnPointerDown(Vec2 place) {
-    if (blockInput) return;
     background->Object().SetPosition(background->ScreenToWorld(place));
     Joystick::OnPointerDown(place);
     if (!std::exchange(touched_, true) && autoAppear) Appear(true);
 }
 
 void FloatingJoystick::OnPointerUp() {
-    if (blockInput) return;
     background->SetAnchoredPosition(home_);
     Joystick::OnPointerUp();
 }

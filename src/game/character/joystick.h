@@ -5,7 +5,6 @@
 #include "game/base/singletons.h"
 
 namespace engine {
-class Image;
 class RectTransform;
 }  // namespace engine
 
@@ -39,13 +38,14 @@ public:
 
     void OnStarted() override;
     void OnFrame() override;
-    void OnDisabled() override;  // lets go
+    void OnDisabled() override { LetGo(); }
 
 protected:
     virtual void HandleInput(float magnitude, Vec2 normalised);
     Vec2 input_{0};
 
 private:
+    void LetGo();
     float Snap(float value, AxisOptions axis) const;
     void FadeTo(float handleAlpha, float backgroundAlpha);
 
@@ -79,6 +79,9 @@ public:
     void OnPointerDown(Vec2 place) override;
     void OnPointerUp() override;
     void OnStarted() override;
+    void OnFrame() override {
+        if (!blockInput) Joystick::OnFrame();
+    }
 
 private:
     bool touched_ = false;
