@@ -22,7 +22,6 @@ constexpr float kTeachAgain = 3;      // seconds without a touch
 }  // namespace
 
 void MiniGameOverlay::OnCreated() {
-    if (tutorial) tutorial->SetActive(false);
     allVisual->SetActive(false);
     camera->SetEnabled(false);
 }

@@ -39,9 +39,9 @@ protected:
     virtual void Play() = 0;  // each tick while it is open and the player may act
     void BeginWin();          // from now on he cannot give up any more
     Routine RiseIn();
-    // The player may act when it has risen. The lesson is for who never had it: then it sets this key.
+    // From then on the player may act. The lesson is for who never had it; it sets this key itself.
     Routine RiseAndTeach(const char* taughtKey, Routine lesson);
-    // Ends a lesson: as long as it is open, who hesitates is shown it again, until he touches something.
+    // The end of each lesson: who hesitates is shown it again, until he touches something.
     Routine TeachAgain(std::function<bool()> isBusy, std::function<void(bool)> show);
     Routine SinkOut(float seconds);  // and is gone
     // The first thing under the finger; none when there is nothing.
