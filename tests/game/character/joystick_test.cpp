@@ -2,6 +2,7 @@
 
 #include "engine/canvas/button.h"
 #include "engine/canvas/rect_parts.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/core/event.h"
 #include "game/character/player_controls.h"
 #include "game/character/steering.h"
@@ -264,6 +265,7 @@ TEST_F(JoystickTest, ComesUpUnderNoHandThatOnlyShiftedWhileItWasAway) {
     }
     stick.Object().SetActive(true);
     Pass(0.1f);
+    Move({980, 300});
     EXPECT_FALSE(stick.Appeared());
     Move({900, 300});
     EXPECT_TRUE(stick.Appeared());
@@ -280,6 +282,58 @@ TEST_F(JoystickTest, AThumbThatRestedWhileItWasAwayIsHeardWheneverItPulls) {
         EXPECT_GT(stick.Direction().y, 0) << pause;
         Release();
     }
+}
+
+TEST_F(JoystickTest, ComesBackUnderAThumbThatPulledLongAgoAndUnderNoneThatCameBack) {
+    for (const bool comesBack : {false, true}) {
+        stick.Object().SetActive(false);
+        Press({300, 700});
+        for (int way = 0; way <= 200; way += 10) {
+            Move({300 + way, 700});
+            Pass(0.1f);
+        }
+        if (comesBack) Move({300, 700});
+        Pass(1.2f);
+        stick.Object().SetActive(true);
+        Pass(0.1f);
+        EXPECT_EQ(stick.Direction().x, comesBack ? 0 : 1);
+        Release();
+    }
+}
+
+TEST_F(JoystickTest, OfTheNextLevelWaitsUntilAThumbThatStandsPulls) {
+    Press({300, 700});
+    stick.Object().SetActive(false);
+    Pass(0.1f);
+    const FloatingJoystick& next = AddJoystick(canvasPart.Rectangle());
+    Pass(2);
+    EXPECT_FALSE(next.Appeared());
+    Move({320, 700});
+    EXPECT_TRUE(next.Appeared()) << "he steers on: it needs no long pull";
+}
+
+TEST_F(JoystickTest, WhoAimsDoesNotSteerByThatAfterwards) {
+    Image& scope = AddBox(canvas, "scope", {540, 960}, {1080, 1920});
+    Press({300, 700});
+    Steering::Current().ForgetAll();
+    world.Tick();
+    Move({600, 700});
+    scope.Object().SetActive(false);
+    world.Tick();
+    Move({630, 700});
+    EXPECT_FALSE(Steering::Current().Who());
+    Move({700, 700});
+    EXPECT_TRUE(Steering::Current().Who()) << "by what he does from then on";
+}
+
+TEST_F(JoystickTest, WhoScrollsAListDoesNotSteerByThatWhenItIsGone) {
+    ScrollView& list = AddBox(canvas, "list", {540, 960}, {1080, 1920}).Object().AddComponent<ScrollView>();
+    list.content = &AddRect(list, "content").Attach({0.5f, 1}).SetSizeDelta({1080, 4000});
+    Press({300, 700});
+    Move({300, 900});
+    list.Object().SetActive(false);
+    Move({300, 1100});
+    EXPECT_FALSE(Steering::Current().Who());
 }
 
 TEST_F(JoystickTest, AThumbThatPullsOnAKeyOfAClosingWindowSteersOnceTheKeyIsGone) {
