@@ -14,6 +14,7 @@
 #include "game/screens/chests/chest_info_popup.h"
 #include "game/ui/gems/gems_popup.h"
 #include "game/widgets/blocker.h"
+#include "game/widgets/timer_widget.h"
 #include "support/begun_contract.h"
 
 namespace game {
@@ -134,6 +135,7 @@ TEST_F(IceBaseVisit, WhoBuysTheLastLevelSeesItWonAtOnce) {
     Begin();
     for (int level = 0; level < 2; ++level) IceBaseEventFlow::instance->IncrementPassedLevelCount();
     State().ClaimedRewardCount.SetValue(2);
+    State().PresentedPassedLevelCount = 2;
     State().SameLevelStartCount.SetValue(1);
     CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1000, "test");
     Open();
@@ -144,6 +146,7 @@ TEST_F(IceBaseVisit, WhoBuysTheLastLevelSeesItWonAtOnce) {
     ASSERT_TRUE(last);
     EXPECT_TRUE(PassUntil([&] { return last->completedRoot->alpha == 1; }, 90));
     ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIWheelRouletteScreen>(); }));
+    EXPECT_FALSE(Screen().eventTimerWidget->Object().ActiveSelf()) << "he need not hurry any more";
     EXPECT_FALSE(IceBaseScreenController::instance->AreChangesAvailable())
         << "the map would come by itself to show it once more";
 }
