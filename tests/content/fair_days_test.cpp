@@ -94,7 +94,7 @@ private:
 
     void StartAnew() {
         KillAndStart();
-        BreakOff();
+        ForgetLevel();
         KeepDiary();
     }
     void KeepDiary() {

@@ -278,12 +278,13 @@ std::optional<Visit> FairGame::Ended() {
     visit_->won = !visit_->stuck && !beaten;
     visit_->killer = visit_->won ? "" : visit_->stuck ? "stuck" : mech ? "lost the mech" : lastHitBy_;
     const Visit ended = *visit_;
-    BreakOff();
+    ForgetLevel();
     return ended;
 }
 
-void FairGame::BreakOff() {
+void FairGame::ForgetLevel() {
     visit_.reset();
+    wantedCoin_ = nullptr;
     leftLying_.clear();
     spotted_.clear();
 }
@@ -325,7 +326,7 @@ Visit FairGame::PlayOut(uint64_t seed, Style style) {
         visit = Ended();
     }
     looksRound_ = false;
-    BreakOff();
+    ForgetLevel();
     End();
     return visit.value_or(Visit{.stuck = true, .killer = "never began"});
 }

@@ -51,7 +51,7 @@ protected:
     Visit PlayOnTheRoad(const std::string& level, uint64_t seed, Style style, HeroType hero, int stars);
     // The level that ended with the last tick; none while it goes on.
     std::optional<Visit> Ended();
-    void BreakOff();  // he closes the game in the middle of it
+    void ForgetLevel();  // it has ended, or he closes the game in the middle of it
 
     // Where he wants to go.
     virtual Vec3 Goal(Style style);
