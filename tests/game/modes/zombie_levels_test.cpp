@@ -303,6 +303,7 @@ TEST_F(SurvivalLevel, TheBarOfWhoGrowsStaysFull) {
     Spawner().WaveCompleted();
     TakeCard(0);
     ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+    EXPECT_EQ(Find<UIExperienceBar>().front()->fill->fillAmount, 1) << "while he reads";
     ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 5));
     Gather(1);
     Pass(0.4f);

@@ -274,7 +274,8 @@ void GameModeZombieSurvival::EndLevelChange() {
     SurvivalShopController::Closed.Remove<&GameModeZombieSurvival::EndLevelChange>(this);
     EnemyCollection::instance->SetEnemiesAnimatorEnabled(true);
     Gameplay::Resume();
-    experienceBar_->ChangeFill(experienceController_->CalculateCurrentLevelProgress(), false);
+    const float progress = experienceController_->CalculateCurrentLevelProgress();
+    experienceBar_->ChangeFill(isLevelChangePending_ ? 1 : progress, false);
     experienceBar_->SetLevel(experienceController_->CurrentLevel());
     experienceController_->SetBarFillRefreshPaused(isLevelChangePending_);
     SetControls(true);
