@@ -18,8 +18,8 @@ public:
 
     // The topmost thing that takes touches there; null where a touch goes through to the world.
     SceneObject* Hit(Vec2 screenPoint) const;
-    // Whether the finger presses a widget that is still there.
-    bool Holds(int finger) const { return touches_.Holds(finger); }
+    // The widget that the finger presses, also where it has left it; null once that is gone.
+    const SceneObject* PressedBy(int finger) const { return touches_.PressedBy(finger); }
     // Whether it lies on something that can be dragged, like a list, or has dragged it and it is only hidden.
     bool Drags(int finger) const { return touches_.Drags(finger); }
 

@@ -83,10 +83,11 @@ void TouchDispatcher::Begin(const Touch& touch) {
     Tell(press.pressed, &PointerHandler::OnPointerDown, press.event);
 }
 
-bool TouchDispatcher::Holds(int finger) const {
-    return std::ranges::any_of(presses_, [&](const Press& press) {
-        return press.event.finger == finger && press.pressed && press.pressed->ActiveInHierarchy();
-    });
+const SceneObject* TouchDispatcher::PressedBy(int finger) const {
+    for (const Press& press : presses_)
+        if (press.event.finger == finger && press.pressed && press.pressed->ActiveInHierarchy())
+            return press.pressed.Get();
+    return nullptr;
 }
 
 bool TouchDispatcher::Drags(int finger) const {

@@ -13,7 +13,7 @@ class TouchDispatcher {
 public:
     explicit TouchDispatcher(CanvasSystem& canvases) : canvases_(canvases) {}
     void Dispatch();
-    bool Holds(int finger) const;  // see CanvasSystem
+    const SceneObject* PressedBy(int finger) const;  // see CanvasSystem
     bool Drags(int finger) const;
 
 private:

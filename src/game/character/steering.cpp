@@ -24,8 +24,9 @@ void Steering::Watch() {
             continue;
         }
         // A thumb may come down on a key of a shop that is closing: it steers once the key is gone.
-        const SceneObject* hit = canvases.Hit(touch.position);
-        const bool onStick = hit && hit->GetComponent<SteeringArea>() && !canvases.Holds(touch.finger);
+        const SceneObject* touched = canvases.PressedBy(touch.finger);
+        if (!touched) touched = canvases.Hit(touch.position);
+        const bool onStick = touched && touched->GetComponentInParents<SteeringArea>();
         // One that was forgotten begins anew where it meets the stick's glass, not before.
         if (onStick || touch.phase == TouchPhase::Began || fingers_.contains(touch.finger))
             Follow(touch, onStick);

@@ -13,7 +13,7 @@ struct Touch;
 
 namespace game {
 
-// The stick's glass: a finger steers there unless something lies over it.
+// The stick's glass: a finger steers there, and on what stands on it, unless something else lies over it.
 class SteeringArea : public TouchArea {};
 
 // Which finger steers. One that comes down on the stick's glass does so at once, unless another already moves

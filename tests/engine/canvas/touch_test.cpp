@@ -187,17 +187,17 @@ TEST_F(TouchTest, FingersAreFeltApart) {
     EXPECT_EQ(left.events, "down up click down up ") << "cancelled";
 }
 
-TEST_F(TouchTest, AWidgetHoldsAFingerWhileItIsThere) {
+TEST_F(TouchTest, AWidgetIsPressedByAFingerWhileItIsThere) {
     Pressed& button = AddButton(canvas, {500, 500});
-    const auto held = [this] { return world.System<CanvasSystem>().Holds(0); };
+    const auto pressed = [this] { return world.System<CanvasSystem>().PressedBy(0); };
     Press({300, 300});
-    EXPECT_FALSE(held());
+    EXPECT_FALSE(pressed());
     Release();
     Press({500, 500});
     Move({300, 300});
-    EXPECT_TRUE(held());
+    EXPECT_EQ(pressed(), &button.Object());
     button.Object().SetActive(false);
-    EXPECT_FALSE(held());
+    EXPECT_FALSE(pressed());
     Release();
 }
 

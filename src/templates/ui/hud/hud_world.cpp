@@ -1,6 +1,7 @@
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/icons.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/character/steering.h"
 #include "game/widgets/world/bubble_factory.h"
 #include "game/widgets/world/level_timer.h"
 #include "game/widgets/world/marker_factory.h"
@@ -113,6 +114,7 @@ void BuildBubble(SceneObject& object) {
     tip.style = {.radius = 8, .outline = 8, .outlineColor = kInk};
     tip.Object().SetLocalRotation(FromEuler({0, 0, 45}));
     AddPanel(AddRect(bubble, "Panel").Stretch());
+    object.AddComponent<SteeringArea>();  // he fights among them
     object.AddComponent<UIBubble>([&](UIBubble& part) {
         part.inGamePosition = kUp * 1.5f;
         part.rewardPrefix = "+";

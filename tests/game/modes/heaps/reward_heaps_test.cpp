@@ -1,7 +1,9 @@
 #include "game/core/types/hero_type.h"
 #include "game/modes/heaps/reward_heap_controller.h"
 
+#include "engine/canvas/image.h"
 #include "engine/scene/scene.h"
+#include "game/base/shared_values.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/config/remote_config.h"
 #include "game/core/config/shop_settings.h"
@@ -142,6 +144,8 @@ TEST_F(RewardHeapsTest, AThumbThatSteersAcrossAHeapsKeysBuysNothing) {
         if (heap->Object().Name() != "heap of shards" || std::exchange(isLeft, true)) heap->SetActive(false);
     ASSERT_TRUE(isLeft) << "of ten heaps none had shards";
     CurrencyManager::instance->ChangeAmount(RewardType::Gems, RewardHeapController::GemPrice(), "test");
+    ASSERT_TRUE(SteerIntoPlay());
+    LetGo();
     Pass(2);  // until the camera stands
     const int before = Gems();
     const auto buttons = Find<UIBubble>().front()->buttons;
@@ -156,9 +160,30 @@ TEST_F(RewardHeapsTest, AThumbThatSteersAcrossAHeapsKeysBuysNothing) {
         Pass(0.1f);
         EXPECT_EQ(Gems(), before);
         EXPECT_FALSE(Game().FindFirst<AdvertScreen>()) << "an advert runs";
+        Pass(1);  // for he took a step
     }
     Tap(buttons.front()->Object());
     EXPECT_LT(Gems(), before);
+}
+
+// They lie where he fights a boss.
+TEST_F(RewardHeapsTest, AThumbThatComesDownOnAHeapsBubbleSteers) {
+    LayHeaps({{0, 0, 3}});
+    ASSERT_TRUE(SteerIntoPlay());
+    LetGo();
+    Pass(2);
+    const UIBubble& bubble = *Find<UIBubble>().front();
+    for (const SceneObject* touched : {&bubble.rewardIconSmall->Object(), &bubble.buttons.back()->Object()}) {
+        const Vec2 place = touched->Rectangle()->CenterOnScreen() / Input::ScreenSize();
+        Input::Press(1, {place.x, 1 - place.y});
+        Pass(0.1f);
+        EXPECT_EQ(SharedValues::stickSpeed.Value(), 0);
+        Input::Move(1, {place.x + 0.05f, 1 - place.y});
+        Pass(0.1f);
+        EXPECT_GT(SharedValues::stickSpeed.Value(), 0) << touched->Name();
+        Input::Release(1);
+        Pass(0.1f);
+    }
 }
 
 TEST_F(RewardHeapsTest, WhenTheHeroIsAMasterNoShardsAreLeft) {
