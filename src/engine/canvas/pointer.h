@@ -1,18 +1,14 @@
 #pragma once
-#include "engine/core/ref.h"
 #include "engine/math/math.h"
 
 namespace engine {
 
-class SceneObject;
-
 // A finger, or the mouse, on a widget.
 struct PointerEvent {
     int finger = 0;
-    Vec2 position{0};         // pixels of the screen
-    Vec2 pressPosition{0};    // where it went down
-    Vec2 change{0};           // since the last tick
-    Ref<SceneObject> target;  // the topmost thing that was hit when it went down
+    Vec2 position{0};       // pixels of the screen
+    Vec2 pressPosition{0};  // where it went down
+    Vec2 change{0};         // since the last tick
     bool dragging = false;
 };
 

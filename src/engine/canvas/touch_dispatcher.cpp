@@ -76,7 +76,7 @@ void TouchDispatcher::Begin(const Touch& touch) {
     SceneObject* hit = canvases_.Hit(touch.position);
     if (!hit) return;
     Press& press = presses_.emplace_back();
-    press.event = {touch.finger, touch.position, touch.position, Vec2(0), hit};
+    press.event = {touch.finger, touch.position, touch.position};
     press.dragged = FindHandler<DragHandler>(hit);
     if (!press.dragged || !Glides(*press.dragged)) press.pressed = FindHandler<PointerHandler>(hit);
     Tell(press.dragged, &DragHandler::OnPrepareDrag, press.event);

@@ -2,10 +2,12 @@
 #include <vector>
 
 #include "engine/canvas/pointer.h"
+#include "engine/core/ref.h"
 
 namespace engine {
 
 class CanvasSystem;
+class SceneObject;
 struct Touch;
 
 // Turns the touches of a tick into the pointer events of widgets.
