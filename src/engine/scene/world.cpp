@@ -67,8 +67,12 @@ World::~World() {
     DestroyScene(*persistent_);
     DestroyScene(*shelf_);
     for (auto& work : phases_) work.clear();
-    systems_.clear();
-    while (!systemOrder_.empty()) systemOrder_.pop_back();
+    // The last one made goes first, and still finds those that were there before it.
+    while (!systemOrder_.empty()) {
+        const std::shared_ptr<void> last = std::move(systemOrder_.back());
+        systemOrder_.pop_back();
+        std::erase_if(systems_, [&last](const auto& entry) { return entry.second == last; });
+    }
     current = nullptr;
 }
 

@@ -38,6 +38,16 @@ auto Named(std::string name) {
     return [name](Writer& writer) { writer.name = name; };
 }
 
+struct LowerSystem {
+    static inline int made = 0;
+    explicit LowerSystem(World&) { ++made; }
+};
+struct UpperSystem {
+    World& world;
+    explicit UpperSystem(World& itsWorld) : world(itsWorld) { world.System<LowerSystem>(); }
+    ~UpperSystem() { world.System<LowerSystem>(); }
+};
+
 class LifeCycleTest : public WorldTest {
 protected:
     LifeCycleTest() { diary.clear(); }
@@ -269,4 +279,12 @@ TEST_F(LifeCycleTest, PlacesFollowTheParentAndSurviveReparenting) {
     ExpectErrors();
     child.SetPosition({NAN, 0, 0});
     EXPECT_TRUE(IsFinite(child.Position()));
+}
+
+TEST(WorldsEnd, ASystemStillFindsTheOneThatItStandsOn) {
+    {
+        World world;
+        world.System<UpperSystem>();
+    }
+    EXPECT_EQ(LowerSystem::made, 1);
 }
