@@ -74,8 +74,8 @@ void CharacterEnterZone::StartControls() {
 
 void PatientEntry::Stay(CharacterEnterZone& zone, Collider& other) {
     if (!other.GetComponent<Character>()) return;
-    stood_ += Time::Delta();
     if (stood_ >= kStandTime) zone.TriggerStay(other);
+    stood_ += Time::Delta();
 }
 
 void PatientEntry::Leave(CharacterEnterZone& zone, Collider& other) {
