@@ -22,6 +22,7 @@ constexpr float kTeachAgain = 3;      // seconds without a touch
 }  // namespace
 
 void MiniGameOverlay::OnCreated() {
+    if (tutorial) tutorial->SetActive(false);
     allVisual->SetActive(false);
     camera->SetEnabled(false);
 }
@@ -57,7 +58,7 @@ Routine MiniGameOverlay::RiseAndTeach(const char* taughtKey, Routine lesson) {
     const bool isTaught = KeyValueStore::Shared().Get(taughtKey, 0) != 0;
     co_await RiseIn();
     controlsEnabled_ = true;
-    if (!isTaught) teaching_ = StartRoutine(std::move(lesson));
+    if (!isTaught) tutorialRoutine_ = StartRoutine(std::move(lesson));
 }
 
 Routine MiniGameOverlay::TeachAgain(std::function<bool()> isBusy, std::function<void(bool)> show) {
@@ -79,7 +80,7 @@ Routine MiniGameOverlay::SinkOut(float seconds) {
 }
 
 void MiniGameOverlay::BeginWin() {
-    teaching_.Stop();
+    tutorialRoutine_.Stop();
     if (tutorial) tutorial->SetActive(false);
     controlsEnabled_ = false;
     solved_ = true;

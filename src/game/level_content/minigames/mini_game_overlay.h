@@ -54,7 +54,7 @@ private:
     void Close();
 
     bool solved_ = false;
-    RoutineHandle teaching_;
+    RoutineHandle tutorialRoutine_;
 };
 
 }  // namespace game

@@ -343,6 +343,9 @@ TEST_F(DeviceRooms, AHandShowsWhoNeverHadThePuzzleWhatToDo) {
         };
         const auto isTaught = [&] { return puzzle->tutorial->ActiveInHierarchy(); };
         Enter(room);
+        ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        for (const MiniGameOverlay* closed : Game().FindAll<MiniGameOverlay>())
+            EXPECT_FALSE(closed->tutorial && closed->tutorial->ActiveSelf());
         ASSERT_TRUE(WalkTo(place));
         ASSERT_TRUE(PassUntil(open, 300));
         Pass(2);
