@@ -256,8 +256,8 @@ void UIChestScreen::HideSkipButton() {
 }
 
 void UIChestScreen::OnSkipClicked() {
-    if (!canSkip_) return;
     SkipClicked();
+    if (!canSkip_) return;
     HideSkipButton();
     StopCurrentPageProcessing();
     StartPageProcessing(SkipRoutine());

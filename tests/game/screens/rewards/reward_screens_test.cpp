@@ -298,7 +298,7 @@ TEST_F(RewardScreensTest, ContentsAreTakenTwiceAtMost) {
         Pass(0.5f);
         Tap(*screen.skipButton);
         Tap(*screen.skipButton);
-        EXPECT_EQ(std::exchange(skips, 0), 1) << "reported once";
+        EXPECT_EQ(std::exchange(skips, 0), 2) << "each tap is reported";
         ASSERT_TRUE(CanTap(Summary().claimButton));
     };
     ASSERT_NO_FATAL_FAILURE(toSummary());
