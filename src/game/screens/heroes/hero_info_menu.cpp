@@ -9,7 +9,6 @@
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/event_heroes.h"
 #include "game/player/inventory/player_item.h"
 #include "game/player/inventory/shown_hero.h"
 #include "game/screens/heroes/hero_ability.h"
@@ -34,11 +33,7 @@ constexpr float kLockedMaster = 0.5f;   // alpha of the look that is still to be
 const HeroManager& Roster() { return *HeroManager::instance; }
 
 bool IsOfEvent(HeroType hero) { return IndexOf(AssetsManager::GetAllEventsHeroes(), hero) >= 0; }
-// So is the hero of an event as long as none of them is there.
-bool IsComingSoon(HeroType hero) {
-    return HeroManager::GetDefinition(hero).isComingSoon ||
-           (IsOfEvent(hero) && EventHeroes::GetEventType(hero) == EventType::None);
-}
+bool IsComingSoon(HeroType hero) { return HeroManager::GetDefinition(hero).isComingSoon; }
 // To where the event's shards are won; false when he can't go there now.
 bool GoToEvent(EventType event) {
     if (event == CurrentEvent() || !LiveEvents::Get(event).TimeLeft()) return false;
@@ -97,7 +92,7 @@ void UIHeroInfoMenu::RefreshVisual(const Visual& visual) {
 
     upgradesPanel->SetActive(!isPage3 && !comingSoon);
     upgradesComingSoon->Object().SetActive(isPage3 || comingSoon);
-    upgradesComingSoon->text = comingSoon ? LocalizedConstants::ComingSoon : kMoreUpgrades;
+    upgradesComingSoon->text = isPage3 ? kMoreUpgrades : LocalizedConstants::ComingSoon;
     if (!isPage3 && !comingSoon) RefreshStarsBar(isPage2, remainder);
     RefreshOldAbilities(isPage2, isPage3);
     ExplainNextAbility();
