@@ -201,15 +201,15 @@ void MeleeAttackModFSM::OnCollisionEnter(const Collision& collision) {
 
 // --- where he can leap to
 
-// How far his body gets before a wall or a desk.
-float MeleeAttackModFSM::FreeWay(Vec3 way) const {
+// Over the ground. His whole body stops before a wall or a desk.
+Vec3 MeleeAttackModFSM::GetEndPosWithWalls(Vec3 start, Vec3 goal) const {
     constexpr float kHeight = 0.5f, kThin = 0.9f;  // metres; part of his width
-    RayHit hit;
+    const Vec3 way = SetY(goal - start, 0);
     const float radius = collider_ ? collider_->Radius() * kThin : 0;
-    const bool stopped =
-        Physics::Current().SphereCast(Object().Position() + kUp * kHeight, radius, way, hit, glm::length(way),
-                                      masks::kWalls | MaskOf(layers::kDefault));
-    return stopped ? hit.distance : glm::length(way);
+    RayHit hit;
+    const bool stopped = Physics::Current().SphereCast(
+        start + kUp * kHeight, radius, way, hit, glm::length(way), masks::kWalls | MaskOf(layers::kDefault));
+    return start + Normalized(way) * (stopped ? hit.distance : glm::length(way));
 }
 
 // None while it would not reach his target: then he runs on, as round a desk.
@@ -241,16 +241,12 @@ MeleeAttackModFSM::Leap MeleeAttackModFSM::GetJumpPositions() const {
     const auto mark = [](const char* name, Vec3 point) {
         GizmosHelper::AddWireSphere(name, point, 0.5f, kWhite);
     };
-    const auto towards = [&](Vec3 point) {
-        const Vec3 way = SetY(point - start, 0);
-        return start + Normalized(way) * FreeWay(way);
-    };
-    Vec3 end = onMesh(towards(start + direction * jumpDistance));
+    Vec3 end = onMesh(GetEndPosWithWalls(start, start + direction * jumpDistance));
     mark("endJump1", end);
-    end = towards(end);
+    end = GetEndPosWithWalls(start, end);
     mark("endJump2", end);
     const bool onFloor = Physics::Current().Raycast(end + kUp * 0.1f, -kUp, 1);
-    if (!onFloor) end = towards(onMesh(start + ToTargetVec() + direction * kBeyondTarget));
+    if (!onFloor) end = GetEndPosWithWalls(start, onMesh(start + ToTargetVec() + direction * kBeyondTarget));
     mark("endJump3", end);
     return {start, end};
 }

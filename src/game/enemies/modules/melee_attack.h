@@ -66,7 +66,7 @@ private:
     // --- where he can leap to
     std::optional<Leap> FindLeap() const;
     Leap GetJumpPositions() const;
-    float FreeWay(Vec3 way) const;
+    Vec3 GetEndPosWithWalls(Vec3 start, Vec3 goal) const;
     bool HasJumpReason(const Leap& leap) const;
     bool HasObstaclesOnWay() const;
 
