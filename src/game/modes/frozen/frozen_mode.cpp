@@ -43,7 +43,6 @@
 namespace game {
 namespace {
 constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
-constexpr float kPlayDistance = 1.2f, kPlayDistanceSpeed = 0.005f;
 constexpr float kSnowySlowness = 0.8f;  // with which the cold gets into a hero who is used to it
 constexpr float kLeastAfterRevive = 0.5f, kMostAfterRevive = 1;  // temperatures
 constexpr float kExitDelay = 0.5f;                               // seconds after the door has opened
@@ -52,15 +51,6 @@ constexpr float kLookRound = 0.25f;  // seconds from one to the next
 constexpr float kNearDoor = 3.5f;    // metres to the locked door at which he is told what opens it
 constexpr float kTellsAgain = 5;     // seconds
 const LocalizedString kBeatRobots{"loc_beat_the_robots", "BEAT THE ROBOTS!"};
-
-// A robot's awakening: numbers that are counted down, and seconds for each.
-constexpr int kCountdown = 3;
-constexpr float kNumberTime = 0.5f, kAfterCountdown = 0.5f;
-
-// Of the camera, in seconds.
-constexpr float kReelsStay = 2, kReelsFade = 1;
-constexpr float kToBox = 1, kStayOnBox = 1, kBackFromBox = 1;
-constexpr float kToRobot = 0.5f, kStayOnRobot = 1, kToDoor = 1, kStayOnDoor = 1.5f, kToHero = 1;
 }  // namespace
 
 GameModeFrozen::GameModeFrozen() : GameModeWithElevatorsIntro(game::GameModeType::Frozen) {}
@@ -104,7 +94,8 @@ void GameModeFrozen::FindPieces() {
 void GameModeFrozen::PrepareBoxes() {
     for (BoxFrozen* box : Find<BoxFrozen>()) {
         boxes_.emplace_back(box);
-        box->SetActivationTime(kNumberTime * kCountdown, kAfterCountdown);
+        box->SetActivationTime(activationTimeMultiplayer * static_cast<float>(bossActivationTime),
+                               bossActivationDelay);
         box->BoxAppeared.Add<&GameModeFrozen::OnBoxAppeared>(this);
         box->CoffeePicked.Add<&GameModeFrozen::OnCoffeePicked>(this);
         box->RobotDied.Add<&GameModeFrozen::Heat>(this);
@@ -155,10 +146,10 @@ void GameModeFrozen::OnSlotSpun() { frozenDoorController_->ActivateNextLock(); }
 void GameModeFrozen::OnAllSlotsSpun() { frozenDoorController_->StartRoutine(ReturnFromReels()); }
 
 Routine GameModeFrozen::ReturnFromReels() {
-    co_await Seconds(kReelsStay);
+    co_await Seconds(timeAfterRobotsRoll);
     uiRollingSlotsWindow_->Disappear();
     if (UIBossFightLabel* title = UIConnector::GetBossFightLabel()) title->Fade();
-    co_await Seconds(kReelsFade);
+    co_await Seconds(timeFadeRoll);
     frozenLevelIntro->ReturnToPlayer();
 }
 
@@ -189,7 +180,7 @@ void GameModeFrozen::CloseProposalScreen() {
 void GameModeFrozen::OnStartGameplay() {
     SetControls(true);
     CameraController2::instance->StartGame();
-    CameraController2::instance->ChangeCamDistance(kPlayDistance, kPlayDistanceSpeed);
+    CameraController2::instance->ChangeCamDistance(cameraOffset, cameraSpeed);
     uiTemperatureBar_->Object().SetActive(true);
     StartFreezing();
     frozenDoorController_->StartRoutine(ShowTheWay());
@@ -281,11 +272,12 @@ void GameModeFrozen::OnBoxAppeared(BoxFrozen& box) {
     if (cameraMover_->IsMoving() || !Gameplay::begun) return;
     PausePlay();
     cameraMover_->MoveCameraToPositionStayAndBack(
-        0, SetY(box.Object().Position(), 0), kToBox, [] {}, kStayOnBox, kBackFromBox, [this] { GoOn(); });
+        0, SetY(box.Object().Position(), 0), timeMoveToBox, [] {}, timeStayOnBox, timeReturnToPlayer,
+        [this] { GoOn(); });
 }
 
 void GameModeFrozen::OnBossAppeared(RobotBossFsm& robot) {
-    if (!robot.Died()) uiCountDown_->StartCountdown(kCountdown, kNumberTime);
+    if (!robot.Died()) uiCountDown_->StartCountdown(bossActivationTime, activationTimeMultiplayer);
 }
 
 void GameModeFrozen::OnBossDied(Vec3 place, LockColorType lockColor) {
@@ -294,15 +286,15 @@ void GameModeFrozen::OnBossDied(Vec3 place, LockColorType lockColor) {
     if (cameraMover_->IsMoving()) return frozenDoorController_->RemoveLock(lockColor);
     PausePlay();
     cameraMover_->SaveCameraTarget();
-    cameraMover_->MoveCameraToPosition(place, 0, kToRobot, [=, this] {
-        cameraMover_->MoveCameraToPosition(frozenDoorController_->Object().Position(), kStayOnRobot, kToDoor,
-                                           [=, this] { ShowLockGo(lockColor); });
+    cameraMover_->MoveCameraToPosition(place, 0, timeMoveToBoss, [=, this] {
+        cameraMover_->MoveCameraToPosition(frozenDoorController_->Object().Position(), timeStayOnBoss,
+                                           timeMoveToGate, [=, this] { ShowLockGo(lockColor); });
     });
 }
 
 void GameModeFrozen::ShowLockGo(LockColorType lockColor) {
     frozenDoorController_->RemoveLock(lockColor);
-    cameraMover_->MoveCameraToPosition(HeroPlace(), kStayOnDoor, kToHero, [this] {
+    cameraMover_->MoveCameraToPosition(HeroPlace(), timeUnlockAnimation, timeMoveToPlayer, [this] {
         cameraMover_->RestoreCameraTarget();
         GoOn();
     });

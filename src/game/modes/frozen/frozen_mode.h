@@ -38,6 +38,18 @@ public:
     float addHealth = 0.2f;     // by a coffee
     float playerHitDamage = 1;  // in each step at temperature 0
 
+    // --- a robot awakes
+    int bossActivationTime = 3;              // numbers that are counted down
+    float activationTimeMultiplayer = 0.5f;  // seconds for each
+    float bossActivationDelay = 0.5f;        // seconds after the last
+
+    // --- the camera: how far and how fast, and what it shows, in seconds
+    float cameraOffset = 1.2f, cameraSpeed = 0.005f;
+    float timeAfterRobotsRoll = 2, timeFadeRoll = 1;
+    float timeMoveToBox = 1, timeStayOnBox = 1, timeReturnToPlayer = 1;
+    float timeMoveToBoss = 0.5f, timeStayOnBoss = 1;
+    float timeMoveToGate = 1, timeUnlockAnimation = 1.5f, timeMoveToPlayer = 1;
+
     float Temperature() const { return temperature_; }
 
     void Init() override;
