@@ -51,8 +51,10 @@ TEST(ListExt, ChangesTheListItself) {
     int a = 1, b = 2;
     std::vector<int*> slots{&a, nullptr, &a};
     AddOrPopulate(slots, &b);
+    EXPECT_EQ(slots, (std::vector{&a, &b, &a}));
     AddOrPopulate(slots, &b);
-    EXPECT_EQ(slots, (std::vector{&a, &b, &a, &b}));
+    EXPECT_EQ(slots[3], &b);
+    EXPECT_EQ(slots.size(), 13u);
     EXPECT_EQ(DictionaryToString(std::map<std::string, int>{{"a", 1}}), "{a : 1, }");
 }
 

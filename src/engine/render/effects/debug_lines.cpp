@@ -30,7 +30,7 @@ void DebugLines::SetOn(bool value) {
 void DebugLines::Clear() { lines.clear(); }
 
 void DebugLines::Draw(Vec3 from, Vec3 to, Color color, float seconds) {
-    if (!on) return;
+    if (!on || seconds < 0) return;
     if (lastCleaned != Time::Tick()) {
         lastCleaned = Time::Tick();
         std::erase_if(lines,

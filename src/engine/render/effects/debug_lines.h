@@ -10,7 +10,7 @@ class DebugLines {
 public:
     static bool On();
     static void SetOn(bool on);  // off to begin with
-    // `seconds` of scaled time; 0 for the next picture only.
+    // `seconds` of scaled time; 0 for the next picture only, less for none.
     static void Draw(Vec3 from, Vec3 to, Color color = kWhite, float seconds = 0);
     static void Clear();
 

@@ -15,15 +15,12 @@ void AddAt(std::vector<T>& list, T value, int index) {
     if (index < 0 || index >= std::ssize(list)) throw OutOfRangeError("index");
     list.insert(list.begin() + index + 1, std::move(value));
 }
-// Into the first slot that is empty, or at the end.
+// Into the first slot that is empty. Where none is, more slots are made first.
 template <typename T>
-void AddOrPopulate(std::vector<T>& slots, T value) {
-    const auto empty = std::ranges::find_if(slots, [](const T& slot) { return !slot; });
-    if (empty == slots.end()) {
-        slots.push_back(std::move(value));
-    } else {
-        *empty = std::move(value);
-    }
+void AddOrPopulate(std::vector<T>& slots, T value, size_t growBy = 10) {
+    const auto empty = std::ranges::find_if(slots, [](const T& slot) { return !slot; }) - slots.begin();
+    if (empty == std::ssize(slots)) slots.resize(slots.size() + growBy);
+    slots.at(static_cast<size_t>(empty)) = std::move(value);
 }
 template <typename T>
 void RemoveAt(std::vector<T>& list, int index) {

@@ -22,6 +22,7 @@ const IRandom* GetRandomItem(std::span<const IRandom* const> items, int seed);
 
 inline float GetRandom(Vec2 range) { return Random::Range(range.x, range.y); }
 inline float GetRandomChoice(Vec2 pair) { return Random::Value() >= 0.5f ? pair.x : pair.y; }
+inline Color RandomColor() { return {Random::Value(), Random::Value(), Random::Value(), 1}; }
 inline float crnd() { return Random::Value() - 0.5f; }  // from -0.5 to 0.5
 Vec2 rndVec();                                          // a direction of length 1
 float RandomNonInclusive();                             // below 1, save for one time in many millions
