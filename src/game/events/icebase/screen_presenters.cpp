@@ -70,11 +70,11 @@ void IceBaseScreenUtils::SelectLevel(UIIceBaseLevelView& view, int levelIndex) c
     view.SetPackPosition(levelIndex, eventFlow_.GetCurrentEventLevelCount());
 }
 
-Routine IceBaseScreenUtils::AnimateLevels(UIIceBaseScreen& screen, int from) const {
+Routine IceBaseScreenUtils::AnimateLevels(UIIceBaseScreen& screen, int from, int passedLevelCount) const {
     UIIceBaseLevelsProgressView& levels = *screen.LevelsProgressView;
-    const int current = eventFlow_.LevelIndex(), passed = flowState_.PassedLevelCount.Value();
+    const int current = eventFlow_.LevelIndex();
     for (int level = from; level <= current; ++level) {
-        levels.AnimateLevelStateChange(level, CalculateLevelState(level, current, passed));
+        levels.AnimateLevelStateChange(level, CalculateLevelState(level, current, passedLevelCount));
         co_await Until([&levels] { return !levels.IsAnimating(); });
     }
     SelectLevel(*screen.SelectedLevelView, current);
@@ -140,13 +140,14 @@ Routine IceBaseScreenChangePresenter::RunRoutine(UIIceBaseScreen& screen) {
 
 Routine IceBaseScreenChangePresenter::PresentCompletionRoutine(UIIceBaseScreen& screen,
                                                                int presentedPassedLevelCount) const {
-    co_await screenUtils_.AnimateLevels(screen, presentedPassedLevelCount);
+    co_await screenUtils_.AnimateLevels(screen, presentedPassedLevelCount,
+                                        flowState_.PassedLevelCount.Value());
     // After the last level there is nothing to hurry for.
     if (eventFlow_.IsLastLevel()) screen.SetEventTimerActive(false);
 }
 
 Routine IceBaseScreenChangePresenter::PresentFailRoutine(UIIceBaseScreen& screen) const {
-    return screenUtils_.AnimateLevels(screen, eventFlow_.LevelIndex());
+    return screenUtils_.AnimateLevels(screen, eventFlow_.LevelIndex(), flowState_.PassedLevelCount.Value());
 }
 
 // --- passing a level for gems
@@ -165,10 +166,10 @@ Routine IceBaseScreenLevelAutocompletePresenter::RunRoutineCore(UIIceBaseScreen&
     flowState_.LevelAutocompleteCount.SetValue(flowState_.LevelAutocompleteCount.Value() + 1);
     const int oldLevel = eventFlow_.LevelIndex();
     eventFlow_.IncrementPassedLevelCount();
-    flowState_.PresentedPassedLevelCount = flowState_.PassedLevelCount.Value();
+    const int newLevel = eventFlow_.LevelIndex();
+    flowState_.PresentedPassedLevelCount = newLevel;  // the chain's end is shown at the next visit
     flowState_.PresentedSameLevelStartCount = 0;
-    co_await screenUtils_.AnimateLevels(screen, oldLevel);
-    if (eventFlow_.IsChainPassed()) screen.SetEventTimerActive(false);  // there is nothing to hurry for
+    co_await screenUtils_.AnimateLevels(screen, oldLevel, newLevel);
     co_await screenUtils_.MakeButtonsStateActualRoutine(*screen.Buttons);
     co_await rewardClaimPresenter_.RunRoutine(screen);
 }

@@ -41,8 +41,8 @@ public:
                                    std::optional<int> levelAutocompletePrice, bool animated);
     Routine MakeButtonsStateActualRoutine(UIIceBaseScreenButtons& buttons) const;
     void SelectLevel(UIIceBaseLevelView& view, int levelIndex) const;
-    // Shows the levels from this one to the current one as they are by now, one after another.
-    Routine AnimateLevels(UIIceBaseScreen& screen, int from) const;
+    // Shows the levels from this one to the current one, one after another, as if so many were passed.
+    Routine AnimateLevels(UIIceBaseScreen& screen, int from, int passedLevelCount) const;
 
 private:
     IceBaseFlowState& flowState_;

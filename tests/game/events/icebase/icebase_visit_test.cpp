@@ -131,7 +131,7 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     EXPECT_FALSE(Screen().IsOpened());
 }
 
-TEST_F(IceBaseVisit, WhoBuysTheLastLevelSeesItWonAtOnce) {
+TEST_F(IceBaseVisit, TheLastLevelThatWasBoughtIsShownAsWonAtTheNextVisit) {
     Begin();
     for (int level = 0; level < 2; ++level) IceBaseEventFlow::instance->IncrementPassedLevelCount();
     State().ClaimedRewardCount.SetValue(2);
@@ -141,14 +141,19 @@ TEST_F(IceBaseVisit, WhoBuysTheLastLevelSeesItWonAtOnce) {
     Open();
     ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
     ASSERT_TRUE(TapWhenThere(*Screen().Buttons->autocompleteLevelButton));
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIWheelRouletteScreen>(); }));
     const auto* last =
         dynamic_cast<UIIceBaseLevelSegmentView*>(Screen().LevelsProgressView->GetSegmentViews().back());
     ASSERT_TRUE(last);
-    EXPECT_TRUE(PassUntil([&] { return last->completedRoot->alpha == 1; }, 90));
-    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIWheelRouletteScreen>(); }));
+    EXPECT_EQ(last->activeRoot->alpha, 1);
+    EXPECT_TRUE(Screen().eventTimerWidget->Object().ActiveSelf());
+    tapsTheWayOn = true;  // he spins, and leaves the map
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMainMenu>(); }));
+    Pass(1);
+    Open();
+    EXPECT_TRUE(PassUntil([&] { return last->completedRoot->alpha == 1; }));
+    Pass(1);
     EXPECT_FALSE(Screen().eventTimerWidget->Object().ActiveSelf()) << "he need not hurry any more";
-    EXPECT_FALSE(IceBaseScreenController::instance->AreChangesAvailable())
-        << "the map would come by itself to show it once more";
 }
 
 TEST_F(IceBaseVisit, WhoClosesTheGameBeforeTheLevelIsThereKeepsHisCard) {
