@@ -1,6 +1,5 @@
 #include "game/level/flow/player_transitions_handler.h"
 
-#include "engine/animation/animator.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/base/math_ext.h"
@@ -14,7 +13,6 @@
 namespace game {
 namespace {
 constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds the hero lets them go first
-constexpr float kCheerFade = 0.15f;                          // seconds
 }  // namespace
 
 void PlayerTransitionsHandler::StartAnimation() {
@@ -53,10 +51,6 @@ void PlayerTransitionsHandler::EnterExit() {
     float delay = 0;
     if (GameModeController::instance->GetActiveModeType() == GameModeType::Hostages)
         delay = LevelManager::instance->IsLastLevel() ? kAfterLastHostages : kAfterHostages;
-    if (!LevelEndNode::instance->IsHelicopter())
-        EventRotatedInside = [] {
-            Character::instance->Animations().Animator().Play("Cheer", 0, kCheerFade);
-        };
     LevelEndNode::instance->TakeUnitInside(*this, 1, delay);
     if (delay > 0) StepAside();
 }

@@ -23,7 +23,6 @@ void AddTriggers(AnimatorGraph& graph, std::initializer_list<const char*> names)
 
 // States that nothing leads to: whoever needs them plays them by name.
 void AddPoses(AnimatorLayer& layer) {
-    layer.AddState("Cheer", "cheer");
     layer.AddState("Die", "die");
     layer.AddState("Die Forwards", "die forwards");
 }

@@ -33,8 +33,8 @@ enum class HitStyle {
     Count
 };
 
-// What the animators understand. All people have the states "Cheer", "Die" and "Die Forwards" too, to be
-// played by name.
+// What the animators understand. All people have the states "Die" and "Die Forwards" too, to be played by
+// name.
 
 // Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1 and 2.
 // The run and the sneak tell "Step", the blows "Strike".
