@@ -53,9 +53,8 @@ void ProposalController::Open() {
     const ShopItemsGeneratorBase& generator = ProposalManager::instance->GetShop();
     items_ = generator.GenerateItems(ProposalManager::ItemsAmount, ProposalManager::AlternativeItemsAmount);
     moneyInShop_.assign(RemoteConfigInitter::MoneyInShop.begin(), RemoteConfigInitter::MoneyInShop.end());
-    const bool isFirstShop =
-        ProposalManager::IsFirstShop() && dynamic_cast<const ShopItemsGeneratorConstant*>(&generator);
-    const ShopSettings* wishes = isFirstShop ? RemoteConfigInitter::FirstShopSettings.get() : nullptr;
+    const bool isConstant = dynamic_cast<const ShopItemsGeneratorConstant*>(&generator);
+    const ShopSettings* wishes = isConstant ? RemoteConfigInitter::FirstShopSettings.get() : nullptr;
     if (wishes) FollowWishes(*wishes);
     onlyOneItem_ = generator.onlyOneItem;
     const LevelProgress& progress = LevelProgress::Get();

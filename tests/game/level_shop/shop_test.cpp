@@ -397,9 +397,12 @@ TEST_F(ShopTest, ASnipersMissionIsNoPlaceForOtherWeapons) {
     EXPECT_GT(CountOffers(isWeapon), 0) << "in a tower guards stand on his way to the exit";
     State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::Missions);
     EXPECT_EQ(CountOffers(isWeapon), 0);
-    RemoteConfigInitter::FirstShopSettings = std::make_shared<ShopSettings>(ShopSettings{.ItemAmount = 1});
+    RemoteConfigInitter::FirstShopSettings = std::make_shared<ShopSettings>(
+        ShopSettings{.ItemAmount = 2, .ItemIds = {"weapon_ak47"}, .ItemModelsInt = {0}, .ItemPrices = {1}});
     Open();
-    EXPECT_TRUE(Slot(2).Object().ActiveSelf()) << "what is wished for a player's first shop is past";
+    EXPECT_FALSE(isWeapon(*Offered(0))) << "the wishes for a first shop say how much there is, not what";
+    EXPECT_EQ(Slot(0).adaptiveButton->moneyText->text, std::to_string(Offered(0)->GetShopCost()));
+    EXPECT_FALSE(Slot(2).Object().ActiveSelf());
 }
 
 TEST_F(ShopTest, HealthForEachLevelIsOfUseWhileThereIsANextOneOfTheSameRun) {
