@@ -38,6 +38,7 @@ void MissionsManager::OnStarted() {
 }
 
 Routine MissionsManager::RefreshRoutine() {
+    co_await NextTick();  // what was completed has left its place by then
     while (true) {
         co_await Until([] { return Period().IsOver(); });
         EventMissionsReseting();

@@ -87,6 +87,17 @@ TEST_F(MissionsTest, ThreeComeADay) {
     EXPECT_GT(heroes.size(), 5u);
 }
 
+TEST_F(MissionsTest, WhatWasPlayedHasLeftWhenNewOnesComeAtTheStart) {
+    State().MissionsManagerState.MissionDifficulty[0].SetValue(static_cast<int>(MissionDifficulty::Easy));
+    State().MissionsManagerState.MissionCompleted[0].SetValue(true);
+    LetPeriodEnd();
+    bool hasLeft = false;
+    Missions::EventMissionsReseting.Add(&world.Persistent().Create("listener"),
+                                        [&] { hasLeft = !MissionsManager::LoadMissions()[0]; });
+    StartLevel();
+    EXPECT_TRUE(hasLeft) << "the report counts it as unplayed";
+}
+
 TEST_F(MissionsTest, NoneComeBeforeTheirContract) {
     State().CoreLoopFlowState.CurrentPackIndex.SetValue(RemoteConfigInitter::MissionsStartAtContract - 1);
     StartLevel();
