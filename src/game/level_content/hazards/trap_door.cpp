@@ -61,6 +61,7 @@ void TrapDoor::OnTriggerEnter(Collider& other) {
     const Vec3 out = linkedDoor->exitPosition ? linkedDoor->exitPosition->Position() - partner.Position()
                                               : partner.Forward();
     isActive_ = linkedDoor->isActive_ = false;
+    SingletonTimer::FinishMyTimers(linkedDoor.Get());  // or it might work again before the hero is out
     ActivateLater();
     StopAllRoutines();
     StartRoutine(Fly(SetY(partner.Position(), hero->Object().Position().y), Normalized(SetY(out, 0))));
@@ -116,7 +117,8 @@ Routine TrapDoor::Fly(Vec3 landing, Vec3 rollOut) {
 
     hero.SetLocalScale(scale);
     EventCharacterEntered(false);
-    if (HeroIsDead()) co_return;  // poison goes on working on the way
+    if (linkedDoor) linkedDoor->ActivateLater();  // a hero who died on the way has not left it
+    if (HeroIsDead()) co_return;                  // poison goes on working on the way
     body.SetKinematic(false);
     if (UnitsManager::instance) UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance);
     Character::instance->Activate(false);

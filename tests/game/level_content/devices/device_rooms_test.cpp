@@ -40,6 +40,7 @@
 #include "game/level_content/props/explosive_barrel.h"
 #include "game/level_content/props/props_script.h"
 #include "game/level_content/props/safe_chest.h"
+#include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/player/inventory/player_perk.h"
 #include "game/widgets/world/level_timer.h"
@@ -488,21 +489,31 @@ TEST_F(DeviceRooms, AHatchTakesWhoStoodOnItBeforeItOpenedAgain) {
     EXPECT_TRUE(PassUntil([] { return HeroPlace().z < 7; }, 300));
 }
 
+TEST_F(DeviceRooms, AHatchDoesNotThrowBackWhoComesOutOfIt) {
+    Enter("hatch");
+    WalkTo({7.5f, 5.5f}, 0.45f);
+    ASSERT_TRUE(PassUntil([] { return Playing() && HeroPlace().z > 14; }, 300));
+    Character::instance->Object().SetPosition({7.5f, 0, 5.5f});  // before the other one works again
+    Pass(3);
+    EXPECT_NEAR(HeroPlace().z, 14.3f, 0.4f);
+}
+
 TEST_F(DeviceRooms, WhoDiesInAHatchIsRevivedWhole) {
     Enter("hatch");
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     const LoosePart& cape = Character::instance->Object().AddChild("Cape").AddComponent<LoosePart>();
     WalkTo({7.5f, 5.5f}, 0.45f);
     ASSERT_TRUE(PassUntil([] { return HeroPlace().z > 11; }, 300));
+    PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_extralife"), true, false);
     PlayerStatsHandler::instance->GetHit(HitType::Instant, nullptr, 1000, kZero);
     ASSERT_TRUE(PlayerStatsHandler::instance->Dead());
-    Pass(2);
-    PlayerStatsHandler::instance->Revive();
+    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 600));
     Pass(0.1f);
     EXPECT_TRUE(cape.Enabled()) << "it hangs stiff";
     EXPECT_NEAR(Character::instance->Object().LocalScale().x, 1, 0.01f);
     EXPECT_TRUE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance));
-    EXPECT_TRUE(WalkToTheExit());
+    ASSERT_TRUE(WalkTo({2.5f, 12.5f}, 0.3f));
+    EXPECT_TRUE(PassUntil([] { return HeroPlace().z < 7; }, 300)) << "the way back is open";
 }
 
 TEST_F(DeviceRooms, PoisonWearsOffStackByStack) {
