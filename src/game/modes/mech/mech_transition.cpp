@@ -48,12 +48,14 @@ float ArrivalSpeed(float distance) {
 
 Routine MechShootingTransition::RunRoutine() {
     constexpr float kBreath = 0.7f;  // seconds before the fire
+    const auto lives = [](const Ref<EnemyFSM>& enemy) { return enemy && !enemy->Died(); };
     const HeroShelter shelter;
     Gameplay::atGuns = true;
     co_await Board();
     Merge();
     Announce();
-    if (EnemyCollection::instance->GetEnemiesLeft() > 0) {
+    // Friends count as enemies left, but the fire spares them.
+    if (std::ranges::any_of(EnemyCollection::AllEnemies(), lives)) {
         co_await Seconds(kBreath);
         co_await BurnEverybody();
     }

@@ -8,6 +8,7 @@
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/enemy_collection.h"
+#include "game/enemies/kinds/non_enemy.h"
 #include "game/level/flow/revive_popup.h"
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_course.h"
@@ -42,14 +43,18 @@ protected:
         return TheMech().Object().Position() - kForward * 3.0f;
     }
 
-    // Everything up to the course, by a hero whom nothing hurts.
+    // Everything up to the course.
     bool TakeTheMech() {
         Enter();
-        if (!PassUntil([] { return InLevel() && Character::instance; })) return false;
+        return PassUntil([] { return InLevel() && Character::instance; }) && GoToTheMech(&Target);
+    }
+    // A hero whom nothing hurts stands there until this holds.
+    template <typename Condition>
+    bool GoToTheMech(Condition isDone) {
         ProtectHero();
         const Vec3 seat = TheMech().Object().Position() - kForward * 3.0f;
         PassUntil([&] {
-            if (Target() || Dead()) return true;
+            if (isDone() || Dead()) return true;
             if (!PassMenuAndShop()) {
                 if (Playing() && glm::distance(HeroPlace(), seat) < 0.5f) {
                     LetGo();
@@ -60,7 +65,7 @@ protected:
             return false;
         });
         LetGo();
-        return Target();
+        return isDone();
     }
     void Wreck() { Target()->GetHit(HitType::Instant, Target(), 1000, kZero); }
 };
@@ -100,6 +105,16 @@ TEST_P(EachMechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
         End();
     }
     EXPECT_GE(won, kFights / 4) << level;
+}
+
+TEST_F(MechLevel, DrivesOffAtOnceWhenOnlyAFriendIsLeft) {
+    Enter();
+    ASSERT_TRUE(PassUntil([] { return InLevel() && Character::instance; }));
+    EnemyFSM& guard = *EnemyCollection::AllEnemies().front();
+    guard.Object().AddComponent<NonEnemyFSM>().Init(guard, {}, UnitRole::Enemy, 1);
+    EnemyCollection::instance->KillAll();
+    ASSERT_TRUE(GoToTheMech([] { return TheMech().Object().Parent() == &Character::instance->Object(); }));
+    EXPECT_FALSE(AlertEnabler::IsEnabled()) << "he burns nobody first";
 }
 
 TEST_F(MechLevel, GoesWithTheFingerThatMovesThoughAnotherRests) {
