@@ -13,8 +13,8 @@ namespace game {
 void MissionHeroUnlocker::OnStarted() {
     SingletonTimer::AddTimer(0.1f, this, [this] {
         if (ActiveAndEnabled()) Listen<&MissionHeroUnlocker::UnlockHeroes>(LevelProgress::EventCompleteLevel);
-        UnlockHeroes();
     });
+    UnlockHeroes();
 }
 
 void MissionHeroUnlocker::UnlockHeroes() {

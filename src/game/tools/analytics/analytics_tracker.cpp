@@ -79,6 +79,7 @@ void AnalyticsTracker::OnEnabled() {
     Reports::current = this;
     ListenToAll();
     Listen<&AnalyticsTracker::SendStartTime>(LevelFlowController::instance->EventInitStarted);
+    Listen<&AnalyticsTracker::TrackSkinUnlocked>(HeroManager::instance->EventHeroUnlocked);
     Listen<&AnalyticsTracker::TrackMissionExitOnGameStart>(MissionFlow::EventMissionLeftAtStart);
     UISystem::AddShownListener<&AnalyticsTracker::OnQuestWindowShown, UIQuests>(this);
     UISystem::AddHiddenListener<&AnalyticsTracker::OnHeroMenuHidden, UIHeroMenu>(this);
@@ -93,9 +94,7 @@ void AnalyticsTracker::OnStarted() {
     if (std::exchange(AppLaunched, false)) SendCollectionEvent();
     if (MissionFlow::IsAtMissions()) ZubWrapper::TrackEvent("mission_level_start", GetMissionData());
 
-    HeroManager& heroes = *HeroManager::instance;
-    heroes.EventHeroUpgraded.Add<&AnalyticsTracker::HeroManager_EventUpgraded>(this);
-    heroes.EventHeroUnlocked.Add<&AnalyticsTracker::TrackSkinUnlocked>(this);
+    HeroManager::instance->EventHeroUpgraded.Add<&AnalyticsTracker::HeroManager_EventUpgraded>(this);
     LevelEndFunctions& end = *LevelEndFunctions::instance;
     end.EventContinueOnDeath.Add<&AnalyticsTracker::LevelEndFunctions_EventContinueOnDeath>(this);
     end.EventProceedLevel.Add<&AnalyticsTracker::SendTowerLevelComplete>(this);

@@ -4,6 +4,7 @@
 #include "game/core/save/states_hero.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
+#include "game/economy/heroes/mission_hero_unlocker.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/events/missions/mission_popup.h"
@@ -118,13 +119,18 @@ TEST_F(MissionPlay, AHeistIsWonAndTheOwnRunIsThereAgain) {
 }
 
 TEST_F(MissionPlay, WhoClosesTheGameAfterTheExitHasWon) {
+    const int missions = MissionHeroUnlocker::instance->GetMissionsToUnlock(HeroType::outfit_imposter);
+    FindRecord<&MissionProgressData::Type>(MissionFlowState::instance->MissionProgress, GameModeType::Sniper)
+        ->Count.SetValue(missions - 1);
     Enter(0);
     ASSERT_TRUE(WalkToTheExit());
     KeyValueStore::Shared().Flush();
     KillAndStart();
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     EXPECT_EQ(Run(), run_);
-    EXPECT_EQ(Won(), 1);
+    EXPECT_EQ(Won(), missions);
+    EXPECT_TRUE(HeroManager::instance->IsUnlocked(HeroType::outfit_imposter));
+    EXPECT_EQ(TutorialState::GetLastUnlockedSkin(), kNoHero) << "the hero whom it won him was not shown";
 }
 
 TEST_F(MissionPlay, TheLastTargetEndsIt) {
