@@ -62,6 +62,13 @@ protected:
         Pass(seconds);
     }
 
+    void TellWhere() override {
+        WorldTest::TellWhere();
+        if (!Character::instance) return;
+        const Vec3 place = Mover().Object().Position();
+        std::printf("  hero at %.1f %.1f\n", place.x, place.z);
+    }
+
     Character& Mover() { return *Character::instance; }
     PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
     Vec3 Velocity() { return Mover().Body().Velocity(); }

@@ -109,6 +109,12 @@ protected:
     }
 
     std::string Level() { return Game().ActiveScene().Path(); }
+    void TellWhere() override {
+        if (!game_) return;
+        const Vec3 hero = Character::instance ? HeroPlace() : kZero;
+        std::printf("  in %s after %.1f s, hero at %.1f %.1f, %s\n", Level().c_str(), Time::Now(), hero.x,
+                    hero.z, Playing() ? "playing" : "not playing");
+    }
     // Whether a level stands ready: its intro has begun.
     static bool InLevel() { return LevelFlowController::instance && Gameplay::introStarted; }
     static bool Playing() {

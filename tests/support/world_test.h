@@ -1,6 +1,8 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <cstdio>
+
 #include "engine/core/log.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
@@ -25,10 +27,14 @@
 //             BegunContract   by somebody who has come as far as the live events
 //                 TowerTest   into the tower
 
-// An error in the log fails the test, unless it said with ExpectErrors that some will come.
+// An error in the log fails the test, unless it said with ExpectErrors that some will come. Each failure
+// tells where the game stood.
 class LoggedTest : public testing::Test {
 protected:
-    LoggedTest() { engine::Log::ForgetErrors(); }
+    LoggedTest() {
+        engine::Log::ForgetErrors();
+        testing::UnitTest::GetInstance()->listeners().Append(&failures_);
+    }
     ~LoggedTest() override {
         engine::Log::SetQuiet(false);
         if (errorsExpected_) {
@@ -37,15 +43,27 @@ protected:
             EXPECT_EQ(engine::Log::ErrorCount(), 0) << engine::Log::Errors().front();
         }
         engine::Log::ForgetErrors();
+        testing::UnitTest::GetInstance()->listeners().Release(&failures_);
     }
 
     void ExpectErrors() {
         errorsExpected_ = true;
         engine::Log::SetQuiet(true);
     }
+    // Prints where the game stands: the time, the level, the hero's place.
+    virtual void TellWhere() {}
 
 private:
+    struct FailureListener : testing::EmptyTestEventListener {
+        explicit FailureListener(LoggedTest& test) : test(test) {}
+        void OnTestPartResult(const testing::TestPartResult& result) override {
+            if (result.failed()) test.TellWhere();
+        }
+        LoggedTest& test;
+    };
+
     bool errorsExpected_ = false;
+    FailureListener failures_{*this};
 };
 
 // Strikes a key of the keyboard in the world that runs.
@@ -64,6 +82,7 @@ protected:
     }
     // Lets scaled game time pass.
     void Pass(float seconds) { world.Tick(static_cast<int>(seconds * engine::Time::kTicksPerSecond + 0.5f)); }
+    void TellWhere() override { std::printf("  after %.2f s\n", engine::Time::Now()); }
 
     engine::World world;
 };
