@@ -92,6 +92,7 @@ void EventShopTimersController::OnChestClicked(Type type, Vec3 position, UIPopUp
 void EventShopTimersController::OnChestUnlockClicked() {
     if (!UISystem::IsOpened<UIEventChestInfoPopup>()) return;  // it closes: this chest is bought
     if (!CurrencyManager::instance->TrySpend(RewardType::Gems, Cost(isSmallChest_), "PurchaseItem")) return;
+    PlayUiSound(AudioPlace::UI_Button_Click);
     const int index = isSmallChest_ ? EventChests::kSmall : EventChests::kBig;
     const auto [reward, bestPrize] =
         RewardGeneratorChooser::GenerateEventChestReward(EventType::Tesla, index);

@@ -1,8 +1,10 @@
 #include "game/offers/purchase_item.h"
 
 #include "engine/core/time.h"
+#include "game/core/sound/audio_places.h"
 #include "game/widgets/button.h"
 #include "game/widgets/pop_up_notificator.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -21,6 +23,7 @@ void UIPurchaseItem::OnClick() {
     const auto now = static_cast<float>(Time::UnscaledNow());
     if (lastClick_ >= 0 && now - lastClick_ < kBetweenPurchases) return;
     lastClick_ = now;
+    PlayUiSound(AudioPlace::Button_Click);
     EventOnClick(model_.Data, Object().Position(), *notificator_);
 }
 

@@ -1,6 +1,7 @@
 #include "game/offers/shop_window.h"
 
 #include "game/core/config/purchases.h"
+#include "game/core/sound/audio_places.h"
 #include "game/offers/limited_hero_popup.h"
 #include "game/offers/offer_widget.h"
 #include "game/offers/shop_controller.h"
@@ -8,6 +9,7 @@
 #include "game/widgets/button.h"
 #include "game/widgets/pop_up_notificator.h"
 #include "game/widgets/timer_widget.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -88,6 +90,7 @@ Routine UIShop::ShowAnimation() {
 }
 
 Routine UIShop::HideAnimation() {
+    PlayWindowClick(AudioPlace::UI_Button_Click);
     content->SetActive(false);
     Object().SetActive(false);
     isVisit_ = false;

@@ -84,6 +84,7 @@ UISpecialOfferButton& AddLimitedOfferButton(RectTransform& column) {
     RectTransform& place = AddRect(column, "Limited offer").Attach({1, 1}).SetSizeDelta({168, 168});
     place.SetAnchoredPosition({-kEdge, -kSideTop - kSideButton.y - kGap * 2});
     UIButton& button = AddButton(place, {.icon = "gift", .look = kOrangeKey});
+    button.soundType = UIButton::SoundType::None;
     RectTransform& time = AddRect(place, "Time").SetAnchors({0.5f, 0}).SetSizeDelta({190, 44});
     Text& words = AddLabel(time.SetAnchoredPosition({0, -8}), "", kSmallText);
     UITimerWidget& timer =

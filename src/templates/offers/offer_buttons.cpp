@@ -14,6 +14,7 @@ UIOfferWidgetBase& AddOfferButton(RectTransform& column, std::string_view icon, 
     RectTransform& place = AddPlace(column, "Offer", kSize);
     RectTransform& key = AddRect(place, "Key").Attach({0.5f, 1}).SetSizeDelta(Vec2(kKey));
     UIButton& button = AddButton(key, {.icon = icon, .look = look});
+    button.soundType = UIButton::SoundType::None;
     RectTransform& time = AddRect(place, "Time").Attach({0.5f, 0}).SetSizeDelta({190, 44});
     Text& words = AddLabel(time, "", kSmallText);
     UITimerWidget& timer =

@@ -35,6 +35,7 @@ struct OfferFrame {
 
 OfferFrame AddOfferFrame(RectTransform& windows, const LocalizedString& name) {
     const PopupFrame popup = AddPopup(windows, name.DefaultValue(), {940, 960}, name);
+    popup.close.soundType = UIButton::SoundType::None;
     AddIcon(popup.body, "rays", 640, Vec2(0.5f), {0, 60}, kGlow.WithAlpha(0.8f));
     RectTransform& time = AddRect(popup.body, "Time left").Attach({0.5f, 1}).SetSizeDelta({300, 76});
     UITimerWidget& timer = AddTimeLeft(time);
@@ -61,6 +62,7 @@ Text& AddOther(const OfferFrame& frame, std::string_view icon) {
 
 void AddLimitedHeroPopup(SharedScreens& screens) {
     const OfferFrame frame = AddOfferFrame(screens.windows, kHeroPack);
+    frame.take.soundType = UIButton::SoundType::None;  // the popup goes at once
     AddOther(frame, "").text = kNewHero;
     Text& money = AddOther(frame, "coin");
     Text& tokens = AddOther(frame, "token");

@@ -84,6 +84,7 @@ void AddShop(SharedScreens& screens) {
     RectTransform& time = AddRect(frame.column, "Event time").Attach({1, 0}).SetSizeDelta({300, 76});
     shop.eventTimer = &AddTimeLeft(time.SetAnchoredPosition({-kEdge, kEdge * 2 + 27}));
     shop.backButton = &AddBackButton(frame.column);
+    shop.backButton->soundType = UIButton::SoundType::None;  // the shop clicks as it goes
     RectTransform& eventKey =
         AddRect(*shop.backButton->Object().Find("Key")->Rectangle(), "Event key").Stretch();
     DrawButtonFace(eventKey, {.icon = "back", .look = kVioletKey});

@@ -61,7 +61,9 @@ OfferPanel AddOfferPanel(RectTransform& shelves, const LocalizedString& name, co
     Text& words = AddLabel(title.SetAnchoredPosition({36, -14}), name, kHeadText);
     words.align = Align::Left;
     RectTransform& time = AddRect(seen, "Time left").Attach({1, 1}).SetSizeDelta({310, 68});
-    return {seen, MakeButton(place, seen), AddTimeLeft(time.SetAnchoredPosition({-28, -24}))};
+    UIButton& button = MakeButton(place, seen);
+    button.soundType = UIButton::SoundType::None;
+    return {seen, button, AddTimeLeft(time.SetAnchoredPosition({-28, -24}))};
 }
 
 RewardWidget& AddTileItem(RectTransform& row, const char* name) {
@@ -194,6 +196,7 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
     Text& words = AddLabel(amount.SetAnchoredPosition({0, 170}), "", kHeadText);
     const Price price = AddPrice(seen, "gem");
     UIButton& button = MakeButton(place, seen);
+    button.soundType = UIButton::SoundType::None;  // it clicks by itself
     UIPurchaseItem& tile = place.Object().AddComponent<UIPurchaseItem>([&](UIPurchaseItem& part) {
         part.animatedTransform = &place.Object();
         part.button = &button;

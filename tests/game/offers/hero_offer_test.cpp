@@ -37,18 +37,22 @@ protected:
     }
 };
 
-TEST_F(HeroOffer, OneTapIsHeardAsOneClick) {
+TEST_F(HeroOffer, ClicksOnceAsItComesAndGoes) {
     BeginWithTheOffer();
-    tapsTheWayOn = false;
-    const auto clicks = [&](const UIButton& key) {
-        EXPECT_TRUE(PassUntil([&] { return key.CanBeClicked() && IsInSight(key); }));
-        Pass(1);
-        Tap(key.Object());
+    const auto heard = [&] {
         return std::ranges::count_if(Game().FindAll<AudioEmitter>(), [](const AudioEmitter* sound) {
             const AudioPlace place = sound->MyPlace();
             return sound->IsPlaying() &&
                    (place == AudioPlace::UI_Button_Click || place == AudioPlace::Button_Click);
         });
+    };
+    EXPECT_EQ(heard(), 1) << "it opens by itself";
+    tapsTheWayOn = false;
+    const auto clicks = [&](const UIButton& key) {
+        EXPECT_TRUE(PassUntil([&] { return key.CanBeClicked() && IsInSight(key); }));
+        Pass(1);
+        Tap(key.Object());
+        return heard();
     };
     const UILimitedHeroOfferPopup& offer = UISystem::Get<UILimitedHeroOfferPopup>();
     EXPECT_EQ(clicks(*offer.closeButton), 1);
@@ -56,7 +60,7 @@ TEST_F(HeroOffer, OneTapIsHeardAsOneClick) {
     EXPECT_EQ(clicks(*offer.closeButton), 1);
     UISystem::BuildAndShow<UIShop>();
     EXPECT_EQ(clicks(*UISystem::Get<UIShop>().limitedHeroPanel), 1);
-    EXPECT_EQ(clicks(*offer.offerButton), 1);
+    EXPECT_EQ(clicks(*offer.offerButton), 1) << "though the shop goes with it";
 }
 
 // The menu stands open below it, before the level can begin.

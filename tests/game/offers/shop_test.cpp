@@ -2,6 +2,7 @@
 
 #include "engine/input/input.h"
 #include "game/core/publisher/pellum.h"
+#include "game/core/sound/audio_emitter.h"
 #include "game/offers/event_shop_timers.h"
 #include "game/offers/offers_test.h"
 #include "game/offers/roomy_shelves.h"
@@ -131,6 +132,39 @@ TEST_F(GemShopTest, ChestOfTheEventIsPaidOnceAndShown) {
     EXPECT_EQ(chests, 1);
     EXPECT_EQ(Has(RewardType::Gems), price + fromChests);
     EXPECT_TRUE(IsOpen<UIChestScreen>());
+}
+
+// Some windows click by themselves as they come and go, and one tap may move several of them.
+TEST_F(GemShopTest, EachTapIsHeardAsOneClick) {
+    const auto clicks = [&](const UIButton& key) {
+        Pass(1.5f);
+        Tap(key);
+        return std::ranges::count_if(world.FindAll<AudioEmitter>(), [](const AudioEmitter* sound) {
+            const AudioPlace place = sound->MyPlace();
+            return sound->IsPlaying() &&
+                   (place == AudioPlace::UI_Button_Click || place == AudioPlace::Button_Click);
+        });
+    };
+    StartLevel({.WithMenuButtons = true});
+    OpenShop();
+    EXPECT_EQ(clicks(*Tile(0).button), 1) << "he can't pay";
+    Give(RewardType::Gems, 1000);
+    for (const bool overAnotherWindow : {false, true}) {
+        SCOPED_TRACE(overAnotherWindow);
+        StartLevel({.WithMenuButtons = true});
+        GoTo(LevelFlowType::EventTower);
+        if (overAnotherWindow) {
+            UISystem::instance->StartRoutine(UIShop::VisitRoutine());
+        } else {
+            UISystem::BuildAndShow<UIShop>();
+        }
+        EXPECT_EQ(clicks(*Tile(0).button), 1);
+        ASSERT_TRUE(IsOpen<UIConfirmPopup>());
+        EXPECT_EQ(clicks(*Get<UIConfirmPopup>().closeButton), 1);
+        EXPECT_EQ(clicks(*Get<UIShop>().eventBigChest->button), 1);
+        EXPECT_EQ(clicks(*Get<UIEventChestInfoPopup>().Info()->unlockButton), 1);
+        ASSERT_TRUE(IsOpen<UIChestScreen>());
+    }
 }
 
 // Somebody who is short of gems goes to the shop, and goes on where he was.

@@ -2,13 +2,11 @@
 
 #include "engine/store/key_value_store.h"
 #include "game/base/routines.h"
-#include "game/core/sound/audio_places.h"
 #include "game/economy/rewards/currency_manager.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/button.h"
 #include "game/widgets/currency_animations.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -22,11 +20,6 @@ void UIKeysToGemsPopup::Init() {
 }
 void UIKeysToGemsPopup::Build() {
     for (const Ref<UIButton>& button : {confirmButton, closeButton}) button->SetInteractable(true);
-}
-
-Routine UIKeysToGemsPopup::ShowAnimation() {
-    PlayUiSound(AudioPlace::Button_Click);
-    return UISwiftPopup::ShowAnimation();
 }
 
 void UIKeysToGemsPopup::StartRewardAnimation(const RewardItem& rewardItem) {

@@ -20,7 +20,6 @@ public:
     void Init() override;
     void Build() override;
     void Close() override { CloseButtonClicked(); }
-    Routine ShowAnimation() override;
 
 private:
     Routine RewardAnimation(RewardItem rewardItem);

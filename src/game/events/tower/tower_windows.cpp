@@ -1,7 +1,6 @@
 #include "game/events/tower/tower_windows.h"
 
 #include "game/core/save/states_events.h"
-#include "game/core/sound/audio_places.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/framework/event_settings.h"
 #include "game/events/tower/tower_flow.h"
@@ -11,7 +10,6 @@
 #include "game/widgets/blocker.h"
 #include "game/widgets/button.h"
 #include "game/widgets/timer_widget.h"
-#include "game/widgets/ui_sound.h"
 
 namespace game {
 
@@ -83,11 +81,6 @@ void UITowerCompletePopup::Init() {
     confirmButton->Clicked.Add<&UITowerCompletePopup::Close>(this);
 }
 void UITowerCompletePopup::Build() { model_ = TowerCompletePopupController::instance->GetModel(); }
-
-Routine UITowerCompletePopup::ShowAnimation() {
-    PlayUiSound(AudioPlace::Button_Click);
-    return UISwiftPopup::ShowAnimation();
-}
 
 void TowerCompletePopupController::Show(UITowerCompletePopup::Model model, std::function<void()> confirmed) {
     model_ = model;

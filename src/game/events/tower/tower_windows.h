@@ -77,7 +77,6 @@ public:
     void Init() override;
     void Build() override;
     void Close() override { Confirmed(); }
-    Routine ShowAnimation() override;
 
 private:
     Model model_;

@@ -2,10 +2,12 @@
 
 #include "engine/canvas/canvas_tweens.h"
 #include "engine/tweens/object_tweens.h"
+#include "game/core/sound/audio_places.h"
 #include "game/ui/window/ui_system.h"
 #include "game/widgets/blocker.h"
 #include "game/widgets/button.h"
 #include "game/widgets/entrances.h"
+#include "game/widgets/ui_sound.h"
 
 namespace game {
 namespace {
@@ -43,12 +45,14 @@ Routine UIPopup::HideAnimation() {
 
 Routine UISwiftPopup::ShowAnimation() {
     UIBlocker::Hide();
+    PlayWindowClick(AudioPlace::Button_Click);
     Object().SetActive(true);
     Darken(kPanelTime);
     co_await GrowIn(*panel, 0, kPanelTime, Ease::OutCirc);
 }
 
 Routine UISwiftPopup::HideAnimation() {
+    PlayWindowClick(AudioPlace::Button_Click);
     ShrinkAway(*panel, 0.3f, kSwiftTime, Ease::OutQuad);
     co_await Clear(kClearTime);
 }

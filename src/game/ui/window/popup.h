@@ -33,7 +33,8 @@ protected:
     Tween Clear(float seconds);
 };
 
-// One whose panel is gone in a moment, before the shade is.
+// One whose panel is gone in a moment, before the shade is. It clicks as it comes and goes: keys that only
+// open or close it are silent.
 class UISwiftPopup : public UIPopup {
 public:
     Routine ShowAnimation() override;

@@ -181,6 +181,7 @@ void AddLevelConfirmPopup(SharedScreens& screens) {
     UIButton& confirm =
         AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey, .textSize = kBigText});
     confirm.waitsForCalm = true;  // it comes where +1 LEVEL was tapped
+    popup.close.soundType = confirm.soundType = UIButton::SoundType::None;
     popup.Fill<UILevelConfirmPopup>([&](UILevelConfirmPopup& window) {
         window.confirmButton = &confirm;
         window.cost = key.Object().GetComponentInChildren<Text>();

@@ -153,6 +153,7 @@ void BuildPopupInfo(SceneObject& object, const EventChest& chest) {
     // Over the panel's lower edge, where nobody misses it when there is nothing to buy.
     RectTransform& key = AddRect(panel, "Open").SetAnchors({0.5f, 0}).SetSizeDelta({460, 160});
     UIButton& open = AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey});
+    open.soundType = UIButton::SoundType::None;  // the purchase clicks
     UIChestInfo& info = object.AddComponent<UIChestInfo>([&](UIChestInfo& part) {
         Fill(part, amounts);
         part.unlockButton = &open;

@@ -101,6 +101,7 @@ void AddCompletePopup(SharedScreens& screens) {
     AddIcon(popup.body, "trophy", 400, Vec2(0.5f), {0, 90});
     RectTransform& go = AddRect(popup.body, "Go on").Attach({0.5f, 0}).SetSizeDelta({560, 170});
     UIButton& confirm = AddButton(go, {.label = kNextTower});
+    popup.close.soundType = confirm.soundType = UIButton::SoundType::None;
     popup.Fill<UITowerCompletePopup>([&](UITowerCompletePopup& window) { window.confirmButton = &confirm; });
 }
 

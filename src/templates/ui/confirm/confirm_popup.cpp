@@ -27,6 +27,7 @@ void AddConfirmPopup(SharedScreens& screens) {
     Image& mark = AddIcon(box, "check", 56, Vec2(0.5f), {0, 5});
     AddPlainText(AddRect(seen, "Words").Stretch(kTick + kGap), kShowAgain, kBodyText);
 
+    popup.close.soundType = confirm.soundType = UIButton::SoundType::None;
     popup.Fill<UIConfirmPopup>([&](UIConfirmPopup& window) {
         window.headerText = popup.panel.Object().Find("Head/Title")->GetComponent<Text>();
         window.messageText = &message;
