@@ -16,8 +16,10 @@ UIMissionsHeroUnlocker::ProgressBar AddProgressBar(RectTransform& panel, std::st
 
 UIButton& AddWayButton(RectTransform& column, std::string name, const KeyLook& look) {
     RectTransform& place = AddRect(column, std::move(name)).SetAnchors({0.5f, 0}).SetSizeDelta({520, 170});
-    return AddButton(place.SetAnchoredPosition({0, kKeyUp}),
-                     {.label = "-", .look = look, .textSize = kBodyText});
+    UIButton& button = AddButton(place.SetAnchoredPosition({0, kKeyUp}),
+                                 {.label = "-", .look = look, .textSize = kBodyText});
+    button.soundType = UIButton::SoundType::None;  // the panel clicks by itself
+    return button;
 }
 
 }  // namespace

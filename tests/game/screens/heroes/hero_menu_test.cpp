@@ -6,6 +6,8 @@
 #include "engine/render/mesh_renderer.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/sound/audio_emitter.h"
+#include "game/core/sound/audio_places.h"
 #include "game/economy/heroes/hero_so.h"
 #include "game/offers/shop_window.h"
 #include "game/player/inventory/player_weapon.h"
@@ -213,6 +215,10 @@ TEST_F(HeroMenuTest, PageOfALockedHeroTellsHowToWinHim) {
             const auto& bar = panel.missions.container->ActiveSelf() ? panel.missions : panel.stars;
             EXPECT_EQ(bar.counter->text, way.progress);
             Tap(*panel.lockedButton);
+            const auto clicks = [](const AudioEmitter* sound) {
+                return sound->IsPlaying() && sound->MyPlace() == AudioPlace::UI_Button_Click;
+            };
+            EXPECT_EQ(std::ranges::count_if(world.FindAll<AudioEmitter>(), clicks), 1);
             const auto* message = panel.notificator->Object().GetComponentInChildren<UIPopUpMessage>();
             ASSERT_TRUE(message);
             EXPECT_EQ(message->messageText->text, way.message);
