@@ -41,10 +41,16 @@ Routine MusicPlayer::Change(MusicType musicType, bool instantly) {
         // What went silent with the last level must not come back for this moment.
         if (musicEmitter->VolumeCoefficient() <= 0) musicEmitter->SetPlaying(false);
         GoSilent();
+        isTurnedDown_ = false;  // only for the change
         co_await Seconds(transitionTimeIn);
     }
     PlayTrack(musicType);
-    if (fades) GoNormal();
+    if (!fades) co_return;
+    if (isTurnedDown_) {
+        musicEmitter->SetVolumeCoefficient(volumeMinK);
+    } else {
+        GoNormal();
+    }
 }
 
 void MusicPlayer::PlayTrack(MusicType musicType) {
@@ -60,11 +66,13 @@ void MusicPlayer::PlayTrack(MusicType musicType) {
 
 // What is quiet already, as between two levels, must not be heard at full volume once more.
 void MusicPlayer::GoSilent() {
+    isTurnedDown_ = true;
     const float now = std::min(musicEmitter->VolumeCoefficient(), volumeDefaultK);
     musicEmitter->TransitionVolumeCoefficient(now, volumeMinK, transitionTimeIn);
 }
 
 void MusicPlayer::GoNormal() {
+    isTurnedDown_ = false;
     musicEmitter->TransitionVolumeCoefficient(volumeMinK, volumeDefaultK, transitionTimeOut);
 }
 

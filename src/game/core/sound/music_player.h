@@ -67,6 +67,7 @@ private:
 
     MusicType lastMusicType_ = MusicType::Core;
     bool isMusicStarted_ = false;
+    bool isTurnedDown_ = false;  // until GoNormal, also over a change
 };
 
 }  // namespace game

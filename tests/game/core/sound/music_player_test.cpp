@@ -64,6 +64,18 @@ TEST_F(MusicPlayerTest, AChangeDipsUnlessItIsInstantAndTheLastOneCounts) {
     EXPECT_FLOAT_EQ(source->volume, 0.8f);
 }
 
+TEST_F(MusicPlayerTest, AnotherFlowsTrackStaysDownUntilPlayBegins) {
+    player->PlayLevelFlowMusic(LevelFlowType::Core);
+    player->PlayLevelFlowMusic(LevelFlowType::EventTesla);
+    player->GoSilent();
+    Pass(1);
+    EXPECT_EQ(source->clip, Factory());
+    EXPECT_FLOAT_EQ(source->volume, 0.2f);
+    player->GoNormal();
+    Pass(0.4f);
+    EXPECT_FLOAT_EQ(source->volume, 0.8f);
+}
+
 TEST_F(MusicPlayerTest, ASilentTrackIsNotHeardAgainBeforeTheNext) {
     player->PlayLevelFlowMusic(LevelFlowType::Core);
     player->GoSilentInstantly();
