@@ -59,9 +59,8 @@ std::vector<ITarget*> UnitsManager::GetTargets(const ITarget* requester, UnitRol
                                                float distance) const {
     std::vector<ITarget*> targets = GetTargetsByRoleAndDistance(roleMask, position, distance);
     if (!requester || !requester->InSmoke() || !SmokeCover::instance) return targets;
-    for (ITarget* unit : SmokeCover::instance->GetTargetsInPosition(requester->Position()))
-        if (TargetMasks::IsInMask(unit->Role(), roleMask) && !std::ranges::count(targets, unit))
-            targets.push_back(unit);
+    for (ITarget* unit : SmokeCover::instance->GetTargetsInPosition(position))
+        if (TargetMasks::IsInMask(unit->Role(), roleMask)) targets.push_back(unit);
     return targets;
 }
 

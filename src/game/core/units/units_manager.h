@@ -22,7 +22,8 @@ public:
     std::vector<ITarget*> GetAllTargets(UnitRole roleMask) const;
     // Each is found within `distance` times its own vision reduction.
     std::vector<ITarget*> GetTargetsByRoleAndDistance(UnitRole roleMask, Vec3 position, float distance) const;
-    // The same, and who stands in one smoke with the one who looks; he may be none.
+    // The same, and for somebody in smoke all who stand in smoke near that place, be they found already or
+    // not.
     std::vector<ITarget*> GetTargets(const ITarget* requester, UnitRole roleMask, Vec3 position,
                                      float distance) const;
     // Those of the role that a ray meets, whatever stands before them.

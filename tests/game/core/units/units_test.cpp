@@ -1,4 +1,5 @@
 #include "engine/physics/collider.h"
+#include "game/core/units/smoke_cover.h"
 #include "game/core/units/units_manager.h"
 #include "support/world_test.h"
 
@@ -51,6 +52,21 @@ TEST_F(UnitsTest, FindsByRoleAndDistance) {
     hostage.targetable = true;
     EXPECT_EQ(units.RaycastAllTargets(kZero, kForward, kAllies, 20), (Found{&hostage, &player}));
     EXPECT_EQ(units.RaycastAllTargets(kZero, kForward, kAllies, 6), Found{&hostage});
+}
+
+struct Smoke final : SmokeCover {
+    std::vector<ITarget*> GetTargetsInPosition(Vec3) const override { return covered; }
+    bool ShowsUnit(const ITarget&) const override { return false; }
+    bool Covers(Vec3) const override { return true; }
+    std::vector<ITarget*> covered;
+};
+
+TEST_F(UnitsTest, SmokeHidesNobodyFromWhoStandsInIt) {
+    Create("smoke").AddComponent<Smoke>().covered = {&hostage, &player, &enemy};
+    player.targetable = false;
+    EXPECT_EQ(units.GetTargets(&enemy, kAllies, kZero, 5), Found{&hostage});
+    enemy.SetInSmoke(true);
+    EXPECT_EQ(units.GetTargets(&enemy, kAllies, kZero, 5), (Found{&hostage, &hostage, &player}));
 }
 
 TEST_F(UnitsTest, TheDeadAndTheGoneLeaveIt) {
