@@ -275,7 +275,9 @@ Routine PlayerProjectile::TrailRoutine() {
 }
 
 void PlayerProjectile::InstantiateWorldFx(const Template& effect, Vec3 position, float duration) {
-    Destroy(Instantiate(effect, nullptr, {position}), duration);
+    SceneObject& made = Instantiate(effect, nullptr, {position});
+    if (auto* particles = made.GetComponentInChildren<ParticleSystem>()) particles->Play();
+    Destroy(made, duration);
 }
 
 void PlayerProjectile::OnDisabled() { LetAllGo(); }

@@ -8,8 +8,7 @@ namespace game {
 namespace {
 constexpr float kLongestFlight = 3;  // seconds, of what hits nobody
 
-const Template kWallSparks{"Wall sparks",
-                           [](SceneObject& object) { AddHitSparks(object, kCore).playsWhenEnabled = true; }};
+const Template kWallSparks{"Wall sparks", [](SceneObject& object) { AddHitSparks(object, kCore); }};
 }  // namespace
 
 void SetUpHeroShot(PlayerProjectile& shot, SceneObject& object, const HeroShotLook& look) {
