@@ -20,18 +20,16 @@ std::vector<T*> ItemsIn(const std::vector<PlayerInventorySlot<T>>& slots) {
     return items;
 }
 
-// Whether the item was not there and found a free slot.
+// Into a free slot, unless it is in one already.
 template <typename T>
-bool PutInto(std::vector<PlayerInventorySlot<T>>& slots, T& item, bool lent) {
+void PutInto(std::vector<PlayerInventorySlot<T>>& slots, T& item, bool lent) {
     const auto same = std::ranges::find(slots, &item, &PlayerInventorySlot<T>::item);
     if (same != slots.end()) {
         same->isLent &= lent;  // now he has it for good
-        return false;
+        return;
     }
     const auto free = std::ranges::find(slots, nullptr, &PlayerInventorySlot<T>::item);
-    if (free == slots.end()) return false;
-    free->Put(&item, lent);
-    return true;
+    if (free != slots.end()) free->Put(&item, lent);
 }
 
 }  // namespace
@@ -117,7 +115,8 @@ void PlayerInventory::PutInSlot(PlayerItem& item, bool fullApply, bool save) {
         if (fullApply) ApplyPerks();
     } else if (auto* upgrade = dynamic_cast<PlayerWeaponUpgrade*>(&item)) {
         MakeRoomFor(*upgrade);
-        if (PutInto(upgradesSlots_, *upgrade, !save) && fullApply && Fits(*upgrade)) ApplyUpgrade(*upgrade);
+        if (fullApply && Fits(*upgrade) && !Contains(GetTakenUpgrades(), upgrade)) ApplyUpgrade(*upgrade);
+        PutInto(upgradesSlots_, *upgrade, !save);
     }
 }
 

@@ -97,10 +97,14 @@ TEST_F(InventoryTest, AnUpgradeWaitsForItsWeapon) {
         EXPECT_TRUE(Bag().HasWeaponUpgrade()) << weapon;
     };
     int upgraded = 0;
-    PlayerInventory::EventUpgradeAcquired.Add(&hero,
-                                              [&](PlayerWeaponUpgrade&, PlayerWeapon&) { ++upgraded; });
+    bool hadIt = true;
+    PlayerInventory::EventUpgradeAcquired.Add(&hero, [&](PlayerWeaponUpgrade&, PlayerWeapon&) {
+        ++upgraded;
+        hadIt = Bag().HasWeaponUpgrade();
+    });
     Loadout().InitHero(true);
     upgrade("katana");
+    EXPECT_FALSE(hadIt) << "it is told before it has its slot";
     take("pistol");
     EXPECT_FALSE(Bag().HasWeaponUpgrade()) << "shops can offer the pistol's";
     upgrade("pistol");
