@@ -27,7 +27,8 @@ Vec3 HittableTargeter::GetTransformPosition(const IHittable* hittable) {
 
 SceneObject* HittableTargeter::GetTransformAndShift(const IHittable* hittable, Vec3& shift) {
     SceneObject* object = ObjectOf(hittable);
-    const bool atBone = object && dynamic_cast<const EnemyFSM*>(hittable);
+    const auto* enemy = dynamic_cast<const EnemyFSM*>(hittable);
+    const bool atBone = object && enemy && enemy->GetSkinHost();
     shift = atBone ? kAboveBone : kZero;
     return atBone ? &hittable->HitBone() : object;
 }
