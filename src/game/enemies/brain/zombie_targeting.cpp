@@ -1,6 +1,7 @@
 #include "game/enemies/brain/zombie_targeting.h"
 
 #include "engine/scene/scene_object.h"
+#include "game/core/play/gameplay.h"
 #include "game/core/units/units_manager.h"
 
 namespace game {
@@ -15,6 +16,8 @@ void ZombieTargeting::OnFrame() {
 void ZombieTargeting::TickTargetFind() {
     if (pace_.Due() && !hasSpecificTarget) SetNearestTarget();
 }
+
+void ZombieTargeting::SetNearestTarget() { currentTarget_ = Gameplay::going ? GetNearestTarget() : nullptr; }
 
 ITarget* ZombieTargeting::GetNearestTarget() const {
     if (!UnitsManager::instance) return nullptr;

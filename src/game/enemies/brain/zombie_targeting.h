@@ -10,7 +10,7 @@ public:
 
     float GetDistance() const override { return 0; }
     virtual ITarget* GetNearestTarget() const;
-    void SetNearestTarget() { currentTarget_ = GetNearestTarget(); }
+    void SetNearestTarget();  // nobody before play has begun
     void TickTargetFind();
 
     void OnFrame() override;

@@ -218,7 +218,11 @@ TEST_F(AttacksTest, NobodyFoldsUpToAimAtHim) {
 
 TEST_F(AttacksTest, ZombiesBiteWhoeverIsNear) {
     PutHero({0, 0, 4});
-    AddEnemy("enemy_zombie", {0, 0, 10});
+    Gameplay::going = false;
+    const EnemyFSM& zombie = AddEnemy("enemy_zombie", {0, 0, 10});
+    Pass(0.1f);
+    EXPECT_FALSE(zombie.GetTargeting()->GetTarget()) << "play has not begun";
+    Gameplay::going = true;
     EXPECT_TRUE(PassUntil([&] { return Lost() > 0; }, 15));
 }
 
