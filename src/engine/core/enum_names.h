@@ -44,7 +44,7 @@ std::vector<std::pair<Enum, std::string_view>> CollectEnumNames() {
 }
 }  // namespace detail
 
-// In the order of their values.
+// All enumerators with their names, in the order of their values.
 template <typename Enum>
 const std::vector<std::pair<Enum, std::string_view>>& EnumNames() {
     static const auto names = detail::CollectEnumNames<Enum>();

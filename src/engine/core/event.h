@@ -21,14 +21,14 @@ using OwnerOf = typename MethodOwner<decltype(Method)>::Type;
 }  // namespace detail
 
 // A multicast notification. Handlers run at once, in the order of adding, over the list as it stood when the
-// raise began. A handler is known by its object and method; it goes when its object does.
+// raise began. A handler is known by its object and method, and is removed when its object is destroyed.
 //
 //     event.Add<&UIMainMenu::OnWalletChanged>(this);
 //     event.Remove<&UIMainMenu::OnWalletChanged>(this);
 //     event.Add<&FreeFunction>();
 //     event.Add(owner, [=](int amount) { ... });   // gone with the owner; or removed by the returned number
 //
-// What a component hears only while it is enabled it names by Component::Listen.
+// A component that should hear an event only while it is enabled uses Component::Listen instead.
 template <typename... Args>
 class Event : public Tracked {
 public:
@@ -44,7 +44,7 @@ public:
     void Remove(detail::OwnerOf<Method>* owner) {
         RemoveLast([=](const Handler& h) { return h.object == owner && h.call == &CallMethod<Method>; });
     }
-    // Held once, however often this is called.
+    // However often this is called, the event holds the handler once.
     template <auto Method>
     void AddOnce(detail::OwnerOf<Method>* owner) {
         Remove<Method>(owner);
@@ -58,7 +58,7 @@ public:
     void Remove() {
         RemoveLast([](const Handler& h) { return h.call == &CallFunction<Function>; });
     }
-    // A lambda that lives as long as its owner, or for ever without one.
+    // Adds a lambda until its owner is destroyed, or until Remove is called with the returned number.
     int Add(Tracked* owner, std::function<void(Args...)> function) {
         const int number = ++lastNumber_;
         Push({owner, owner, &CallStored, std::make_shared<std::function<void(Args...)>>(std::move(function)),
@@ -89,7 +89,7 @@ public:
     }
     void operator()(Args... args) const { Raise(args...); }
 
-    // Handlers whose owners are alive.
+    // The number of handlers, without those of destroyed owners.
     int Count() const {
         int count = 0;
         if (handlers_)
@@ -108,7 +108,7 @@ private:
               call(call),
               stored(std::move(stored)),
               number(number) {}
-        // Reads like one whose owner is gone.
+        // A removed handler stays in the list, and is skipped like one whose owner is destroyed.
         static Handler Removed() {
             Handler removed(nullptr, nullptr, nullptr, nullptr, 0);
             removed.owned = true;
@@ -143,7 +143,7 @@ private:
     }
     void Push(Handler handler) {
         std::vector<Handler>& handlers = Changeable();
-        // The dead are swept out only before the list would grow, so that adding many stays cheap.
+        // Handlers of destroyed owners are dropped only when the list would grow, so adding stays cheap.
         if (handlers.size() == handlers.capacity()) {
             Sweep(handlers);
             if (handlers.size() * 2 > handlers.capacity()) handlers.reserve(handlers.size() * 2);
@@ -167,7 +167,7 @@ private:
     }
 
     std::shared_ptr<std::vector<Handler>> handlers_;
-    size_t removed_ = 0;  // still in the list, as if their owners were gone
+    size_t removed_ = 0;  // removed handlers that are still in the list
     int lastNumber_ = 0;
 };
 

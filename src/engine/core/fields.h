@@ -1,6 +1,6 @@
 #pragma once
 
-// Names the members by which a record is read and written, where they have the same names in its file:
+// Lists the members of a record that are read from its file and written to it, each under its own name:
 //
 //     struct Price {
 //         int Gems = 0;
@@ -9,15 +9,15 @@
 //         FIELDS(Gems, For)
 //     };
 //
-// So a member of a saved game keeps its name for good, or is listed by hand.
+// A member of a saved game therefore can't be renamed, unless `Fields` is written by hand with the old name.
 #define FIELDS(...)                             \
     template <typename Visit>                   \
     void Fields(Visit&& field) {                \
         FIELDS_EXPAND(FIELDS_EACH(__VA_ARGS__)) \
     }
 
-// The preprocessor has no loops, and a macro may not expand itself: it leaves the name of the next round,
-// which comes about when the text is read once more. It is read 85 times, once for each member.
+// The preprocessor has no loops, and a macro can't expand itself. FIELDS_EACH handles one member and leaves a
+// call for the others, which expands when the text is scanned again: often enough for 86 members.
 #define FIELDS_EACH(member, ...) \
     field(#member, member);      \
     __VA_OPT__(FIELDS_NEXT FIELDS_ROUND(__VA_ARGS__))

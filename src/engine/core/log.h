@@ -17,7 +17,7 @@ public:
     static int ErrorCount();
     static const std::vector<std::string>& Errors();
     static void ForgetErrors();
-    // Silent while a test provokes errors on purpose.
+    // Stops printing, for tests that provoke errors on purpose.
     static void SetQuiet(bool quiet);
 };
 

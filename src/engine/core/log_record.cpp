@@ -8,13 +8,13 @@
 
 namespace engine {
 namespace {
-constexpr size_t kMostKept = 1000;  // until somebody takes them
+constexpr size_t kMostKept = 1000;  // later messages are dropped until Take is called
 
 std::atomic<bool> kept = false;
 std::mutex guard;
 std::vector<LogMessage> messages;
 
-// Without the log's own functions.
+// The call stack as text, without the log's own functions at its top.
 std::string Place() {
     std::string place;
     for (const std::string& function : StackTrace())

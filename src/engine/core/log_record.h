@@ -12,8 +12,8 @@ struct LogMessage {
     std::string stackTrace;  // a function a line, the innermost first; only of errors and exceptions
 };
 
-// Keeps what is logged, by any thread, for whoever shows it while the game runs. He comes for it when it
-// suits him, so what he logs himself does no harm.
+// Keeps what any thread logs until it is taken, for example by a window that shows it while the game runs.
+// Nobody is called back, so whoever takes the messages may log some as well.
 class LogRecord {
 public:
     static void Keep(bool keep);  // off to begin with

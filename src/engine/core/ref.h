@@ -23,10 +23,10 @@ public:
     bool Expired() const { return expired_; }
 
 protected:
-    // For what stays in memory after its destruction while a routine, timer or handler still runs in it.
+    // For objects that stay in memory after their destruction while a routine, timer or handler runs in them.
     enum KeptWhilePinned { kKeptWhilePinned };
     explicit Tracked(KeptWhilePinned) : keptWhilePinned_(true) {}
-    // Called when the last pin of a destroyed object goes; whoever owns the memory frees it here.
+    // Called when the last Pinned on a destroyed object ends. The override frees the memory.
     virtual void OnUnpinned() {}
     int Pins() const { return pins_; }
 
@@ -36,14 +36,15 @@ private:
     friend class Pinned;
     uint32_t Slot();
 
-    uint32_t slot_ = 0;  // 0: nobody asked for a reference yet
+    uint32_t slot_ = 0;  // 0 until a Ref points to this
     int pins_ = 0;
     bool expired_ = false;
     const bool keptWhilePinned_ = false;
 };
 
 namespace detail {
-// Has an entry for each object that is, or was, referred to. A slot is used again under the next generation.
+// Each object that a Ref points to has a slot. When it is destroyed, the slot's generation number grows, so
+// that old references no longer match and the slot can be used again.
 struct RefSlots {
     // Never freed: it outlives every static object that still holds references.
     static inline std::vector<uint32_t>& generations = *new std::vector<uint32_t>{0};
@@ -87,8 +88,8 @@ private:
     uint32_t generation_ = 0;
 };
 
-// Keeps the memory of a component or scene object while code runs in it; it may be destroyed all the same.
-// Plain tracked objects are left to their owners.
+// Keeps the memory of a component or scene object while code runs in it, even if it is destroyed meanwhile.
+// Does nothing for other tracked objects, whose memory belongs to their owners.
 class Pinned {
 public:
     Pinned() = default;

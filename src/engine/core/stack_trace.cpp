@@ -18,14 +18,14 @@ namespace engine {
 namespace {
 constexpr int kMostFrames = 24;
 
-// The functions of this program. Only its own symbol table has also those that one file sees alone.
+// The functions of this program, from its symbol table: backtrace_symbols() doesn't know static functions.
 class Functions {
 public:
     Functions() {
         const int file = open("/proc/self/exe", O_RDONLY);
         struct stat info {};
         if (file < 0 || fstat(file, &info) != 0) return;
-        // Stays: the names lie in it.
+        // Never unmapped, since the names of the functions point into it.
         const void* image = mmap(nullptr, static_cast<size_t>(info.st_size), PROT_READ, MAP_PRIVATE, file, 0);
         close(file);
         if (image != MAP_FAILED) Read(static_cast<const char*>(image));
@@ -61,7 +61,7 @@ private:
         }
         std::ranges::sort(functions_, {}, &Function::begin);
     }
-    // The first of what is loaded is the program.
+    // dl_iterate_phdr() reports the program itself before its libraries.
     static uintptr_t LoadedAt() {
         uintptr_t address = 0;
         dl_iterate_phdr(
@@ -84,7 +84,7 @@ std::vector<std::string> StackTrace() {
     const int count = backtrace(frames, kMostFrames);
     std::vector<std::string> trace;
     for (int i = 1; i < count; ++i) {
-        // Where a call returns to may lie behind the end of who called.
+        // If the caller ends with this call, the return address lies just behind the caller, hence the -1.
         const char* symbol = functions.NameAt(reinterpret_cast<uintptr_t>(frames[i]) - 1);
         if (!symbol) continue;
         int status = 0;

@@ -18,7 +18,7 @@ public:
     static double SinceLevelLoad();  // scaled
     static int64_t Tick();           // number of the running tick
     static int LevelLoads();         // grows with every scene load and every new world
-    static int Worlds();             // begun in this process
+    static int Worlds();             // how many worlds this process has begun
 
     static float Scale();
     static void SetScale(float scale);  // not below 0; 1 again after each scene load
