@@ -6,15 +6,15 @@
 
 namespace engine {
 
-// The callbacks that the engine calls for many components every tick, so that it must know who has them.
+// The callbacks of every tick. The engine keeps a list of the components that override each of them.
 enum class Callback : uint32_t { PhysicsStep, Frame, LateFrame, Aimed, CameraFrame, WidgetFrame, Count };
 
-// A further bit of the mask, for those that override OnObjectChanged.
+// One more bit in the mask of CallbacksOf, for components that override OnObjectChanged.
 inline constexpr uint32_t kWatchesObject = 1u << static_cast<uint32_t>(Callback::Count);
 
 namespace detail {
-// Whether T, or a class between it and Component, declares the method anew. One that is not public counts as
-// declared anew, since only subclasses hide it.
+// Whether T, or a class between it and Component, overrides the method. A method that can't be named here
+// counts as overridden: it is public in Component, so a subclass must have hidden it.
 #define ENGINE_OVERRIDES(T, Method)                                              \
     [] {                                                                         \
         if constexpr (requires { &T::Method; })                                  \

@@ -17,8 +17,8 @@ enum class ObjectChange { Place, Layer, Parent };
 // Behaviour attached to a scene object. Subclasses override what they need; the engine only calls what a
 // class overrides.
 //
-// A class may name its place among the others: `static constexpr int kOrder = -10;` lower is created,
-// enabled, started and called earlier. Most have none, and go in the order in which they were added.
+// Components are created, enabled, started and called in the order in which they were added, but classes with
+// a lower `static constexpr int kOrder` come first. Without that constant a class has order 0.
 class Component : public Tracked {
 public:
     Component() : Tracked(kKeptWhilePinned) {}
@@ -36,8 +36,8 @@ public:
     virtual void OnFrame() {}        // every tick
     virtual void OnLateFrame() {}    // after tweens, routines and animation
     virtual void OnAimed() {}        // after the aim solver
-    virtual void OnCameraFrame() {}  // cameras, when everything they look at stands
-    virtual void OnWidgetFrame() {}  // widgets that follow points of the world
+    virtual void OnCameraFrame() {}  // for cameras, once everything they look at has its place
+    virtual void OnWidgetFrame() {}  // for widgets that follow points of the world
 
     // Contacts reach disabled components too.
     virtual void OnTriggerEnter(Collider& other) {}
@@ -48,7 +48,7 @@ public:
     virtual void OnCollisionExit(const Collision& collision) {}
 
     // For components that mirror their object in one of the engine's systems. Called at once, very often, and
-    // for disabled ones too: only take note.
+    // for disabled components too, so an override should only note the change and do the work later.
     virtual void OnObjectChanged(ObjectChange change) {}
 
     virtual void OnApplicationPause(bool paused) {}
@@ -66,14 +66,14 @@ public:
     template <typename T>
     T* GetComponent() const;
 
-    // Hears the event until this is disabled or destroyed. Belongs in OnEnabled, which comes again with the
-    // next enabling; what is to be heard while disabled, too, is added to the event itself.
+    // Subscribes to the event until this component is disabled or destroyed, so call it in OnEnabled. A
+    // handler that should run while the component is disabled, too, is added by Event::Add.
     //
     //     Listen<&UIMainMenu::OnWalletChanged>(CurrencyManager::EventChanged);
     //     Listen<&FreeFunction>(event);
     template <auto Handler, typename... Args>
     void Listen(Event<Args...>& event);
-    // Ends all that Listen began, before this is disabled.
+    // Ends all subscriptions made by Listen. Disabling the component does so, too.
     void StopListening();
 
     // Runs the routine's first step at once, the others tick by tick, until it ends, is stopped, or this
@@ -88,10 +88,11 @@ public:
 
 protected:
     void OnUnpinned() override;
-    // For the engine's own components that keep the object's place: it was added to its object, or the object
-    // got another parent, with or without keeping its pose in the world. Comes also where nothing wakes.
+    // For the engine's canvas components, which register with their object. Called when the component is
+    // added, and when its object gets another parent, with or without keeping its pose in the world. Called
+    // also on objects that are never active, where OnCreated isn't called.
     virtual void OnAttached(bool keptWorldPose) {}
-    virtual void OnDetached() {}  // it leaves its object for good
+    virtual void OnDetached() {}  // the component is being destroyed
 
 private:
     friend class CallList;
@@ -106,10 +107,10 @@ private:
         co_await function();
     }
 
-    void Create();          // OnCreated, then OnEnabled where it may run
+    void Create();          // calls OnCreated, and OnEnabled if the component is enabled
     void RefreshRunning();  // enables or disables after a change of any flag
     void Remember(Tracked& event, void (*stopHearing)(Tracked& event, Component& self));
-    void Release();  // after the end of the tick: no longer part of the scene
+    void Release();  // the component leaves the scene; its memory may stay while code runs in it
 
     struct Heard {
         Ref<Tracked> event;  // may be gone before its listener
@@ -122,10 +123,10 @@ private:
     uint32_t callbacks_ = 0;  // which callbacks the class overrides
     int order_ = 0;
     std::array<int32_t, 6> callIndex_{-1, -1, -1, -1, -1, -1};  // place in each CallList
-    // Running on this component, in the order of starting.
+    // Ends of the linked list of routines that run on this component, in the order of starting.
     RoutineTask* firstRoutine_ = nullptr;
     RoutineTask* lastRoutine_ = nullptr;
-    std::vector<Heard> heard_;  // by Listen; empty while disabled
+    std::vector<Heard> heard_;  // subscriptions made by Listen; empty while disabled
     bool enabled_ = true;
     bool created_ = false;
     bool running_ = false;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// One class of components, and all of them that sit on objects now, in whatever scene.
+// One class of components, and all its components that sit on objects now, in any scene.
 class ComponentClass {
 public:
     template <typename T>
@@ -20,12 +20,12 @@ public:
     void Add(Component& component);
     static void Remove(Component& component);
 
-    // What dynamic_cast finds, at a fraction of its price: where a T lies in a class of components never
-    // changes, so the answer is kept for each class.
+    // A faster dynamic_cast: the offset of the T within a component is the same for its whole class, so it is
+    // cached for each class.
     template <typename T>
     static T* Cast(Component& component) {
         constexpr std::ptrdiff_t kUnknown = PTRDIFF_MIN, kNone = PTRDIFF_MAX;
-        static std::vector<std::ptrdiff_t> places;  // by the class's number
+        static std::vector<std::ptrdiff_t> places;  // the offsets, by the number of the component's class
 
         const size_t number = component.class_->number_;
         if (number >= places.size()) places.resize(all_.size(), kUnknown);
@@ -38,8 +38,7 @@ public:
         return place == kNone ? nullptr : reinterpret_cast<T*>(start + place);
     }
 
-    // Whether any component at all is a T. Spares the walk through the tree to those who look for what the
-    // level doesn't have.
+    // Whether any component at all is a T. If not, a search can skip the walk through the scene tree.
     template <typename T>
     static bool HasAny() {
         static uint32_t answeredAt = 0;

@@ -44,7 +44,7 @@ void RoutineTask::JoinHost(Component& host) {
     host.lastRoutine_ = this;
 }
 
-// Keeps its own links: who goes through the list may stand here.
+// Leaves this task's own links as they are, since StopAllOn goes on from here to the next task.
 void RoutineTask::LeaveHost() {
     Component* host = host_.Get();
     if (!host) return;
@@ -84,7 +84,8 @@ void RoutineTask::Finish() {
     finished_ = true;
     LeaveHost();
     if (Wait* wait = std::exchange(wait_, nullptr)) wait->Stopped();
-    const Routine ended = std::move(root_);  // frees the frames, which may hold the last pin of a component
+    // Frees the coroutine frames, which may hold the last pin of a component.
+    const Routine ended = std::move(root_);
 }
 
 // --- handles
@@ -133,7 +134,7 @@ void RoutineScheduler::StopAllOn(Component& host) {
 void RoutineScheduler::Step() {
     const size_t count = tasks_.size();
     for (size_t i = 0; i < count; ++i) {
-        const std::shared_ptr<RoutineTask> task = tasks_[i];  // the list may grow under it
+        const std::shared_ptr<RoutineTask> task = tasks_[i];  // the list may grow during the step
         task->Step();
     }
     std::erase_if(tasks_, [](const auto& task) { return task->Finished(); });

@@ -5,12 +5,12 @@
 
 namespace engine {
 
-// One started routine with the routines it runs inside itself.
+// One started routine, together with the routines that it calls by co_await.
 class RoutineTask {
 public:
     RoutineTask(Component& host, Routine routine);
 
-    void Step();  // goes on if what it waits for has come
+    void Step();  // resumes the routine if what it waits for has come
     void Resume();
     void Stop();
     bool Finished() const { return finished_; }
@@ -24,7 +24,7 @@ private:
     void LeaveHost();
 
     Ref<Component> host_;
-    RoutineTask* before_ = nullptr;  // on the same host
+    RoutineTask* before_ = nullptr;  // neighbours in the list of routines on the same host
     RoutineTask* after_ = nullptr;
     Routine root_;
     Routine::Handle leaf_;  // the innermost routine, which goes on next

@@ -37,7 +37,8 @@ private:
     bool asleep_ = false;
 };
 
-// How a scene comes to be: read and checked first, built when the old scene is gone.
+// What World's SceneSource returns for a scene that it has read and checked. `build` creates the objects,
+// once the old scene is gone.
 struct SceneRecipe {
     std::function<void(Scene&)> build;
     std::string companion;  // path of a scene to load beside it in the same step; empty for none

@@ -123,7 +123,7 @@ void SceneObject::Tell(ObjectChange change) {
 }
 
 void SceneObject::DetachFromTree() {
-    // From the end: what came last mostly goes first.
+    // Searched from the end, since the objects added last are mostly removed first.
     std::vector<SceneObject*>& siblings = parent_ ? parent_->children_ : scene_->roots_;
     const auto place = std::find(siblings.rbegin(), siblings.rend(), this);
     if (place != siblings.rend()) siblings.erase(std::next(place).base());
@@ -228,7 +228,7 @@ Vec3 SceneObject::WorldScale() const {
 
 void SceneObject::SetPosition(Vec3 position) {
     const Vec3 place = parent_ ? parent_->ToLocal(position) : position;
-    // A parent without a size holds all its children in one point: there is nowhere to go.
+    // A parent scaled to zero holds all its children in one point, so the object can't move.
     if (parent_ && IsFinite(position) && !IsFinite(place)) return;
     SetLocalPosition(place);
 }
@@ -238,7 +238,7 @@ void SceneObject::SetRotation(Quat rotation) { SetLocalRotation(TurnBelow(parent
 void SceneObject::SetPose(const Pose& pose) {
     const Vec3 place = parent_ ? parent_->ToLocal(pose.position) : pose.position;
     const Quat turn = TurnBelow(parent_, pose.rotation);
-    if (!IsFinite(place) || !IsFinite(turn)) {  // one of them may still be taken
+    if (!IsFinite(place) || !IsFinite(turn)) {  // one of the two may still be valid
         SetPosition(pose.position);
         SetRotation(pose.rotation);
         return;
@@ -246,7 +246,7 @@ void SceneObject::SetPose(const Pose& pose) {
     if (place == localPosition_ && turn == localRotation_) return;
     localPosition_ = place;
     localRotation_ = turn;
-    MarkMoved();  // once for both: whole bodies hang below
+    MarkMoved();  // once for both, since it goes through all objects below
 }
 
 }  // namespace engine

@@ -47,7 +47,8 @@ public:
     const std::vector<SceneObject*>& Children() const { return children_; }
     void SetSiblingIndex(int index);  // clamped
     void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
-    // Null makes it a root of its scene. Keeps the place in the world, or else the place in the parent.
+    // Null makes the object a root of its scene. Without `keepWorldPose` its pose relative to the parent
+    // stays the same, so that it moves in the world.
     void SetParent(SceneObject* parent, bool keepWorldPose = true);
     bool IsBelow(const SceneObject& ancestor) const;
     // By name; "Body/Head" walks down. Null when there is none.
@@ -108,10 +109,10 @@ public:
         return nullptr;
     }
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
-    // Its place on a canvas; null for what stands in the world.
+    // The object's place on a canvas; null for an object of the 3D world.
     RectTransform* Rectangle() const { return rectangle_; }
 
-    // Calls `visit` for this object and everything below it; false skips the children of that object.
+    // Calls `visit` for this object and all below it; where it returns false, the children are skipped.
     void Visit(const std::function<bool(const SceneObject&)>& visit) const;
     void Visit(const std::function<bool(SceneObject&)>& visit);
 
@@ -125,12 +126,12 @@ public:
     void SetLocalScale(float scale) { SetLocalScale(Vec3(scale)); }
     Vec3 Position() const;
     Quat Rotation() const;
-    Vec3 WorldScale() const;  // exact where no turned parent is stretched
+    Vec3 WorldScale() const;  // only approximate for an object turned within an unevenly scaled parent
     void SetPosition(Vec3 position);
     void SetRotation(Quat rotation);
     void SetPose(const Pose& pose);
-    // Sets the local places of many objects that all lie below the first one, or are it; much cheaper than
-    // one by one. Null objects are left out.
+    // Sets the local poses of the first object and of others below it, which is much cheaper than one by one.
+    // Null objects are skipped.
     static void PlaceBranch(std::span<SceneObject* const> objects, std::span<const Pose> places);
     Pose WorldPose() const { return {Position(), Rotation()}; }
     Vec3 Forward() const { return Rotation() * kForward; }
@@ -155,7 +156,7 @@ private:
 
     void Attach(std::unique_ptr<Component> component, ComponentClass& kind, uint32_t callbacks, int order);
     void MarkMoved();
-    void Tell(ObjectChange change);  // the components that watch this object
+    void Tell(ObjectChange change);  // calls OnObjectChanged of its components
     void RefreshActive();
     void DetachFromTree();
     void CollectComponents(std::vector<Component*>& into) const;

@@ -67,7 +67,7 @@ World::~World() {
     DestroyScene(*persistent_);
     DestroyScene(*shelf_);
     for (auto& work : phases_) work.clear();
-    // The last one made goes first, and still finds those that were there before it.
+    // The system made last is destroyed first, so that it can still use the older ones.
     while (!systemOrder_.empty()) {
         const std::shared_ptr<void> last = std::move(systemOrder_.back());
         systemOrder_.pop_back();
@@ -98,7 +98,7 @@ void World::Tick() {
         calls_[static_cast<int>(callback)].Run(method);
     };
     Time::BeginTick();
-    StartPending();  // nobody is touched before he has started
+    StartPending();  // before Phase::Input, so that taps reach only started components
     Run(Phase::Input);
     StartPending();
 
@@ -115,7 +115,7 @@ void World::Tick() {
     call(Callback::Frame, [](Component& c) { c.OnFrame(); });
     Run(Phase::Tweens);
     routines_->Step();
-    StartPending();  // nobody is seen before he has started, either
+    StartPending();  // before anything is drawn, so that only started components are seen
     Run(Phase::Animation);
     call(Callback::LateFrame, [](Component& c) { c.OnLateFrame(); });
     Run(Phase::Aim);
@@ -223,7 +223,7 @@ void World::DestroyPending() {
         toDestroy_.push_back(late.object);
         return true;
     });
-    // A destroyed callback may destroy more.
+    // OnDestroyed may destroy more objects and components, which lengthens the lists.
     for (size_t i = 0; i < componentsToDestroy_.size(); ++i)
         if (Component* component = componentsToDestroy_[i].Get()) DestroyNow(*component);
     componentsToDestroy_.clear();
@@ -238,7 +238,7 @@ void World::DestroyPending() {
         object->Expire();
     }
     toDestroy_.clear();
-    // They leave the tree together: each list of children is gone through once, however many went.
+    // The destroyed objects leave the tree together, so that each list of children is searched only once.
     std::vector<std::vector<SceneObject*>*> lists;
     for (const SceneObject* object : gone)
         lists.push_back(object->parent_ ? &object->parent_->children_ : &object->scene_->roots_);
@@ -358,7 +358,7 @@ void World::LoadRequested() {
         loaded.push_back(scenes_.back().get());
         if (wanted != path) continue;
         activeScene_ = loaded.back();
-        if (!whole) {  // half a level would be a black picture for ever
+        if (!whole) {  // reported as unreadable, since half a level would only show a black screen
             unreadableScene_ = path;
             return;
         }

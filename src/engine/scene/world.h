@@ -15,8 +15,8 @@ namespace engine {
 class CallList;
 class RoutineScheduler;
 
-// Places in the tick at which the engine's own systems work; they run in this order, between the callbacks of
-// the same name.
+// The moments of a tick at which the engine's own systems work, in this order. The callbacks of the
+// components come in between.
 enum class Phase {
     Input,        // before anything else
     PhysicsStep,  // once a physics step, after the components' own step: bodies move, contacts are told
@@ -39,7 +39,7 @@ public:
     static World& Current();
     static bool Exists();
 
-    // Advances the game by 1/90 s; then loads what was asked for in it.
+    // Advances the game by 1/90 s, then loads the scenes that were requested meanwhile.
     void Tick();
     void Tick(int count) {
         while (count-- > 0) Tick();
@@ -49,17 +49,18 @@ public:
     // Finds a scene by path. Raises an error for a path it does not know, or for broken data.
     using SceneSource = std::function<SceneRecipe(const std::string& path)>;
     void SetSceneSource(SceneSource source) { sceneSource_ = std::move(source); }
-    // Both take effect after the running tick; of two LoadScene calls in a tick the last one counts.
+    // LoadScene replaces the loaded scenes, LoadSceneBeside adds one. Both take effect after the running
+    // tick; of two LoadScene calls in a tick the last one counts.
     void LoadScene(std::string path);
     void LoadSceneBeside(std::string path);
     bool SceneLoadPending() const { return !requestedScene_.empty(); }
-    // The path of the last LoadScene when its scene could not be read, or empty. The log says why; the scene
-    // before is still there, unless the mistake was met while the new one was built.
+    // The path of the last LoadScene if its scene could not be loaded, otherwise empty. The log says why. The
+    // previous scene is still there, unless the error came up while the new one was being built.
     const std::string& UnreadableScene() const { return unreadableScene_; }
     Scene& ActiveScene() const { return *activeScene_; }
-    // The scenes now loaded, the active one first; without the two below.
+    // The scenes now loaded, the active one first; without Persistent and Shelf.
     const std::vector<std::unique_ptr<Scene>>& Scenes() const { return scenes_; }
-    // Holds what outlives scene loads.
+    // Holds the objects that stay when another scene is loaded.
     Scene& Persistent() const { return *persistent_; }
     void KeepAcrossScenes(SceneObject& object);
     // Holds objects that exist to be read, such as the catalogue of items: no callback ever reaches them.
@@ -70,7 +71,8 @@ public:
     Event<Scene&> EventSceneUnloading;  // each scene before it is destroyed, also at the end of the world
 
     // --- objects
-    // Builds the template under the parent, at a place in it; created and enabled when this returns.
+    // Builds the template under the parent, at a pose relative to it. Its components are created and enabled
+    // when this returns, and started later.
     SceneObject& Instantiate(const Template& source, SceneObject* parent = nullptr, const Pose& local = {},
                              const std::function<void(SceneObject&)>& setUp = nullptr);
     // Take effect at the end of the tick, or when the scaled delay has passed.
@@ -108,13 +110,13 @@ public:
     }
     void At(Phase phase, std::function<void()> work);
 
-    // How far the scaled time is past the last physics step, as a part of one.
+    // The scaled time since the last physics step, as a fraction of a step.
     float PhysicsPart() const { return static_cast<float>(physicsTime_ / Time::kPhysicsStep); }
 
     void PauseApplication(bool paused);
     void QuitApplication();
 
-    // Seconds of real time since the last tick as a part of one: where between two ticks a picture is drawn.
+    // Where between the last two ticks a picture shows the world, 0 to 1.
     float DrawPart() const { return drawPart_; }
     void SetDrawPart(float part) { drawPart_ = part; }
 
@@ -134,11 +136,11 @@ private:
     void QueueStart(Component& component);
     void DestroyPending();
     void DestroyNow(SceneObject& object);
-    void Dismantle(SceneObject& object);  // ends everything on it and below it
+    void Dismantle(SceneObject& object);  // destroys its components and children
     void DestroyNow(Component& component);
     void DestroyScene(Scene& scene);
     void LoadRequested();
-    bool BuildScene(const std::string& path, const SceneRecipe& recipe);  // false when it is not whole
+    bool BuildScene(const std::string& path, const SceneRecipe& recipe);  // false if an error cut it short
     void ForEachComponent(const std::function<void(Component&)>& call);
 
     SceneSource sceneSource_;
