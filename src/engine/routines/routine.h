@@ -13,7 +13,7 @@ class Component;
 class RoutineScheduler;
 class RoutineTask;
 
-// What a routine waits for. It lives in the routine's own frame; the scheduler asks it once a tick.
+// What a routine waits for. It lives in the coroutine frame; the scheduler calls Done once a tick.
 class Wait {
 public:
     virtual bool Done() = 0;
@@ -97,8 +97,8 @@ class RoutineHandle {
 public:
     RoutineHandle() = default;
     bool Running() const;
-    // Stops it, and what it waits for unless somebody else waits for that too. A routine that stops itself
-    // ends at its next wait.
+    // Stops the routine, and also the routine that it waits for, unless a third one waits for that, too. A
+    // routine that stops itself ends at its next wait.
     void Stop();
 
     // Waits until it ends, however it ends.
@@ -124,7 +124,6 @@ private:
 };
 inline auto RoutineHandle::operator co_await() const { return WaitForRoutine(*this); }
 
-// The next tick.
 class NextTick final : public Wait {
 public:
     bool Done() override { return true; }

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 using std::chrono::milliseconds;
 
-// Since the machine started, its sleep included, so that a laptop closed for the night ages its timers.
+// Time since the machine started. Its sleep counts, so that the game's timers go on while a laptop is closed.
 milliseconds SinceBoot() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
