@@ -5,10 +5,10 @@
 
 namespace engine {
 
-// A smooth curve through given points (Catmull-Rom), walked by length: equal parts are equal ways.
+// A smooth curve through given points (Catmull-Rom). Equal steps in `part` are equal distances along it.
 class CurvePath {
 public:
-    // A closed one leads from the last point back to the first. Needs at least one point.
+    // A closed curve leads from the last point back to the first. Needs at least one point.
     explicit CurvePath(std::vector<Vec3> points, bool closed = false);
     Vec3 At(float part) const;  // 0 to 1
     float Length() const { return lengths_.back(); }
@@ -18,7 +18,7 @@ private:
     Vec3 OnSegment(int segment, float part) const;
 
     std::vector<Vec3> points_;
-    std::vector<float> lengths_;  // from the start to each sample
+    std::vector<float> lengths_;  // along the curve, from its start to each sample
     bool closed_;
 };
 

@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 using Family = float (*)(float part, const EaseTuning& tuning);
 
-// Each family as it starts: slow, then fast. The other two ways are made of it.
+// The In ease of each family. Eased() derives Out and InOut from it.
 template <int Power>
 float In(float part, const EaseTuning&) {
     float result = part;
@@ -30,7 +30,7 @@ float InElastic(float part, const EaseTuning& tuning) {
     return -amplitude * std::exp2(10 * before) * std::sin((before - shift) * 2 * kPi / period);
 }
 float InBounce(float part, const EaseTuning&) {
-    // Backwards: the ball falls from 1, then rises a half, a quarter and an eighth as long.
+    // Backwards in time: a ball falls, then rises three times, for a half, a quarter and an eighth as long.
     const float time = (1 - part) * 2.75f;
     const auto hop = [time](float middle, float height) {
         return 1 - height - (time - middle) * (time - middle);

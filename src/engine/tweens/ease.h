@@ -29,13 +29,13 @@ enum class Ease : uint8_t {
     InOutCirc,
     InBack,
     OutBack,
-    InOutBack,  // draws back before, swings past after
+    InOutBack,  // Back: pulls back at the start, goes too far at the end
     InElastic,
     OutElastic,
-    InOutElastic,  // like a spring
+    InOutElastic,  // Elastic: swings like a spring
     InBounce,
     OutBounce,
-    InOutBounce,  // like a ball
+    InOutBounce,  // Bounce: like a ball that is dropped
 };
 
 struct EaseTuning {
@@ -44,8 +44,8 @@ struct EaseTuning {
     float period = 0.3f;         // of elastic: the length of a swing as a part of the whole time
 };
 
-// The part of the way that is done after a part of the time, both 0 to 1; some eases leave that range
-// between.
+// The part of the way that is done after a part of the time, both 0 to 1. Back and elastic eases leave that
+// range on the way.
 float Eased(Ease ease, float part, const EaseTuning& tuning = {});
 
 }  // namespace engine

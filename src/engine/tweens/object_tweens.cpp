@@ -5,7 +5,7 @@
 
 namespace engine::tween {
 namespace {
-// A value of the object as the functions that read and write it.
+// Wrap a getter and a setter of SceneObject for tween::To and its like.
 auto Getter(SceneObject& object, auto get) {
     return [&object, get] { return (object.*get)(); };
 }
@@ -17,7 +17,7 @@ Tween Towards(SceneObject& object, auto get, auto set, auto to, float seconds) {
     return To(&object, Getter(object, get), Setter(object, set), to, seconds);
 }
 
-// One axis alone, so that others may move the other two meanwhile.
+// Changes one axis alone, so that other tweens may change the other two meanwhile.
 Tween Towards(SceneObject& object, Vec3 (SceneObject::*get)() const, void (SceneObject::*set)(Vec3),
               Axis axis, float to, float seconds) {
     const int index = static_cast<int>(axis);
@@ -51,7 +51,7 @@ struct YawMotion {
     }
 };
 
-// Turned by Euler angles from where the object stood.
+// Shakes the rotation: the offsets are Euler angles, added to the rotation that the object had.
 struct TurnShake {
     SceneObject& object;
     std::vector<Vec3> offsets;

@@ -18,8 +18,8 @@ Tween MoveLocalBy(SceneObject& object, Vec3 by, float seconds);
 // To Euler angles, the shortest way round.
 Tween Rotate(SceneObject& object, Vec3 euler, float seconds);
 Tween RotateLocal(SceneObject& object, Vec3 euler, float seconds);
-Tween RotateYaw(SceneObject& object, float yaw, float seconds);  // in the world, about up alone
-// Adds turns about the object's own axes, also more than a full one.
+Tween RotateYaw(SceneObject& object, float yaw, float seconds);  // in the world, about the up axis
+// Turns the object about its own axes by these degrees, which may be more than a full turn.
 Tween Spin(SceneObject& object, Vec3 degrees, float seconds);
 
 Tween Scale(SceneObject& object, Vec3 to, float seconds);
@@ -29,7 +29,7 @@ Tween Scale(SceneObject& object, Axis axis, float to, float seconds);
 // Along a curve through the points, at even speed but for the ease.
 Tween MoveAlong(SceneObject& object, std::vector<Vec3> points, float seconds, bool closed = false);
 
-// Knocked away in the parent's space and swinging back to where it was: see Punch and Shake in swings.h.
+// The object is knocked away or shaken, and swings back to where it was: see Punch and Shake in swings.h.
 Tween PunchPosition(SceneObject& object, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchScale(SceneObject& object, Vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 Tween ShakePosition(SceneObject& object, float seconds, Vec3 strength, int vibrato = 10,

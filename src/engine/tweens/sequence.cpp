@@ -25,7 +25,7 @@ public:
     double LastStart() const { return lastStart_; }
 
 private:
-    // A tween, or else a callback.
+    // Either a tween or a callback.
     struct Part {
         double start;
         std::shared_ptr<TweenState> tween;
@@ -62,7 +62,7 @@ private:
         }
     }
 
-    // The last first, so that of two that move the same thing the first one's start is what stays.
+    // In reverse order: if two parts move the same thing, it must end up where the first of them began.
     void ShowBackwards(double time) {
         for (Part& part : parts_ | std::views::reverse) {
             const double since = time - part.start;
@@ -102,7 +102,7 @@ private:
             if (part.tween) part.tween->End(silently);
     }
 
-    std::vector<Part> parts_;  // by their start
+    std::vector<Part> parts_;  // sorted by start
     double lastStart_ = 0;
     double shown_ = 0;
 };

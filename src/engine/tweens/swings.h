@@ -36,7 +36,7 @@ struct ShakeMotion {
 
 namespace tween {
 
-// Knocks a value away from where it is, from where it swings back with less and less force. `vibrato` is the
+// Knocks a value away from where it is; it swings back and forth with less and less force. `vibrato` is the
 // number of swings a second, `elasticity` how far it swings to the other side, 0 to 1. Linear by default.
 template <typename T, typename Get, typename Set>
 Tween Punch(const Tracked* target, Get get, Set set, T punch, float seconds, int vibrato = 10,
@@ -48,7 +48,7 @@ Tween Punch(const Tracked* target, Get get, Set set, T punch, float seconds, int
 }
 
 // Shakes a Vec2 or Vec3 at random and brings it back. `strength` is the farthest on each axis, `vibrato` the
-// number of moves a second, `randomness` by how many degrees a move may leave the line of the one before
+// number of moves a second. Each move goes back the way of the last one, but for up to `randomness` degrees
 // (0 to 180). Linear by default.
 template <typename Get, typename Set>
 Tween Shake(const Tracked* target, Get get, Set set, float seconds, Vec3 strength, int vibrato = 10,

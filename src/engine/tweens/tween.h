@@ -26,13 +26,13 @@ enum class Loop : uint8_t { Restart, BackAndForth };
 inline constexpr int kEndless = -1;
 
 // A started tween; copies refer to the same one, and dropping the handle does not stop it. It first moves in
-// the tween phase after it was made, so it can still be set up until then. It runs on while its object is
-// inactive and vanishes without a word with the thing it was made for.
+// the tween phase after it was made, so it can still be set up until then. It runs on while its target is
+// inactive. When the target is destroyed, it ends without any callback.
 class Tween {
 public:
     using Action = std::function<void()>;
 
-    Tween() = default;  // none; whatever is asked of it does nothing
+    Tween() = default;  // no tween: calls to it do nothing
     explicit Tween(std::shared_ptr<TweenState> state) : state_(std::move(state)) {}
 
     Tween& SetDelay(float seconds);
@@ -42,9 +42,9 @@ public:
     Tween& SetEase(std::function<float(float)> curve);         // part of the time to part of the way
     Tween& SetLoops(int count, Loop loop = Loop::Restart);     // or kEndless; the delay is waited for once
     Tween& SetRealTime(bool realTime = true);                  // runs on while the game is paused or slow
-    Tween& SetId(const Tracked* id);  // a second thing to find it by, beside what it was made for
+    Tween& SetId(const Tracked* id);  // lets tween::Kill and IsRunning find it by this, as by its target
 
-    // Each replaces the one before. With an owner, it is left out once the owner is gone.
+    // Each call replaces the last callback. One with an owner isn't called once the owner is destroyed.
     Tween& OnStart(Action action);  // after the delay, before the first value is read
     Tween& OnUpdate(Action action);
     Tween& OnComplete(Action action);
@@ -58,7 +58,7 @@ public:
 
     bool Running() const;
     float Duration() const;  // seconds with delay and loops; infinite for an endless one
-    // `complete` takes it to its end first, with the callbacks on the way; an endless one stays where it is.
+    // `complete` first takes the tween to its end, with the callbacks on the way; an endless one stays put.
     void Kill(bool complete = false);
     // Puts everything back to where the tween found it; from there it runs again, delay included.
     void Rewind();
@@ -83,7 +83,7 @@ private:
 };
 inline auto Tween::operator co_await() const { return WaitForTween(*this); }
 
-// Tweens one after another and side by side. Those added belong to it from then on: its time is theirs.
+// Plays tweens one after another and side by side. A tween that was added no longer runs by itself.
 //
 //     Sequence pulse(this);
 //     pulse.Append(tween::Scale(heart, 1.2f, 0.2f)).Append(tween::Scale(heart, 1, 0.1f)).AppendInterval(1);
@@ -101,7 +101,7 @@ public:
     Sequence& InsertCallback(float seconds, Action action);
 };
 
-// The side of a tween that the engine runs.
+// The running tween behind the handles. Subclasses say what it changes.
 class TweenState {
 public:
     explicit TweenState(float seconds) : length_(seconds > 0 ? seconds : 0) {}
@@ -117,10 +117,10 @@ protected:
 
     virtual void Begin() = 0;            // reads where things stand, once
     virtual void Show(double time) = 0;  // puts things where they are at this time within a loop
-    float EasedPart(double time) const;  // of the way, after this time within a loop
+    float EasedPart(double time) const;  // part of the way done at this time within a loop
     static void Call(const Tween::Action& action);
 
-    // For those that hold other tweens.
+    // Overridden by sequences, which hold other tweens.
     virtual void BeginNextLoop() {}
     virtual void KillParts(const Tracked& thing, bool complete) {}
     virtual bool HasPart(const Tracked& thing) const { return false; }
@@ -175,7 +175,7 @@ private:
     Motion motion_;
 };
 
-// Between two values and, for eases that swing past them, beyond.
+// Interpolates between two values, and beyond them for eases that overshoot.
 template <typename T>
 T Between(const T& from, const T& to, float part) {
     return from + (to - from) * part;
@@ -211,13 +211,13 @@ struct Further {
     void Begin() { from = get(); }
     void Show(float part) { set(from + by * part); }
 };
-// Whole numbers are counted through as fractions; who shows them rounds.
+// Integers are tweened as floats, so that `set` gets fractions and has to round them.
 template <typename T>
 using TweenedType = std::conditional_t<std::is_integral_v<T>, float, T>;
 }  // namespace detail
 
-// What tweens are made with. Others add functions for their own things to this namespace.
-// The target is what a tween is found and killed by, and what it ends with; it may be null.
+// Functions that make and find tweens; object_tweens.h and canvas_tweens.h add more to this namespace. A
+// tween ends when its target is destroyed, and can be found and killed by it. The target may be null.
 namespace tween {
 
 // Any change: `motion.Begin()` is called once after the delay, `motion.Show(part)` from then on.
@@ -236,14 +236,14 @@ Tween Value(const Tracked* target, T from, std::type_identity_t<T> to, float sec
     return Run(target, seconds, detail::FromTo<Value, Set>{Value(from), Value(to), std::move(set)});
 }
 
-// From what `get()` says when the tween starts to a value.
+// From what `get()` returns when the tween starts to the value `to`.
 template <typename Get, typename Set>
 Tween To(const Tracked* target, Get get, Set set,
          detail::TweenedType<std::decay_t<std::invoke_result_t<Get>>> to, float seconds) {
     return Run(target, seconds, detail::Towards<decltype(to), Get, Set>{to, std::move(get), std::move(set)});
 }
 
-// From what `get()` says when the tween starts to that much more.
+// Adds `by`, little by little, to what `get()` returned when the tween started.
 template <typename Get, typename Set>
 Tween By(const Tracked* target, Get get, Set set,
          detail::TweenedType<std::decay_t<std::invoke_result_t<Get>>> by, float seconds) {
