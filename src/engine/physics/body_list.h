@@ -5,11 +5,11 @@
 
 namespace engine {
 
-// Bodies that each know their place in the list, so that one leaves it at once. It leaves a gap, which has to
-// be closed before the list is gone through.
+// A list of bodies. Each body stores its own index, so that removing it needs no search. Removing leaves a
+// null in the list, so CloseGaps has to be called before going through it.
 class BodyList {
 public:
-    // `place`: where the bodies keep their place in this list.
+    // `place` is the member in which a body stores its index in this list.
     explicit BodyList(int Rigidbody::*place) : place_(place) {}
 
     bool Has(const Rigidbody& body) const { return body.*place_ >= 0; }

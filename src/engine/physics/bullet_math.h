@@ -3,7 +3,8 @@
 
 #include "engine/math/math.h"
 
-// Between our vectors and Bullet's. Its space has no handedness: the same numbers mean the same place.
+// Converts between the engine's vectors and Bullet's. Bullet works in left- and right-handed space alike, so
+// the numbers stay the same.
 namespace engine {
 
 inline btVector3 ToBullet(Vec3 v) { return {v.x, v.y, v.z}; }

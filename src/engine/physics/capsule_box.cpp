@@ -7,21 +7,21 @@
 namespace engine {
 namespace {
 
-// The straight middle of the capsule, seen from the box.
+// The middle line of the capsule, in the box's space.
 struct Segment {
     Vec3 start, way;
     Vec3 At(float part) const { return start + way * part; }
 };
 
-// How fast the distance to the box grows along the segment. It never falls from start to end.
+// How fast the distance to the box grows at a part of the segment. This never decreases from start to end.
 float Growth(const Segment& segment, Vec3 half, float part) {
     const Vec3 point = segment.At(part);
     return glm::dot(point - glm::clamp(point, -half, half), segment.way);
 }
 
-// The part of the segment that is nearest to the box; the middle of it where a whole stretch is.
+// The part of the segment (0 to 1) that is nearest to the box; the middle if a whole stretch is equally near.
 float Nearest(const Segment& segment, Vec3 half) {
-    // Between these parts the growth is a straight line.
+    // The growth is linear between these parts.
     float bends[8] = {0, 1};
     int count = 2;
     for (int axis = 0; axis < 3; ++axis) {
@@ -55,7 +55,7 @@ bool Turns(const btCollisionObject& object) {
 void CapsuleBoxAlgorithm::processCollision(const btCollisionObjectWrapper* first,
                                            const btCollisionObjectWrapper* second,
                                            const btDispatcherInfo& info, btManifoldResult* result) {
-    // Bullet makes the list of contacts the first time; what it found itself leans a little to some side.
+    // Only Bullet's own search can create the list of contacts. What it found is dropped as not exact enough.
     if (!getManifold()) {
         btConvexConvexAlgorithm::processCollision(first, second, info, result);
         result->getPersistentManifold()->clearManifold();
@@ -79,8 +79,8 @@ void CapsuleBoxAlgorithm::processCollision(const btCollisionObjectWrapper* first
     const auto touch = [&](float part) {
         const Vec3 point = segment.At(part), onBox = glm::clamp(point, -half, half);
         const float distance = glm::distance(point, onBox);
-        // A side stops it just before they touch. An edge must not: whoever glides along a wall comes near
-        // the edge of its next piece, which is not in his way.
+        // A side of the box stops the capsule just before they touch. An edge must not: a character that
+        // slides along a wall comes near the edge of the wall's next box, which isn't in the way.
         const bool isEdge = (point.x != onBox.x) + (point.y != onBox.y) + (point.z != onBox.z) > 1;
         if (distance > (isEdge ? radius : reach)) return true;
         if (distance < 1e-4f) return false;  // too deep to tell which way is out
@@ -97,10 +97,10 @@ void CapsuleBoxAlgorithm::processCollision(const btCollisionObjectWrapper* first
     result->setPersistentManifold(const_cast<btPersistentManifold*>(getManifold()));
     if (!touch(Nearest(segment, half)))
         return btConvexConvexAlgorithm::processCollision(first, second, info, result);
-    // What can topple rests on both ends when it lies.
+    // A body that can topple needs a contact at both ends of the capsule to lie on.
     if (Turns(*capsuleSide.getCollisionObject())) touch(0), touch(1);
     if (sharesContacts_) return;
-    // Bullet keeps a contact while it is near, and an edge that is left would hold it back for good.
+    // Bullet keeps a contact while the two stay near, so an edge would go on blocking a capsule that left it.
     if (!touches) return result->getPersistentManifold()->clearManifold();
     result->refreshContactPoints();
 }

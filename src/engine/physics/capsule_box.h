@@ -6,8 +6,8 @@ class btDefaultCollisionConfiguration;
 
 namespace engine {
 
-// Finds where a capsule touches a box by calculating it, where Bullet searches: nearly everything that moves
-// is a capsule, nearly everything that stands a box.
+// Calculates where a capsule touches a box, which is faster than Bullet's search in small steps. Nearly
+// everything that moves is a capsule, and nearly everything that stands still a box.
 class CapsuleBoxAlgorithm final : public btConvexConvexAlgorithm {
 public:
     CapsuleBoxAlgorithm(const btCollisionAlgorithmConstructionInfo& info,
@@ -32,7 +32,7 @@ public:
     };
 
 private:
-    bool sharesContacts_;  // with the other parts of its body
+    bool sharesContacts_;  // one list of contacts with the other parts of its body
 };
 
 }  // namespace engine

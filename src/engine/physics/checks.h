@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Whether the values are numbers; what is not must never reach Bullet, where it would spread from body to
+// Whether all values are finite. A not-a-number must never reach Bullet, where it would spread from body to
 // body.
 template <typename... Values>
 bool AreNumbers(const char* what, const Values&... values) {

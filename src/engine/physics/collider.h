@@ -28,7 +28,7 @@ public:
     // Where the shape's middle lies, in the object's space.
     Vec3 Center() const { return center_; }
     void SetCenter(Vec3 center);
-    void SetFriction(float friction);  // 0 slides for ever; both sides are multiplied
+    void SetFriction(float friction);  // 0 slides for ever; the frictions of two colliders are multiplied
 
     // The body that carries this; null for a part of the static level.
     Rigidbody* Body() const;
@@ -63,13 +63,13 @@ private:
     bool moved_ = false;
     bool rebuild_ = false;  // the shape, its layer or its body changed
     int contacts_ = 0;
-    int firstContact_ = -1;     // in the list of contacts
-    uint32_t contactStep_ = 0;  // for which that is right
+    int firstContact_ = -1;     // index in the list of contacts
+    uint32_t contactStep_ = 0;  // the step of ContactList for which firstContact_ holds
     Rigidbody* body_ = nullptr;
-    Vec3 scale_{0};  // that the shape was made for
-    Pose place_;     // of the shape in the space of the body's object, or in the world without a body
+    Vec3 scale_{0};  // the object's scale for which the shape was made
+    Pose place_;  // of the shape: for a solid part of a body relative to the body's object, else in the world
     std::unique_ptr<btCollisionShape> shape_;
-    std::unique_ptr<btCollisionObject> object_;  // unless it is a solid part of a body
+    std::unique_ptr<btCollisionObject> object_;  // null for a solid part of a body
 };
 
 class BoxCollider final : public Collider {

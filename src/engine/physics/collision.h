@@ -6,7 +6,7 @@ namespace engine {
 class Collider;
 class Rigidbody;
 
-// How a solid contact looks from one of its two sides.
+// A solid contact, as one of the two colliders is told of it; "this one" is the collider that is told.
 struct Collision {
     Collider& collider;  // the other one
     Rigidbody* body;     // of the other; null for the static level

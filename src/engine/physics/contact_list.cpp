@@ -48,7 +48,7 @@ void ContactList::Tell() {
         while (now != next_.end() && now->key < before.key) ++now;
         if (now != next_.end() && now->key == before.key && now->trigger == before.trigger) {
             now->told = before.told;
-            --before.first->contacts_, --before.second->contacts_;  // counted anew below
+            --before.first->contacts_, --before.second->contacts_;  // Link counts them anew
         } else {
             ended_.push_back(before);
         }
@@ -57,7 +57,7 @@ void ContactList::Tell() {
     next_.clear();
     Link();
 
-    // Whoever is told may switch off or destroy anything, which ends contacts further on in these lists.
+    // A callback may disable or destroy any collider, which ends contacts further on in these lists.
     for (Contact& contact : ended_) {
         if (!contact.over) Finish(contact);
     }
@@ -73,7 +73,7 @@ void ContactList::Tell() {
     ended_.clear();
 }
 
-// So that a collider finds its own contacts without looking at all of them.
+// Links the contacts of each collider, so that it finds them without looking at all contacts.
 void ContactList::Link() {
     ++step_;
     for (int i = static_cast<int>(contacts_.size()) - 1; i >= 0; --i) {

@@ -11,7 +11,7 @@ class Scene;
 class SceneObject;
 struct Collision;
 
-// Who touches whom, from step to step, and tells the components on both sides.
+// Keeps which colliders touch each other, from step to step, and tells the components on both sides.
 class ContactList {
 public:
     struct Contact {
@@ -26,20 +26,20 @@ public:
         Vec3 velocity{0};   // of the second relative to the first, before they met
 
         uint64_t key = 0;
-        bool told = false;  // that they met
-        bool over = false;  // one of the two is gone
-        // The next contact of each of the two, in the list.
+        bool told = false;  // the components know that the two met
+        bool over = false;  // the two no longer touch, or one was removed
+        // The index of the next contact of each collider, -1 for none.
         int nextOfFirst = -1, nextOfSecond = -1;
     };
 
-    // Of one step: first everything that touches, then Tell.
+    // In each step Add is called for everything that touches, then Tell.
     void Add(const Contact& contact);
     void Tell();
 
     bool AreTouching(const Collider& a, const Collider& b) const;
-    // The collider leaves the world: whoever touched it hears so at once.
+    // Removes a collider that leaves the world. The exit callbacks of its contacts run at once.
     void Remove(Collider& collider);
-    // Everything in the scene goes: nobody needs to hear of it.
+    // Drops the contacts of a scene that is being unloaded, without any exit callbacks.
     void Forget(const Scene& scene);
 
 private:
@@ -50,7 +50,7 @@ private:
     static void Finish(Contact& contact);
     void Link();
 
-    std::vector<Contact> contacts_;  // sorted by key, as all of these
+    std::vector<Contact> contacts_;  // of the last step, sorted by key
     std::vector<Contact> next_;
     std::vector<Contact> ended_;
     uint32_t step_ = 0;

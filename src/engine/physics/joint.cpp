@@ -63,7 +63,7 @@ void Simulation::Remove(Joint& joint) {
     TakeFrom(joints_, joint);
 }
 
-// Lets go now; the next step builds it again.
+// Removes the constraint now; the next step builds it again.
 void Simulation::Rebuild(Joint& joint) {
     if (joint.constraint_) bullet_.removeConstraint(joint.constraint_.get());
     joint.constraint_ = nullptr;
@@ -83,8 +83,8 @@ void Simulation::Build(Joint& joint) {
         (own->kinematic_ && (!other || other->kinematic_)))
         return;
     joint.rebuild_ = false;
-    // Bullet twists about the x axis of the frame, as far to one side as to the other: the frame on the other
-    // body is turned so that the limits lie evenly about it.
+    // Bullet twists about the x axis of the frame, equally far to both sides. The frame on the other body is
+    // therefore turned to the middle between the two limits.
     const Quat toAxis = glm::rotation(kRight, joint.axis_);
     const float middle = (joint.lowestTwist_ + joint.highestTwist_) / 2;
     const Pose ownFrame{kZero, toAxis};

@@ -10,9 +10,9 @@ namespace engine {
 
 class Rigidbody;
 
-// Holds the body of its object to another one where the object stands, and lets it turn only so far from how
-// the two stood when this was created. Without swing it is a hinge. The two bodies do not collide with each
-// other.
+// Ties the body of its object to another body, at the object's position. The limits of twist and swing count
+// from how the two stood when the joint was created. With a swing of 0 it is a hinge. The two bodies do not
+// collide with each other.
 class Joint final : public Component {
 public:
     Joint();
@@ -35,11 +35,11 @@ private:
     void Changed();
 
     Ref<Rigidbody> connected_;
-    Vec3 anchor_{0};  // where it is held, in the other body's space or in the world
+    Vec3 anchor_{0};  // the point that holds the two together, in the other body's space or in the world
     Vec3 axis_{1, 0, 0};
     float lowestTwist_ = -20, highestTwist_ = 20;
     float swing_ = 40;
-    Quat rest_{1, 0, 0, 0};  // of this object, seen from the other, when created
+    Quat rest_{1, 0, 0, 0};  // of this object relative to the other body, when created
 
     int index_ = -1;  // in the list of joints
     bool rebuild_ = true;

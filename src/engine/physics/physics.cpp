@@ -134,7 +134,7 @@ void Physics::VisitOverlaps(const btConvexShape& shape, const Pose& place, Layer
 }
 
 namespace {
-// The same colliders in the same order, whatever happened in the world before.
+// Sorts by when the colliders were added, so that a query gives the same result in every run.
 bool CameBefore(const Collider* a, const Collider* b) {
     return Simulation::NumberOf(*a) < Simulation::NumberOf(*b);
 }

@@ -68,7 +68,7 @@ public:
 
     // --- for navigation: the solid colliders without a body, in the order in which they came to the world
     std::vector<Collider*> StaticColliders(LayerMask mask);
-    // Grows when one comes, goes or moves.
+    // Grows when such a collider is added, removed or moved.
     int StaticVersion();
 
 private:

@@ -12,7 +12,7 @@ namespace {
 constexpr float kWholeTurn = 4;
 constexpr float kCornerRounding = 1e-3f;
 
-// Grows with the angle as the yaw does, from 0 to 4 for a whole turn, and is cheaper to find.
+// Stands in for the yaw, since it is cheaper to calculate: it grows with the angle, by 4 for a whole turn.
 float Bearing(float x, float z) {
     const float part = x / (std::abs(x) + std::abs(z));
     return z >= 0 ? (x >= 0 ? part : part + kWholeTurn) : 2 - part;
@@ -40,7 +40,7 @@ void RayFan::LookAround(Vec3 origin, float reach, LayerMask mask) {
             obstacle.nearest = std::hypot(std::max({left, -right, 0.0f}), std::max({near, -far, 0.0f}));
             if (obstacle.nearest > reach || low.y() > origin.y || high.y() < origin.y) return;
             if (obstacle.nearest > kCornerRounding) {
-                // Seen from outside it covers less than half a turn.
+                // Seen from outside, an obstacle covers less than half a turn.
                 const float first = Bearing(left, near);
                 float least = 0, most = 0;
                 for (const auto& [x, z] :

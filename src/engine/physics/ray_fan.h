@@ -9,13 +9,13 @@ class btCollisionShape;
 
 namespace engine {
 
-// Level rays from one point to many sides, such as what somebody sees. What stands around is looked for once,
-// so that each ray costs next to nothing. Keep one and look around anew whenever something may have moved.
+// Horizontal rays from one point in many directions, for example for a guard's field of view. LookAround
+// finds the obstacles once, so that each ray is cheap; call it again whenever something may have moved.
 class RayFan {
 public:
     void LookAround(Vec3 origin, float reach, LayerMask mask = masks::kUnlessIgnored);
-    // Metres to the first thing that way, as Physics::Raycast finds it; none within the reach. The yaw is in
-    // degrees.
+    // Metres to the first collider in that direction, as Physics::Raycast finds it; nothing if none is within
+    // reach. The yaw is in degrees.
     std::optional<float> Cast(float yaw) const;
 
 private:
@@ -23,7 +23,7 @@ private:
         const btCollisionShape* shape;
         Pose place;
         float nearest;      // metres, no part of it is nearer
-        float from, width;  // the bearings it covers
+        float from, width;  // the bearings it covers, 4 for a whole turn
     };
     Vec3 origin_{0};
     float reach_ = 0;

@@ -9,7 +9,7 @@
 
 namespace engine {
 namespace {
-// Bullet keeps the part of the velocity that is left after a second.
+// Bullet's damping is the part of the velocity that is lost in a second.
 float Damping(float dragPerSecond) { return 1 - std::exp(-dragPerSecond); }
 
 btRigidBody::btRigidBodyConstructionInfo AtRest(float angularDrag) {
@@ -54,7 +54,7 @@ void Rigidbody::SetKinematic(bool kinematic) {
     kinematic_ = kinematic;
     body_->setLinearVelocity(btVector3(0, 0, 0));
     body_->setAngularVelocity(btVector3(0, 0, 0));
-    body_->clearForces();  // else those of the last step would wait until it is free again
+    body_->clearForces();  // or the last step's forces would act once the body is dynamic again
     velocityBefore_ = kZero;
     Changed();
 }

@@ -14,10 +14,10 @@ class Collider;
 // Lets an object move by the laws of physics, or, kinematic, by the game while it pushes others aside. The
 // colliders on the object and below it, up to the next Rigidbody, are its shape.
 //
-// Between two physics steps the object is shown on its way from one to the next. What the game writes to the
-// object's place holds, but for what is in the way: a dynamic body stops at the walls of the level, and a
-// projectile (a body with nothing but triggers) stands where it meets something solid while it is told of it.
-// A kinematic one stands where it was put. More than kLongestMove in a step is a teleport.
+// Between two physics steps the object is shown on its way from one to the next. The game may also set the
+// object's position itself. A dynamic body then stops at the walls of the level, and a projectile (a body
+// that has only triggers) at the first solid collider, where its trigger callbacks run. Other kinematic
+// bodies go wherever they are put. More than kLongestMove in a step is a teleport, which nothing stops.
 class Rigidbody final : public Component {
 public:
     static constexpr float kLongestMove = 4;  // metres a step; 200 m/s
@@ -39,7 +39,7 @@ public:
     // Axes of the world about which the body never turns by itself; the game may still turn it.
     void FreezeRotation(bool x = true, bool y = true, bool z = true);
     float Drag() const { return drag_; }
-    void SetDrag(float perSecond);  // share of the velocity that is lost
+    void SetDrag(float perSecond);  // at 1 about a third of the velocity is left after a second
     float AngularDrag() const { return angularDrag_; }
     void SetAngularDrag(float perSecond);
 
@@ -61,7 +61,7 @@ public:
 
     // A body at rest falls asleep, until something touches or moves it.
     bool IsAsleep() const;
-    void SetRestingSpin(float degreesPerSecond);  // that still counts as rest; at first 17
+    void SetRestingSpin(float degreesPerSecond);  // slower turning counts as rest; 17 by default
     void WakeUp();
 
 protected:
@@ -83,26 +83,27 @@ private:
     bool interpolated_ = true;
     bool detects_ = true;
 
-    void Changed();  // of what Bullet's body is made of
+    void Changed();  // Bullet's body has to be built again
     btRigidBody& Ready() const;
 
     // --- kept by the simulation
     int number_ = 0;
     int index_ = -1;  // in the list of bodies; -1 when the simulation does not know this
     int queueIndex_ = -1;
-    int dynamicPlace_ = -1, drivenPlace_ = -1, restingPlace_ = -1, freshPlace_ = -1;  // in those lists
+    // Places in the simulation's lists of the same names.
+    int dynamicPlace_ = -1, drivenPlace_ = -1, restingPlace_ = -1, freshPlace_ = -1;
     bool rebuild_ = false;    // colliders, mass or kind changed
     bool moved_ = false;      // by the game, since the simulation last looked
     bool byGame_ = false;     // moved by the game since the last step
     bool dragged_ = false;    // moved along while the simulation placed a parent
-    bool fresh_ = true;       // its way is not followed yet
-    bool inWorld_ = false;    // in Bullet's
+    bool fresh_ = true;       // came since the last tick; its moves aren't swept yet
+    bool inWorld_ = false;    // in Bullet's world
     int depth_ = 0;           // parents above the object
-    float thickness_ = 0;     // shorter moves cannot jump over anything
+    float thickness_ = 0;     // metres; a shorter move can't jump over anything
     Vec3 tested_{0};          // where the centre was when contacts were last looked for
     Vec3 velocityBefore_{0};  // at the last step's beginning
     std::vector<Collider*> colliders_;
-    std::vector<Collider*> solids_;  // of them, those that make its shape
+    std::vector<Collider*> solids_;  // the colliders that aren't triggers; they make the body's shape
     Pose center_;                    // of mass, in the object's space
     std::unique_ptr<btCollisionShape> compound_;
     std::unique_ptr<btRigidBody> body_;

@@ -9,8 +9,8 @@ namespace engine {
 
 namespace {
 
-// The usual shapes are solved exactly, in their own space; Bullet searches its way to the hit step by step.
-// They all keep `distance` and `normal` unless they are hit earlier.
+// Rays against boxes, balls and capsules are calculated here, in the shape's own space, since Bullet searches
+// for the hit step by step. `distance` and `normal` change only if the shape is hit within `distance`.
 
 bool RayHitsBox(Vec3 half, Vec3 origin, Vec3 direction, float& distance, Vec3& normal) {
     float entry = 0, exit = distance;
@@ -108,7 +108,7 @@ bool SphereHits(const btCollisionShape& shape, const Pose& place, Vec3 origin, f
 
 bool Overlap(const btCollisionShape& shape, const Pose& place, const btConvexShape& other,
              const Pose& otherPlace) {
-    // Measures between the shapes without their rounded skins.
+    // Bullet measures between the shapes without their margins, which are therefore added below.
     btGjkEpaSolver2::sResults result;
     const auto& own = static_cast<const btConvexShape&>(shape);
     const Vec3 guess = otherPlace.position - place.position;

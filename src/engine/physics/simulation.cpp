@@ -51,7 +51,7 @@ bool Simulation::PairFilter::needBroadphaseCollision(btBroadphaseProxy* a, btBro
         return false;
     const auto* first = static_cast<const btCollisionObject*>(a->m_clientObject);
     const auto* second = static_cast<const btCollisionObject*>(b->m_clientObject);
-    // The second index is the number of the body that carries it.
+    // The user index 2 is the number of the body that the collider belongs to, 0 for none.
     const int firstBody = first->getUserIndex2(), secondBody = second->getUserIndex2();
     const bool firstTrigger = !first->hasContactResponse(), secondTrigger = !second->hasContactResponse();
     if (firstTrigger || secondTrigger) return firstTrigger != secondTrigger && firstBody != secondBody;
@@ -103,7 +103,7 @@ void Simulation::Remove(Collider& collider) {
 }
 
 void Simulation::Moved(Collider& collider) {
-    if (placing_ && !collider.trigger_ && collider.body_) return;  // its body knows
+    if (placing_ && !collider.trigger_ && collider.body_) return;  // it moves along with its body
     collider.moved_ = true;
     Queue(changedColliders_, collider, collider.queueIndex_);
 }

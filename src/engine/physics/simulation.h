@@ -17,8 +17,8 @@ namespace engine {
 class Joint;
 class World;
 
-// What Physics is made of: keeps Bullet's world and the scene alike. The scene only notes what changed; Sync
-// carries it over when somebody needs to know, so that nothing that stands still costs anything.
+// The inside of Physics: keeps Bullet's world in step with the scene. Components only report that they
+// changed; Sync carries that over to Bullet when it is needed, so objects at rest cost nothing.
 class Simulation {
 public:
     explicit Simulation(World& world);
@@ -40,7 +40,7 @@ public:
 
     void Sync();
     void Teleport(Rigidbody& body, const Pose& pose);
-    // Of the collider's shape, in the world.
+    // The pose of the collider's shape in the world.
     static Pose PlaceOf(const Collider& collider);
 
     Vec3 Gravity() const { return gravity_; }
@@ -48,8 +48,8 @@ public:
     bool Collides(int layer, int other) const { return (collides_[layer] >> other) & 1; }
     void SetCollides(int layer, int other, bool collides);
 
-    // Calls `visit` with the proxy of everything near the way of a ball. It returns how far it is still
-    // interested in the way.
+    // Calls `visit` with Bullet's proxy of everything near the path of a moving ball. `visit` returns the
+    // distance up to which it still wants to hear of more.
     template <typename Visit>
     void VisitAlong(Vec3 origin, Vec3 direction, float length, float radius, Visit visit);
     template <typename Visit>
@@ -72,7 +72,7 @@ private:
 
     struct BulletWorld final : btDiscreteDynamicsWorld {
         using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
-        // Contacts that a fast body would have had before the end of the step.
+        // Whether Bullet only predicted the contact, for a body that is fast enough to jump over things.
         bool IsForeseen(btPersistentManifold* contact) const {
             return m_predictiveManifolds.findLinearSearch(contact) < m_predictiveManifolds.size();
         }
@@ -89,7 +89,7 @@ private:
     void Update(Collider& collider);
     void Update(Rigidbody& body);
     void Reshape(Rigidbody& body);
-    void TakePlace(Rigidbody& body);  // what the game wrote
+    void TakePlace(Rigidbody& body);  // takes over the pose that the game gave the object
     void Place(Rigidbody& body, const Pose& pose);
     void Insert(Collider& collider);
     void TakeOut(Collider& collider);
@@ -107,7 +107,7 @@ private:
     void BeginTick();
     void Step();
     void ShowBetweenSteps();
-    // What moved further than its own size since contacts were last looked for.
+    // Looks for what the body met on its way since contacts were last looked for: it may have jumped over it.
     void Sweep(Rigidbody& body);
     void StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to);
     void MeetTriggers(Rigidbody& body, Vec3 from, Vec3 to);
@@ -134,11 +134,12 @@ private:
     BodyList driven_{&Rigidbody::drivenPlace_};    // kinematic, and moved since the last step
     BodyList resting_{&Rigidbody::restingPlace_};  // kinematic, and moved before the last step
     BodyList fresh_{&Rigidbody::freshPlace_};      // came since the last tick
-    std::vector<std::unique_ptr<btCollisionShape>>
-        oldShapes_;  // that a body may still hold until it is rebuilt
-    std::vector<std::pair<const btDbvtNode*, float>> toVisit_;  // with how far along the way each begins
+    // Shapes of removed colliders, which a body may still use until it is rebuilt.
+    std::vector<std::unique_ptr<btCollisionShape>> oldShapes_;
+    // Nodes that VisitAlong still has to visit, with the distance at which each begins.
+    std::vector<std::pair<const btDbvtNode*, float>> toVisit_;
     ContactList contacts_;
-    double lastStep_ = 0;  // when
+    double lastStep_ = 0;  // its time, in scaled seconds
     float sinceStep_ = 0;
     int lastNumber_ = 0;
     int staticVersion_ = 0;
@@ -146,7 +147,8 @@ private:
     bool syncing_ = false;
     bool orderOld_ = false;
     bool jointsOld_ = false;
-    // Until the tree of the level is built anew; Bullet takes a few steps to see what stands still.
+    // After so many steps the search tree of the static level is built again, to be balanced. Bullet needs a
+    // few steps to see what stands still.
     static constexpr int kStepsTillSorted = 8;
     int stepsTillSorted_ = kStepsTillSorted;
 };

@@ -6,8 +6,8 @@
 #include "engine/scene/scene_object.h"
 #include "engine/scene/world.h"
 
-// What happens in a tick: bodies stand where they truly are, the steps move them and tell their contacts, and
-// then they are shown on their way between the last two steps.
+// What happens in a tick: objects go back from where they were shown to where their bodies are, the physics
+// steps move them and report contacts, and then they are shown on their way between the last two steps.
 namespace engine {
 namespace {
 
@@ -34,7 +34,7 @@ void Simulation::BeginTick() {
     fresh_.Clear();
 }
 
-// Whoever is above another object is placed before it.
+// Sorts the bodies so that a parent is placed before its children, which move along with it.
 void Simulation::SortByDepth() {
     dynamic_.CloseGaps();
     if (!std::exchange(orderOld_, false)) return;
@@ -63,7 +63,7 @@ void Simulation::Step() {
     if (std::exchange(jointsOld_, false)) BuildJoints();
 
     for (Rigidbody* body : resting_) {
-        if (body->byGame_ || !body->kinematic_) continue;  // carried on, or thrown
+        if (body->byGame_ || !body->kinematic_) continue;  // moved again, or dynamic by now
         body->velocityBefore_ = kZero;
         body->body_->setLinearVelocity(btVector3(0, 0, 0));
         body->body_->setAngularVelocity(btVector3(0, 0, 0));
@@ -150,9 +150,9 @@ bool Match(const btBroadphaseProxy& a, const btBroadphaseProxy& b) {
 
 }  // namespace
 
-// A body that the game moves stops at the walls; one that is all triggers, a projectile, at anything solid.
-// The projectile is told of it, which lets it go on in the next step if it wants to. The step alone might
-// find no contact: its corners are a little rounder.
+// Stops a body that the game moved at the walls, and a projectile (a body that has only triggers) at anything
+// solid. The projectile's contact is added here, since Bullet rounds corners a little and might miss it. A
+// collider that the projectile touches already no longer stops it.
 void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
     const bool projectile = body.solids_.empty();
     Collider* trigger = nullptr;
@@ -188,7 +188,8 @@ void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
             if (!SphereHits(*collider.shape_, PlaceOf(collider), from, radius, direction, distance, point,
                             normal))
                 return;
-            if (known) return tell(collider);  // or two that meet in a corner would hold it in turns
+            // Or two colliders that meet in a corner would stop the projectile in turns.
+            if (known) return tell(collider);
             nearest = distance;
             met = &collider;
         };
@@ -259,7 +260,7 @@ void Simulation::FindContacts() {
             contact.second = &ColliderAt(second, point.m_index1, solidsOf(second));
             contact.point = FromBullet(point.getPositionWorldOnB());
             contact.normal = FromBullet(point.m_normalWorldOnB);
-            // Bullet gives these the middle of the body.
+            // For a predicted contact Bullet gives the middle of the body.
             if (foreseen) contact.point -= contact.normal * first.getCcdSweptSphereRadius();
             contact.depth = -point.getDistance();
             contact.impulse = point.getAppliedImpulse();

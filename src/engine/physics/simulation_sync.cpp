@@ -110,14 +110,14 @@ void Simulation::Insert(Collider& collider) {
         object.forceActivationState(ISLAND_SLEEPING);
     }
     const int layer = collider.Object().Layer();
-    // Known to the broad phase alone: what stands still is then never looped over.
+    // Added to the broad phase alone, not to Bullet's world, which would go through it in every step.
     object.setBroadphaseHandle(broadphase_.createProxy(
         btVector3(0, 0, 0), btVector3(0, 0, 0), collider.shape_->getShapeType(), &object,
         static_cast<int>(LayerMask{1} << layer), static_cast<int>(collides_[layer]), &dispatcher_));
     Follow(collider);
 }
 
-// To where the game put its object.
+// Moves the collider's shape to where its object is.
 void Simulation::Follow(Collider& collider) {
     const Pose object = collider.Object().WorldPose();
     const Pose shape = ToWorld(object, {collider.center_ * collider.scale_, kNoRotation});
@@ -240,7 +240,7 @@ void Simulation::Reshape(Rigidbody& body) {
     bullet.setFlags(body.gravity_ ? 0 : BT_DISABLE_WORLD_GRAVITY);
     bullet.setGravity(btVector3(0, 0, 0));
     bullet.setAngularFactor(ToBullet(body.turns_));
-    // Anything faster than its own size a step is stopped by what it would jump over.
+    // Bullet stops a body that is so fast that it would jump over something within a step.
     bullet.setCcdMotionThreshold(body.thickness_ / 5);
     bullet.setCcdSweptSphereRadius(body.thickness_ * 0.98f);
     const btTransform place = ToBullet(ToWorld(body.now_, body.center_));
@@ -308,7 +308,7 @@ void Simulation::Teleport(Rigidbody& body, const Pose& pose) {
     body.Object().SetPose(pose);
     if (body.index_ < 0) return;
     Sync();
-    // Bullet keeps its contacts for some steps, and would push it back along them.
+    // Bullet keeps the body's old contacts for some steps, and would push it back.
     if (btBroadphaseProxy* proxy = body.inWorld_ ? body.body_->getBroadphaseHandle() : nullptr)
         broadphase_.getOverlappingPairCache()->cleanProxyFromPairs(proxy, &dispatcher_);
     body.tested_ = ToWorld(body.now_, body.center_).position;
