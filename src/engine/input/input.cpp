@@ -30,7 +30,7 @@ struct Screen {
 
 Vec2 ToPixels(Vec2 place) { return {place.x * screen.size.x, (1 - place.y) * screen.size.y}; }
 
-// Belongs to the world, so that a new one begins with no finger down.
+// A system of the world, so that a new world begins with no finger down.
 class Reports {
 public:
     explicit Reports(World& world) {
@@ -98,7 +98,7 @@ void Reports::Advance(Touch& touch) {
     if (touch.finger == pointer) mouse = touch.position;
 }
 
-// False when it has to wait for the next tick.
+// False when the report has to wait for the next tick.
 bool Reports::Take(const Report& report) {
     Touch* touch = const_cast<Touch*>(Find(report.finger));
     const bool began = touch && touch->phase == TouchPhase::Began;

@@ -18,19 +18,19 @@ struct Touch {
     int tapCount = 1;      // 2 when it came down soon after another at the same place, and so on
     Vec2 latest{0};        // where it is by now; the next ticks bring `position` there
     Vec2 from{0};          // where it came down
-    bool strayed = false;  // it has been farther from there than a thumb slips that taps
+    bool strayed = false;  // it moved farther from `from` than a thumb slips while it taps
 };
 
 // What the player does, as the running tick sees it. The window, or a script in its place, reports what
 // happens whenever it happens; it is taken once a tick, so everything in a tick reads the same.
 //
-// Places on the screen are pixels from its lower left corner. Only what is reported speaks of places as parts
-// of the window's width and height, from its upper left corner.
+// Places on the screen are pixels from its lower left corner. Only the functions that report input take
+// places as parts of the window's width and height, from its upper left corner.
 class Input {
 public:
     // In the order in which the fingers came down. An ended touch is in the list for one more tick.
     static const std::vector<Touch>& Touches();
-    static double SinceLastPress();  // real seconds since any of them came down
+    static double SinceLastPress();  // real seconds since a finger last came down
 
     // The mouse button, or the finger that came down last.
     static bool MouseDown();  // went down in this tick
@@ -46,7 +46,7 @@ public:
     static bool KeyUp(std::string_view key);  // went up in this tick
 
     static Vec2 ScreenSize();     // pixels
-    static float UprightWidth();  // of the screen, or of an upright one of its height
+    static float UprightWidth();  // the screen's width, but at most 9/16 of its height
     // The part of the screen that no notch or rounded corner covers, in pixels.
     static Rect SafeArea();
 
@@ -57,12 +57,12 @@ public:
     static void TurnWheel(Vec2 notches);
     static void PressKey(std::string_view key);
     static void ReleaseKey(std::string_view key);
-    // The window lost the player: held touches are cancelled, held keys go up.
+    // For a window that lost the focus: cancels held touches and releases held keys.
     static void LetGo();
-    // How much later than the next tick the last reports came, in ticks. A picture hears of a finger once and
-    // may then play several ticks: each finds the finger where it was at that moment.
+    // How many ticks after the next one the last reports came. Input is read once a frame, which may then
+    // play several ticks: with this, each tick finds the finger where it was at that moment.
     static void SetLead(float ticks);
-    // Real seconds for which the game stood, as a slow picture took too long: a finger rested all the same.
+    // Adds to SinceLastPress real seconds for which no tick was played, since a frame took too long.
     static void PassUnplayed(double seconds);
     // A size that is not above 0 is ignored. Without `safe` the whole screen is safe.
     static void SetScreen(Vec2 size, Rect safe = {});

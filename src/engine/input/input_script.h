@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// A player written down: an input file whose lines each say a tick, an act and its place.
+// Plays the input of a file, as if there were a player. Each line says a tick, an act and its place.
 //
 //     120 press 0.5 0.8
 //     150 move 0.6 0.7
@@ -39,7 +39,7 @@ private:
     };
     std::vector<Act> acts_;
     size_t next_ = 0;
-    std::vector<std::string> heldKeys_;  // go up in the tick after
+    std::vector<std::string> heldKeys_;  // released in the next tick
 };
 
 }  // namespace engine

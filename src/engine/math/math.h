@@ -6,7 +6,7 @@
 #include <glm/gtc/quaternion.hpp>
 
 // The space of the game: left-handed, Y up, +Z forward, +X right, angles in degrees.
-// Nothing but the projection matrix knows that the graphics card thinks otherwise.
+// Only the projection matrix converts it to the space of the graphics card.
 namespace engine {
 
 using Vec2 = glm::vec2;
