@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// What ships with the game, by name below content/: "config/z_quests_settings.json".
+// A file that ships with the game, by its name below content/, such as "config/z_quests_settings.json".
 std::filesystem::path ContentFile(const std::string& name);
 std::string ReadContent(const std::string& name);  // an error names the file
 
-// Where the player's own files are kept. Empty until the program sets it: then nothing is kept.
+// Where the player's own files are kept. Until the program sets it, it is empty and nothing is kept.
 const std::filesystem::path& PlayerFolder();
 void SetPlayerFolder(std::filesystem::path folder);
 

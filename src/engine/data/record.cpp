@@ -26,7 +26,7 @@ std::string LineOf(const std::string& text, size_t place) {
     return "line " + std::to_string(1 + std::count(text.begin(), text.begin() + std::ptrdiff_t(place), '\n'));
 }
 
-// Whoever reads a document calls himself for each level.
+// Parser and readers are recursive, so a document that is nested too deeply would overflow the stack.
 void CheckDepth(const std::string& text, const std::string& file) {
     int depth = 0;
     for (size_t i = 0; i < text.size(); ++i) {
@@ -57,7 +57,7 @@ nlohmann::json ParseJson(const std::string& text, const std::string& file) {
         throw DataError(file, LineOf(text, std::min(text.size(), error.byte - (error.byte > 0))),
                         reason == std::string::npos ? message : message.substr(reason));
     } catch (const nlohmann::json::exception& error) {
-        // Names the number that is too large.
+        // A number is too large; the message names it in quotes.
         const std::string message = error.what();
         const size_t from = message.find('\''), to = message.rfind('\'');
         const std::string number = from < to ? message.substr(from + 1, to - from - 1) : "";

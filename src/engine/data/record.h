@@ -12,8 +12,8 @@
 #include "engine/core/enum_names.h"
 #include "engine/data/files.h"
 
-// Records as JSON text and back. A record names its members once, and that list serves both ways (FIELDS does
-// it for members who are called the same in the file):
+// Reads records from JSON text and writes them. For both, a record lists its members once (FIELDS does it for
+// members that have the same names in the file):
 //
 //     struct Price {
 //         int Gems = 10;
@@ -29,14 +29,14 @@
 //
 // Members may be numbers, texts, flags, enumerations (written as numbers, read by number or name), records,
 // and arrays, vectors, deques, sets and maps by text of these. Reading ignores unknown members and leaves
-// missing ones as they are. An error names the file, the place in it and what was expected. A value with a
-// notation of its own has a ReadJson beside it; unless it is saved, its WriteJson gives null.
+// missing ones as they are. An error names the file, the place in it and what was expected. A type with a
+// notation of its own has its own ReadJson and WriteJson; if it is never saved, its WriteJson returns null.
 namespace engine {
 
 // One value of a document that is being read, and how to find it there.
 struct JsonNode {
     const nlohmann::json& value;
-    std::string_view name;  // of the file, for the outermost
+    std::string_view name;  // of the member; of the file for the outermost value
     const JsonNode* parent = nullptr;
     int index = -1;  // in a list
 
@@ -77,8 +77,8 @@ Enum ReadEnum(const JsonNode& node) {
     node.Expected("one of " + names);
 }
 
-// Logs an error for each name in `written` that `known` lacks, which is the same record written back: most
-// likely it is misspelt. Lists must be equally long; one that comes back empty is kept in another form.
+// Finds misspelt names: logs an error for each name in `written`, the file, that `known` lacks, which is the
+// record that was read from it. Lists must be equally long, unless the one in `known` is empty or null.
 void ReportLeftOut(const nlohmann::json& written, const nlohmann::ordered_json& known,
                    const std::string& file, const std::string& place = "");
 }  // namespace detail
@@ -129,7 +129,7 @@ template <typename T>
 nlohmann::ordered_json WriteJson(const T& from) {
     if constexpr (detail::Record<T>) {
         nlohmann::ordered_json json = nlohmann::ordered_json::object();
-        // The list of fields gives changeable members, for reading; here nobody changes them.
+        // Fields isn't const, since reading needs it too; writing changes nothing.
         const_cast<T&>(from).Fields(
             [&](const char* name, const auto& member) { json[name] = WriteJson(member); });
         return json;

@@ -92,7 +92,7 @@ std::filesystem::path SetAside(const std::filesystem::path& file) {
     for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number)
         aside = file.string() + ".damaged-" + std::to_string(number);
     std::filesystem::rename(file, aside);
-    // What SQLite would otherwise apply to the new file.
+    // SQLite would otherwise apply the old journal to the new file.
     std::error_code none;
     std::filesystem::rename(file.string() + "-journal", aside.string() + "-journal", none);
     return aside;
@@ -118,7 +118,7 @@ void KeyValueStore::Open(const std::filesystem::path& file) {
     } catch (const std::filesystem::filesystem_error& reason) {
         GoOnInMemory(reason.what());
     } catch (const std::exception& damage) {
-        // One wrong byte can make SQLite complain of anything.
+        // Any other error can come from damage: one wrong byte can make SQLite complain of anything.
         if (access(file.c_str(), W_OK) == 0) {
             RestartFrom(damage.what());
         } else {
@@ -147,7 +147,7 @@ void KeyValueStore::GoOnInMemory(const std::string& reason) {
     ReadOnly();
 }
 
-// As much as can be read.
+// Loads the values without opening the file for writing; none if they can't all be read.
 void KeyValueStore::ReadOnly() {
     sqlite3* database = nullptr;
     try {
@@ -175,7 +175,7 @@ void KeyValueStore::Load() {
     const int opened = sqlite3_open(file_.c_str(), &database_);
     Check(database_, opened);
     sqlite3_busy_timeout(database_, static_cast<int>(patience.count()));
-    // Held until the end, since two games that write from memory would undo each other's progress.
+    // The lock is held until Close, since two games that write from memory would undo each other's progress.
     Run(database_, "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE");
     Run(database_, "CREATE TABLE IF NOT EXISTS saved (key TEXT PRIMARY KEY, value) WITHOUT ROWID; COMMIT");
 
@@ -250,7 +250,7 @@ bool KeyValueStore::Flush() {
 }
 
 void KeyValueStore::Save() {
-    // An open file takes what is written even when it was deleted, and goes with the game.
+    // SQLite could go on writing to a deleted file, which would vanish when the game ends.
     int moved = 0;
     sqlite3_file_control(database_, nullptr, SQLITE_FCNTL_HAS_MOVED, &moved);
     if (moved) throw Error("somebody moved or deleted it");

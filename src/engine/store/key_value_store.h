@@ -37,14 +37,14 @@ public:
     // since two games that write from memory would undo each other's progress. Whatever else is wrong with it
     // is reported as trouble, and the store goes on in memory.
     void Open(const std::filesystem::path& file);
-    // The latest trouble, once.
+    // The latest trouble. The next call returns None, unless there is new trouble.
     Trouble TakeTrouble() { return std::exchange(trouble_, Trouble::None); }
     // How long to wait for a program that only reads the file for a moment.
     std::chrono::milliseconds patience{3000};
     // Forgets the content; what was not flushed is lost.
     void Close();
 
-    // The given default when the key is absent or holds another kind of value.
+    // Returns `otherwise` when the key is absent or holds another kind of value.
     int32_t Get(std::string_view key, int32_t otherwise) const { return Read(key, otherwise); }
     float Get(std::string_view key, float otherwise) const { return Read(key, otherwise); }
     std::string Get(std::string_view key, const std::string& otherwise) const { return Read(key, otherwise); }
@@ -55,15 +55,15 @@ public:
     bool Has(std::string_view key) const { return values_.contains(key); }
     void Delete(std::string_view key);
     void DeleteAll();
-    // Changes of this key stay in memory: the next game reads what is saved now.
+    // Changes of this key stay in memory: the next run of the game reads what is saved now.
     void LeaveAsSaved(const std::string& key) { leftAsSaved_.insert(key); }
     size_t Count() const { return values_.size(); }
 
     // False when it could not be written; the next flush tries again. The reason is in the log once.
     bool Flush();
 
-    // While one lives, a flush waits for its end: all that was changed meanwhile is written as one, or none
-    // of it. A tick of the game is one, so what belongs together only has to happen in the same tick.
+    // While a OneWrite exists, Flush waits for its end: all changes made meanwhile are saved together or not
+    // at all. Each tick of the world holds one, so changes that belong together only have to share a tick.
     class OneWrite {
     public:
         explicit OneWrite(KeyValueStore& store = Shared()) : store_(store) { ++store_.openWrites_; }
@@ -106,9 +106,9 @@ private:
     std::filesystem::path file_;
     sqlite3* database_ = nullptr;
     Trouble trouble_ = Trouble::None;
-    bool unwritable_ = false;  // and everybody knows
+    bool unwritable_ = false;  // the log has said so
     int openWrites_ = 0;
-    bool flushWanted_ = false;  // by somebody, since the first of them opened
+    bool flushWanted_ = false;  // Flush was called while a OneWrite existed
 };
 
 }  // namespace engine
