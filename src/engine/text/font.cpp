@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-// Letters that are always there, whatever became of the files.
+// A font within the program, so that there are letters even if the font files are missing.
 #pragma clang diagnostic push
 #pragma clang diagnostic ignored "-Wc23-extensions"
 constexpr unsigned char kBuiltInFont[] = {
@@ -24,7 +24,7 @@ const Font* gameFont = nullptr;
 
 // Whether the letter joins, changes or moves beside others, as in Arabic and the scripts of India.
 bool NeedsShaping(char32_t letter) { return letter >= 0x0590 && letter < 0x1100; }
-// Unseen letters that say how their neighbours do so.
+// Invisible characters, such as the zero-width joiner, which say how the letters beside them join.
 bool IsGuide(char32_t letter) { return letter >= 0x200B && letter < 0x2010; }
 
 }  // namespace
@@ -101,8 +101,8 @@ const Glyph& Font::GlyphAt(uint32_t index) const {
     return glyph;
 }
 
-// FreeType knows the pairs of a font's "kern" table alone; a font that keeps them elsewhere needs that one
-// added, as the game's own did.
+// FreeType reads kerning only from a font's "kern" table. A font file without it needs the table added, as
+// was done for the game's own font.
 float Font::Kerning(const Glyph& left, const Glyph& right) const {
     if (left.font != this || right.font != this) return 0;
     FT_Vector shift{};
@@ -132,7 +132,7 @@ void Font::Shape(std::u32string_view line, bool fromTheRight, std::vector<Shaped
         raqm_set_freetype_face_range(work.get(), font->face_->face, from, i - from);
         fonts.push_back(font);
     }
-    if (!raqm_layout(work.get())) throw Error("a text cannot be shaped");  // out of memory
+    if (!raqm_layout(work.get())) throw Error("a text cannot be shaped");  // only when memory runs out
 
     size_t count = 0;
     const raqm_glyph_t* shaped = raqm_get_glyphs(work.get(), &count);

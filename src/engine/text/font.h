@@ -21,9 +21,9 @@ struct Glyph {
 // A glyph at its place in a line. Lengths are parts of the font size.
 struct ShapedGlyph {
     const Glyph* glyph;
-    size_t letter;  // the first of those that it stands for; a letter may also need several glyphs
+    size_t letter;  // index of the first letter that it stands for; a letter may also need several glyphs
     Vec2 offset;    // from the pen, y up
-    float advance;  // to the next pen position, with what belongs between it and its neighbour
+    float advance;  // to the next pen position, kerning included
 };
 
 // A font file, good at any size.
@@ -35,18 +35,18 @@ public:
     static const Font& Get(const std::string& file, const std::string& more = "");
     // The game's own font.
     static const Font& Default();
-    static void AddToDefault(const std::string& more);  // in place of what was added before
+    static void AddToDefault(const std::string& more);  // as in Get; replaces the font added before
 
     ~Font();
     float Ascent() const { return ascent_; }    // above the base line
     float Descent() const { return descent_; }  // below it, positive
     float LineHeight() const { return lineHeight_; }
     float CapHeight() const { return capHeight_; }
-    // What neither this font nor the one beside it has comes from the built-in one, where a box stands for
-    // what no font has.
+    // A letter that this font and its `more` font lack comes from the built-in font, which shows a box for
+    // unknown letters.
     const Glyph& GlyphOf(char32_t letter) const;
-    // Adds the glyphs of a line from left to right: letters that join, change or move beside their neighbours
-    // do so. A text that runs `fromTheRight` keeps its numbers and foreign words as they are read.
+    // Appends the glyphs of a line from left to right. Letters of scripts such as Arabic are joined as they
+    // should be. In a text that runs `fromTheRight`, numbers and Latin words still run from left to right.
     void Shape(std::u32string_view line, bool fromTheRight, std::vector<ShapedGlyph>& glyphs) const;
 
 private:

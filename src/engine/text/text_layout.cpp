@@ -9,8 +9,8 @@
 namespace engine {
 namespace {
 
-constexpr float kSizeStep = 0.93f;               // of one try of shrinking to the next
-constexpr float kSmallestForLoneLetter = 0.85f;  // so far it is worth shrinking to take it along
+constexpr float kSizeStep = 0.93f;               // factor from one try of shrinking to the next
+constexpr float kSmallestForLoneLetter = 0.85f;  // shrinks no further to avoid a lone letter
 
 std::optional<float> ReadNumber(std::string_view text, std::string_view unit) {
     if (!text.ends_with(unit)) return std::nullopt;
@@ -22,7 +22,7 @@ std::optional<float> ReadNumber(std::string_view text, std::string_view unit) {
     return value;
 }
 
-// What the tags say at one place of the text. Each tag has its own pile, since texts close them in any order.
+// What the tags say at one place of the text. Each kind has a stack, since texts close them in any order.
 class Tags {
 public:
     explicit Tags(float fontSize) : fontSize_(fontSize) {}
@@ -88,7 +88,7 @@ bool IsEastern(char32_t letter) {
     return (letter >= 0x3000 && letter < 0x3100) || (letter >= 0x3400 && letter < 0xA000) ||
            (letter >= 0xFF00 && letter < 0xFF61);
 }
-// Marks and small letters that belong to what stands before them.
+// False for punctuation and small letters, which belong to the letter before them.
 bool MayBeginLine(char32_t letter) {
     constexpr std::u32string_view kNever =
         U"、。，．！？：；）」』】・ー々%ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)";
@@ -97,17 +97,17 @@ bool MayBeginLine(char32_t letter) {
 
 bool IsHiragana(char32_t letter) { return letter >= 0x3041 && letter < 0x30A0; }
 bool IsKana(char32_t letter) { return letter >= 0x3041 && letter < 0x3100; }  // only Japanese has them
-// A Japanese word mostly ends in hiragana, and the next one begins with another letter.
+// A Japanese word mostly ends in hiragana, and the next word begins with another kind of letter.
 bool BeginsJapaneseWord(char32_t before, char32_t letter) {
     constexpr std::u32string_view kEnds = U"を、。！？：；）」』】・";
-    constexpr std::u32string_view kMiddles = U"おきぎけげしちねびみり";  // of words such as 飛び移る
+    constexpr std::u32string_view kMiddles = U"おきぎけげしちねびみり";  // within words such as 飛び移る
     if (kEnds.find(before) != kEnds.npos) return true;
     return IsHiragana(before) && !IsHiragana(letter) && kMiddles.find(before) == kMiddles.npos;
 }
 
 constexpr size_t kLongestTag = 40;
 
-// A letter as the tags want it.
+// How the tags want a letter to look.
 struct Letter {
     float size, rise;
     bool bold, colored;
@@ -179,7 +179,7 @@ public:
 
 private:
     struct Line {
-        size_t end;  // the letter that begins the next one
+        size_t end;  // index of the letter that begins the next line
         float pen;   // where its next glyph stands
         float baseLine;
     };
@@ -195,7 +195,7 @@ private:
         const bool space = letter == ' ';
         const char32_t before = i > 0 ? text_.letters[i - 1] : 0;
         if (space) {
-            // French puts one before its marks, and a number goes with what it counts.
+            // No break at the space before French punctuation, nor between a number and what it counts.
             const bool countsNext = before >= '0' && before <= '9';
             if (!countsNext && (i + 1 == text_.letters.size() || MayBeginLine(text_.letters[i + 1]))) {
                 breakAt_ = i + 1;
@@ -254,8 +254,8 @@ private:
         return letters == 1 && IsEastern(text_.letters[lineStart_]);
     }
 
-    // Glyphs keep their order when their line is broken, also those that run from the right: each goes to the
-    // line of its letter.
+    // The text was shaped before it was wrapped, so each glyph now goes to the line of its letter. Within a
+    // line the glyphs keep their order, also in a text that runs from the right.
     void PlaceGlyphs() {
         const float spare = box_.y + bottom_;
         const float down = style_.verticalAlign == VerticalAlign::Top      ? 0

@@ -19,14 +19,14 @@ enum class VerticalAlign { Top, Middle, Bottom };
 struct TextStyle {
     const Font* font = nullptr;  // null: the game's own
     float fontSize = 44;
-    Align align = Align::Center;  // what reads from the right begins there, also where others stand left
+    Align align = Align::Center;  // with Left, text that runs from the right stands right
     VerticalAlign verticalAlign = VerticalAlign::Middle;
     bool wrap = true;
     float autoSizeMin = 0;  // above 0: shrinks down to this size until the text fits its rectangle
-    float lineSpacing = 1;  // of the font's own
+    float lineSpacing = 1;  // times the font's own
     float outline = 0;      // width
     Color outlineColor = kBlack;
-    Vec2 shadowOffset{0};  // none where it is 0
+    Vec2 shadowOffset{0};  // 0 for no shadow
     float shadowSoftness = 0;
     Color shadowColor{0, 0, 0, 0.5f};
 
@@ -48,7 +48,7 @@ struct TextLayout {
     int lines = 0;
     float fontSize = 0;       // after shrinking
     bool brokenWord = false;  // a word was longer than a line
-    bool loneLetter = false;  // a single Japanese or Chinese one, or a number, was left for the next line
+    bool loneLetter = false;  // a single Japanese or Chinese letter, or a number, was left for the next line
 };
 
 // Sets a text into a box; a width of 0 never wraps.
