@@ -46,7 +46,8 @@ void BodyRenderer::Collect(DrawList& list) {
     places.clear();
     for (size_t i = 0; i < parts_.size(); ++i) {
         const SceneObject* bone = parts_[i].bone.Get();
-        // What is gone shrinks to a point, so that the body keeps its shape among its likes.
+        // A part whose bone is gone shrinks to a point. It can't be left out, since bodies made of the same
+        // meshes are drawn together.
         places.push_back(bone ? places_[i].Between(*bone, list.Part()) : Mat4(0));
     }
     if (!joined_) {

@@ -22,11 +22,11 @@ struct CameraRay {
 // their z is the distance before the camera, in units, and negative behind it.
 class Camera final : public Component {
 public:
-    enum class Clear { Color, Depth, Nothing };  // what is wiped before it draws
+    enum class Clear { Color, Depth, Nothing };  // what is cleared before the camera draws
 
     bool orthographic = false;
     float fieldOfView = 60;      // from bottom to top, in degrees
-    float leastAspect = 0;       // a narrower picture shows as much to the sides, and more above and below
+    float leastAspect = 0;       // in a narrower picture the view grows taller instead of losing its sides
     float orthographicSize = 5;  // half the height of the picture, in units
     float nearPlane = 0.3f;
     float farPlane = 200;
@@ -36,17 +36,18 @@ public:
     float depth = 0;           // cameras draw in this order, the lowest first
     bool fog = true;
     bool shadows = true;
-    bool seesThroughWalls = true;                  // those whose paint shines through them
-    std::shared_ptr<RenderTexture> targetTexture;  // none: the screen
+    // Whether objects with a shader such as `silhouette` show through walls.
+    bool seesThroughWalls = true;
+    std::shared_ptr<RenderTexture> targetTexture;  // null to draw to the screen
 
     // The first enabled camera that draws to the screen; null when there is none.
     static Camera* Main();
 
-    Vec2 PixelSize() const;   // of its picture
+    Vec2 PixelSize() const;   // of the camera's picture
     float Aspect() const;     // width by height
-    float ViewAngle() const;  // from bottom to top of it, in degrees
+    float ViewAngle() const;  // from bottom to top of the picture, in degrees
     Mat4 View() const;
-    Mat4 DrawnPlace() const;  // its object's matrix in the picture that is drawn, perhaps between two ticks
+    Mat4 DrawnPlace() const;  // its object's matrix in the frame being drawn, perhaps between two ticks
     Mat4 Projection() const;
 
     Vec3 WorldToViewportPoint(Vec3 world) const;

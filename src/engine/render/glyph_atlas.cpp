@@ -15,7 +15,7 @@ namespace {
 constexpr int kWidth = 2048, kHeight = 2048;  // enough for every letter of the Chinese texts
 constexpr int kReachInPixels = 10;
 static_assert(kReachInPixels == GlyphAtlas::kReach * GlyphAtlas::kPixelsPerEm);
-constexpr int kFiner = 5;  // letters are drawn so much larger before their distances are taken
+constexpr int kFiner = 5;  // letters are drawn this many times larger, to measure their distances
 constexpr float kFinePerEm = GlyphAtlas::kPixelsPerEm * kFiner;
 static_assert(kFinePerEm == kFacePixels);
 
@@ -72,7 +72,7 @@ Distances Measure(const FT_Bitmap& fine) {
     return result;
 }
 
-// The middle between two letters of a line. Marks that stand over a letter have no such place.
+// The x halfway between two letters of a line; nothing for a mark that stands over the other letter.
 std::optional<float> GapBetween(const TextLayout::Placed& left, const TextLayout::Placed& right) {
     const Rect &a = left.glyph->ink, &b = right.glyph->ink;
     const float end = left.position.x + (a.x + a.width) * left.size;

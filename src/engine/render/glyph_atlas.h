@@ -27,8 +27,8 @@ public:
         Rect box, part;
     };
     const Place& Find(const Glyph& glyph);
-    // The same for a letter of a text, up to the middles of the gaps to its neighbours: so the outlines of a
-    // text that fades don't lie over each other.
+    // As Find, for a letter of a text, but cut off halfway to the letters beside it, so that outlines don't
+    // lie over each other in a text that fades.
     Place OwnPart(const TextLayout& layout, size_t letter);
     Texture& Picture() { return *texture_; }
 

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// A shader with values for its properties. Materials are shared: a change shows on everything that wears one.
-// Make them with std::make_shared; compare them by identity.
+// A shader with values for its properties. Materials are shared: a change of one shows on every object that
+// has it. Make them with std::make_shared; compare them by identity.
 class Material final : public Tracked {
 public:
     // Raises an error when there is no such shader.
@@ -44,7 +44,7 @@ public:
     void EnableKeyword(PropertyId keyword) { SetKeyword(keyword, true); }
     void DisableKeyword(PropertyId keyword) { SetKeyword(keyword, false); }
 
-    // All values of the other material, in place of this one's; the shader stays.
+    // Replaces all values of this material by those of the other; the shader stays.
     void CopyPropertiesFrom(const Material& other);
 
     uint32_t Version() const { return version_; }  // grows with every change
@@ -64,7 +64,7 @@ private:
     std::string name_;
     std::vector<Value> values_;
     uint32_t version_ = 1;
-    // Where its values lie in the picture being drawn.
+    // Where the DrawList of the running picture has put this material's values.
     struct Drawn {
         uint32_t picture = 0;
         float firstRow = 0;

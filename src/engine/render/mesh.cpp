@@ -18,7 +18,7 @@ uint64_t Checksum(const Mesh& mesh) {
 }
 
 std::shared_ptr<MeshGeometry> GeometryOfEqual(const Mesh& mesh) {
-    // Never destroyed: the last meshes go after everything else.
+    // Never destroyed, since meshes in static variables still need it while the program ends.
     static auto& all = *new std::unordered_map<uint64_t, std::weak_ptr<MeshGeometry>>;
     const uint64_t sum = Checksum(mesh);
     std::weak_ptr<MeshGeometry>& known = all[sum];
@@ -117,7 +117,7 @@ std::vector<Vec3> Mesh::NormalsOrComputed() const {
     for (const auto& submesh : submeshes)
         for (size_t i = 0; i + 2 < submesh.size(); i += 3) {
             const uint32_t a = submesh[i], b = submesh[i + 1], c = submesh[i + 2];
-            // As long as the triangle is large, so that large ones count for more.
+            // Its length grows with the triangle's area, so that large triangles count for more.
             const Vec3 normal = glm::cross(positions[b] - positions[a], positions[c] - positions[a]);
             computed[a] += normal, computed[b] += normal, computed[c] += normal;
         }

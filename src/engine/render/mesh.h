@@ -11,8 +11,8 @@ class MeshGeometry;
 
 // Triangles to draw. A triangle is seen from the side on which its corners run clockwise.
 //
-// Normals, texture places and colours are optional: leave them empty, or give one for each position. After a
-// change of the lists call Changed().
+// Normals, texture coordinates and colours are optional: leave them empty, or give one for each position.
+// After a change of the lists call Changed().
 class Mesh {
 public:
     Mesh();
@@ -48,8 +48,8 @@ public:
     std::shared_ptr<Mesh> Share() const { return std::make_shared<Mesh>(*this); }
 
     std::vector<Vec3> NormalsOrComputed() const;
-    // What the graphics card holds of it, up to date. Meshes that are equal when they are first drawn share
-    // it until they change, so that whole rows of lamps or posts are drawn at once.
+    // The mesh's data on the graphics card, up to date. Meshes that are equal when they are first drawn share
+    // their data until they change, so that whole rows of lamps or posts are drawn at once.
     MeshGeometry& Geometry() const;
 
 private:

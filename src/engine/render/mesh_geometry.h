@@ -15,15 +15,15 @@ struct MeshVertex {
     uint32_t normal;  // a signed byte for each axis
     Vec2 uv;
     uint32_t color;     // a byte for each channel
-    int32_t place = 0;  // which of the places of its instance it follows
+    int32_t place = 0;  // number of the mesh it belongs to, whose matrix moves it
 
     static uint32_t PackNormal(Vec3 normal);
     static uint32_t PackColor(Color color);
     static std::vector<VertexValue> Layout();
 };
 
-// One or several meshes on the graphics card. The vertices of the mesh with number N follow place N, so that
-// many meshes are drawn with one call although each stands elsewhere.
+// One or several meshes on the graphics card. Each mesh is moved by a matrix of its own, which its vertices
+// know by number, so that one call draws many meshes although each stands elsewhere.
 class MeshGeometry {
 public:
     struct Range {
@@ -40,9 +40,9 @@ public:
     Range Submesh(int submesh, int mesh) const { return ranges_[mesh][submesh]; }
     Range Everything() const { return {0, indexCount_}; }
 
-    bool Empty() const { return geometry_.Empty(); }  // never sent, or forgotten by the graphics card
+    bool Empty() const { return geometry_.Empty(); }  // never sent, or lost with its OpenGL context
     GpuGeometry& Gpu() { return geometry_; }
-    uint32_t Number() const { return number_; }  // its own, for sorting
+    uint32_t Number() const { return number_; }  // unique, for sorting
 
 private:
     static uint32_t NextNumber();

@@ -19,7 +19,8 @@ void MeshRenderer::RememberPlaces() {
 void MeshRenderer::Collect(DrawList& list) {
     if (!mesh_ || mesh_->positions.empty()) return;
     const Mat4 between = place_.Between(Object(), list.Part());
-    // A new shape was made for how it is turned now, such as a cone of sight that walls cut off.
+    // A mesh that changed in this tick, such as a cone of sight that walls cut off, was made for the object's
+    // present rotation, so only the position is taken from between the ticks.
     Mat4 place = mesh_->Version() == shape_ ? between : Object().LocalToWorld();
     place[3] = between[3];
     const Bounds bounds = Moved(mesh_->LocalBounds(), place);

@@ -14,8 +14,8 @@ void AddTriangleIndices(Mesh& mesh, uint32_t a, uint32_t b, uint32_t c) {
     mesh.submeshes[0].insert(mesh.submeshes[0].end(), {a, b, c});
 }
 
-// A grid of vertices that was added row by row, the next row to the left of the one before when seen along
-// it.
+// Adds the triangles of a grid. Its vertices were added row by row, each row to the left of the one before
+// when seen along it.
 void JoinRows(Mesh& mesh, uint32_t first, int rows, int columns) {
     for (int row = 0; row + 1 < rows; ++row)
         for (int column = 0; column + 1 < columns; ++column) {
@@ -95,7 +95,7 @@ Mesh RoundedBox(Vec3 size, float radius, int steps) {
     const int columns = 2 * (steps + 1);
     const auto place = [&](int step, float innerHalf) {
         const bool far = step > steps;
-        const int turned = far ? step - steps - 1 : steps - step;  // away from the middle of the side
+        const int turned = far ? step - steps - 1 : steps - step;  // around the edge, from the flat part on
         const float tangent = std::tan(kPi / 4 * static_cast<float>(turned) / static_cast<float>(steps));
         return std::pair(far ? innerHalf : -innerHalf, far ? tangent : -tangent);
     };
@@ -160,7 +160,7 @@ Mesh Lathe(std::span<const Vec2> outline, int sides, float sharpAngle) {
         }
         JoinRows(mesh, first, 2, sides + 1);
     }
-    // Triangles that shrank to nothing at the axis.
+    // Drops triangles that shrank to nothing at the axis.
     std::vector<uint32_t> kept;
     std::vector<uint32_t>& all = mesh.submeshes[0];
     for (size_t i = 0; i < all.size(); i += 3) {
@@ -250,7 +250,7 @@ Mesh Extrude(std::span<const Vec2> outline, float height, float bevel) {
     Mesh mesh;
     const auto count = static_cast<uint32_t>(outline.size());
     if (count < 3) return mesh;
-    // The top edge drawn inwards by the bevel, along the halves of its corners.
+    // The top edge, moved inwards by the bevel, along the bisectors of its corners.
     std::vector<Vec2> top(outline.begin(), outline.end());
     for (uint32_t i = 0; i < count && bevel > 0; ++i) {
         const Vec2 in = Normalized(outline[i] - outline[(i + count - 1) % count]);
@@ -268,7 +268,7 @@ Mesh Extrude(std::span<const Vec2> outline, float height, float bevel) {
             mesh.AddQuad(at(outline[next], shoulder), at(top[next], height), at(top[i], height),
                          at(outline[i], shoulder));
     }
-    // Cuts ears off the outline until nothing is left of it.
+    // Fills the top by ear clipping: cuts one triangle after another off the outline until nothing is left.
     std::vector<uint32_t> left(count);
     for (uint32_t i = 0; i < count; ++i) left[i] = i;
     const auto turn = [&](Vec2 a, Vec2 b, Vec2 c) {

@@ -5,34 +5,34 @@ namespace engine {
 
 // The light and air of the whole scene.
 struct RenderSettings {
-    Color ambientSky = Color::Hex(0xb0bfe8);      // on what looks up
-    Color ambientEquator = Color::Hex(0xa29eb8);  // on what looks to the side
-    Color ambientGround = Color::Hex(0x7c6a68);   // on what looks down
-    // Of the sky's shine on the edges of things. The three colours above count in full whatever it is.
+    Color ambientSky = Color::Hex(0xb0bfe8);      // on surfaces that face up
+    Color ambientEquator = Color::Hex(0xa29eb8);  // on surfaces that face sideways
+    Color ambientGround = Color::Hex(0x7c6a68);   // on surfaces that face down
+    // Strength of the sky's shine on the edges of objects. The three colours above don't depend on it.
     float ambientIntensity = 1;
 
     bool fog = true;
     Color fogColor = Color::Hex(0xa8c4dc);
     float fogDensity = 0;  // thickness for each unit of distance, on top of the linear fog
     float fogStart = 25;   // distance from the camera at which the linear fog begins
-    float fogEnd = 90;     // and at which nothing else is seen
+    float fogEnd = 90;     // distance at which only fog is seen
 
-    static RenderSettings& Current();  // of the world
+    static RenderSettings& Current();  // those of the current world
 };
 
 // What the device can do and the player wants. It outlives every scene.
 class GraphicsSettings {
 public:
-    // 0: no shadow, no smoothing of edges; 1: shadow; 2: all. Counts from the next picture on.
+    // 0: no shadows, no smoothing of edges; 1: some of both; 2: all. Takes effect with the next frame.
     static int QualityLevel();
     static void SetQualityLevel(int level);
-    // Pictures a second at most; 0 for no limit.
+    // Frames a second at most; 0 for no limit.
     static int FrameRateCap();
     static void SetFrameRateCap(int framesPerSecond);
-    // Whether a picture waits for the screen.
+    // Whether a frame waits for the screen's next refresh.
     static void SetVerticalSync(bool wait);
-    // How many pictures of the screen each of the game's stays, so that they come evenly and no faster than
-    // the cap; 0 when it does not wait. The rate of a screen that does not tell it is 0.
+    // For how many refreshes of the screen each frame stays, so that frames come evenly and no faster than
+    // the cap; 0 without vertical sync. `screenRate` is 0 for a screen that doesn't report its rate.
     static int RefreshesPerPicture(int screenRate);
 };
 

@@ -20,7 +20,7 @@
 namespace engine {
 
 namespace {
-// Without a graphics card the processor draws.
+// Whether the processor draws, since there is no graphics card.
 bool IsDrawnBySoftware() {
     static const bool software = [] {
         const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
@@ -30,7 +30,8 @@ bool IsDrawnBySoftware() {
     return software;
 }
 
-// Of each pixel, for smooth edges. They would cost the processor nearly half of a picture's time.
+// How many samples a pixel has, for smooth edges. They would cost the processor nearly half of a frame's
+// time.
 int Samples() {
     constexpr int kByQuality[] = {0, 2, 4};
     return IsDrawnBySoftware() ? 0 : kByQuality[GraphicsSettings::QualityLevel()];
@@ -63,9 +64,9 @@ const std::vector<Camera*>& RenderSystem::CamerasInOrder() {
     return cameras_;
 }
 
-// Costs nothing as long as nobody draws between the ticks.
+// Only frames between two ticks need these places, so nothing is kept while no such frame is drawn.
 void RenderSystem::RememberPlaces() {
-    constexpr int64_t kLongestPause = 30;  // ticks without a picture
+    constexpr int64_t kLongestPause = 30;  // ticks since the last such frame
     if (Time::Tick() - lastBetween_ > kLongestPause) return;
     for (Renderer* renderer : renderers_) renderer->RememberPlaces();
     for (Camera* camera : cameras_) camera->place_.Remember(camera->Object());
@@ -75,7 +76,7 @@ void RenderSystem::JoinStaticMeshes() {
     if (batchedIn_ == Gpu::Generation()) return;
     batchedIn_ = Gpu::Generation();
     std::vector<MeshRenderer*> still;
-    // Before a first scene is loaded the active one is not among the others.
+    // Until a first scene is loaded, Scenes() is empty, and the objects are in the active scene.
     for (MeshRenderer* renderer : world_.Scenes().empty() ? world_.ActiveScene().FindAll<MeshRenderer>(true)
                                                           : world_.FindAll<MeshRenderer>(true))
         if (renderer->Object().IsStatic()) still.push_back(renderer);

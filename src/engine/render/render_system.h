@@ -23,18 +23,20 @@ public:
     explicit RenderSystem(World& world);
     ~RenderSystem();
 
-    // One picture into the window, of the moment that World::DrawPart() names between the last two ticks. It
-    // changes nothing that the game can see. Does nothing without a window.
+    // Draws one frame into the window: the world at the moment between the last two ticks that
+    // World::DrawPart() names. It changes nothing that the game can see. Does nothing without a window.
     void Draw();
 
-    // Draws over all cameras of a lower depth, such as a canvas does. It finds the screen as target, alpha
-    // blending on, depth test and culling off, and may leave them as it likes.
+    // A callback that draws over all cameras of a lower depth, as a canvas does. When it is called, the
+    // screen is the render target, alpha blending is on, depth test and culling are off; it may change all of
+    // that.
     using Layer = std::function<void()>;
     int AddLayer(float depth, Layer draw);  // returns a number to remove it by
     void RemoveLayer(int number);
 
-    // Joins the meshes of all static objects before the next picture, so that they cost next to nothing. They
-    // may still be moved, changed and destroyed afterwards. Done by itself after a scene load.
+    // Joins the meshes of all static objects before the next frame, so that drawing them costs next to
+    // nothing. They may still be moved, changed and destroyed afterwards. Happens by itself after a scene
+    // load.
     void BatchStaticObjects() { batchedIn_ = 0; }
 
     struct Statistics {
@@ -46,7 +48,7 @@ public:
 
     RenderSettings settings;
 
-    // Those enabled, the lowest depth first.
+    // The enabled cameras, the lowest depth first.
     const std::vector<Camera*>& CamerasInOrder();
     void DrawOnce(Camera& camera);  // into its target texture
 
@@ -70,10 +72,11 @@ private:
     std::vector<DirectionalLight*> lights_;
     std::vector<DrawnLayer> layers_;
     int lastLayer_ = 0;
-    std::unique_ptr<CameraDrawer> drawer_;  // made for the first picture
+    std::unique_ptr<CameraDrawer> drawer_;  // created for the first frame
     std::unique_ptr<FrameTarget> screenTarget_, textureTarget_;
-    int64_t lastBetween_ = -1000;  // tick of the last picture between two ticks
-    uint32_t batchedIn_ = 0;       // generation of the graphics card that static objects were joined in
+    int64_t lastBetween_ = -1000;  // tick of the last frame that was drawn between two ticks
+    // Gpu::Generation() when static objects were last joined; 0 to join them anew.
+    uint32_t batchedIn_ = 0;
 };
 
 }  // namespace engine

@@ -12,7 +12,7 @@ public:
     // What is drawn next goes into this, until another target is chosen. The top row comes first, as in every
     // texture, so whoever draws turns the picture upside down.
     void BindAsTarget();
-    // The picture as it is now; clear without a graphics card.
+    // The picture as it is now; transparent without a graphics card.
     Picture Read();
 
 private:

@@ -15,11 +15,12 @@ class Renderer : public Component {
 public:
     bool castsShadows = true;
     bool receivesShadows = true;
-    // Whoever is seen through walls is seen through this too. Not through what he holds or what flies at him.
+    // Whether a character behind this shows through, as it does behind a wall (see the shader `silhouette`).
+    // Off for bodies, for what they hold and for projectiles.
     bool countsAsWall = true;
 
-    // --- materials. A shared one shows a change on every object that wears it; an own one is this renderer's
-    // alone: a copy, made of the shared one when it is first asked for.
+    // --- materials. A change of a shared material shows on every object that has it. An own material belongs
+    // to this renderer alone: a copy, made of the shared one when it is first asked for.
     const std::vector<std::shared_ptr<Material>>& SharedMaterials() const { return materials_; }
     std::shared_ptr<Material> SharedMaterial(int index = 0) const;  // null when there is none
     void SetSharedMaterial(std::shared_ptr<Material> material, int index = 0);
@@ -27,11 +28,12 @@ public:
     // Raises an error when there is no material of that number.
     std::shared_ptr<Material> OwnMaterial(int index = 0);
     std::vector<std::shared_ptr<Material>> OwnMaterials();
-    // One more than there are submeshes draws the whole mesh again in that material.
+    // Each material beyond the number of submeshes draws the whole mesh once more, over itself.
     void AddMaterial(std::shared_ptr<Material> material);
     void RemoveMaterial(const Material* material);
 
-    // The box in the world that holds all of it; empty at its place when it shows nothing.
+    // The box in the world that holds all that is shown; without anything to show an empty box at the
+    // object's position.
     virtual Bounds WorldBounds() const = 0;
 
     void OnEnabled() override;
@@ -47,7 +49,7 @@ protected:
 
 private:
     std::vector<std::shared_ptr<Material>> materials_;
-    std::vector<bool> own_;  // which of them are copies of this renderer's
+    std::vector<bool> own_;  // which of materials_ are this renderer's own copies
     int listPlace_ = -1;     // in the render system's list
 };
 

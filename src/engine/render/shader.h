@@ -25,28 +25,29 @@ private:
 
 enum class PropertyType { Float, Int, Color, Vector, Texture, Keyword };
 
-// How a surface looks: a file of content/shaders, named by its name without the ending.
+// How a surface looks. Each shader is a file of content/shaders and has the file's name, without the ending.
 //
 //   surface       solid and lit; what nearly everything is made of
-//   silhouette    the same, and seen through walls in "_FlatSilhouetteColor"
-//   fatness       the same, and swollen
-//   dissolve      the same, and eaten away
+//   silhouette    as surface, and shows through walls in "_FlatSilhouetteColor"
+//   fatness       as surface, and swollen
+//   dissolve      as surface, and eaten away by fire
 //   transparent   lit, seen through by the alpha of "_Color"
 //   unlit, unlit_transparent, additive, soft_additive   without light
 //   glow          a coat of light that runs over a body, as an additional material
-//   hidden        is not seen, nor what is seen through behind it
+//   hidden        invisible, and hides transparent things behind it
 //
 // The properties of each stand at the top of its file.
 class Shader {
 public:
-    // Null when there is none of that name; it is looked for only once.
+    // Null when there is no shader of that name. The result is cached, also a null.
     static const Shader* Find(std::string_view name);
 
     struct Property {
         PropertyId id;
         PropertyType type;
         Vec4 initial{0};
-        int place = 0;  // among the numbers that the graphics card gets of a material; of a texture: its unit
+        // Index among the numbers that the graphics card gets of a material; for a texture its texture unit.
+        int place = 0;
     };
     const std::string& Name() const { return name_; }
     const std::vector<Property>& Properties() const { return properties_; }
@@ -67,7 +68,7 @@ private:
     std::string name_;
     std::string vertexCode_, fragmentCode_;
     std::vector<Property> properties_;
-    int numbers_ = 0;  // of a material, a multiple of four
+    int numbers_ = 0;  // how many a material sends to the graphics card, a multiple of four
     Blend blend_ = Blend::None;
     bool lit_ = true;
     bool bothSides_ = false;

@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-// Units of the graphics card; the textures of a material come first.
+// Texture units; the first ones are for the textures of the material.
 constexpr int kPlacesUnit = 8, kMaterialsUnit = 9, kShadowUnit = 10, kHeightUnit = 11;
 
 constexpr int kHeightPixels = 256;
@@ -29,7 +29,7 @@ Vec3 ToLight(Color color) {
 
 }  // namespace
 
-// Laid out as the shaders' block of the same name.
+// Laid out as the shaders' uniform block "Frame".
 struct CameraDrawer::FrameData {
     Mat4 viewProjection{1};
     Mat4 toShadowMap{1};
@@ -222,7 +222,7 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
     glDepthMask(GL_TRUE);
     drawPass(DrawList::Pass::Solid, ShaderPrograms::Use::Look);
 
-    // Behind walls first, each pixel once, then the bodies themselves over it.
+    // First the silhouettes of bodies behind walls, each pixel once, then the bodies themselves over them.
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDepthMask(GL_FALSE);
@@ -230,7 +230,7 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
     glStencilFunc(GL_EQUAL, 0, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
     glEnable(GL_POLYGON_OFFSET_FILL);
-    glPolygonOffset(-2, -400);  // soles on the floor are not behind it
+    glPolygonOffset(-2, -400);  // or soles on the floor would count as behind it
     if (camera.seesThroughWalls) drawPass(DrawList::Pass::ThroughWalls, ShaderPrograms::Use::Silhouette);
     glDisable(GL_POLYGON_OFFSET_FILL);
     glDisable(GL_STENCIL_TEST);

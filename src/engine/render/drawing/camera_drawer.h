@@ -14,18 +14,18 @@ class Camera;
 class DirectionalLight;
 struct RenderSettings;
 
-// Draws what one camera sees: the shadows first, then what is solid, then what is seen through.
+// Draws what one camera sees: the shadows first, then solid things, then transparent ones.
 class CameraDrawer {
 public:
     struct Scene {
         const std::vector<Renderer*>& renderers;
         const DirectionalLight* light;
         const RenderSettings& settings;
-        float part;  // where between two ticks
+        float part;  // the moment between two ticks that is drawn, 0 to 1
     };
     void Draw(const Camera& camera, const Mat4& place, const Scene& scene, FrameTarget& target);
 
-    int drawCalls = 0, triangles = 0, meshes = 0;  // counted up
+    int drawCalls = 0, triangles = 0, meshes = 0;  // summed up until the caller sets them to 0
 
 private:
     struct FrameData;

@@ -81,7 +81,7 @@ ShadowArea::ShadowArea(const CameraView& view, Vec3 lightDirection, float lowest
     heightCorner = {std::floor((middle.x - radius) / heightPixel) * heightPixel,
                     std::floor((middle.z - radius) / heightPixel) * heightPixel};
     heightSize = 2 * radius;
-    // x to the right, z upwards, and what is high is near.
+    // On the map, x runs to the right and z upwards; high places are near.
     heightProjection = Mat4(0);
     heightProjection[0][0] = 2 / heightSize;
     heightProjection[2][1] = 2 / heightSize;

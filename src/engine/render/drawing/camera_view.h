@@ -21,8 +21,9 @@ struct CameraView {
     std::array<Vec3, 4> nearCorners;  // in the world
     std::array<Vec3, 4> farCorners;
 
-    // Where the sun's rays go. What is not in view may throw its shadow into it.
-    Vec3 shadowWay{0};  // the longest way of a shadow; zero without
+    // The sun's direction, as long as the longest shadow; zero without shadows. An object that is not in view
+    // may still throw its shadow into it.
+    Vec3 shadowWay{0};
     bool Sees(Vec3 middle, float radius, bool castsShadow) const;
 };
 
@@ -33,8 +34,8 @@ struct ShadowArea {
     ShadowArea(const CameraView& view, Vec3 lightDirection, float lowest, int shadowPixels, int heightPixels);
 
     Mat4 shadowProjection{1};  // world to the shadow map's clip space
-    float depthScale = 1;      // half its width against half its depth
-    Mat4 heightProjection{1};  // the same for the map of heights, seen from straight above
+    float depthScale = 1;      // width of the shadow map's space, divided by its depth
+    Mat4 heightProjection{1};  // world to clip space of the height map, seen from straight above
     Vec2 heightCorner{0};      // x and z
     float heightSize = 1;      // units of its side
     float lowest = 0;

@@ -17,7 +17,7 @@ uint64_t SortKey(DrawList::Pass pass, int order, uint64_t rest) {
            (rest & ((1ull << 52) - 1));
 }
 
-// Far things first: positive floats sort like whole numbers.
+// Sorts far things first. The bits of positive floats sort like whole numbers.
 uint64_t Farness(float distance) {
     const float positive = std::max(distance + 1000, 0.0f);
     return 0xffffffffull - std::bit_cast<uint32_t>(positive);
@@ -50,7 +50,7 @@ bool DrawList::Sees(const Bounds& bounds, bool castsShadow) const {
 
 // --- materials
 
-// Of a material that was worn only with other textures than its own.
+// For a material that this picture has used only with a texture other than its own.
 static constexpr uint16_t kNoState = 0xffff;
 
 DrawList::Worn DrawList::Wear(const Material& material, Texture* texture) {
@@ -119,8 +119,8 @@ void DrawList::AddMesh(const Renderer& renderer, const Material& material, const
         const Mat4 rows = glm::transpose(place);
         places_.push_back({rows[0], rows[1], rows[2]});
     }
-    // What takes no shadow, such as far scenery, needs none of the map; what is small may stand below the
-    // ground.
+    // The shadow map covers the ground from the lowest on. Things that receive no shadow, such as far
+    // scenery, don't need it, and small ones may stand below the ground.
     const Vec3 size = bounds.Size();
     if (solid && renderer.receivesShadows && std::max(size.x, size.z) > kSmallestGround)
         lowest_ = std::min(lowest_, bounds.max.y);
@@ -171,7 +171,8 @@ void DrawList::AddRow(const Item& item, const Place& place) {
     rows_.insert(rows_.end(), {place.x, place.y, place.z, item.drawn});
 }
 
-// A static batch has a row for each of its meshes, seen or not, since the vertices know their mesh's number.
+// The first place of a static batch. The batch has a place for each of its meshes, seen or not, since a
+// vertex finds its place by its mesh's number.
 int DrawList::BatchRows(const Item& item) {
     for (const auto& [geometry, first] : batchRows_)
         if (geometry == item.geometry) return first;
@@ -229,7 +230,7 @@ void DrawList::AddRun(const Item& item) {
         run.instances = 1;
         run.firstPart = static_cast<int>(parts_.counts.size());
         run.partCount = 1;
-        // An empty range to extend.
+        // An empty range, which Extend lengthens.
         const MeshGeometry::Range range = item.geometry->Submesh(0, item.batchPart);
         parts_.counts.push_back(0);
         parts_.offsets.push_back(reinterpret_cast<const void*>(static_cast<size_t>(range.first) * 4));

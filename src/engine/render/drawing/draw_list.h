@@ -26,17 +26,18 @@ public:
 
     struct MeshUse {
         MeshGeometry& geometry;
-        int submesh = -1;    // -1: all of them
-        int batchPart = -1;  // number of the only mesh that is drawn; such geometry is used once a picture
+        int submesh = -1;  // -1: all of them
+        // For a static batch: number of the one mesh to draw, which may be added only once a picture.
+        int batchPart = -1;
         Color tint = kWhite;
-        bool additional = false;  // over the mesh as it is drawn already
+        bool additional = false;  // a further material over a mesh that is drawn already
     };
-    // Each mesh of the geometry has a place. `bounds` hold all of it in the world.
+    // `places` has a matrix for each mesh of the geometry; `bounds` holds them all, in the world.
     void AddMesh(const Renderer& renderer, const Material& material, const MeshUse& use,
                  std::span<const Mat4> places, const Bounds& bounds);
 
-    // Loose triangles, given in the world. `order`: among what is seen through, higher lies over lower; of
-    // the same order the farther from `middle` to the camera comes first.
+    // Loose triangles, in world coordinates. Transparent things of a higher `order` are drawn over those of a
+    // lower; within an order, the one whose `middle` is farther from the camera is drawn first.
     struct Corner {
         Vec3 position;
         Vec2 uv;
@@ -47,11 +48,11 @@ public:
     void AddQuad(const Corner& a, const Corner& b, const Corner& c, const Corner& d);
     void AddTriangles(std::span<const Corner> corners, std::span<const uint32_t> indices);
 
-    // --- for whoever draws it
-    // What a run of draw calls needs to be set up alike.
+    // --- for CameraDrawer
+    // Shader and textures, which must be the same for everything in one draw call.
     struct State {
         const Shader* shader;
-        std::array<Texture*, 4> textures;  // by the places of the shader's texture properties
+        std::array<Texture*, 4> textures;  // by Shader::Property::place
         bool operator==(const State&) const = default;
     };
     // Coat: what is solid but no wall, and further materials over what is drawn already.

@@ -18,10 +18,10 @@ private:
     int width_ = 0, height_ = 0, samples_ = -1;
 };
 
-// A map of distances that shaders read.
+// A depth texture that shaders read.
 class DepthTarget {
 public:
-    // `compared`: reading it tells whether a point lies behind, not how far it is.
+    // With `compared`, shaders read whether a point lies behind what was drawn, instead of a depth.
     explicit DepthTarget(bool compared) : compared_(compared) {}
     void Begin(int size);
     void BindTexture(int unit);
@@ -33,7 +33,7 @@ private:
     int size_ = 0;
 };
 
-// What is drawn by a program over the whole of it, such as a softened copy of another texture.
+// A texture that a shader fills as a whole, such as a softened copy of another texture.
 class ColorTarget {
 public:
     void Begin(int size);

@@ -29,7 +29,7 @@ public:
     void SetVertices(const std::vector<Vertex>& vertices) {
         SetVertices(vertices.data(), vertices.size() * sizeof(Vertex));
     }
-    // Whether it has to be filled: never was, or the graphics card has forgotten it.
+    // Whether it has to be filled: it never was, or its OpenGL context is gone.
     bool Empty() const { return !vertices_.Exists(); }
 
     // Triangles from a range of the indices.

@@ -3,12 +3,12 @@
 
 namespace engine {
 
-// The graphics card, as far as there is one: only an open window brings it. Without it everything that draws
-// can be made, changed and destroyed all the same.
+// The graphics card, which can be used only while a window is open. Without one, everything that draws can
+// still be created, changed and destroyed.
 class Gpu {
 public:
     static bool Ready();
-    // Counts the contexts there have been; what was made in an earlier one is gone.
+    // How many OpenGL contexts there have been; objects of an earlier context are gone.
     static uint32_t Generation();
 
 private:
@@ -19,7 +19,7 @@ private:
 
 enum class GpuKind { Buffer, Texture, VertexArray, Framebuffer, Renderbuffer, Program };
 
-// One thing on the graphics card: made when it is first needed, made again in a new context, freed with this.
+// An OpenGL object: made when it is first needed, made again in a new context, freed with this.
 class GpuObject {
 public:
     explicit GpuObject(GpuKind kind) : kind_(kind) {}

@@ -95,7 +95,7 @@ bool GpuProgram::Build() {
     GLint linked = 0;
     glGetProgramiv(program_.Id(), GL_LINK_STATUS, &linked);
     if (linked) {
-        // Blocks of values are shared by all programs that name them so.
+        // The uniform block "Frame" is shared by all programs that have one.
         if (const GLuint frame = glGetUniformBlockIndex(program_.Id(), "Frame"); frame != GL_INVALID_INDEX)
             glUniformBlockBinding(program_.Id(), frame, 0);
         return true;

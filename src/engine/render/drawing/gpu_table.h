@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Rows of four numbers that shaders read by their number: `uniform samplerBuffer`.
+// Rows of four numbers that shaders read by index, from a `uniform samplerBuffer`.
 class GpuTable {
 public:
     void Fill(const Vec4* rows, size_t count);

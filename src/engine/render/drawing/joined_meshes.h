@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Meshes that are drawn as one, each at a place of its own. Bodies made of the same meshes share it.
+// Meshes that are drawn as one, each at a place of its own. Bodies made of the same meshes share one
+// JoinedMeshes.
 class JoinedMeshes {
 public:
     static std::shared_ptr<JoinedMeshes> Of(const std::vector<std::shared_ptr<Mesh>>& meshes);

@@ -5,7 +5,7 @@
 
 namespace engine {
 namespace {
-// Of all that belongs together, such as a body with what it wears and holds.
+// The rotation of the topmost object above this one, such as the character that wears or holds it.
 Quat FacingOfWhole(const SceneObject& object) {
     const SceneObject* whole = &object;
     while (whole->Parent()) whole = whole->Parent();
@@ -27,7 +27,7 @@ Mat4 MovingPlace::Between(const SceneObject& object, float part) const {
     constexpr float kJump = 2;  // units in a tick: nothing runs or flies that fast
     const Vec3 way = Vec3(now[3]) - Vec3(before_[3]);
     if (glm::dot(way, way) > kJump * kJump) return now;
-    // Halfway between two matrices, what turns round is thin as paper.
+    // Halfway between its two matrices, an object that turns round would be flat as paper.
     constexpr float kTurn = 0.92f;  // cosine of half of 45 degrees
     if (std::abs(glm::dot(facing_, FacingOfWhole(object))) < kTurn) return now;
     Mat4 between;

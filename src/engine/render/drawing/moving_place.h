@@ -8,17 +8,17 @@ class SceneObject;
 // Where an object was one tick ago, so that it can be drawn between two ticks.
 class MovingPlace {
 public:
-    // At the start of each tick that may be drawn.
+    // To be called at the start of each tick that may be drawn.
     void Remember(const SceneObject& object);
-    // `part`: 0 for where it was, 1 for where it is. One that jumped or turned round, or was not there
-    // before, is where it is.
+    // The object's matrix between where it was a tick ago (`part` 0) and where it is now (1). An object that
+    // jumped, turned far or wasn't there a tick ago is drawn where it is now.
     Mat4 Between(const SceneObject& object, float part) const;
 
 private:
     Mat4 before_{1};
-    Quat facing_ = kNoRotation;  // of the whole that it is a part of
+    Quat facing_ = kNoRotation;  // rotation of the topmost object above it
     uint32_t version_ = ~0u;
-    int64_t tick_ = -1;  // in whose course it moves away from there
+    int64_t tick_ = -1;  // the tick at whose start before_ was kept
 };
 
 }  // namespace engine

@@ -62,7 +62,7 @@ std::unique_ptr<GpuProgram> ShaderPrograms::Make(const Shader& shader, Use use, 
 
 GpuProgram* ShaderPrograms::Start(const Shader& shader, Use use) {
     const Shader* source = &shader;
-    // Nearly all are equal as far as depth goes.
+    // For depth, all shaders that neither move vertices nor leave holes can share one program.
     if (use == Use::Depth && !shader.shapes_ && !shader.cuts_)
         if (const Shader* plain = Shader::Find("unlit")) source = plain;
     const int quality = use == Use::Look && shader.lit_ ? GraphicsSettings::QualityLevel() : 0;

@@ -16,7 +16,7 @@ public:
         Silhouette,  // as it is seen through a wall
         Depth        // only how far it is: for the maps of shadow and heights
     };
-    // Ready to be set up, or null when it cannot be used.
+    // Makes the program current, so that its uniforms can be set; null when it cannot be used.
     GpuProgram* Start(const Shader& shader, Use use);
 
 private:

@@ -6,7 +6,7 @@
 namespace engine {
 
 void StaticBatch::Join(std::span<MeshRenderer* const> renderers) {
-    constexpr size_t kLargest = 20000;  // vertices; what is larger is a draw call well spent
+    constexpr size_t kLargest = 20000;  // vertices; a larger mesh is worth a draw call of its own
     const auto batch = std::make_shared<StaticBatch>();
     std::vector<Mesh> parts;
     for (MeshRenderer* renderer : renderers) {

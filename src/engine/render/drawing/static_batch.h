@@ -14,7 +14,7 @@ class MeshRenderer;
 // view. A renderer whose mesh changed afterwards draws it by itself again.
 class StaticBatch {
 public:
-    // Joins those that are worth it.
+    // Joins all meshes but very large ones.
     static void Join(std::span<MeshRenderer* const> renderers);
 
     bool Holds(const Mesh& mesh, int part) const;

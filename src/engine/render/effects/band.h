@@ -10,7 +10,7 @@ namespace engine {
 // A band through points that turns its broad side to the camera; what lines and trails are drawn with.
 struct Band {
     std::span<const Vec3> points;
-    std::span<const float> along;  // of each point, 0 to 1
+    std::span<const float> along;  // where each point lies along the band, 0 to 1
     float width = 0.1f;            // units
     const Curve& widthAlong;
     const Gradient& color;
@@ -18,7 +18,7 @@ struct Band {
     bool closed = false;
     float textureShift = 0;
 
-    // Into the shape that was begun in the list.
+    // Adds the band to the shape that the list has begun last.
     void Add(DrawList& list) const;
 };
 

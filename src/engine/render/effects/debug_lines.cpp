@@ -13,7 +13,7 @@ namespace {
 struct Line {
     Vec3 from, to;
     Color color;
-    double until;  // scaled seconds; what is drawn for one picture ends with its tick
+    double until;  // scaled seconds; 0 for a line that is gone after its tick
     int64_t tick;
 };
 bool on = false;

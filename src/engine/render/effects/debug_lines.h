@@ -5,12 +5,12 @@ namespace engine {
 
 class DrawList;
 
-// Lines for whoever builds the game; they are seen over everything. Nothing is kept while they are off.
+// Lines for developers, drawn over everything. While they are off, Draw does nothing.
 class DebugLines {
 public:
     static bool On();
     static void SetOn(bool on);  // off to begin with
-    // `seconds` of scaled time; 0 for the next picture only, less for none.
+    // `seconds` are scaled; with 0 the line is gone after this tick, and below 0 nothing is drawn.
     static void Draw(Vec3 from, Vec3 to, Color color = kWhite, float seconds = 0);
     static void Clear();
 

@@ -22,7 +22,7 @@ public:
 
     Color Evaluate(float at) const;
     const std::vector<Key>& Keys() const { return keys_; }
-    // The same colours with other alphas: each one's own times `factor`.
+    // The same gradient with all alphas multiplied by `factor`.
     Gradient Faded(float factor) const;
     bool operator==(const Gradient&) const = default;
 

@@ -17,7 +17,8 @@ uint32_t NextSeed() {
     return ++last;
 }
 
-// Parts of a box from each particle to the next: sums of them spread evenly for ever.
+// Steps from each particle in a box to the next, in parts of the box. Their sums, wrapped to 0..1, fill it
+// evenly however many there are (a low-discrepancy sequence).
 constexpr Vec3 kEvenSteps{0.8191725f, 0.6710436f, 0.5497005f};
 
 Vec3 OnSphere(RandomSource& random) {
@@ -33,7 +34,7 @@ float Draw(RandomSource& random, FloatRange range) { return random.Range(range.f
 // --- playing
 
 namespace {
-// Without a list: devices play their effects again and again.
+// Makes no list of the systems, since devices play their effects again and again.
 template <typename Call>
 void ForEachBelow(SceneObject& object, const Call& call) {
     for (const auto& component : object.Components())
@@ -260,8 +261,9 @@ void ParticleSystem::Collect(DrawList& list) {
     for (const Particle& particle : particles_) {
         Vec3 middle = particle.position - particle.velocity * back - behind;
         float half = SizeNow(particle) * 0.5f;
-        // It stands for something round, which begins nearer than its middle: the floor does not cut it. A
-        // large one comes less near, or it would be seen through the furniture that stands before it.
+        // A flat particle stands for something round, so it is drawn nearer to the camera than its middle,
+        // and the floor doesn't cut it. A large one is moved less, or it would show in front of furniture
+        // that hides it.
         if (look == Look::Facing && !view.orthographic) {
             constexpr float kSmall = 0.3f, kPartOfLarge = 0.4f;  // metres; of the radius
             const float nearer = std::max(std::min(half, kSmall), kPartOfLarge * half);

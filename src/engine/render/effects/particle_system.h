@@ -13,7 +13,7 @@ namespace engine {
 
 class Mesh;
 
-// A value drawn anew for each particle; both ends can come.
+// A random value for each particle, between `from` and `to`.
 struct FloatRange {
     float from = 0, to = 0;
     FloatRange(float value = 0) : from(value), to(value) {}
@@ -29,30 +29,30 @@ struct Particle {
     float spin = 0;           // degrees a second
     float age = 0;            // seconds
     float lifetime = 1;       // seconds
-    uint32_t randomSeed = 0;  // its own for as long as it lives, and no other particle's
+    uint32_t randomSeed = 0;  // unique, and the same as long as the particle lives
 };
 
 // Many small things that are born, fly and fade: sparks, smoke, blood, coins. It runs in scaled time, the
 // same on every machine. Set its fields at any time; a change counts for the particles born after it.
 class ParticleSystem final : public Renderer {
 public:
-    // Circle: on the ground, outwards. Box: each far from the last ones, so that a few fill it.
+    // Circle: on the ground, flying outwards. Box: spread evenly, so that a few particles fill it.
     enum class Shape { Point, Sphere, Hemisphere, Cone, Circle, Box };
     enum class Look {
         Facing,     // turned to the camera
-        Stretched,  // and drawn out along its way
+        Stretched,  // turned to the camera, and drawn out along its flight
         Flat,       // lying on the ground
         Solid,      // a mesh that tumbles
     };
     struct Burst {
-        float time = 0;   // seconds since the start, or since the loop's
+        float time = 0;   // seconds since the start, or since the last loop began
         int count = 10;   // particles
         int countTo = 0;  // when higher than `count`: a number between the two
     };
 
     ParticleSystem() { castsShadows = countsAsWall = false; }
 
-    // --- the course of it
+    // --- when and how many particles are born
     float duration = 1;  // seconds in which it gives off particles
     bool loops = false;
     bool playsWhenEnabled = true;
@@ -71,7 +71,7 @@ public:
     FloatRange startSpeed = 2;     // units a second
     FloatRange startSize = 0.2f;   // units
     FloatRange startRotation = 0;  // degrees
-    Gradient startColor;           // a random place in it for each particle
+    Gradient startColor;           // each particle gets a random colour out of it
     bool followsObject = false;    // particles move with the object; else they stay where they were born
     bool growsWithObject = false;  // the object's scale counts for their size and speed too
 
@@ -84,22 +84,22 @@ public:
     Curve sizeOverLife;          // times the size, life running from 0 to 1; 1 without keys
     Gradient colorOverLife;      // times the colour
 
-    // --- how they look. Without a material they are unlit and seen through by their alpha, without a texture
+    // --- how they look. Without a material they are unlit and transparent by their alpha, without a texture
     // in it round spots.
     Look look = Look::Facing;
-    int order = 0;               // among what is seen through: higher lies over lower
-    float stretch = 0.05f;       // seconds of its way that a stretched one covers
-    std::shared_ptr<Mesh> mesh;  // of solid ones
+    int order = 0;               // among transparent things: higher is drawn over lower
+    float stretch = 0.05f;       // for Stretched: seconds of its flight that a particle covers
+    std::shared_ptr<Mesh> mesh;  // for Solid
 
-    // Each also acts on all particle systems below this object.
+    // Each of these also acts on all particle systems below this object.
     void Play();
-    void Stop();          // gives off no more; what lives, lives on
-    void StopAndClear();  // and nothing is left
-    // Gives off particles, or some of them still live, here or below.
+    void Stop();          // no new particles are born; the living ones stay until their end
+    void StopAndClear();  // also removes the living particles
+    // Whether this system or one below its object gives off particles or still has living ones.
     bool IsPlaying() const;
-    // Gives off that many now, whatever else it does.
+    // Gives off `count` particles at once, also while the system is stopped.
     void Emit(int count);
-    // Those for which this is true splash: they fly no further, and are soon gone.
+    // Particles for which the callback returns true stop where they are and soon vanish.
     void Splash(const std::function<bool(const Particle&)>& meetsSomething);
 
     float MainDuration() const { return duration; }
@@ -109,7 +109,7 @@ public:
     Bounds WorldBounds() const override;
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnAimed() override;  // a barrel points where it shoots by then
+    void OnAimed() override;  // runs after the aim solver, when a weapon's barrel points where it shoots
 
 private:
     void Collect(DrawList& list) override;
@@ -129,7 +129,7 @@ private:
     std::vector<Particle> particles_;
     RandomSource random_;
     Vec3 lastInBox_{0};  // where the last one was born, in parts of the box
-    float time_ = 0;     // seconds since the start, or since the loop's
+    float time_ = 0;     // seconds since the start, or since the last loop began
     float owed_ = 0;     // part of a particle that the rate has not given yet
     bool emitting_ = false;
     Mat4 lastPlace_{1};

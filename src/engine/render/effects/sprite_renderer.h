@@ -13,7 +13,7 @@ public:
 
     std::shared_ptr<Sprite> sprite;
     Color color = kWhite;  // times the sprite's
-    int order = 0;         // among what is seen through: higher lies over lower
+    int order = 0;         // among transparent things: higher is drawn over lower
     bool flipX = false;
 
     Bounds WorldBounds() const override;

@@ -48,7 +48,7 @@ void TrailRenderer::Collect(DrawList& list) {
     }
     const double now = Time::Now() - Time::Delta() * (1 - list.Part());
     for (size_t i = points_.size(); i-- > 0;) {
-        // A point of the tick that is still under way lies ahead of the object.
+        // Between two ticks, the newest point may lie ahead of where the object is drawn.
         if (emitting && points_[i].born > now) continue;
         placed.push_back(points_[i].position);
         along.push_back(Clamp01(static_cast<float>((now - points_[i].born) / time)));

@@ -18,7 +18,7 @@ public:
     Curve widthAlong;    // times the width, from the object (0) to the end (1); 1 without keys
     Gradient color{kWhite, kWhite.WithAlpha(0)};  // from the object to the end
     float minDistance = 0.05f;                    // units between two points
-    bool emitting = true;                         // else what is there fades away
+    bool emitting = true;                         // if not, the rest of the trail fades away
 
     void Clear();
     int PointCount() const { return static_cast<int>(points_.size()); }

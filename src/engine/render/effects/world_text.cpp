@@ -36,7 +36,7 @@ void WorldText::Collect(DrawList& list) {
     const TextLayout& layout = Layout();
     const Mat4 place = place_.Between(Object(), list.Part());
     list.BeginShape(worn ? *worn : *plain, Vec3(place[3]), order, &atlas.Picture());
-    // The outline is a fatter copy below the letters; the corner's texture place says how fat.
+    // The outline is a fatter copy of the letters, drawn below them.
     for (const bool outline : {true, false}) {
         if (outline && outlineColor.a <= 0) continue;
         const bool apart = outline && outlineColor.a * color.a < 1;
@@ -51,7 +51,7 @@ void WorldText::Collect(DrawList& list) {
                                                                         glyph.box.y + up * glyph.box.height);
                 const Vec2 local = inBox * size;
                 Vec2 uv(glyph.part.x + right * glyph.part.width, glyph.part.y + (1 - up) * glyph.part.height);
-                if (outline) uv.x += 2;  // told apart by the shader
+                if (outline) uv.x += 2;  // tells the shader that this is the outline
                 return DrawList::Corner{Vec3(place * Vec4(local, 0, 1)), uv, tint};
             };
             list.AddQuad(corner(0, 0), corner(0, 1), corner(1, 1), corner(1, 0));

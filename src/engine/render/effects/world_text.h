@@ -18,8 +18,8 @@ public:
     const Font* font = nullptr;  // null: the game's own
     float size = 0.5f;           // height of a line, in units
     Color color = kWhite;
-    Color outlineColor = kBlack.WithAlpha(0.6f);  // clear for none
-    int order = 10;                               // among what is seen through: higher lies over lower
+    Color outlineColor = kBlack.WithAlpha(0.6f);  // transparent for none
+    int order = 10;                               // among transparent things: higher is drawn over lower
 
     Bounds WorldBounds() const override;
 
