@@ -16,7 +16,7 @@ const Camera* Canvas::SeenBy() const {
 
 void Canvas::OnAttached(bool keptWorldPose) {
     RectParts::Enter(RectParts::CanvasOn, *this);
-    Refresh();  // what is built on it now finds its size
+    Refresh();  // so that widgets built on it can use its size at once
 }
 void Canvas::OnDetached() { RectParts::Leave(RectParts::CanvasOn, *this); }
 

@@ -18,7 +18,7 @@ public:
     };
     Kind kind = Kind::Overlay;
     int order = 0;       // higher ones are drawn and touched above lower ones
-    Ref<Camera> camera;  // none: the main one
+    Ref<Camera> camera;  // null: the main camera
     float distance = 1;  // for Kind::Camera
 
     // Pixels of the screen to a canvas unit.

@@ -29,11 +29,11 @@ private:
     struct Inherited {
         Color tint;
         uint8_t mask = 0;
-        Vec2 wayToGo{0};  // pixels from where it is drawn, between two ticks
+        Vec2 wayToGo{0};  // see RectTransform::WayToGo
     };
     // A rectangle that cuts off what is drawn: how a point of the world lies in it, and its shape.
     struct MaskShape {
-        Vec4 x{0}, y{0};  // rows that give a place from its middle, units
+        Vec4 x{0}, y{0};  // matrix rows: a point of the world to units from the rectangle's middle
         Vec4 shape{0};  // half width, half height, corner radius, and the mask it lies in; negative: inverse
         bool operator==(const MaskShape&) const = default;
     };

@@ -41,7 +41,8 @@ SceneObject* Hit(SceneObject& object, Vec2 point) {
 }  // namespace
 
 CanvasSystem::CanvasSystem(World& world) : world_(world), touches_(*this) {
-    Input::Touches();  // so that the input of a tick is taken before it is handed on
+    // Creates the input system first, so that it takes a tick's input before the callback below runs.
+    Input::Touches();
     world.At(Phase::Input, [this] {
         Refresh();
         touches_.Dispatch();
@@ -72,7 +73,7 @@ void CanvasSystem::Add(Canvas& canvas) {
     const float above = 0.5f + static_cast<float>(canvas.order) * 0.001f;
     layer->number = world_.System<RenderSystem>().AddLayer((camera ? camera->depth : 0) + above,
                                                            [&layer = *layer] { Draw(layer); });
-    // Behind the overlays, those of higher order are touched first.
+    // The overlays stay in front; behind them, canvases of a higher order are touched first.
     const auto below = std::find_if(layers_.begin() + 1, layers_.end(), [&](const auto& other) {
         return other->canvases.front()->order <= canvas.order;
     });
@@ -110,13 +111,14 @@ void CanvasSystem::Draw(Layer& layer) {
     if (canvas.kind != Canvas::Kind::Overlay) {
         const Camera* camera = canvas.SeenBy();
         if (!camera) return;
-        // A sign stands in the world while the camera glides past; what hangs before it comes along.
+        // A canvas in the world stays where it is while the camera moves past it; a canvas in front of the
+        // camera moves along with it.
         const bool stands = canvas.kind == Canvas::Kind::World;
         const Mat4 place = stands ? camera->DrawnPlace() : camera->Object().LocalToWorld();
         layer.renderer->Draw(layer.canvases, CameraView(*camera, place, false).viewProjection);
         return;
     }
-    // Pixels of the screen to the whole picture; depth does not count.
+    // Maps pixels of the screen to clip space; depth does not count.
     const Vec2 size = Input::ScreenSize();
     Mat4 projection(1);
     projection[0].x = 2 / size.x;

@@ -18,14 +18,16 @@ public:
 
     // The topmost thing that takes touches there; null where a touch goes through to the world.
     SceneObject* Hit(Vec2 screenPoint) const;
-    // The widget that the finger presses, also where it has left it; null once that is gone.
+    // The widget that the finger went down on and still holds, also after sliding off it; null once the
+    // widget is gone.
     const SceneObject* PressedBy(int finger) const { return touches_.PressedBy(finger); }
-    // Whether it lies on something that can be dragged, like a list, or has dragged it and it is only hidden.
+    // Whether the finger went down on something that can be dragged, such as a list. If that was hidden
+    // since, only if the finger had already dragged it.
     bool Drags(int finger) const { return touches_.Drags(finger); }
 
-    // Of the last picture.
+    // Both count for the last frame.
     int DrawCalls() const;
-    int PaintedAgain() const;  // widgets that had changed
+    int PaintedAgain() const;  // widgets that had changed and were painted anew
 
 private:
     friend class Canvas;
@@ -33,7 +35,7 @@ private:
     struct Layer {
         std::vector<Canvas*> canvases;  // from the lowest to the topmost
         std::unique_ptr<CanvasRenderer> renderer;
-        int number = 0;  // in the render system
+        int number = 0;  // its layer number in the render system
     };
 
     void Add(Canvas& canvas);

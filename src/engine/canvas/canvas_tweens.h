@@ -6,7 +6,7 @@
 #include "engine/tweens/tween.h"
 
 // Tweens of widgets. Each has the component it changes as its target, so a rectangle, an image and a group on
-// one object are killed apart. Times are in seconds, lengths in canvas units.
+// one object can be killed separately. Times are in seconds, lengths in canvas units.
 namespace engine::tween {
 
 inline Tween MoveAnchored(RectTransform& rect, Vec2 to, float seconds) {

@@ -120,7 +120,7 @@ struct Drawing::Coverage {
     std::vector<uint8_t> pixels;
     float top = 0, bottom = 0;  // rows of the contour's ends
     // The pixels that it may cover: most contours are small, and nothing is done for the others.
-    int left = 0, right = 0, lowest = 0, highest = 0;  // the last ones are no longer among them
+    int left = 0, right = 0, lowest = 0, highest = 0;  // up to, but without `right` and `highest`
 };
 
 Drawing::Drawing(int pixels) : picture_(pixels, pixels) {}
@@ -128,7 +128,7 @@ Drawing::Drawing(int pixels) : picture_(pixels, pixels) {}
 Drawing::Coverage Drawing::Cover(const Contour& contour, float strokeWidth) const {
     const int size = picture_.width;
     const float scale = static_cast<float>(size) / 100 * 64;  // to the rasteriser's 64ths of a pixel
-    // Signed or not: that depends on FreeType's release.
+    // Whether these types are signed depends on FreeType's release.
     using Count = decltype(FT_Outline::n_points);
     using Tag = std::remove_pointer_t<decltype(FT_Outline::tags)>;
     using End = std::remove_pointer_t<decltype(FT_Outline::contours)>;
@@ -288,7 +288,7 @@ void Drawing::Rim(float width, Color color) {
     const int reach = static_cast<int>(std::ceil(radius)) + 1;
     const Picture inner = picture_;
     const auto alphaAt = [&](int x, int y) { return inner.At(x, y)[3]; };
-    // How much of the rim a pixel makes of itself, and of one that lies some way off.
+    // How much a drawn pixel makes the pixel at this distance a part of the rim, 0 to 1.
     const auto partAt = [&](int x, int y) { return Clamp01(radius + 0.5f - std::hypot(float(x), float(y))); };
     std::vector<float> parts;
     for (int y = -reach; y <= reach; ++y)
@@ -302,7 +302,7 @@ void Drawing::Rim(float width, Color color) {
             const float full = alpha / 255.0f;
             float& own = rim[static_cast<size_t>(y) * inner.width + x];
             own = std::max(own, std::min(full, partAt(0, 0)));
-            // Behind the edge nothing reaches further than the edge itself.
+            // Only pixels at an edge are spread, since those behind them reach no further.
             const bool edge =
                 (x > 0 && alphaAt(x - 1, y) < alpha) || (x + 1 < inner.width && alphaAt(x + 1, y) < alpha) ||
                 (y > 0 && alphaAt(x, y - 1) < alpha) || (y + 1 < inner.height && alphaAt(x, y + 1) < alpha);
@@ -336,7 +336,7 @@ Picture Drawing::Finish() const {
     constexpr int kSteps = 8;
     constexpr std::pair<int, int> kSides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
     Picture result = picture_;
-    // In which step a pixel got its colour: 0 for what was drawn, none yet for the others.
+    // In which step a pixel got its colour: 0 for drawn pixels, kNone for those without one.
     constexpr uint8_t kNone = 255;
     std::vector<uint8_t> known(static_cast<size_t>(result.width) * result.height, kNone);
     std::vector<std::pair<int, int>> front, next;

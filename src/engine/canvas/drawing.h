@@ -62,8 +62,8 @@ public:
     // A rim of one colour around everything drawn so far.
     void Rim(float width, Color color);
 
-    // The picture, with the colours drawn out under its clear parts so that no edge turns dark when it is
-    // shown smaller.
+    // The finished picture. Transparent pixels beside an edge get its colour, so that no edge turns dark when
+    // the picture is shown smaller.
     Picture Finish() const;
 
 private:

@@ -79,7 +79,7 @@ void Gem(Drawing& d) {
     Finish(d);
 }
 
-// Several of a thing, the hindmost first.
+// Draws one thing several times, the hindmost first.
 void Pile(Drawing& d, void (*draw)(Drawing&), float size, std::initializer_list<Vec2> places) {
     Drawing one(static_cast<int>(static_cast<float>(d.Pixels()) * size));
     draw(one);
@@ -406,7 +406,7 @@ void Rays(Drawing& d) {
         const float near = Nearness(place);
         const float turn = std::atan2(place.x - 50, place.y - 50) / (2 * kPi) * kRays;
         const float aside = std::abs(turn - std::round(turn));  // 0 in the middle of a ray, 0.5 between two
-        const float edge = kSoftEdge + 0.25f * near * near * near * near;  // they melt where they meet
+        const float edge = kSoftEdge + 0.25f * near * near * near * near;  // softer where rays meet
         const float ray = glm::smoothstep(0.25f + edge, 0.25f - edge, aside);
         return ray * (1 - std::exp(-3 * std::pow(near, 1.5f)));
     });

@@ -12,7 +12,7 @@ class Drawing;
 using IconDrawing = void (*)(Drawing&);
 const std::vector<std::pair<std::string, IconDrawing>>& EngineIcons();
 
-// For icons that show one again; each fills the picture.
+// Shapes for use in other icons; each fills the picture.
 Contour HeartShape();
 Contour ShieldShape();
 

@@ -15,8 +15,8 @@ public:
     static IconAtlas& Shared();
     IconAtlas();
 
-    // A sprite of this size with a place in the atlas, still clear. Without room it gets a texture of its
-    // own.
+    // A sprite of this size with a place in the atlas, still transparent. Without room it gets a texture of
+    // its own.
     std::shared_ptr<Sprite> Reserve(int width, int height);
     static void Write(const Sprite& sprite, const engine::Picture& picture);
     Texture& Picture() { return *texture_; }

@@ -52,8 +52,8 @@ std::shared_ptr<Sprite> Icons::Get(std::string_view name, int pixels) {
 
 namespace {
 using SizedIcon = std::pair<std::string, int>;
-std::set<SizedIcon> prepared;     // ever
-std::deque<SizedIcon> toPrepare;  // still
+std::set<SizedIcon> prepared;     // all icons that Prepare was called for
+std::deque<SizedIcon> toPrepare;  // those that wait to be drawn
 }  // namespace
 
 void Icons::Prepare(std::string_view name, int pixels) {
@@ -66,8 +66,9 @@ void Icons::DrawNextPrepared() {
         const auto [name, pixels] = toPrepare.front();
         toPrepare.pop_front();
         const std::shared_ptr<Sprite> sprite = Get(name, pixels);
-        if (!sprite->draw) continue;  // it was seen meanwhile
-        // The graphics card gets it when it is seen: ten changes of the atlas at once cost no more than one.
+        if (!sprite->draw) continue;  // it was shown meanwhile, and drawn for that
+        // The picture goes into the atlas only when the icon is first shown, since sending ten changes of the
+        // atlas at once costs no more than sending one.
         sprite->draw = [shown = sprite.get(), picture = Draw(name, pixels)] {
             IconAtlas::Write(*shown, picture);
         };
@@ -82,7 +83,7 @@ bool Icons::Has(std::string_view name) { return All().contains(name); }
 void Icons::Register(std::string name, std::function<void(Drawing&)> draw) {
     Icon& icon = All()[std::move(name)];
     icon.draw = std::move(draw);
-    // Images that show it already see the new drawing.
+    // Images that show the icon already get the new drawing.
     for (const auto& [pixels, sprite] : icon.sprites)
         if (!sprite->draw) IconAtlas::Write(*sprite, icon.Draw(pixels));
 }

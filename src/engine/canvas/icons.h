@@ -12,7 +12,7 @@ namespace engine {
 class Drawing;
 struct Picture;
 
-// Pictures drawn by code, by name. Those of the engine are in two manners.
+// Pictures that are drawn by code and found by name. The engine brings icons of two kinds.
 //
 // Coloured: bolt bomb cart chest clock coin coins coin_heap crown film gem gems gift hand heart key lock
 // medkit shard shield skull star tag ticket token tokens token_heap trophy
@@ -25,15 +25,15 @@ public:
     // error that names the icon when there is none.
     static std::shared_ptr<Sprite> Get(std::string_view name, int pixels = 128);
     static bool Has(std::string_view name);
-    // Has an icon drawn ahead, one with each picture: the picture that first shows nine large ones would come
-    // late.
+    // Has an icon drawn before it is first shown, one icon a frame. A menu that had to draw nine large icons
+    // when it opens would delay its first frame.
     static void Prepare(std::string_view name, int pixels = 128);
     static void DrawNextPrepared();
     // Adds an icon, or puts a new drawing in an old one's place. Drawings are 100 x 100 units, y up.
     //     Icons::Register("card", [](Drawing& d) { d.Fill(Contour::RoundRect(20, 10, 60, 80, 8), kWhite); });
     static void Register(std::string name, std::function<void(Drawing&)> draw);
     static std::vector<std::string> Names();
-    // The picture itself, for who wants to look at it without showing it.
+    // The icon's pixels, for code that doesn't show them.
     static Picture Draw(std::string_view name, int pixels);
 };
 

@@ -83,14 +83,14 @@ void Image::Paint(CanvasPainter& painter) {
     const float part = Clamp01(fillAmount);
     if (fill != ImageFill::Whole && part <= 0) return;
     const Rect& box = painter.Box();
-    const Color opaque = color.WithAlpha(1);  // the alpha counts for all of it
+    const Color opaque = color.WithAlpha(1);  // the painter applies the alpha by itself
     const bool along = fill == ImageFill::Horizontal || fill == ImageFill::Vertical;
     const Vec2 way = fill == ImageFill::Horizontal ? Vec2(box.width, 0) : Vec2(0, box.height);
     const Vec2 missing = along ? way * ((1 - part) * (fillClockwise ? -1.0f : 1.0f)) : Vec2(0);
 
     if (fill == ImageFill::Radial) painter.CutSector(part, fillClockwise);
     if (!sprite) {
-        PaintRect(painter, style, opaque, missing);  // the end of a bar stays round
+        PaintRect(painter, style, opaque, missing);  // not cut: the end of a bar stays round
     } else if (sprite->texture) {
         if (along) painter.CutBox({box.x + missing.x, box.y + missing.y, box.width, box.height});
         PaintSprite(painter, *sprite, box, preserveAspect, opaque);

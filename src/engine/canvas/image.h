@@ -13,7 +13,7 @@ struct RectStyle {
     std::optional<Color> below;  // the colour runs to this one at the lower edge
     float outline = 0;           // width, inside the rectangle
     Color outlineColor = kBlack;
-    float lip = 0;  // height of the thick lower edge that makes a button a key
+    float lip = 0;  // height of the thick lower edge that makes a button look like a key to press
     Color lipColor = kBlack;
     float shadow = 0;  // how soft; 0 for none
     Vec2 shadowOffset{0, -8};

@@ -13,10 +13,12 @@ class Texture;
 struct CanvasVertex {
     enum Kind : uint8_t { Shape, Icon, Letter, Picture };
 
-    Vec3 position;     // in the world
-    Vec2 coord;        // Shape: from its middle, units; else a place in the texture
-    Vec4 shape;        // Shape: half width, half height, corner radius, softness; Letter: edge, softness
-    Vec2 slide;        // Shape: moved by this behind its own edge, as a bar that fills
+    Vec3 position;  // in the world
+    Vec2 coord;     // Shape: from its middle, units; else a place in the texture
+    // Shape: half width, half height, corner radius, softness; Letter: edge, softness, Over::edge.
+    Vec4 shape;
+    // Shape: it is shifted by this and cut off at its own edge, as a bar that fills; Letter: Over::away.
+    Vec2 slide;
     uint32_t color;    // red in the lowest byte
     uint32_t outline;  // colour
     float outlineWidth;
@@ -29,7 +31,7 @@ struct CanvasVertex {
 struct PaintedGraphic {
     std::vector<CanvasVertex> corners;
     std::vector<uint8_t> fans;         // how many of the corners make each convex piece
-    const Texture* picture = nullptr;  // what Picture corners show
+    const Texture* picture = nullptr;  // the texture of its corners of the kind Picture
 
     // What it was painted for; it is painted again when something differs.
     uint32_t poseVersion = ~0u;
@@ -58,13 +60,15 @@ public:
         Vec2 slide{0};
     };
     void RoundRect(const Rect& box, const Surface& surface);
-    // `part`: of the texture, from 0 to 1, from its upper left corner. Null is the atlas of icons.
+    // `part` is the part of the texture to show, 0 to 1, from its upper left corner. Without a texture the
+    // atlas of icons is used.
     void Picture(const Rect& box, const Rect& part, const Texture* texture, Color color = kWhite);
-    // A letter out of the GlyphAtlas: `edge` is the distance that counts as its edge. It doesn't shine
-    // through the same letter drawn `Over` it in the same strength.
+    // A letter of the GlyphAtlas; `edge` is the distance that counts as its edge. `Over` describes the same
+    // letter in the layer that is drawn on top, in the same strength: what that will cover is left out, so
+    // that it doesn't shine through.
     struct Over {
-        float edge = 0;  // 0: nothing is
-        Vec2 away{0};    // in the texture
+        float edge = 0;  // the distance that counts as its edge; 0 without such a layer
+        Vec2 away{0};    // its offset, in parts of the texture
     };
     void Letter(const Rect& box, const Rect& part, float edge, float softness, Color color, Over over);
 

@@ -12,15 +12,15 @@ struct PointerEvent {
     bool dragging = false;
 };
 
-// For components that feel a finger. What is hit topmost decides: the event goes to that object or to the
-// nearest one above it in the tree with such a component, and to nothing behind it. The events of a tick come
-// at its beginning, right after the input was taken.
+// For components that react to a finger. The topmost graphic under the finger decides: the event goes to its
+// object or to the nearest one above it in the tree with such a component, and to nothing behind it. The
+// events of a tick come at its beginning, right after the input was taken.
 class PointerHandler {
 public:
     virtual void OnPointerDown(const PointerEvent& event) {}
     virtual void OnPointerUp(const PointerEvent& event) {}    // wherever the finger is by then
     virtual void OnPointerExit(const PointerEvent& event) {}  // slid off while down
-    // Went down and up on it, without becoming a drag of something else.
+    // The finger went down and up on the widget, without dragging anything else.
     virtual void OnPointerClick(const PointerEvent& event) {}
 
 protected:
@@ -31,7 +31,8 @@ protected:
 // kinds gets both.
 class DragHandler {
 public:
-    // While it moves by itself: a finger that comes down only stops it, and presses nothing that passes by.
+    // Whether it is moving by itself. A finger that comes down then only stops it, and presses no button that
+    // passes by.
     virtual bool Glides() const { return false; }
     virtual void OnPrepareDrag(const PointerEvent& event) {}  // a finger went down that may begin to drag
     virtual void OnBeginDrag(const PointerEvent& event) {}

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// What the canvas's own code knows of a rectangle's object beyond the public side.
+// Access to the private fields of a rectangle, for the code of this folder.
 struct RectParts {
     static Canvas*& CanvasOn(RectTransform& rect) { return rect.canvas_; }
     static CanvasGroup*& GroupOn(RectTransform& rect) { return rect.group_; }

@@ -21,8 +21,8 @@ class SceneObject;
 // stretches between them, larger than the gap by `SizeDelta`. The pivot is the part of the rectangle that
 // stands at `AnchoredPosition` from the anchors, and about which it turns and scales.
 //
-// All of it holds at once after every change, here or through the scene object. On an overlay canvas the
-// object's world position is the pivot in pixels of the screen, z 0.
+// Every change takes effect at once, whether it is made here or through the scene object. On an overlay
+// canvas the object's world position is the pivot in pixels of the screen, z 0.
 //
 // Setters return the rectangle, so that a line of layout reads as one:
 //     AddRect(panel, "Title").Attach({0.5f, 1}).SetSizeDelta({800, 120}).SetAnchoredPosition({0, -80});
@@ -38,10 +38,11 @@ public:
     RectTransform& SetPivot(Vec2 pivot);
     RectTransform& SetSizeDelta(Vec2 delta);
     RectTransform& SetAnchoredPosition(Vec2 position);
-    // For what follows something in the world, in every tick: the pivot comes to these pixels of the screen,
-    // and between two ticks it is drawn on its way there, as the world is.
+    // For a widget that follows something in the world; to be called in every tick. Moves the pivot to these
+    // pixels of the screen. Between two ticks the widget is drawn on its way there, as the world is.
     void GlideTo(Vec2 pixels);
-    // For what moves otherwise in every tick: in this one it came by such a way, in the parent's units.
+    // For a widget that moves in every tick in another way, such as a list that scrolls: tells how far it
+    // moved in this tick, in the parent's units, so that it too is drawn on its way between two ticks.
     void CameBy(Vec2 way);
     // Anchors and pivot at one point: {0.5, 1} hangs it from the middle of the parent's upper edge.
     RectTransform& Attach(Vec2 point) { return SetAnchors(point).SetPivot(point); }
@@ -54,7 +55,7 @@ public:
     Rect LocalRect() const { return {-pivot_.x * size_.x, -pivot_.y * size_.y, size_.x, size_.y}; }
 
     // --- on the screen, in pixels
-    Canvas* OwnCanvas() const;  // the outermost one above it; null when there is none
+    Canvas* OwnCanvas() const;  // the outermost canvas above it; null when there is none
     bool Contains(Vec2 screenPoint) const;
     Vec2 ScreenToLocal(Vec2 screenPoint) const;  // into its own space, the pivot at (0, 0)
     Vec3 ScreenToWorld(Vec2 screenPoint) const;  // the point of its plane that is seen there
@@ -68,13 +69,13 @@ private:
     friend struct RectParts;
     void Place();  // after a change of this rectangle or the parent's
     Vec2 FindAnchorPoint() const;
-    Vec2 WayToGo() const;  // pixels from where it is drawn
+    Vec2 WayToGo() const;  // pixels from where it is drawn between two ticks to where it stands
 
     Vec2 anchorMin_{0.5f}, anchorMax_{0.5f}, pivot_{0.5f};
     Vec2 sizeDelta_{100};
     Vec2 size_{100};
     Vec2 anchorPoint_{0};    // in the parent's space; the object's local position is measured from it
-    Vec2 glided_{0};         // pixels
+    Vec2 glided_{0};         // pixels that it moved in the tick glidedIn_
     int64_t glidedIn_ = -1;  // tick
 
     // What else sits on the object, so that the canvas need not search for it.

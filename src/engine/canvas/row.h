@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Base of what keeps rectangles in order by itself: every tick, when enabled, and when asked.
+// Base of components that lay rectangles out: in every tick, when enabled, and whenever Arrange is called.
 class Arranger : public Component {
 public:
     virtual void Arrange() = 0;

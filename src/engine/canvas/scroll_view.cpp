@@ -7,9 +7,10 @@ namespace engine {
 namespace {
 constexpr float kWheelStep = 120;  // units to a notch
 constexpr float kStandstill = 1;   // units a second
-constexpr float kSlow = 150;       // units a second: a finger still hits what it aims at
+constexpr float kSlow = 150;       // units a second; at this speed a finger still hits the button it aims at
 
-// Beyond its ends the content follows the finger less and less, up to a view's length; and back again.
+// Beyond its ends the content follows the finger less and less, up to a view's length; Unstretched is the
+// inverse.
 float Stretched(float past, float view) {
     return std::copysign(view * (1 - 1 / (std::abs(past) * 0.55f / view + 1)), past);
 }
@@ -19,8 +20,7 @@ float Unstretched(float past, float view) {
 }
 }  // namespace
 
-// The content's edges against the view's, in the view's space: how far it lies beyond its lower and upper
-// end.
+// Compares the content's edges with the view's, in the view's space.
 Vec2 ScrollView::Overshoot(Vec2 shift) const {
     const Rect view = RectParts::Of(*this).LocalRect();
     const Rect inner = content->LocalRect();
@@ -35,7 +35,7 @@ Vec2 ScrollView::Overshoot(Vec2 shift) const {
         const float spare = size[axis] - viewSize;
         const float past = lower[axis] - viewLower;  // from -spare to 0 is inside
         if (spare <= 0) {
-            // Less than a view full of it stays at the left, or at the top.
+            // Content that is smaller than the view stays at the left, or at the top.
             result[axis] = axis == 0 ? past : past + spare;
         } else {
             result[axis] = past > 0 ? past : past < -spare ? past + spare : 0;

@@ -43,7 +43,7 @@ private:
     Vec2 velocity_{0};
     Vec2 contentStart_{0}, pointerStart_{0}, previous_{0};
     bool dragging_ = false;
-    int finger_ = 0;  // that drags it
+    int finger_ = 0;  // the finger that drags the content
 };
 
 }  // namespace engine

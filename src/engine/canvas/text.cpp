@@ -9,7 +9,8 @@ namespace engine {
 namespace {
 
 constexpr float kBolder = 0.02f;  // how much farther out the edge of a bold letter is, in parts of its size
-constexpr float kUnitsPerEdge = 2 * GlyphAtlas::kReach;  // parts of the font size from no to full distance
+// The part of the font size that a distance of 1 in the atlas stands for.
+constexpr float kUnitsPerEdge = 2 * GlyphAtlas::kReach;
 
 }  // namespace
 

@@ -28,7 +28,7 @@ private:
     const TextLayout& Layout(Vec2 box) const;
 
     TextLook drawn_;
-    // The last outcome of each question, with what it was asked for.
+    // The last results of Layout and PreferredSize, with what they were calculated for.
     mutable TextLook laidOut_, measured_;
     mutable Vec2 laidOutFor_{-1}, preferred_{0};
     mutable float measuredFor_ = -1;

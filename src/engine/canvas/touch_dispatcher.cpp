@@ -20,7 +20,7 @@ bool HasHandler(const SceneObject& object) {
     });
 }
 
-// The object itself or the nearest one above it that feels such events.
+// The object itself or the nearest one above it that has such a handler.
 template <typename Handler>
 SceneObject* FindHandler(SceneObject* object) {
     while (object && !HasHandler<Handler>(*object)) object = object->Parent();
@@ -111,7 +111,8 @@ void TouchDispatcher::Follow(Press& press) {
     const float way = glm::distance(press.event.position, press.event.pressPosition);
 
     if (!press.event.dragging && press.dragged) {
-        // A widget that feels both kinds need not wait: there is no press to take from anybody.
+        // A widget that handles both presses and drags is dragged at once, since that ends no press of
+        // another widget.
         const bool own = press.pressed == press.dragged;
         if (own || way > still) {
             press.event.dragging = true;
@@ -120,7 +121,8 @@ void TouchDispatcher::Follow(Press& press) {
                 Tell(press.pressed, &PointerHandler::OnPointerUp, press.event);
                 press.pressed = nullptr;
             }
-            // A slow picture brings a quick finger's whole way at once: only its first step was no drag.
+            // After a slow frame a quick finger has come far at once. The drag begins where it left the range
+            // that is no drag yet.
             PointerEvent first = press.event;
             if (!own) first.position = glm::mix(first.pressPosition, first.position, still / way);
             Tell(press.dragged, &DragHandler::OnBeginDrag, first);

@@ -22,7 +22,7 @@ private:
     // One finger from its touch to its lifting.
     struct Press {
         PointerEvent event;
-        Ref<SceneObject> pressed, dragged;  // who gets the events of each kind
+        Ref<SceneObject> pressed, dragged;  // objects that get the pointer events and the drag events
         bool inside = true;                 // over `pressed`
         bool canClick = true;
     };
