@@ -7,11 +7,11 @@
 namespace engine {
 namespace {
 
-// Metres before the chest. What is nearer is aimed at as if it were there: a weapon that reaches past its
-// target would turn back to it and bend him double.
+// Metres in front of the chest. A nearer target is aimed at as if it were this far away: a weapon that
+// reaches past its target would turn back to it and bend the character double.
 constexpr float kNearest = 1.5f;
-// Degrees between the weapon and his front. To lift one that hangs he would have to lean back, so he only
-// aims with what his arms hold up.
+// Degrees between the weapon and the character's front: up to the first it counts as held up, from the second
+// on as hanging. A hanging weapon is not aimed, since the character would have to lean back to lift it.
 constexpr float kIsHeld = 30, kHangs = 60;
 
 // The turn that takes one direction to the other on the shortest way.
@@ -31,7 +31,7 @@ SceneObject& AimSolver::Target() {
 void AimSolver::OnEnabled() { World::Current().System<AnimationSystem>().aimSolvers_.Add(*this); }
 
 void AimSolver::OnDisabled() {
-    // Only switched off, it still runs until the body has left the aim.
+    // If only this component was switched off, it still runs until the body has left the aim.
     if (Object().ActiveInHierarchy()) return;
     fade_ = 0;
     World::Current().System<AnimationSystem>().aimSolvers_.Remove(*this);
@@ -78,7 +78,8 @@ void AimSolver::Follow(float delta) {
     if (glm::length(way) < kShortestDirection) return;
     float yaw = Degrees(std::atan2(way.x, way.z));
     if (std::abs(yaw) > maxYaw) {
-        // Behind the back, either side is as near; the one it is on saves a swing to and fro.
+        // A target behind the back is about as near from either side. Staying on the present side saves a
+        // swing to and fro.
         const bool right = std::abs(yaw) > 180 - (180 - maxYaw) / 2 && yaw_ != 0 ? yaw_ > 0 : yaw > 0;
         yaw = right ? maxYaw : -maxYaw;
     }

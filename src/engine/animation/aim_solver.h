@@ -16,25 +16,27 @@ public:
     // A bone that takes part.
     struct Link {
         Bone bone;
-        float share;  // of the turn that is still missing when it is this bone's time
+        // Part of the turn that this bone takes over, out of what the bones before it have left.
+        float share;
     };
-    // The chest with both arms, so that two hands keep their hold.
+    // Turns the chest with both arms, so that two hands keep their hold on a weapon.
     static std::vector<Link> ChestLinks() { return {{Bone::Spine1, 0.45f}, {Bone::Spine2, 1}}; }
     static std::vector<Link> HeadLinks() { return {{Bone::Neck, 0.4f}, {Bone::Head, 1}}; }
 
     std::vector<Link> links = ChestLinks();
-    // What points at the target with its forward, unless it hangs. None: the last bone of the links.
+    // The object whose forward shall point at the target, such as a weapon. While it hangs down, nothing is
+    // aimed. Null: the last bone of the links.
     Ref<SceneObject> aimed;
-    float weight = 1;       // 0 leaves the animation as it is
-    float maxYaw = 120;     // degrees from the character's front; it stays there when the target is beyond
-    float maxPitch = 50;    // degrees up and down
-    float turnSpeed = 900;  // degrees a second at which the aim follows
+    float weight = 1;     // 0 leaves the animation as it is
+    float maxYaw = 120;   // degrees from the character's front; the aim stops there when the target is beyond
+    float maxPitch = 50;  // degrees up and down
+    float turnSpeed = 900;      // degrees a second at which the aim follows
     float fadeSeconds = 0.12f;  // for taking and leaving the aim when this is switched on and off
 
     // The point aimed at: a child of this object, to be moved, or hung below what shall be followed.
     SceneObject& Target();
 
-    Event<> EventSolved;  // each tick in which it aimed, when the bones stand
+    Event<> EventSolved;  // in each tick in which it aimed, once the bones are in place
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -48,9 +50,9 @@ private:
 
     Ref<SceneObject> target_;
     Ref<Skeleton> skeleton_;
-    std::vector<Quat> before_;   // the links as the animation has them
+    std::vector<Quat> before_;   // rotations of the links as the animation left them
     float fade_ = 0;             // 0 to 1: how much of the aim is taken
-    float yaw_ = 0, pitch_ = 0;  // of the aim now, against the character's front
+    float yaw_ = 0, pitch_ = 0;  // degrees between the aim now and the character's front
     int32_t place_ = -1;         // in the system's list
 };
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr float kMostPasses = 16;       // through a clip in one tick
 constexpr float kBlendSeconds = 0.15f;  // from the first clip of a blend to the last, at least
-constexpr float kSlowestSteps = 0.4f, kQuickestSteps = 1.7f;  // against the clip's own
+constexpr float kSlowestSteps = 0.4f, kQuickestSteps = 1.7f;  // pace of steps, times the clip's own
 
 float Smooth(float part) { return part * part * (3 - 2 * part); }
 
@@ -136,7 +136,7 @@ void Animator::Begin(int layerIndex, int stateIndex, float fadeSeconds) {
     PlayingLayer& layer = layers_[layerIndex];
     const auto& states = bound_->layers_[layerIndex]->states_;
     const AnimatorState& state = *states[stateIndex];
-    // From one gait to the next the feet keep their turn.
+    // From one gait to the next the clip's time goes on, so that the feet stay in step.
     const bool walksOn = state.groundParameter_ >= 0 && states[layer.state]->groundParameter_ >= 0;
     layer.fromWeight = layer.weight;
     layer.fadeTime = layer.faded = 0;
@@ -165,14 +165,14 @@ void Animator::TakeTransitions() {
             if (!holds) continue;
             const bool runsAlready = transition->to_ == layer.state && !transition->restarts_;
             if (runsAlready && !triggered) continue;
-            // Who asks for what is going on already has got it: the trigger must not fire later.
+            // A trigger for the state that plays already is used up as well, or it would fire later.
             for (const auto& condition : transition->conditions_)
                 if (condition.test == Test::Trigger) used_[condition.parameter] = true;
             if (!runsAlready) Begin(static_cast<int>(i), transition->to_, transition->seconds_);
             break;
         }
     }
-    // Only now, so that one trigger can move several layers.
+    // Triggers are reset only now, so that one trigger can move several layers.
     for (size_t i = 0; i < used_.size(); ++i) {
         if (!used_[i]) continue;
         used_[i] = false;
@@ -188,7 +188,7 @@ struct Animator::Mix {
     const Clip* second = nullptr;
     float part = 0;
 
-    // Of a pass. Who stands does not hold up the steps of the other clip.
+    // The length of a pass. A clip that stands still doesn't slow down the steps of the other clip.
     float Seconds() const {
         if (second && first->Stride() == 0 && second->Stride() > 0) return second->Seconds();
         return second ? Lerp(first->Seconds(), second->Seconds(), part) : first->Seconds();
@@ -220,7 +220,8 @@ Animator::Mix Animator::MixOf(int layerIndex) const {
     return {points[next - 1].clip, points[next].clip, part};
 }
 
-// Who sets off or stops at once still has to take his legs along.
+// The blend follows its parameter with some delay, so that the legs don't jump when a character starts or
+// stops at once.
 void Animator::FollowBlend(int layerIndex, float delta) {
     PlayingLayer& layer = layers_[layerIndex];
     const AnimatorState& state = *bound_->layers_[layerIndex]->states_[layer.state];
@@ -232,7 +233,7 @@ void Animator::FollowBlend(int layerIndex, float delta) {
 
 float Animator::PassesIn(float delta, const AnimatorState& state, const Mix& mix) const {
     const float ground = state.groundParameter_ < 0 ? -1 : values_[state.groundParameter_];
-    if (ground >= 0 && mix.Stride() > 0 && speed > 0) {  // however slowly he does the rest
+    if (ground >= 0 && mix.Stride() > 0 && speed > 0) {  // steps fit the ground whatever `speed` is
         const float steps = ground * mix.Seconds() / mix.Stride();
         return std::clamp(steps, kSlowestSteps, kQuickestSteps) * delta / speed / mix.Seconds();
     }
@@ -277,7 +278,7 @@ void Animator::ShowLayer(int layerIndex, float delta) {
 
     if (fade >= 1 || layer.fromWeight <= 0) {
         mix.Sample(layer.time, layer.pose);
-    } else {  // tick by tick: an arm with half a turn to go keeps to the side on which it began
+    } else {  // from tick to tick, so that an arm with half a turn to go doesn't change its direction
         BodyPose to;
         mix.Sample(layer.time, to);
         layer.pose.Blend(to, (fade - layer.faded) / (1 - layer.faded));

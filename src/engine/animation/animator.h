@@ -23,7 +23,7 @@ public:
     std::shared_ptr<const AnimatorGraph> graph;  // set before the component is created; later, call Rebind
     float speed = 1;                             // of everything it plays; 0 stands still
     bool turnsRoot = false;                      // clips that turn the character turn its object
-    float returnSeconds = 0.35f;                 // for coming back after it was disabled
+    float returnSeconds = 0.35f;  // time to blend back from the bones' pose after it was disabled
 
     // --- parameters
     void SetFloat(AnimatorName name, float value) { Set(name, ParameterKind::Float, value); }
@@ -57,19 +57,20 @@ public:
 private:
     friend class AnimationSystem;
 
-    // A change of state fades on from the pose of the moment, so that any state can be left at any time.
+    // A change of state fades from the pose that the layer shows at that moment, so that any state can be
+    // left at any time.
     struct PlayingLayer {
         int state = 0;
-        int choice = 0;              // of a state that plays one of several clips
+        int choice = 0;              // index of the clip, if the state plays one of several
         std::optional<float> blend;  // where between its clips a state is; follows the parameter
-        int passes = 0;              // through the state, since it began
+        int passes = 0;              // how often the state has played through since it began
         float time = 0;              // of the running pass, 0 to 1
         float fadeTime = 0;
         float fadeSeconds = 0;
         float faded = 0;  // 0 to 1: how much of the way to the state's own pose is done
         float fromWeight = 0;
-        float weight = 0;  // with which it covers the layers below
-        BodyPose pose;     // that it shows now
+        float weight = 0;  // how far it covers the layers below, 0 to 1
+        BodyPose pose;     // the pose that the layer shows now
     };
     struct Listener {
         std::string name;
@@ -92,11 +93,11 @@ private:
     void Pass(const std::string& clipEvent);
     Mix MixOf(int layer) const;
 
-    std::shared_ptr<const AnimatorGraph> bound_;  // that the values and layers belong to
-    std::vector<float> values_;                   // of its parameters
+    std::shared_ptr<const AnimatorGraph> bound_;  // the graph that values_ and layers_ belong to
+    std::vector<float> values_;                   // of the graph's parameters
     std::vector<PlayingLayer> layers_;
     std::vector<std::unique_ptr<Listener>> listeners_;
-    std::vector<Listener*> passed_;  // whose moments came in this tick
+    std::vector<Listener*> passed_;  // listeners whose clip event came in this tick
     std::vector<bool> used_;         // triggers that a transition of this tick took
     Ref<Skeleton> skeleton_;
     float rootTurn_ = 0;  // of this tick, in degrees

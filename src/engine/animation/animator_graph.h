@@ -37,7 +37,8 @@ struct AnimatorParameter {
     float value;  // at the start; ints, bools and triggers are kept as whole numbers
 };
 
-// What a state plays: clips along a float parameter. Between two points both play, in step with each other.
+// A clip, and the value of a state's float parameter at which it plays. Between two points both clips play,
+// in step with each other.
 struct BlendPoint {
     float at;
     std::string_view clip;
@@ -48,11 +49,11 @@ class AnimatorState {
 public:
     const std::string& Name() const { return name_; }
 
-    // Speed of playing, in addition to the animator's own.
+    // Speed of playing, times the animator's own.
     AnimatorState& Speed(float speed) { return speed_ = speed, *this; }
     AnimatorState& SpeedFrom(AnimatorName floatParameter);
-    // Steps as fast as the ground goes by, in hip heights a second, as far as its clips have a stride. Below
-    // 0 nobody knows how fast that is.
+    // Steps as fast as the ground passes below the character: the parameter is that speed in hip heights a
+    // second, or below 0 if it isn't known. Counts for clips with a stride.
     AnimatorState& GroundFrom(AnimatorName floatParameter);
     // Starts this far into the clip, 0 to 1; keeps a crowd out of step.
     AnimatorState& OffsetFrom(AnimatorName floatParameter);
@@ -68,10 +69,10 @@ private:
     AnimatorGraph* graph_ = nullptr;
     std::string name_;
     uint32_t hash_ = 0;
-    enum class Use : uint8_t { First, Blend, Choice };  // of the clips
+    enum class Use : uint8_t { First, Blend, Choice };  // which of the clips it plays
     std::vector<Point> points_;                         // none: the layer lets the ones below it show
     Use use_ = Use::First;
-    int parameter_ = -1;  // that blends the clips, or chooses one when the state begins
+    int parameter_ = -1;  // the parameter that blends the clips, or chooses one when the state begins
     float speed_ = 1;
     int speedParameter_ = -1;
     int groundParameter_ = -1;
@@ -90,7 +91,7 @@ public:
     AnimatorTransition& After(float part) { return after_ = part, *this; }
     // Seconds for which the new pose fades in.
     AnimatorTransition& Over(float seconds) { return seconds_ = seconds, *this; }
-    // May begin the state that plays already anew.
+    // If the state that it leads to plays already, begins it anew.
     AnimatorTransition& Restarting() { return restarts_ = true, *this; }
 
 private:
@@ -160,7 +161,7 @@ public:
     // -1 when there is none.
     int FindParameter(AnimatorName name) const;
     const std::vector<AnimatorParameter>& Parameters() const { return parameters_; }
-    // True the first time somebody uses a name that is not known here.
+    // True the first time it is called with this name, so that an unknown name is reported only once.
     bool IsNews(AnimatorName unknownName) const;
 
 private:

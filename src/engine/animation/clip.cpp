@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 struct Place {
-    size_t frame;  // the one before; there is always one after it
+    size_t frame;  // the frame before the moment; there is always one after it
     float part;    // of the way to the next
 };
 Place PlaceOf(float at, size_t frames) {

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A moment in a clip that others hear of, such as a foot that touches the ground.
+// A moment in a clip that raises an event, such as a foot that touches the ground.
 struct ClipEvent {
     std::string name;
     float at = 0;  // part of the clip, 0 to 1
@@ -19,10 +19,10 @@ public:
     const std::string& Name() const { return name_; }
     float Seconds() const { return seconds_; }
     bool Loops() const { return loops_; }
-    // How far its steps carry the body in one pass, in hip heights; 0 for who stays where he is.
+    // How far its steps carry the body in one pass, in hip heights; 0 for a clip that stays in its place.
     float Stride() const { return stride_; }
     const std::vector<ClipEvent>& Events() const { return events_; }
-    // Turns the whole character, to the right, in degrees since the clip's start.
+    // How far the clip has turned the whole character to the right since its start, in degrees.
     float RootTurn(float at) const;
     bool TurnsRoot() const { return !rootTurns_.empty(); }
 

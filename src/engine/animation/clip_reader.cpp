@@ -33,7 +33,7 @@ constexpr int OtherSide(int bone) {
     return IsLeft(bone) ? bone + bones : bone - bones;
 }
 
-// Where the same number of the pose seen in a mirror comes from, and whether it changes its sign.
+// For a number of the mirrored pose: the number of the original that it comes from, and its factor, 1 or -1.
 std::pair<int, float> Mirrored(int number) {
     if (number == kMove || number == kRoot) return {number, -1};
     if (number > kMove) return {number, 1};
@@ -176,7 +176,8 @@ private:
         for (int n = 0; n < kNumbers; ++n) {
             std::vector<CurveKey>& line = keys[n];
             if (line.empty()) line.push_back({0, base[n]});
-            // A loop flows through its end: keys go on before and after it. The root turns on instead.
+            // A loop runs smoothly through its end, so its keys are repeated before and after it. Only the
+            // turn of the root isn't, since it adds up from pass to pass.
             if (loops && n != kRoot) {
                 const std::vector<CurveKey> once = line;
                 for (const CurveKey& key : once) {

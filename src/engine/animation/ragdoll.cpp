@@ -10,13 +10,13 @@
 namespace engine {
 namespace {
 
-// One body of the doll. Its joint turns about the axis from ear to ear, forward for arms and thighs below 0,
-// and leans to every side as far as it swings.
+// One body of the ragdoll. Its joint turns about the axis from ear to ear, where angles below 0 bring arms
+// and thighs forward, and leans to every side by up to `swing`.
 struct BodyPlan {
     Bone bone;
     Bone parent;                           // the next body towards the hips
     float mass;                            // part of the whole
-    float pace;                            // when the whole is thrown, against the hips
+    float pace;                            // its speed when the ragdoll is thrown, times that of the hips
     float lowestTurn, highestTurn, swing;  // degrees
 };
 constexpr BodyPlan kPlan[] = {
@@ -78,10 +78,10 @@ Collider& AddShape(SceneObject& object, Bone bone, const BodyMeasures& m) {
 Ragdoll& Ragdoll::Build(Skeleton& skeleton, float mass) {
     // The limbs of a heap of bodies do not push each other: it lies still sooner, and costs less.
     Physics::Current().SetCollides(layers::kCorpses, layers::kCorpses, false);
-    // The living walk over the dead, and nobody stumbles over bones of his own.
+    // Living characters walk through corpses, and are not stopped by the colliders on their own bones.
     Physics::Current().SetCollides(layers::kCorpses, layers::kLivingBodies, false);
     Physics::Current().SetCollides(layers::kLooseParts, layers::kLivingBodies, false);
-    // Joints turn from how the body rests.
+    // The limits of joints count from the pose in which they are created, which has to be the rest pose.
     const BodyPose pose = skeleton.CurrentPose();
     skeleton.Take(BodyPose::Rest());
     Ragdoll& doll = skeleton.Object().AddComponent<Ragdoll>();
@@ -93,7 +93,7 @@ Ragdoll& Ragdoll::Build(Skeleton& skeleton, float mass) {
             body.SetMass(mass * plan.mass);
             body.SetAngularDrag(5);
             body.SetDrag(0.1f);
-            // Limbs can tremble for ever at the end of their reach: they turn, but go nowhere.
+            // Limbs can tremble for ever at the limits of their joints. They count as at rest all the same.
             body.SetRestingSpin(360);
             body.SetKinematic(true);
             body.SetEnabled(false);
@@ -133,8 +133,9 @@ void Ragdoll::GoLimp(Vec3 velocity) {
     if (Animator* animator = Object().GetComponentInParents<Animator>()) animator->SetEnabled(false);
     limp_ = true;
     Switch(true, false);
-    // The chest goes ahead and the legs stay behind, so that the body topples the way it is thrown. But seen
-    // from above, one whose head lies up the picture seems to stand: sooner than that it falls to a side.
+    // The chest flies ahead and the legs stay behind, so that the body topples the way it is thrown. But seen
+    // from above, a body whose head points up the screen seems to stand, so a body thrown that way topples to
+    // a side.
     constexpr float kAside = 8;  // m/s
     const Vec3 topple = velocity.z >= 0 ? kRight * std::copysign(kAside, velocity.x) : velocity;
     for (size_t i = 0; i < bodies_.size(); ++i)

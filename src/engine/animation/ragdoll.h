@@ -12,20 +12,22 @@ class Joint;
 class Rigidbody;
 class Skeleton;
 
-// Physical bodies on the bones of a skeleton, joined like a body. They sit on the hips with the skeleton.
+// Physical bodies on the bones of a skeleton, joined as in a real body. The component sits on the hips, as
+// the skeleton does.
 //
-// While the character is animated they are switched off and cost nothing. Limp, they fall and the bones
-// follow them; standing up, the animation takes over from where they lie.
+// While the character is animated the bodies are switched off and cost nothing. After GoLimp they fall and
+// the bones follow them; after StandUp the animation takes over from where they lie.
 class Ragdoll final : public Component {
 public:
-    // The bones get bodies, colliders and joints, and the layer of corpses. `mass`: of all, in kilograms.
+    // The bones get bodies, colliders and joints, and the layer of corpses. `mass` is that of the whole body,
+    // in kilograms.
     static Ragdoll& Build(Skeleton& skeleton, float mass = 60);
 
     // Switches the character's animator off and lets go of the bones; the hips fly off with this velocity.
     void GoLimp(Vec3 velocity = kZero);
     // Stops the bodies where they are; they touch nothing any more.
     void Freeze();
-    // Freezes them and switches the animator on.
+    // Freezes the bodies and switches the animator on.
     void StandUp();
     bool IsLimp() const { return limp_; }
 

@@ -21,7 +21,7 @@ public:
     // Where the bone is in its parent while the body rests.
     Vec3 RestPosition(Bone bone) const { return rest_[static_cast<int>(bone)]; }
 
-    // A bone that was torn off stays where it is.
+    // Puts the bones into this pose. A bone that was torn off stays where it is.
     void Take(const BodyPose& pose);
     // Whether an animation has put the bones in place in this tick.
     bool AnimatedNow() const;
