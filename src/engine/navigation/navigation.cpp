@@ -14,10 +14,10 @@ namespace engine {
 namespace {
 
 constexpr float kFar = 10000;     // metres
-constexpr float kDangerCost = 8;  // times its length
+constexpr float kDangerCost = 8;  // dangerous ground counts as this many times its length
 
-// Recast knows surfaces alone, and would find ground inside a wall as it does in a room. The wall's top, once
-// more at every step down, leaves nobody space to stand there.
+// Recast knows only surfaces, so it would find ground inside a wall as it does in a room. Copies of the
+// wall's top at every `step` below it leave no space to stand in there.
 void FillInside(WalkSurfaces& surfaces, size_t from, float step) {
     constexpr float kLevel = 1e-3f;  // metres between the corners of a flat top
     const size_t to = surfaces.points.size();
@@ -51,9 +51,9 @@ float NavigationPath::Length() const {
 
 Navigation::Navigation(World& world) : world_(world), avoidance_(new dtObstacleAvoidanceQuery) {
     avoidance_->init(8, 0);
-    Physics::Current();  // places moving bodies first
-    // At the latest now, while the level stands as it was loaded: the way through a pane of glass must not
-    // depend on whether anybody asked for one before it broke.
+    Physics::Current();  // created first, so that it places moving bodies before agents move
+    // Builds the mesh at the latest in the first tick, while the level stands as it was loaded. Otherwise the
+    // way through a pane of glass would depend on whether a path was asked for before the glass broke.
     world.At(Phase::Input, [this] {
         Ready();
         settled_ = true;
@@ -103,7 +103,7 @@ void Navigation::Build() {
     for (NavigationObstacle* obstacle : world_.FindAll<NavigationObstacle>(true)) {
         const SceneObject& object = obstacle->Object();
         const Vec3 scale = object.WorldScale(), half = obstacle->Size() / 2.0f;
-        // Who walks keeps his own radius away from it.
+        // Characters keep a distance of their radius from the obstacle.
         const Vec3 reach = half + Vec3(settings_.radius, 0, settings_.radius) / glm::max(scale, Vec3(1e-3f));
         const float sides[4][2] = {{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};
         WalkGate& gate = gates.emplace_back();
@@ -124,7 +124,7 @@ void Navigation::Changed(NavigationObstacle& obstacle) {
     if (!mesh_) return;
     const auto known = std::find(gates_.begin(), gates_.end(), &obstacle);
     if (known == gates_.end()) {
-        if (obstacle.ActiveAndEnabled()) mesh_ = nullptr;  // came later, and has to be cut out
+        if (obstacle.ActiveAndEnabled()) mesh_ = nullptr;  // a new obstacle: the mesh has to be built anew
         return;
     }
     mesh_->SetArea(static_cast<size_t>(known - gates_.begin()), AreaIn(obstacle));

@@ -47,7 +47,7 @@ struct NavigationEdge {
 // first tick begins. What comes and goes later, such as doors, carries a NavigationObstacle.
 class Navigation {
 public:
-    // Of the mesh. Who is much wider than its radius brushes the walls.
+    // How the mesh is made. A character that is much wider than `radius` brushes the walls.
     struct Settings {
         LayerMask solids = MaskOf(layers::kDefault, layers::kGlass) | masks::kWalls;
         float radius = 0.35f;     // metres
@@ -81,7 +81,7 @@ private:
     friend class NavigationAgent;
     friend class NavigationObstacle;
 
-    // The mesh as it must be now.
+    // The mesh, built first if there is none, or if the level changed before its first tick.
     WalkMesh& Ready();
     void Build();
     dtQueryFilter Filter(AreaMask areas) const;
@@ -92,19 +92,20 @@ private:
     void SortByPlace();
     void FindNear(Vec3 place, float reach);
     Vec3 Avoid(size_t number, float delta);
-    void PlanAgain(bool everybody);  // or only those whose way was closed or may have become better
+    // Finds new paths: for all agents, or only for those whose path was closed or may have become better.
+    void PlanAgain(bool everybody);
 
     World& world_;
     Settings settings_;
     std::unique_ptr<WalkMesh> mesh_;
-    std::vector<Ref<NavigationObstacle>> gates_;  // in the order of the mesh
+    std::vector<Ref<NavigationObstacle>> gates_;  // in the order of the mesh's gates
     int builtFrom_ = 0;                           // version of the static level
-    bool settled_ = false;                        // the scene runs: what is static stays
+    bool settled_ = false;  // the scene has begun; what is static no longer changes the mesh
 
     std::vector<NavigationAgent*> agents_;
     std::vector<Vec3> places_;                    // of the agents
-    std::vector<std::pair<uint64_t, int>> grid_;  // by cell, who stands in it
-    float widest_ = 0;                            // radius of an agent
+    std::vector<std::pair<uint64_t, int>> grid_;  // cell and number of each agent, sorted
+    float widest_ = 0;                            // largest radius of an agent
     std::vector<int> near_;                       // found by FindNear, in the order of the agents
     std::unique_ptr<dtObstacleAvoidanceQuery> avoidance_;
 };

@@ -11,17 +11,17 @@ namespace engine {
 namespace {
 
 constexpr int kLongestPath = WalkMesh::kLongestPath;
-constexpr int kCorners = 4;                 // that an agent looks ahead
+constexpr int kCorners = 4;                 // corners of its path that an agent looks ahead
 constexpr float kArrived = 0.01f;           // metres
 constexpr float kFurthestDestination = 5;   // metres beside the mesh
-constexpr float kLongestPush = 1;           // metres; moved further, it has to look for its way again
-constexpr int kNeighbours = 6;              // that an agent looks out for
+constexpr float kLongestPush = 1;           // metres; an agent that was moved further finds a new path
+constexpr int kNeighbours = 6;              // other agents that an agent avoids at a time
 constexpr float kForesight = 1.2f;          // seconds
-constexpr float kGiveWay = 1;               // m/s at which agents that overlap part
-constexpr float kLeeway = 0.9f;             // of others' radii; else who touches them dodges to and fro
-constexpr float kEase = 18;                 // degrees a second for each left to turn, while it dodges
-constexpr int64_t kTicksBetweenPlans = 45;  // while its destination walks about
-constexpr float kStep = 0.3f;               // metres; who gets less far in that many ticks is held up
+constexpr float kGiveWay = 1;               // m/s at which overlapping agents move apart
+constexpr float kLeeway = 0.9f;             // of other agents' radii; at 1 those that touch dodge to and fro
+constexpr float kEase = 18;                 // degrees a second for each degree left to turn, while it dodges
+constexpr int64_t kTicksBetweenPlans = 45;  // while the destination moves
+constexpr float kStep = 0.3f;  // metres; an agent that gets less far in kPatience ticks is held up
 constexpr int64_t kPatience = 60;
 
 Vec3 Flat(Vec3 v) { return {v.x, 0, v.z}; }
@@ -63,7 +63,7 @@ bool NavigationAgent::SetDestination(Vec3 point) {
         pending_ = true;
         return true;
     }
-    // A destination that walks about takes the end of the path with it.
+    // If the destination moved only a little, the end of the path is moved along.
     if (status_ == PathStatus::Complete && Time::Tick() < planned_ + kTicksBetweenPlans &&
         glm::distance(before, point) < kLongestPush) {
         if (before == point) return true;
@@ -193,7 +193,7 @@ void NavigationAgent::Move(Vec3 by, float delta) {
         const float yaw = ToEuler(Object().Rotation()).y;
         const float turn = DeltaAngle(yaw, Degrees(std::atan2(velocity_.x, velocity_.z)));
         const float most = turningSpeed_ * delta;
-        const float eased = dodges_ ? turn * kEase * delta : turn;  // else it shakes its head in a crowd
+        const float eased = dodges_ ? turn * kEase * delta : turn;  // or it turns to and fro in a crowd
         if (turn != 0) Object().SetRotation(Yaw(yaw + std::clamp(eased, -most, most)));
     }
 }
@@ -232,7 +232,7 @@ void Navigation::PlanAgain(bool everybody) {
     }
 }
 
-// Everybody in cells of a grid, so that nobody has to look at those who are far away.
+// All agents are sorted into the cells of a grid, so that none has to look at those far away.
 namespace {
 constexpr float kCell = 2;  // metres
 int CellOf(float at) { return static_cast<int>(std::floor(std::clamp(at, -1e6f, 1e6f) / kCell)); }
@@ -265,8 +265,8 @@ void Navigation::FindNear(Vec3 place, float reach) {
     std::ranges::sort(near_);
 }
 
-// Turns the agent's wish so that it passes others by, and returns how far it must give way to those it is too
-// close to already.
+// Turns the agent's wanted velocity so that it passes other agents, and returns how far it must move away
+// from those that it overlaps.
 Vec3 Navigation::Avoid(size_t number, float delta) {
     NavigationAgent& agent = *agents_[number];
     if (agent.radius_ <= 0) return kZero;
@@ -287,7 +287,8 @@ Vec3 Navigation::Avoid(size_t number, float delta) {
         if (distance < touch)
             push -= Normalized(between) * std::min((touch - distance) / 2, kGiveWay * delta);
         if (count == kNeighbours || glm::dot(between, agent.wanted_) <= 0) continue;
-        // Two who let each other pass would stand there for ever: one of them goes first.
+        // Two agents that let each other pass would wait for ever, so one of them ignores the other and goes
+        // first.
         if (number < static_cast<size_t>(i) && agent.IsHeldUp() && other.IsHeldUp()) continue;
         if (count++ == 0) avoidance_->reset();
         avoidance_->addCircle(Data(places_[i]), other.radius_ * kLeeway, Data(other.velocity_),

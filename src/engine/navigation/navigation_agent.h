@@ -7,7 +7,7 @@
 namespace engine {
 
 // Walks its object over the navigation mesh to a destination, around other agents. It moves the object once a
-// tick, before the frame callbacks; what else moves the object is taken over.
+// tick, before the frame callbacks; if something else moves the object, the agent goes on from there.
 class NavigationAgent final : public Component {
 public:
     NavigationAgent();
@@ -62,7 +62,7 @@ private:
     struct Way;
 
     bool Plan();
-    bool TakePlace();         // where the object stands; false when that is not on the mesh
+    bool TakePlace();         // takes over where the object stands; false when that is not on the mesh
     void Steer(float delta);  // finds the velocity it wants
     void Move(Vec3 by, float delta);
     void WatchProgress();
@@ -82,11 +82,11 @@ private:
 
     int index_ = -1;       // in the list of agents
     Vec3 wanted_{0};       // velocity
-    bool dodges_ = false;  // others who are in its way
+    bool dodges_ = false;  // other agents are in its way
     Vec3 placed_{0};       // where it put the object last
-    int64_t planned_ = 0;  // tick
-    Vec3 passed_{0};       // the place where it last got on
-    int64_t gotOn_ = 0;    // tick
+    int64_t planned_ = 0;  // tick in which it last looked for a path
+    Vec3 passed_{0};       // where it was when it last made progress
+    int64_t gotOn_ = 0;    // tick of that progress
     std::unique_ptr<Way> way_;
 };
 

@@ -5,7 +5,7 @@
 namespace engine {
 
 // Makes the ground on the object's colliders, and on those below it, an area of its own, so that agents can
-// shun it or find it long.
+// avoid it or prefer a way round it.
 class NavigationArea final : public Component {
 public:
     static constexpr int kNotWalkable = -1;
@@ -15,7 +15,7 @@ public:
 // Closes the navigation mesh in its box as long as it is enabled: a closed door, a pane of glass. The box is
 // cut out where it stood when the mesh was made, so a door leaf may slide away with it. The colliders of its
 // object and below are no part of the level for the mesh, so that the way is free when it is disabled. With
-// an area of its own the way stays open, and whoever shuns that area goes round it.
+// another `area` the way stays open, and agents that avoid that area go round it.
 class NavigationObstacle final : public Component {
 public:
     Vec3 Center() const { return center_; }

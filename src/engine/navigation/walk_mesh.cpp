@@ -20,9 +20,9 @@ constexpr int kLongestSearch = 4096;  // polygons
 // Recast's numbers for kinds of ground: 0 is none, 1 to 16 are our areas.
 constexpr unsigned char kForbidden = 17;
 constexpr unsigned char kFirstGate = 18;
-constexpr size_t kGateNumbers = 45;  // after which they begin again
+constexpr size_t kGateNumbers = 45;  // after so many parts of gates the numbers begin again
 
-// Recast's objects with the functions that make and free them.
+// Pointers that free Recast's objects with Recast's own functions.
 template <typename T, void (*FreeIt)(T*)>
 struct Freed {
     void operator()(T* object) const { FreeIt(object); }
@@ -40,7 +40,7 @@ Owned<rcCompactHeightfield, rcFreeCompactHeightfield> FreeSpace(rcContext& conte
     const int count = static_cast<int>(surfaces.areas.size());
     std::vector<int> corners(surfaces.points.size());
     for (size_t i = 0; i < corners.size(); ++i) corners[i] = static_cast<int>(i);
-    // Marks what is not too steep; what it is comes after.
+    // Marks the ground that is not too steep; its kind is entered below.
     std::vector<unsigned char> areas(surfaces.areas.size(), RC_NULL_AREA);
     rcMarkWalkableTriangles(&context, config.walkableSlopeAngle, Data(surfaces.points[0]),
                             static_cast<int>(surfaces.points.size()), corners.data(), count, areas.data());
@@ -59,7 +59,8 @@ Owned<rcCompactHeightfield, rcFreeCompactHeightfield> FreeSpace(rcContext& conte
     rcFilterWalkableLowHeightSpans(&context, config.walkableHeight, *solid);
     Owned<rcCompactHeightfield, rcFreeCompactHeightfield> free(rcAllocCompactHeightfield());
     Check(rcBuildCompactHeightfield(&context, config.walkableHeight, config.walkableClimb, *solid, *free));
-    // Only now: until here it was something to step on, as Recast makes ground of whatever is low enough.
+    // Forbidden ground is removed only now. Without an area before, Recast would take it for a low obstacle
+    // to step on, and make ground of it.
     std::replace(free->areas, free->areas + free->spanCount, kForbidden, RC_NULL_AREA);
     Check(rcErodeWalkableArea(&context, config.walkableRadius, *free));
     return free;
@@ -94,8 +95,8 @@ Island Explore(const rcCompactHeightfield& space, int x, int z, int span, int nu
     return island;
 }
 
-// Tops of low walls and crates are ground, too, but nobody gets there: small islands above the largest one.
-// And nobody needs a corner where one can just stand.
+// Removes ground that nobody can get to, such as the tops of low walls and crates: small islands above the
+// largest one. Ground that is too small to walk about on goes as well.
 void RemoveIslands(rcCompactHeightfield& space, int climb) {
     std::vector<Island> islands;
     std::vector<int> islandOf(space.spanCount, -1);
@@ -214,7 +215,7 @@ WalkMesh::WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& sur
     : areas_(gates.size()) {
     const Ground& ground = RememberedGround(settings, surfaces, gates);
     if (ground.mesh.empty()) return;
-    // Detour writes into it, and frees it.
+    // Detour writes into this copy of the mesh, and frees it.
     auto* const data = static_cast<unsigned char*>(dtAlloc(ground.mesh.size(), DT_ALLOC_PERM));
     Check(data);
     std::ranges::copy(ground.mesh, data);
@@ -267,8 +268,8 @@ WalkMesh::Ground WalkMesh::MakeGround(const Navigation::Settings& settings, cons
     config.maxVertsPerPoly = DT_VERTS_PER_POLYGON;
     rcCalcBounds(Data(surfaces.points[0]), static_cast<int>(surfaces.points.size()), config.bmin,
                  config.bmax);
-    // Floors lie on whole cells and are counted as the cell above: half a cell down and back makes them
-    // exact.
+    // Floors lie on whole cells, which Recast counts as the cell above. So the grid begins half a cell lower,
+    // and the finished mesh is lowered by half a cell: that makes their heights exact.
     config.bmin[1] = (std::floor(config.bmin[1] / config.ch) - 0.5f) * config.ch;
     config.bmax[1] += settings.height;
     rcCalcGridSize(config.bmin, config.bmax, config.cs, &config.width, &config.height);

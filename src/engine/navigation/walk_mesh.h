@@ -9,13 +9,13 @@
 
 namespace engine {
 
-// As Recast and Detour take a point.
+// A point in the form that Recast and Detour take.
 inline const float* Data(const Vec3& v) { return &v.x; }
 
 // What the mesh is made from.
 struct WalkSurfaces {
     std::vector<Vec3> points;                     // three a triangle
-    std::vector<unsigned char> areas;             // one a triangle, or one of these:
+    std::vector<unsigned char> areas;             // the area of each triangle, or one of these:
     static constexpr unsigned char kWall = 0xff;  // no ground, unless it is low enough to step on
     static constexpr unsigned char kForbidden = 0xfe;
 
@@ -31,8 +31,8 @@ struct WalkGate {
 };
 
 // A finished navigation mesh. Gates are cut out once, so that opening or closing one costs next to nothing
-// and leaves the rest, and every path over it, as it is. The last few levels are remembered: one that begins
-// anew has its mesh at once.
+// and leaves the rest, and every path over it, as it is. The meshes of the last few levels are cached, so
+// that a level that begins anew has its mesh at once.
 class WalkMesh {
 public:
     WalkMesh(const Navigation::Settings& settings, const WalkSurfaces& surfaces,
@@ -40,12 +40,12 @@ public:
 
     static constexpr int kLongestPath = 256;  // polygons, and corners
 
-    void SetArea(size_t gate, int area);  // as of a NavigationArea; 0 is open
+    void SetArea(size_t gate, int area);  // `area` as in NavigationArea; 0 opens the gate
     dtNavMeshQuery& Query() const { return *query_; }
 
     // The nearest polygon and the point on it; 0 when there is none within the distance.
     dtPolyRef FindNearest(Vec3 point, float maxDistance, const dtQueryFilter& filter, Vec3& found) const;
-    // The same for where somebody stands, who may be a step above the mesh or a little beside it.
+    // As FindNearest, for the place of a character, which may be a step above the mesh or a little beside it.
     dtPolyRef FindGround(Vec3 point, const dtQueryFilter& filter, Vec3& found) const;
     // The polygons from one to another. `end`, a point on the last, moves to where a partial way ends.
     PathStatus FindPath(dtPolyRef first, dtPolyRef last, Vec3 start, Vec3& end, const dtQueryFilter& filter,
@@ -61,7 +61,7 @@ private:
         dtPolyRef polygon;
         std::vector<size_t> gates;
     };
-    // What takes time to make.
+    // The part of a mesh that takes time to make, and is cached.
     struct Ground {
         std::vector<unsigned char> mesh;  // as Detour reads it; empty where nobody can walk
         std::vector<GatePart> gateParts;
@@ -74,7 +74,7 @@ private:
     std::unique_ptr<dtNavMesh, Free> mesh_;
     std::unique_ptr<dtNavMeshQuery, Free> query_;
     std::vector<GatePart> gateParts_;
-    std::vector<int> areas_;  // each gate's
+    std::vector<int> areas_;  // of each gate
 };
 
 }  // namespace engine
