@@ -15,8 +15,8 @@ struct Samples {
     static size_t Count(float seconds) { return static_cast<size_t>(seconds > 0 ? seconds * kRate : 0); }
 };
 
-// A piece of sound. Its length is known at once, so that the game can reckon with it where nothing is heard;
-// its samples are only made for a sound card.
+// A piece of sound. Its length is known at once, so that the game can count on it even without a sound card;
+// the samples are made only for a sound card.
 class AudioClip {
 public:
     AudioClip(std::string name, float length, std::function<Samples()> make)

@@ -26,7 +26,7 @@ public:
     Voice() : session_(SoundCard::Session()) {
         alGetError();
         alGenSources(1, &source_);
-        if (alGetError() != AL_NO_ERROR) source_ = 0;  // the card plays as many as it can
+        if (alGetError() != AL_NO_ERROR) source_ = 0;  // the card plays no more sounds at once
     }
     ~Voice() {
         if (Alive()) SoundCard::FadeOut(source_);
@@ -36,7 +36,7 @@ public:
     bool Alive() const { return source_ != 0 && session_ == SoundCard::Session(); }
     void Update(const AudioSource& owner) {
         if (!Alive()) return;
-        // In a paused game nobody goes on shooting or wailing.
+        // While the game is paused, looped sounds such as alarms are silent.
         const bool pauses = owner.looping_ && !owner.loopsInPause && Time::Scale() == 0;
         alSourcef(source_, AL_GAIN, owner.muted || pauses ? 0 : std::clamp(owner.volume, 0.0f, 1.0f));
         alSourcef(source_, AL_PITCH, owner.pitch_);
@@ -111,7 +111,8 @@ void AudioSource::OnLateFrame() {
     voice_->Update(*this);
 }
 
-// Held instead, the sound would click, and once more when the player comes back.
+// Only turns the volume down: if the sound itself were paused, it would click, and again when the player
+// comes back.
 void AudioSource::OnApplicationPause(bool paused) {
     if (paused && voice_) voice_->BeSilent();
 }

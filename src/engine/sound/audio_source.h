@@ -14,7 +14,7 @@ public:
     ~AudioSource() override;
 
     AudioClipPtr clip;          // heard from the next Play()
-    bool loop = false;          // the same
+    bool loop = false;          // counts from the next Play() too
     float volume = 1;           // 0 to 1
     bool muted = false;         // silent, but running on
     bool spatial = true;        // false: as loud everywhere, and from no side
@@ -43,7 +43,7 @@ private:
     std::unique_ptr<Voice> voice_;
 };
 
-// The player's ears. They go wherever the main camera is; there is one pair.
+// The player's ears. They go wherever the main camera is; there is only one listener.
 class AudioListener : public Component {
 public:
     void OnWidgetFrame() override;

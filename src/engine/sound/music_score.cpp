@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 struct Stroke {
     int step = 0;
-    int steps = 1;             // that it is held
+    int steps = 1;             // for which it is held
     std::vector<float> notes;  // as factors on A4
     float strength = 1;
 };
@@ -77,7 +77,7 @@ private:
                 float time = static_cast<float>(step) * track.step;
                 if (std::fmod(time, 0.5f) == 0.25f) time += 0.25f * score_.swing;
                 const float held = static_cast<float>(stroke.steps) * track.step * beat_ * 0.92f;
-                // No player strikes twice in the same way.
+                // The volume varies a little, as if a musician played.
                 const float volume = track.volume * stroke.strength * random_.Range(0.9f, 1.05f);
                 for (const float note : stroke.notes)
                     Mix(mix_, Note(track.instrument, instrument, note, held), start + time * beat_,

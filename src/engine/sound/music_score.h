@@ -43,7 +43,7 @@ struct MusicScore {
     float Length() const { return PartLength() * static_cast<float>(form.size()); }     // seconds
 };
 
-// Raises an error that names the track and the word that nobody can play.
+// Raises an error that names the track and the word that cannot be played.
 void CheckScore(const MusicScore& score);
 Samples MakeMusic(const MusicScore& score);
 

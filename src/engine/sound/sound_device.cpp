@@ -23,7 +23,7 @@ namespace {
 // loud as other games are.
 constexpr float kLoudness = 3;  // 10 dB; with more, the limiter would press the music down at every blow
 
-// Makes the samples of clips beside the game, the most urgent first.
+// Makes the samples of clips in threads of its own, the most urgent clip first.
 class Workshop {
 public:
     struct Ready {
@@ -85,7 +85,7 @@ private:
     std::deque<AudioClipPtr> orders_;
     std::unordered_set<const AudioClip*> taken_;  // in work or done
     std::unordered_map<const AudioClip*, Ready> ready_;
-    std::vector<std::jthread> threads_;  // last: they end before what they use
+    std::vector<std::jthread> threads_;  // the last member, so that the threads end before what they use
 };
 
 constexpr std::chrono::seconds kBetweenLooks{1};
@@ -101,14 +101,15 @@ struct Card {
     ALCcontext* context = nullptr;
     std::unordered_map<const AudioClip*, Stored> buffers;
     std::deque<ALuint> faded;
-    std::unique_ptr<Workshop> workshop;         // none while the device is closed
-    std::optional<Clock::time_point> nextLook;  // whether it still works; none when nobody wants to hear it
+    std::unique_ptr<Workshop> workshop;  // none while the device is closed
+    // When to check next whether the device still works; none while no sound is wanted.
+    std::optional<Clock::time_point> nextLook;
     std::chrono::seconds wait = kBetweenLooks;
 };
 Card card;
 int session = 0;
 
-// What it had to play stays known, and is made again for the next one.
+// The clips stay known, and are made again for the next device.
 void CloseCard() {
     card.workshop.reset();
     alcMakeContextCurrent(nullptr);
@@ -122,7 +123,7 @@ void CloseCard() {
 
 bool OpenCard() {
     card.device = alcOpenDevice(nullptr);
-    // Twenty sounds at once are held down instead of cut off.
+    // When many sounds play at once, the limiter turns them down instead of cutting off their peaks.
     const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     const bool hasLimiter = card.device && alcIsExtensionPresent(card.device, "ALC_SOFT_output_limiter");
     card.context = card.device ? alcCreateContext(card.device, hasLimiter ? wishes : nullptr) : nullptr;
@@ -130,7 +131,8 @@ bool OpenCard() {
         CloseCard();
         return false;
     }
-    // Seen from above, everything on the screen is nearly as near; only what lies beyond it grows faint.
+    // The camera looks from above, so everything on the screen is about equally near; only sounds from beyond
+    // it grow faint.
     alDistanceModel(AL_INVERSE_DISTANCE_CLAMPED);
     alListenerf(AL_GAIN, hasLimiter ? kLoudness : 1);
     card.workshop = std::make_unique<Workshop>();
@@ -160,7 +162,8 @@ void SoundDevice::KeepOpen() {
     if (!card.nextLook || now < *card.nextLook) return;
     const bool works = IsOpen() && StillWorks();
     if (IsOpen() && !works) CloseCard();
-    // Each look for a device where there is none fills the terminal with the drivers' complaints.
+    // Without a device the pauses between checks grow, since each check fills the terminal with the drivers'
+    // complaints.
     card.wait = works || OpenCard() ? kBetweenLooks : std::min(card.wait * 2, kLongestWait);
     card.nextLook = now + card.wait;
 }

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// The way to the sound card. It stays closed where nobody listens; sources then only keep their time.
+// The way to the sound card. It is opened only for a game in a window. While it is closed, sources only keep
+// track of the time.
 class SoundDevice {
 public:
     // False, with a warning, when there is no way to make a sound. Nothing else in the game changes by it.

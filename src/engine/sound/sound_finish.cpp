@@ -43,9 +43,9 @@ void AddEcho(Samples& samples, float amount, float seconds, bool wraps) {
         for (const size_t length : kCombs) combs.emplace_back(length + channel * 23);
         for (const size_t length : kSpreads) spreads.emplace_back(length + channel * 23);
         const float back = std::pow(0.001f, 1500 / kSampleRate / std::max(seconds, 0.05f));
-        // What still sounds at the end of a loop belongs to its beginning, so a loop is heard once before.
+        // The echo of a loop's end is heard in its beginning, so the end is fed into the delay lines first.
         const size_t before = wraps ? std::min(frames, Samples::Count(seconds)) : 0;
-        float bass = 0;  // would only boom
+        float bass = 0;  // kept out of the echo, where it would only boom
         for (size_t i = 0; i < before + frames; ++i) {
             const size_t at = (frames - before + i) % frames;
             const float in = dry[at * channels + channel];
@@ -81,7 +81,8 @@ void LevelLoudness(Samples& samples) {
     if (loudness <= 0) return;
     float peak = 0;
     for (const float value : samples.values) peak = std::max(peak, std::abs(value));
-    const float gain = std::min(kTarget / loudness, 1.3f / peak);  // a short click stays a click
+    // The limit by the peak keeps a short click from being raised until it is distorted.
+    const float gain = std::min(kTarget / loudness, 1.3f / peak);
     for (float& value : samples.values) {
         value *= gain;
         // Peaks bend towards 1 instead of being cut.

@@ -3,14 +3,14 @@
 
 namespace engine {
 
-// Adds the sound of a room that falls silent after `seconds`. In a loop the end still sounds in the
+// Adds the sound of a room that falls silent after `seconds`. In a loop the echo of the end is heard in the
 // beginning.
 void AddEcho(Samples& samples, float amount, float seconds, bool loops);
 
-// What the ear makes of the loudest tenth of a second; bass counts little.
+// How loud the loudest tenth of a second is to the ear; bass counts little.
 float Loudness(const Samples& samples);
 
-// Makes it as loud to the ear as every other sound treated so, without ever clipping.
+// Brings the sound to the loudness that all sounds of the game share, without ever clipping.
 void LevelLoudness(Samples& samples);
 
 }  // namespace engine

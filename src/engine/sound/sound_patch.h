@@ -42,13 +42,13 @@ struct SoundLayer {
     float decay = 0.2f;     // seconds until nothing is heard
     bool sustain = false;   // holds as long as the note is held
 
-    float width = 0.5f;                  // of the square's upper half
+    float width = 0.5f;                  // part of a Square wave that is high
     float density = 100;                 // crackles a second
     int voices = 1;                      // played together, spread by `detune`
     float detune = 0;                    // half tones from the lowest voice to the highest
     float vibrato = 0, vibratoRate = 6;  // half tones; times a second
     float tremolo = 0, tremoloRate = 8;  // part of the volume; times a second
-    float bend = 0;                      // how far a second wave bends this one
+    float bend = 0;                      // how far a second wave shifts this one's phase (FM)
     float bendRatio = 2;                 // that wave's pitch as a factor on this one's
     float bendDecay = 0;                 // seconds until the bending is gone; 0: it stays
 
@@ -71,7 +71,7 @@ struct SoundLayer {
     float End() const { return delay + static_cast<float>(Repeats() - 1) * every + Length(); }
 };
 
-// Everything that a made-up sound consists of.
+// Everything that a synthesised sound consists of.
 struct SoundPatch {
     std::string name;
     std::vector<SoundLayer> layers;
@@ -86,7 +86,7 @@ struct SoundPatch {
     SoundPatch Changed(float tune, float stretch) const;
 };
 
-// Raises an error that names what of it cannot be played.
+// Raises an error that names the value that is out of range.
 void CheckPatch(const SoundPatch& patch);
 
 }  // namespace engine

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 constexpr float kRate = Samples::kRate;
-constexpr int kBlock = 32;  // samples between two looks at what changes slowly
+constexpr int kBlock = 32;  // samples between two updates of values that change slowly
 
 float HalfTones(float count) { return std::exp2(count / 12); }
 
@@ -27,7 +27,7 @@ float Edge(float phase, float step) {
 
 float Turn(float turns) { return std::sin((turns - std::floor(turns)) * 2 * kPi); }
 
-// A state-variable filter that stays calm while its cutoff moves.
+// A state-variable filter that stays stable while its cutoff moves.
 class Filter {
 public:
     Filter(FilterKind kind, float resonance) : kind_(kind), damping_(1 / std::max(resonance, 0.1f)) {}
@@ -105,7 +105,7 @@ public:
         : attack_(std::max(layer.attack, 0.0005f)),
           fall_(attack_ + hold),
           decay_(std::max(layer.decay, 0.002f)) {}
-    // For what never ends: the end of the loop fades into its beginning, equally loud all along.
+    // For a layer that sounds all through a loop: its end fades into its beginning, equally loud all along.
     static Envelope Endless(const SoundLayer& layer, float loop) {
         Envelope envelope(layer, loop);
         envelope.attack_ = envelope.decay_ = std::clamp(layer.attack, 0.05f, loop / 2);
@@ -127,7 +127,7 @@ private:
     bool endless_ = false;
 };
 
-// Gives its loudest fortieth of a second the strength that all layers have.
+// Scales the sound so that its loudest fortieth of a second is as strong as that of every layer.
 void Level(std::vector<float>& sound) {
     float loudest = 0, sum = 0;
     constexpr size_t kWindow = Samples::kRate / 40;
@@ -141,7 +141,7 @@ void Level(std::vector<float>& sound) {
         for (float& value : sound) value *= 0.25f / std::sqrt(loudest / kWindow);
 }
 
-// One sounding of a layer, as loud as every other one of volume 1.
+// One repeat of a layer, as loud as every other layer before its volume is applied.
 std::vector<float> Sound(const SoundLayer& layer, float note, const Envelope& envelope,
                          RandomSource& random) {
     Filter filter(layer.filter, layer.resonance);
