@@ -1,5 +1,5 @@
 #pragma once
-// The headers nearly every file reads.
+// The headers that nearly every file includes; they are precompiled.
 #include <algorithm>
 #include <array>
 #include <chrono>

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Whether this computer is connected to a network at all. Asks nobody outside.
+// Whether this computer is connected to a network at all. Sends nothing.
 bool IsNetworkReachable();
 
 }  // namespace engine

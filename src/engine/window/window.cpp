@@ -25,7 +25,8 @@ double Now() {
 // The mouse is finger 0; fingers on a screen are counted from 1 by SDL's own numbers.
 int FingerNumber(SDL_FingerID finger) { return 1 + static_cast<int>(finger & 0xffff); }
 
-// Where there is no screen, SDL by itself takes a driver that shows its pictures to nobody.
+// Without a screen SDL silently takes a driver that shows nothing. That is an error here, unless the driver
+// was asked for.
 void OpenScreen() {
     if (SDL_WasInit(SDL_INIT_VIDEO)) return;
     std::string reason;
@@ -67,8 +68,8 @@ void SetIcon(SDL_Window* window, Picture icon) {
 Window::Window(const Options& options) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the press that leads back into the window counts
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");   // whoever plays moves something all the time
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // a click that gives the window the focus counts
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");   // the player's input keeps it away
     // What the taskbar calls the program; else it would be the name of its file.
     for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"})
         setenv(name, options.title.c_str(), 0);
@@ -101,7 +102,7 @@ Window::~Window() {
 }
 
 void Window::ShowMessage(const std::string& title, const std::string& message) {
-    // SDL would keep them for PollEvents(), and Ctrl+C would wait for the message to be read.
+    // SDL would keep these signals for PollEvents(), and Ctrl+C would wait for the message to be read.
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, SIG_DFL);
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), InShortLines(message).c_str(), nullptr);
 }
@@ -214,7 +215,7 @@ void Window::Present() {
     SDL_GL_SwapWindow(window_);
     const int cap = GraphicsSettings::FrameRateCap();
     if (cap <= 0) return;
-    // Counted from when the picture was due, so that small delays do not add up.
+    // Counted from when the last frame was due, so that small delays do not add up.
     const double now = Now();
     const double due = nextPresent_ + 1.0 / cap;
     nextPresent_ = due < now - 0.1 || due > now + 1 ? now : due;

@@ -11,7 +11,7 @@ namespace engine {
 // The window the game is seen in, with its graphics card. There is one at a time, or none: everything but
 // drawing works without it.
 //
-// With SDL_VIDEODRIVER=offscreen it is one that nobody sees, for pictures on a machine without a screen.
+// With SDL_VIDEODRIVER=offscreen it is invisible, for taking pictures on a machine without a screen.
 class Window {
 public:
     struct Options {
@@ -19,7 +19,7 @@ public:
         Picture icon;     // for the taskbar; none where it is empty
         int width = 540;  // points; the shape of a phone held upright
         int height = 960;
-        bool fitsScreen = false;  // in that shape, but as large as the screen well holds
+        bool fitsScreen = false;  // keeps these proportions, but fills most of the screen
         bool resizable = true;
     };
     explicit Window(const Options& options);  // raises an error when there is no screen or graphics card
@@ -27,10 +27,10 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    // A message of its own, for when there is no game to show it in; returns once it was read. Without a
-    // screen nothing happens. From then on Ctrl+C ends the program at once.
+    // Shows a message box, for when there is no game to show the message in; returns once the player closed
+    // it. Without a screen nothing happens. From then on Ctrl+C ends the program at once.
     static void ShowMessage(const std::string& title, const std::string& message);
-    // Broken at blanks: such a message is as wide as its longest line, on any screen.
+    // Breaks long lines at blanks, since a message box becomes as wide as its longest line, on any screen.
     static std::string InShortLines(std::string message);
 
     // Hands what happened since the last call to Input. False once the player closed the window.
@@ -38,7 +38,7 @@ public:
     // Returns when something happened, or after that time.
     static void WaitForEvents(float seconds);
     bool IsSeen() const { return seen_; }        // neither minimised nor hidden
-    bool HasPlayer() const { return focused_; }  // he types and clicks here, not in another window
+    bool HasPlayer() const { return focused_; }  // the window has the keyboard's focus
 
     // Shows what was drawn; waits for the screen or the frame-rate cap.
     void Present();
@@ -54,7 +54,7 @@ private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     double nextPresent_ = 0;  // seconds
-    int refreshes_ = -1;      // of the screen that each picture waits for
+    int refreshes_ = -1;      // refreshes of the screen for which each frame stays
     bool seen_ = true;
     bool focused_ = true;
 };
