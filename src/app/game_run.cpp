@@ -25,11 +25,12 @@
 namespace game {
 namespace {
 constexpr const char* kTitle = "Sneak Out";
-constexpr double kLongestPause = 0.1;  // seconds of play a picture may take; beyond it the game slows down
+// Seconds of play that the game catches up after a slow frame; if the frame took longer, the game slows down.
+constexpr double kLongestPause = 0.1;
 constexpr int64_t kTicksAfterInput = Time::kTicksPerSecond;
-constexpr float kLookWhileAway = 0.25f;  // seconds between two pictures while the player is elsewhere
+constexpr float kLookWhileAway = 0.25f;  // seconds between two frames while the player uses another window
 
-// What is played without a window goes the same way on every machine, today and next year.
+// A game without a window runs the same on every machine, today and next year.
 constexpr int kUnseenDevice = 1;
 constexpr Moment kUnseenDay =
     std::chrono::sys_days(std::chrono::year(2030) / 1 / 15) + std::chrono::hours(12);
@@ -38,7 +39,7 @@ double RealSecondsNow() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// Whoever waits for a scene that cannot be read would wait for ever.
+// Whether the game waits for a scene that cannot be read, and would wait for ever.
 bool IsStuck(const World& world) { return !world.UnreadableScene().empty(); }
 std::string WhyStuck(const World& world) { return "it cannot go on without " + world.UnreadableScene(); }
 
@@ -58,7 +59,7 @@ std::string PlayInWindow(World& world, const RunOptions& options) {
                    .width = options.width,
                    .height = options.height,
                    .fitsScreen = !options.hasSize});
-    // Who closes the terminal closes the game as the system does, which SDL hears of.
+    // Closing the terminal ends the game like SIGTERM, which SDL reports as an event.
     std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
     SoundDevice::Open();
     RenderSystem& renderer = world.System<RenderSystem>();

@@ -47,7 +47,8 @@ std::filesystem::path HomeFolder() {
         return std::filesystem::path(folder) / "sneak-out";
     const char* home = std::getenv("HOME");
     if (!home || !*home) {
-        // Earlier versions kept the files of a player without a home here, and his game goes on.
+        // Earlier versions kept the player's files here when HOME was not set; such a saved game is still
+        // used.
         if (std::filesystem::exists("player/saves.db")) return "player";
         const passwd* player = getpwuid(getuid());
         home = player ? player->pw_dir : nullptr;

@@ -43,7 +43,7 @@
 namespace game {
 namespace {
 
-// A contract or tower may send guards of its own to levels that others play too.
+// Contracts (packs of levels) and towers share level files, but may replace some of the guards there.
 void RelieveGuards(LevelLayout& layout, const std::string& path) {
     if (CurrentFlow() == LevelFlowType::EventTesla)
         return layout.RelieveGuards(TeslaEventFlow::GetTowerPack().Relief());
@@ -58,7 +58,7 @@ SceneRecipe FindLevel(const std::string& path) {
     LevelLayout layout = LevelLayout::Load(path);
     RelieveGuards(layout, path);
     CheckLevel(layout, ThingCatalogue::Shared());
-    // A level without an entrance is a range to try things in: it has no flow and no menus.
+    // A level without an entrance is a place to try things out: it has no flow and no menus.
     const bool isLevel = layout.Has("entrance");
     return {[layout = std::move(layout), isLevel](Scene& scene) {
                 BuildLevel(scene, layout, ThingCatalogue::Shared());
@@ -73,8 +73,8 @@ SceneRecipe FindScene(const std::string& path) {
     return FindLevel(path);
 }
 
-// The contract waits as it was saved, and so does the hero with all that he carries: this time he only looks
-// at another level, whatever becomes of him there.
+// With --level the player only visits a level: the contract, the hero and all that the hero carries stay as
+// they were saved, whatever happens in that level.
 void LeaveRunAsSaved() {
     const auto leave = [](const auto& value) {
         KeyValueStore& store = KeyValueStore::Shared();
@@ -92,31 +92,30 @@ void LeaveRunAsSaved() {
              saved.ProposalManagerState.Number);
 }
 
-// Without a name: where the player stopped. A level of the road is his place until the game ends; the next
-// one begins where he was before.
+// Without a name, starts where the player stopped. With one, the player's place among the contracts changes
+// only until the game ends; the next run begins at the old place.
 void StartLevels(const std::string& level) {
     const CoreLoopPack& road = CoreLoopPack::Shared();
     LevelManager::Init(road);
     if (level.empty()) return LevelManager::GameStart();
     LeaveRunAsSaved();
-    // Nobody walks in the tower's hub.
+    // The tower's hub is a menu without a hero, so the level is played as one of the main game.
     if (CurrentFlow() == LevelFlowType::EventTower) ChangeFlow(LevelFlowType::Core);
     CoreLoopFlowState& flow = *CoreLoopFlowState::instance;
     if (const std::optional<CoreLoopPack::LevelPlace> place = road.FindLevel(level)) {
         flow.CurrentPackIndex.SetValue(place->pack);
         flow.CurrentLevelIndex.SetValue(place->level);
     }
-    // Whoever wants to see a level wants no lesson about heroes before it.
+    // The lesson about heroes must not come before a level that the player asked for.
     PrefsWrapperBool& lesson = TutorialState::instance->AnimationFirstTime;
     KeyValueStore::Shared().LeaveAsSaved(lesson.Key);
     lesson.SetValue(false);
-    // A new version begins its pack afresh, but not when somebody wants to see this very level.
+    // After an update the game would begin the level's pack anew, but the player asked for this very level.
     GameUpdateService::CommitUpdate(GameUpdateService::GameService::LevelManager);
     World::Current().LoadScene(level);
 }
 
-// The system names its language like "de_DE.UTF-8". What is played without a window reads the same
-// everywhere.
+// The system names its language like "de_DE.UTF-8". A game without a window is in English everywhere.
 std::string LanguageOf(const RunOptions& options) {
     if (!options.language.empty()) return options.language;
     if (options.WithoutWindow()) return "en";
@@ -126,7 +125,7 @@ std::string LanguageOf(const RunOptions& options) {
     return "en";
 }
 
-// A folder is reached without the internet.
+// The cloud is a folder on this computer, which is there without the internet.
 void OpenCloud(const RunOptions& options) {
     CloudSaveManager::account.reset();
     UILoginButton::HasInternet = &IsNetworkReachable;
@@ -142,7 +141,8 @@ void OpenCloud(const RunOptions& options) {
 void StartGame(World& world, const RunOptions& options) {
     RegisterGameIcons();
     AddAllThings(ThingCatalogue::Shared());
-    // A mistake in these ends the game here, with a message, and not behind the loading screen.
+    // Reads these files now, so that a mistake in them ends the game with a message, and not behind the
+    // loading screen.
     EconomyAssets::Shared();
     CoreLoopPack::Shared();
     MissionsPack::Shared();
@@ -164,7 +164,7 @@ void StartGame(World& world, const RunOptions& options) {
     BootGame(world, {.language = LanguageOf(options),
                      .withLoadingScreen = options.level.empty(),
                      .startLevels = [level = options.level] { StartLevels(level); }});
-    world.System<Steering>();  // a thumb may pull before the first level is there
+    world.System<Steering>();  // the player may steer before the first level is there
 }
 
 }  // namespace game
