@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/ref.h"
 #include "game/base/game.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 
 #include "engine/core/ref.h"
 #include "engine/routines/routine.h"

@@ -1,4 +1,6 @@
 #pragma once
+#include <memory>
+
 #include "engine/core/ref.h"
 #include "game/base/game.h"
 

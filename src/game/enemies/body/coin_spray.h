@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/core/ref.h"
 #include "game/base/game.h"
 
 namespace engine {

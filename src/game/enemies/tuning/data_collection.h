@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/log.h"
 #include "game/enemies/tuning/data_provider.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/layers.h"
+#include "engine/scene/scene_object.h"
 #include "game/enemies/turret/turret.h"
 
 namespace engine {

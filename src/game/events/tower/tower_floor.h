@@ -7,6 +7,7 @@
 #include "engine/render/shader.h"
 #include "engine/scene/component.h"
 #include "game/base/game.h"
+#include "game/events/tower/floor_panel.h"
 
 namespace engine {
 class Material;

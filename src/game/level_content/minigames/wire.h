@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "engine/scene/component.h"
+#include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 
 namespace engine {

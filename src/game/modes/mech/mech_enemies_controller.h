@@ -5,6 +5,7 @@
 
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
+#include "engine/scene/scene_object.h"
 #include "game/core/units/targets.h"
 
 namespace engine {

@@ -2,6 +2,7 @@
 #include <array>
 #include <vector>
 
+#include "engine/scene/scene_object.h"
 #include "game/modes/mech/mech_enemy.h"
 
 namespace engine {

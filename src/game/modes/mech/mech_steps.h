@@ -3,6 +3,7 @@
 
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
+#include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 
 namespace engine {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
+#include "engine/scene/scene_object.h"
 #include "game/core/units/targets.h"
 
 namespace game {

@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/core/ref.h"
 #include "game/core/types/reward.h"
 #include "game/economy/prizes/best_prize.h"
 

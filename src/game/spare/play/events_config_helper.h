@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/data/record.h"
 #include "engine/window/clipboard.h"
+#include "game/base/game.h"
 #include "game/core/config/event_configs.h"
 
 namespace game {

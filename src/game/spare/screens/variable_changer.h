@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/component.h"
 #include "game/base/shared_values.h"
 
 namespace game {

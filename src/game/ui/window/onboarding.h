@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/core/ref.h"
 #include "game/base/game.h"
 
 namespace game {

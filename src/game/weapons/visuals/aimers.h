@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/interface_ref.h"
+#include "game/character/skin_host.h"
 #include "game/weapons/visuals/ray_trail.h"
 #include "game/weapons/visuals/visual_parts.h"
 
