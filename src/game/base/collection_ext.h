@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The place of the first element that is equal, or that the predicate accepts; -1 when there is none.
+// The index of the first element that equals the value, or that the predicate accepts; -1 when there is none.
 template <typename List, typename T>
 int IndexOf(const List& list, const T& value) {
     const auto found = std::ranges::find(list, value);
@@ -23,7 +23,7 @@ int FindIndex(const List& list, Predicate predicate) {
     return found == std::ranges::end(list) ? -1 : static_cast<int>(found - std::ranges::begin(list));
 }
 
-// The first element of which a member or a function says the smallest or greatest value.
+// The first element for which `selector`, a member or a function, gives the smallest or greatest value.
 template <typename List, typename Selector>
 decltype(auto) MinBy(List&& list, Selector selector) {
     if (std::ranges::empty(list)) throw Error("MinBy: there is no element");
@@ -35,7 +35,7 @@ decltype(auto) MaxBy(List&& list, Selector selector) {
     return *std::ranges::max_element(list, {}, selector);
 }
 
-// Rows of up to `size` elements, in order.
+// Splits the list into rows of up to `size` elements, in order.
 template <typename T>
 std::vector<std::vector<T>> Partition(const std::vector<T>& list, int size) {
     std::vector<std::vector<T>> rows;

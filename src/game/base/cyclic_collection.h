@@ -6,9 +6,9 @@
 
 namespace game {
 
-// Which of `count` items stands at a place of an endless row of laps. The first lap runs in order, every
-// later one in an order that depends on the lap, the name and the device; with more than two items none comes
-// twice in a row.
+// `count` items are gone through again and again, lap after lap: the index of the item that comes at `place`.
+// The first lap runs in order, every later one in an order that depends on the lap, the name and the device;
+// with more than two items none comes twice in a row.
 int GetCycledIndex(int place, int count, const std::string& seedName, bool checkForRepeat = true);
 
 // A list that is gone through again and again, each time in another order.
@@ -24,10 +24,10 @@ public:
     const T& operator[](int place) const { return data_[IndexAt(place)]; }
     T& operator[](int place) { return data_[IndexAt(place)]; }
 
-    // The place that GetNext reads. Its owner saves it.
+    // The place that GetNext reads next. The collection doesn't save it; its owner does.
     int Index() const { return index_; }
     void SetIndex(int index) { index_ = index; }
-    // Tells apart the orders of different collections on one device.
+    // With different names, collections have different orders on the same device.
     const std::string& SeedName() const { return seedName_; }
     void SetSeedName(std::string seedName) { seedName_ = std::move(seedName); }
     int Length() const { return static_cast<int>(data_.size()); }

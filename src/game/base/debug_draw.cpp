@@ -10,7 +10,7 @@ constexpr float kArrowHeadLength = 1;
 constexpr float kArrowNotch = 0.8f;
 constexpr float kArrowHeadWidth = 0.3f;
 constexpr float kPointerLength = 100;
-constexpr float kBetweenNumbers = 0.01f;  // seconds on a curve that is not against real time
+constexpr float kBetweenNumbers = 0.01f;  // seconds between numbers on a curve without real time
 
 // --- shapes in the world
 

@@ -22,9 +22,9 @@ struct DebugAnchor {
     bool moves = false;
 };
 
-// Rays and marks that show themselves while the engine's DebugLines are on. What a ray hits never depends on
-// that. Times are scaled seconds; 0 is the next picture only. Marks that move with an object, and numbers,
-// need one of these in the scene.
+// Casts rays, and draws them and other marks while the engine's DebugLines are on; what a ray hits never
+// depends on that. Times are scaled seconds; 0 means the next frame only. Marks that move with an object, and
+// recorded numbers, need a DDraw in the scene.
 class DDraw final : public SingletonMono<DDraw> {
 public:
     static constexpr float kFar = engine::Physics::kFar;
@@ -36,7 +36,7 @@ public:
         bool addHitPoint = false;
         float existTime = 0;
 
-        // Misses and what lies behind a hit in the opposite colour.
+        // Draws misses, and the part of a ray behind its hit, in the opposite colour.
         static RayLook Of(Color hit) {
             const Color other = Reverse(hit);
             return {.hit = hit, .miss = other, .behind = {other.r, other.g, other.b, 0.05f}};
@@ -56,14 +56,15 @@ public:
     static void DrawArrow(DebugAnchor from, DebugAnchor to, Color color = Color::Hex(0xFFEB04),
                           float existTime = 0);
     static void DrawPoint(DebugAnchor at, Color color = Color::Hex(0xFF00FF), float existTime = 0);
-    // A long line from the point up, or forward: to find it in a level.
+    // A long line up, or forward, from the point, which makes it easy to find in a level.
     static void DrawPointY(Vec3 at, Color color, float existTime);
     static void DrawPointZ(Vec3 at, Color color, float existTime);
-    // Turns with the object that it starts at.
+    // The arrow turns with the object that it starts at.
     static void DrawDirection(Vec3 direction, DebugAnchor from, Color color = Color::Hex(0x00FF00),
                               float existTime = 0);
 
-    // Notes a number of a component, to look at its course: against real time, or one after the other.
+    // Records a number of a component for NumberCurve, so that a developer can see how it changes: over real
+    // time with `timeSinceStartup`, otherwise at even distances.
     static void ControlNumber(const Component& component, float number, int index = 0,
                               bool timeSinceStartup = false);
     static Curve NumberCurve(const Component& component, int index = 0);

@@ -12,7 +12,7 @@ constexpr std::string_view kDeviceSeed = "G_DeviceSeed";
 
 std::optional<int> givenSeed;
 
-// A computer without an identifier gets a number by chance; it is kept like the others.
+// A computer without an identifier gets a random seed, which is saved like any other.
 uint32_t NewSeed() {
     if (givenSeed) return static_cast<uint32_t>(*givenSeed);
     std::string identifier;

@@ -7,7 +7,8 @@
 namespace game {
 
 void FpsCounterAlt::OnEnabled() {
-    // The game's own ticks are always even; what counts is how often a picture is drawn.
+    // Counts the frames that the renderer draws, as the game's ticks come at an even rate however slow
+    // drawing is.
     constexpr float kLast = 1e6f;
     layer_ = World::Current().System<RenderSystem>().AddLayer(kLast, [this] {
         drawn_.push_back(Clock::now());

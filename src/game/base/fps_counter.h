@@ -11,7 +11,7 @@ class Text;
 
 namespace game {
 
-// Writes how many pictures a second the player sees: over the last few and, in brackets, over many.
+// Shows how many frames a second are drawn: on average over the last few and, in brackets, over many.
 class FpsCounterAlt final : public Component {
 public:
     int framesBufferLong = 150;  // pictures

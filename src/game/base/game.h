@@ -2,7 +2,7 @@
 #include "engine/core/error.h"
 #include "engine/math/math.h"
 
-// The game speaks the engine's words without naming it each time.
+// Lets the game use the engine's names without `engine::`.
 namespace game {
 using namespace engine;
 }  // namespace game

@@ -6,9 +6,9 @@ namespace game {
 // newly loaded scene runs at 1.
 class GameSpeed {
 public:
-    static constexpr float kPlay = 1.1f;  // of levels: a little brisker than real time
+    static constexpr float kPlay = 1.1f;  // the speed of levels, a little faster than real time
 
-    static void Set(float scale);  // counts once the pause is over
+    static void Set(float scale);  // during a pause it takes effect when the pause ends
     static float Get();
     static void Pause(bool paused);
     static bool IsPaused();
@@ -17,7 +17,7 @@ private:
     static void Refresh();
     static inline float scale_ = 1;
     static inline bool paused_ = false;
-    static inline int level_ = -1;  // load of the level that the two belong to
+    static inline int level_ = -1;  // Time::LevelLoads() for which the two above were set
 };
 
 }  // namespace game

@@ -51,7 +51,7 @@ bool GameUpdateService::IsServiceNeedUpdate(GameService service) {
     return !GameUpdated() && !SameGame(Stored(KeyOf(service)), applicationVersion);
 }
 
-// A newer game than this one has nothing to start afresh either.
+// A saved game of a newer version than this one counts as up to date, too.
 void GameUpdateService::TakeVersion(const std::string& version) {
     const auto number = [](const std::string& of) {
         std::pair<int, int> majorMinor;

@@ -4,19 +4,20 @@
 namespace game {
 
 // Remembers which parts of the game have started their saved data afresh after the application was updated.
-// Only the first two numbers of the version make an update: 1.4.0 and 1.4.7 are one.
+// Only the first two numbers of the version make an update: 1.4.0 and 1.4.7 count as the same.
 class GameUpdateService {
 public:
     enum class GameService { LevelManager, PlayerInventory, AdaptiveDifficultyCalculator, LastGameService };
 
-    static inline std::string applicationVersion = "1.0.0";  // the game's; it stands here alone
+    static inline std::string applicationVersion = "1.0.0";  // the game's version; defined only here
 
-    // Whether the saved game is up to date: nobody needs to start afresh.
+    // Whether the saved game is up to date, so that no service has to start its data afresh.
     static bool GameUpdated();
     static bool IsServiceNeedUpdate(GameService service);
-    static void CommitUpdate(GameService service);  // after it has started afresh
+    static void CommitUpdate(GameService service);  // called when the service has started afresh
 
-    // The saved game comes from elsewhere, and was last played with this version.
+    // Called when the player's copy from another computer replaced the saved game: that one was last played
+    // with `version`.
     static void TakeVersion(const std::string& version);
 };
 

@@ -8,13 +8,13 @@
 namespace game {
 
 // Something with a name that the parts of a scene share, such as a value or a trigger. A copy of a template
-// may get one of its own (spare/parts/generate_me.h).
+// may get a clone of its own (spare/parts/generate_me.h).
 class IGeneratable : public Tracked {
 public:
     explicit IGeneratable(std::string name) : name_(std::move(name)) {}
 
     const std::string& Name() const { return name_; }
-    // One like this, without its listeners, named "_Health [Guard]".
+    // A copy without the listeners, named for example "_Health [Guard]".
     virtual std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const = 0;
 
 protected:
@@ -26,13 +26,14 @@ private:
     std::string name_;
 };
 
-// A setting that is a value of its own or a shared one.
+// A component's setting: a value of its own, or a reference to a shared one.
 class IGeneratableSlot {
 public:
     virtual bool UsesRef() const = 0;
     virtual IGeneratable* GetRef() const = 0;
-    virtual void SetRef(IGeneratable* newRef) = 0;           // none when it is of another kind
-    virtual void SetData(const IGeneratableSlot& slot) = 0;  // its own value, from a slot of the same kind
+    virtual void SetRef(IGeneratable* newRef) = 0;  // null when `newRef` is of another type
+    // Copies the own value of a slot of the same type.
+    virtual void SetData(const IGeneratableSlot& slot) = 0;
 
 protected:
     ~IGeneratableSlot() = default;

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Named marks in the level that stay until they are moved or removed; seen while the engine's DebugLines are
-// on, and kept only then.
+// Named marks in the level that stay until they are moved or removed; they can be added, and are drawn, only
+// while the engine's DebugLines are on.
 class GizmosHelper final : public SingletonMono<GizmosHelper> {
 public:
     static void AddWireSphere(const std::string& name, Vec3 pos, float radius, Color color);
@@ -25,7 +25,7 @@ public:
 
 private:
     struct Shape {
-        Vec3 place{0}, size{0};  // of a ray, its direction
+        Vec3 place{0}, size{0};  // the `size` of a ray is its direction
         Color color;
     };
     using Shapes = std::map<std::string, Shape>;

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Every component in the level that is a T, also through an interface, and runs: roots in their order, each
-// depth first. Slow; for managers that look around once.
+// Every enabled component in the level that is a T, or implements the interface T: root by root, each depth
+// first. Slow; for managers that search the level once.
 template <typename T>
 std::vector<T*> Find() {
     std::vector<T*> found = World::Current().ActiveScene().FindAll<T>();
@@ -16,11 +16,12 @@ std::vector<T*> Find() {
     return found;
 }
 
-// By the straight way, heights included; of two the first. Null for no candidates.
+// The candidate with the shortest straight distance, heights included; of equal ones the first. Null without
+// candidates.
 SceneObject* FindNearest(const SceneObject& me, const std::vector<SceneObject*>& candidates);
 // The object's children become its siblings and stay where they are.
 void AttachChildrenToParent(SceneObject& object);
-// Everything below the parent, a child before its own children.
+// Calls the action for every object below the parent, for a child before its own children.
 void DoFunctionForAllChilds(SceneObject& parent, const std::function<void(SceneObject&)>& action);
 
 }  // namespace game

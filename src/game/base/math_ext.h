@@ -19,11 +19,11 @@ Vec2 AngleVec(float degrees, float scale = 1);
 Vec2 RotateVector(Vec2 v, float degrees);
 inline Vec2 Ortho(Vec2 v) { return {-v.y, v.x}; }
 
-// Whether a point, seen from the tip of a view cone, lies within its reach and its full opening angle. Only
-// the ground counts.
+// Whether a point, seen from the tip of a view cone, lies within its reach and its full opening angle.
+// Heights are ignored.
 bool InConeXZ(Vec3 relativePoint, float distance, float angle, Vec3 forward);
 
-// The yaw of what looks along a way over the ground.
+// The yaw of an object that faces along `way`, a direction on the ground.
 inline float YawAlong(Vec2 way) { return 90 - Degrees(std::atan2(way.y, way.x)); }
 
 // --- angles in degrees; what is not finite stays as it is
@@ -33,7 +33,7 @@ float To360Deg(float angle);  // to [0, 360]
 // --- numbers
 inline int Whole(float f) { return static_cast<int>(f); }  // towards zero
 inline float Fraction(float f) { return f - static_cast<float>(Whole(f)); }
-// A wave of 2 / frequency seconds.
+// Waves with a period of 2 / frequency seconds.
 float WaveSin(float time, float average, float amplitude, float frequency);
 float WaveCos(float time, float average, float amplitude, float frequency);
 

@@ -10,7 +10,7 @@ class MeshUtils {
 public:
     // A filled disc with `n` corners.
     static std::shared_ptr<engine::Mesh> GetCircleMesh(float radius, int n);
-    // A band between two radii; its texture runs along it once, from inside to outside.
+    // A band between two radii; u runs round the band once, v from its inner to its outer edge.
     static std::shared_ptr<engine::Mesh> GetSimpleRing(float innerRadius, float outerRadius, int sidesN);
 };
 

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Makes one more of what a pool hands out.
+// Makes new objects for a pool.
 template <typename T>
 class IPoolFactory {
 public:
@@ -17,7 +17,7 @@ public:
     virtual T& Create() = 0;
 };
 
-// Plain objects, which live as long as it does.
+// Makes plain objects, which live as long as the factory does.
 template <typename T>
 class ObjectFactory final : public IPoolFactory<T> {
 public:
@@ -27,14 +27,14 @@ private:
     std::deque<T> made_;
 };
 
-// Copies of a template that has a T on its object: Coin0, Coin1 and so on.
+// Makes copies of a template that has a T on its root object, and names them Coin0, Coin1 and so on.
 template <typename T>
 class PrefabFactory final : public IPoolFactory<T> {
 public:
     using Preparation = std::function<void(T&)>;
 
-    // Without a parent, or when it is gone, the copies are roots of the level. The preparation gets each copy
-    // when it is awake.
+    // Without a parent, or when it is gone, the copies are roots of the level. The preparation is called with
+    // each copy, once that is awake.
     explicit PrefabFactory(const Template& prefab, SceneObject* parent = nullptr,
                            Preparation customObjectPreparation = nullptr)
         : PrefabFactory(prefab, parent, prefab.name, std::move(customObjectPreparation)) {}
@@ -65,8 +65,8 @@ private:
     int objectIndex_ = 0;
 };
 
-// Keeps components or plain objects for use again. It changes nothing about them: who takes one activates it,
-// who gives it back deactivates it first.
+// Keeps components or plain objects for use again. It changes nothing about them: the caller activates what
+// it takes, and deactivates it before giving it back.
 template <typename T>
 class Pool {
     // Components may be destroyed while the pool knows them.
@@ -77,7 +77,7 @@ public:
         while (prewarm-- > 0) available_.push_back(&Make());
     }
 
-    // The one given back last, or a new one.
+    // The object that was given back last, or a new one.
     T& Get() {
         while (!available_.empty()) {
             const Known last = available_.back();
@@ -86,10 +86,10 @@ public:
         }
         return Make();
     }
-    // Giving the same one back twice hands it to two takers.
+    // An object must not be given back twice, or the pool hands it to two callers.
     void Return(T& object) { available_.push_back(&object); }
 
-    // All it ever made that are alive, in use or not.
+    // All objects that the pool made and that still exist, in use or not.
     std::vector<T*> All() const {
         std::vector<T*> all;
         for (const Known& made : made_)

@@ -24,7 +24,7 @@ int GetRandom(std::span<const float> weights) {
         if (left < weights[i]) return static_cast<int>(i);
         left -= weights[i];
     }
-    // The draw came out at the very end: the last that has a weight.
+    // The random number was the very end of the range: that belongs to the last index that has a weight.
     for (size_t i = weights.size(); i-- > 0;)
         if (weights[i] > 0) return static_cast<int>(i);
     return 0;

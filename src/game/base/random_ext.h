@@ -9,13 +9,15 @@
 
 namespace game {
 
-// The whole part of the product, and one more with the chance of its fraction: 2.3 is 3 in 3 of 10 cases.
+// The product, rounded at random: 2.3 becomes 3 in 3 of 10 cases, otherwise 2.
 int GetIntMultiplied(int number, float multiplier);
 Vec3 RandomVector3(Vec3 min, Vec3 max);  // each coordinate for itself
 
-// An index by weight; one without weight never comes, unless none has any: then it is 0. -1 for no weights.
+// A random index; the greater its weight, the likelier. An index of weight 0 never comes, but when all
+// weights are 0 the result is 0. -1 when there are no weights.
 int GetRandom(std::span<const float> weights);
-// An element of a list that is not empty, by the weight that a member or a function of it says.
+// A random element of a list that is not empty; `weight`, a member or a function, gives each element's
+// weight.
 template <typename List, typename Weight>
 decltype(auto) GetRandom(List&& list, Weight weight) {
     if (std::ranges::empty(list)) throw OutOfRangeError("list", "nothing to pick from");
@@ -29,7 +31,7 @@ decltype(auto) ReturnRandom(List&& list) {
     if (std::ranges::empty(list)) throw OutOfRangeError("list", "nothing to pick from");
     return (list[static_cast<size_t>(Random::Range(0, static_cast<int>(std::ranges::size(list))))]);
 }
-// One that is not among the excluded.
+// A random element that is not among the excluded.
 template <typename T>
 const T& ReturnRandom(const std::vector<T>& list, const std::vector<T>& excluded) {
     std::vector<const T*> left;
@@ -38,14 +40,15 @@ const T& ReturnRandom(const std::vector<T>& list, const std::vector<T>& excluded
     return *ReturnRandom(left);
 }
 
-// Every place trades with any place. Some orders come a little more often than others.
+// Swaps every element with a random one. Some orders come a little more often than others.
 template <typename List>
 void Shuffle(List& list) {
     const int count = static_cast<int>(std::ranges::size(list));
     for (int i = 0; i < count; ++i)
         std::swap(list[static_cast<size_t>(i)], list[static_cast<size_t>(Random::Range(0, count))]);
 }
-// The same order for the same seed, on every machine and with every version: saved places rely on it.
+// The same order for the same seed, on every machine and with every version: the saved index of a
+// CyclicCollection relies on it.
 template <typename List>
 void Shuffle(List& list, int seed) {
     RandomSource source(static_cast<uint32_t>(seed));

@@ -5,11 +5,11 @@
 
 namespace game {
 
-// How many want each item: it is kept as long as one does.
+// Counts how many users each item has; it is retained as long as there is one.
 template <typename T>
 class RetainCounter {
 public:
-    // Both return how many want it now.
+    // Both return how many users the item has now.
     int Retain(const T& item) { return ++counts_[item]; }
     int Release(const T& item) {
         const auto found = counts_.find(item);

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// Sits on the persistent object: routines started on it go on whatever happens to who started them.
+// Sits on the persistent object: routines started on it go on even when the object that started them is
+// destroyed.
 //
 //     CoroutineHost::instance->StartRoutine(GiveReward(amount));
 class CoroutineHost final : public SingletonMono<CoroutineHost> {};

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// What a game remembers as long as it runs, whichever levels come and go, and does not save. The next game in
-// the same process begins with the default.
+// A value that is kept from level to level while the game runs, but is not saved. When the same process runs
+// another game, as tests do, that one begins with the default.
 template <typename T>
 class RunValue {
 public:

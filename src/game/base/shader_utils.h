@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The looks that units change between while they play. Null where the shader is missing.
+// The shaders that units switch between during play. A getter returns null when its shader is missing.
 class ShaderUtils {
 public:
     static inline const engine::PropertyId AddColor = "_AddColor";  // a colour on top, for flashes

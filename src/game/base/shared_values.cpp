@@ -9,7 +9,7 @@ namespace game::detail {
 namespace {
 KeyValueStore& Store() { return KeyValueStore::Shared(); }
 
-// Kinds made of several numbers have a key for each.
+// Types that consist of several numbers have a key for each of them.
 struct Numbers {
     std::span<const char* const> suffixes;
     float* first;

@@ -9,8 +9,8 @@
 namespace game {
 
 namespace detail {
-// A value in the store under its name and a suffix of its kind. There are functions for bool, int, float,
-// std::string, Color, Quat, Vec2 and Vec3.
+// Write and read a value in the store, under its name and a suffix for its type. There are versions for bool,
+// int, float, std::string, Color, Quat, Vec2 and Vec3.
 template <typename T>
 void SetToPrefs(const std::string& name, const T& value);
 template <typename T>
@@ -43,16 +43,16 @@ public:
         onChange();
     }
 
-    // --- the store; nobody hears of what is read from it
+    // --- the store; reading from it does not raise onChange
     void SetToPrefs(const T& value) const { detail::SetToPrefs(Name(), value); }
     T GetFromPrefs() const { return detail::GetFromPrefs(Name(), defaultValue_); }
     void Save() const { SetToPrefs(IsWritten() ? value_ : Value()); }
     void Load() { Put(GetFromPrefs()); }
-    void Reset() {  // there and here
+    void Reset() {  // the saved value and this one
         SetToPrefs(defaultValue_);
         Load();
     }
-    // As a newly loaded scene finds it.
+    // Sets the value that a newly loaded scene begins with.
     void SetToDefault() { Put(autoLoad_ ? GetFromPrefs() : defaultValue_); }
 
     std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const override {
@@ -87,15 +87,16 @@ using StringVariable = TemplateVariable<std::string>;
 using Vector2Variable = TemplateVariable<Vec2>;
 using Vector3Variable = TemplateVariable<Vec3>;
 
-// What a component is set up with: a value of its own, or a shared one.
+// A setting of a component: a value of its own, or a shared one.
 template <typename T>
 class TemplateReference final : public IGeneratableSlot {
 public:
-    enum class UseMode { useConstant = 0, useVariable = 1, monitorVariable = 2 };  // the last two are alike
+    // The last two mean the same.
+    enum class UseMode { useConstant = 0, useVariable = 1, monitorVariable = 2 };
 
     TemplateReference(T value = T()) : constantValue(std::move(value)) {}
     TemplateReference(TemplateVariable<T>& shared) : useMode(UseMode::useVariable), variable(&shared) {}
-    // Who listens to a reference does not listen to its copies.
+    // A copy does not take over the listeners of onChange.
     TemplateReference(const TemplateReference& other) { *this = other; }
     TemplateReference& operator=(const TemplateReference& other) {
         useMode = other.useMode;
@@ -107,7 +108,7 @@ public:
     UseMode useMode = UseMode::useConstant;
     T constantValue{};
     Ref<TemplateVariable<T>> variable;
-    Event<> onChange;  // after a write of its own value; a shared one tells its changes itself
+    Event<> onChange;  // raised for its own value only; a shared one has its own onChange
 
     T Value() const { return UsesRef() ? variable->Value() : constantValue; }
     void SetValue(const T& value) {
@@ -141,12 +142,12 @@ public:
     T normalized() const requires kIsVector { return Normalized(Value()); }
     void Normalize() requires kIsVector { SetValue(normalized()); }
 
-    // --- as a slot
+    // --- IGeneratableSlot
     bool UsesRef() const override { return useMode != UseMode::useConstant; }
     IGeneratable* GetRef() const override { return variable.Get(); }
     void SetRef(IGeneratable* newRef) override {
         variable = dynamic_cast<TemplateVariable<T>*>(newRef);
-        // A point on the floor or the screen is brought along.
+        // A point on the floor or the screen is kept: the shared value takes it over.
         if constexpr (std::is_same_v<T, Vec2>)
             if (variable) variable->SetValue(constantValue);
     }
@@ -175,17 +176,19 @@ using StringReference = TemplateReference<std::string>;
 using Vector2Reference = TemplateReference<Vec2>;
 using Vector3Reference = TemplateReference<Vec3>;
 
-// The values that the game shares. Who writes one and who reads it must be set up with the same.
+// The values that the parts of the game share. The writer and the readers of a value must be set up with the
+// same variable.
 struct SharedValues {
     static inline Vector2Variable stickDirection{"StickDirection"};  // world x and z, up to 1 long
     static inline FloatVariable stickSpeed{"StickSpeed"};            // 0 to 1, of the hero's full speed
-    static inline Vector2Variable magneticPull{"MagneticPull"};      // of the weapon, world x and z
-    static inline IntegerVariable kills{"Kills"};                    // in this level
-    static inline FloatVariable lightAngleX{"LightAngleX", 50};      // degrees
+    // Pull of a magnetic weapon on the hero, world x and z.
+    static inline Vector2Variable magneticPull{"MagneticPull"};
+    static inline IntegerVariable kills{"Kills"};                // in this level
+    static inline FloatVariable lightAngleX{"LightAngleX", 50};  // degrees
     static inline FloatVariable lightAngleY{"LightAngleY", -30};
     static inline FloatVariable lightAngleZ{"LightAngleZ"};
     static inline FloatVariable lightIntensity{"LightIntensity", 1};
-    static inline ColorVariable cameraColor{"CameraColor", Color::Hex(0x20242C)};  // behind everything
+    static inline ColorVariable cameraColor{"CameraColor", Color::Hex(0x20242C)};  // the background
 };
 
 }  // namespace game

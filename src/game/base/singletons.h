@@ -5,10 +5,10 @@
 
 namespace game {
 
-// A scene manager: the one enabled last is reached as T::instance, from anywhere. It is none before the first
-// is enabled and after it was destroyed, so whoever may run at such times tests it.
+// A scene manager that is reached from anywhere as T::instance; the one enabled last counts. `instance` is
+// null before the first is enabled and after it was destroyed, so code that may run at such times checks it.
 //
-// A manager that overrides OnEnabled calls this one first, then subscribes its own handlers.
+// A manager that overrides OnEnabled calls SingletonMono::OnEnabled first, then subscribes its own handlers.
 template <typename T>
 class SingletonMono : public Component {
 public:
@@ -20,7 +20,8 @@ public:
     void OnEnabled() override { instance = static_cast<T*>(this); }
 };
 
-// A plain object of which the one made last counts, such as the saved state of a feature.
+// A plain object that is reached as T::instance, such as the saved state of a feature; the one made last
+// counts.
 template <typename T>
 class Singleton : public Tracked {
 public:
@@ -30,8 +31,8 @@ protected:
     Singleton() { instance = static_cast<T*>(this); }
 };
 
-// Keeps its object, with everything on it, across scene loads. There is one such object in the game; the copy
-// that comes with a scene loaded again goes before anything on it wakes.
+// Keeps its object, with everything on it, across scene loads. There is one such object in the game: when its
+// scene is loaded again, the new copy is removed before anything on it wakes.
 class DontDestroyOnLoad final : public SingletonMono<DontDestroyOnLoad> {
 public:
     static constexpr int kOrder = -1000;

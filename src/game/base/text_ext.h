@@ -10,8 +10,8 @@ namespace game {
 std::string ToHex(Color color);
 std::string ByteToHexString(int byte);  // "0F"; only the low eight bits count
 
-// Reads a whole text as a bool, int, float or std::string, the same in every country. When it is none, the
-// result is false, 0 or empty.
+// Reads a whole text as a bool, int, float or std::string, whatever the system's language. When the text is
+// no such value, the result is false, 0 or empty.
 template <typename T>
 bool TryConvert(std::string_view text, T& result);
 

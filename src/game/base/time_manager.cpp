@@ -5,8 +5,8 @@
 
 namespace game {
 
-// By index over the list as it is: one that is added meanwhile is called too, and after one that removes
-// itself the next waits for the next pass.
+// Goes by index, as listeners may change the list: a listener that is added meanwhile is called, too. When
+// one removes itself, the next one is left out this time.
 template <typename Interface>
 void TimeManager::Call(List<Interface>& list, void (Interface::*step)(float)) {
     std::erase_if(list, [](const Entry<Interface>& entry) { return !entry.owner; });

@@ -29,8 +29,8 @@ protected:
     ~ILateUpdateListener() = default;
 };
 
-// Calls plain objects every tick, every physics step and late in every tick. One that was added twice is
-// called twice; one that is destroyed is forgotten.
+// Calls plain objects every tick, every physics step and late in every tick. A listener that was added twice
+// is called twice; a destroyed one is removed.
 class TimeManager final : public SingletonMono<TimeManager> {
 public:
     template <std::derived_from<Tracked> Listener>
@@ -63,7 +63,8 @@ private:
     template <typename Interface>
     using List = std::vector<Entry<Interface>>;
 
-    // Listeners of the plain frame come through the same two functions as the late ones.
+    // AddLateUpdateListener and RemoveLateUpdateListener take an IUpdateListener, too; it is called in
+    // OnFrame.
     List<ILateUpdateListener>& ListFor(ILateUpdateListener*) { return late_; }
     List<IUpdateListener>& ListFor(IUpdateListener*) { return frame_; }
 

@@ -67,7 +67,7 @@ bool SingletonTimer::FindTimer(const TimerHandle& timer) {
 
 void SingletonTimer::OnFrame() {
     const float delta = unscaled ? Time::UnscaledDelta() : Time::Delta();
-    // By index: a call may add timers, and those at the end still get this tick.
+    // Goes by index, since a call may add timers; those added at the end are advanced in this tick, too.
     for (size_t i = 0; i < timers_.size(); ++i) {
         const TimerHandle timer = timers_[i];
         timer->Advance(delta);

@@ -14,7 +14,7 @@ class SingletonTimer final : public SingletonMono<SingletonTimer> {
 public:
     using Action = std::function<void()>;
 
-    // A delayed call, and the handle to it. Read it for countdowns, stop or pause it through its fields.
+    // A delayed call, and the handle to it. Its owner can read it for a countdown, and stop or pause it.
     class Timer {
     public:
         Ref<Tracked> owner;
@@ -39,11 +39,11 @@ public:
     };
     using TimerHandle = std::shared_ptr<Timer>;
 
-    bool unscaled = false;  // whether the calls come on while the game is paused or slow
+    bool unscaled = false;  // true: the delays run on while the game is paused or slow
 
-    // Calls the action once after `timeDelay` seconds, or every `timeDelay` seconds. It may be empty, for a
-    // timer that is only read. Once the owner is destroyed the timer ends without a call: name the owner
-    // whenever the action touches one.
+    // Calls the action once after `timeDelay` seconds, or every `timeDelay` seconds. The action may be empty,
+    // for a timer that is only read. Once the owner is destroyed the timer ends without a call: name an owner
+    // whenever the action uses an object that may be destroyed.
     static TimerHandle AddTimer(float timeDelay, Tracked* owner, Action action, bool looped = false,
                                 float startTimer = 0);
     static TimerHandle AddTimer(float timeDelay, Action action, bool looped = false, float startTimer = 0) {
@@ -56,7 +56,7 @@ public:
             timeDelay, owner, [owner] { (owner->*Method)(); }, looped, startTimer);
     }
     static void FinishMyTimers(const Tracked* owner);
-    // Whether this very timer still has its place; a finished one loses it to the next that is added.
+    // Whether the service still holds this timer. A finished one is replaced by the next that is added.
     static bool FindTimer(const TimerHandle& timer);
 
     void OnFrame() override;
@@ -77,7 +77,7 @@ public:
 
     bool Ready() const;
     void Set();     // waits from now on, also when it was waiting already
-    void Cancel();  // stays closed until the next Set has passed
+    void Cancel();  // not ready before a later Set() has run its time
     void Stop();    // pauses the waiting
     void Unstop();
     bool IsSet() const;

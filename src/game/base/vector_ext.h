@@ -16,7 +16,7 @@ inline Vec3 MultX(Vec3 v, float by) { return {v.x * by, v.y, v.z}; }
 inline Vec3 MultY(Vec3 v, float by) { return {v.x, v.y * by, v.z}; }
 inline Vec2 ToVector2(Vector2z ground) { return {ground.x, ground.z}; }
 
-// --- lengths; a vector without one stays as it is
+// --- lengths; a vector of length 0 stays as it is
 template <typename Vector>
 Vector SetLength(Vector v, float length) {
     const float now = glm::length(v);
@@ -37,12 +37,12 @@ inline float Cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
 inline Quat EulerZ(float angle) { return FromEuler({0, 0, angle}); }
 Quat RotateTo(Vec2 along, float shift = 0);                // about Z, from +X to the direction
 Quat RotateTo(Vector2z along, float shift, int sign);      // about Y
-float RotToTar(float angle, float target, float maxStep);  // along the shorter way
+float RotToTar(float angle, float target, float maxStep);  // turns `angle` the shorter way
 
-// The view cone of InConeXZ in the plane.
+// As InConeXZ, for points and directions in a plane.
 bool InCone(Vec2 relativePoint, float distance, float angle, Vec2 forward);
 
-// The same with a direction in space; the point lies in the plane of X and Y.
+// As above, but `forward` is a direction in space; the point lies in the plane of X and Y.
 bool InCone(Vec2 relativePoint, float distance, float angle, Vec3 forward);
 
 // --- colours
@@ -50,7 +50,7 @@ inline Color Reverse(Color color) { return {1 - color.r, 1 - color.g, 1 - color.
 
 // --- numbers
 inline bool InBetween(float f, float a, float b) { return f >= std::min(a, b) && f <= std::max(a, b); }
-// Down to a multiple, towards zero.
+// Rounds to a multiple of `roundBy`, towards zero.
 inline int Round(int num, int roundBy) { return roundBy == 0 ? 0 : num / roundBy * roundBy; }
 // A wave of 2 / frequency seconds that starts at its lowest.
 float WaveFromZero(float time, float average, float amplitude, float frequency);
