@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 constexpr float kBenchmarkTime = 2;                // seconds
-constexpr float kHighFrom = 45, kMediumFrom = 30;  // pictures a second
+constexpr float kHighFrom = 45, kMediumFrom = 30;  // frames a second
 constexpr int kNoCap = 999;
 constexpr int kBlocksAcross = 24;  // about as much as a large level shows
 }  // namespace

@@ -15,10 +15,11 @@ namespace game {
 
 inline constexpr const char* kBenchmarkScene = "Benchmark";
 
-// Lets the device draw a full scene as fast as it can, to learn how good its pictures may be.
+// Draws a full scene as fast as the device can, to find the quality level that suits it.
 class BenchmarkScene : public SingletonMono<BenchmarkScene> {
 public:
-    // Tells the result after two seconds; none when nobody looked, as in a run without a window.
+    // Calls back with the result after two seconds; with none when no frame was drawn, as in a run without a
+    // window.
     using OnComplete = std::function<void(std::optional<BenchmarkResult>)>;
     void RunBenchmark(OnComplete onComplete);
 
@@ -32,9 +33,9 @@ private:
     Routine Measure(OnComplete onComplete);
     void CountPicture();
 
-    std::vector<float> samples_;  // pictures a second, one for each
+    std::vector<float> samples_;  // frames a second, a value for each drawn frame
     std::optional<Clock::time_point> lastPicture_;
-    bool paused_ = false;  // the player is elsewhere, and pictures come seldom
+    bool paused_ = false;  // the player is in another window, where frames are drawn less often
     int layer_ = 0;
 };
 

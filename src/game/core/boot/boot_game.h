@@ -12,7 +12,7 @@ class World;
 namespace game {
 
 // The shared scene of windows, HUD and sounds. Scenes with a level flow controller name it as their
-// companion; where there is no level there is no window either.
+// companion, so it is loaded beside them; where no level is loaded there are no windows either.
 inline constexpr const char* kCoreScene = "CoreScene";
 // Where the game begins, and begins anew after a reset.
 inline constexpr const char* kGameLoading = "GameLoading";
@@ -24,11 +24,11 @@ struct BootOptions {
 };
 
 // Starts the publisher's services, then the game: what outlives the scenes, the loading screen with the
-// checks behind it, and the levels. The store is open, PlayerFolder() is set, and the world finds the scenes
-// of the start.
+// checks behind it, and the levels. The caller has opened the store, set PlayerFolder(), and told the world
+// how to build the scenes of the start.
 void BootGame(World& world, BootOptions options);
 
-// Waits behind an empty picture until the publisher's services run.
+// Waits, with an empty screen, until the publisher's services run.
 class GameStart final : public Component {
 public:
     static inline BootOptions options;

@@ -17,7 +17,7 @@ namespace {
 constexpr float kBarWidth = 550;  // canvas units
 constexpr float kFull = 1.055f;   // a little more than full, so that no gap is left
 
-// Where what fills the bar stands.
+// Where the bar's coloured part has to stand.
 float BarX(float part) { return part * kBarWidth - 565; }
 }  // namespace
 
@@ -73,7 +73,7 @@ Routine GameStartCustom::MoveBar(float part, float seconds) {
     co_await tween::MoveLocal(*bar, tween::Axis::X, BarX(part), seconds);
 }
 
-// --- the picture
+// --- how the screen is built
 
 namespace {
 const Color kNight = Color::Hex(0x1b1f3b);
@@ -104,7 +104,7 @@ void AddTitle(SceneObject& parent) {
 }  // namespace
 
 void BuildLoadingScreen(Scene& scene, std::function<void()> startLevels) {
-    // Something has to wipe the picture.
+    // Without a camera the screen would not be cleared between frames.
     scene.Create("Camera").AddComponent<Camera>([](Camera& camera) { camera.clearColor = kNight; });
 
     SceneObject& screen = scene.Create("Loading screen");

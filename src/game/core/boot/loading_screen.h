@@ -23,7 +23,7 @@ inline constexpr const char* kLoadingScreen = "LoadingScreen";
 // begin.
 class GameStartCustom final : public Component {
 public:
-    Ref<SceneObject> bar;  // what fills it
+    Ref<SceneObject> bar;  // the coloured part that moves into the bar
     Ref<CanvasGroup> splashScreenCanvasGroup;
     std::function<void()> startLevels;
 

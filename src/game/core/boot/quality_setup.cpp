@@ -9,7 +9,7 @@ namespace game {
 namespace {
 constexpr const char* kNeeded = "G_Benchmark_Needed";
 constexpr const char* kResult = "G_Benchmark_Result";
-constexpr const char* kRepeated = "G_Benchmark_Repeated";  // how often
+constexpr const char* kRepeated = "G_Benchmark_Repeated";  // how often the device was measured again
 constexpr int kMostRepeats = 5;
 constexpr int kBest = static_cast<int>(BenchmarkResult::High);
 

@@ -25,11 +25,11 @@ public:
     // Whether this device was never measured, or only a few times with a poor result: something else may
     // have kept it busy.
     static bool BenchmarkNeeded();
-    static void StoreBenchmark(BenchmarkResult result);  // the best of all counts
-    // What the measurement said; the best before there was one.
+    static void StoreBenchmark(BenchmarkResult result);  // the best result so far counts
+    // Sets the measured quality; before the first measurement, the best.
     static void ApplyStoredQuality();
 
-    // Spares a slow device what costs much and is missed little.
+    // On a slow device, switches off what takes long to draw and is hardly missed.
     static void SetQuality(const std::vector<LocationChangeInfo>& changedObjects);
 };
 

@@ -16,11 +16,11 @@ namespace game {
 namespace {
 namespace fs = std::filesystem;
 
-constexpr int kHighestNumber = 1'000'000'000;  // beyond it nobody counts
+constexpr int kHighestNumber = 1'000'000'000;  // files with higher numbers are no copies
 constexpr int kRetries = 5;
 constexpr std::chrono::milliseconds kFirstDelay{3};
 
-// The program that keeps folders the same may hold or replace a file at any moment, though not for long.
+// The sync program may lock or replace a file at any moment, though not for long.
 template <typename Call>
 auto WithRetries(Call call) {
     auto delay = kFirstDelay;
@@ -34,7 +34,7 @@ auto WithRetries(Call call) {
     return call();
 }
 
-// Appears under its name only once it is whole.
+// Writes under another name first, so that the file never appears half written.
 void WriteWhole(const fs::path& file, const std::string& text) {
     const fs::path begun = file.string() + ".part";
     std::ofstream stream(begun, std::ios::binary);
@@ -48,7 +48,7 @@ CloudClient::Objects ReadCopy(const fs::path& file) {
     return engine::ReadRecord<CloudClient::Objects>(engine::ReadFile(file), file.string());
 }
 
-// Nobody can tell when either of them cannot be read.
+// Whether all progress of the game in the file `other` is in `copy`, too; nothing when either cannot be read.
 std::optional<bool> GrewOutOf(const CloudClient::Objects& copy, const fs::path& other) {
     const auto summaryOf = [](const CloudClient::Objects& objects) {
         return engine::ReadRecord<UserMetadata>(objects.at(UserMetadata::kKey), UserMetadata::kKey);
@@ -103,8 +103,8 @@ std::vector<CloudClient::Objects> CloudFolder::ReadAll(bool leaveOutBroken) {
         try {
             all.push_back(ReadCopy(copy.file));
         } catch (const std::exception&) {
-            // This computer's own game is at least as new as its copy, which the next one replaces. Another
-            // one's may be the newest of all.
+            // A broken copy of this computer does no harm: the game here is at least as new, and its next
+            // copy replaces that one. A copy of another computer may be the newest of all.
             if (copy.computer == computer_) continue;
             if (!leaveOutBroken) throw;
             if (broken_.empty()) broken_ = copy.file.filename().string();
@@ -118,8 +118,8 @@ std::vector<CloudClient::Objects> CloudFolder::Read(const CloudSession&) {
     try {
         return WithRetries([&] { return ReadAll(false); });
     } catch (const std::exception&) {
-        // It may never be whole, when its computer is no longer in use. The others go on without it; should
-        // its player come back, he is asked which game he wants.
+        // The broken copy may stay so for ever, when its computer is no longer in use, so it is left out. If
+        // the player goes back to that computer, he is asked which game he wants.
         return ReadAll(true);
     }
 }
@@ -130,7 +130,7 @@ void CloudFolder::Write(const CloudSession&, const Objects& copy) {
         const int number = before.empty() ? 1 : before.front().number + 1;
         WriteWhole(folder_ / (std::to_string(number) + "." + computer_ + ".json"),
                    engine::WriteJson(copy).dump(1));
-        // Even one of this computer may hold more, when the game here comes from a backup.
+        // Even an older copy of this computer may hold more, when the game here was restored from a backup.
         for (const Copy& other : before)
             if (other.computer != kPutAside &&
                 GrewOutOf(copy, other.file).value_or(other.computer == computer_))

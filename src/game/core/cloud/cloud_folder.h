@@ -5,24 +5,24 @@
 
 namespace game {
 
-// An account that is a folder, such as one that a program keeps the same on all computers of the player. Each
-// computer has a file of its own there, so that two that write at once never touch the same one:
+// An account that is a folder, such as one that a sync program shares between the player's computers. Each
+// computer writes a file of its own there, so that two computers never write the same file at once:
 //
 //     12.3f9c0d1a.json     written as the twelfth, by computer 3f9c0d1a
 //
-// The highest number is the newest copy. Whoever writes one removes those that his game grew out of, or every
-// computer that is no longer used would leave one for ever; what the player put there himself stays. A file
-// appears whole under its name or not at all, as far as the computers themselves go: the program between them
-// may still have copied half of one.
+// The highest number is the newest copy. A computer that writes one removes the copies whose whole progress
+// is in its own game; otherwise every computer that is no longer used would leave a copy for ever. What the
+// player put there by hand stays. The game never leaves half a file under its final name, but the sync
+// program may still have copied only half of it.
 class CloudFolder final : public CloudClient {
 public:
-    // Stands for the computer in copies that the player may put there by hand.
+    // Stands in the file name instead of the computer, in copies that the player may put there by hand.
     static constexpr const char* kPutAside = "replaced";
 
     CloudFolder(std::filesystem::path folder, std::string computer);
 
     std::string Network() const override { return "folder"; }
-    // Makes the folder, but not the one around it: that one may be a disk which is not there today.
+    // Creates the folder, but not its parent, which may be on a disk that is not connected right now.
     std::string SignIn() override;
     std::optional<CloudSession> Authenticate(const std::string& platformUserId) override;
     std::vector<Objects> Read(const CloudSession& session) override;
@@ -43,7 +43,7 @@ private:
     std::string broken_;
 };
 
-// The name of this computer in such folders: made once, and kept with the saved game.
+// The name of this computer in the file names; made once, and kept with the saved game.
 std::string ThisComputer();
 
 }  // namespace game

@@ -25,14 +25,14 @@ enum class CloudEvent {
     link_account_window,
 };
 
-// Tells analytics what the cloud save does, in numbered lines and a few at a time.
+// Tells analytics what the cloud save does, in numbered lines, which are sent every few seconds.
 class AnalyticSender {
 public:
     static constexpr float SendingDelay = 5;  // seconds
 
-    static void Start();  // the lines give the seconds since then
+    static void Start();  // each line gives the seconds since this call
     static void AddEvent(CloudEvent event, const std::string& message);
-    static void Update(float seconds);  // each frame
+    static void Update(float seconds);  // called each frame
 
     explicit AnalyticSender(engine::World&) {}  // one for each run of the game
 

@@ -25,7 +25,8 @@ constexpr const char* kSummary = UserMetadata::kKey;
 constexpr const char* kState = "user_gamestate";
 constexpr const char* kPlatformUser = "platform_user_id";
 constexpr const char* kLinked = "AccountLinked";
-constexpr const char* kBrokenCopy = "cloud_broken_copy";  // the latest that the player was told of
+// The latest broken copy that the player was told of.
+constexpr const char* kBrokenCopy = "cloud_broken_copy";
 constexpr size_t kReplacedGames = 30;
 constexpr std::chrono::minutes kSessionReserve{2};
 
@@ -40,7 +41,7 @@ bool IsAhead(const UserMetadata& copy, const UserMetadata& here) {
 }
 
 bool HoldsMore(const UserMetadata& copy, const UserMetadata& here) {
-    // Older versions of the game took no steps.
+    // Copies of older versions of the game have no steps.
     return copy.HasPlayed() && (copy.Steps.empty() ? IsAhead(copy, here) : !here.GrewOutOf(copy));
 }
 
@@ -50,7 +51,7 @@ void TellOfSummary(CloudEvent event, const char* what, const std::optional<UserM
                     ", last device id = " + summary->LastDeviceID);
 }
 
-// No two starts have the same name, and a later one comes after an earlier one.
+// No two starts have the same name, and sorted by name they are in the order of time.
 std::string NameOfStart() {
     const auto now = duration_cast<std::chrono::seconds>(TrustedClock::Now().time_since_epoch());
     char name[17];
@@ -58,8 +59,8 @@ std::string NameOfStart() {
     return name;
 }
 
-// The game that the player goes on without stays in his folder. It is a copy as they lie in the account's
-// folder, newer than any there: put there by hand, it is offered to the player once more.
+// Saves the game that the player gives up in his folder, as a copy like those of CloudFolder, but with a
+// higher number: if he puts the file into the account's folder, it is offered to him again.
 void PutAside(UserMetadata summary, const std::string& state) {
     if (PlayerFolder().empty() || !summary.HasPlayed()) return;
     const fs::path folder = PlayerFolder() / "replaced_games";
@@ -67,7 +68,7 @@ void PutAside(UserMetadata summary, const std::string& state) {
     const auto fileOf = [&](int number) {
         return folder / (std::to_string(number) + "." + CloudFolder::kPutAside + ".json");
     };
-    // In minutes: copies are counted, and never that far.
+    // The minutes since 1970: the account's copies are counted from 1, and never get that far.
     auto number =
         static_cast<int>(duration_cast<std::chrono::minutes>(TrustedClock::Now().time_since_epoch()).count());
     while (fs::exists(fileOf(number))) ++number;
@@ -113,7 +114,7 @@ Routine CloudSaveManager::Init() {
     AnalyticSender::Start();
     const bool isKnown = KeyValueStore::Shared().Has(kSummary);
     LocalUserMetadata = UserMetadata::LoadLocal();
-    // Whoever was killed may have gone on since his last step.
+    // If the game was killed last time, the player may have made progress after the last step.
     if (LocalUserMetadata && WentOn()) TakeStep(LocalUserMetadata->Played);
     if (!account || RemoteConfigInitter::CloudLogicMode == 0) {
         initDone_ = true;
@@ -229,13 +230,14 @@ void CloudSaveManager::TellOfBrokenCopy(const std::string& copy) {
     foundBrokenCopy_ = true;
 }
 
-// The newest one that holds more than the game here, unless another copy grew out of it; else the newest.
+// Picks the newest copy that holds more than the game here, unless another copy has all its progress and
+// more. If there is none, picks the newest copy.
 void CloudSaveManager::FindCopy(const std::vector<CloudClient::Objects>& copies, const UserMetadata& here) {
     for (const CloudClient::Objects& copy : copies) {
         if (!copy.contains(kSummary)) continue;
         auto summary = ReadRecord<UserMetadata>(copy.at(kSummary), "the copy's summary");
         const auto isBetterThan = [&](const UserMetadata& newer) {
-            // Without steps nobody can tell what the player refused before.
+            // Without steps one cannot tell whether the player refused this copy before.
             if (summary.Steps.empty() || !HoldsMore(summary, here)) return false;
             return !HoldsMore(newer, here) || (summary.GrewOutOf(newer) && !newer.GrewOutOf(summary));
         };
@@ -245,13 +247,13 @@ void CloudSaveManager::FindCopy(const std::vector<CloudClient::Objects>& copies,
     }
 }
 
-// The one that grew out of the other wins, however far it got. Where both went on, only the player can tell
-// which is dearer to him.
+// If one game has all progress of the other, it wins, however far either got. If the player went on in both,
+// only he can tell which he prefers.
 void CloudSaveManager::CompareMetadata(const UserMetadata& here) {
     if (!NakamaUserMetadata) return Tell(cloud_start, "cloud metadata doesn't exist");
     if (RemoteConfigInitter::CloudLogicMode == 0) return;
     if (!HoldsMore(*NakamaUserMetadata, here)) {
-        // What the player gave up for that game he gave up for this one, too.
+        // Progress that the player gave up for the copy is given up for the game here, too.
         if (LocalUserMetadata) LocalUserMetadata->TakeStepsOf(*NakamaUserMetadata);
         return;
     }
@@ -283,7 +285,7 @@ void CloudSaveManager::ChooseLocal() {
     UploadSave();
 }
 
-// --- the copy takes the place of the game here
+// --- the copy replaces the game here
 
 void CloudSaveManager::Download() {
     EventDownloadStarted();
@@ -312,7 +314,7 @@ bool CloudSaveManager::Apply() {
     replaced.Refresh();
     replaced.PellumVersion = GameUpdateService::applicationVersion;
     PutAside(std::move(replaced), WriteStateJson(*manager.gameState));
-    // From here on the game that was here is no longer in force: whatever may fail comes before.
+    // ReadStateJson() puts the state that it reads in force, so whatever else may fail comes before it.
     std::unique_ptr<GameState> state = ReadStateJson(copy_.at(kState), *manager.gameState);
     Tell(request_game_state, "request game state success");
     if (!LocalUserMetadata || LocalUserMetadata->PellumVersion != summary.PellumVersion)
@@ -328,14 +330,14 @@ bool CloudSaveManager::Apply() {
     return true;
 }
 
-// --- the game here becomes the copy
+// --- the game here is written as the copy
 
 void CloudSaveManager::OnApplicationPause(bool paused) {
     if (paused) UploadSave();
 }
 void CloudSaveManager::OnApplicationQuit() {
     UploadSave();
-    // Upload() goes on with what was won while it wrote, but no tick comes any more.
+    // Upload() would write what was won during its last write in a later tick, but none comes any more.
     if (session_ && !toUpload_.empty())
         worker_->Do([client = account, session = *session_, copy = std::exchange(toUpload_, {})] {
             client->Write(session, copy);
@@ -360,7 +362,7 @@ void CloudSaveManager::UploadSave() {
     if (!initDone_) return;
     if (WentOn()) TakeStep(LocalTimer::GetNowDateString());
     if (!account || RemoteConfigInitter::CloudLogicMode == 0 || !mayUpload_) return;
-    // Who has nothing new leaves the copies alone.
+    // A game with nothing new does not replace the copies.
     if (!LocalUserMetadata->HasPlayed()) return;
     if (NakamaUserMetadata && NakamaUserMetadata->Steps == LocalUserMetadata->Steps) return;
     TellOfSummary(save_metadata_local, "saved", LocalUserMetadata);
@@ -370,7 +372,7 @@ void CloudSaveManager::UploadSave() {
     if (!uploading_.Running()) uploading_ = StartRoutine(Upload());
 }
 
-// Summary and state go together: one without the other would tell of progress that is not there.
+// Summary and state go together: a new summary with an old state would promise progress that is not there.
 Routine CloudSaveManager::Upload() {
     while (!toUpload_.empty()) {
         if (!session_ || session_->expires - kSessionReserve <= TrustedClock::Now()) co_await AuthNakama();

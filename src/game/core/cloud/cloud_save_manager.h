@@ -12,45 +12,45 @@ namespace game {
 
 class CloudWorker;
 
-// Keeps a copy of the saved state with the player's account, so that he finds his game on another computer.
-// The publisher decides what becomes of a copy in which he went on elsewhere (RemoteConfigInitter::
-// CloudLogicMode): it takes the place of the game here (2), the player is asked (1), or nobody looks at it
-// (0). Who went on in both is always asked. Of several copies that the game here did not grow out of, one
-// comes at each start.
+// Keeps a copy of the saved state in the player's account, so that he finds his game on another computer.
+// RemoteConfigInitter::CloudLogicMode decides what becomes of a copy in which he played on elsewhere: it
+// replaces the game here (2), the player is asked (1), or copies are ignored (0). If he played on in both, he
+// is asked with 2 as well. When several copies hold progress that the game here lacks, each start handles one
+// of them.
 //
-// Nothing is written over a copy that was not compared with the game here. Whatever goes wrong leaves the
-// game as it is.
+// No copy is overwritten before it was compared with the game here. A failure leaves the game as it is.
 class CloudSaveManager final : public SingletonMono<CloudSaveManager> {
 public:
-    // The player's account, to be set before the game starts; without one nothing is asked and nothing kept.
+    // The player's account, to be set before the game starts; without one, no copies are read or written.
     static inline std::shared_ptr<CloudClient> account;
 
-    // Around the time in which the game here is replaced, while levels run. After the second one, `replaced`
-    // tells that the levels have to begin anew.
+    // Raised before and after a copy replaces the game here, which may happen during a level. The second one
+    // passes whether it was replaced, so that the levels have to begin anew.
     static inline Event<> EventDownloadStarted;
     static inline Event<bool> EventDownloadEnded;
-    static inline Event<> EventAccountChanged;  // linked, or no longer
+    static inline Event<> EventAccountChanged;  // the account was linked or unlinked
 
-    // Summaries of the two copies; nothing when there is no such copy, or before the check.
+    // Summaries of the copy in the account and of the game here; none when there is no copy, or before
+    // Init().
     std::optional<UserMetadata> NakamaUserMetadata, LocalUserMetadata;
 
-    // The check at start.
+    // Compares the copy with the game here, when the game starts.
     Routine Init();
-    // Brings the copy up to date, beside the game. When the player turns away or leaves, it is done once
-    // more.
+    // Brings the copy up to date in the background. That also happens when the player switches to another
+    // window or quits.
     void UploadSave();
 
     bool AccountLinked() const;
     std::string UserName() const { return session_ ? session_->userName : ""; }
     void OnLoginButtonClicked();  // signs in, or out
 
-    // Whether the player has to choose between the two copies. It is said once.
+    // Whether the player has to choose between the copy and the game here; true only once.
     bool TakeQuestion() { return std::exchange(asksPlayer_, false); }
     void ChooseCloud();
     void ChooseLocal();
-    // Whether a copy was found that cannot be read. It is said once, also across starts.
+    // Whether a copy was found that cannot be read; true only once for each such copy, also across starts.
     bool TakeBrokenCopy() { return std::exchange(foundBrokenCopy_, false); }
-    // Whether the account could not be reached, read or written. It is said once a start.
+    // Whether the account could not be reached, read or written; true only once after each start.
     bool TakeFailure() { return failed_ && !std::exchange(toldOfFailure_, true); }
 
     CloudSaveManager();
@@ -71,24 +71,26 @@ private:
     Routine SignInAndGoOn();
     void Download();
     bool Apply();
-    bool WentOn() const;                       // since the last step
-    void TakeStep(const std::string& played);  // with the date when he did
+    bool WentOn() const;  // whether the player made progress since the last step
+    // Records that progress in LocalUserMetadata as a step (see UserMetadata::Steps), with the date when it
+    // was made.
+    void TakeStep(const std::string& played);
     Routine Upload();
-    std::string Failure();  // what the mistake that is being handled says
+    std::string Failure();  // the text of the exception that is being handled
 
     std::unique_ptr<CloudWorker> worker_;
     std::optional<CloudSession> session_;
     std::string platformUserID_;
-    CloudClient::Objects copy_;  // that NakamaUserMetadata tells of
+    CloudClient::Objects copy_;  // the copy that NakamaUserMetadata summarises
     CloudClient::Objects toUpload_;
     RoutineHandle uploading_;
-    bool initDone_ = false;     // no check runs
-    bool sameProgress_ = true;  // else the copy is to be applied
+    bool initDone_ = false;     // Init() was called, and no comparison runs
+    bool sameProgress_ = true;  // false: the copy is to replace the game here
     bool mayUpload_ = false;    // nothing is lost when the copy is overwritten
     bool asksPlayer_ = false;
     bool foundBrokenCopy_ = false;
     bool failed_ = false, toldOfFailure_ = false;
-    const std::string start_;  // the name of this start of the game, in the steps
+    const std::string start_;  // names this start of the game in UserMetadata::Steps
 };
 
 }  // namespace game

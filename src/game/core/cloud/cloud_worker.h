@@ -11,8 +11,8 @@
 
 namespace game {
 
-// What a routine waits for that happens beside the game: `co_await` gives the answer, or raises the error
-// that came instead. An answer that takes too long is an error too.
+// The pending result of a call in CloudWorker's thread: in a routine, `co_await` returns it, or raises the
+// error of the call. A result that takes too long is an error, too.
 template <typename T>
 class CloudAnswer final : public Wait {
 public:
@@ -36,15 +36,16 @@ private:
     double end_;
 };
 
-// A thread that does one thing after another.
+// A thread that runs calls one after another.
 class CloudWorker {
 public:
     CloudWorker();
-    // Lets it finish, a moment at most: a disk that does not answer must not keep the game from ending.
+    // Waits for the thread to finish, but only briefly: a disk that does not answer must not keep the game
+    // from ending.
     ~CloudWorker();
 
-    // Where ticks pass faster than real time, none passes faster than this while somebody waits for an
-    // answer.
+    // How long each tick waits for a pending result. It is 0 in normal play, and set where ticks pass faster
+    // than real time, so that a result doesn't come too late.
     static inline std::chrono::microseconds patience{0};
 
     template <typename Call>
@@ -60,7 +61,7 @@ private:
     struct Queue;
     void Add(std::function<void()> call);
 
-    std::shared_ptr<Queue> queue_;  // the thread's as well
+    std::shared_ptr<Queue> queue_;  // shared with the thread
 };
 
 }  // namespace game

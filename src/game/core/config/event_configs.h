@@ -17,7 +17,7 @@ struct ReviveConfig {
            MaxReviveIndexForRewardedVideo, ReviveGemPrices)
 };
 
-// What both live events are set up with.
+// Settings that both live events have.
 struct EventConfig {
     int ContractIndexToEnable = 0;  // the event opens after this contract
     int ContractIndexToShow = 0;    // and is announced after this one
@@ -33,7 +33,7 @@ struct EventConfig {
 
 struct TeslaEventConfig : EventConfig {
     int FreeStartGems = 60;       // on the first visit of a cycle
-    std::string EventTowersData;  // a document of its own; empty: the towers of the game
+    std::string EventTowersData;  // JSON; empty: the built-in towers
     bool CardsEnabled = false;    // whether levels are played for cards
 
     template <typename Visit>
@@ -46,7 +46,7 @@ struct TeslaEventConfig : EventConfig {
 };
 
 struct IceBaseEventConfig : EventConfig {
-    std::vector<int> LevelAutocompletePrices;  // gems: of the first level passed unplayed, the second...
+    std::vector<int> LevelAutocompletePrices;  // gems for skipping the first level, the second...
 
     template <typename Visit>
     void Fields(Visit&& field) {

@@ -19,7 +19,7 @@ struct ItemCostConfig {
     static constexpr int kHighestRarity = 4;
     std::vector<ItemCost> itemsCost;
 
-    // Null when the item keeps its own, also when what was delivered cannot be.
+    // Null when the item keeps its own values, also when the delivered ones are out of range.
     const ItemCost* GetItemCost(const std::string& id) const {
         const auto found = std::ranges::find_if(itemsCost, [&](const ItemCost& item) {
             return item.Id == id && item.Cost >= 0 && item.Rarity >= 0 && item.Rarity <= kHighestRarity;
@@ -39,13 +39,13 @@ struct EnemyLootConfig {
         std::string Id;        // of the enemy
         int Amount = 0;        // coins
         int ValueEveryN = 0;   // only every so many coins are worth something; 0: each is
-        float DropSpread = 0;  // how fast they fly apart
+        float DropSpread = 0;  // how fast the coins fly apart
 
         FIELDS(Id, Amount, ValueEveryN, DropSpread)
     };
     std::vector<EnemyLoot> enemiesLoot;
 
-    // Null when the enemy keeps its own.
+    // Null when the enemy keeps its own values.
     const EnemyLoot* GetEnemyLoot(const std::string& id) const {
         const auto found = std::ranges::find(enemiesLoot, id, &EnemyLoot::Id);
         return found == enemiesLoot.end() ? nullptr : &*found;

@@ -31,8 +31,8 @@ struct QuestSettings {
     std::vector<RewardItem> HardQuestReward{{RewardType::Tokens, 5}, {RewardType::Stars, 1}};
     int StartsAtContractIndex = 3;  // -1: there are no quests
     int QuestCount = 3;             // 1: an easy one; 2: a medium one too; 3: a hard one too
-    int StarsAmountForHero = 50;    // fill the bar, until it has given its hero
-    int StarsAmountForTokens = 10;  // fill it from then on
+    int StarsAmountForHero = 50;    // stars that fill the bar until the player has won its hero
+    int StarsAmountForTokens = 10;  // stars that fill the bar after that
     int ResetTimerMinutes = 720;
     int TokensRewardAmount = 150;  // for a full bar
     game::HeroType HeroType = game::HeroType::outfit_crispy;

@@ -28,12 +28,12 @@ enum class RangeCircleMode { OnlyForLongRange, OnlyForRanged, ForAll };
 
 // The settings that the publisher can change from afar, as the game reads them: the built-in values until the
 // first delivery. A document that cannot be read is reported, and the one before stays. Each delivery makes
-// new records; who keeps one keeps its values.
+// new records; code that keeps a pointer to one keeps the old values.
 class RemoteConfigInitter : public SingletonMono<RemoteConfigInitter> {
 public:
     static inline std::string ContractRewardCosts;  // for ContractRewardProgression
     static inline std::string DifficultyValues;     // for ContractDamageProgression
-    static inline std::string ItemMoneyAmounts;     // no delivery fills it
+    static inline std::string ItemMoneyAmounts;     // never delivered, so always empty
     static inline game::ShopPriceMode FloorPriceMode = game::ShopPriceMode::AllForMoneyAds;
     static inline game::ShopPriceMode ShopPriceMode = game::ShopPriceMode::AllForMoney;
     static inline game::RangeCircleMode RangeCircleMode = game::RangeCircleMode::OnlyForLongRange;
@@ -50,7 +50,7 @@ public:
     static inline int CloudLogicMode = 0;
     static inline int GemRushRewardMultiplier = 3;
 
-    // None until they are delivered; QuestSettings has values of its own.
+    // Null until they are delivered; QuestSettings has built-in values.
     static inline std::shared_ptr<game::ShopSettings> FirstShopSettings;
     static std::shared_ptr<game::QuestSettings> QuestSettings;
     static inline std::shared_ptr<game::ItemCostConfig> ItemCostConfig;
@@ -60,8 +60,8 @@ public:
     static inline std::shared_ptr<game::IceBaseEventConfig> IceBaseEventConfig;
 
     static int MissionsResetTimerMinutes();
-    // Each live event has its own, though the offer of a life takes the ice base's in both. Any other flow
-    // raises an error.
+    // Each live event has its own prices, though ReviveController uses those of the ice base in both. Any
+    // other flow raises an error.
     static const ReviveConfig& GetReviveConfig(LevelFlowType levelFlowType);
 
     // Raised with the text of the towers, after TeslaEventConfig was delivered.
@@ -70,7 +70,8 @@ public:
     // Takes over what the publisher has now.
     static void RemoteConfigInit();
 
-    std::function<void(const std::string&)> loadHeroesUpgradeCost;  // the economy keeps that table itself
+    // Set by the economy, which keeps that table.
+    std::function<void(const std::string&)> loadHeroesUpgradeCost;
 
     void OnStarted() override;
     void OnDestroyed() override;

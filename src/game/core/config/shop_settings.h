@@ -41,7 +41,7 @@ struct EventBoosterPackSettings {
     FIELDS(BigChestCount, GemsReward, DurationInHours, CooldownDurationInDays, TowerIndexToReceive)
 };
 
-// Takes the place of the booster pack, with its times.
+// Replaces the booster pack, with the same duration and cooldown.
 struct EventUpgradePackSettings {
     int BigChestCount = 0;
     RewardItem GemsReward;
@@ -63,7 +63,8 @@ struct PurchasesSettings {
     int EventHeapShardsMax = 0;
     float LimitedHeroOfferDurationInDays = 0;
     float LimitedHeroOfferCooldownDurationInDays = 0;
-    int ContractsToGetLimitedOffer = 0;  // more than so many contracts since the last hero prize
+    // Offered when the last hero prize is more than so many contracts ago.
+    int ContractsToGetLimitedOffer = 0;
     EventStartedPackSettings EventStartedPack;
     EventBoosterPackSettings EventBoosterPack;
     EventUpgradePackSettings EventUpgradePack;

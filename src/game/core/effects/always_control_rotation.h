@@ -8,14 +8,14 @@ namespace game {
 class AlwaysControlRotation : public Component {
 public:
     enum class Mode {
-        Perpendicular,  // parallel to the picture, at a fixed offset from its parent along the world's axes
+        Perpendicular,  // parallel to the screen, at a fixed offset from its parent along the world's axes
         LookAtCamera,
-        LookAtCameraReverse  // with its back
+        LookAtCameraReverse  // turns its back to the camera
     };
     Mode mode = Mode::Perpendicular;
 
     void OnStarted() override;
-    void OnWidgetFrame() override;  // when the camera stands
+    void OnWidgetFrame() override;  // runs after the camera has moved
 
 private:
     Vec3 locPos_{0};

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kShortestDelay = 0.25f;    // seconds; nobody hears less
+constexpr float kShortestDelay = 0.25f;    // seconds; a shorter delay is not heard
 constexpr float kInstanceLifetime = 2.0f;  // seconds
 }  // namespace
 
@@ -18,7 +18,7 @@ void SoundEffect::PlayHere(SceneObject& origin) {
         AudioManager::PlayAtPosition(effectAudio, origin.Position());
         return;
     }
-    // Heard where the origin is by then, or where it was when it is gone.
+    // Plays where the origin is after the delay, or where it was before, if it is destroyed meanwhile.
     SingletonTimer::AddTimer(soundDelay,
                              [place = effectAudio, origin = Ref(&origin), last = origin.Position()] {
                                  AudioManager::PlayAtPosition(place, origin ? origin->Position() : last);

@@ -9,7 +9,8 @@ class ParticleSystem;
 
 namespace game {
 
-// How something shows that it happens: at a strike, a shot, a hit. A setting holds one of the kinds below.
+// What is seen and heard when something happens, such as a strike, a shot or a hit. A setting holds one of
+// the classes below.
 class IEffect : public Tracked {
 public:
     virtual void PlayHere(SceneObject& effectOriginateTransform) = 0;
@@ -22,13 +23,13 @@ public:
 
 class SoundEffect : public IEffect {
 public:
-    float soundDelay = 0;  // seconds; below a quarter it is not waited for
+    float soundDelay = 0;  // seconds; below 0.25 the sound plays at once
     AudioPlace effectAudio = AudioPlace::None;
 
     void PlayHere(SceneObject& effectOriginateTransform) override;
 };
 
-// Also starts particles that are in the scene already.
+// Plays the sound, and starts particles that are in the scene already.
 class EffectNoInstantiate : public SoundEffect {
 public:
     Ref<ParticleSystem> effectInGame;
@@ -46,12 +47,12 @@ private:
     Quat initialAngle_{1, 0, 0, 0};  // in the world
 };
 
-// Also makes particles of its own, which are gone two seconds later.
+// Plays the sound, and creates particles that are destroyed two seconds later.
 class EffectWithInstantiate final : public SoundEffect {
 public:
     const Template* effectPrefab = nullptr;
-    bool placeLocally = false;       // they move with the origin
-    bool doesEffectRotates = false;  // they look where the origin looks
+    bool placeLocally = false;       // the particles move with the origin
+    bool doesEffectRotates = false;  // the particles face the way the origin faces
 
     void PlayHere(SceneObject& effectOriginateTransform) override;
 };

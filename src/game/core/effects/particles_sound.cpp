@@ -18,7 +18,7 @@ void ParticlesSound::OnFrame() {
     if (HearNewParticles(isSilent)) timer_ = delayBetween;
 }
 
-// Whoever is born in the silence stays unheard, or all of them would burst out together after it.
+// Particles that appear during the silence stay unheard; otherwise all of them would sound together after it.
 bool ParticlesSound::HearNewParticles(bool isSilent) {
     bool played = false;
     currentParticles_.clear();

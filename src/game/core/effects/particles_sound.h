@@ -12,12 +12,12 @@ class ParticleSystem;
 
 namespace game {
 
-// Lets every newly born particle of the system on its object be heard.
+// Plays a sound for every new particle of the particle system on its object.
 class ParticlesSound : public Component {
 public:
     AudioPlace audioPlace = AudioPlace::None;
     float delayBetween = 0;  // scaled seconds of silence after a sound
-    Event<> EventPlaySound;  // once for each
+    Event<> EventPlaySound;  // raised for each particle that is heard
 
     void OnCreated() override;
     void OnFrame() override;
@@ -26,7 +26,7 @@ private:
     bool HearNewParticles(bool isSilent);
 
     Ref<ParticleSystem> particleSystem_;
-    std::vector<uint32_t> currentParticles_, lastParticles_;  // random seeds, in order
+    std::vector<uint32_t> currentParticles_, lastParticles_;  // the particles' random seeds, sorted
     float timer_ = 0;
 };
 

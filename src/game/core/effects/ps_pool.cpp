@@ -15,7 +15,7 @@ void PSPool::OnCreated() {
             settings.prewarm);
 }
 
-// The first burst of each sets aside what it needs; nobody sees it where the pool stands.
+// Plays each effect once where the pool stands, out of sight, so that it allocates its memory before play.
 void PSPool::OnStarted() {
     for (PSWrapper* effect : particleSystemPool_.All())
         effect->Play(Object().Position(), Object().Rotation());

@@ -17,7 +17,8 @@ public:
     };
     std::vector<PSPoolSettings> particlesPools;
 
-    // Plays the effect there; under a parent it moves along with it. Nothing happens where there is no pool.
+    // Plays the effect at the position; with a parent, the effect moves along with that. Does nothing when
+    // there is no pool for the type.
     static void Play(PSType psType, Vec3 position, Quat rotation = kNoRotation,
                      SceneObject* parent = nullptr);
 

@@ -21,7 +21,8 @@ void PSWrapper::Play(Vec3 position, Quat rotation) {
 void PSWrapper::PlayThenRelease(Vec3 position, Quat rotation, SceneObject* parent) {
     SceneObject* home = Object().Parent();
     if (parent) Object().SetParent(parent, false);
-    particleSystem_->StopAndClear();  // what is left of the pool's own first burst would take its place
+    // Particles left from the first burst in PSPool::OnStarted would count towards `maxParticles`.
+    particleSystem_->StopAndClear();
     Play(position, rotation);
     StartRoutine(ReleaseLater(home));
 }

@@ -20,15 +20,16 @@ enum class PSType {
     RobotBlood = 7,
 };
 
-// Makes a particle effect one that a pool can hand out and take back. It sits on the effect's root, beside
-// the first of its particle systems.
+// Lets a pool hand out a particle effect and take it back. It sits on the effect's root, beside the first of
+// its particle systems.
 class PSWrapper : public Component {
 public:
     PSType psType = PSType::Blood;
-    static inline Event<PSWrapper&> EventReleased;  // it has run its course
+    static inline Event<PSWrapper&> EventReleased;  // the effect has ended
 
     void Play(Vec3 position, Quat rotation);
-    // Runs under the parent, if there is one, and comes back to where it was when its last particle is gone.
+    // Plays under `parent`, if there is one. When its last particle is gone, the object goes back to its
+    // former parent, and EventReleased is raised.
     void PlayThenRelease(Vec3 position, Quat rotation, SceneObject* parent);
     float Duration() const { return duration_; }  // scaled seconds
 

@@ -30,14 +30,14 @@ public:
 
     // Only the first request of a frame counts, also while the switch is off.
     static void ForceHaptic(HapticType type);
-    // Without that rule.
+    // As ForceHaptic, but also after another request in the same frame.
     static bool ForceHapticGently(HapticType type);
 
-    // Notes what is felt at this moment, and how many such there are.
+    // Records a vibration that begins now, and counts those that are still felt.
     void AddHaptic(HapticType type);
     int CurrentHaptics() const;
 
-    // How a preset reaches the player's hand.
+    // What makes the device vibrate; tests replace `play`.
     static void PlayOnDevice(HapticType type);
     static inline std::function<void(HapticType)> play = &PlayOnDevice;
 

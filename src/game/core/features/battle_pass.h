@@ -7,7 +7,7 @@ namespace game {
 // What the heroes' menu asks of the tower event's battle pass.
 class BattlePass : public Feature<BattlePass> {
 public:
-    virtual bool IsBattlePassHero(HeroType) const { return false; }  // he is won there
+    virtual bool IsBattlePassHero(HeroType) const { return false; }  // the hero is a prize of the battle pass
     virtual void OpenBattlePassScreen() {}                           // in the tower's hub
 };
 

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Base of what lower rooms ask of a feature that stands above them. While there is none, the interface's own
-// answers hold.
+// Base of an interface through which lower rooms (src/README.md) ask a feature of a higher room. While no
+// feature implements it, the interface's own default answers hold.
 template <typename Interface>
 class Feature {
 public:

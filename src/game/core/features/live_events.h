@@ -11,7 +11,8 @@ namespace game {
 
 class LocalTimer;
 
-// What the rest of the game asks of a live event. While there is none, these answers hold.
+// What the rest of the game asks of a live event. While there is no such event, the default answers below
+// hold.
 class ILiveEvent {
 public:
     using Seconds = int;
@@ -20,14 +21,15 @@ public:
     virtual bool IsUnlocked() const { return false; }
     virtual int GetContractIndexToEnable() const { return -1; }       // -1: it does not open
     virtual std::optional<Seconds> TimeLeft() const { return {}; }    // while it runs
-    virtual LocalTimer* Countdown() const { return nullptr; }         // the same, as it goes down
-    virtual std::optional<Seconds> TimeToNext() const { return {}; }  // while it rests
+    virtual LocalTimer* Countdown() const { return nullptr; }         // a timer that counts TimeLeft() down
+    virtual std::optional<Seconds> TimeToNext() const { return {}; }  // until it opens again
     virtual std::string Name() const { return ""; }
-    virtual void Open() {}  // its first screen, over the main menu
+    virtual void Open() {}  // opens its first screen over the main menu
 
-    // --- of a level in which the hero died
-    virtual std::optional<int> PlayCards() const { return {}; }  // none: it is played without
-    virtual void RetryLevel() {}                                 // takes a card, when there are some
+    // --- after the hero died in a level of the event
+    // Cards that the player has left to play levels; none: the event has no cards.
+    virtual std::optional<int> PlayCards() const { return {}; }
+    virtual void RetryLevel() {}  // takes a card, if the event has cards
     virtual void LeaveLevel() {}
 };
 
@@ -39,7 +41,7 @@ public:
     }
     static inline InterfaceRef<LiveEvents> current;
 
-    // The player leaves the tower event for the core loop.
+    // Raised when the player leaves the tower event for the core loop.
     static inline Event<> EventTowerExiting;
 
 protected:

@@ -9,12 +9,12 @@ namespace game {
 
 // A mission on offer.
 struct MissionData {
-    HeroType TargetHero = kFirstHero;  // as whom it is played
+    HeroType TargetHero = kFirstHero;  // the hero that the player becomes in it
     GameModeType MissionType = GameModeType::Stealth;
     MissionDifficulty Difficulty = MissionDifficulty::Easy;
     int MinHeroLevel = 0;
-    int BonusTokens = 0;       // above 0 until its cover was taken off
-    bool IsAvailable = false;  // the player has the hero, with stars enough
+    int BonusTokens = 0;       // above 0 until the player took the cover off its card in the menu
+    bool IsAvailable = false;  // the player has the hero, at MinHeroLevel or higher
     bool IsCompleted = false;
 
     bool operator==(const MissionData& other) const {
@@ -23,25 +23,27 @@ struct MissionData {
     }
 };
 
-// What levels, menus and heroes ask of the missions: short runs beside the contracts, each as another hero.
-// Without them none is open.
+// What levels, menus and heroes ask of the missions: short runs beside the contracts, each played as another
+// hero. Without missions the default answers hold.
 class Missions : public Feature<Missions> {
 public:
     static inline Event<const MissionData&> EventMissionEntered;  // the player wants to play it now
-    static inline Event<> EventMissionsReseting;                  // new ones are about to come
+    static inline Event<> EventMissionsReseting;  // raised before new missions replace the old ones
 
     virtual bool IsMissionsUnlocked() const { return false; }
-    virtual bool IsMissionsUnlockLevel() const { return false; }  // they open with this contract
+    // The missions open with the current contract.
+    virtual bool IsMissionsUnlockLevel() const { return false; }
     virtual bool HasMissionsNotifications() const { return false; }
-    // Of the one that is played: it is over, as new ones are due or it was completed.
+    // Whether the mission that is being played is over: because new missions are due, or because it was
+    // completed.
     virtual bool HasTimerReset() const { return false; }
     virtual bool IsCompleteCurrentMission() const { return false; }
 
-    // --- their menu
+    // --- the menu of the missions
     static inline Event<> EventMenuHiding, EventMenuHidden;
     virtual bool HasMenu() const { return false; }
     virtual void OpenMissionsMenu() {}
-    virtual void OpenMissionsMenuWithAnimations() {}  // when they are seen for the first time
+    virtual void OpenMissionsMenuWithAnimations() {}  // for the first time that the player sees missions
 };
 
 }  // namespace game

@@ -6,11 +6,11 @@
 
 namespace game {
 
-// What menus, heroes and levels ask of the daily quests. Without them nothing is due and nothing waits.
+// What menus, heroes and levels ask of the daily quests. Without quests the default answers hold.
 class Quests : public Feature<Quests> {
 public:
     virtual bool IsQuestLogicLocked() const { return true; }  // the player has not come far enough yet
-    // Some were completed, and the player can be shown what they brought.
+    // Whether quests were completed, and the player can be shown now what they brought.
     virtual bool NeedToVisualizeCompletedQuests() const { return false; }
     // Opens the quests and calls back when the player has seen them, and the hero that they may bring.
     virtual void ShowCompletedQuests(std::function<void()> onSeen) { onSeen(); }
