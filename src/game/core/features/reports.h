@@ -5,8 +5,8 @@
 
 namespace game {
 
-// What levels and modes attach to the reports that they send themselves, each a JSON text of one line. Empty
-// where nobody watches.
+// What levels and modes add to the reports that they send to analytics, each a JSON text of one line. Without
+// a feature that collects it, the texts are empty.
 class Reports : public Feature<Reports> {
 public:
     virtual std::string TowerContext() const { return ""; }   // where the player stands in the tower event

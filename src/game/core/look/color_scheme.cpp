@@ -7,7 +7,7 @@
 
 namespace game {
 namespace {
-// The value as the kind that is needed; false, with an error in the log, for another one.
+// Copies the value when it is a T; otherwise logs an error and returns false.
 template <typename T>
 bool Take(const DataElement& data, T& into) {
     const T* value = std::get_if<T>(&data.value);

@@ -55,15 +55,17 @@ struct PatternElement {
     MaterialDataType materialDataType = MaterialDataType::ColorData;
     std::string shaderPropertyName = "_Color";
     RenderSettingsType renderSettingsType = RenderSettingsType::SkyColor;
-    std::vector<DataElement> dataConst;  // one: always this value; none: each scheme has its own
+    // With one element, every scheme gets this value; without, each scheme has its own.
+    std::vector<DataElement> dataConst;
 
     FIELDS(currentType, materialDataType, shaderPropertyName, renderSettingsType, dataConst)
-    // What cannot be done is left out, with an error in the log.
+    // A change that does not fit the target or the data is left out, with an error in the log.
     void SetDataToTarget(const TargetElement& target, const DataElement& data) const;
-    DataElement GetDataFromTarget(const TargetElement& target) const;  // which must be there
+    // Raises an error when there is no target.
+    DataElement GetDataFromTarget(const TargetElement& target) const;
 };
 
-// What makes up the look of one kind of target. Many schemes use the same.
+// The changes that make up the look of one kind of target. Many schemes share a pattern.
 using Pattern = std::vector<PatternElement>;
 
 // The look of a location. Applied, it stays until another one is.
@@ -72,7 +74,7 @@ public:
     struct ColorSchemeElement {
         TargetElement target;
         const Pattern* pattern = nullptr;
-        std::vector<DataElement> data;  // for what the pattern leaves open, in its order
+        std::vector<DataElement> data;  // for the pattern's elements without dataConst, in order
     };
     std::vector<ColorSchemeElement> elements;
     Event<> OnApply;
@@ -81,8 +83,8 @@ public:
     static ColorScheme& Get(const std::string& name);
 
     void ApplyPublic() const;
-    void Apply() const;  // and tells OnApply
-    void Read();         // takes the look that its targets have now
+    void Apply() const;  // applies the look and raises OnApply
+    void Read();         // fills `data` with the look that the targets have now
 };
 
 }  // namespace game

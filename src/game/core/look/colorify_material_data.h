@@ -10,14 +10,14 @@ class Material;
 
 namespace game {
 
-// A tint over everything that somebody wears: how much of the own colours is left, and what is added.
+// A tint over a character's whole body: how much of its own colours is left, and what is added.
 struct ColorifyMaterialData {
     float saturation = 1;
     float modRed = 0, modGreen = 0, modBlue = 0;
 
     void ApplyMaterial(Material& material) const;
     static void Revert(Material& material);
-    // From the own colours to the tint.
+    // Fades from the material's own colours to the tint.
     void LerpMaterial(Material& material, float seconds, float delay) const;
     // Tints the material and returns a copy of it.
     std::shared_ptr<Material> CopyAndApplyMaterial(Material& material) const;

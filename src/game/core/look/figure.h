@@ -21,19 +21,20 @@ class Skeleton;
 namespace game {
 
 // The parts of a figure: a mesh for each bone that shows something, in the bone's space. All figures of one
-// look share them. To change a part, replace its mesh; to add to one, copy it and add to the copy.
+// look share them. To change a part, replace its mesh; to add something to a part, copy its mesh and add to
+// the copy.
 struct FigureLook {
     std::string name;
     BodyMeasures measures;
     std::array<std::shared_ptr<Mesh>, kBoneCount> parts;
     std::shared_ptr<Material> material;
 
-    // Hangs from a place on the back and swings; may be none.
+    // A cape hangs from a place on the back and swings; it may be null.
     std::shared_ptr<Mesh> cape;
     Vec3 capePlace{0};
 };
 
-// What a character template goes on with.
+// The parts of a new figure that the character's template sets up further.
 struct Figure {
     Skeleton& skeleton;  // on the hips, the root of the bones
     BodyRenderer& body;  // on a child "Body"
@@ -42,7 +43,7 @@ struct Figure {
 
 // Gives a character its bones and its body, as children of the object.
 Figure BuildFigure(SceneObject& character, const FigureLook& look);
-// The same with an animator on the character itself.
+// As above, and adds an animator to the character itself.
 Figure BuildFigure(SceneObject& character, const FigureLook& look,
                    std::shared_ptr<const AnimatorGraph> graph);
 

@@ -10,7 +10,7 @@ namespace {
 constexpr int kPixels = 256;  // along each side
 constexpr float kSize = 4;    // metres
 
-// A steady pick in [0, 1) for each piece of the floor.
+// A random number in [0, 1) for each piece of the floor, always the same.
 float Grain(int a, int b) {
     uint32_t n = static_cast<uint32_t>(a) * 374761393u + static_cast<uint32_t>(b) * 668265263u + 77u;
     n = (n ^ (n >> 13)) * 1274126177u;
@@ -22,7 +22,8 @@ float OffJoint(float place, float length, float width) {
     return std::clamp(std::min(place, length - place) / width, 0.0f, 1.0f);
 }
 
-// Each gives the brightness of the floor at a place, in metres, and repeats after kSize.
+// Each of the functions below returns the brightness of a pattern at a place in metres. The pattern repeats
+// after kSize.
 float Planks(float x, float z) {
     constexpr float kWidth = 0.5f, kLength = 2;
     const int row = static_cast<int>(x / kWidth);

@@ -8,8 +8,8 @@ class Texture;
 
 namespace game {
 
-// What floors are laid with and outer walls are made of, in greys that their material dyes: "planks",
-// "tiles", "plates" or "windows". Null for another name.
+// The textures of floors and outer walls, in greys that their material colours: "planks", "tiles", "plates"
+// or "windows". Null for another name.
 std::shared_ptr<engine::Texture> FloorPattern(const std::string& name);
 
 }  // namespace game

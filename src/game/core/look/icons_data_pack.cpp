@@ -11,7 +11,7 @@ constexpr int kSmall = 128, kLarge = 256;  // pixels
 
 IconsDataPack::Icon Get(const std::string& name, int pixels = kSmall) { return Icons::Get(name, pixels); }
 
-// Empty for what has none.
+// Empty for a reward without an icon.
 const char* NameOfReward(RewardType type) {
     switch (type) {
         case RewardType::Money:

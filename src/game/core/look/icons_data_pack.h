@@ -18,7 +18,7 @@ class IconsDataPack {
 public:
     using Icon = std::shared_ptr<engine::Sprite>;
 
-    // With a hero: the icon of his own reward, which only heroes and shards have.
+    // With a hero, returns the icon of that hero's own reward, which only heroes and shards have.
     static Icon GetIcon(RewardType rewardType, RewardIconType iconType, HeroType heroType);
     static Icon GetCounterIcon(RewardType rewardType);
 
@@ -28,7 +28,8 @@ public:
     static Icon GetHeroEventProgressBarShardIcon(HeroType heroType);
     static Icon GetHeroEventProgressBarShardAdderIcon(HeroType heroType);
 
-    static const char* NameOfMode(GameModeType gameModeType);  // of the icon of both
+    // The name of the icon that the next two return.
+    static const char* NameOfMode(GameModeType gameModeType);
     static Icon GetSimplifiedGameModeIcon(GameModeType gameModeType);
     static Icon GetBannerGameModeSprite(GameModeType gameModeType);
 };

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Something worn that hangs by its upper edge and swings behind who runs, such as a cape. Switched off, it is
-// stiff.
+// Something worn that hangs by its upper edge and swings behind a running character, such as a cape. While
+// the component is disabled, it is stiff.
 class LoosePart final : public Component {
 public:
     float restAngle = 24;  // degrees from the back

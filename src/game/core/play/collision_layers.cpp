@@ -7,17 +7,18 @@ namespace game {
 void SetCollisionLayers() {
     using namespace engine;
     const auto pass = [](int layer, int other) { Physics::Current().SetCollides(layer, other, false); };
-    // What lies about is in nobody's way.
+    // Loose parts that lie about are in no character's way.
     for (const int other :
          {layers::kLivingBodies, layers::kCharacters, layers::kCorpses, layers::kLooseParts})
         pass(layers::kLooseParts, other);
-    // The dead push the living as little by their heads as by the rest of them.
+    // Corpses do not collide with the separate head colliders of the sniper mode, as they don't with living
+    // bodies.
     pass(layers::kSniperHeads, layers::kCorpses);
-    // Those who follow the hero do not push him.
+    // Characters that follow the hero push neither him nor each other.
     pass(layers::kCharacters, layers::kLivingBodies);
     pass(layers::kCharacters, layers::kCharacters);
     for (int other = 0; other < 32; ++other) pass(layers::kSmoke, other);
-    // What flies does not touch a pit, which only holds who walks.
+    // Flying objects do not collide with pits, whose colliders only stop walking characters.
     pass(layers::kIgnored, layers::kIgnored);
 }
 

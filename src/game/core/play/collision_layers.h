@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Which of the layers do not touch each other; the same in every level.
+// Sets which layers do not collide with each other; they are the same in every level.
 void SetCollisionLayers();
 
 }  // namespace game

@@ -10,13 +10,13 @@ class SceneObject;
 namespace game {
 
 // A unit that can walk into the exit: the hero, and hostages who follow him. The exit calls the three actions
-// on the way; whoever wants to hear of one adds to it.
+// on the way; code that wants to be called, too, appends to one.
 class IEnterEndNode {
 public:
     using Action = std::function<void()>;
-    Action EventEntered;         // stands inside
-    Action EventRotatedOutside;  // turned to its place, the last steps begin
-    Action EventRotatedInside;   // turned to the front
+    Action EventEntered;         // the unit stands inside
+    Action EventRotatedOutside;  // the unit has turned to its place, and takes the last steps
+    Action EventRotatedInside;   // the unit has turned to the front
 
     virtual SceneObject& Transform() const = 0;
     virtual void SetAnimationRunSpeed(float speed) = 0;  // 0 stands, 1 runs

@@ -9,10 +9,10 @@ class SceneObject;
 
 namespace game {
 
-// Through what the player sees the level; set by the camera that follows the hero.
+// The camera through which the player sees the level; set by the component that makes it follow the hero.
 struct GameView {
     static inline Ref<Camera> camera;
-    static inline Ref<SceneObject> arm;  // its rotation is that of the picture, whatever shakes the camera
+    static inline Ref<SceneObject> arm;  // has the camera's rotation, but doesn't shake with it
 };
 
 }  // namespace game

@@ -10,19 +10,19 @@ class SceneObject;
 
 namespace game {
 
-// Whether play goes on in this level, and the moments at which it changes: what hero, enemies, weapons and
-// devices act by. The level's flow sets and raises it.
+// Whether this level is being played, and the events at which that changes, for the hero, enemies, weapons
+// and devices. The level's flow sets the values and raises the events.
 struct Gameplay {
-    static inline bool going = false;                         // play has begun and is not stopped
-    static inline bool begun = false;                         // and has not ended, stopped or not
+    static inline bool going = false;  // play has begun and is not stopped
+    static inline bool begun = false;  // play has begun and has not ended, even while it is stopped
     static inline GameModeType mode = GameModeType::Default;  // how this level is played
     static inline bool startsContract = false;                // this level is the first of one
-    static inline bool introStarted = false;                  // the level shows itself
-    static inline bool atGuns = false;                        // he shoots with a rifle or mech of the level
-    static inline Ref<SceneObject> hero;                      // whom the player steers
+    static inline bool introStarted = false;                  // the level's intro has begun
+    static inline bool atGuns = false;    // the hero uses the sniper rifle or the mech of the level
+    static inline Ref<SceneObject> hero;  // whom the player steers
 
     static inline float enemyDamage = 1;  // factor of the contract on what traps and turrets do to the hero
-    static inline float harm = 1;         // factor of the contract on whatever hurts him
+    static inline float harm = 1;         // factor of the contract on all damage to the hero
 
     static void Stop() {
         going = false;
@@ -34,13 +34,13 @@ struct Gameplay {
     }
 
     static inline Event<> EventStarted;
-    static inline Event<> EventContractStarted;  // right after it, on the first level of a contract
-    static inline Event<> EventStopped;          // for a while: a mode shows something
+    static inline Event<> EventContractStarted;  // right after EventStarted, in the first level of a contract
+    static inline Event<> EventStopped;          // play is interrupted, as when a mode shows something
     static inline Event<> EventResumed;
-    static inline Event<> EventFinished;       // first of all when play ends: everybody stops
+    static inline Event<> EventFinished;       // the first event when play ends: all characters stop
     static inline Event<> EventEnded;          // the level's end begins
-    static inline Event<> EventLost;           // the level is, also while the hero lives
-    static inline Event<> EventContractEnded;  // its last level was played, or one was lost
+    static inline Event<> EventLost;           // the level is lost, even if the hero lives
+    static inline Event<> EventContractEnded;  // the contract's last level was played, or a level was lost
 };
 
 }  // namespace game

@@ -5,14 +5,14 @@
 
 namespace game {
 
-// The exit of the level, as weapons and those who follow the hero know it.
+// The exit of the level, as far as weapons and characters that follow the hero need it.
 class LevelExit {
 public:
     static inline InterfaceRef<LevelExit> current;
 
-    static inline Event<> EventPlayerEnterStarted;  // the hero is in; whoever goes with him follows now
+    static inline Event<> EventPlayerEnterStarted;  // the hero goes in, and his followers go after him
 
-    // He walks in, behind those who came before him.
+    // The unit walks in, and stands behind those that came before it.
     virtual void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay) = 0;
     virtual bool IsHelicopter() const { return false; }
 

@@ -2,10 +2,10 @@
 
 namespace game {
 
-// What of the hero's doings enemies do not hear. Upgrades and weapons switch it.
+// Which noises of the hero enemies do not hear. Perks, weapons and modes switch them.
 struct NoiseSilencer {
-    static inline bool silentWalking = true;   // he knocks things over, or his projectiles do
-    static inline bool silentKilling = false;  // he hits somebody
+    static inline bool silentWalking = true;   // when the hero or his projectiles knock things over
+    static inline bool silentKilling = false;  // when the hero hits an enemy
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ protected:
     ~IPowered() = default;
 };
 
-// What a jammer can silence, one bit each.
+// The devices that a jammer can switch off, one bit for each kind.
 enum class JammerableType : int32_t { None = 0, Turret = 1, Camera = 2, Laser = 4, FloorTrap = 8 };
 
 constexpr JammerableType operator|(JammerableType a, JammerableType b) {
@@ -23,11 +23,11 @@ constexpr bool IsInMask(JammerableType type, JammerableType mask) {
     return (static_cast<int32_t>(type) & static_cast<int32_t>(mask)) != 0;
 }
 
-// A device that is silent while the hero's jammer is near.
+// A device that does not work while the hero's jammer is near.
 class IJammerable {
 public:
-    virtual void JamOn() = 0;   // the jammer is gone, it works again
-    virtual void JamOff() = 0;  // silenced
+    virtual void JamOn() = 0;   // the jammer is gone, so the device works again
+    virtual void JamOff() = 0;  // the jammer is near, so the device stops
     virtual JammerableType GetJammerableType() const = 0;
 
 protected:

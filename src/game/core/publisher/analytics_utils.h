@@ -11,7 +11,8 @@ struct AnalyticsUtils {
 
     // One line, in which the indentation of a tidy document stays: {  "event_number": 3,  "level": 1}
     static std::string ConvertToJson(const Map& map);
-    // As few digits as tell the number apart from its neighbours.
+    // The number with as few digits as are needed to tell it from its neighbours, such as 0.1 and not
+    // 0.10000000149.
     static double Shortest(float number);
     static std::string AnalyticName(GameModeType mode);
 };

@@ -15,7 +15,8 @@ namespace game {
 namespace {
 namespace fs = std::filesystem;
 
-constexpr uintmax_t kLongestLog = 4 << 20;  // bytes; then the log before it is dropped
+// Bytes; a longer log is renamed, and replaces the one renamed before.
+constexpr uintmax_t kLongestLog = 4 << 20;
 
 std::map<std::string, std::string> messages;
 std::ofstream analytics;
@@ -26,8 +27,7 @@ struct RunningAdvert {
 };
 RunValue<std::optional<RunningAdvert>> runningAdvert;
 
-// Reads the file, if there is one, and hands its text on. What is wrong with it is reported and goes no
-// further.
+// Calls `use` with the text of the file, if there is one. Errors go to the log; returns false after one.
 template <typename Use>
 bool UseFile(const fs::path& file, Use use) {
     std::error_code closed;  // a folder that cannot be entered
@@ -37,7 +37,7 @@ bool UseFile(const fs::path& file, Use use) {
     return Guarded([&] { use(ReadFile(file)); }, [&] { return "reading " + file.string(); });
 }
 
-// Takes over one value. What is wrong with it leaves the one before in force, and the others count.
+// Takes over one value. If it is wrong, the value before stays, and the file's other values still count.
 void ReadValue(const nlohmann::json& value, const std::string& file) {
     const auto read = [&] {
         PellumGameConfig values = Pellum::gameConfig;
@@ -98,7 +98,8 @@ void Pellum::init() {
     ReadConfig(ContentFile("config"));
     isInitialized = true;
     config.remoteConfigUpdated();
-    // A delivery of its own, so that a value the game cannot use leaves the one before in force.
+    // The player's values are a delivery of their own, so that the game's value stays where the player's
+    // cannot be used.
     if (!PlayerFolder().empty() && ReadConfig(PlayerFolder() / "config")) config.remoteConfigUpdated();
 }
 

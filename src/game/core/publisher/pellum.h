@@ -20,17 +20,17 @@ struct PellumConfig {
 // An advert that is on the screen.
 struct Advert {
     std::string place;
-    bool rewarded;  // for watching it to the end
+    bool rewarded;  // the player gets a reward for watching it to the end
 };
 
 // The publisher's services: remote configuration, texts in the player's language, analytics and adverts. This
-// build is on its own, so they come from the game's folder and the player's:
+// build has no connection to them; their data comes from files in the game's folder and in the player's:
 //
 //     config/game_config.json, config/<document>.json    the remote values
 //     texts.csv                                          a row for each text, a column for each language
 //
-// The player's copies count over the game's; his texts are in texts/<language>.json: {"loc_hp": "HP", ...}.
-// What the game reports goes to analytics.log in the player's folder, a line each.
+// The player's files override the game's; his texts are in texts/<language>.json: {"loc_hp": "HP", ...}. What
+// the game reports goes to analytics.log in the player's folder, a line each.
 class Pellum {
 public:
     // Reads the configuration and delivers it. A file that cannot be read is reported by name and skipped.
@@ -52,13 +52,14 @@ public:
     }
 
     // --- adverts
-    // Whoever can show adverts listens here, lets the player watch or close each, and calls CloseAdvert.
-    // While nobody listens there are none.
+    // The listener that shows adverts lets the player watch or close each, and calls CloseAdvert. Without a
+    // listener there are no adverts.
     static inline Event<const Advert&> EventAdvertShown;
     static void CloseAdvert(bool watched);
 
     static bool isRewardedAvailable(const std::string& place);
-    // `onClosed` is told once whether the advert was watched; at once, with false, when there is none.
+    // `onClosed` is called once, with whether the advert was watched; at once, with false, when there is no
+    // advert.
     static void showRewarded(const std::string& place, std::function<void(bool)> onClosed);
     static bool isInterstitialAvailable(const std::string& place);
     // False, and no call of `onClosed`, when none is shown.

@@ -5,7 +5,8 @@
 
 namespace game {
 namespace {
-// Remembers a level number that is higher than every one before, also when the game is killed.
+// Whether the level number is higher than every one before. If so it is saved at once, in case the game is
+// killed.
 bool IsNew(PrefsWrapperInt& highest, int level) {
     if (level <= highest.Value()) return false;
     highest.SetValue(level);

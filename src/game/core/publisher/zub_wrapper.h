@@ -12,7 +12,7 @@ namespace game {
 // Where a tracked item came from.
 enum class ZubSourceType { Free = 1, Ads = 2, SoftCurrency = 3, HardCurrency = 4 };
 
-// What the game asks of its publisher, in the game's words.
+// The functions through which the game uses its publisher's services; Pellum does the work.
 class ZubWrapper {
 public:
     using CustomData = std::map<std::string, std::string>;
@@ -48,7 +48,7 @@ public:
         Pellum::track("trackEvent", eventName, numbers);
     }
     static void TrackEvent(const std::string& eventName, const CustomData& parameters) {
-    }  // takes no such events
+    }  // Pellum takes no such events
     static void TrackTagEvent(const std::string& eventName, const std::string& tag, int param1, int param2,
                               const std::string& param3, const std::string& param4) {
         Pellum::track("trackTagEvent", eventName, tag, param1, param2, param3, param4);

@@ -12,7 +12,7 @@ LevelFlowType RunOf(LevelFlowType flow) {
     return flow == LevelFlowType::EventTower ? LevelFlowType::EventTesla : flow;
 }
 
-// A mission is played as another hero.
+// A mission is played as another hero, so the selected one is remembered until it ends.
 void RememberHero() {
     MissionFlowState::instance->FormerHero.SetValue(HeroManagerState::instance->SelectedHero.Value());
 }
@@ -24,7 +24,7 @@ void BringHeroBack() {
 
 }  // namespace
 
-// Every way leads through the core loop, so no run can get into another's place.
+// Every change goes through the core loop, so that no run ends up in the stash of another.
 void ChangeFlow(LevelFlowType to) {
     const LevelFlowType left = RunOf(CurrentFlow()), entered = RunOf(to);
     if (left == LevelFlowType::EventTesla && entered != left) LiveEvents::EventTowerExiting();

@@ -19,8 +19,8 @@ struct StateDeepSave {
 
 // Takes the player from the flow that he is in to another, with all that belongs to a run: what he carries,
 // and who he is. The contract and the tower event each go on with the run that he left there. A mission and a
-// level of the ice base begin with nothing, and whoever leaves gives up what he has in them. No scene is
-// loaded.
+// level of the ice base begin with nothing, and a player who leaves one loses what he carries there. No scene
+// is loaded.
 void ChangeFlow(LevelFlowType to);
 
 }  // namespace game

@@ -81,8 +81,8 @@ void GameStateManager::FixLevelManagerState() {
     isAtMissions.SetValue(false);
 }
 
-// A damaged save can hold any number. Contracts are gone through one by one in places, and rewards are added
-// to what is there.
+// A damaged save can hold any number. Too high ones would keep loops over all contracts busy for ever, and
+// overflow when rewards are added.
 void GameStateManager::BringIntoRange() {
     constexpr int kLastContract = 100'000, kLastLevel = 100, kMost = 1'000'000'000;
     const auto limit = [](PrefsWrapperInt& number, int highest) {
@@ -118,7 +118,7 @@ void GameStateManager::BringDatesBack() {
 
 void GameStateManager::FixFormat(UserMetadata& metadata) {
     if (metadata.DataFormatVersion < 2) {
-        // His stars count four times as much as they did.
+        // Since version 2 this hero has four times as many stars.
         if (gameState->HeroManagerState.IsUnlocked(HeroType::outfit_blackgoo)) {
             PrefsWrapperInt& stars = FindRecord<&HeroLevelData::Type>(gameState->HeroManagerState.HeroLevels,
                                                                       HeroType::outfit_blackgoo)

@@ -15,9 +15,9 @@ class GameStateManager : public SingletonMono<GameStateManager> {
 public:
     // The tower event answers by deleting its running cycle, which an older version of the game began.
     static inline Event<> EventCalendarOutdated;
-    // The saved state was replaced as a whole: whoever keeps something made from it starts anew.
+    // The saved state was replaced as a whole: listeners drop what they made from the old one.
     static inline Event<> EventStateReplaced;
-    // What has just been saved is worth a copy elsewhere, too.
+    // The saved state should be copied to the player's account now, too.
     static inline Event<> EventCopyWanted;
 
     std::unique_ptr<game::GameState> gameState;
@@ -25,10 +25,10 @@ public:
 
     // Forgets everything that the player ever did.
     void Reset();
-    // Takes over a state that was read from elsewhere, constructed after ForgetDeepSaveValues and with its
-    // lists completed. `metadata`, when known, tells its format, and is brought up to date with it.
+    // Replaces the saved state by one that was read from a copy (ReadStateJson). `metadata`, when known,
+    // tells the copy's format, and is brought up to date.
     void ApplyCloudGameState(std::unique_ptr<game::GameState> copy, UserMetadata* metadata = nullptr);
-    // The stash-capable values of the state in use no longer hear of flow changes.
+    // Unsubscribes the stash-capable values of the current state from flow changes.
     static void ForgetDeepSaveValues();
 
     void OnCreated() override;

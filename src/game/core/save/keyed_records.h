@@ -13,7 +13,7 @@
 
 namespace game {
 
-// A list that never moves its records, as the passes over all saved values know these by address.
+// A list that never moves its records in memory, since PrefsWrapperBase keeps references to all saved values.
 template <typename Record>
 using RecordList = std::deque<Record>;
 

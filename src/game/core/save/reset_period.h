@@ -7,17 +7,19 @@
 namespace game {
 
 // A stretch of real time after which something comes anew: quests, missions. It goes on while the game is
-// closed, as its beginning is saved; the next one begins when somebody notices that it is over, however late.
+// closed, as its beginning is saved; the next one begins when its owner notices that this one is over,
+// however late.
 class ResetPeriod {
 public:
     using Report = void (*)();
-    // `unreadable` is told once of a saved beginning that is no date.
+    // `unreadable` is called once when the saved beginning is no date.
     ResetPeriod(PrefsWrapperString& savedStart, int minutes, Report unreadable = nullptr)
         : savedStart_(savedStart), length_(std::max(minutes, 1)), unreadable_(unreadable) {}
 
     bool HasBegun() const { return !savedStart_.Value().empty(); }
     void Begin() { savedStart_.SetValue(LocalTimer::GetNowDateString()); }
-    // A start that cannot be read, or lies in the future, is now: nothing new would come for years.
+    // A start that cannot be read, or lies in the future, is set to now; otherwise nothing new might come for
+    // years.
     std::chrono::milliseconds TimeLeft() {
         const Moment now = TrustedClock::Now();
         Moment start;

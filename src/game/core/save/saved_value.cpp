@@ -16,7 +16,8 @@ Wrappers& DeepSaveWrappers() {
     return wrappers;
 }
 
-// Some go with their level, and many levels may come before the next pass.
+// Destroyed values are removed now and then: some live only as long as their level, and many levels may be
+// played before the list is cleared.
 void Add(Wrappers& wrappers, PrefsWrapperBase& wrapper) {
     if (wrappers.size() == wrappers.capacity()) std::erase(wrappers, nullptr);
     wrappers.push_back(&wrapper);
@@ -86,7 +87,7 @@ template <typename T>
 void PrefsWrapperDeepSave<T>::SaveInDeepSave(LevelFlowType type) {
     if (type != LevelFlowType::Core && type != LevelFlowType::EventTesla) return;
     const bool core = type == LevelFlowType::Core;
-    // The value that is in force, which the cache need not know: it may be a default that play has changed.
+    // Asks Value() and not the cache, since the current value may be a default that has changed in play.
     const T current = this->Value();
     this->SetPrefsValue(core ? DeepSaveKey() : EventDeepSaveKey(), current);
     (core ? deepSaveValue_ : eventDeepSaveValue_) = current;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// What all saved values have in common, and the passes over all of them.
+// The base of all saved values, with functions that act on all of them.
 class PrefsWrapperBase : public Tracked {
 public:
     PrefsWrapperBase();
@@ -22,10 +22,10 @@ public:
     virtual void SubscribeDeepSaveEvents() {}
     virtual void UnsubscribeDeepSaveEvents() {}
 
-    // These two serve the values constructed since the last pass of either kind, in that order.
+    // These two act on the values constructed since either was last called, in the order of construction.
     static void OverrideAllValues();
     static void OverrideAllPrefs();
-    // These serve every stash-capable value.
+    // These act on every stash-capable value.
     static void SubscribeEvents();
     static void UnsubscribeEvents();
     static void ClearDeepSaveWrappers();
@@ -68,13 +68,14 @@ protected:
     T GetPrefsValue(const std::string& key) const;
     void SetPrefsValue(const std::string& key, const T& value);
 
-    T value_{};                 // as last written, or read in a pass
-    bool existInJson_ = false;  // value_ is a real one
+    T value_{};                 // as last written, or read by OverrideValue()
+    bool existInJson_ = false;  // false: value_ was never set or read
     T defaultValue_{};
 };
 
-// A value of the run in progress, which side flows put aside and bring back. It owns two more keys, one for
-// the stash of the core loop and one for that of the tower event.
+// A value of the run in progress: it is put into a stash when the player goes to another flow, and comes back
+// with him (see ChangeFlow). It owns two more keys, one for the stash of the core loop and one for that of
+// the tower event.
 template <typename T>
 class PrefsWrapperDeepSave : public PrefsWrapper<T> {
 public:
@@ -131,7 +132,7 @@ void ForEachSavedValue(Part& part, const Visit& visit) {
     }
 }
 
-// Health or armour: what it is without a saved value depends on the hero, so the default changes in play.
+// Health or armour, whose default depends on the hero and so changes in play.
 class PrefsWrapperCharacterStat : public PrefsWrapperDeepSave<float> {
 public:
     using PrefsWrapperDeepSave::PrefsWrapperDeepSave;

@@ -13,8 +13,8 @@ using Json = nlohmann::json;
 
 constexpr const char* kName = "the copy of the saved state";
 
-// Values as they are in force. What a value remembers of itself may be older: health has a default that
-// changes in play, and two values may share a key.
+// Writes the current values. The cache inside a value may be older: health has a default that changes in
+// play, and two values may share a key.
 template <typename T>
 Json Written(T& member) {
     if constexpr (requires { member.DefaultValue(); }) {
@@ -43,7 +43,7 @@ std::string IdentifierOf(const Json& record) {
     return "";
 }
 
-// Heroes and currencies come and go with the versions of the game.
+// Removes records that this version doesn't know, as heroes and currencies come and go with the versions.
 void DropUnknownRecords(Json& list, const Json& example) {
     const std::string id = example.empty() || !example[0].is_object() ? "" : IdentifierOf(example[0]);
     if (id.empty()) return;
@@ -95,7 +95,8 @@ std::string WriteStateJson(GameState& state) {
 }
 
 int ProgressSum(GameState& state) {
-    // By key, and without defaults: a hero or a currency that comes with an update changes nothing.
+    // Lists values by key, and leaves out defaults, so that a hero or a currency that comes with an update
+    // doesn't change the sum.
     std::string list;
     const auto add = [&](auto&... parts) {
         const auto write = [&](const auto& value) {
@@ -118,7 +119,8 @@ void CheckStateJson(const std::string& text, GameState& inForce) { ReadChecked(t
 
 std::unique_ptr<GameState> ReadStateJson(const std::string& text, GameState& inForce) {
     Json json = ReadChecked(text, inForce);
-    // What was made since the last pass is not part of the copy and stays as it is stored.
+    // Values constructed before are not part of the copy. This takes them off the list, so that
+    // ApplyCloudGameState doesn't overwrite them in the store.
     PrefsWrapperBase::OverrideAllValues();
     GameStateManager::ForgetDeepSaveValues();
     auto state = std::make_unique<GameState>();

@@ -12,11 +12,12 @@ std::string WriteStateJson(GameState& state);
 // A number that changes with what the player wins, buys and owns, but not with what the game does by itself.
 int ProgressSum(GameState& state);
 
-// The state that such a text holds. Its parts are the ones in force from then on, but nothing of it is stored
-// before GameStateManager::ApplyCloudGameState. A text that is no whole copy raises an error and changes
-// nothing. `inForce` tells what a copy consists of.
+// Reads the state that such a text holds. From then on CurrencyState::instance and the like are parts of it,
+// but nothing of it is stored before GameStateManager::ApplyCloudGameState. A text that is no sound copy
+// raises an error and changes nothing. `inForce` is the current state, whose members show what a copy may
+// hold.
 std::unique_ptr<GameState> ReadStateJson(const std::string& text, GameState& inForce);
-// Raises the same errors, and leaves the state in force where it is.
+// Raises the same errors, but leaves the current state in use.
 void CheckStateJson(const std::string& text, GameState& inForce);
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 void CurrencyState::InitCurrencies(RecordList<CurrencyData>& currencies) {
     const auto hasAmount = [](RewardType type) {
         return type != RewardType::Shards;
-    };  // each hero has his own
+    };  // shards are counted for each hero
     auto types = EnumNames<RewardType>() | std::views::keys | std::views::filter(hasAmount);
     CompleteRecords<&CurrencyData::Type, &CurrencyData::Count>(
         currencies, types, [](RewardType type) { return RewardTypeExtensions::GetId(type); });

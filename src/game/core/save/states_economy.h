@@ -20,17 +20,17 @@ struct CurrencyState : Singleton<CurrencyState> {
     FIELDS(Currencies, Shards)
 };
 
-// What the prize draws remember.
+// What the game remembers of drawing prizes.
 struct RewardGeneratorState : Singleton<RewardGeneratorState> {
     PrefsWrapperBool HeroRewardTaken{"G_LastProbabilityID_Missions", false};
     PrefsWrapperBool RouletteHeroRewardTaken{"G_LastProbabilityID_Roulette", false};
     PrefsWrapperInt PackWithHeroReward{"G_GotSkinLevel", 0};
     PrefsWrapperInt LastProbabilityIndex{"G_LastProbabilityID", 0};
     PrefsWrapperInt AdChestRewardIndex{"G_AdChestID", 0};
-    // How far the orders have come in which heroes are given and shown.
+    // The places reached in the orders in which heroes are given and shown.
     PrefsWrapperInt HeroesGiven{"G_HeroShowedGive", 0};
     PrefsWrapperInt HeroesShown{"G_HeroShowedShow", 0};
-    // What the missions on offer promise; empty until it is drawn.
+    // The rewards of the missions on offer; empty until they are drawn.
     PrefsWrapperString MissionRewards{"G_MissionsReward", ""};
     std::array<PrefsWrapperString, 3> MissionRewardHeroes =
         Numbered<PrefsWrapperString, 3>("G_MissionsReward_HeroType_", "outfit_none");
@@ -42,7 +42,7 @@ struct RewardGeneratorState : Singleton<RewardGeneratorState> {
 // The shop inside the levels.
 struct ProposalManagerState : Singleton<ProposalManagerState> {
     PrefsWrapperBool OnboardingShop{"G_Onboarding_shop", true};  // shared with TutorialState
-    PrefsWrapperBool ShopSeen{"G_Shop_seen", false};             // the player has closed one
+    PrefsWrapperBool ShopSeen{"G_Shop_seen", false};             // the player has closed such a shop before
     PrefsWrapperDeepSaveInt Level{"G_ProposalLvl", -1};
     PrefsWrapperDeepSaveInt Number{"G_ProposalN", 0};
 
@@ -63,12 +63,12 @@ struct SpecialOfferState : Singleton<SpecialOfferState> {
     PrefsWrapperBool EventBoosterPackGiven{"e_booster_pack_given", false};
     PrefsWrapperBool EventBoosterPackBought{"e_booster_pack_bought", false};
     PrefsWrapperBool EventShowUpgradePack{"e_show_upgrade_pack", false};
-    // Since when the shop's free gems and its chests of the tower event are waited for.
+    // When the waits for the shop's free gems, and for its chests of the tower event, began.
     PrefsWrapperString FreeGemsStartDate{"G_FreeGems_timer", ""};
     PrefsWrapperString SmallEventChestStartDate{"G_SmallEventChest_timer", ""};
     PrefsWrapperString BigEventChestStartDate{"G_BigEventChest_timer", ""};
 
-    void ResetState();  // the tower event's offers, for its next cycle
+    void ResetState();  // resets the tower event's offers for its next cycle
 
     FIELDS(LimitedHeroOfferStartDate, LimitedHeroOfferCooldownStartDate, LimitedHeroOfferGiven,
            LimitedHeroOfferBought, EventStartedPackStartDate, EventStartedPackGiven, EventStartedPackBought,

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The keys that both events have, made from a prefix of their own.
+// The keys that both events have, made from a prefix for each event.
 namespace Keys::EventsCalendar {
 std::string GetPrefix(EventType eventType);
 std::string GetStartedEventCount(EventType eventType);
@@ -115,12 +115,15 @@ struct TeslaFlowState : Singleton<TeslaFlowState>, IEventFlowState {
     PrefsWrapperInt CurrentLevelIndex{"e_current_level_index", 0};  // the tower's level count once it is won
     PrefsWrapperInt CurrentPackIndex{"e_current_pack_index", 0};    // the tower
     PrefsWrapperInt PlayerDeathCount{"e_player_death_count", 0};
-    PrefsWrapperInt CurrentUnlockedLevelIndex{"e_current_unlocked_level_index", 0};  // as the hub shows it
-    PrefsWrapperInt CurrentRewardLevelIndex{"e_current_reward_level_index", 0};      // highest with a reward
+    // The highest one that the hub shows as open.
+    PrefsWrapperInt CurrentUnlockedLevelIndex{"e_current_unlocked_level_index", 0};
+    // The highest level so far that gave a reward.
+    PrefsWrapperInt CurrentRewardLevelIndex{"e_current_reward_level_index", 0};
     PrefsWrapperBool TowerIntroShown{"e_tower_intro_shown", false};
-    PrefsWrapperBool NeedGiveReward{"e_need_give_reward", false};  // the hub shows it on the next visit
+    // The hub shows the reward on the next visit.
+    PrefsWrapperBool NeedGiveReward{"e_need_give_reward", false};
     PrefsWrapperBool CompletePopupShown{"e_complete_popup_shown", false};
-    PrefsWrapperBool FirstLaunch{"e_first_launch", true};  // the hub was not entered in this cycle
+    PrefsWrapperBool FirstLaunch{"e_first_launch", true};  // true until the hub is entered in this cycle
     PrefsWrapperString CardTime{"e_card_timer", ""};
 
     void ResetState();  // all but the card timer
@@ -145,7 +148,7 @@ struct IceBaseFlowState : Singleton<IceBaseFlowState>, IEventFlowState {
     int PresentedSameLevelStartCount = 0;
 
     void ResetState();
-    void PostPrefsOverride();  // takes everything saved as shown
+    void PostPrefsOverride();  // marks all saved progress as shown
     bool TryGetCardsTimerStartDateTime(Moment& start) const override;
     void SetCardsTimerStartDateTime(Moment start) override;
 
@@ -166,7 +169,8 @@ private:
 struct BattlePassState : Singleton<BattlePassState> {
     static constexpr int LevelsCount = 30;
 
-    PrefsWrapperBool HeroUnlockedInThisEvent{"e_event_hero_unlocked_here", false};  // by a cell of the pass
+    // The pass unlocked its hero.
+    PrefsWrapperBool HeroUnlockedInThisEvent{"e_event_hero_unlocked_here", false};
     std::array<PrefsWrapperBool, LevelsCount> FreeCollected =
         Numbered<PrefsWrapperBool, LevelsCount>("e_battlepass_free_reward_collected_", false);
     std::array<PrefsWrapperBool, LevelsCount> PremiumCollected =
@@ -174,8 +178,8 @@ struct BattlePassState : Singleton<BattlePassState> {
     PrefsWrapperInt LastCellCollected{"e_battlepass_last_cell_collected", 30};  // the level of the last claim
     PrefsWrapperInt LevelShown{"e_battlepass_level_shown", -1};                 // -1: not yet in this cycle
 
-    void ResetState();                 // for the next cycle
-    static inline Event<> EventReset;  // the wallet gives up its tags
+    void ResetState();                 // resets all for the next cycle
+    static inline Event<> EventReset;  // CurrencyManager answers by taking the player's tags
 
     FIELDS(HeroUnlockedInThisEvent, FreeCollected, PremiumCollected, LastCellCollected, LevelShown)
 };

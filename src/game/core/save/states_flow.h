@@ -16,8 +16,8 @@ struct LevelManagerState : Singleton<LevelManagerState> {
         CurrentLevelFlowIndex.SetValue(static_cast<int>(type));
     }
 
-    // At the start of the game: an event's level cannot be gone on with. From the tower's the player comes to
-    // its hub, from the ice base's to the core loop, whose run he gets back.
+    // Called when the game starts, since a level of an event cannot be resumed. From a level of the tower
+    // event the player comes to its hub; from one of the ice base to the core loop, with his run there.
     void LeaveInterruptedLevel();
 
     // The event that the saved flow belongs to; false, and None, outside the event flows.
@@ -44,11 +44,12 @@ struct CoreLoopFlowState : Singleton<CoreLoopFlowState> {
 };
 
 struct MissionFlowState : Singleton<MissionFlowState> {
-    PrefsWrapperBool IsAtMissions{"m_is_at_mission", false};  // of older saves; now a flow type
+    // Only set in older saves; now there is a flow type for it.
+    PrefsWrapperBool IsAtMissions{"m_is_at_mission", false};
     PrefsWrapperInt CurrentMissionIndex{"m_current_mission", 0};
     PrefsWrapperInt CurrentLevelIndex{"m_current_level", 0};
     PrefsWrapperInt CurrentPackIndex{"m_current_pack", 0};
-    PrefsWrapperString FormerHero{"m_former_hero", ""};  // who comes back after the mission
+    PrefsWrapperString FormerHero{"m_former_hero", ""};  // the hero that is selected again after the mission
     RecordList<MissionProgressData> MissionProgress;     // packs completed in each game mode
 
     void Init();  // completes the list
@@ -77,7 +78,7 @@ struct MissionsManagerState : Singleton<MissionsManagerState> {
            MissionTokens, MissionCompleted)
 };
 
-// The highest level numbers that analytics heard of.
+// The highest level numbers that were reported to analytics.
 struct LevelEventWrapperState : Singleton<LevelEventWrapperState> {
     PrefsWrapperInt LvlStartedPath{"kStartedLevel", 0};
     PrefsWrapperInt LvlCompletedPath{"kCompletedLevel", 0};

@@ -14,7 +14,7 @@ struct HeroManagerState : Singleton<HeroManagerState> {
     void Init();  // completes the lists
     // True for a hero without a record.
     bool IsUnlocked(HeroType hero) const;
-    // Whom the game gives by itself, once the player has won enough missions.
+    // The heroes that the game gives by itself, once the player has won enough missions.
     static inline std::vector<HeroType> GivenForMissions;
 
     FIELDS(SelectedHero, UnlockedHeroes, WeaponStored, HeroLevels)
@@ -24,13 +24,14 @@ struct HeroManagerState : Singleton<HeroManagerState> {
 struct CharacterState : Singleton<CharacterState> {
     PrefsWrapperCharacterStat Armor{"G_Armor", 0};
     PrefsWrapperCharacterStat Health{"G_Health", 0};
-    PrefsWrapperCharacterStat HealthMax{"G_Health_Max", 0};  // of who had that health; 0: not known
-    PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};    // the cheat-death perk was used
+    // Full health of the hero with that Health; 0: not known.
+    PrefsWrapperCharacterStat HealthMax{"G_Health_Max", 0};
+    PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};  // the cheat-death perk was used
     PrefsWrapperDeepSaveInt Ammo{"G_Ammo", 0};
     PrefsWrapperDeepSaveBool ReviveUsed{"G_Revived", false};
     PrefsWrapperDeepSaveBool ImposterReviveUsed{"G_Imposter_Revived", false};
     PrefsWrapperDeepSaveBool ZombieReviveUsed{"G_Zombie_Revived", false};
-    PrefsWrapperBool Runner{"kRunner", false};  // left the game on a death screen
+    PrefsWrapperBool Runner{"kRunner", false};  // the player left the game on a death screen
 
     void SetHealth(float health, float max) {
         Health.SetValue(health);

@@ -11,11 +11,12 @@
 
 namespace game {
 namespace {
-// A computer that was away for longer is asked about.
+// When a computer's game was left alone for more starts than these, the player is asked which game he wants.
 constexpr size_t kRememberedStarts = 300;
 }  // namespace
 
-// Who knows the last step of a game knows all before it, also those that were forgotten since.
+// A game that has the last step of another has all its steps before, too, even those that were forgotten
+// since.
 bool UserMetadata::GrewOutOf(const UserMetadata& other) const {
     const auto knows = [&](const auto& step) {
         const auto mine = Steps.find(step.first);
@@ -29,7 +30,7 @@ bool UserMetadata::GrewOutOf(const UserMetadata& other) const {
 void UserMetadata::TakeStep(const std::string& start) {
     LastDeviceID = start;
     ++Steps[start];
-    // They are named by their time.
+    // Starts are named by their time, so the first in the map is the oldest.
     while (Steps.size() > kRememberedStarts) {
         const auto oldest = Steps.begin();
         Steps.erase(oldest->first == LastDeviceID ? std::next(oldest) : oldest);

@@ -15,28 +15,29 @@ struct UserMetadata {
 
     int DataFormatVersion = kCurrentVersion;
     int ContractIndex = 1;
-    int LevelIndex = -1;  // as the gems and the date: older versions don't say
+    int LevelIndex = -1;  // -1, like Gems, when an older version wrote the summary
     int HeroCount = 0;
     int Gems = -1;
-    std::string Played;  // when somebody last went on: a date of LocalTimer
+    std::string Played;  // when the player last made progress; a date of LocalTimer
     std::set<std::string> DeviceIDs;
-    std::string LastDeviceID;  // who took the last step
+    std::string LastDeviceID;  // the key in Steps of the last step
     std::string PellumVersion;
-    // How far this game went on each time it was started, in steps. Which of two games grew out of the other
-    // can be told by this alone: contracts and heroes don't say who has more gems, and a computer's name, by
-    // which older versions counted, is the same in a saved game that was copied by hand.
+    // How many steps of progress this game made after each start, by the name of the start. Only this tells
+    // whether one game contains all progress of another: contracts and heroes don't say who has more gems,
+    // and a computer's name, by which older versions counted, is the same in a saved game that was copied by
+    // hand.
     std::map<std::string, int> Steps;
-    int Progress = 0;  // ProgressSum at the last step; older versions took one before whatever was played
+    int Progress = 0;  // ProgressSum at the last step; 0 when an older version wrote the summary
 
-    // Whether it holds all that was played in the other one. Of one without steps nobody can tell.
+    // Whether this game contains all progress of the other one. False when the other has no steps.
     bool GrewOutOf(const UserMetadata& other) const;
     void TakeStep(const std::string& start);
     void TakeStepsOf(const UserMetadata& other);
 
-    // Who has not finished his first level has nothing to lose.
+    // A player who has not finished the first level has no progress to lose.
     bool HasPlayed() const { return ContractIndex > 0 || LevelIndex != 0; }
 
-    // Takes what it tells of the game from the state in use.
+    // Brings the summary up to date with the current state.
     void Refresh();
 
     // The stored summary; a new one, stored at once, when there is none yet; nothing when it cannot be read.

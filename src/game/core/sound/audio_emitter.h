@@ -13,10 +13,11 @@ public:
     AudioPlace MyPlace() const { return myPlace_; }            // what it played last
     float CurTime() const { return source_->PlaybackTime(); }  // seconds into the sound
     bool IsPlaying() const { return source_ && source_->IsPlaying(); }
-    // To be heard once, and no older than what the ear tells from the next.
+    // Whether a sound that isn't looped began so recently that the ear can't tell it from one that begins
+    // now.
     bool BeginsNow() const { return IsPlaying() && !source_->loop && CurTime() < 0.03f; }
     bool IsMuted() const { return source_->muted; }
-    // What is switched off stays silent.
+    // An emitter that is switched off stays muted.
     void SetMuted(bool isMuted) { source_->muted = isMuted || !audioEnabled_; }
     void SetPlaying(bool isPlaying);  // true begins the sound anew
 
@@ -35,10 +36,10 @@ public:
     // Loops the clip at this volume. A fade that is running goes on with the new track.
     void PlayMusic(const AudioClipPtr& clip, float volume);
 
-    void SetTransform(Vec3 position);  // stays there
+    void SetTransform(Vec3 position);  // the sound stays there
     // Follows the target at an offset along the world's axes, and stays where it is when the target is gone.
     void SetTransform(SceneObject& target, Vec3 localPosition);
-    void SetEverywhere();  // as loud wherever the ears are, and from no side
+    void SetEverywhere();  // equally loud everywhere, and without a direction
     void EnableAudio(bool isEnabled);
 
     void OnCreated() override;

@@ -19,13 +19,13 @@ public:
     // The sound follows the target at an offset along the world's axes.
     static AudioEmitter* PlayAtTransform(AudioPlace place, SceneObject& target, Vec3 localPosition = kZero,
                                          bool loop = false);
-    // As loud wherever the player looks, and from no side: what has no place in the level.
+    // Equally loud everywhere, and without a direction: for sounds that have no place in the level.
     static AudioEmitter* PlayEverywhere(AudioPlace place, bool loop = false);
-    // Sounds go on unheard.
+    // While muted, sounds go on unheard.
     static void MuteAudio(bool isMuted);
-    // Switched off, nothing new begins either.
+    // While audio is switched off, no new sounds begin either.
     static void EnableAudio(bool isEnabled);
-    // Also takes the emitter back from wherever it was put. None is fine.
+    // Also makes the emitter a child of the manager again. `emitter` may be null.
     static void Stop(const Ref<AudioEmitter>& emitter);
 
     AudioPack* audioPack = nullptr;  // the game's own when none is set
@@ -38,7 +38,7 @@ private:
     AudioEmitter* FreeEmitter(int priority) const;
     void ShareVolume(AudioEmitter& latest) const;
 
-    std::vector<Ref<AudioEmitter>> emitters_;  // all there will ever be, in child order
+    std::vector<Ref<AudioEmitter>> emitters_;  // all emitters that there are, in child order
     bool muted_ = false;
 };
 

@@ -10,13 +10,13 @@
 
 namespace game {
 
-// What every sound place sounds like.
+// The sounds for every AudioPlace.
 class AudioPack {
 public:
     struct AudioElement {
         AudioPlace place = AudioPlace::None;
         std::vector<AudioClipPtr> clips;  // one of them is picked for each play; a null one is silence
-        int priority = 1;                 // may cut off sounds up to the same one
+        int priority = 1;                 // may cut off sounds of the same or a lower priority
         float volumeMin = 1, volumeMax = 1;
         float pitchMin = 1, pitchMax = 1;
         bool solo = false;  // while anything is solo, all the rest is muted
@@ -30,11 +30,11 @@ public:
     // The game's own sounds, read from content/sounds at the first call.
     static AudioPack& Default();
 
-    void Init();  // works out who is muted by solo elements
+    void Init();  // works out which elements are muted by solo ones
     // The first element of the place; null, with an error in the log, when there is none.
     const AudioElement* GetElement(AudioPlace place) const;
     void DisableAllSolo();
-    // What is heard when a reward reaches the player's purse.
+    // The sound of a reward that is added to what the player owns.
     static AudioPlace GetAudioForReward(RewardType type);
 };
 

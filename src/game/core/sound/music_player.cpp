@@ -19,7 +19,7 @@ const MusicPack& MusicPack::Default() {
 void MusicPlayer::OnCreated() {
     if (!musicPack) musicPack = &MusicPack::Default();
     if (!musicEmitter) musicEmitter = GetComponent<AudioEmitter>();
-    // Most likely the first to be heard; music takes a moment to make.
+    // The first track is most likely the first to be heard, and music takes a moment to make.
     if (!musicPack->musicElements.empty()) SoundDevice::Prepare(musicPack->musicElements.front().musicClip);
 }
 
@@ -38,10 +38,10 @@ void MusicPlayer::ChangeMusic(MusicType musicType, bool instantly) {
 Routine MusicPlayer::Change(MusicType musicType, bool instantly) {
     const bool fades = isMusicStarted_ && !instantly;
     if (fades) {
-        // What went silent with the last level must not come back for this moment.
+        // Music that was silenced with the last level must not be heard again during the change.
         if (musicEmitter->VolumeCoefficient() <= 0) musicEmitter->SetPlaying(false);
         GoSilent();
-        isTurnedDown_ = false;  // only for the change
+        isTurnedDown_ = false;  // GoSilent() was only for the change
         co_await Seconds(transitionTimeIn);
     }
     PlayTrack(musicType);
@@ -64,7 +64,8 @@ void MusicPlayer::PlayTrack(MusicType musicType) {
     isMusicStarted_ = true;
 }
 
-// What is quiet already, as between two levels, must not be heard at full volume once more.
+// Begins at the current volume: music that is quiet already, as between two levels, must not be heard at full
+// volume again.
 void MusicPlayer::GoSilent() {
     isTurnedDown_ = true;
     const float now = std::min(musicEmitter->VolumeCoefficient(), volumeDefaultK);

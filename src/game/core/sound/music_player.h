@@ -20,7 +20,7 @@ enum class MusicType {
     IceBaseScreen = 22,
 };
 
-// The tracks.
+// The music tracks.
 struct MusicPack {
     struct MusicElement {
         AudioClipPtr musicClip;
@@ -45,8 +45,8 @@ public:
     void PlayLevelFlowMusic(LevelFlowType levelFlowType);
     // Begins the track, with a short dip of the old one unless `instantly`.
     void ChangeMusic(MusicType musicType, bool instantly = false);
-    void GoSilent();  // down to a quarter
-    void GoNormal();  // and up again
+    void GoSilent();  // turns the music down to a quarter
+    void GoNormal();  // turns it up again
     void GoSilentInstantly();
     static void SetMuted(bool isMuted);
 
@@ -67,7 +67,7 @@ private:
 
     MusicType lastMusicType_ = MusicType::Core;
     bool isMusicStarted_ = false;
-    bool isTurnedDown_ = false;  // until GoNormal, also over a change
+    bool isTurnedDown_ = false;  // until GoNormal(), also across a change of track
 };
 
 }  // namespace game

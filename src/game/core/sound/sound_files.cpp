@@ -16,7 +16,7 @@ struct SoundEntry : SoundPatch {
     AudioPlace place = AudioPlace::None;
     int priority = 1;
     int variations = 1;
-    std::array<float, 2> volume{1, 1}, pitch{1, 1};  // drawn between the two for each play
+    std::array<float, 2> volume{1, 1}, pitch{1, 1};  // a random value between the two for each play
     AudioPlace like = AudioPlace::None;              // sounds as that place does, but for the next two
     float tune = 1;                                  // factor on all pitches
     float stretch = 1;                               // factor on all times
@@ -52,7 +52,7 @@ struct MusicFile : MusicScore {
     }
 };
 
-// Says of an error in which file it is.
+// Adds the file's name to the text of an error.
 void NamingFile(const std::string& name, const std::function<void()>& check) {
     try {
         check();
@@ -68,7 +68,7 @@ void CheckEntry(const SoundEntry& entry) {
         throw Error("tune and stretch: expected numbers above 0 and below 100");
 }
 
-// False when one of them could not be read; the log says why.
+// False when one of the files could not be read; the log says why.
 bool ForEachFile(const std::string& folder, const std::function<void(const std::string& name)>& read) {
     std::vector<std::string> names;
     for (const auto& file : std::filesystem::directory_iterator(ContentFile(folder)))

@@ -7,7 +7,7 @@ namespace game {
 
 class LocalizedString;
 
-// What can stand in a text: a word, a number, or a text of its own.
+// What can replace a placeholder in a text: a word, a number, or another text.
 class TextValue {
 public:
     TextValue(std::string text) : text_(std::move(text)) {}

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Each has its column in content/texts.csv.
+// Each language has its column in content/texts.csv.
 enum class LanguageType { none, en, ru, de, fr, es, it, ja, zh, ko, ar, pt, hi };
 
 // Holds the texts of the player's language, as the publisher's message table had them when the scene was
@@ -15,12 +15,12 @@ enum class LanguageType { none, en, ru, de, fr, es, it, ja, zh, ko, ar, pt, hi }
 class LocalizeManager : public SingletonMono<LocalizeManager> {
 public:
     LanguageType Language = LanguageType::none;
-    static inline Event<> UpdateLanguageAction;  // after UpdateLanguage
+    static inline Event<> UpdateLanguageAction;  // raised by UpdateLanguage
 
-    // False when the key has no text. Where no manager is, as behind the loading screen, the table itself is
-    // asked.
+    // False when the key has no text. Without a manager, as during the loading screen, the publisher's table
+    // is read directly.
     static bool TryGetValue(const std::string& key, std::string& value);
-    // Changes to another language; none is taken as ru.
+    // Changes to another language; `none` counts as ru.
     void UpdateLanguage(LanguageType language);
 
     void OnCreated() override;

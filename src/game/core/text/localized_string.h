@@ -7,7 +7,7 @@
 namespace game {
 
 // A text in the player's language: the message table's text for the key or, without one, the English default.
-// It is looked up at every reading, so it always shows the language of now.
+// It is looked up each time it is read, so it is always in the current language.
 class LocalizedString {
 public:
     LocalizedString() = default;

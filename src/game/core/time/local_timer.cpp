@@ -91,7 +91,7 @@ bool LocalTimer::IsRunning(const std::string& date, double durationInMinutes) {
 
 bool LocalTimer::TryParseDateTimeString(const std::string& text, Moment& moment) {
     using namespace std::chrono;
-    // Who waits for a date asks for the same one in every tick.
+    // The last result is cached, since code that waits for a date reads the same text in every tick.
     thread_local std::string lastText;
     thread_local Moment lastMoment;
     if (!text.empty() && text == lastText) {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// What runs on wall-clock time and keeps its own start, such as an offer.
+// Something that runs on wall-clock time and saves its own start, such as an offer.
 class ILocalTimerModel {
 public:
     virtual ~ILocalTimerModel() = default;
@@ -33,7 +33,7 @@ public:
 
     Event<> Started;
     Event<> Stopped;
-    Event<> Completed;  // also inside Start, when the time was over before
+    Event<> Completed;  // raised in Start(), too, when the time is over already
     Event<> Ticked;     // the values below are still those of the second before
 
     void Start();

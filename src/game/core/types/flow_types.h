@@ -17,12 +17,12 @@ enum class EventType {
     IceBase = 2,
 };
 
-// The live events as saved games and content know them. All else that one is, its LiveEvent tells.
+// How saved games and content name the live events. Everything else about an event is in its LiveEvent.
 struct KnownEvent {
     EventType type;
-    LevelFlowType levels, hub;  // the same for one without a hub
+    LevelFlowType levels, hub;  // equal for an event without a hub
     const char* keys;           // what its keys in the saved game begin with
-    const char* files;          // the same of those in content
+    const char* files;          // what its files in content begin with
 };
 inline constexpr KnownEvent kKnownEvents[]{
     {EventType::Tesla, LevelFlowType::EventTesla, LevelFlowType::EventTower, "e", "tower"},

@@ -11,11 +11,11 @@ namespace game {
 struct RewardItem {
     RewardType type = RewardType::Money;
     int amount = 0;           // of a hero: 1
-    HeroType hero = kNoHero;  // whom a Hero or Shards item is about
+    HeroType hero = kNoHero;  // the hero of a Hero or Shards item
 
     bool operator==(const RewardItem&) const = default;
 
-    // As settings write it.
+    // The names in settings files.
     template <typename Visit>
     void Fields(Visit&& field) {
         field("Type", type);
@@ -28,7 +28,7 @@ class Reward;
 using RewardPtr = std::shared_ptr<Reward>;
 
 // Things given together for one reason. A reward is granted once however many screens ask for it, and it is
-// known by being this very object: hand it on, never make it anew.
+// recognised by its address: pass the pointer on, and never make a copy.
 class Reward {
 public:
     // A reward holds an item for each amount above 0, and the hero unless he is none.
@@ -46,16 +46,17 @@ public:
     static RewardPtr Make(bool isFree, std::string source, const Amounts& amounts);
 
     const bool isFree;         // given without an advert or a choice
-    const std::string source;  // the reason that every change it makes is booked under
+    const std::string source;  // the reason that is reported with everything it gives
     std::vector<RewardItem> items;
-    // Offered for the same choice: the one granted second gives only what it has more.
+    // Another reward for the same choice. When both are granted, the second gives only what it has beyond the
+    // first.
     std::weak_ptr<Reward> competitorReward;
 
     std::string SaveToJson() const;
     // Null when there is no item to be read. Unreadable items are reported and left out.
     static RewardPtr LoadFromJson(const std::string& json);
-    // Takes the amounts of one reward from another, which is changed. What the first does not hold goes;
-    // heroes stay.
+    // Subtracts the amounts of `reducingValue`. Items of a type that it lacks are removed altogether; heroes
+    // stay.
     static void Reduce(Reward& rewardToReduceFrom, const Reward& reducingValue);
 };
 

@@ -17,16 +17,16 @@ enum class BreakSource : int32_t {
     FromSpeedyObjects = 5,
 };
 
-// A part of the level that gives way, once.
+// A part of the level that can be broken, once.
 class Breakable : public Component {
 public:
     AudioPlace audioPlace = AudioPlace::None;
 
     bool Broken() const { return broken_; }
-    // Whether this kind of thing gives way to such a source.
+    // Whether this kind of thing breaks from such a source.
     virtual bool ShouldBreak(BreakSource source) const = 0;
 
-    // Breaks it whatever its kind says. The impulse has the direction in which the parts fly.
+    // Breaks it whatever ShouldBreak says. The impulse has the direction in which the parts fly.
     void Break(Vec3 position, Vec3 impulse);
     void BreakIfAllowed(Vec3 position, Vec3 impulse, BreakSource source) {
         if (ShouldBreak(source)) Break(position, impulse);

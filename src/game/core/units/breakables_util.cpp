@@ -14,7 +14,7 @@ namespace {
 constexpr size_t kMostAtOnce = 256;                               // colliders of one break
 constexpr float kInTheWay = 1, kSinkTime = 3, kLongestLife = 10;  // seconds
 
-// A blow strikes a piece on the side that it comes from, however far away it began.
+// The point where a blow from `from` hits a piece: on the side that it comes from, however far away it began.
 Vec3 StruckAt(const Rigidbody& part, Vec3 from) {
     const Collider* shape = part.GetComponent<Collider>();
     if (!shape) return part.CenterOfMass();

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Fights at the hero's side: who is hit by it was hit by him.
+// A companion that fights at the hero's side. Its hits count as the hero's.
 class IHeroCompanion {
 protected:
     ~IHeroCompanion() = default;

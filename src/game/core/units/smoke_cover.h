@@ -7,7 +7,8 @@ namespace game {
 
 class ITarget;
 
-// The smoke of the level, as units and their hunters ask about it. A level without smoke has none.
+// What units and those that look for them ask about the smoke in the level. A level without smoke has no
+// SmokeCover.
 class SmokeCover : public SingletonMono<SmokeCover> {
 public:
     // Units in the same smoke as this place; smoke hides them from everybody else.

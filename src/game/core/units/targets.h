@@ -12,8 +12,8 @@ namespace game {
 
 class IHittable;
 
-// Source (may be none), the unit hit (none where it is no unit of its own), the damage, and the push in units
-// a second.
+// Passes the source (may be null), the unit that was hit (null when the thing hit is no unit), the damage,
+// and the push in units a second.
 using DamageFunc = Event<Component*, IHittable*, float, Vec3>;
 
 // Anything that can take a hit.
@@ -55,7 +55,7 @@ public:
     virtual float GetTargetingDelay() const = 0;  // seconds that an attacker waits before he fires
 };
 
-// What all units answer alike. A unit overrides what is different about it.
+// The answers that most units share. A unit overrides what is different about it.
 class Unit : public ITarget {
 public:
     DamageFunc& EventDeath() override { return eventDeath_; }
@@ -63,7 +63,7 @@ public:
     float VisionReduction() const override { return 1; }
     bool IsTargetable() const override { return !inSmoke_; }
     float GetTargetingDelay() const override { return 0; }
-    virtual bool IsAggroed() const { return false; }  // he is after somebody
+    virtual bool IsAggroed() const { return false; }  // the unit is chasing somebody
 
     bool InSmoke() const override { return inSmoke_; }
     void SetInSmoke(bool inSmoke) override { inSmoke_ = inSmoke; }

@@ -10,7 +10,7 @@ namespace game {
 // Units leave it when they die.
 class UnitsManager final : public SingletonMono<UnitsManager> {
 public:
-    static constexpr int kOrder = -90;  // finds the units of the scene, none of which has moved yet
+    static constexpr int kOrder = -90;  // early, to list the scene's units before any of them moves
 
     void OnCreated() override;
 
@@ -18,20 +18,20 @@ public:
     void RemoveUnit(ITarget& unit);
     bool Contains(const ITarget& unit) const;
 
-    // Those with one of the roles that can be found now, in the order in which they came.
+    // The units with one of the roles that can be targeted now, in the order in which they were added.
     std::vector<ITarget*> GetAllTargets(UnitRole roleMask) const;
     // Each is found within `distance` times its own vision reduction.
     std::vector<ITarget*> GetTargetsByRoleAndDistance(UnitRole roleMask, Vec3 position, float distance) const;
-    // The same, and for somebody in smoke all who stand in smoke near that place, be they found already or
-    // not.
+    // As above. A requester in smoke also gets all units in smoke near the place, even those that are in the
+    // list already.
     std::vector<ITarget*> GetTargets(const ITarget* requester, UnitRole roleMask, Vec3 position,
                                      float distance) const;
-    // Those of the role that a ray meets, whatever stands before them.
+    // The units with one of the roles that a ray meets, whatever stands before them.
     std::vector<ITarget*> RaycastAllTargets(Vec3 origin, Vec3 direction, UnitRole roleMask,
                                             float maxDistance) const;
 
 private:
-    // Called by many every tick, mostly in vain: asks for memory only when somebody is found.
+    // Called many times a tick, mostly without a result, so it allocates memory only when a unit is found.
     template <typename Condition>
     std::vector<ITarget*> Find(UnitRole roleMask, Condition condition) const;
     void OnUnitDeath(Component* source, IHittable* unit, float damage, Vec3 impulse);
