@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kSpeed = 2;  // runs in half a second
+constexpr float kSpeed = 2;  // the band takes half a second to run over the hero
 }
 
 void ArmorGlowScript::Activate() {
@@ -25,7 +25,7 @@ void ArmorGlowScript::OnFrame() {
     shift_ += kSpeed * Time::Delta();
     armsilhuette->SetFloat("_Shift", shift_);
     if (shift_ <= 1) return;
-    // His look may have changed meanwhile; then the light went with the old one.
+    // If the hero's look changed meanwhile, the material went with the old one, and this does nothing.
     Character::instance->SkinHost().BodyRenderer().RemoveMaterial(armsilhuette.get());
     if (!effect || !effect->IsPlaying()) Destroy(Object());
 }

@@ -11,7 +11,7 @@ class ParticleSystem;
 
 namespace game {
 
-// A band of light that runs once over the hero when he puts armour on. Its object stands below his.
+// A band of light that runs once over the hero when he puts armour on. Its object is a child of the hero's.
 class ArmorGlowScript final : public Component {
 public:
     std::shared_ptr<Material> armsilhuette;  // of the shader "glow"
@@ -22,7 +22,7 @@ public:
 
 private:
     bool appeared_ = false;
-    float shift_ = 0;  // of the band: 0 at his feet, 1 over his head
+    float shift_ = 0;  // where the band is: 0 at the hero's feet, 1 over his head
 };
 
 }  // namespace game

@@ -24,7 +24,8 @@ public:
 // Lets the hero's whole body light up once.
 class GlowScr final : public Component {
 public:
-    std::shared_ptr<Material> suluet;  // of the shader "glow"; over his body as long as this lives
+    // Of the shader "glow"; over the hero's body as long as this component exists.
+    std::shared_ptr<Material> suluet;
     Color tarColor = kWhite, endColor = kClear;
     Ref<ParticleSystem> effect;
 

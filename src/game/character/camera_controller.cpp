@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 constexpr float kTiltEase = 0.1f;       // share of the missing tilt that is made up in each tick
-constexpr float kProposalEase = 0.05f;  // the same, of everything while the shop is open
+constexpr float kProposalEase = 0.05f;  // the same for the whole view while the shop is open
 constexpr float kZoomedOut = 1.5f, kZoomOutSpeed = 0.07f;
 constexpr float kMainMenuDrop = 4.3f;  // metres the arm stands below the hero in the main menu
 }  // namespace
@@ -42,7 +42,7 @@ void CameraController2::StartGame() {
     isOnProposal_ = false;
     const Vec3 arm = armTransform->Position();
     if (Target) Object().SetPosition(Target->Position());
-    armTransform->SetPosition(arm);  // it comes back while it follows
+    armTransform->SetPosition(arm);  // the arm stays where it is, and eases back in Follow()
     targetDistance_ = 1;
     armTransform->SetLocalScale(CalculateArmScale(currentDistance_));
     distanceChangeSpeed_ = startDistSpeed;

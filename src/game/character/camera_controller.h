@@ -8,7 +8,7 @@ class Camera;
 namespace game {
 
 // The camera of play. It stands at the end of an arm that leans over the followed object: the arm's scale is
-// the distance, so everything about the view is three numbers.
+// the distance, so three numbers describe the view: tilt, yaw and distance.
 class CameraController2 final : public SingletonMono<CameraController2> {
 public:
     // How the view frames the hero while the level's shop is open.
@@ -18,10 +18,10 @@ public:
         float distance;  // factor
     };
 
-    float smoothSpeed = 0.2f;  // seconds the follow lags behind
+    float smoothSpeed = 0.2f;  // seconds by which the camera lags behind its target
     float startDistanceK = 1;
     float startDistSpeed = 0.05f;  // share of the missing distance that is made up in each tick of play
-    bool mainmenu = false;         // turns slowly around the hero instead
+    bool mainmenu = false;         // true: turns slowly around the hero instead of following him
     float mainmenuRotSpeed = 8;    // degrees a second
     float mainmenuDist = 1;
     Framing proposalStart{{0, 0, 0}, 40, 0.9f};
@@ -33,7 +33,7 @@ public:
     Vec3 TargetLocalOffset{0};     // in the target's space
     float TargetAngleX = 54.7f;    // tilt that the arm eases to, in degrees
     float AngleY = 0;              // yaw of the arm, in degrees
-    float DistanceMultiplier = 1;  // on every distance
+    float DistanceMultiplier = 1;  // factor on every distance
 
     void StartGame();
     void ChangeCamDistance(float distance, float speed);

@@ -12,7 +12,7 @@ namespace game {
 
 class CameraController2;
 
-// Leads the camera's eye to something else, and back.
+// Moves the camera to another place, and back to the object that it followed.
 class CameraMover : public Tracked {
 public:
     using Action = std::function<void()>;

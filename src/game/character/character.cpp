@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kStandingDrag = 20;  // of a push, each second
+constexpr float kStandingDrag = 20;  // how fast a standing hero loses the speed of a push
 }  // namespace
 
 void Character::OnCreated() {
@@ -34,7 +34,8 @@ void Character::OnStarted() {
     Gameplay::EventFinished.Add<&Character::OnGameplayEnd>(this);
 }
 
-// Without friction he would slide on, running, until he met a wall; so he would after each push.
+// The hero's body has no friction, so he would slide on, running, until he met a wall, and again after each
+// push.
 void Character::OnDisabled() {
     if (!body_ || !animations_) return;
     Stop();
@@ -58,7 +59,8 @@ void Character::OnPhysicsStep() {
     if (!body_->IsKinematic()) animations_->RefreshRunSpeed(factor);
 
     velocity_ = Vec3(stick.x, 0, stick.y) * (GetRunSpeed() * factor);
-    // What he runs up on lifts him anew in each step. Kept, that would throw him into the sky.
+    // Whatever the hero runs up pushes him upwards in each step. If that speed were kept, it would throw him
+    // into the sky.
     const float fall = std::min(body_->Velocity().y, 0.0f) + kGravity * delta;
     body_->SetVelocity(velocity_ + kUp * fall + PushVelocity);
     PushVelocity = MoveTowards(PushVelocity, kZero, kPushMaxDistanceDelta * delta);

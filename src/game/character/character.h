@@ -12,14 +12,14 @@ class CharacterFx;
 class Character final : public SingletonMono<Character> {
 public:
     static constexpr float kGravity = -15;              // units a second, each second
-    static constexpr float kPushMaxDistanceDelta = 35;  // of the push that fades away each second
+    static constexpr float kPushMaxDistanceDelta = 35;  // units a second that a push loses each second
 
     float baseForwardSpeed = 7;       // units a second
-    float crawlingSlownessK = 0.55f;  // factor on it while he sneaks
+    float crawlingSlownessK = 0.55f;  // factor on baseForwardSpeed while the hero sneaks
     Vector2Reference inputMovement = SharedValues::stickDirection;
     FloatReference speedK = SharedValues::stickSpeed;
 
-    Vec3 PushVelocity{0};  // comes on top of the stick's, and fades
+    Vec3 PushVelocity{0};  // is added to the stick's velocity, and fades
     float ForwardSpeedMultiplier = 1;
     float SlowDownSpeedMultiplier = 1;
 
@@ -31,9 +31,9 @@ public:
     Rigidbody& Body() const;
 
     void Stop();
-    void SetKinematic();  // from now on he is moved by whoever places him
+    void SetKinematic();  // from now on physics does not move the hero, only code that places him
     void SetInSmoke(bool inSmoke);
-    void Activate(bool isEntered);  // a trap door took him, or gave him back
+    void Activate(bool isEntered);  // the hero has gone into a trap door (true), or come out
 
     void OnCreated() override;
     void OnEnabled() override;

@@ -75,7 +75,7 @@ void CharacterAnimations::SetTwoHandedState(bool twoHanded) {
     });
 }
 
-// On its new bones the animator has begun anew.
+// With the new bones the animator has started anew, so its parameters are set again.
 void CharacterAnimations::OnSkinChanged(SkinHost& host) {
     if (&host.Object() != &Object()) return;
     animator_->SetBool("Two Handed", twoHanded_);

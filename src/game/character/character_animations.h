@@ -11,10 +11,10 @@ namespace game {
 
 class SkinHost;
 
-// The only one that writes the parameters of the hero's animator.
+// The only component that writes the parameters of the hero's animator.
 class CharacterAnimations final : public Component {
 public:
-    Curve legsCurve;  // from the stick's factor to that of the legs; none: the same
+    Curve legsCurve;  // maps the stick's factor to the speed of the legs; empty: they are equal
 
     engine::Animator& Animator() const;
     float AnimatorSpeed() const;
@@ -22,13 +22,13 @@ public:
 
     void SetRunSpeed(float speed);
     void RefreshRunSpeed(float stick);
-    // His legs change with his next step. Until then he may stand, or somebody else may lead him.
+    // Takes effect in the next RefreshRunSpeed(): until then the hero may stand, or other code may move him.
     void SetMaxRunSpeed(float speed);
     void SetMaxRunSpeedAndApply(float speed);
     void AnimateHit(int animationNumber);
     void SetCarryState(bool carrying);
     void AnimateMovement(bool crawling);
-    void SetCrawling(bool crawling);  // he sneaks, and his steps are soft
+    void SetCrawling(bool crawling);  // the hero sneaks, and his steps are quiet
     bool IsCrawling() const { return isCrawling_; }
     void EnableCrawling();
     void DisableCrawling() { ForceRunAnimation(); }
@@ -36,9 +36,9 @@ public:
     void Roll();
     void Jump();
     void PlayLevelUp();
-    void PlayUpgrade();  // the same, or another way to rejoice
+    void PlayUpgrade();  // plays the level-up animation, or another joyful one
     void SpawnAnimation();
-    // In half a second, when the weapon has been taken.
+    // These two take effect after half a second, when the hero has taken the weapon.
     void SwitchTwoHanded() { SetTwoHandedState(true); }
     void SwitchOneHanded() { SetTwoHandedState(false); }
 

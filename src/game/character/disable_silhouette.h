@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Put on the hero: from now on walls hide him, whatever he turns into.
+// Put on the hero, this lets walls hide him from then on, also after changes of his look.
 class DisableSilhouetteOnStart final : public Component {
 public:
     void OnStarted() override;

@@ -5,13 +5,14 @@
 
 namespace game {
 
-// What others ask about the weapon in the hero's hand. Whoever gives him one fills it.
+// What other code needs to know of the weapon in the hero's hand. The code that gives him a weapon fills it
+// in.
 struct HeldWeapon {
     static inline std::string id;  // of the item; empty without a weapon
     static inline HitType hitType = HitType::Melee;
-    static inline bool attacking = false;  // he draws back for a blow or shot
+    static inline bool attacking = false;  // the hero draws back for a blow or shot
     static inline bool canSlice = false;
-    static inline bool disableZombieSlicing = false;  // zombies are sliced by every other weapon
+    static inline bool disableZombieSlicing = false;  // true: this weapon doesn't slice zombies, as others do
 };
 
 }  // namespace game

@@ -18,8 +18,8 @@ public:
     float floatFrequency = 0.6f;   // half waves a second
     float rotorSpeed = 900;        // degrees a second
     Ref<SceneObject> rotorTransform;
-    std::vector<Ref<Rigidbody>> ropeForces;  // from the top
-    float forcePow = 2, forcePowI = 0.3f;    // newtons on the first, and more on those below
+    std::vector<Ref<Rigidbody>> ropeForces;  // parts of the rope, from the top
+    float forcePow = 2, forcePowI = 0.3f;    // newtons on the first part, and more on those below
     bool idle = true;
 
     void FlyOff();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Nothing hurts the hero as long as this exists. Where there is none, it does nothing.
+// Nothing hurts the hero as long as this exists. In a level without a hero it does nothing.
 class HeroShelter final : public Tracked {
 public:
     HeroShelter() {

@@ -57,7 +57,7 @@ void Joystick::FadeTo(float handleAlpha, float backgroundAlpha) {
 void Joystick::OnFrame() {
     const Steering::Finger* finger = Steering::Current().Who();
     if (!finger || finger->id != finger_) LetGo();
-    // In a new level, or a shop, he may not steer yet.
+    // In a new level, or in a shop, a finger may not be in the steering area yet.
     if (!finger || (!finger_ && !finger->onStick)) return;
     const Vec2 from = finger->from * Input::UprightWidth(), now = finger->now * Input::UprightWidth();
     if (!std::exchange(finger_, finger->id)) OnPointerDown(from);

@@ -12,11 +12,11 @@ namespace game {
 
 enum class AxisOptions { Both = 0, Horizontal = 1, Vertical = 2 };
 
-// The ring and knob that show the player where his finger steers. It moves nothing itself; that it has
-// appeared tells others that the player began to steer.
+// The ring and knob that show the player where his finger steers. It doesn't move the hero, but its first
+// appearance tells other code that the player began to steer.
 class Joystick : public SingletonMono<Joystick> {
 public:
-    Event<> EventAppear;  // the first time it is shown
+    Event<> EventAppear;  // raised the first time that the joystick is shown
 
     float handleRange = 1;  // way of the knob, in radii of the ring
     float deadZone = 0;     // of its own input, 0 to 1
@@ -31,7 +31,7 @@ public:
     float Vertical() const { return snapY ? Snap(input_.y, AxisOptions::Vertical) : input_.y; }
     Vec2 Direction() const { return {Horizontal(), Vertical()}; }
 
-    // It shows a finger that comes down, moves and is lifted.
+    // Called when the finger that it shows comes down, moves and is lifted.
     virtual void OnPointerDown(Vec2 place);  // in pixels of the screen
     void OnDrag(Vec2 place);
     virtual void OnPointerUp();
@@ -51,16 +51,16 @@ private:
 
     bool appeared_ = false;  // at least once
     bool shown_ = false;
-    std::optional<int> finger_;  // that it shows
+    std::optional<int> finger_;  // the finger that it shows
 };
 
-// Comes up under the finger, wherever it steers from.
+// A joystick that comes up under the steering finger, wherever that comes down.
 class FloatingJoystick final : public Joystick {
 public:
     bool blockInput = false;  // ignores touches
     bool autoAppear = true;   // the first touch shows it
 
-    // Runs the handler at once if it has appeared already.
+    // Runs the handler at once if the joystick has appeared already.
     template <auto Method>
     void AddAppearListener(engine::detail::OwnerOf<Method>* owner) {
         if (Appeared()) {
@@ -73,7 +73,7 @@ public:
     void RemoveAppearListener(engine::detail::OwnerOf<Method>* owner) {
         EventAppear.Remove<Method>(owner);
     }
-    // Shows it if it was touched while that was not allowed; from now on it is.
+    // From now on the first touch shows the joystick. If it was touched before, it appears at once.
     void RefreshAppearance();
 
     void OnPointerDown(Vec2 place) override;

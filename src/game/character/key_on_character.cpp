@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 constexpr float kSightHeight = 0.5f;  // metres above the hero's feet
-constexpr float kKeyGap = 0.25f;      // metres between the keys that he carries
+constexpr float kKeyGap = 0.25f;      // metres between the keys that the hero carries
 constexpr float kShrinkTime = 0.25f;  // seconds until a key is as small as it is carried
 }  // namespace
 

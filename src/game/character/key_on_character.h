@@ -10,7 +10,8 @@ namespace game {
 // Something that a key opens.
 class KeyDoor : public Component {
 public:
-    static constexpr int kLayer = layers::kWalls[3];  // of door leaves, which hide what is behind them
+    // The layer of door leaves, which hide what is behind them.
+    static constexpr int kLayer = layers::kWalls[3];
 
     float openDistance = 2;  // metres from which the key in the hero's hand opens it
 
@@ -27,13 +28,13 @@ class KeyOnCharacter final : public SingletonMono<KeyOnCharacter> {
 public:
     static inline Event<SceneObject&> EventKeyPickUp;
 
-    LayerMask wallsMask = masks::kWalls & ~MaskOf(KeyDoor::kLayer);  // what hides a door from him
-    Vec3 locPos{-0.25f, 1.1f, -0.3f};                                // of a carried key, from the hero
+    LayerMask wallsMask = masks::kWalls & ~MaskOf(KeyDoor::kLayer);  // what hides a door from the hero
+    Vec3 locPos{-0.25f, 1.1f, -0.3f};                                // place of a carried key, from the hero
     Vec3 locAng{0, 90, 0};
     float locScale = 0.6f;
 
     void TakeKey(SceneObject& key);
-    void TakeKeySilent() { opensAll_ = true; }  // he opens every door without a key
+    void TakeKeySilent() { opensAll_ = true; }  // the hero opens every door without a key
     bool HasKey() const { return opensAll_ || !keys_.empty(); }
 
     void OnStarted() override;

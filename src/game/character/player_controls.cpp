@@ -8,16 +8,17 @@
 
 namespace game {
 namespace {
-constexpr float kSlowest = 0.1f;  // factor of a finger that came back to where it began
+constexpr float kSlowest = 0.1f;  // speed factor when the finger has come back to where it began
 }  // namespace
 
-// Off until play allows it, and known to who switches it on.
+// The level's flow enables this component when play begins. It does so through `instance`, which is therefore
+// set here and not only in OnEnabled.
 void PlayerControls2::OnCreated() {
     instance = this;
     SetEnabled(false);
 }
 
-// The hero doesn't set out by himself when play allows it again.
+// Clears the input, so that the hero doesn't run off by himself when this is enabled again.
 void PlayerControls2::OnDisabled() {
     target_ = Vec2(0);
     stick.SetValue(Vec2(0));

@@ -5,12 +5,12 @@
 
 namespace game {
 
-// Has the hero run where the finger that steers has gone since it touched. The joystick on the screen only
-// shows it.
+// Makes the hero run in the direction in which the steering finger has moved since it came down. The joystick
+// on the screen only shows the finger.
 class PlayerControls2 final : public SingletonMono<PlayerControls2> {
 public:
-    // Way of the finger in widths of an upright screen: nothing happens up to the first, full speed from the
-    // second.
+    // How far the finger has moved, in widths of an upright screen: up to `minRad` the hero stands, from
+    // `maxRad` on he runs at full speed.
     float minRad = Steering::kStill;
     float maxRad = Steering::kFullSpeed;
     float lerpPower = 15;  // how fast the stick follows the finger, per second
@@ -18,7 +18,8 @@ public:
     Vector2Reference magnetic = SharedValues::magneticPull;
     FloatReference slowF = SharedValues::stickSpeed;
 
-    // That finger in such widths from the lower left corner; zero without one.
+    // Where the steering finger is, in widths of an upright screen from the lower left corner; zero without
+    // one.
     static Vec2 GetTouch();
 
     void OnCreated() override;

@@ -25,12 +25,13 @@ namespace {
 constexpr float kLeastDamage = 0.00001f;
 constexpr float kArmorPerHit = 1;
 constexpr float kBarTimeAfterRevive = 1.5f;  // seconds
-constexpr float kDeathSpeed = 0.5f;          // time scale while he falls
+constexpr float kDeathSpeed = 0.5f;          // time scale while the dying hero falls
 constexpr Vec3 kDeathLift = kUp * 5.0f;      // units a second
-constexpr float kStruckPart = 0.45f;         // the blow takes chest and hips, and they drag the rest along
-constexpr float kLyingHeight = 0.12f;        // units from the floor to his hips
+// Factor on the deadly push: it strikes chest and hips, which drag the rest along.
+constexpr float kStruckPart = 0.45f;
+constexpr float kLyingHeight = 0.12f;  // units from the floor to the hips of the lying hero
 
-// Mercy for a hero who is nearly dead. Health is a part of the maximum.
+// A hero who is nearly dead takes less damage. Health is given as a part of the maximum.
 constexpr float kGraceHealth = 0.4f;
 constexpr float kGraceTime = 0.3f;  // seconds without damage after a hit
 constexpr float kWeakHealth = 0.3f, kWeakDamage = 0.75f;
@@ -45,7 +46,8 @@ void PlayerStatsHandler::OnCreated() {
     skinHost_ = GetComponent<PlayerSkinHost>();
     armorMax_ = startArmorMax_;
     startPlace_ = Object().Position();
-    // First of all who hear it: the last exit of a contract clears the run, and that must hold.
+    // Subscribed before all other handlers: at the last exit of a contract another one clears the saved run,
+    // and saving after that would undo it.
     LevelExit::EventPlayerEnterStarted.Add<&PlayerStatsHandler::SaveHealthArmor>(this);
     LevelExit::EventPlayerEnterStarted.Add<&PlayerStatsHandler::IgnoreHits>(this);
 }
@@ -93,7 +95,7 @@ void PlayerStatsHandler::DoDamage(float damage, Vec3 impulse) {
     DamageThroughArmor(damage);
     CheatDamage(damage);
     health_ -= damage;
-    if (health_ > 0) SaveHealthArmor();  // whoever notes the defeat says what comes after it
+    if (health_ > 0) SaveHealthArmor();  // after a defeat other code sets the health for the next level
     ShowHealthBar();
     if (health_ <= 0) Death(impulse, false);
     AudioManager::PlayAtPosition(AudioPlace::Player_Hit, Object().Position());
@@ -168,15 +170,15 @@ void PlayerStatsHandler::Revive() {
     SetAsAnimator();
     SetRevivePrefs();
     EventRevive();
-    SetRevivePrefs();  // whatever the handlers did to his health
+    SetRevivePrefs();  // once more, as the handlers may have changed the hero's health
     ShowHealthBar();
     barTimer_ = kBarTimeAfterRevive;
     if (overheadText) overheadText->Clear();
     if (aboveHim) aboveHim->SetActive(true);
 }
 
-// Where his body lies. A blow may have thrown it over board or over a wall: then as near as he could walk.
-// Who fell out of the level begins anew.
+// Where the hero's body lies. If a blow threw it off an edge or over a wall, the nearest place that he could
+// walk to. If he fell out of the level, the place where he began.
 Vec3 PlayerStatsHandler::FindPlaceToRise() const {
     const Vec3 fell = Object().Position(), lies = skinHost_->RootBone().Object().Position();
     if (fell.y < kLowestPlace) return startPlace_;
@@ -191,7 +193,7 @@ Vec3 PlayerStatsHandler::FindPlaceToRise() const {
 void PlayerStatsHandler::SetAsAnimator() {
     if (skinHost_->Ragdoll().IsLimp()) {
         body_->Teleport(FindPlaceToRise());
-        // Or he would slide there as he stands up.
+        // Puts the hips there, too; otherwise the body would slide there as the hero stands up.
         skinHost_->RootBone().Object().SetLocalPosition(kUp * kLyingHeight);
     }
     skinHost_->Ragdoll().StandUp();
@@ -201,7 +203,7 @@ void PlayerStatsHandler::SetAsAnimator() {
 }
 
 void PlayerStatsHandler::SetRevivePrefs() {
-    AddHealthArmor(healthMax_ - health_, 0);  // however hard the last blow was
+    AddHealthArmor(healthMax_ - health_, 0);  // fills up from any value, however far below 0
     SaveHealthArmor();
 }
 
@@ -231,7 +233,7 @@ void PlayerStatsHandler::SetSavedDefaults() {
     CharacterState::instance->Armor.SetDefaultValue(0);
 }
 
-// A stash that was never filled, or damage, leaves numbers with which nobody can live.
+// A stash that was never filled, or a damaged save, may hold impossible values; they are replaced.
 void PlayerStatsHandler::TakeSaved() {
     const float savedMax = CharacterState::instance->HealthMax.Value();
     const float part = CharacterState::instance->Health.Value() / (savedMax > 0 ? savedMax : healthMax_);
@@ -274,7 +276,7 @@ void PlayerStatsHandler::OnContractGameplayStart() {
     CharacterState::instance->Armor.SetValue(armor_);
 }
 
-// --- the bar above him
+// --- the bar above the hero
 
 void PlayerStatsHandler::UpdateHealthBar() {
     if (health_ < kLowHealth) barTimer_ = healthBarShowTime;

@@ -20,8 +20,8 @@ class PlayerSkinHost;
 // dead.
 class PlayerStatsHandler final : public SingletonMono<PlayerStatsHandler> {
 public:
-    static constexpr float kLowHealth = 3;      // the bar stays up below it
-    static constexpr float kLowestPlace = -30;  // metres; who falls below it dies
+    static constexpr float kLowHealth = 3;      // below this the health bar stays visible
+    static constexpr float kLowestPlace = -30;  // metres; a hero who falls below it dies
 
     Event<HitType, Component*, float&> EventPreDamage;  // handlers may change the damage; 0 cancels the hit
     Event<HitType, Component*, float> EventDamage;
@@ -29,12 +29,12 @@ public:
     Event<> EventRevive;
     Event<> EventHealthChange;
 
-    std::function<float()> heroHealth = [] { return 10.0f; };  // the most that he can have, by who he is
+    std::function<float()> heroHealth = [] { return 10.0f; };  // full health of the current hero
 
-    float healthBarShowTime = 2;  // seconds the bar stays after a change
+    float healthBarShowTime = 2;  // seconds that the bar stays after a change
     Ref<HealthBarUI> healthBar;   // may be none
     Ref<OverheadText> overheadText;
-    Ref<SceneObject> aboveHim;  // words and what he carries; hidden while he is dead
+    Ref<SceneObject> aboveHim;  // texts and carried things over the hero; hidden while he is dead
     bool showBlood = true;
 
     float HealthMax() const { return healthMax_; }
@@ -49,20 +49,21 @@ public:
     void GetHit(HitType hitType, Component* source, float damage, Vec3 impulse);
     void Death(Vec3 impulse, bool noBlood);
     void Revive();
-    void SetAsAnimator();   // from a ragdoll back to a hero who stands, where his body lies
-    void SetRevivePrefs();  // full health, and saved
+    void SetAsAnimator();   // turns the ragdoll back into a standing hero, where his body lies
+    void SetRevivePrefs();  // gives full health, and saves it
 
     void AddHealthArmor(float health, float armor);
     void AddHealthArmorMax();
     void SetArmorMax(float armorMax) { armorMax_ = armorMax; }
-    // What is left of the first deadly hit.
+    // The damage that is left of the first deadly hit, which the hero may survive.
     float GetCheatDeathDamage(float damage) const;
 
     void SaveHealthArmor();
     // Full health and no armour from the next level on.
     static void ResetState();
-    void ResetStateWithUpdate();       // and now
-    void TransferHealthProportions();  // he became another or better hero: he keeps the part that he had
+    void ResetStateWithUpdate();  // also changes the hero's health and armour now
+    // Called after a change or an upgrade of the hero: he keeps the same part of his full health.
+    void TransferHealthProportions();
 
     void UpdateHealthBar();
     void ShowHealthBar();
@@ -96,7 +97,7 @@ private:
     double graceEnd_ = 0;    // seconds since the level was loaded
     bool dead_ = false;
     bool autoFade_ = true;
-    bool exitEntered_ = false;  // a won level stays won
+    bool exitEntered_ = false;  // hits are ignored, so that a won level stays won
     Vec3 startPlace_{0};
 
     Ref<Rigidbody> body_;

@@ -5,12 +5,12 @@
 
 namespace game {
 
-// The hero as others see him: a unit that can be found, aimed at and hit.
+// The hero as enemies see him: a unit that can be found, aimed at and hit.
 class PlayerTargetUnit final : public SingletonMono<PlayerTargetUnit>, public Unit {
 public:
-    bool Disguised = false;  // he is taken for one of them
+    bool Disguised = false;  // enemies take the hero for one of themselves
 
-    void DisableTargeting();  // nobody finds him any more
+    void DisableTargeting();  // enemies no longer find the hero
 
     Vec3 Position() const override;
     Vec3 Velocity() const override;

@@ -10,10 +10,10 @@ class WorldText;
 
 namespace game {
 
-// A word that jumps out of the hero when he turns a shot back, and floats away.
+// A word that jumps out of the hero when he reflects a shot, and floats away.
 class ReflectionText final : public Component {
 public:
-    static inline Event<ReflectionText&> EventReleased;  // it is gone and can be used again
+    static inline Event<ReflectionText&> EventReleased;  // the text is gone and can be used again
 
     Ref<WorldText> text;
     Ease scalingEase = Ease::OutBounce;

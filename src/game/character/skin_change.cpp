@@ -22,7 +22,7 @@ Routine Reveal(Ref<SkinHost> host) {
 
 void FullSkinChange::ChangeSkinOf(SkinHost& host) const {
     host.Rebuild(*look_);
-    // It ends even when who was changed is hidden meanwhile.
+    // Runs on another object, so that it ends even when the character is hidden meanwhile.
     Component& runner = CoroutineHost::instance ? static_cast<Component&>(*CoroutineHost::instance) : host;
     runner.StartRoutine(Reveal(&host));
 }

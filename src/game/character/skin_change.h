@@ -16,14 +16,14 @@ public:
     virtual void ChangeSkinOf(SkinHost& host) const = 0;
 };
 
-// Makes another person of a character: other bones and renderers. What hung on the old ones, such as a
-// weapon, is gone, so whoever put it there does so again when the change is done.
+// Replaces the bones and renderers of a character. What was attached to the old ones, such as a weapon, is
+// destroyed, so the code that attached it does so again after SkinChangeDone.
 class FullSkinChange final : public SkinChange {
 public:
     explicit FullSkinChange(std::shared_ptr<const FigureLook> look) : look_(std::move(look)) {}
 
     static inline Event<SkinHost&> SkinChangeStarted;  // the new look is there, and hidden for a tick
-    static inline Event<SkinHost&> SkinChangeDone;     // it is shown and moves
+    static inline Event<SkinHost&> SkinChangeDone;     // the new look is shown and animated
 
     void ChangeSkinOf(SkinHost& host) const override;
 

@@ -22,7 +22,7 @@ constexpr Color kInSmoke = Color::Hex(0x8a93a6, 0.45f);
 
 constexpr Color kHeroThroughWalls = Color::Hex(0x3A93BF), kEnemyThroughWalls = Color::Hex(0xF0685C);
 
-// Only what is painted like any other thing: whoever burns or dissolves keeps his look.
+// Changes only materials with the usual shader, so that a character that burns or dissolves keeps its look.
 void ShineThroughWalls(Material& material, Color color) {
     const Shader* shining = ShaderUtils::GetSilhouetteSurfaceShader();
     if (!shining || &material.GetShader() != ShaderUtils::GetSimpleSurfaceShader()) return;
@@ -30,7 +30,7 @@ void ShineThroughWalls(Material& material, Color color) {
     material.SetColor(ShaderUtils::FlatSilhouetteColor, color);
 }
 
-// Out of the tree at once, so that nobody finds it beside its successor.
+// Takes the object out of the scene tree at once, so that no search finds it beside its successor.
 void Discard(SceneObject& object) {
     object.SetActive(false);
     object.SetParent(nullptr);
@@ -89,7 +89,8 @@ void SkinHost::Rebuild(const FigureLook& newLook) {
 void SkinHost::ResetToDefaultIfChanged() {
     if (!changed_) return;
     if (!look) throw Error("No original prefab to fall back to!");
-    FullSkinChange(look).ChangeSkinOf(*this);  // he has to move on the new bones, too
+    // A full change, which also restarts the animator on the new bones.
+    FullSkinChange(look).ChangeSkinOf(*this);
     changed_ = false;
 }
 
@@ -131,7 +132,7 @@ void SkinHost::SetInSmoke(bool inSmoke) {
         if (renderer) renderer->SetSharedMaterial(material);
 }
 
-// --- one who can fall
+// --- a character that can fall
 
 Ragdoll& CharacterSkinHost::Ragdoll() const { return *ragdoll_; }
 
@@ -196,7 +197,7 @@ SceneObject& PlayerSkinHost::Place(BodyPart part) const {
 
 // --- an enemy
 
-// One material for all of a look.
+// All enemies with the same look share one material.
 void EnemySkinHost::TakeMaterial() {
     static std::map<std::shared_ptr<Material>, std::shared_ptr<Material>> shining;
     const std::shared_ptr<Material> plain = BodyRenderer().SharedMaterial();

@@ -25,37 +25,38 @@ namespace game {
 struct Figure;
 struct FigureLook;
 
-// Gives a character its look, and knows the parts of it that others work with. Ask it at each use: a change
+// Gives a character its look, and gives other code access to its parts. Ask for a part at each use: a change
 // of the look may replace bones and renderers.
 class SkinHost : public Component {
 public:
-    Event<> EventSkinChanging;  // the bones are about to go, with all that hangs on them
+    Event<> EventSkinChanging;  // the bones are about to be destroyed, with all that is attached to them
     Event<> EventSkinChanged;
 
-    // Set before the component is created; it is also what ResetToDefaultIfChanged goes back to. Without one
-    // the character is built by whoever makes it.
+    // Set before the component is created; it is also what ResetToDefaultIfChanged goes back to. Without a
+    // look, the code that creates the character builds its body.
     std::shared_ptr<const FigureLook> look;
     bool asUI = false;                               // shown in menus, by the cameras of the interface
     std::vector<Ref<Renderer>> additionalRenderers;  // worn things that are drawn apart from the body
 
-    // Makes the body now, for templates that hang something on it. Otherwise it comes with the component.
+    // Builds the body now, for templates that attach something to it. Otherwise it is built in OnCreated.
     void BuildLook();
 
     engine::Skeleton& Skeleton() const;
     engine::BodyRenderer& BodyRenderer() const;
     engine::AimSolver& Aimer() const;
-    // What the body wears outside smoke, and in it: whoever tints him tints both.
+    // The body's materials outside smoke and in it. Code that tints the character tints both.
     std::array<std::shared_ptr<Material>, 2> BodyMaterials() const {
         return {normalMaterial_, smokeMaterial_};
     }
 
     // --- changes of the look; see skin_change.h for those that game code makes
-    void Rebuild(const FigureLook& newLook);  // other bones and renderers, and all that hung on them is gone
+    // New bones and renderers; all that was attached to the old ones is destroyed.
+    void Rebuild(const FigureLook& newLook);
     void ChangeMeshAndMaterials(const FigureLook& newLook);  // the bones stay
     void ResetToDefaultIfChanged();                          // undoes a Rebuild
     void SetNormalBodyMaterial(std::shared_ptr<Material> material);
 
-    // Every renderer of the character takes a material that is about to be tinted.
+    // Prepares a material of the character for a tint.
     virtual void ActivateAddColor(const std::shared_ptr<Material>& material);
     virtual void ToggleRenderers(bool visible);
     virtual void SetInSmoke(bool inSmoke);
@@ -65,7 +66,7 @@ public:
 protected:
     virtual void Clear();  // destroys what the look consists of
     virtual void TakeFigure(const Figure& figure);
-    virtual void TakeMaterial();  // of the body as it is now dressed
+    virtual void TakeMaterial();  // takes over the material that the body has now
     std::shared_ptr<Material> normalMaterial_;
 
 private:
@@ -74,12 +75,12 @@ private:
     Ref<engine::Skeleton> skeleton_;
     Ref<engine::BodyRenderer> body_;
     Ref<engine::AimSolver> aimer_;
-    std::shared_ptr<Material> smokeMaterial_;  // his own: a tint shows on him alone
+    std::shared_ptr<Material> smokeMaterial_;  // the character's own, so that a tint shows on it alone
     bool changed_ = false;                     // by a Rebuild
     bool inSmoke_ = false;
 };
 
-// The look of one who can fall: his bones are bodies.
+// The look of a character that can fall: its bones are those of a ragdoll.
 class CharacterSkinHost : public SkinHost {
 public:
     engine::Ragdoll& Ragdoll() const;
@@ -93,7 +94,7 @@ private:
     Ref<engine::Ragdoll> ragdoll_;
 };
 
-// What is seen of a weapon, for those who hide or tint all of the hero.
+// The visible side of a weapon, for code that hides or tints all of the hero.
 class IWornWeapon {
 public:
     virtual void Show(bool visible) = 0;
@@ -104,19 +105,19 @@ protected:
     ~IWornWeapon() = default;
 };
 
-// Where things are worn.
+// The places on the hero's body where things are worn.
 enum class BodyPart { Head = 0, Root = 1, ShoulderR = 2, ShoulderL = 3, HandL = 4, HandR = 5 };
 
 // The hero's look has materials of its own, so that a tint shows on him alone. In a level he is seen through
 // walls.
 class PlayerSkinHost final : public CharacterSkinHost {
 public:
-    InterfaceRef<IWornWeapon> weapon;  // in his hand; may be none
+    InterfaceRef<IWornWeapon> weapon;  // in the hero's hand; may be null
 
     SceneObject& Place(BodyPart part) const;
-    void ActivateAdditionalBones(bool active);  // what he wears loose swings, or is stiff
+    void ActivateAdditionalBones(bool active);  // whether loose parts, such as a cape, swing or are stiff
     void ShowThroughWalls(bool shown);
-    void PutWeaponAway(bool away);  // while he needs his hands
+    void PutWeaponAway(bool away);  // hides the weapon while the hero needs his hands
     bool ShowsWeapon() const;
 
     void ToggleRenderers(bool visible) override;
@@ -133,8 +134,8 @@ private:
 // Smoke hides an enemy altogether; walls don't, as long as he lives (DisableSilhouetteOnDeath).
 class EnemySkinHost final : public CharacterSkinHost {
 public:
-    std::vector<Ref<Rigidbody>> weapons;  // all that he holds or wears; each has a MeshRenderer
-    std::set<Renderer*> slicedRenderers;  // of pieces that were cut off; kept by who cuts
+    std::vector<Ref<Rigidbody>> weapons;  // all that the enemy holds or wears; each has a MeshRenderer
+    std::set<Renderer*> slicedRenderers;  // of pieces that were cut off; filled by the code that cuts
 
     std::vector<MeshRenderer*> GetAllMeshRenderers() const;
 

@@ -8,11 +8,11 @@
 
 namespace game {
 namespace {
-constexpr float kHandShifts = 0.055f;  // a hand that holds the screen, at most, within a second
+constexpr float kHandShifts = 0.055f;  // how far a hand that holds the screen shifts within a second, at most
 }  // namespace
 
 Steering::Steering(World& world) {
-    world.System<CanvasSystem>();  // so that the widgets hear of the fingers first
+    world.System<CanvasSystem>();  // created first, so that widgets handle the fingers first
     world.At(Phase::Input, [this] { Watch(); });
 }
 
@@ -23,11 +23,11 @@ void Steering::Watch() {
             Forget(touch.finger);
             continue;
         }
-        // A thumb may come down on a key of a shop that is closing: it steers once the key is gone.
+        // A thumb may come down on a button of a shop that is closing: it steers once the button is gone.
         const SceneObject* touched = canvases.PressedBy(touch.finger);
         if (!touched) touched = canvases.Hit(touch.position);
         const bool onStick = touched && touched->GetComponentInParents<SteeringArea>();
-        // One that was forgotten begins anew where it meets the stick's glass, not before.
+        // A finger that was forgotten is followed again once it is in the steering area.
         if (onStick || touch.phase == TouchPhase::Began || fingers_.contains(touch.finger))
             Follow(touch, onStick);
     }
@@ -67,7 +67,7 @@ void Steering::ForgetAll() {
 
 // --- a finger
 
-// One that did something else until now counts as one that rested.
+// A finger that did something else until now counts as one that has rested.
 Steering::Finger::Finger(int finger, Vec2 place, bool comesDown)
     : id(finger), from(place), now(place), ticks(comesDown ? 0 : lately.size()) {
     lately.fill(place);
@@ -83,7 +83,7 @@ void Steering::Finger::Rest() {
     if (std::max(glm::distance(now, from), glm::distance(before, from)) <= kHandShifts) from = before;
 }
 
-// One that has just come down doesn't rest there yet, as a hand does.
+// A finger that has just come down cannot be a resting hand yet, so a smaller pull is enough.
 bool Steering::Finger::Pulls() const {
     return glm::length(Way()) > (ticks < lately.size() ? kStill : kHandShifts);
 }

@@ -13,30 +13,33 @@ struct Touch;
 
 namespace game {
 
-// The stick's glass: a finger steers there, and on what stands on it, unless something else lies over it.
+// The area of the screen in which a finger steers, also on widgets below this object, unless something else
+// lies over it.
 class SteeringArea : public TouchArea {};
 
-// Which finger steers. One that comes down on the stick's glass does so at once, unless another already moves
-// the hero. One that lay on the screen before does as soon as it pulls there, and farther than the one that
-// steers ever did. It goes on until it is lifted, also when the stick was away meanwhile.
-// What only rests there may be the hand that holds the screen: it shifts now and then, and that is no pull.
+// Decides which finger steers the hero. A finger that comes down in the SteeringArea steers at once, unless
+// another one already moves the hero. A finger that lay on the screen before steers as soon as it is pulled
+// there, and farther than the one that steers now ever was. It steers until it is lifted, even if the area
+// was gone for a while. A finger that only rests may belong to the hand that holds the screen: its small
+// shifts are no pull.
 class Steering {
 public:
-    // Places and ways are in widths of an upright screen, from the lower left corner.
-    static constexpr float kStill = 0.01f;      // no finger is stiller: up to here the hero stands
-    static constexpr float kFullSpeed = 0.08f;  // from here on he runs his fastest
+    // Places and distances are in widths of an upright screen, from the lower left corner.
+    static constexpr float kStill = 0.01f;  // no finger lies quite still: up to this distance the hero stands
+    static constexpr float kFullSpeed = 0.08f;  // from this distance on the hero runs at full speed
 
     struct Finger {
         int id;
-        Vec2 from, now;        // it pulls from where it came down, or rested
-        bool onStick = false;  // nothing lies between it and the stick's glass
-        float farthest = 0;    // way that it has gone while it steered, up to that of full speed
+        Vec2 from, now;        // `from` is where it came down, or where it last rested
+        bool onStick = false;  // it is in the SteeringArea, and nothing lies over that
+        float farthest = 0;    // distance that it was pulled while it steered, up to kFullSpeed
         std::array<Vec2, Time::kTicksPerSecond> lately;  // its places in the last second
-        size_t ticks;                                    // for which it has lain there
+        size_t ticks;                                    // ticks for which it has been on the screen
 
         Finger(int finger, Vec2 place, bool comesDown);
         void MoveTo(Vec2 place);
-        void Rest();  // it will pull from where it was a second ago, unless it pulls already
+        // Measures the finger's next pull from where it lay a second ago, unless it is pulling now.
+        void Rest();
         bool Pulls() const;
         Vec2 Way() const { return now - from; }
     };
@@ -44,8 +47,8 @@ public:
     explicit Steering(World& world);
     static Steering& Current() { return World::Current().System<Steering>(); }
 
-    const Finger* Who() const { return waits_ ? nullptr : who_; }  // null when nobody steers
-    // What the fingers on the screen did so far was something else: they turned a dial, say.
+    const Finger* Who() const { return waits_ ? nullptr : who_; }  // null when no finger steers
+    // Called when the fingers on the screen did something else so far, such as turning a dial.
     void ForgetAll();
 
 private:
@@ -53,9 +56,10 @@ private:
     void Follow(const Touch& touch, bool onStick);
     void Forget(int finger);
 
-    std::map<int, Finger> fingers_;  // but for those that do something else
-    Finger* who_ = nullptr;          // steers
-    bool waits_ = false;             // the stick went away while he stood: he steers on once he pulls
+    std::map<int, Finger> fingers_;  // all on the screen but those that do something else
+    Finger* who_ = nullptr;          // the finger that steers
+    // The SteeringArea went away while the steering finger lay still; it steers again once it is pulled.
+    bool waits_ = false;
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@ class CharacterVisualDisabler final : public SingletonMono<CharacterVisualDisabl
 public:
     void ShowRenderers();
     void HideRenderers();
-    void ShowWeapon(bool visible);  // alone
+    void ShowWeapon(bool visible);  // hides or shows only the weapon
     void DisableShadows();
 };
 
