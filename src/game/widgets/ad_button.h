@@ -14,13 +14,13 @@ public:
     Ref<Image> adImage;                      // shown while there is an advert
     Ref<Image> loadingImage;                 // shown while there is none
     Event<> rewardedClick;                   // the reward is earned
-    Event<> PrepareRewardedShow;             // the advert comes next
+    Event<> PrepareRewardedShow;             // raised before the advert
     Event<bool> RewardedShowResultAcquired;  // whether it was watched, after rewardedClick
 
     UIAdButton() { waitsForCalm = true; }
 
     bool AdAvailable() const { return adAvailable_; }
-    // A plain button that gives the reward for nothing.
+    // With adverts disabled, it is a plain button that gives the reward for nothing.
     bool AdDisabled() const { return adDisabled_; }
     void SetAdDisabled(bool disabled);
 

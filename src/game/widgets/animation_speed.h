@@ -2,8 +2,8 @@
 
 namespace game {
 
-// Who has seen the celebrations of the first contracts gets shorter ones. Factors on durations, and two
-// durations; read them whenever an animation begins.
+// Shortens animations for a player who has seen the celebrations of the first contracts. Holds factors on
+// durations, and two durations; read them whenever an animation begins.
 class AnimationSpeedParameters {
 public:
     static bool NeedAnimationsSpeedUp();
@@ -18,7 +18,7 @@ public:
     static float HeroUnlockDelay() { return Choose(0.3f, 0.5f); }   // seconds
     static float UnlockScrollTime() { return Choose(0.3f, 0.6f); }  // seconds
 
-    // Of rolling cards, in place of a screen's own values while sped up.
+    // For rolling cards. They replace a screen's own values while animations are sped up.
     static constexpr float DelayBetweenRolls = 0.4f;  // seconds
     static constexpr float CardsPerSeconds = 7;
     static constexpr float RollTime = 0.2f;  // seconds

@@ -4,7 +4,7 @@
 namespace game {
 
 // Covers the screen and swallows all touches while something runs that must not be interrupted. It is a
-// switch: one Hide ends it, whoever showed it.
+// switch: one Hide() ends it, however often Show() was called.
 class UIBlocker final : public SingletonMono<UIBlocker> {
 public:
     static void Show();
@@ -19,14 +19,14 @@ public:
         ~Hold() { Release(); }
         Hold(const Hold&) = delete;
         Hold& operator=(const Hold&) = delete;
-        void Release();  // earlier than at its end
+        void Release();  // ends the blocking early
 
     private:
         int turn_;
     };
 
 private:
-    static inline int turn_ = 0;  // grows with every Show, so that a Hold leaves alone what came after it
+    static inline int turn_ = 0;  // grows with every Show, so that a Hold doesn't end a later Show
 };
 
 }  // namespace game

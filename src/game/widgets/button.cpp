@@ -17,7 +17,7 @@ constexpr float kPulseTime = 0.2f;
 }  // namespace
 
 void UIButton::OnEnabled() {
-    if (std::exchange(pressed_, false)) Release();  // it vanished under the finger
+    if (std::exchange(pressed_, false)) Release();  // the button vanished under the finger
     if (autoScale) UpdateButton();
     if (waitsForCalm) calming_ = StartRoutine(UntilNobodyTaps());
 }
@@ -82,7 +82,7 @@ UIButton* UIButton::WayBack() {
         if (!button->leadsBack || !button->CanBeClicked()) continue;
         const SceneObject& place = button->Object();
         const Vec2 middle = place.Rectangle()->CenterOnScreen();
-        // Beside the screen nothing covers it, and no finger gets there.
+        // A button outside the screen can't be tapped, though nothing covers it there.
         if (!Rect{0, 0, Input::ScreenSize().x, Input::ScreenSize().y}.Contains(middle)) continue;
         const SceneObject* hit = world.System<CanvasSystem>().Hit(middle);
         if (hit && (hit == &place || hit->IsBelow(place))) return button;

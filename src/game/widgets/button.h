@@ -7,34 +7,35 @@
 
 namespace game {
 
-// The button of every screen: it shrinks under the finger and springs back, clicks, shakes its head when it
-// is pressed while disabled, and can pulse by itself to be noticed. All of that goes on while the game is
-// paused, but for the pulse. templates/widgets/buttons.h makes them.
+// The button of every screen: it shrinks under the finger and springs back, clicks, shakes when it is pressed
+// while disabled, and can pulse by itself to be noticed. All of that goes on while the game is paused, but
+// for the pulse. templates/widgets/buttons.h makes them.
 class UIButton : public Button {
 public:
     using SoundType = UIButtonManager::UIButtonSoundType;
 
-    std::vector<Ref<RectTransform>> scaleObjects;  // what is seen of it; the touched area keeps its size
-    bool scaleIfDisabled = false;                  // shakes; to be set before the button starts
+    // The visible parts, which shrink; the touched area keeps its size.
+    std::vector<Ref<RectTransform>> scaleObjects;
+    bool scaleIfDisabled = false;  // whether it shakes; to be set before OnStarted
     bool soundIfDisabled = false;
     SoundType soundType = SoundType::None;
     float scaleReference = 1;  // scale of its parts at rest
     bool leadsBack = false;    // the escape key taps it too
-    // For a key that costs something or gives something up, and for all that open an advert: when it comes
-    // into view under a finger that taps on, it takes no touch before that finger has rested for a moment. A
-    // thumb that steers on it is no tap.
+    // For buttons that cost something, give something up or open an advert: when such a button appears under
+    // a finger that keeps tapping, it ignores touches until that finger has rested for a moment. A thumb that
+    // steers across the button is no tap.
     bool waitsForCalm = false;
 
     // The pulse; call UpdateButton() after a change.
     bool autoScale = false;
     float autoScaleTime = 2;    // seconds from one to the next
-    float autoScaleOffset = 2;  // the first comes that many seconds and one more after its enabling
+    float autoScaleOffset = 2;  // the first pulse comes so many seconds, and one more, after OnEnabled
 
     virtual void Press();
     void Release();  // also to cancel a press that something interrupted
     void UpdateButton();
-    virtual void FakeClick();  // as the player would, for testers
-    // The one that leads back from what the player sees; null when there is none, or something covers it.
+    virtual void FakeClick();  // clicks it as the player would, for testers
+    // The visible button with `leadsBack`; null when there is none, or something covers it.
     static UIButton* WayBack();
     virtual Routine AutoScaleAnimationRoutine();  // one pulse
 
@@ -47,7 +48,7 @@ public:
     void OnStarted() override;
 
 protected:
-    virtual void OnTap() { Click(); }  // by a finger
+    virtual void OnTap() { Click(); }  // called when a finger taps the button
 
 private:
     bool IsTapOf(int finger) const;

@@ -12,7 +12,7 @@ public:
 
     static inline Ref<UIButtonManager> instance;  // the first to wake
 
-    void PlaySound(UIButtonSoundType type) const;  // where the hero is; silent without him
+    void PlaySound(UIButtonSoundType type) const;
 
     void OnCreated() override;
 };

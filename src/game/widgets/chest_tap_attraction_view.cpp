@@ -9,7 +9,7 @@ namespace game {
 namespace {
 constexpr float kHandAppearTime = 0.3f;  // seconds
 constexpr float kBeckonScale = 1.2f;
-constexpr float kBeckonTime = 0.6f;  // seconds of a pulse that are not rest
+constexpr float kBeckonTime = 0.6f;  // seconds of a pulse in which the chest moves
 constexpr float kHandShrink = 0.2f;
 }  // namespace
 

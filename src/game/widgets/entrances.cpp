@@ -11,8 +11,8 @@
 namespace game {
 namespace {
 constexpr float kButtonTime = 0.3f;
-constexpr float kButtonRise = 60;      // units
-constexpr float kReaction = 0.25f;     // real seconds: who taps earlier can't mean what has just come
+constexpr float kButtonRise = 60;   // units
+constexpr float kReaction = 0.25f;  // real seconds; an earlier tap can't be meant for what has just appeared
 constexpr float kBetweenTaps = 0.55f;  // real seconds from press to press of a hasty finger, at most
 constexpr int kMostSteps = 5;
 constexpr float kHandedOverFade = 0.25f;
@@ -45,7 +45,7 @@ Tween FadeIn(Graphic& graphic, float alpha, float seconds) {
 
 Routine ShowButton(Ref<UIButton> button) {
     RectTransform& place = *button->Object().Rectangle();
-    tween::Kill(&place, true);  // from where it belongs, also when it was still on its way
+    tween::Kill(&place, true);  // ends an earlier move, so that the button is in its own place
     const float rest = place.AnchoredPosition().y;
     place.SetAnchoredPosition({place.AnchoredPosition().x, rest - kButtonRise});
     tween::MoveAnchored(place, 1, rest, kButtonTime).SetEase(Ease::InSine);

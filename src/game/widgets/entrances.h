@@ -15,34 +15,35 @@ namespace game {
 
 class UIButton;
 
-// How things come onto a screen and leave it. Seconds; a tween has begun when this returns, and can be waited
-// for.
+// How things come onto a screen and leave it. Times are in seconds. A tween has begun when it is returned,
+// and can be waited for.
 //
 //     co_await GrowIn(*panel, 0.4f, 0.5f, Ease::OutCirc);
 
-// Shows it at this scale and lets it grow to its own size.
+// Shows the object at scale `from` and lets it grow to scale 1.
 Tween GrowIn(SceneObject& object, float from, float seconds, Ease ease);
-// The same for titles and keys: a little too far, and back.
+// As GrowIn, for titles and buttons: the object grows a little too far, and back.
 Tween PopIn(SceneObject& object, float from, float seconds);
-// Hides it when it has shrunk.
+// Shrinks the object, then hides it.
 Tween ShrinkAway(SceneObject& object, float to, float seconds, Ease ease);
-// Shows it and fades it in from nothing. The alpha is named, for who comes back while it still fades would
-// take what is there for its own.
+// Shows the graphic and fades it in from nothing to `alpha`. Its present alpha can't be used for that, since
+// an earlier fade may still be running.
 Tween FadeIn(Graphic& graphic, float alpha, float seconds);
 
-// Rises into its place and can be pressed from then on.
+// The button rises into its place, and can be pressed from then on.
 Routine ShowButton(Ref<UIButton> button);
-// Cannot be pressed from now on. Ends at once for a button that is hidden, or none.
+// Disables the button, then shrinks and hides it. Ends at once when it is hidden already, or null.
 Routine HideButton(Ref<UIButton> button);
 
-bool SomebodyTaps();  // in haste: a finger came down a moment ago
-// Ends when a finger that was already tapping has rested, else after a moment. Who taps in haste shall not
-// press what comes into view.
+bool SomebodyTaps();  // whether the player taps in haste: a finger came down a moment ago
+// Ends when a finger that was already tapping has rested; without one, after a moment. It keeps a player who
+// taps in haste from pressing what has just appeared.
 Routine UntilNobodyTaps();
 
-// An amount that is handed over goes down in five steps at most. What their division leaves over stays.
+// Counts an amount down in at most five equal steps, and calls `show` with what is left. The remainder of the
+// division stays in the end.
 Routine CountDown(int amount, float seconds, std::function<void(int)> show);
-// The same for a number beside its icon, which jumps at each step; both fade at the end of this time.
+// As CountDown, for a number beside its icon, which jumps at each step; both fade out within the same time.
 Routine HandOver(Ref<Text> number, Ref<Image> icon, int amount, float seconds);
 
 }  // namespace game

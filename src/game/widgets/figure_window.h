@@ -9,9 +9,9 @@ class Image;
 
 namespace game {
 
-// A picture among the widgets that shows something solid: a chest, a hero. That stands on a stage of its own,
-// far from the level, before a camera that sees only layers::kInterface.
-// templates/widgets/figure_windows.h makes them.
+// A widget that shows a 3D object, such as a chest or a hero. The object stands on a stage of its own, far
+// from the level, before a camera that sees only layers::kInterface. templates/widgets/figure_windows.h makes
+// them.
 class UIFigureWindow final : public Component {
 public:
     Ref<Image> picture;
@@ -26,7 +26,8 @@ public:
     void OnDestroyed() override;
 };
 
-// The camera of the stage does not see it, and it goes on with whatever it does.
+// Shows the figure to the stage's camera, or hides it. A hidden figure stays active, and its animations go
+// on.
 void SetSeenOnStage(SceneObject& figure, bool seen);
 
 }  // namespace game

@@ -30,7 +30,7 @@ Routine UILock::UnlockAnimation() {
     sequence_.Insert(0, tween::Scale(lockImage->Object(), kSwollen, 0.25f).SetEase(Ease::InBack));
     sequence_.Insert(0, tween::Fade(*lockImage, 0, 0.3f));
     sequence_.Insert(0, tween::Scale(lockSplited->Object(), kSwollen, 0.3f).SetEase(Ease::InBack));
-    // Both halves fall from where the upper one was.
+    // The places to which the halves fall are both measured from the upper one.
     for (const auto& [half, side] : {std::pair{lockTop, 1.0f}, std::pair{lockBottom, -1.0f}}) {
         SceneObject& object = half->Object();
         const Vec3 end = *restTop_ + Vec3(kFall.x * side, kFall.y, 0);

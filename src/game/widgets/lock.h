@@ -5,15 +5,15 @@
 
 namespace game {
 
-// The padlock on what is not yet the player's, and how it breaks open.
+// The padlock on things that the player doesn't own yet. It breaks open when he gets them.
 class UILock final : public Component {
 public:
-    Ref<Image> lockImage;            // the whole one
+    Ref<Image> lockImage;            // the unbroken lock
     Ref<RectTransform> lockSplited;  // holds the two halves
     Ref<Image> lockTop, lockBottom;
 
     void SetWithSound(bool withSound) { withSound_ = withSound; }
-    void Close();  // whole again, even while it breaks
+    void Close();  // shows the unbroken lock again, even while it breaks
     // Takes 0.7 s. Afterwards nothing of the lock is seen, and it can be shown and broken again.
     Routine UnlockAnimation();
     void Unlock();  // the same, without waiting for it
@@ -22,7 +22,7 @@ private:
     void Reset();
 
     bool withSound_ = true;
-    std::optional<Vec3> restTop_, restBottom_;  // of the halves in lockSplited, noted before the first fall
+    std::optional<Vec3> restTop_, restBottom_;  // places of the halves before they fall
     RoutineHandle breaking_;
     Sequence sequence_;
 };

@@ -12,13 +12,13 @@ public:
     Ref<RectTransform> rectTransform;  // its own
     Ref<Image> image;
     float offset = 20;        // units around the thing
-    float startScale = 0.5f;  // of its size, from where it grows
+    float startScale = 0.5f;  // part of its full size at which the highlight begins
     float maxOpacity = 0.5f;
     float scaleDownTime = 0.5f;  // seconds, as the two below
     float stayTime = 0.3f;
     float disappearTime = 0.2f;
 
-    // `time` stretches all of it. The first also follows the target.
+    // `time` is a factor on all durations. The first of the two also follows the target.
     void ShowHelper(RectTransform& target, float time);
     void ShowHelper(Vec3 targetPosition, Vec2 targetSizes, float time);
 

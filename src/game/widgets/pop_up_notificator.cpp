@@ -34,7 +34,7 @@ void UIPopUpMessage::Hide() {
     Release();
 }
 
-// Buttons at the edge have messages too.
+// Messages may begin at buttons near the screen's edge, so they are moved inwards.
 void UIPopUpMessage::KeepOnScreen() {
     const Canvas& canvas = *Object().Rectangle()->OwnCanvas();
     const Rect screen = canvas.PixelRect();
@@ -59,7 +59,7 @@ void UIPopUpNotificator::OnCreated() {
 }
 
 void UIPopUpNotificator::ShowMessage(Vec3 position, const std::string& text) {
-    HideMessages();  // one would lie on the other
+    HideMessages();  // otherwise two messages would lie on each other
     UIPopUpMessage& message = popupMessagesPool_->Get();
     if (!text.empty()) message.messageText->text = text;
     message.Object().SetActive(true);

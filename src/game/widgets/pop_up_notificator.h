@@ -21,8 +21,8 @@ public:
     };
 
     Ref<Text> messageText;
-    Ref<CanvasGroup> group;                // of the text with its ground
-    Event<UIPopUpMessage&> EventReleased;  // it is over
+    Ref<CanvasGroup> group;                // the text with its background
+    Event<UIPopUpMessage&> EventReleased;  // the message has gone
 
     void AnimateMessage(const AnimationParams& params);
     void Hide();  // at once
@@ -32,11 +32,11 @@ private:
     void Release();
 };
 
-// Lets messages rise from things: why a button does nothing, that something is missing.
+// Shows short messages that rise from things: why a button does nothing, or that something is missing.
 class UIPopUpNotificator final : public Component {
 public:
     const Template* messageObj = nullptr;  // has a UIPopUpMessage
-    Ref<SceneObject> messageParent;        // itself when none is set
+    Ref<SceneObject> messageParent;        // this object when none is set
     Color messageColor = kWhite;
     float offsetY = 240;    // units
     float flyTime = 0.75f;  // seconds, as the two below
@@ -44,9 +44,9 @@ public:
     float fadeTime = 0.5f;
     float disappearOffsetPercent = 0.2f;
 
-    void ShowMessage(Vec3 position, const std::string& text);  // without a text: the one before
+    void ShowMessage(Vec3 position, const std::string& text);  // an empty text repeats the one before
     void ShowMessage(const std::string& text) { ShowMessage(messageParent->Position(), text); }
-    void HideMessages();  // what they speak of is gone
+    void HideMessages();  // called when the thing that they are about is gone
     float FlyTime() const { return flyTime; }
 
     void OnCreated() override;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Leads to an offer as long as its time runs, and goes with it.
+// A button that leads to an offer while the offer's time runs, and is hidden afterwards.
 class UISpecialOfferButton final : public Component {
 public:
     struct Model {
@@ -22,7 +22,7 @@ public:
     Ref<UITimerWidget> timer;
     Ref<Text> discountText;  // optional
 
-    void SetModel(Model model);  // one with a timer
+    void SetModel(Model model);  // the model must have a timer
     void Disable() { button->SetInteractable(false); }
 
     void OnCreated() override;

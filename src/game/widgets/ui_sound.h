@@ -4,10 +4,10 @@ namespace game {
 
 enum class AudioPlace;
 
-// Sounds of the interface are as loud wherever the hero is.
+// Plays a sound of the interface, equally loud wherever the hero is.
 void PlayUiSound(AudioPlace place);
-// The click of a window that comes or goes. One tap is heard as one click: a window is silent when the key,
-// or another window that the same tap moves, clicks already.
+// Plays the click of a window that opens or closes. One tap is heard as one click: this does nothing when the
+// tapped button, or another window that the same tap opens or closes, clicks already.
 void PlayWindowClick(AudioPlace place);
 
 }  // namespace game

@@ -22,7 +22,7 @@ void UIWarningFX::Pulse() {
     tween::Fade(*image, 0, kWarningTime).SetEase(Ease::InCubic).SetLoops(kEndless);
 }
 
-// From what is still lit, so that under fire it stays lit: fast flashes can harm people.
+// Begins at the present alpha, so that the edges stay lit under constant fire: fast flashes can harm people.
 void UIWarningFX::PlayOnce() {
     Object().SetActive(true);
     tween::Kill(image.Get());

@@ -19,8 +19,8 @@ namespace game {
 
 class UIButton;
 
-// A speech bubble over a heap of reward. It shows what lies there, or the buttons that take it: gems, or an
-// advert.
+// A speech bubble over a reward that lies in the level. It shows the reward, or the buttons that pay for it:
+// with gems, or by an advert.
 class UIBubble : public Component {
 public:
     struct Model {
@@ -28,7 +28,7 @@ public:
         std::shared_ptr<Sprite> RewardIcon;
         int Amount = 0;
         int GemsPrice = 0;
-        bool HasGems = true;  // it can be paid for; a reward of gems cannot
+        bool HasGems = true;  // it can be bought with gems; a reward of gems cannot
     };
 
     Event<bool, Vec3>
@@ -39,7 +39,7 @@ public:
     Ref<Text> rewardTextBig, rewardTextSmall;
     std::string rewardPrefix;            // before the amount of the small text
     std::vector<Ref<UIButton>> buttons;  // the one for gems first
-    Vec3 inGamePosition{0};              // from the target, or in the world once it is gone
+    Vec3 inGamePosition{0};  // offset from the target; a place in the world once the target is gone
 
     void Init(const Model& model);
     void Show();

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 constexpr float kFadeTime = 0.3f;    // seconds
 constexpr float kTrailEase = 0.1f;   // share of the gap that a trailing bar makes up in each tick
-constexpr float kTrailSpeed = 0.2f;  // bars a second on top of it
+constexpr float kTrailSpeed = 0.2f;  // bar lengths a second, in addition
 }  // namespace
 
 template <typename Call>

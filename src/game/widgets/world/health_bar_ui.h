@@ -11,7 +11,8 @@ class SpriteRenderer;
 namespace game {
 
 // The hero's bar of health, armour and extra armour, in the world above him. A trailing bar follows each down
-// slowly. All parts are children of its object and lie over each other: their sprites say what shows where.
+// slowly. All parts are children of its object and stand in the same place; the size and pivot of a sprite
+// decide which part of the bar it covers.
 class HealthBarUI final : public Component {
 public:
     struct FillBar {
@@ -19,7 +20,7 @@ public:
         float fill = 1;  // 0 to 1
     };
     Ref<SpriteRenderer> barBack;  // its place and size are those of a full bar
-    std::vector<FillBar> bars;    // health, its trailing bar, armour, its own, extra armour, its own
+    std::vector<FillBar> bars;    // health, armour and extra armour, each followed by its trailing bar
 
     void UpdateHealth(float health, float armor, float extraArmor);  // 0 to 1
     void FadeHealth();

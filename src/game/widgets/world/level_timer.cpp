@@ -28,7 +28,7 @@ void UITimer::OnStarted() { SpringUp(Object()); }
 
 void UITimer::OnWidgetFrame() {
     PlaceOver(Object(), (ingameTransform_ ? ingameTransform_->Position() : kZero) + ingamePosition_);
-    // It goes down a hatch with the hero.
+    // The clock shrinks with its target, as when the hero goes down a hatch.
     if (ingameTransform_) backImage->Object().Parent()->SetLocalScale(ingameTransform_->LocalScale());
     const float progress = timer_->Progress();
     fillImage->fillAmount = reversed_ ? 1 - progress : progress;

@@ -10,7 +10,8 @@ class Image;
 
 namespace game {
 
-// A small clock over a point of the level. It shows how far a delayed call is, and goes with it.
+// A small clock over a point of the level. It shows how much of a delayed call's time has passed, and
+// disappears after the call.
 class UITimer : public Component {
 public:
     static constexpr float TimeOfBlinkStart = 1.5f;  // seconds before the end
@@ -37,13 +38,13 @@ private:
     bool blinking_ = false;
 };
 
-// Over people who turn into zombies when it is full.
+// Stands over a group of hostages, who turn into zombies when the clock is full.
 class UITimerHostageGroup final : public UITimer {
 public:
     Event<> bounceEvent;     // the template's animation
-    Ref<SceneObject> arrow;  // to the group
+    Ref<SceneObject> arrow;  // points to the group
 
-    void PlayBounce();  // once in its life
+    void PlayBounce();  // works only once
     void ActivateArrow(bool isActive);
 
 private:

@@ -49,7 +49,7 @@ void UIMarker::Disappear() {
 }
 
 void UIMarker::HideAndDestroy() {
-    SetEnabled(false);  // it goes where it stands, and does not come back
+    SetEnabled(false);  // the marker fades where it stands, and does not come back
     Disappear();
     Destroy(Object(), disappearTime);
 }

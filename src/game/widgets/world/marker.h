@@ -14,7 +14,8 @@ struct Sprite;
 
 namespace game {
 
-// Stands at the edge of the screen, on the side where its target is, while the target is out of sight.
+// A marker that stands at the edge of the screen, on the side where its target is, while the target is out of
+// sight.
 class UIMarker : public Component {
 public:
     struct Model {
@@ -23,7 +24,7 @@ public:
         Ref<RectTransform> CanvasRectTransform;  // the area that it stays in
     };
 
-    Ref<CanvasGroup> canvasGroup;  // what is seen of it
+    Ref<CanvasGroup> canvasGroup;  // its visible part
     Ref<Image> icon;
     float borderX = 0.15f, borderY = 0.15f;  // kept free at each edge, as a part of half the screen
     float appearTime = 0.5f;                 // seconds
@@ -46,11 +47,11 @@ private:
 // Points at people who are about to turn into zombies, and fills up as their time runs out.
 class UIMarkerHostageGroup final : public UIMarker {
 public:
-    Ref<Image> mask;                  // what fills
+    Ref<Image> mask;                  // the image that fills
     Event<> eventBounce, eventShake;  // the template's animations
 
-    void Bounce();                     // once in its life
-    void Shake();                      // once in its life
+    void Bounce();                     // works only once
+    void Shake();                      // works only once
     void SetProgress(float progress);  // 0 to 1
 
 private:

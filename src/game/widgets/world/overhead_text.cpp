@@ -66,7 +66,7 @@ void OverheadText::Clear() {
 }
 
 void OverheadText::Fade(float seconds) {
-    if (priority_ < 0) return;  // the last one would come back
+    if (priority_ < 0) return;  // otherwise the last text would come back
     tween::Value(this, 1, 0, seconds, [this](float alpha) {
         textMesh->color = kWhite.WithAlpha(alpha);
         SetAlpha(alpha);

@@ -18,7 +18,7 @@ namespace game {
 class OverheadText final : public Component {
 public:
     float fadeTime = 0.4f;       // seconds, the last of a text's life
-    float upShiftHeight = 0.5f;  // units it rises meanwhile
+    float upShiftHeight = 0.5f;  // units that the text rises in that time
     Ref<WorldText> textMesh;     // its parent is what rises
     Ref<SpriteRenderer> icon;
 
@@ -28,7 +28,7 @@ public:
     void Clear();
     void Fade(float seconds);
     void HideForever(bool hide);            // until the next text
-    SceneObject& GetIconTransform() const;  // something else may stand in its place
+    SceneObject& GetIconTransform() const;  // for code that shows something else in its place
 
     void OnCreated() override;
     void OnFrame() override;
@@ -38,7 +38,7 @@ private:
     void Rise(float part);
     void SetAlpha(float alpha);
 
-    int priority_ = -1;  // none is shown
+    int priority_ = -1;  // -1: no text is shown
     float existTimer_ = 0;
     bool withIcon_ = false;
     float textDefaultLocalY_ = 0;

@@ -7,10 +7,10 @@
 
 namespace game {
 
-// What widgets that come up during play are made of, by the class of the widget.
+// The templates of widgets that are created during play, by the widget's class.
 class WidgetTemplates {
 public:
-    // `build` adds a T to the object, among the rest.
+    // `build` adds a T to the object, among other things.
     template <typename T>
     void Add(std::string name, std::function<void(SceneObject&)> build) {
         templates_.insert_or_assign(typeid(T), Template{std::move(name), std::move(build)});

@@ -12,7 +12,7 @@ namespace game {
 Camera* GameCamera();
 // Puts a widget of an overlay canvas where the point of the world is seen.
 void PlaceOver(SceneObject& widget, Vec3 worldPoint);
-// The same, and the screen's edge cuts nothing off as long as the point itself is seen.
+// As PlaceOver, but keeps the whole widget on the screen as long as the point itself is seen.
 void PlaceInView(SceneObject& widget, Vec3 worldPoint);
 // Pops a widget up like a spring.
 void SpringUp(SceneObject& widget);
