@@ -14,9 +14,9 @@ namespace game {
 // Shows how many frames a second are drawn: on average over the last few and, in brackets, over many.
 class FpsCounterAlt final : public Component {
 public:
-    int framesBufferLong = 150;  // pictures
-    int framesBufferShort = 5;   // pictures
-    int updateEvery = 3;         // pictures
+    int framesBufferLong = 150;  // drawn frames
+    int framesBufferShort = 5;   // drawn frames
+    int updateEvery = 3;         // drawn frames
     Ref<Text> text;
 
     void OnEnabled() override;
@@ -27,7 +27,7 @@ private:
     using Clock = std::chrono::steady_clock;
     float PerSecond(int pictures) const;
 
-    std::deque<Clock::time_point> drawn_;  // when each of the last pictures was drawn
+    std::deque<Clock::time_point> drawn_;  // when each of the last frames was drawn
     int sinceUpdate_ = 0;
     int layer_ = 0;
 };

@@ -26,7 +26,7 @@ std::string MajorMinor(const std::string& version) {
     return first == std::string::npos ? "" : version.substr(0, version.find('.', first + 1));
 }
 
-// Whether no update lies between the two.
+// Whether no update lies between the two versions.
 bool SameGame(const std::string& stored, const std::string& version) {
     if (stored == kVersionMismatch) return false;
     const std::string was = MajorMinor(stored), is = MajorMinor(version);

@@ -27,7 +27,7 @@ public:
 
         float Progress() const;  // 0 to 1
         float TimeLeft() const { return time - timer; }
-        bool Fired() const { return fired_; }  // since it was added or reset
+        bool Fired() const { return fired_; }  // whether the call came since it was added or reset
         void Stop() { finished = true; }
         void Reset();
 

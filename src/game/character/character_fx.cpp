@@ -14,8 +14,8 @@ void CharacterFx::PlayRootBoneFx(const RootBoneFxBinding& binding, bool shouldFo
     if (!binding.Prefab) return;
     const Skeleton& bones = GetComponent<SkinHost>()->Skeleton();
     const Vec3 here = Object().Position();
-    // Effects that follow the hero begin at his feet. The others are for a hero who lies where a blow may
-    // have thrown him, so they begin at his hips.
+    // Effects that follow the hero appear above his feet. The others are for a hero who lies where a blow may
+    // have thrown him, so they appear above his body.
     const Vec3 feet = shouldFollowCharacter ? here : SetY(bones[Bone::Hips].Position(), here.y);
     const Vec3 place = feet + bones.RestPosition(Bone::Hips) + binding.Offset;
     SceneObject& effect = Instantiate(*binding.Prefab, shouldFollowCharacter ? &Object() : nullptr, {},

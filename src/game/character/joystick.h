@@ -18,8 +18,8 @@ class Joystick : public SingletonMono<Joystick> {
 public:
     Event<> EventAppear;  // raised the first time that the joystick is shown
 
-    float handleRange = 1;  // way of the knob, in radii of the ring
-    float deadZone = 0;     // of its own input, 0 to 1
+    float handleRange = 1;  // how far the knob moves, in radii of the ring
+    float deadZone = 0;     // up to this length, 0 to 1, the joystick's input counts as 0
     AxisOptions axisOptions = AxisOptions::Both;
     bool snapX = false, snapY = false;  // its axes read -1, 0 or 1
     Ref<RectTransform> background, handle;
@@ -58,7 +58,7 @@ private:
 class FloatingJoystick final : public Joystick {
 public:
     bool blockInput = false;  // ignores touches
-    bool autoAppear = true;   // the first touch shows it
+    bool autoAppear = true;   // the first touch shows the joystick
 
     // Runs the handler at once if the joystick has appeared already.
     template <auto Method>

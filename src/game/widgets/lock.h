@@ -16,7 +16,7 @@ public:
     void Close();  // shows the unbroken lock again, even while it breaks
     // Takes 0.7 s. Afterwards nothing of the lock is seen, and it can be shown and broken again.
     Routine UnlockAnimation();
-    void Unlock();  // the same, without waiting for it
+    void Unlock();  // starts UnlockAnimation() without waiting for it
 
 private:
     void Reset();

@@ -9,7 +9,7 @@ namespace game {
 // A highlight that closes in on the thing the player should press.
 class OnboardingClickerHelper final : public SingletonMono<OnboardingClickerHelper> {
 public:
-    Ref<RectTransform> rectTransform;  // its own
+    Ref<RectTransform> rectTransform;  // this object's own
     Ref<Image> image;
     float offset = 20;        // units around the thing
     float startScale = 0.5f;  // part of its full size at which the highlight begins

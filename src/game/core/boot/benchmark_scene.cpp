@@ -53,7 +53,7 @@ void BenchmarkScene::CountPicture() {
 }
 
 std::optional<BenchmarkResult> BenchmarkScene::Judge(std::vector<float> samples) {
-    std::erase_if(samples, [](float rate) { return std::isinf(rate); });  // the clock had not moved on
+    std::erase_if(samples, [](float rate) { return std::isinf(rate); });  // two frames at the same clock time
     if (samples.empty()) return std::nullopt;
     const float average =
         std::accumulate(samples.begin(), samples.end(), 0.0f) / static_cast<float>(samples.size());

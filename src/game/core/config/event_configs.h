@@ -10,7 +10,7 @@ namespace game {
 struct ReviveConfig {
     int ReviveCloseButtonAppearDelayInSeconds = 0;
     int ReviveClaimDurationInSeconds = 0;
-    int MaxReviveIndexForRewardedVideo = 0;  // so many revives can be had for an advert, and one more
+    int MaxReviveIndexForRewardedVideo = 0;  // the last revive, counted from 0, that an advert can pay for
     std::vector<int> ReviveGemPrices;        // of the first revive, the second...; the last one repeats
 
     FIELDS(ReviveCloseButtonAppearDelayInSeconds, ReviveClaimDurationInSeconds,

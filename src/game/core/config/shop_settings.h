@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The first shop inside a level, slot by slot. A slot without a way to pay is free; what the other lists lack
-// stays as the shop's own generator made it.
+// The first shop inside a level, slot by slot. A slot without a way to pay is free; where another list is too
+// short, a slot keeps what the shop's own generator chose.
 struct ShopSettings {
     int ItemAmount = 0;
     std::vector<std::string> ItemIds;

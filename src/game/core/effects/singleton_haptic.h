@@ -26,7 +26,7 @@ enum class HapticType {
 class SingletonHaptic : public SingletonMono<SingletonHaptic> {
 public:
     static inline bool HasHaptic = true;                     // the player's switch
-    static constexpr const char* kMutedKey = "kVibroMuted";  // under which it is saved: 1 is off
+    static constexpr const char* kMutedKey = "kVibroMuted";  // the switch's key in the store; 1 is off
 
     // Only the first request of a frame counts, also while the switch is off.
     static void ForceHaptic(HapticType type);
@@ -47,7 +47,7 @@ private:
         double startTime;  // seconds
     };
     static inline RunValue<int64_t> latestHapticsFrameCount_{-1};
-    std::vector<HapticRegister> haptics_;  // the last ones
+    std::vector<HapticRegister> haptics_;  // the latest vibrations
 };
 
 }  // namespace game

@@ -20,7 +20,7 @@ public:
     virtual ~ILiveEvent() = default;
     virtual bool IsUnlocked() const { return false; }
     virtual int GetContractIndexToEnable() const { return -1; }       // -1: it does not open
-    virtual std::optional<Seconds> TimeLeft() const { return {}; }    // while it runs
+    virtual std::optional<Seconds> TimeLeft() const { return {}; }    // while the event runs
     virtual LocalTimer* Countdown() const { return nullptr; }         // a timer that counts TimeLeft() down
     virtual std::optional<Seconds> TimeToNext() const { return {}; }  // until it opens again
     virtual std::string Name() const { return ""; }

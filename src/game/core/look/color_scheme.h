@@ -25,7 +25,7 @@ struct DataElement {
     std::variant<float, bool, Color, Vec3, std::shared_ptr<Texture>, std::shared_ptr<Material>> value;
 };
 void ReadJson(const JsonNode& node, DataElement& data);
-nlohmann::ordered_json WriteJson(const DataElement& data);  // null
+nlohmann::ordered_json WriteJson(const DataElement& data);  // always null: looks are only read
 
 // What a look changes: the light and air of the scene, a shared material, or a shared value. Data files name
 // it: "floor", "wall", "wallTop" and "glass" are materials; "lightAngleX", "cameraColor" and their like are
@@ -35,7 +35,7 @@ struct TargetElement {
         target;
 };
 void ReadJson(const JsonNode& node, TargetElement& target);
-nlohmann::ordered_json WriteJson(const TargetElement& target);  // null
+nlohmann::ordered_json WriteJson(const TargetElement& target);  // always null: looks are only read
 
 // One thing to change about a target.
 struct PatternElement {

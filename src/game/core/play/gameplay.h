@@ -16,7 +16,7 @@ struct Gameplay {
     static inline bool going = false;  // play has begun and is not stopped
     static inline bool begun = false;  // play has begun and has not ended, even while it is stopped
     static inline GameModeType mode = GameModeType::Default;  // how this level is played
-    static inline bool startsContract = false;                // this level is the first of one
+    static inline bool startsContract = false;                // this level is the first of a contract
     static inline bool introStarted = false;                  // the level's intro has begun
     static inline bool atGuns = false;    // the hero uses the sniper rifle or the mech of the level
     static inline Ref<SceneObject> hero;  // whom the player steers

@@ -39,7 +39,7 @@ struct PellumGameConfig {
     float ad_chest_delay_minutes = 60;
     int ad_chest_count = 5;
     int data_protection_applies = 0;  // 1: the player may ask what becomes of his data
-    std::string privacy_policy;       // its page on the web
+    std::string privacy_policy;       // the policy's address on the web
 
     // The documents have files of their own, by the name of their member.
     template <typename Visit>

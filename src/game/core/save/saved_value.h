@@ -16,8 +16,9 @@ public:
     PrefsWrapperBase& operator=(const PrefsWrapperBase&) = delete;
 
     virtual void SetToDefault() = 0;
-    virtual void OverridePrefs() = 0;  // cache to store; a value that is in neither becomes its default
-    virtual void OverrideValue() = 0;  // store to cache
+    // Writes the cache to the store; a value that is in neither becomes its default.
+    virtual void OverridePrefs() = 0;
+    virtual void OverrideValue() = 0;  // reads the cache from the store
     virtual void ResetEventValueToDefault() {}
     virtual void SubscribeDeepSaveEvents() {}
     virtual void UnsubscribeDeepSaveEvents() {}

@@ -25,7 +25,8 @@ public:
     virtual void SetStartedEventCount(int count) = 0;
     virtual bool IsEventRunning() const = 0;
     virtual void SetIsEventRunning(bool running) = 0;
-    virtual std::string TimerStartDateString() const = 0;  // of LocalTimer; empty before the first cycle
+    // A date of LocalTimer; empty before the first cycle.
+    virtual std::string TimerStartDateString() const = 0;
     virtual void SetTimerStartDateString(const std::string& date) = 0;
     virtual bool IsFinishOnboardingShown() const = 0;
     virtual void SetIsFinishOnboardingShown(bool shown) = 0;
@@ -46,7 +47,8 @@ public:
 
 // The tower event's calendar.
 struct TeslaEventState : Singleton<TeslaEventState>, IEventState {
-    PrefsWrapperInt CurrentEventTypeIndex{"e_current_event_type_index", 0};  // running when not 0
+    // The event runs when this is not 0.
+    PrefsWrapperInt CurrentEventTypeIndex{"e_current_event_type_index", 0};
     PrefsWrapperInt CurrentEventIndex{Keys::EventsCalendar::GetStartedEventCount(EventType::Tesla), 0};
     PrefsWrapperString TimerStartDate{Keys::EventsCalendar::GetTimerStartDate(EventType::Tesla), ""};
     PrefsWrapperBool ShowFinishOnboarding{Keys::EventsCalendar::GetShowFinishOnboarding(EventType::Tesla),
@@ -112,10 +114,11 @@ private:
 
 // The player's way through the towers.
 struct TeslaFlowState : Singleton<TeslaFlowState>, IEventFlowState {
-    PrefsWrapperInt CurrentLevelIndex{"e_current_level_index", 0};  // the tower's level count once it is won
-    PrefsWrapperInt CurrentPackIndex{"e_current_pack_index", 0};    // the tower
+    // Equals the tower's level count once the tower is won.
+    PrefsWrapperInt CurrentLevelIndex{"e_current_level_index", 0};
+    PrefsWrapperInt CurrentPackIndex{"e_current_pack_index", 0};  // the tower
     PrefsWrapperInt PlayerDeathCount{"e_player_death_count", 0};
-    // The highest one that the hub shows as open.
+    // The highest level that the hub shows as open.
     PrefsWrapperInt CurrentUnlockedLevelIndex{"e_current_unlocked_level_index", 0};
     // The highest level so far that gave a reward.
     PrefsWrapperInt CurrentRewardLevelIndex{"e_current_reward_level_index", 0};
@@ -176,7 +179,7 @@ struct BattlePassState : Singleton<BattlePassState> {
     std::array<PrefsWrapperBool, LevelsCount> PremiumCollected =
         Numbered<PrefsWrapperBool, LevelsCount>("e_battlepass_paid_reward_collected_", false);
     PrefsWrapperInt LastCellCollected{"e_battlepass_last_cell_collected", 30};  // the level of the last claim
-    PrefsWrapperInt LevelShown{"e_battlepass_level_shown", -1};                 // -1: not yet in this cycle
+    PrefsWrapperInt LevelShown{"e_battlepass_level_shown", -1};  // -1: none shown yet in this cycle
 
     void ResetState();                 // resets all for the next cycle
     static inline Event<> EventReset;  // CurrencyManager answers by taking the player's tags

@@ -26,7 +26,7 @@ struct CharacterState : Singleton<CharacterState> {
     PrefsWrapperCharacterStat Health{"G_Health", 0};
     // Full health of the hero with that Health; 0: not known.
     PrefsWrapperCharacterStat HealthMax{"G_Health_Max", 0};
-    PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};  // the cheat-death perk was used
+    PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};  // the run's first deadly hit was reduced
     PrefsWrapperDeepSaveInt Ammo{"G_Ammo", 0};
     PrefsWrapperDeepSaveBool ReviveUsed{"G_Revived", false};
     PrefsWrapperDeepSaveBool ImposterReviveUsed{"G_Imposter_Revived", false};

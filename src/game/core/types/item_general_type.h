@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The kinds of items that shops ask for.
+// The kinds of items from which the shops in the levels choose.
 enum class ItemGeneralType {
     Weapon = 0,
     Perk = 1,

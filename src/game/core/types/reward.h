@@ -10,7 +10,7 @@ namespace game {
 // An amount of one thing.
 struct RewardItem {
     RewardType type = RewardType::Money;
-    int amount = 0;           // of a hero: 1
+    int amount = 0;           // 1 for a hero
     HeroType hero = kNoHero;  // the hero of a Hero or Shards item
 
     bool operator==(const RewardItem&) const = default;

@@ -75,7 +75,7 @@ Vec3 BreakablesUtil::CalculatePartImpulseDirection(Vec3 mainBreakPosition, Vec3 
 
 void BreakablesUtil::ShowBroken(SceneObject* brokenParent, SceneObject* clear, Quat turn) {
     if (brokenParent) {
-        brokenParent->SetParent(nullptr);  // it stays when the intact thing goes
+        brokenParent->SetParent(nullptr);  // so that it stays when the intact thing is destroyed
         if (clear) brokenParent->SetPose({clear->Position(), clear->Rotation() * turn});
         brokenParent->SetActive(true);
         engine::Destroy(*brokenParent, kLongestLife);

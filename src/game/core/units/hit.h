@@ -19,7 +19,7 @@ enum class HitType : int32_t {
     Projectile = 4,
 };
 
-// One blow, as everything that can be hit receives it.
+// Describes a hit to whatever receives it.
 struct Hit {
     HitType type = HitType::Indirect;
     Component* source = nullptr;  // who or what deals it; may be none

@@ -50,7 +50,7 @@ public:
     virtual Vec3 Position() const = 0;
     virtual Vec3 Velocity() const = 0;  // units a second
     virtual UnitRole Role() const = 0;
-    virtual float VisionReduction() const = 0;  // factor on the distance at which it is found
+    virtual float VisionReduction() const = 0;  // factor on the distance at which the unit is found
     virtual bool IsTargetable() const = 0;
     virtual float GetTargetingDelay() const = 0;  // seconds that an attacker waits before he fires
 };

@@ -14,7 +14,7 @@ public:
 
     void OnCreated() override;
 
-    void AddUnit(ITarget& unit);  // once, however often it is called
+    void AddUnit(ITarget& unit);  // adds a unit only once, however often it is called
     void RemoveUnit(ITarget& unit);
     bool Contains(const ITarget& unit) const;
 

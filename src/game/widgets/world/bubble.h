@@ -57,7 +57,7 @@ private:
     Sequence& StartSwitch(CanvasGroup& appearing);
 
     Ref<SceneObject> targetTransform_;
-    Sequence animSequence_;  // from one view to the other
+    Sequence animSequence_;  // the change from one view to the other
     bool isButtonShowed_ = false;
 };
 

@@ -21,7 +21,7 @@ public:
 
     void Setup(Vec3 worldPosition, TimerHandle timer);
     void Setup(SceneObject& ingameTransform, Vec3 localPosition,
-               TimerHandle timer);  // an offset in the world
+               TimerHandle timer);  // an offset along the world's axes
     // Reversed, it shows what is left.
     void SetupVisual(bool reversed, bool clockwise, bool blinking, Color timerColor);
 

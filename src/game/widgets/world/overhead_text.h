@@ -19,7 +19,7 @@ class OverheadText final : public Component {
 public:
     float fadeTime = 0.4f;       // seconds, the last of a text's life
     float upShiftHeight = 0.5f;  // units that the text rises in that time
-    Ref<WorldText> textMesh;     // its parent is what rises
+    Ref<WorldText> textMesh;     // its parent object is what rises
     Ref<SpriteRenderer> icon;
 
     void SetText(int priority, const std::string& text, Color color, float existTime);  // seconds
