@@ -9,6 +9,7 @@
 namespace game {
 namespace {
 constexpr float kHandShifts = 0.055f;  // how far a hand that holds the screen shifts within a second, at most
+constexpr float kHandSettles = 0.02f;  // the same within the first second after the hand came down
 }  // namespace
 
 Steering::Steering(World& world) {
@@ -42,9 +43,14 @@ void Steering::Follow(const Touch& touch, bool onStick) {
 
     const float way = std::min(glm::length(finger.Way()), kFullSpeed);
     const float toBeat = Who() ? who_->farthest : 0;
+    // A thumb that makes the hero run straight on lies as still as a hand that has slipped. What tells them
+    // apart is that the thumb pulled all the way as it came down.
+    const bool pullsAtOnce = finger.IsNew() && way == kFullSpeed;
+    finger.isThumb |= pullsAtOnce;
+    const bool beatsHand = pullsAtOnce && who_ && !who_->isThumb && who_->IsStill();
     if (who_ == &finger) {
         waits_ = way <= kStill && (waits_ || !onStick);
-    } else if (onStick && (comesDown ? toBeat <= kStill : finger.Pulls() && way > toBeat)) {
+    } else if (onStick && (comesDown ? toBeat <= kStill : finger.Pulls() && (way > toBeat || beatsHand))) {
         who_ = &finger;
         waits_ = false;
     } else {
@@ -79,13 +85,11 @@ void Steering::Finger::MoveTo(Vec2 place) {
 }
 
 void Steering::Finger::Rest() {
-    const Vec2 before = lately[ticks % lately.size()];
+    const Vec2 before = ASecondAgo();
     if (std::max(glm::distance(now, from), glm::distance(before, from)) <= kHandShifts) from = before;
 }
 
 // A finger that has just come down cannot be a resting hand yet, so a smaller pull is enough.
-bool Steering::Finger::Pulls() const {
-    return glm::length(Way()) > (ticks < lately.size() ? kStill : kHandShifts);
-}
+bool Steering::Finger::Pulls() const { return glm::length(Way()) > (IsNew() ? kHandSettles : kHandShifts); }
 
 }  // namespace game

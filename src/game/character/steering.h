@@ -21,7 +21,8 @@ class SteeringArea : public TouchArea {};
 // another one already moves the hero. A finger that lay on the screen before steers as soon as it is pulled
 // there, and farther than the one that steers now ever was. It steers until it is lifted, even if the area
 // was gone for a while. A finger that only rests may belong to the hand that holds the screen: its small
-// shifts are no pull.
+// shifts are no pull. If that hand slips farther it does steer, but once it lies still, a thumb that comes
+// down and pulls all the way takes over.
 class Steering {
 public:
     // Places and distances are in widths of an upright screen, from the lower left corner.
@@ -33,6 +34,7 @@ public:
         Vec2 from, now;        // `from` is where it came down, or where it last rested
         bool onStick = false;  // it is in the SteeringArea, and nothing lies over that
         float farthest = 0;    // distance that it was pulled while it steered, up to kFullSpeed
+        bool isThumb = false;  // it was pulled to kFullSpeed within a second of coming down
         std::array<Vec2, Time::kTicksPerSecond> lately;  // its places in the last second
         size_t ticks;                                    // ticks for which it has been on the screen
 
@@ -41,6 +43,9 @@ public:
         // Measures the finger's next pull from where it lay a second ago, unless it is pulling now.
         void Rest();
         bool Pulls() const;
+        bool IsNew() const { return ticks < lately.size(); }
+        bool IsStill() const { return !IsNew() && glm::distance(now, ASecondAgo()) <= kStill; }
+        Vec2 ASecondAgo() const { return lately[ticks % lately.size()]; }
         Vec2 Way() const { return now - from; }
     };
 

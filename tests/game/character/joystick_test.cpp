@@ -174,6 +174,7 @@ TEST_F(JoystickTest, FollowsTheFingerThatHoldsItWhateverOthersDo) {
     };
     Press({300, 700});
     Move({460, 700});
+    Pass(1.1f);  // straight on: a thumb lies as still as a hand
     Press({800, 300}, kOther);
     expectRight();
     Move({600, 100}, kOther);
@@ -232,6 +233,32 @@ TEST_F(JoystickTest, OneThumbGoesOnWhenTheOtherIsLifted) {
     Release(1);
     Pass(0.1f);
     EXPECT_LT(stick.Direction().x, 0);
+}
+
+TEST_F(JoystickTest, AHandThatSettlesBesideAThumbSteersNotWhenThatIsLifted) {
+    Press({300, 700}, 1);
+    Move({460, 700}, 1);
+    Press({900, 300}, 2);
+    Move({916, 300}, 2);
+    Release(1);
+    Pass(0.1f);
+    EXPECT_EQ(stick.Direction(), Vec2(0));
+}
+
+TEST_F(JoystickTest, AThumbTakesItFromAHandThatSlippedAndLiesStill) {
+    Press({900, 300}, 1);
+    Pass(1.1f);
+    Move({780, 300}, 1);
+    EXPECT_LT(stick.Direction().x, 0);
+    Pass(1.1f);
+    Press({300, 700}, 2);
+    Move({350, 700}, 2);
+    EXPECT_LT(stick.Direction().x, 0);
+    Move({400, 700}, 2);
+    EXPECT_GT(stick.Direction().x, 0);
+    Pass(2);
+    Move({780, 302}, 1);
+    EXPECT_GT(stick.Direction().x, 0);
 }
 
 TEST_F(JoystickTest, AThumbGoesOnWhenAnotherThatPulledFartherIsLifted) {
