@@ -18,8 +18,8 @@ class MissionRewardGenerator;
 class StealthRewardGenerator;
 struct HeroSkin;
 
-// One place that knows where the shared settings and pictures of the game are. Features ask it for what
-// belongs to others. Its header names many neighbours but includes few; keep it so.
+// Finds the shared settings and pictures of the game, so that features need not include each other. Its
+// header names many neighbours but includes few; keep it so.
 class AssetsManager {
 public:
     // --- pictures
@@ -39,12 +39,12 @@ public:
     static Icon GetHeroEventProgressBarShardAdderIcon(HeroType hero) {
         return IconsDataPack::GetHeroEventProgressBarShardAdderIcon(hero);
     }
-    // An ordinary guard for nobody, or for somebody without a portrait.
+    // Without an enemy, or for one without a portrait, this is the picture of an ordinary guard.
     static Icon GetEnemySprite(const EnemyFSM* enemy, bool big) {
         return EnemySpritesCollection::GetEnemySprite(enemy, big);
     }
     static Icon GetSkinIcon(HeroType hero, bool master) { return IconsDataPack::GetSkinIcon(hero, master); }
-    static Icon GetSkinIcon(HeroType hero);  // as the player has him
+    static Icon GetSkinIcon(HeroType hero);  // the master look once the player has earned it
     static Icon GetSimplifiedGameModeIcon(GameModeType mode) {
         return IconsDataPack::GetSimplifiedGameModeIcon(mode);
     }
@@ -54,13 +54,13 @@ public:
 
     // --- heroes
     static const HeroSkin& GetSkinFromType(HeroType hero, bool master);
-    static const HeroSkin& GetSkinFromType(HeroType hero);              // as the player has him
-    static const HeroPresentation* GetHeroPresentation(HeroType hero);  // null when he has none
+    static const HeroSkin& GetSkinFromType(HeroType hero);  // the master look once the player has earned it
+    static const HeroPresentation* GetHeroPresentation(HeroType hero);  // null when the hero has none
     static HeroCyclicCollection& GetHeroesGiveCollection();
     static std::vector<HeroType> GetAllEventsHeroes();
     static int GetOnboardingUpgradeCost(int level);
 
-    // --- rewards and difficulty, by the linear number of the contract
+    // --- rewards and difficulty; linearIndex is the contract's number, counted from the game's start
     static int GetContractsReward(int linearIndex);
     static float GetEnemyDamage(int linearIndex);
     static IBossRewardGenerator& GetBossRewardGenerator();  // of the running game mode

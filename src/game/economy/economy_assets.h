@@ -11,7 +11,7 @@
 
 namespace game {
 
-// What the designers say about heroes and rewards: content/economy, read once and kept for the run.
+// The settings of heroes and rewards from content/economy. They are read once and kept while the game runs.
 class EconomyAssets : public HeroAssets {
 public:
     static EconomyAssets& Shared();
@@ -39,7 +39,7 @@ public:
         }
     };
     EventGenerators& GetEventGenerators(EventType eventType);
-    // All of the above, with the place that their settings come from.
+    // All generators of this class, each with its place in the settings files, for error messages.
     std::vector<std::pair<std::string, RewardGenerator*>> Generators();
 
 private:

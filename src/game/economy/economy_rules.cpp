@@ -106,7 +106,8 @@ private:
     void CheckPacks(const std::string& place, RewardGenerator& generator) {
         const RewardGenerator::NamedPacks packs = generator.Packs();
         for (const auto& [name, pack] : packs) {
-            // A place that has a pack for each of its cases never comes to the last one.
+            // A generator with a pack for each of its cases never uses its cycle pack, so that one may be
+            // empty.
             if (pack->offers.empty() && pack == &generator.cycleRewardPack && packs.size() > 2) continue;
             CheckPack(place + name, *pack, PagesOf(generator));
         }

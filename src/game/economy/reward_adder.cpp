@@ -50,7 +50,7 @@ void RewardAdder::Pay() {
     const bool isLate = std::exchange(isPaid_, true);
     if (IsShop(Gameplay::mode)) return;
     for (const auto& [type, amount] : std::exchange(unpaid_, {})) {
-        // A gem rush has a reward of its own for these.
+        // A gem rush pays the money and tokens of the level with a reward of its own.
         const bool isPaidByOthers =
             Gameplay::mode == GameModeType::GemRush && !isLate && collectedRewards_.contains(type);
         if (isPaidByOthers || amount <= 0) continue;
@@ -62,7 +62,7 @@ void RewardAdder::Pay() {
     }
 }
 
-// Else whoever dies on purpose would have the same gems again and again.
+// Only money is paid, or a player could lose on purpose and collect the same gems again and again.
 void RewardAdder::PayLoser() {
     isLost_ = true;
     for (auto& [type, amount] : unpaid_)

@@ -8,18 +8,21 @@
 
 namespace game {
 
-// The level's account: what the hero picks up is paid when the level is won. A lost level pays money alone:
-// all else lies there again, as everything does for who leaves before.
+// The level's account: what the hero picks up is paid when the level is won. A lost level pays only the
+// money; everything else lies there again when the level is replayed. A player who leaves the level before
+// its end gets nothing.
 class RewardAdder final : public SingletonMono<RewardAdder> {
 public:
-    Event<const RewardItem&> EventRewardFlyIn;               // recorded, and on its way to its counter
-    static inline Event<const RewardItem&> EventRewardLost;  // with the level; its counter shows it already
+    Event<const RewardItem&> EventRewardFlyIn;  // raised when the reward is recorded and flies to its counter
+    // Raised when a lost level takes the reward back, which its counter shows already.
+    static inline Event<const RewardItem&> EventRewardLost;
 
-    float RewardCoefficient = 1;  // on money and experience
+    float RewardCoefficient = 1;  // factor on money and experience
 
     void AddGoldMultiplied(const RewardItem& item, const std::string& place);
-    void TrackReward(const RewardItem& item);                     // without the coefficient
-    RewardItem GetRewardIncreased(const RewardItem& item) const;  // with it, where it counts
+    void TrackReward(const RewardItem& item);  // records the item without the coefficient
+    // Multiplies money and experience by the coefficient.
+    RewardItem GetRewardIncreased(const RewardItem& item) const;
     bool HasRewardCoefficient() const { return RewardCoefficient < 0.99f || RewardCoefficient > 1.01f; }
     int GetCollected(RewardType type) const;  // money and tokens of this level
 
@@ -32,7 +35,7 @@ private:
 
     std::map<RewardType, int> collectedRewards_;
     std::map<RewardType, int> unpaid_;
-    bool isPaid_ = false;  // what still flies in is paid as it comes
+    bool isPaid_ = false;  // items that arrive after this are paid at once
     bool isLost_ = false;
 };
 

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The one place from which every reward place of the game gets what it gives. Most grant their free rewards
-// here; a screen that grants them again on its button changes nothing.
+// Makes the rewards of every reward place in the game. Most functions also grant the free ones; when a screen
+// grants them again on its button, nothing changes.
 class RewardGeneratorChooser {
 public:
     static constexpr int kTokensAmount = 20;
@@ -30,7 +30,7 @@ public:
     static RewardWithPrize GenerateEventChestReward(EventType eventType, int chestIndex);
 
     // --- fixed amounts; granted
-    static RewardPtr GenerateBossKillReward(int money);  // as the contract's card says
+    static RewardPtr GenerateBossKillReward(int money);  // `money` is the amount on the contract's card
     static RewardPtr GenerateTutorialReward();
     static RewardPtr GenerateNewMissionReward();
     static RewardPtr GenerateTokensShopReward(int amount);
@@ -38,8 +38,8 @@ public:
     static RewardPtr GenerateProposalScreenAdReward(int amount);
     static RewardPtr GenerateTutorialTokensBackup(int amount);
     static RewardPtr GenerateEventFreeGemsReward();
-    // What was picked up in the level; the same money multiplied, for an advert; the tokens. The second is
-    // not granted yet, and will give the difference.
+    // Three rewards: the money picked up in the level; the same money multiplied, for an advert; the tokens.
+    // The second is not granted here; once it is, it gives only the difference to the first.
     static std::vector<RewardPtr> GenerateGemRushReward();
 
     // --- for the caller to grant
@@ -59,7 +59,8 @@ public:
         int rerollCost;  // gems
     };
     static RouletteSpin GenerateEventRouletteSpinReward(EventType eventType);
-    // Another slot than the one hit before. `cleanReward` is the spin's.
+    // Hits another slot than `chosenBefore`, grants it and returns its index. `cleanReward` is the reward of
+    // the spin.
     static int GenerateEventRouletteReroll(EventType eventType, const Reward& cleanReward, int chosenBefore);
 };
 

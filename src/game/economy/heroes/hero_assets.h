@@ -9,7 +9,7 @@
 
 namespace game {
 
-// What the designers say about heroes. It is read with everything else that they say about the economy.
+// The settings of the heroes. EconomyAssets reads them together with those of the rewards.
 struct HeroAssets {
     static HeroAssets& Shared();
 

@@ -8,8 +8,8 @@
 
 namespace game {
 
-// The order in which heroes come as prizes: as listed, then lap after lap in an order of the device's own.
-// The place in it is saved under the cycle's name.
+// The order in which heroes come as prizes: first as listed, then again and again in orders that differ from
+// device to device. The position in it is saved under the cycle's name.
 class HeroCyclicCollection {
 public:
     HeroCyclicCollection() = default;
@@ -19,7 +19,8 @@ public:
     const std::vector<const HeroSO*>& Heroes() const { return heroes_.heroes; }
 
     const HeroSO* GetNext();
-    const HeroSO* PeekNext() const { return heroCollection_.GetPeek(); }  // as this run of the game left it
+    // Reads no saved position, only the one of this session.
+    const HeroSO* PeekNext() const { return heroCollection_.GetPeek(); }
     bool HasLockedSkins() const { return heroes_.HasLockedSkins(); }
     int HeroShowedCount() const;
 

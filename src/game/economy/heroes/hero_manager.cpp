@@ -18,7 +18,8 @@ PrefsWrapperInt& SavedLevel(HeroType hero) {
     return FindRecord<&HeroLevelData::Type>(HeroManagerState::instance->HeroLevels, hero)->Count;
 }
 
-// 0 none; 1 and 2 the first and second shop-given item; ten times that when it is upgraded.
+// The item that a hero keeps between runs: 0 for none; 1 and 2 for the first and second shop-given item; ten
+// times that when it is upgraded.
 PrefsWrapperInt& SavedWeapon(HeroType hero) {
     return FindRecord<&WeaponStoredData::Type>(HeroManagerState::instance->WeaponStored, hero)->Count;
 }
@@ -75,7 +76,7 @@ bool HeroManager::IsUnlocked(HeroType hero) const {
     return (definition && definition->availableByDefault) || HeroManagerState::instance->IsUnlocked(hero);
 }
 
-// A damaged save can say more than there are.
+// A damaged save can hold more stars than there are.
 int HeroManager::GetLevel(HeroType hero) const {
     const int saved = SavedLevel(hero).Value();
     return GetHeroFromType(hero) ? std::clamp(saved, 0, StarsToMaster(hero)) : saved;
@@ -125,7 +126,7 @@ float HeroManager::GetHealthUnscaled(HeroType hero) const {
     return static_cast<float>(health[static_cast<size_t>(level)]);
 }
 
-// --- what his stars give
+// --- what a hero's stars give
 
 const HeroAbility* HeroManager::GetAbility(HeroType hero, int star) const {
     const auto& abilities = GetDefinition(hero).starsToAbilities;
@@ -190,7 +191,7 @@ void HeroManager::Select(HeroType hero) {
     }
     HeroManagerState::instance->SelectedHero.SetValue(HeroTypeExtensions::GetId(hero));
     EventHeroChanged(previous, hero);
-    KeyValueStore::Shared().Flush();  // with what changed with him
+    KeyValueStore::Shared().Flush();  // also saves what the event's listeners changed
 }
 
 void HeroManager::Unlock(HeroType hero, const std::string& source) {

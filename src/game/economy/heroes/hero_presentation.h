@@ -23,7 +23,7 @@ public:
     SkinType skinType = SkinType::Normal;
     PlayerWeapon* weapon = nullptr;
     PlayerWeapon* additionalWeapon = nullptr;
-    float timeUntilAnimationFreeze = 0.6f;  // seconds: after a leap he stands there with his fist up
+    float timeUntilAnimationFreeze = 0.6f;  // seconds; by then the hero has leapt and stands with his fist up
 
     std::string GetHeroName() const;
     HeroSO::RarityType GetHeroRarity() const;
@@ -34,7 +34,7 @@ public:
 class HeroPresentationDataPack {
 public:
     std::vector<HeroPresentation> heroPresentations;
-    const HeroPresentation* GetHeroPresentation(HeroType hero) const;  // null when he has none
+    const HeroPresentation* GetHeroPresentation(HeroType hero) const;  // null when the hero has none
 };
 
 }  // namespace game

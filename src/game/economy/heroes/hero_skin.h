@@ -13,8 +13,8 @@ class PlayerWeapon;
 // A look of a hero, and what goes with it.
 struct HeroSkin {
     std::shared_ptr<const SkinChange> skin;
-    PlayerWeapon* defaultWeapon = nullptr;              // held when no other was taken
-    std::vector<PlayerWeapon*> excludeFromShopWeapons;  // never offered in the levels while he is played
+    PlayerWeapon* defaultWeapon = nullptr;              // held when the hero has no other weapon
+    std::vector<PlayerWeapon*> excludeFromShopWeapons;  // shops in the levels never offer these to this hero
 
     // Both only change the look.
     void SetWithoutWeapon(SkinHost& host) const { skin->ChangeSkinOf(host); }
@@ -33,7 +33,7 @@ public:
 
     // A hero without the look asked for is an error.
     const HeroSkin& GetSkinFromType(HeroType hero, bool master) const;
-    // The master look once he has the stars for it.
+    // The master look once the hero has the stars for it.
     const HeroSkin& GetSkinFromType(HeroType hero) const;
 };
 const HeroSkinDataPack& HeroSkins();  // made by the heroes' templates

@@ -10,14 +10,14 @@ namespace game {
 
 class PlayerItem;
 
-// The run items that the stars of heroes grant, by id. The catalogue of items answers here once it is there;
-// until then no star grants anything.
+// Finds the items that heroes' stars grant, by id. The item catalogue implements it and sets `catalogue`;
+// before that no star grants anything.
 class HeroItems {
 public:
     virtual ~HeroItems() = default;
     virtual PlayerItem* GetItemById(const std::string& id) const = 0;  // null when there is none
     virtual bool IsWeapon(const PlayerItem& item) const = 0;
-    virtual std::string GetPerkValue(const PlayerItem& item) const = 0;  // empty for what is no perk
+    virtual std::string GetPerkValue(const PlayerItem& item) const = 0;  // empty for an item that is no perk
     virtual LocalizedString GetDescription(const PlayerItem&) const { return {}; }
 
     static inline const HeroItems* catalogue = nullptr;
@@ -25,14 +25,16 @@ public:
 
 // What a star gives its hero.
 struct HeroAbility {
-    bool autoGiven = false;  // in the inventory from the start of a run; else offered in the levels' shops
-    std::string item;        // id
+    // True: in the inventory from the start of a run; false: offered in the levels' shops.
+    bool autoGiven = false;
+    std::string item;  // the item's id
     std::string heroMenuWidgetIcon;
-    std::string heroMenuDescription;  // English; its message key is made of the item's id. Empty: the item's
+    // English; its message key is made of the item's id. When empty, the item's own description is shown.
+    std::string heroMenuDescription;
 
     PlayerItem* Item() const;  // null when the catalogue has none
     LocalizedString HeroMenuDescription() const;
-    bool IsWeapon() const;  // an ability without an item is an error
+    bool IsWeapon() const;  // throws when the ability has no item
     std::string GetAbilityValueText() const;
 };
 
@@ -48,11 +50,12 @@ public:
     HeroType heroType = kNoHero;
     std::string heroName;  // English
     RarityType rarity = RarityType::Normal;
-    std::vector<int> healthByUpgrades;  // by level, from 0 stars on; in play he has a tenth of it
+    std::vector<int> healthByUpgrades;  // by level, from 0 stars on; in play the hero has a tenth of it
     std::vector<StarAbility> starsToAbilities;
     bool availableByDefault = false;
-    bool isComingSoon = false;      // listed, but without upgrades yet
-    bool isOnboardingHero = false;  // his upgrades cost what the onboarding table says
+    bool isComingSoon = false;  // listed, but without upgrades yet
+    // The costs of this hero's stars are UpgradeCostsSO::Data::onboardingCosts.
+    bool isOnboardingHero = false;
 
     LocalizedString HeroName() const { return {"loc_" + HeroTypeExtensions::GetId(heroType), heroName}; }
     bool IsIncludedInDifficultyCalc() const { return !availableByDefault; }

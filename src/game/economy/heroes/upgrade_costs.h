@@ -28,10 +28,10 @@ public:
 
     int GetUpgradeCost(HeroSO::RarityType rarity, int level) const;
     int GetOnboardingCost(int level) const;
-    // Takes the costs of a text like the content's own file. False, with the reason in the log, when there
-    // are none in it; the costs stay as they were.
+    // Reads the costs from JSON like that of content/economy/hero_upgrades_cost.json. When the text is empty
+    // or wrong, it returns false and the costs stay as they were.
     bool FromJSON(const std::string& text);
-    void ToClipboard() const;  // the same text, for the remote configuration
+    void ToClipboard() const;  // copies the costs as such JSON, for the remote configuration
 
     const Data& Costs() const { return costs_; }
 

@@ -31,7 +31,7 @@ HeroType NextLockedHero(HeroCyclicCollection* cycle) {
     }
 }
 
-// The core loop's next hero is counted from here.
+// The chance of the core loop's next hero grows from the current pack on.
 void RememberCoreLoopHero() {
     State().PackWithHeroReward.SetValue(LevelProgress::Get().CurrentPackIndex());
     State().LastProbabilityIndex.SetValue(State().LastProbabilityIndex.Value() + 1);
@@ -113,7 +113,7 @@ float CoreLoopBestPrizeCalculator::PrepareCalculationData(BestPrizeParams& param
     return GetCurrentProbability(params.modeValue);
 }
 
-// Those that are on offer together keep the chance that they came with.
+// Missions that are on offer together keep the same chance, so those of them that are completed don't count.
 float MissionsBestPrizeCalculator::PrepareCalculationData(BestPrizeParams& params) {
     constexpr int kMissionsBeforeHero = 3;
     const auto wonOfThese =

@@ -20,7 +20,7 @@ struct BestPrizeParams {
     float modeValue = 0;
     bool extraTokens = false;
     bool spinInstead = false;         // the prize is a spin of the event wheel, no hero
-    HeroType possibleHero = kNoHero;  // won, or else the one to tease with
+    HeroType possibleHero = kNoHero;  // the hero who is won, or whom the screen shows as a possible prize
 };
 
 struct BestPrize {
@@ -28,7 +28,7 @@ struct BestPrize {
     BestPrizeParams rewardParams;
 };
 
-// The settings of every kind; each reads those that it needs.
+// The settings of all kinds of generators; each kind reads those that it needs.
 struct BestPrizeSettings {
     enum class Kind {
         NoBestPrizeGenerator,
@@ -46,7 +46,8 @@ struct BestPrizeSettings {
     float probability = 0;
     std::array<float, 2> probabilityGrowthRange{0, 0.5f};
     float progressPower = 2;
-    std::vector<int> packsToMaxProbability{3, 6, 50, 150, 300};  // after the first, second... hero
+    // For the first, second... hero; the last number repeats.
+    std::vector<int> packsToMaxProbability{3, 6, 50, 150, 300};
     float probabilityHigh = 0, probabilityLow = 0;
     int countToMaxProbability = 10;
 
@@ -81,14 +82,14 @@ private:
     float probability_;
 };
 
-// A hero out of one cycle when he is won, out of another when he is only shown.
+// Gives a hero out of one cycle when the player wins him, and out of another when the screen only shows him.
 class BestPrizeGeneratorWithHeroes : public BestPrizeGenerator {
 public:
     BestPrizeGeneratorWithHeroes(const BestPrizeSettings& settings, HeroCycles& cycles);
     BestPrize Calculate() final;
 
 protected:
-    // The chance of a hero; may set the mode and its value.
+    // Returns the chance of a hero; may set the mode and its value in `params`.
     virtual float PrepareCalculationData(BestPrizeParams& params) = 0;
     const BestPrizeSettings settings_;
 
@@ -97,7 +98,7 @@ private:
     HeroCyclicCollection* heroesToShow_;
 };
 
-// A fixed chance.
+// Gives a hero at a fixed chance.
 class SimpleBestPrizeGenerator : public BestPrizeGeneratorWithHeroes {
 public:
     using BestPrizeGeneratorWithHeroes::BestPrizeGeneratorWithHeroes;

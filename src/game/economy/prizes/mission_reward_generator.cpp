@@ -29,7 +29,8 @@ HeroType SavedHero(size_t difficulty) {
 }  // namespace
 
 MissionRewardGenerator::MissionRewards MissionRewardGenerator::GenerateRewards() {
-    // Drawn also when a promise stands: the heroes shown with it change as they did.
+    // Rewards are drawn even when promised ones are kept: the new draw's heroes replace promised heroes whom
+    // the player has unlocked since.
     MissionRewards generated;
     for (size_t i = 0; i < kDifficulties; ++i) {
         GeneratedRewards drawn = Generate(static_cast<int>(i));
@@ -55,8 +56,8 @@ MissionRewardGenerator::MissionRewards MissionRewardGenerator::GenerateRewards()
     return generated;
 }
 
-// Who has him already would win nothing with the mission's best prize. The next hero takes his place, or the
-// tokens that are given when none is left.
+// A player who has the promised hero already would win nothing with the mission's best prize. The next hero
+// replaces him, or the tokens that are given when none is left.
 bool MissionRewardGenerator::RenewHeroes(MissionRewards& promised) {
     bool isRenewed = false;
     for (size_t i = 0; i < kDifficulties; ++i) {

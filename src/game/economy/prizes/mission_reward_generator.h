@@ -19,10 +19,10 @@ public:
 
     static bool HasSavedRewards();
     static void ClearRewards();
-    static void MarkRewardObsolete() { ClearRewards(); }  // new missions are on offer
+    static void MarkRewardObsolete() { ClearRewards(); }  // called when new missions are on offer
 
 private:
-    // False when there was nothing to renew: no promised hero has come to the player in another way.
+    // Replaces promised heroes whom the player has unlocked in another way since. False when there were none.
     bool RenewHeroes(MissionRewards& promised);
     static void Save(const MissionRewards& rewards);
     // False when there is a reward that cannot be read.

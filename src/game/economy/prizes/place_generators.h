@@ -11,7 +11,7 @@ public:
     virtual GeneratedRewards GenerateBossReward() = 0;
 };
 
-// By the number of the contract that was won.
+// Takes the reward pack by the number of the contract that was won.
 class BossRewardGenerator final : public BaseRewardGenerator, public IBossRewardGenerator {
 public:
     GeneratedRewards GenerateBossReward() override;
@@ -28,15 +28,16 @@ public:
 };
 
 struct DeathReward {
-    RewardPtr reward;  // null when he has not come far enough
+    RewardPtr reward;  // null when the player has not won enough levels
     bool isPhaseTwo = false;
 };
 
-// A consolation for the way the player came in the pack; the second pack when he was close to its end.
+// Consoles the player for losing a contract after some levels. Phase two, close to the contract's end, has a
+// reward pack of its own.
 class DeathRewardGenerator final : public BaseRewardGenerator {
 public:
-    int phaseOneLevelsBeforeStart = 2;  // plain levels that must lie behind him
-    int phaseTwoLevelsBeforeEnd = 1;    // plain levels that may still lie before him
+    int phaseOneLevelsBeforeStart = 2;  // plain levels that the player must have won before
+    int phaseTwoLevelsBeforeEnd = 1;    // plain levels that may still follow in phase two
 
     DeathReward GenerateReward();
     bool HasReward() const;

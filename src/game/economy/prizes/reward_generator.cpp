@@ -78,7 +78,7 @@ void RewardPack::StopListening() {
 void RewardPack::OnRewardReceivedEvent(const Reward& reward) {
     const auto isGranted = [&](const RewardPtr& given) { return given.get() == &reward; };
     if (std::ranges::none_of(givenRewards_, isGranted)) return;
-    // Second tokens are those given in place of a hero.
+    // A second item of tokens is the one given in place of a hero.
     if (RewardExtensions::GetItemOfType(reward, RewardType::Hero) ||
         std::ranges::count(reward.items, RewardType::Tokens, &RewardItem::type) > 1)
         bestPrizeGenerator_->RefreshHeroData();

@@ -17,16 +17,16 @@ struct GeneratedRewards {
     BestPrizeParams bestPrizeParams;
 };
 
-// One page of a pack.
+// The settings of one page of a RewardPack.
 struct RewardOffer {
     using Range = std::array<int, 2>;  // from the first up to, but without, the second
 
     bool isFree = false;
-    // A multiple of the page before, in money and tokens; free when that one is.
+    // The page gives a multiple of the page before, in money and tokens, and is free when that page is.
     bool basedOnPrevious = false;
     int multiplicationCoefficient = 3;
     Range moneyRange{}, tokensRange{}, shardsRange{}, gemsRange{};
-    float heroProbabilityWeight = 0;  // how likely this is the page with the best prize
+    float heroProbabilityWeight = 0;  // how likely this page holds the best prize, compared with the others
 
     template <typename Visit>
     void Fields(Visit&& field) {
@@ -44,17 +44,17 @@ struct RewardOffer {
 // What a reward place gives: pages that are drawn anew each time, and a best prize on one of them.
 class RewardPack : public Tracked {
 public:
-    std::string rewardPlace;  // the source of its rewards
+    std::string rewardPlace;  // the `source` of its rewards, for the statistics
     std::vector<RewardOffer> offers;
     bool showExtraTokens = false;
-    RewardOffer::Range bigTokensRange{};  // given when a hero was won and none is left
+    RewardOffer::Range bigTokensRange{};  // tokens given in place of a hero when the player has all of them
     BestPrizeSettings bestPrize;
 
     void Prepare(HeroCycles& cycles) { bestPrizeGenerator_ = BestPrizeGenerator::Make(bestPrize, cycles); }
     GeneratedRewards GenerateRewards();
     void AddBestPrize(Reward& reward, const BestPrizeParams& params) const;
 
-    // While it listens, granting the best prize of its last rewards changes the chances of the next.
+    // While the pack listens, granting the best prize of its last rewards changes the chances of the next.
     void StartListening();
     void StopListening();
     void SetGivenRewards(std::vector<RewardPtr> rewards) { givenRewards_ = std::move(rewards); }
@@ -87,7 +87,7 @@ public:
     using NamedPacks = std::vector<std::pair<std::string, RewardPack*>>;
     virtual NamedPacks Packs() { return {{"cyclePack", &cycleRewardPack}}; }
 
-    RewardPack cycleRewardPack;  // when no other is due
+    RewardPack cycleRewardPack;  // used for indexes that have no pack of their own
 
     template <typename Visit>
     void Fields(Visit&& field) {
@@ -101,7 +101,7 @@ private:
     RewardPack* currentPack_ = nullptr;
 };
 
-// One with packs of their own for the first indexes.
+// A generator with a pack of its own for each of the first indexes.
 class BaseRewardGenerator : public RewardGenerator {
 public:
     std::vector<RewardPack> firstRewardPacks;

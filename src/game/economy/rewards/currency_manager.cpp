@@ -28,7 +28,7 @@ PrefsWrapperInt& SavedShards(HeroType hero) {
                                               RewardTypeExtensions::GetId(RewardType::Shards, hero));
 }
 
-// A fortune that no number can hold stays at the largest one.
+// Stays within the range of int.
 int Sum(int amount, int delta) {
     return static_cast<int>(std::clamp<int64_t>(int64_t{amount} + delta, std::numeric_limits<int>::min(),
                                                 std::numeric_limits<int>::max()));

@@ -6,20 +6,20 @@
 namespace game {
 
 // The heroes of the live events, who are paid for in shards of their own, as far as rewards and prices depend
-// on them. The events answer; while there are none, no hero is one of theirs.
+// on them. The live events implement this; while there are none, no hero counts as one of theirs.
 class EventHeroes {
 public:
     virtual ~EventHeroes() = default;
     virtual HeroType GetHeroType(EventType eventType) const = 0;
     // The shards that the hero's unlocking or next star takes.
     virtual int GetNextLevelShards(EventType eventType) const = 0;
-    // False once he has no more use for them.
+    // False once the hero needs no more shards.
     virtual bool CanGiveShards(EventType eventType) const { return true; }
-    // The reward itself; or one with gems for its shards, once the hero has no more use for them.
+    // Returns the reward itself, or, once the hero needs no more shards, one with gems in place of them.
     virtual RewardPtr TransferGemsIfNeeded(EventType eventType, RewardPtr reward,
                                            bool conserveSlots) const = 0;
 
-    // For a won level of the tower event.
+    // The tags for a won level of the tower event.
     virtual int GetTowerTags(bool ofBoss) const = 0;
     // Makes the reward's shards those of the event's hero.
     void SetShardsHeroType(Reward& reward, EventType eventType) const;

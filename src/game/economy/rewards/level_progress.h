@@ -6,18 +6,18 @@
 
 namespace game {
 
-// Where the player stands in the chain of levels, as far as rewards depend on it. The level flow answers; a
-// reward that asks while there is none is an error.
+// Where the player stands in the chain of levels, as far as rewards depend on it. The level flow implements
+// this; Get() throws while there is none.
 class LevelProgress {
 public:
     virtual ~LevelProgress() = default;
-    virtual int CurrentPackIndex() const = 0;            // of the flow he is in
-    virtual int CurrentLevelIndex() const = 0;           // in its pack, from 0
-    virtual int GetLevelsCount() const = 0;              // of the pack
+    virtual int CurrentPackIndex() const = 0;            // in the current level flow
+    virtual int CurrentLevelIndex() const = 0;           // in the current pack, from 0
+    virtual int GetLevelsCount() const = 0;              // levels in the current pack
     virtual int CurrentShopNumber() const { return 0; }  // shop levels before this one, in the pack
     virtual GameModeType GetLevelGameMode(int levelIndex) const = 0;
     virtual GameModeType GetActiveModeType() const = 0;
-    virtual int GetCollected(RewardType type) const = 0;  // picked up in the running level
+    virtual int GetCollected(RewardType type) const = 0;  // how much was picked up in the running level
     virtual int GetContractReward(int contractNumber) const = 0;
 
     static inline const LevelProgress* current = nullptr;
@@ -26,8 +26,8 @@ public:
         return *current;
     }
 
-    // Raised by the level flow when the next place is being saved: the level will not be played again, and
-    // what was won in it belongs to the player.
+    // Raised by the level flow when it saves the next level as the player's place. The running level will not
+    // be played again, and what was won in it belongs to the player.
     static inline Event<> EventLevelSaved;
     // Raised by the level flow when a level is won or lost.
     static inline Event<> EventCompleteLevel;

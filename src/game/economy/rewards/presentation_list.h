@@ -22,7 +22,7 @@ public:
         RemoveLast(owner, &Call<Method>);
     }
 
-    // One after the other, over the list as it stands now.
+    // Plays the routines one after the other; those added meanwhile are left out.
     Routine Play(RewardItem item, Vec3 rewardInitialPosition, CurrencyFlight flight) const;
 
 private:
@@ -31,7 +31,7 @@ private:
         Ref<Component> owner;
         Start start;
     };
-    // A routine of its own, so that an error in the method ends this presentation alone.
+    // The call is a routine of its own, so that an error in the method ends this presentation alone.
     template <auto Method>
     static Routine Call(Component& owner, RewardItem item, Vec3 position, CurrencyFlight flight) {
         co_await (static_cast<engine::detail::OwnerOf<Method>&>(owner).*Method)(item, position, flight);

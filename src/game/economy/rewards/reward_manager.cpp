@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-// Kept alive for the whole run, so that no later reward can be taken for one of these.
+// Kept while the game runs, so that no later reward gets the address of one of these.
 std::unordered_set<RewardPtr>& AppliedRewards() {
     static std::unordered_set<RewardPtr> rewards;
     return rewards;
@@ -14,7 +14,7 @@ std::unordered_set<RewardPtr>& AppliedRewards() {
 }  // namespace
 
 void RewardManager::ApplyReward(const RewardPtr& reward) {
-    // Noted before anybody hears of it: whatever goes wrong there, it is not granted again.
+    // Noted before the event is raised, so that the reward is not granted again even if a listener fails.
     if (!AppliedRewards().insert(reward).second) return;
     const RewardPtr competitor = reward->competitorReward.lock();
     if (competitor && AppliedRewards().contains(competitor)) Reward::Reduce(*reward, *competitor);

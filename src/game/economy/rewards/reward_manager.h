@@ -10,24 +10,25 @@
 
 namespace game {
 
-// The source of what is picked up in a level. It comes in showers, and each write holds the game up until the
-// disk is done: the level's end writes it, or the next level's begin.
+// The source of rewards that are picked up in a level. They come many at a time, and the game would stand
+// still while each is written to disk, so they are written together when the level ends or the next one
+// begins.
 inline constexpr const char* kLevelMoney = "inlevel_money";
 
-// The one gate through which rewards are granted, and the one runner of their presentation. The two are
-// apart: most rewards are the player's before a screen shows them.
+// Grants all rewards and plays their presentations. These are separate steps: most rewards belong to the
+// player before a screen shows them.
 class RewardManager {
 public:
-    // Whoever owns a kind of item gives it here: the wallet, the heroes, the packs.
+    // Its listeners carry the grant out: the wallet adds currencies, HeroRewardGiver unlocks heroes.
     static inline Event<const Reward&> EventRewardReceived;
-    // Counters, flying icons, the new hero's screen. Each is played to its end, in the order of adding, and
-    // ends at once when the item is none of its business.
+    // Presentations of a granted item: flying icons, counters, the new hero's screen. Each is played to its
+    // end, in the order of adding; one that doesn't present this kind of item ends at once.
     static inline PresentationList EventRewardItemVisualised;
 
     // Grants the reward unless it was granted in this run of the game already.
     static void ApplyReward(const RewardPtr& reward);
     static void ApplyRewards(const std::vector<RewardPtr>& rewards);
-    static void ApplyFreeRewards(const std::vector<RewardPtr>& rewards);  // skips empty places
+    static void ApplyFreeRewards(const std::vector<RewardPtr>& rewards);  // skips null rewards
 
     // Plays the presentation of one item, whose icons start at the given point of the canvas.
     static Routine ShowRewardItemRoutine(RewardItem item, Vec3 rewardInitialPosition, CurrencyFlight flight);
