@@ -8,8 +8,8 @@ namespace game {
 class ItemsCollection2;
 struct ShopSettings;
 
-// Puts the publisher's wishes for the first shop over what its generator made. What cannot be is left as it
-// was: an item that does not exist, a way to pay that there is none of, a price below nothing.
+// Lets the publisher's settings override the items that the first shop's generator chose. An unknown item or
+// way to pay is ignored; a price below 0 becomes 0.
 std::vector<ProposalSlotData> OverrideSlotData(const ShopSettings& settings, const ItemsCollection2& items,
                                                std::vector<ProposalSlotData> slots);
 

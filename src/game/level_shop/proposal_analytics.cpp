@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr size_t kReported = 3;  // taken items
+constexpr size_t kReported = 3;  // so many of the taken items are reported
 
 std::string WordFor(PurchaseModel model) {
     switch (model) {

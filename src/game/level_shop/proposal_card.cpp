@@ -8,9 +8,9 @@
 
 namespace game {
 namespace {
-constexpr float kBlinkTime = 0.8f;    // seconds each way
+constexpr float kBlinkTime = 0.8f;    // seconds to fade in, and as many to fade out
 constexpr float kSign = 66;           // breadth of the picture before a description
-constexpr float kAboveStars = 0.78f;  // of its size, a thing that has them
+constexpr float kAboveStars = 0.78f;  // scale of the item's picture on a card with stars
 
 void SetText(Text& field, std::string text) {
     field.Object().SetActive(!text.empty());

@@ -15,27 +15,27 @@ class PlayerItem;
 // One star of an item that is raised step by step.
 class UIStar final : public Component {
 public:
-    enum class State { Empty, Fill, Blinking };  // Blinking: the one that the next step brings
+    enum class State { Empty, Fill, Blinking };  // Blinking: the star that the next step will fill
 
-    Ref<Image> fill;  // over the empty one
+    Ref<Image> fill;  // the full star, drawn over the empty one
 
     void SetState(State state);
     void PlayBlinking();
-    void PlayEffect();  // it jumps
+    void PlayEffect();  // the star pops up larger for a moment
 
 private:
     State state_ = State::Empty;
     Sequence sequence_;
 };
 
-// What the cards of the shop look like by what they are worth.
+// The colours of the shop's cards, which show what their items are worth.
 struct CardColors {
     Color top, below;
     Color lip = kBlack;  // of a button's thick lower edge
 };
 struct RollingCardBackgrounds {
-    std::array<CardColors, 4> byRarity;         // Green to Legendary, which stands for what is above it too
-    std::array<CardColors, 3> survivalByStars;  // of the perk it will be
+    std::array<CardColors, 4> byRarity;  // from Green to Legendary, which also stands for any higher rarity
+    std::array<CardColors, 3> survivalByStars;  // by the stars that the perk will have once it is taken
 
     const CardColors& GetBackgroundFromRarity(int rarity) const;
     const CardColors& GetStarBasedBackground(int star) const;
@@ -48,15 +48,15 @@ public:
     Ref<CanvasGroup> canvasGroup;
     Ref<Image> cardImage, itemImage;
     Ref<Text> nameField, subtitleField, descriptionField;
-    Ref<Image> descriptionImage;              // before the description, where an item has one
-    Ref<CanvasGroup> texts;                   // all of these
-    Ref<SceneObject> heroSpecificItemVisual;  // for what belongs to a hero
+    Ref<Image> descriptionImage;              // before the description, when the item has one
+    Ref<CanvasGroup> texts;                   // holds all text fields and descriptionImage
+    Ref<SceneObject> heroSpecificItemVisual;  // shown for an item that belongs to a hero
     Ref<Image> heroSpecificIcon;
     Ref<SceneObject> starsRoot;
     std::vector<Ref<UIStar>> stars;
 
     PlayerItem* Item() const { return item_; }
-    void Build(PlayerItem* item);  // none: an empty card
+    void Build(PlayerItem* item);  // null makes an empty card
     void FadeDescription(float alpha, float seconds);
     void Disappear(float seconds, float delay);
     void PlayStarsAnimation();

@@ -34,7 +34,7 @@ void ProposalController::OnEnabled() {
     Listen<&ProposalController::OnMoreMoneyPressed>(UIProposalScreen::MoreMoneyPressed);
 }
 
-// Whatever the reels may show is drawn while the hero still waits in the lift.
+// Makes the pictures of all items that the reels may show, while the hero still waits in the lift.
 void ProposalController::OnStarted() {
     if (!PlayerInventory::instance) return;
     for (const PlayerItem* item : PlayerInventory::instance->itemsCollection->GetAllAvailableItems())
@@ -58,7 +58,7 @@ void ProposalController::Open() {
     if (wishes) FollowWishes(*wishes);
     onlyOneItem_ = generator.onlyOneItem;
     const LevelProgress& progress = LevelProgress::Get();
-    // Who has to take something must have something that he can take.
+    // The player is forced to take an item only if one of them is free.
     const bool isFree =
         std::ranges::find(items_, PurchaseModel::Free, &ProposalSlotData::model) != items_.end();
     withContinue_ =
@@ -75,11 +75,11 @@ void ProposalController::Open() {
 }
 
 void ProposalController::FollowWishes(ShopSettings wishes) {
-    if (CurrentFlow() == LevelFlowType::Missions) {  // they bring what they need
+    if (CurrentFlow() == LevelFlowType::Missions) {  // a mission's shop keeps its own items and ways to pay
         wishes.ItemIds.clear();
         wishes.ItemModelsInt.clear();
     } else {
-        wishes.ItemModelsInt.resize(items_.size());  // what is said of none is free
+        wishes.ItemModelsInt.resize(items_.size());  // slots without a setting are free
     }
     items_ = OverrideSlotData(wishes, *PlayerInventory::instance->itemsCollection, std::move(items_));
     moneyInShop_ = wishes.AdMoneyAmount;
@@ -104,8 +104,8 @@ void ProposalController::OnSlotPressed(int index) {
     TakeSlot(index);
 }
 
-// Paid, remembered and given in one breath, and saved as one: whatever happens to the game, the player has
-// either his money or what he bought with it.
+// The payment, the finished shop and the item are booked in the same call and saved together: whatever
+// happens to the game, the player has either his money or what he bought with it.
 void ProposalController::TakeSlot(int index) {
     --availableItems_;
     const bool last = IsLastTake();

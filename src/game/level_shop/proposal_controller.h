@@ -16,14 +16,14 @@ public:
     static inline Event<const std::vector<ProposalSlotData>&, const std::string&, ProposalType> Opened;
     static inline Event<> Closed;
 
-    static void ShowScreen();  // a level without a shop is over with it at once
+    static void ShowScreen();  // in a level without a shop it only raises Closed
 
     void OnEnabled() override;
     void OnStarted() override;
 
 private:
     void Open();
-    void FollowWishes(ShopSettings wishes);  // the publisher's, for the first shop
+    void FollowWishes(ShopSettings wishes);  // applies the publisher's settings for the first shop
     void HideScreen();
 
     void OnContinuePressed();
@@ -33,7 +33,7 @@ private:
     bool IsLastTake() const { return onlyOneItem_ || availableItems_ <= 0 || !withContinue_; }
 
     std::vector<ProposalSlotData> items_;
-    std::vector<int> moneyInShop_;  // for adverts, one after the other
+    std::vector<int> moneyInShop_;  // amounts that are offered for adverts, one after the other
     int moneyClicked_ = 0;
     int availableItems_ = 0;
     bool onlyOneItem_ = false;

@@ -90,7 +90,7 @@ void ProposalManager::RestoreProposals() {
 
 // --- the first shop
 
-// Before there were shops, the flag of the onboarding was cleared without one.
+// Older versions without shops cleared OnboardingShop, too, so ShopSeen tells whether there was one.
 bool ProposalManager::IsFirstShop() { return Saved().OnboardingShop.Value() || !Saved().ShopSeen.Value(); }
 void ProposalManager::SaveFirstShopSeen() { Saved().ShopSeen.SetValue(true); }
 

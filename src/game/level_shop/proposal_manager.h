@@ -11,7 +11,8 @@ namespace game {
 struct ShopGenerators;
 class ShopItemsGeneratorBase;
 
-// Chooses the shop of a level, hands out what was taken, and remembers in which level the shop was already.
+// Chooses the shop of a level, gives the player what he takes there, and remembers the last level whose shop
+// is finished.
 class ProposalManager final : public SingletonMono<ProposalManager> {
 public:
     static constexpr int ItemsAmount = 3;
@@ -23,7 +24,7 @@ public:
 
     const ShopItemsGeneratorBase& GetShop() const;
     static void GiveItem(PlayerItem& item, PurchaseModel model);
-    static bool IsAvailable(const ProposalSlotData& slot);  // whether it can be had now
+    static bool IsAvailable(const ProposalSlotData& slot);  // whether the player can take the item now
 
     // --- adverts
     static std::string GetAdPlace(ProposalType type);
@@ -32,9 +33,10 @@ public:
 
     // --- which level had its shop
     static bool IsProposalUnique();  // the running level has not finished its shop yet
-    void SaveAsFinished();           // once in a level
+    void SaveAsFinished();           // does nothing when called again in the same level
     static void ClearProposals();
-    // Writes back what IsProposalUnique last read: the player goes on after a failed level.
+    // Writes back what IsProposalUnique last read, so that a player who repeats the level in which he died
+    // gets its shop again.
     static void RestoreProposals();
 
     // --- the first shop of a player, which is chosen for him

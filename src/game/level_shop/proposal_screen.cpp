@@ -11,8 +11,9 @@ namespace game {
 namespace {
 constexpr float kMoneyDelay = 0.5f, kPulseDelay = 1.8f;  // seconds after the last reel has stopped
 constexpr float kHideTime = 0.35f;
-constexpr float kMenuLeaves = 0.25f;                     // until then it would shine through the cards
-constexpr std::array kPulseOffsets{0.66f, 0.0f, 1.32f};  // seconds; the middle one begins
+// Seconds until the main menu has gone, which would shine through the cards.
+constexpr float kMenuLeaves = 0.25f;
+constexpr std::array kPulseOffsets{0.66f, 0.0f, 1.32f};  // seconds; the middle card begins
 }  // namespace
 
 void UIProposalScreen::OnCreated() {
@@ -28,7 +29,8 @@ void UIProposalScreen::Build(const std::vector<ProposalSlotData>& slotsData, boo
     slotsData_ = slotsData;
     withContinue_ = withContinue;
     moneyAmount_ = std::move(moneyAmount);
-    // In the towers they come where PLAY was. Who has to take one, though, is heard at once.
+    // In the towers the cards appear where PLAY was, so they ignore a finger that keeps tapping. When the
+    // player has to take a card, they react at once.
     for (const Ref<ProposalSlot>& slot : slots)
         for (UIButton* key : {slot->adaptiveButton->cardButton.Get(), slot->adaptiveButton->costButton.Get()})
             key->waitsForCalm = withContinue;
@@ -37,7 +39,7 @@ void UIProposalScreen::Build(const std::vector<ProposalSlotData>& slotsData, boo
         slots[i]->Object().SetActive(i < slotsData_.size());
         if (i < slotsData_.size()) slots[i]->Build(slotsData_[i], *flyInTarget, isAnimated);
     }
-    // Fewer stand in the middle, too.
+    // Centres the row when some slots are missing.
     const auto placeOf = [this](size_t slot) {
         return slots[slot]->Object().Rectangle()->AnchoredPosition();
     };

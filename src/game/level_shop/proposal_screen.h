@@ -19,12 +19,12 @@ class UIPopUpNotificator;
 class ShopContinueButton final : public Component {
 public:
     float delayTimeWithRewarded = 3, delayTimeWithoutRewarded = 1;  // seconds until it comes
-    float fadeFrequency = 3, fadeAmplitude = 0.3f;                  // of the words
+    float fadeFrequency = 3, fadeAmplitude = 0.3f;  // of the button's text, whose alpha swings
     Ref<UIButton> button;
     Ref<Text> text;
 
     void Prepare(float delay);
-    void Appear();  // once
+    void Appear();  // does nothing when it has appeared already
     void Hide();
     void SetInteractable(bool interactable);
 
@@ -44,7 +44,7 @@ public:
     Ref<Text> text;
 
     void Appear(int amount);
-    void Reappear(int amount);  // the next amount comes in its place
+    void Reappear(int amount);  // replaces the button with one for the next amount
     void Disappear(float scale, float seconds, Ease ease);
     void SetInteractable(bool interactable);
 
@@ -57,19 +57,19 @@ private:
 class UIProposalScreen final : public SingletonMono<UIProposalScreen> {
 public:
     static inline Event<> ContinuePressed;
-    static inline Event<int> SlotPressed;  // its index
+    static inline Event<int> SlotPressed;  // the slot's index
     static inline Event<> MoreMoneyPressed;
 
     float delayBetweenRolls = 0.5f;  // seconds from the stop of one reel to that of the next
     Ref<CanvasGroup> generalCanvasGroup, rollingCanvasGroup;
     Ref<SceneObject> baseObject, rollingPanel;
-    Ref<SceneObject> flyInTarget;  // the hero, where taken cards fly
+    Ref<SceneObject> flyInTarget;  // the hero, to whom taken cards fly
     Ref<Text> title;
-    Ref<RectTransform> row;  // of the slots
+    Ref<RectTransform> row;  // holds the slots
     std::array<Ref<ProposalSlot>, 3> slots;
     Ref<ShopContinueButton> continueButton;
     Ref<ShopMoneyButton> moneyButton;
-    Ref<UIPopUpNotificator> errors;  // say why something cannot be had
+    Ref<UIPopUpNotificator> errors;  // tells the player why he can't take an item
 
     void Build(const std::vector<ProposalSlotData>& slotsData, bool withContinue,
                std::vector<int> moneyAmount, bool isAnimated);
@@ -90,7 +90,7 @@ public:
     void OnFrame() override;
 
 private:
-    int NextMoney() const;  // 0: no more
+    int NextMoney() const;  // 0 when there is no further offer
     void OnSlotClick(ProposalSlot& slot);
     void OnRollEnd(ProposalSlot& slot);
     void OfferMoney();
@@ -103,7 +103,7 @@ private:
     size_t currentAdMoney_ = 0;
     bool withContinue_ = true;
     bool activated_ = false;
-    std::vector<TimerHandle> pending_;  // what comes when the reels stand
+    std::vector<TimerHandle> pending_;  // effects that begin once all reels have stopped
 };
 
 }  // namespace game

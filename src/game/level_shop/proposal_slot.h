@@ -23,13 +23,13 @@ public:
     Ref<SceneObject> moneyIcon;
     Ref<Image> moneyButtonBG;
     MoneyLook available, locked;
-    Ref<SceneObject> moneySaleIcon;  // something makes it cheaper
+    Ref<SceneObject> moneySaleIcon;  // shown while the player gets a lower price
     Ref<SceneObject> adAvailableImage, adLockedImage;
 
     void Build(const ProposalSlotData& slotData);
-    void Refresh();  // whether it can be had now
+    void Refresh();  // shows whether the player can take the item now
     void ShowButton(float seconds);
-    void HideButton();  // it was taken
+    void HideButton();  // called when the item was taken
     void SetInteractable(bool interactable);
     void PulseCard(float offset);
 
@@ -46,7 +46,7 @@ public:
 
     Ref<RollingCards> rollingCards;
     Ref<AdaptiveButton> adaptiveButton;
-    Ref<SceneObject> cardFlare;  // behind what belongs to a hero
+    Ref<SceneObject> cardFlare;  // shines behind an item that belongs to a hero
     Ref<SceneObject> takenSign;  // in the place of a card that was taken; optional
 
     bool IsRolling() const { return rollingCards->IsRolling(); }
@@ -56,7 +56,7 @@ public:
     void Build(const ProposalSlotData& slotData, SceneObject& flyInTarget, bool isAnimated);
     void Show();
     void StartRoll(float additionalTime);
-    void Take();  // the card flies off
+    void Take();  // marks the item as taken and lets its card fly to the hero
     void Refresh() { adaptiveButton->Refresh(); }
     void DisableControls() { adaptiveButton->SetInteractable(false); }
     void EnableControls();

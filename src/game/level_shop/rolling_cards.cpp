@@ -15,9 +15,9 @@ namespace {
 constexpr int kCentral = 1, kLast = 2;
 
 // Parts of a card's height.
-constexpr float kStopBelow = 0.1f;    // so far past the middle the reel catches the card
-constexpr float kLeavesBelow = 1.2f;  // there a card goes back to the top
-constexpr float kStep = 0.05f;        // the reel never moves further at once, or it would miss the card
+constexpr float kStopBelow = 0.1f;    // how far past the middle the reel stops the offered card
+constexpr float kLeavesBelow = 1.2f;  // how far below the middle a card goes back to the top
+constexpr float kStep = 0.05f;  // the reel never moves further at once, or it would miss the offered card
 
 constexpr float kSlowest = 0.8f;                        // of full speed, while the card comes near
 constexpr float kBraking = 1.5f;                        // of full speed, lost on the way of one card

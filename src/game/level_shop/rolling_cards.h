@@ -10,47 +10,47 @@
 
 namespace game {
 
-// The reel of a slot: three cards that run downwards through what might be there, and stop on what is. It
-// sits on the rectangle through which the cards are seen, which is one card high.
+// The reel of a slot: three cards that run downwards, show random items, and stop at the one that is offered.
+// The component sits on the rectangle through which the cards are seen, which is one card high.
 class RollingCards final : public Component {
 public:
     float cardsPerSecond = 10;
     float rollTime = 1;                    // seconds at full speed
     const Template* cardPrefab = nullptr;  // with a UIProposalCardShop
 
-    Event<> Rolled;  // the item stands still
+    Event<> Rolled;  // raised when the reel has stopped at the offered item
 
     bool IsRolling() const { return rolling_; }
-    // The one that stands, or will stand, in the middle; null when it was taken.
+    // The card in the middle of the reel; null once it was taken.
     UIProposalCardShop* CentralCard() const { return cards_[1].Get(); }
 
     void Build(const ProposalSlotData& slotData);
-    // At full speed at once, or after half of the roll time.
+    // Starts at full speed, or reaches it after half of the roll time.
     void StartRolling(float additionalTime, bool startFast = true);
-    void ShowRealCard();  // at once
+    void ShowRealCard();  // shows the offered item at once, without rolling
     // Moves the reel on by a time of any length.
     void Advance(float delta);
-    // The card flies there, and is gone.
+    // Lets the middle card fly to the target, and destroys it.
     Routine FlyIn(Ref<SceneObject> target);
     void DestroyCards();
 
     void OnFrame() override;
 
 private:
-    float Height(int card) const;  // of its middle over that of the reel
+    float Height(int card) const;  // how far the card's middle lies above the reel's
     void SetHeight(int card, float height);
     void MoveCards(float distance);
-    bool MoveToRealCard(float distance);  // whether it is there
+    bool MoveToRealCard(float distance);  // returns whether the offered card has reached the middle
     void Settle();
     float CardHeight() const { return GetComponent<RectTransform>()->Size().y; }
 
-    std::array<Ref<UIProposalCardShop>, 3> cards_;  // from above
+    std::array<Ref<UIProposalCardShop>, 3> cards_;  // from top to bottom
     std::vector<PlayerItem*> possibleItems_;
     PlayerItem* realItem_ = nullptr;
-    size_t cursor_ = 0;  // in them: the next that comes in from above
+    size_t cursor_ = 0;  // index in possibleItems_ of the next card that comes in at the top
     bool rolling_ = false;
     float speed_ = 0;       // units a second
-    float timeLeft_ = 0;    // seconds at full speed
+    float timeLeft_ = 0;    // seconds left at full speed
     float soundTimer_ = 0;  // seconds
 };
 

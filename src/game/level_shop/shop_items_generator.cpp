@@ -43,7 +43,7 @@ Rarity DrawFirst(Rarity next) {
     return IsBest(next) && Random::Value() < 0.5f ? Rarity::Epic : Rarity::Normal;
 }
 
-// From the last slot to the first: how good one is depends on those behind it.
+// Draws from the last slot to the first, since a slot's rarity depends on those after it.
 std::vector<Rarity> DrawRarities(int itemsAmount) {
     const int heroItems = HeroItemsCount();
     std::vector<Rarity> rarities(static_cast<size_t>(itemsAmount));
@@ -66,7 +66,7 @@ std::vector<ProposalSlotData> ShopItemsGeneratorBase::GenerateItems(int itemsAmo
     return slots;
 }
 
-// The rules may leave nothing else, so the best of some draws has to do.
+// The rules may not allow items that are all different and of use, so this takes the best of some draws.
 std::vector<PlayerItem*> ShopItemsGeneratorBase::DrawDifferentItems(int itemsAmount) const {
     constexpr int kDraws = 50;
     std::vector<PlayerItem*> best;

@@ -19,16 +19,16 @@ public:
     bool onlyOneItem = false;  // the player may take one thing only
     ShopAlternativeItemsGiver2 alternativeItems;
     bool canAddQuestWeapons = false;
-    float questWeaponProbability = 0.5f;  // of not getting one
+    float questWeaponProbability = 0.5f;  // chance that the item is kept and no quest weapon replaces it
 
-    // Those that a daily quest asks for; the quests answer.
+    // Returns the weapons that daily quests ask for; the quests set it.
     static inline std::function<std::vector<PlayerWeapon*>()> questWeapons;
 
     virtual ~ShopItemsGeneratorBase() = default;
     virtual std::string GetAnalyticsEventPlace() const { return analyticsEventPlace; }
     virtual ProposalType GetProposalType() const { return ProposalType::CoreShop; }
 
-    // A slot for which nothing is left is not there.
+    // Leaves out slots for which no item is left.
     std::vector<ProposalSlotData> GenerateItems(int itemsAmount, int alternativeItemsAmount) const;
 
 protected:
@@ -42,7 +42,7 @@ private:
     std::vector<PlayerItem*> DrawDifferentItems(int itemsAmount) const;
 };
 
-// Always the same.
+// Always offers the same items.
 class ShopItemsGeneratorConstant final : public ShopItemsGeneratorBase {
 public:
     std::vector<PlayerItem*> constantItemsToGive;
@@ -63,7 +63,7 @@ protected:
     std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const override;
 };
 
-// Looks at what the hero lacks.
+// Chooses items by what the hero lacks.
 class ShopItemsGeneratorSimpleShop : public ShopItemsGeneratorBase {
 public:
     const ItemsCollection2* itemsCollection = nullptr;
@@ -96,7 +96,7 @@ protected:
     std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const override;
 };
 
-// The perks that a new level brings in the survival mode.
+// Offers the perks among which the player chooses when the hero reaches a new level in the survival mode.
 class ShopItemsGeneratorEventSurvivalShop final : public ShopItemsGeneratorSimpleShop {
 public:
     ProposalType GetProposalType() const override { return ProposalType::SurvivalPerk; }

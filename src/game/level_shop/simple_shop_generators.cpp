@@ -45,7 +45,7 @@ std::vector<Type> ForSlots(int amount, First first, Middle middle, Last last) {
 
 PlayerInventory& Inventory() { return *PlayerInventory::instance; }
 
-// Half the time where armour would still be of use.
+// While the hero can still use armour, tokens are offered only half the time.
 bool OffersTokens(const ItemsCollection2& items) {
     return items.CanGetTokens() && HeroManager::instance->NeedTokens() &&
            (PlayerStatsHandler::instance->IsMaxArmor() || Random::Value() >= 0.5f);
@@ -53,7 +53,7 @@ bool OffersTokens(const ItemsCollection2& items) {
 }  // namespace
 
 std::string ShopItemsGeneratorSimpleShop::GetAnalyticsEventPlace() const {
-    // Twice: the reports have always been read that way.
+    // The number comes twice, since the reports have always been read that way.
     const std::string number = std::to_string(LevelProgress::Get().CurrentShopNumber());
     return analyticsEventPlace + number + number;
 }
@@ -169,7 +169,7 @@ std::vector<Type> ShopItemsGeneratorEventSurvivalShop::GetItemTypes(int itemsAmo
     return std::vector(static_cast<size_t>(itemsAmount), Type::SurvivalPerk);
 }
 
-// What needs one more step comes first.
+// Perks that need only one more star come first.
 std::vector<PlayerItem*> ShopItemsGeneratorEventSurvivalShop::GenerateShopItems(int itemsAmount) const {
     std::vector<PlayerItem*> picked, exclude;
     for (const auto& [perk, weight] : itemsCollection->survivalPerks) {
