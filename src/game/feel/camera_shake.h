@@ -35,7 +35,8 @@ private:
 
     Sequence sequence_;
     int64_t latestShakeTick_ = -1;
-    bool movesCamera_ = false;  // the last shake; one that cuts it short brings the camera back
+    // Whether the last shake moves the camera; a shake that cuts it short moves the camera back.
+    bool movesCamera_ = false;
 };
 
 }  // namespace game

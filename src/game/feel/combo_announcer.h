@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Counts what happens in quick succession, such as kills, and says it aloud: what comes within the first
-// moments together, then each one more.
+// Counts actions in quick succession, such as kills, and announces them: those of the first moments together,
+// then each further one.
 class ComboAnnouncer {
 public:
     struct Feedback {
@@ -30,7 +30,7 @@ private:
     std::vector<Feedback> feedbacks_;
     int minActionCount_ = 2;
     int actionCount_ = 0;
-    float timer_ = 0;  // since the last action
+    float timer_ = 0;  // seconds since the last action
     bool isComboStarted_ = false;
     bool isCollecting_ = false;
 };

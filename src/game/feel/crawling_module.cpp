@@ -13,7 +13,7 @@ void CrawlingModule::OnCreated() { animations_ = GetComponent<CharacterAnimation
 bool CrawlingModule::IsCrawling() const { return animations_->IsCrawling(); }
 
 void CrawlingModule::OnFrame() {
-    if (PlayerStatsHandler::instance->Dead()) return;  // another gait would end his rising from the grave
+    if (PlayerStatsHandler::instance->Dead()) return;  // another gait would interrupt the hero's revival
     const EnemyFSM* enemy = EnemyCollection::instance->GetNearest(Object().Position());
     const bool near =
         enemy &&

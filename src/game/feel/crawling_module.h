@@ -12,7 +12,7 @@ public:
 
     bool IsCrawling() const;
     void EnableCrawling() { SetEnabled(true); }
-    void DisableCrawling() { SetEnabled(false); }  // he goes on as he went
+    void DisableCrawling() { SetEnabled(false); }  // the hero keeps his present gait
 
     void OnCreated() override;
     void OnFrame() override;

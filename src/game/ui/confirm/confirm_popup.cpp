@@ -43,7 +43,8 @@ void ConfirmPopupController::Show(UIConfirmPopup::Model model, Completion comple
 
 void ConfirmPopupController::Answer(bool confirmed) {
     UISystem::Hide<UIConfirmPopup>();
-    // Taken out first: a question is answered once, and the answer may ask the next one.
+    // The callback is taken out before the call: each question is answered once, and the callback may ask the
+    // next.
     if (const Completion completion = std::exchange(completion_, nullptr))
         completion({confirmed, UISystem::Get<UIConfirmPopup>().IsToggleOn()});
 }

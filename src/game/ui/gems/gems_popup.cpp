@@ -18,10 +18,10 @@ void UIGemsPopup::Build() {
 
 void UIGemsPopup::GoToShop() {
     if (std::exchange(isInShop_, true)) return;
-    closeButton->SetInteractable(false);  // the way back is the shop's
+    closeButton->SetInteractable(false);  // the player comes back by closing the shop
     StartRoutine(VisitShop());
-    // He has seen enough of it: nothing shall flash up when the shop closes.
-    tween::Kill(panel.Get());  // it may still grow
+    // The popup is hidden at once, so that it doesn't flash up when the shop closes.
+    tween::Kill(panel.Get());  // the panel may still be growing in
     panel->SetLocalScale(0);
     Clear(0);
 }

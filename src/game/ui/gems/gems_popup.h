@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Says that something costs more gems than there are, and leads to the shop. It closes when the player is
-// back from there, so that who waits for that goes on where he stopped:
+// Says that something costs more gems than the player has, and leads to the shop. It closes when he comes
+// back from the shop, so a routine that waits for the popup goes on after his visit:
 //
 //     co_await UISystem::SingleShowRoutine<UIGemsPopup>();
 class UIGemsPopup final : public UIPopup {

@@ -33,7 +33,7 @@ void UIBossHpBar::AnimateHealth(float current, float max) {
     RectTransform& rect = *Object().Rectangle();
     damageSequence_.Kill();
     if (!rest_) rest_ = rect.AnchoredPosition();
-    rect.SetAnchoredPosition(*rest_);  // or a row of quick hits would push it away
+    rect.SetAnchoredPosition(*rest_);  // otherwise quick hits would push the bar away
     damageSequence_ = Sequence(this);
     damageSequence_.Append(tween::Scale(Object(), kSwollen, kSwellTime).SetEase(Ease::InCubic));
     damageSequence_.Append(tween::Scale(Object(), 1, kShakeTime).SetEase(Ease::OutQuart));

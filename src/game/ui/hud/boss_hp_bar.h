@@ -24,9 +24,9 @@ class UIBossHpBar : public Component {
 public:
     float lerpSpeed = 0.2f;  // share of the gap that the second bar makes up in each tick
     Ref<Image> barImage;
-    Ref<Image> fadeImage;  // the second bar, behind it
+    Ref<Image> fadeImage;  // the second bar, behind the first
     Ref<Image> bossImage;
-    std::function<std::shared_ptr<Sprite>()> findPortrait;  // of this level's boss
+    std::function<std::shared_ptr<Sprite>()> findPortrait;  // returns the portrait of this level's boss
 
     void AnimateHealth(float current, float max);
     void Show() { Object().SetActive(true); }
@@ -37,15 +37,15 @@ public:
 
 private:
     Sequence damageSequence_;
-    std::optional<Vec2> rest_;  // anchored position; noted when it is first needed, maybe before it is shown
+    std::optional<Vec2> rest_;  // the bar's anchored position at rest, noted before its first shake
 };
 
-// Of a boss whom generators shield: while they do, the bar is locked.
+// The bar of a boss whom generators shield; it is locked while they do.
 class UIBossHpBarTesla final : public UIBossHpBar {
 public:
     Ref<Image> lockedBar;                  // covers the health that cannot be taken
     Ref<CanvasGroup> foreGroundParticles;  // the current that runs over it
-    Ref<Text> hintText;                    // what to do about it
+    Ref<Text> hintText;                    // tells the player how to end the shield
     Ref<RectTransform> startBar, endBar;   // where the bar is empty and where it is full
     Ref<UILock> lock;                      // at the end of the health
 

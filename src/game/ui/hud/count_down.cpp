@@ -32,7 +32,8 @@ Routine UICountDown::Count(int startSeconds, float timeMultiplayer) {
         ShowNumber(number, timeMultiplayer);
         PlayNextSound();
         co_await RealSeconds(timeMultiplayer);
-        co_await Until([] { return !GameSpeed::IsPaused(); });  // what it counts to waits, too
+        // What follows the countdown waits in a pause, too.
+        co_await Until([] { return !GameSpeed::IsPaused(); });
     }
     sequence_.Kill();
     PlayNextSound();

@@ -13,17 +13,18 @@ class Text;
 
 namespace game {
 
-// Counts down to one in large numbers, each with a sound, and one more at the end.
+// Counts down to one in large numbers, each with a sound, and ends with one more sound.
 class UICountDown final : public Component {
 public:
     Event<> CountComplete;
 
     Ref<Text> text;
-    // Numbers beyond them are silent.
+    // Numbers beyond this list are silent.
     std::vector<AudioPlace> audioCountdown{AudioPlace::Countdown_3, AudioPlace::Countdown_2,
                                            AudioPlace::Countdown_1, AudioPlace::Countdown_Fight};
 
-    void StartCountdown(int startSeconds, float timeMultiplayer);  // real seconds that each number takes
+    // `timeMultiplayer`: real seconds for each number.
+    void StartCountdown(int startSeconds, float timeMultiplayer);
 
     void OnCreated() override;
 

@@ -13,7 +13,7 @@ void UIElevatorOpenedAnnouncer::OnEnabled() {
 }
 
 Routine UIElevatorOpenedAnnouncer::ShowRoutine() {
-    // What was said about the locked exit no longer holds.
+    // A message about the locked exit no longer holds.
     if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->DropFlyingMessage();
     Object().SetActive(true);
     tween::Kill(this);

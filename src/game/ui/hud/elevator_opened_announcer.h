@@ -5,7 +5,8 @@
 
 namespace game {
 
-// Tells that the level's exit has opened: it pops up, stays a moment and goes, at once when the hero is in.
+// Announces that the level's exit has opened. It pops up, stays for a moment and goes; at once when the level
+// ends.
 class UIElevatorOpenedAnnouncer final : public Component {
 public:
     Ref<SceneObject> scaleRoot;

@@ -18,25 +18,25 @@ namespace game {
 class UITextAnnouncer;
 class UIWeaponButtonNode;
 
-// The panel of play: it flashes, announces and lets short messages fly. The level's end has words of its own,
-// so the panel goes with play.
+// The panel over the level during play: it flashes the screen, announces words and shows short flying
+// messages. It fades out when the level ends, since the end has texts of its own.
 class UIGameMenu final : public Component {
 public:
     Ref<CanvasGroup> canvasGroup;
     Ref<UITextAnnouncer> textAnnouncer;
     Ref<Image> flash;                               // over the whole screen
-    const Template* animationComingSoon = nullptr;  // one flying message, with a text in it
+    const Template* animationComingSoon = nullptr;  // a flying message, with a Text in it
     Ref<RectTransform> flyingParent;
     Ref<UIWeaponButtonNode> weaponButton;  // optional
-    Vec3 soonShift{0};                     // canvas units, added to where a message is wanted
+    Vec3 soonShift{0};                     // canvas units, added to the position of each flying message
 
     Event<> EventSwitchWeaponButtonPressed;
 
     void Appear();
     void FlashScreenIfPossible();  // three times a second at most: more can harm people
     void ShowTextAnnouncer(const std::string& text, Color color, bool big);
-    // Canvas units from the parent's middle. One at a time: the last one counts, and it waits until the
-    // exit has been announced.
+    // `position` is in canvas units from the parent's middle. There is one message at a time: a new one
+    // replaces the last, and waits while the exit is being announced.
     void SetFlyingMessage(Vec3 position, const std::string& message);
     void DropFlyingMessage();
 

@@ -51,7 +51,7 @@ void UIGoalCounter::Fade() {
 }
 
 void UIGoalCounter::SetNodeActive(bool isActive) {
-    // It may have been put away while it slid.
+    // The counter may have been hidden in the middle of its slide.
     if (isActive && isInitialised_ && !Object().ActiveSelf())
         Object().Rectangle()->SetAnchoredPosition(startAnchoredPosition_);
     Object().SetActive(isActive);
@@ -80,7 +80,7 @@ void UIGoalCounter::ShowLeft(int left) {
     SetCounterText(std::to_string(left));
     if (left > 0) return StartTextAnim();
     StartTextAnim([self = Ref(this)] {
-        const bool isReached = self && self->counterText->text == "0";  // or somebody has come since
+        const bool isReached = self && self->counterText->text == "0";  // the number may have grown since
         if (isReached) self->TickAppears();
     });
 }

@@ -15,10 +15,11 @@ struct Sprite;
 
 namespace game {
 
-// What the level's mode wants done, and how much of it is left. It slides in when play starts.
+// Shows what the player has to do in the level's mode, and how much of it is left. It slides in when play
+// starts.
 class UIGoalCounter final : public Component {
 public:
-    GameModeType mode = GameModeType::Default;  // that it counts for
+    GameModeType mode = GameModeType::Default;  // the mode that the counter belongs to
     Color blinkColor;
     Ref<Image> iconImage, tickImage;
     Ref<Text> counterText;
@@ -26,7 +27,7 @@ public:
     float animationTime = 1;     // seconds
     float hidePositionX = -300;  // canvas units from where it is shown
 
-    // Null where the HUD has none for the mode.
+    // Null when the HUD has no counter for the mode.
     static UIGoalCounter* ForMode(GameModeType mode);
 
     void Init();
@@ -36,9 +37,9 @@ public:
     void SetSprite(std::shared_ptr<Sprite> goalSprite);
     void SetCounterText(const std::string& text);
     void StartTextAnim(std::function<void()> onEnd = nullptr);
-    void ShowLeft(int left);  // still to be done; with none the goal is reached
-    void TickAppears();       // the goal is reached
-    void SkullAppears();      // it is lost, for good
+    void ShowLeft(int left);  // shows how much is still to be done; at 0 the goal is reached
+    void TickAppears();       // shows the tick: the goal is reached
+    void SkullAppears();      // shows the skull: the goal can't be reached any more
     void StartBlinking();
     void StopBlinking();
 

@@ -51,7 +51,7 @@ void UILevelProgessLevelIcon::SetState(State state, float startTimerValue) {
             LoseColor();
             break;
         default:
-            break;  // these two blink
+            break;  // OnFrame lets the other two blink
     }
 }
 

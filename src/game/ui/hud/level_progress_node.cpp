@@ -30,7 +30,7 @@ void UILevelProgessNode::Build(std::span<const GameModeType> gameModeTypes,
                                std::shared_ptr<Sprite> bossAvatar, int currentPack, int currentLevel,
                                bool blinkingLast, bool blinkingPrev, bool transitionToRed) {
     for (const Ref<UILevelProgessLevelIcon>& icon : icons_) {
-        icon->Object().SetActive(false);  // gives its room to the new ones at once
+        icon->Object().SetActive(false);  // leaves its room in the row to the new icons at once
         Destroy(icon->Object());
     }
     icons_.clear();
@@ -97,7 +97,7 @@ void UILevelProgessNode::Fade(bool appear, bool finished, float fadeOutTime) {
 
 void UILevelProgessNode::OnCreated() { restY_ = iconsLayout->AnchoredPosition().y; }
 
-// A window may put the strip away while it is shown in the middle.
+// A window may hide the strip while it is large in the middle of the screen.
 void UILevelProgessNode::OnDisabled() {
     tween::Kill(iconsLayout.Get());
     tween::Kill(&iconsLayout->Object());

@@ -21,23 +21,23 @@ public:
     using State = UILevelProgessLevelIcon::State;
 
     const Template* iconTemplate = nullptr;
-    Ref<RectTransform> iconsLayout;  // the row; the boss stands in it too
+    Ref<RectTransform> iconsLayout;  // the row of icons, in which the boss stands, too
     Ref<Image> portraitIcon;
     Ref<CanvasGroup> canvasGroup;
     Ref<Text> contractN;                                 // the title
-    MissionDifficulty (*missionDifficulty)() = nullptr;  // of the mission that goes on
+    MissionDifficulty (*missionDifficulty)() = nullptr;  // returns the difficulty of the running mission
 
-    // The last of the game modes is the boss. Before the current level all are finished; `blinkingLast` lets
-    // the current one blink, `blinkingPrev` those before it, `transitionToRed` finishes it before the
-    // player's eyes.
+    // The last of the game modes is the boss. Levels before the current one are shown as finished;
+    // `blinkingLast` lets the current one blink, `blinkingPrev` those before it, and `transitionToRed` lets
+    // the current one turn into a finished one.
     void Build(std::span<const GameModeType> gameModeTypes, std::shared_ptr<Sprite> bossAvatar,
                int currentPack, int currentLevel, bool blinkingLast, bool blinkingPrev, bool transitionToRed);
     void Fade(bool appear, bool finished,
-              float fadeOutTime = 1.5f);  // finished: in the middle of the screen first, for all to see
+              float fadeOutTime = 1.5f);  // `finished`: large in the middle of the screen first
     // These two leave levels alone that are still to come.
     void ChangeState(State newState, float startTimerValue);
     void ChangeColors(Color blinkingColor, Color passedColor);
-    Vec3 GetElementPosition(int i) const;  // in the world; zero where there is none
+    Vec3 GetElementPosition(int i) const;  // world position of a level's icon; zero when there is none
     static bool IsEvent();
 
     void OnCreated() override;
@@ -48,7 +48,7 @@ private:
     Routine AppearFinished();
 
     std::vector<Ref<UILevelProgessLevelIcon>> icons_;
-    float restY_ = 0;  // anchored, of the row
+    float restY_ = 0;  // the row's anchored y at rest
 };
 
 }  // namespace game

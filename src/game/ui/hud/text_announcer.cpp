@@ -43,7 +43,8 @@ bool UITextAnnouncer::Show(const std::string& text, Color color, bool big, std::
     return false;
 }
 
-// In slow motion a slot comes round before its last word has risen all the way; that one gives way.
+// In slow motion a slot is used again before its last word has risen all the way, so the old tweens are
+// stopped.
 void UITextAnnouncer::Animate(Text& text, Vec2 home) {
     RectTransform& rect = text.Rectangle();
     for (const Tracked* moving :

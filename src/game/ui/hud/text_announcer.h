@@ -11,15 +11,16 @@ class Text;
 
 namespace game {
 
-// Short words that jump up in the middle of a fight and rise away. What comes while all slots are in use is
-// left out.
+// Short words that jump up in the middle of a fight and rise away. Words that come while all slots are in use
+// are left out.
 class UITextAnnouncer final : public SingletonMono<UITextAnnouncer> {
 public:
     std::vector<Ref<Text>> texts;  // the slots
     float fontDefaultSize = 0, fontBigSize = 0;
     Vec2 shift{0};  // canvas units from the slots' own places
 
-    // At the slot's place, or at an anchored position. False when all slots are in use.
+    // Shows the text at `place`, an anchored position, or else at the slot's own. False when all slots are in
+    // use.
     bool Show(const std::string& text, Color color, bool big, std::optional<Vec2> place = std::nullopt);
 
     void OnCreated() override;

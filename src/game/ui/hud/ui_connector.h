@@ -13,15 +13,14 @@ class UIGameMenu;
 class UIGoalCounter;
 class UITransition;
 
-// Through this the game reaches what lies over a level. Each answer is null where the scene has no such
-// thing.
+// Gives the rest of the game the parts of the HUD. Each getter returns null when the scene lacks the part.
 class UIConnector final : public SingletonMono<UIConnector> {
 public:
     Ref<UIGameMenu> uiGameMenu;
     Ref<UITransition> uiTransition;
     Ref<UIBossFightLabel> bossFightLabel;
     Ref<UIElevatorOpenedAnnouncer> elevatorOpenedAnnouncer;
-    // For the modes that want them; GameModeController::GetUiHpBar tells the one in use.
+    // For the modes that use them; GameModeController::GetUiHpBar returns the one in use.
     Ref<UIBossHpBar> uiBossHPBar;
     Ref<UIBossHpBarTesla> uiBossHPBarTesla;
     std::vector<Ref<UIGoalCounter>> goalCounters;  // one for each mode that counts

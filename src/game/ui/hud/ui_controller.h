@@ -13,8 +13,7 @@ namespace game {
 
 class FloatingJoystick;
 
-// Makes the HUD ready when a level begins, whatever state its objects were left in, and can hide it from the
-// view of somebody who takes pictures or measures.
+// Activates the parts of the HUD when a level begins, and can hide them for pictures and measurements.
 class UIController final : public SingletonMono<UIController> {
 public:
     Ref<Image> flash;

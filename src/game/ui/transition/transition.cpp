@@ -7,7 +7,7 @@
 
 namespace game {
 namespace {
-constexpr float kLookAround = 0.33f;  // seconds that a new level keeps covered
+constexpr float kLookAround = 0.33f;  // seconds that a new level stays covered
 }
 
 void UITransition::OnCreated() {
@@ -16,7 +16,8 @@ void UITransition::OnCreated() {
     UISystem::EventJoystickEnabled.Add<&UITransition::OnJoystickEnabled>(this);
 }
 
-// Who touches a covered screen wants to steer. Where he can't, he would tap what he doesn't see.
+// A player who touches the covered screen wants to steer. While the joystick is disabled, he would tap
+// buttons that he doesn't see.
 void UITransition::OnJoystickEnabled(bool enabled) {
     if (touchShield) touchShield->SetActive(!enabled);
 }
@@ -44,7 +45,7 @@ Routine UITransition::InRoutine() {
 bool UITransition::IsAnimating() const { return tween::IsRunning(this); }
 
 Sequence UITransition::Cover() {
-    tween::Kill(this);  // it may still be uncovering
+    tween::Kill(this);  // the screen may still be uncovering
     UISystem::EventJoystickEnabled.Remove<&UITransition::OnJoystickEnabled>(this);
     if (touchShield) touchShield->SetActive(true);
     const Tween closing = ScaleRing(scMax, scMin, inTime, inEase, AudioPlace::UI_FadeIn);

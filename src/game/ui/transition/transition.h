@@ -17,8 +17,7 @@ enum class AudioPlace;
 //     transition->In();
 class UITransition final : public Component {
 public:
-    static constexpr float InAnimationEndDelay =
-        0.2f;  // seconds that the screen stays covered before it is told
+    static constexpr float InAnimationEndDelay = 0.2f;  // seconds from the covered screen to EventInEnd
 
     float scMax = 33;      // scale at which the ring covers nothing
     float scMin = 0.2f;    // scale at which it covers everything
@@ -27,8 +26,8 @@ public:
     Ease inEase = Ease::OutQuad, outEase = Ease::OutQuad;
     std::vector<Ref<Image>> visuals;  // the ring
     Ref<Image> blackness;             // covers all while the ring does not move
-    // Optional; swallows touches from the moment the way out has begun, and as long as a window that opens
-    // with the level is not seen yet.
+    // Optional; swallows touches from when the screen begins to be covered, and while a window that opens
+    // with the level can't be seen yet.
     Ref<SceneObject> touchShield;
 
     Event<> EventInEnd;   // fully covered

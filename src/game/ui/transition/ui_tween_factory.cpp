@@ -14,7 +14,7 @@ float TargetAlpha(const T& thing, bool active, const UiTweenFactory::AlphaBackup
     return backup ? backup->at(&thing) : 1;
 }
 
-// Active before the first step of what brings it in, inactive after the last of what takes it away.
+// Activates the object when the tween starts, or deactivates it when the tween is complete.
 template <typename AnyTween>
 AnyTween SwitchWith(AnyTween change, SceneObject& object, bool active) {
     if (active) {

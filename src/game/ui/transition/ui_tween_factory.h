@@ -17,7 +17,8 @@ class UiTweenFactory {
 public:
     static constexpr float Duration = 0.2f;  // seconds
 
-    // What a widget's alpha shall be when it is shown. Null for 1; a widget missing in it is an error.
+    // The alpha of each widget when it is shown. Without a map it is 1; a widget missing in the map is an
+    // error.
     template <typename T>
     using AlphaBackup = std::map<const T*, float>;
 

@@ -11,9 +11,9 @@ namespace game {
 // Something the player has to be shown before a level begins: a new hero, an offer, a place that has opened.
 class IOnboarding : public Tracked {
 public:
-    virtual bool CanShow() = 0;  // it is due now
+    virtual bool CanShow() = 0;  // whether it is due now
     virtual void Show() = 0;     // opens its window
-    // Runs the callback when the player has seen it. There is one at a time.
+    // Calls `completed` when the player has seen it. There is only one callback at a time.
     virtual void SubscribeCompleted(std::function<void()> completed) = 0;
     virtual void UnsubscribeCompleted() = 0;
 };

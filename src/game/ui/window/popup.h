@@ -20,7 +20,7 @@ public:
     Ref<SceneObject> panel;
     Ref<UIButton> closeButton;
 
-    void Init() override;  // who overrides it calls it too
+    void Init() override;  // an override must call this, too
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
 
@@ -33,8 +33,8 @@ protected:
     Tween Clear(float seconds);
 };
 
-// One whose panel is gone in a moment, before the shade is. It clicks as it comes and goes: keys that only
-// open or close it are silent.
+// A popup whose panel vanishes quickly, before the shade. It clicks as it opens and closes, so buttons that
+// only open or close it are silent.
 class UISwiftPopup : public UIPopup {
 public:
     Routine ShowAnimation() override;

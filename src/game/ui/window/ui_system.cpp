@@ -25,7 +25,7 @@ void UISystem::OnCreated() {
 
 void UISystem::OnEnabled() {
     SingletonMono::OnEnabled();
-    // Taken out first: one that fails shall not come again with the next level.
+    // The list is emptied first, so that an action that fails isn't repeated with the next level.
     for (const auto& action : std::exchange(waitingActions_, {}))
         Guarded(action, [] { return "in a change of a window's listeners"; });
 }
@@ -65,7 +65,7 @@ void UISystem::ShowWindow(UIWindow& window) {
 void UISystem::CloseOtherWindows(UIWindow& opening) {
     const bool remember = !opening.GetParameters().ClearWindowStackOnShow;
     if (!remember) windowStack_.clear();
-    // A window that closes may make others open and close.
+    // A copy, since a window that closes may make others open and close.
     const std::vector<Ref<UIWindow>> open = parametersStack_;
     for (auto it = open.rbegin(); it != open.rend(); ++it) {
         UIWindow* window = it->Get();
@@ -88,8 +88,8 @@ void UISystem::HideWindow(UIWindow& window, bool othersFollow) {
     std::erase(parametersStack_, &window);
     const bool last = parametersStack_.empty();
     UpdateParameters(last ? ParametersWithoutWindows() : parametersStack_.back()->GetParameters());
-    // A finger that taps twice must not reach what comes into view below. The stick, though, can be used at
-    // once.
+    // A second tap must not reach what comes into view below the window. After the last window, though, the
+    // player can steer at once.
     window.Hide(*this, last && !othersFollow);
 }
 

@@ -23,13 +23,14 @@ class UISystem final : public SingletonMono<UISystem> {
     using OwnerOf = engine::detail::OwnerOf<Method>;
 
 public:
-    static constexpr int kOrder = 100;  // every window has woken by itself before it is put to sleep here
+    // Later than the windows, so that each is created before it is deactivated here.
+    static constexpr int kOrder = 100;
 
     static constexpr std::array CounterRewardTypesOrder{RewardType::Gems, RewardType::Tokens,
                                                         RewardType::Money};
-    // How the counters of the top bar shall stand; each of them listens.
+    // How the counters of the top bar are shown; each counter listens.
     static inline Event<const UIWindow::CounterStates&> UpdateCounters;
-    static void ActivateGameplayCountersState();  // money alone
+    static void ActivateGameplayCountersState();  // shows only the money
     // What the window on top wants of the rest of the screen.
     static inline Event<bool> EventJoystickEnabled;
     static inline Event<bool> EventLevelProgressNodeEnabled;
@@ -181,8 +182,8 @@ private:
     static inline std::vector<std::function<void()>> waitingActions_;
 
     std::unordered_map<std::type_index, Ref<UIWindow>> windows_;
-    std::vector<Ref<UIWindow>> parametersStack_;  // those open, the last shown at the end
-    std::vector<Ref<UIWindow>> windowStack_;      // the way back
+    std::vector<Ref<UIWindow>> parametersStack_;  // open windows, the last shown at the end
+    std::vector<Ref<UIWindow>> windowStack_;      // closed windows to go back to, the next one at the end
     Ref<SceneObject> levelLight_, uiLight_;
 };
 

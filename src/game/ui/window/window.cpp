@@ -45,7 +45,7 @@ void UIWindow::Run(Component& runner, Routine routine, int turn) {
         running_ = started;
         return;
     }
-    // Its first step made somebody turn the window the other way round, perhaps to the end.
+    // A listener in the routine's first step has shown or hidden the window again, perhaps to the end.
     started.Stop();
     if (!isOpened_ && !isAnimating_) Object().SetActive(false);
 }

@@ -17,30 +17,32 @@ public:
     // One currency counter of the top bar.
     struct CounterState {
         RewardType rewardType = RewardType::Money;
-        bool IsActive = true;  // it is shown when this and the next are set
+        bool IsActive = true;  // the counter is shown when this and IsShowed are set
         bool IsShowed = true;
         bool IsAutoHide = false;        // hides itself again after a while
-        std::function<void()> OnClick;  // none hides the counter's button
+        std::function<void()> OnClick;  // without it, the counter's button is hidden
     };
     using CounterStates = std::vector<CounterState>;
 
     struct Parameters {
-        std::optional<CounterStates> counterStates;  // these four: unset leaves things as they are
+        // These four leave the screen as it is when they are unset.
+        std::optional<CounterStates> counterStates;
         std::optional<bool> JoystickEnabled;
-        std::optional<bool> UILightEnabled;  // in place of the level's light
+        std::optional<bool> UILightEnabled;  // replaces the level's light
         std::optional<bool> LevelProgressNodeEnabled;
         bool ClearWindowStackOnShow = false;  // there is no way back from here
     };
 
     Event<> Showing, Shown, Hiding, Hidden;
 
-    bool IsOpened() const { return isOpened_; }  // from the start of its showing to that of its hiding
+    bool IsOpened() const { return isOpened_; }  // from when it begins to show until it begins to hide
     bool IsAnimating() const { return isAnimating_; }
 
-    virtual void Init() = 0;                            // once, while the window manager gets to know it
-    virtual void Build() = 0;                           // fills it from what the game knows now
-    virtual bool IsPopup() const = 0;                   // opens over the others instead of closing them
-    virtual bool IsRemembered() const { return true; }  // there is a way back to it from what closes it
+    virtual void Init() = 0;           // called once, when UISystem finds the window
+    virtual void Build() = 0;          // fills the window with the current values
+    virtual bool IsPopup() const = 0;  // a popup opens over other windows instead of closing them
+    // The player can go back to it from the window that closed it.
+    virtual bool IsRemembered() const { return true; }
     virtual Parameters GetParameters();
     virtual void Destroy() {}
     virtual Routine ShowAnimation() = 0;  // starts by activating the object
@@ -48,13 +50,14 @@ public:
     virtual CounterStates GetCountersState();
 
 protected:
-    // The parameters of a window that hides the level: neither the stick nor the way of the contract is seen.
+    // The parameters of a window that hides the level, and with it the joystick and the strip of levels.
     Parameters WithoutLevel();
 
 private:
     friend class UISystem;
     void Show(Component& runner);
-    // What it no longer covers can be touched at once, or only when it is gone.
+    // With `letTouchesThrough`, what lies below can be touched at once, otherwise only when the window is
+    // gone.
     void Hide(Component& runner, bool letTouchesThrough);
     Routine ShowRoutine(int turn);
     Routine HideRoutine(int turn);
