@@ -53,7 +53,6 @@ bool LocationSettings::TryChangeMeshMat(const std::string& id, MeshRenderer* ren
     return true;
 }
 
-// He falls to pieces in what he wears.
 bool LocationSettings::TryChangeSkinnedMeshMat(const std::string& id, SkinHost* host) const {
     const SkinnedMeshMatChangeElement* change = FindChange(skinnedMeshMatChange, id);
     if (!change || !change->newLook || !host) return false;

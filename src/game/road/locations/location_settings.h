@@ -35,7 +35,7 @@ struct LocationSettings {
         std::shared_ptr<Mesh> newMesh;
         std::shared_ptr<Material> matForAdditional;
         std::vector<std::shared_ptr<Mesh>> alternativeMeshes;  // one of them is drawn, unless newMesh is set
-        AudioPlace soundWhenBroken = AudioPlace::None;         // none: its own
+        AudioPlace soundWhenBroken = AudioPlace::None;         // None keeps the prop's own sound
     };
 
     struct SkinnedMeshMatChangeElement {
@@ -44,17 +44,17 @@ struct LocationSettings {
     };
 
     std::string name;
-    std::string locationSprite;  // icon
+    std::string locationSprite;  // name of its icon
     const ColorScheme* colorScheme = nullptr;
     std::vector<const ColorScheme*> additionalColorSchemes;  // the packs of a location take turns with them
     std::vector<PrefabChangeElement> prefabChange;
     std::vector<MeshMatChangeElement> meshMatChange;
     std::vector<SkinnedMeshMatChangeElement> skinnedMeshMatChange;
 
-    // An error names a location that there is not.
+    // Raises an error when there is no location of this name.
     static const LocationSettings& Named(const std::string& name);
 
-    // Each answers whether this location knows the id, and did something.
+    // Each returns whether the location has a change for the id and made it.
     bool TryChangePrefab(const std::string& id, SceneObject& object, SceneObject*& newObject) const;
     bool TryChangeMeshMat(const std::string& id, MeshRenderer* renderer,
                           const std::vector<MeshRenderer*>& additional) const;

@@ -15,20 +15,20 @@ namespace game {
 class SkinHost;
 struct LocationSettings;
 
-// Marks a prop, or somebody, that looks different in each location.
+// Marks a prop or a character that looks different in each location.
 class LocationSpecific final : public Component {
 public:
     enum class ChangeType { Prefab = 0, MeshMat = 1, CanBeBoth = 2, SkinnedMeshMat = 3 };
 
-    // The prop as it was, and what stands there now. Who refers to a prop follows it through this.
+    // Raised with the old prop and the one that replaces it, so that whatever refers to the prop can follow.
     static inline Event<SceneObject&, SceneObject&> ObjectChanged;
 
-    std::string uniqueString;  // by which the location knows it
+    std::string uniqueString;  // the id by which LocationSettings finds its change
     ChangeType changeType = ChangeType::Prefab;
     Ref<MeshRenderer> matRenderer;
     std::vector<Ref<MeshRenderer>> additionalMatRenderer;
 
-    Ref<SkinHost> skin;  // of who wears other clothes
+    Ref<SkinHost> skin;  // of a character whose clothes change
 
     // Returns the object that took this one's place; null when it stayed.
     SceneObject* Apply(const LocationSettings& settings);

@@ -23,7 +23,7 @@ const LocationSettings* CoreLoopFlow::GetLocationSettings() const {
 }
 
 void CoreLoopFlow::NextLevel() {
-    if (IsLastLevel()) {  // a new contract begins with empty hands
+    if (IsLastLevel()) {  // the hero carries nothing into a new contract
         PlayerInventory::ClearPrefs();
         ProposalManager::ClearProposals();
     }
@@ -38,7 +38,7 @@ void CoreLoopFlow::NextLevel() {
 
 // A contract that was lost hurts a little less, so that nobody is stuck in it for good.
 float CoreLoopFlow::Harm() const {
-    // Whoever opened another level by its name is in no contract.
+    // A level that was opened by its name belongs to no contract.
     if (World::Current().ActiveScene().Path() != GetPack().GetScene(levelIndex_).scenePath) return 1;
     constexpr float kReliefPerDefeat = 0.15f, kLeast = 0.1f;
     const float relief = kReliefPerDefeat * static_cast<float>(CoreLoopFlowState::instance->Defeats.Value());

@@ -11,7 +11,7 @@ namespace game {
 // The main road of the game: contract after contract without end.
 class CoreLoopFlow final : public SingletonMono<CoreLoopFlow>, public LevelChain {
 public:
-    static constexpr int kOrder = -300;  // everything else of a level asks where it is
+    static constexpr int kOrder = -300;  // early, since the rest of the level asks which level this is
 
     static inline const CoreLoopPack* coreLoopPack = nullptr;
     static void SetPack(const CoreLoopPack& pack) { coreLoopPack = &pack; }
@@ -50,7 +50,7 @@ public:
         return coreLoopPack->GetNextLocationSettings(packIndex_);
     }
 
-    void ResetProgress();  // the pack from its start, with full health and nothing carried
+    void ResetProgress();  // starts the contract again, with full health and without items
 
 private:
     SavedPlace Place() const override;

@@ -10,7 +10,7 @@ namespace game {
 
 struct LocationSettings;
 
-// The main road as authored: packs that are played once, then packs that come again for ever. Any contract
+// The sequence of all contracts: packs that are played once, then packs that repeat for ever. Any contract
 // number, however high, finds its pack here.
 class CoreLoopPack {
 public:
@@ -22,15 +22,15 @@ public:
         int GetPacksCount() const { return static_cast<int>(packsForLocation.size()); }
     };
 
-    int cycleOffset = 0;  // cycle pack at which every lap after the first begins
-    float harmAgain = 1;  // factor on whatever hurts the hero in packs that have come before
-    const LocationSettings* gemRushLocation = nullptr;  // of gem-rush levels; null: the pack's
-    const LocationSettings* fixedLocation = nullptr;    // when set, of every level
-    const LevelPack* fixedPack = nullptr;               // when set, every pack
+    int cycleOffset = 0;  // cycle pack at which the second and all later rounds begin
+    float harmAgain = 1;  // factor on all damage to the hero in packs that were played before
+    const LocationSettings* gemRushLocation = nullptr;  // location of gem-rush levels; null: the pack's
+    const LocationSettings* fixedLocation = nullptr;    // when set, the location of every level
+    const LevelPack* fixedPack = nullptr;               // when set, the pack of every contract
     std::vector<LocationPack> tutorLocationPacks;
     std::vector<LocationPack> cycleLocationPacks;
 
-    // content/packs/core_loop.json
+    // Read from content/packs/core_loop.json.
     static const CoreLoopPack& Shared();
     // Raises an error for packs that could not be played, such as one without levels.
     static std::unique_ptr<CoreLoopPack> Read(const std::string& text, const std::string& file);
@@ -40,13 +40,14 @@ public:
     const SceneReference& GetLevelScene(int linearIndex, int level) const {
         return GetLevelPack(linearIndex).GetScene(level);
     }
-    float GetHarm(int linearIndex, int level) const;  // factor on whatever hurts the hero
-    const std::vector<const LevelPack*>& GetLevelPacks(int linearIndex) const;  // of the same location
+    float GetHarm(int linearIndex, int level) const;  // factor on all damage to the hero
+    // All packs of the same location.
+    const std::vector<const LevelPack*>& GetLevelPacks(int linearIndex) const;
     int GetPackIndexInLocation(int linearIndex) const;
     const LocationSettings* GetLocationSettings(int linearIndex) const;
     const LocationSettings* GetGameModeLocation(GameModeType mode) const;
-    // Of the first later pack that belongs to another entry; the same location when all that follow share
-    // one.
+    // The location of the next pack that belongs to another entry; the current location when there is no
+    // other entry.
     const LocationSettings* GetNextLocationSettings(int linearIndex) const;
     struct LevelPlace {
         int pack, level;
@@ -54,7 +55,7 @@ public:
     // The first contract with a level in this scene.
     std::optional<LevelPlace> FindLevel(const std::string& scenePath) const;
     static int GetTotalPacksCount(const std::vector<LocationPack>& entries);
-    int GetDifferentPacksCount() const;  // before the road comes to one for the second time
+    int GetDifferentPacksCount() const;  // packs before the first one repeats
 
 private:
     struct Place {

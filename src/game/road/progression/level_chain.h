@@ -38,7 +38,7 @@ protected:
     virtual SavedPlace Place() const = 0;
     ~LevelChain() = default;
 
-    static void EmptyHands();  // full health, and nothing carried
+    static void EmptyHands();  // gives the hero full health and takes his items away
 
     int levelIndex_ = 0, packIndex_ = 0;
 };

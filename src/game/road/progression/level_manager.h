@@ -13,13 +13,14 @@ namespace game {
 
 class CoreLoopPack;
 
-// Tells the game which level runs, and takes it from level to level. The chain of levels that the player is
-// in gives the answers.
+// Tells the game which level runs, and takes it from level to level. It asks the chain of levels that the
+// player is in.
 class LevelManager final : public SingletonMono<LevelManager>, public LevelProgress {
 public:
     static constexpr int kOrder = -250;
 
-    // Once, before the first level. Ends what cannot be gone on with after a restart.
+    // Called once, before the first level. Leaves an interrupted event level that can't be continued after a
+    // restart.
     static void Init(const CoreLoopPack& coreLoopPack);
     // Loads the level where the player stopped.
     static void GameStart();
@@ -27,8 +28,9 @@ public:
 
     // A chain beside the core loop. Its feature sets it for the saved flow types that belong to it.
     struct SideFlow {
-        ILevelPackFlow* (*find)() = nullptr;  // the one of the running scene
-        // Loads the level where the player stopped; false, and nothing, when he goes on in the core loop.
+        ILevelPackFlow* (*find)() = nullptr;  // returns the chain in the running scene
+        // Loads the level where the player stopped. Returns false, and does nothing, when he goes on in the
+        // core loop.
         bool (*start)() = nullptr;
     };
     static void SetSideFlow(LevelFlowType type, SideFlow flow);
@@ -37,9 +39,9 @@ public:
     void OnStarted() override;
     void OnDisabled() override;
 
-    // Chosen by the saved flow type when first asked for, and kept.
+    // The chain that belongs to the saved flow type; found at the first call, then kept.
     ILevelPackFlow& LevelPackFlow() const;
-    void InitLoopManager();  // chooses anew, after the flow type was changed within a scene
+    void InitLoopManager();  // finds the chain anew, after the flow type was changed within a scene
 
     int CurrentLevelIndex() const override { return LevelPackFlow().LevelIndex(); }
     int CurrentPackIndex() const override { return LevelPackFlow().PackIndex(); }
@@ -47,7 +49,7 @@ public:
     bool IsLastLevel() const { return LevelPackFlow().IsLastLevel(); }
     bool IsShop() const { return game::IsShop(GetLevelGameMode()); }
     int GetLevelsCount() const override { return LevelPackFlow().GetLevelCount(CurrentPackIndex()); }
-    int GetLevelLinearIndex() const;  // over all packs, from 0
+    int GetLevelLinearIndex() const;  // counted over all packs, from 0
     int CurrentShopNumber() const override { return LevelPackFlow().CurrentShopNumber(); }
     GameModeType GetLevelGameMode() const { return LevelPackFlow().GetLevelGameMode(); }
     GameModeType GetLevelGameMode(int levelIndex) const override {
@@ -56,12 +58,12 @@ public:
     GameModeType GetDefaultGameMode() const { return LevelPackFlow().GetDefaultGameMode(); }
     GameModeType GetPreviousLevelGameMode() const { return LevelPackFlow().GetPreviousLevelGameMode(); }
     std::vector<GameModeType> GetPackGameModeTypes() const;
-    float GetEnemyDamage() const;  // factor of the contract
+    float GetEnemyDamage() const;  // the contract's factor on damage by traps and turrets
     const LocationSettings* GetLocationSettings() const { return LevelPackFlow().GetLocationSettings(); }
     std::shared_ptr<Sprite> GetBossAvatar() const { return LevelPackFlow().GetBossAvatar(); }
     std::string GetBossName() const { return LevelPackFlow().GetBossName(); }
 
-    // --- what rewards ask
+    // --- for the rewards
     GameModeType GetActiveModeType() const override;
     int GetCollected(RewardType type) const override;
     int GetContractReward(int contractNumber) const override;
@@ -72,10 +74,10 @@ public:
     void RestartContractOnDeath() { LevelPackFlow().RestartContractOnDeath(); }
     void LoadLevel() { LevelPackFlow().LoadLevel(); }
     void LoadNextLevel();
-    void SkipLevel();   // the same level again, from where the player continues
-    void ReloadPack();  // from its first level, with nothing carried
+    void SkipLevel();   // saves the running level as the player's place and loads it again
+    void ReloadPack();  // starts the pack again from its first level, without items
 
-    // --- for whoever builds the game
+    // --- for developers
     void DebugNextLevel();
     void DebugPreviousLevel();
     void DebugNextContract();

@@ -19,7 +19,7 @@ struct LevelInfo {
     SceneReference scene;
     // The level's own mode; with Default the level's boss or the pack decides.
     GameModeType overrideLevelType = GameModeType::Default;
-    float harm = 1;  // factor on whatever hurts the hero here, besides the pack's
+    float harm = 1;  // factor on all damage to the hero in this level, besides the pack's
 
     template <typename Visit>
     void Fields(Visit&& field) {
@@ -47,14 +47,15 @@ struct PackMetaData {
     }
 };
 
-// A contract: a short queue of levels that ends with its boss. Packs and their metadata are known by
-// identity.
+// A contract: a short queue of levels that ends with its boss. Packs and their metadata are compared by
+// address.
 struct LevelPack {
     std::string name;
     const PackMetaData* packMetaData = nullptr;
-    std::vector<LevelInfo> levelsQueue;         // at least one
-    std::map<std::string, std::string> relief;  // of every second guard of a kind by one of another
-    float harm = 1;                             // factor on whatever hurts the hero
+    std::vector<LevelInfo> levelsQueue;  // at least one
+    // Every second guard of the first kind is replaced by one of the second.
+    std::map<std::string, std::string> relief;
+    float harm = 1;  // factor on all damage to the hero
 
     // An index outside the pack is moved to its nearest end.
     const LevelInfo& GetLevelInfo(int index) const;

@@ -25,27 +25,28 @@ public:
     virtual const LocationSettings* GetLocationSettings() const = 0;  // null: the level stays as it was built
 
     virtual void RestartContractOnDeath() = 0;
-    virtual void ResetCurrentLevel() = 0;     // to the pack's first, in memory
-    virtual void SaveIncrementedLevel() = 0;  // the next place is saved, the running level keeps its own
-    virtual void NextLevel() = 0;             // in memory and saved
+    virtual void ResetCurrentLevel() = 0;  // goes to the pack's first level, in memory
+    // Saves the next level as the player's place; in memory the running level stays.
+    virtual void SaveIncrementedLevel() = 0;
+    virtual void NextLevel() = 0;  // goes to the next level, in memory and in the saved state
     virtual void DebugLastLevel() = 0;
     virtual void DebugPreviousLevel() = 0;
     virtual void DebugNextPack() = 0;
     virtual void DebugPreviousPack() = 0;
     virtual void LoadLevel() = 0;
-    virtual void LoadSavedData() = 0;    // saved place to memory
-    virtual void SaveData() = 0;         // place in memory to saved state
-    virtual void ResetSavedLevel() = 0;  // after a defeat: to the pack's first, saved
+    virtual void LoadSavedData() = 0;    // copies the saved place to memory
+    virtual void SaveData() = 0;         // copies the place in memory to the saved state
+    virtual void ResetSavedLevel() = 0;  // after a defeat, saves the pack's first level as the player's place
 
-    virtual GameModeType GetDefaultGameMode() const = 0;  // of the pack
-    virtual GameModeType GetLevelGameMode() const = 0;    // Default where the level has none of its own
+    virtual GameModeType GetDefaultGameMode() const = 0;  // the pack's mode
+    virtual GameModeType GetLevelGameMode() const = 0;    // Default when the level has no mode of its own
     virtual GameModeType GetLevelGameMode(int levelIndex) const = 0;
     virtual GameModeType GetPreviousLevelGameMode() const = 0;
     virtual int CurrentShopNumber() const = 0;  // shop levels before this one in the pack
     virtual bool IsLastLevel() const = 0;       // of the pack
     virtual std::shared_ptr<Sprite> GetBossAvatar() const = 0;
     virtual std::string GetBossName() const = 0;
-    virtual float Harm() const { return 1; }  // factor on whatever hurts the hero
+    virtual float Harm() const { return 1; }  // factor on all damage to the hero
 
 protected:
     ~ILevelPackFlow() = default;

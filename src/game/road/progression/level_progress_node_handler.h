@@ -11,10 +11,10 @@ class LevelProgressNodeHandler final : public SingletonMono<LevelProgressNodeHan
 public:
     Ref<UILevelProgessNode> levelProgressNode;
 
-    void ShowProgressBar(bool finished);  // whether this level has just been won
+    void ShowProgressBar(bool finished);  // `finished`: this level has just been won
     void HideProgressBar();
-    void MakeRoom();                    // something else comes to its place
-    static void HideProgressBarSoon();  // the level has started
+    void MakeRoom();                    // something else appears in the strip's place
+    static void HideProgressBarSoon();  // called when the level has started
     void SetNodeActive(bool active);
     void EnableNode();
     void DisableNode();

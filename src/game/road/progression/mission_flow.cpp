@@ -22,7 +22,7 @@ MissionProgressData& ProgressOf(GameModeType mode) {
     return *FindRecord<&MissionProgressData::Type>(Saved().MissionProgress, mode);
 }
 
-// It was won, and the game was closed before the way back.
+// Whether the mission was won, but the game was closed before the player left it.
 bool IsSavedMissionWon() {
     const MissionsManagerState& offered = *MissionsManagerState::instance;
     const int slot = offered.CurrentMissionIndex.Value();
@@ -123,7 +123,8 @@ void MissionFlow::LoadLevel() {
     World::Current().LoadScene(GetPack().GetScene(levelIndex_));
 }
 
-// He may try the level again on the death screen; from its start the mission does not come again.
+// On the death screen the player may repeat the level; if he doesn't, the mission is over and can't be
+// restarted.
 void MissionFlow::RestartContractOnDeath() {
     EventMissionFailed();
     ExitMission();

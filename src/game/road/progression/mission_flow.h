@@ -9,20 +9,21 @@
 
 namespace game {
 
-// Short runs beside the main road, each as another hero. The player's own run and hero are put aside on the
-// way in, and are there again however he leaves.
+// Short runs beside the core loop, each as another hero. The player's own run and hero are put aside when he
+// enters a mission, and come back however he leaves it.
 class MissionFlow final : public SingletonMono<MissionFlow>, public LevelChain {
 public:
-    static constexpr int kOrder = -300;  // everything else of a level asks where it is
+    static constexpr int kOrder = -300;  // early, since the rest of the level asks which level this is
 
-    static inline const MissionsPack* missionsPack = nullptr;  // none: the game's own
+    static inline const MissionsPack* missionsPack = nullptr;  // null: MissionsPack::Shared()
     static void SetPack(const MissionsPack& pack) { missionsPack = &pack; }
 
-    static inline Event<> EventMissionCompleted;    // all its levels are won
-    static inline Event<> EventMissionFailed;       // the hero died, and the player gives it up
-    static inline Event<> EventMissionLeftAtStart;  // it was over when the game began
+    static inline Event<> EventMissionCompleted;    // all levels of the mission are won
+    static inline Event<> EventMissionFailed;       // the hero died, and the player gives the mission up
+    static inline Event<> EventMissionLeftAtStart;  // the game began in a mission that was over
 
-    // Into the mission where the player stopped. False when it is over, and he has his own run again.
+    // Loads the level where the player stopped in his mission. Returns false when the mission is won already;
+    // then he goes on with his own run.
     static bool GameStart();
     void EnterMission(const MissionData& missionData);
     void ExitMission();
@@ -66,7 +67,8 @@ private:
     static inline RunValue<bool> fromMissionStart_;  // the game began in a mission
 
     int missionIndex_ = 0;
-    bool isTutorPack_ = false;  // as the mission began: winning it ends the lessons, but not in its midst
+    // Noted when the mission begins, so that its levels don't change when it is won.
+    bool isTutorPack_ = false;
 };
 
 }  // namespace game

@@ -120,7 +120,7 @@ const LevelPack& MissionsPack::GetTutorPack(int missionIndex) const {
     const GameModeType type = GetGameModeType(missionIndex);
     for (const auto& setting : missionModeSettings_)
         if (setting->GameModeType == type) return setting->TutorPack;
-    throw Error("a mission of no mode");  // Read has refused it
+    throw Error("a mission of no mode");  // can't happen, since Read refuses such a file
 }
 
 std::optional<MissionsPack::MissionIndices> MissionsPack::GetMissionIndices(

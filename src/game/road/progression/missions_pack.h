@@ -17,7 +17,7 @@ class MissionsPack {
 public:
     struct MissionModeSetting {
         game::GameModeType GameModeType = game::GameModeType::Stealth;
-        LevelPack TutorPack;                    // until the first mission of the mode is won
+        LevelPack TutorPack;                    // played until the first mission of the mode is won
         std::vector<HeroType> AvailableHeroes;  // whose missions are of this mode
         PackMetaData metaData;
     };
@@ -33,7 +33,7 @@ public:
 
     static const MissionsPack& Shared();
     static std::unique_ptr<MissionsPack> Read(const std::string& text, const std::string& file);
-    // How strong the enemies of a mission are.
+    // The difficulty for the enemies of a mission.
     static int AdaptiveDifficulty(MissionDifficulty difficulty);
 
     int GetMissionCount() const { return static_cast<int>(missionsData_.size()); }
@@ -46,12 +46,13 @@ public:
     const LevelPack& GetPack(int missionIndex, int packIndex) const;
     const LevelPack& GetTutorPack(int missionIndex) const;
 
-    // Draws one; none when there is no such mission.
+    // Draws a mission at random; none when there is no such mission.
     std::optional<MissionIndices> GetMissionIndices(GameModeType type, MissionDifficulty difficulty) const;
     GameModeType GetMissionTypeFromHeroType(HeroType hero) const;  // Stealth for a hero without missions
 
 private:
-    std::vector<std::unique_ptr<MissionModeSetting>> missionModeSettings_;  // packs refer to their metadata
+    // Pointers, since packs refer to the metadata inside.
+    std::vector<std::unique_ptr<MissionModeSetting>> missionModeSettings_;
     std::vector<MissionData> missionsData_;
 };
 
