@@ -7,16 +7,16 @@ namespace game {
 
 class UIButton;
 
-// What an event's chest can hold: from so much to so much of each thing, and the chance of a spin.
+// Shows what an event's chest can hold: the least and the most of each thing, and the chance of a spin.
 class UIChestInfo final : public IChestInfo {
 public:
-    static inline Event<> UnlockClicked;  // bought there and then
+    static inline Event<> UnlockClicked;  // raised when the player wants to buy the chest and open it at once
     Event<> Closed;
 
     Ref<Text> moneyText, tokensText, shardsText;
     Ref<Text> rollChanceText;  // optional
     Ref<Image> shardsIcon;
-    std::shared_ptr<Sprite> gemsSprite;  // in place of shards that nobody needs any more
+    std::shared_ptr<Sprite> gemsSprite;  // shown in place of shards once the hero needs no more of them
     Ref<UIButton> unlockButton;          // optional
     Ref<Text> unlockPriceText;           // optional
 
@@ -24,7 +24,7 @@ public:
     void SetActive(bool active) override { Object().SetActive(active); }
     Routine ShowAnimated() override;
 
-    // For its buttons.
+    // Called by its buttons.
     void ClickUnlock() { UnlockClicked(); }
     void Close() { Closed(); }
 
@@ -32,7 +32,7 @@ private:
     std::shared_ptr<Sprite> GetShardsIconSprite(EventType eventType) const;
 };
 
-// Which widget tells of which chest.
+// Which widget describes which chest.
 class UIChestInfoPrefabBindings {
 public:
     struct Entry {
@@ -44,7 +44,7 @@ public:
     const Template& GetPrefab(EventType eventType, int chestIndex) const;
 };
 
-// A widget that remembers what it was made from.
+// A widget, and the template that it was made from.
 class UIChestInfoInstance {
 public:
     static UIChestInfoInstance Instantiate(const Template& prefab, SceneObject& parent);

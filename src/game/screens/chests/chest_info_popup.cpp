@@ -40,7 +40,7 @@ void EventChestInfoPopupController::ShowChestInfo(game::EventType eventType, int
 }
 
 UIEventChestInfoPopup::Model EventChestInfoPopupController::GetModel() const {
-    // A copy: the price belongs to this question, not to the chest.
+    // A copy, since the price is only for this popup, not for the chest.
     UIEventChestInfoPopup::Model model = ChestSettings::Of(EventType, ChestIndex).ChestVisualData;
     model.GemsOpenAmount = gemsCost_;
     return model;

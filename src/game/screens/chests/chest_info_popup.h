@@ -7,7 +7,7 @@ class CanvasGroup;
 
 namespace game {
 
-// Tells what is in a chest before one has it. Shown through EventChestInfoPopupController.
+// Tells the player what a chest can hold before he has it. Shown through EventChestInfoPopupController.
 class UIEventChestInfoPopup final : public UIWindow {
 public:
     using Model = ChestContents;
@@ -29,8 +29,8 @@ private:
     UIChestInfoInstance info_;  // kept for the next time
 };
 
-// The one way to ask what a chest holds. Who sells it there names a price and listens to
-// UIChestInfo::UnlockClicked.
+// Opens the popup that tells what a chest can hold. To sell the chest there, the caller passes a price and
+// listens to UIChestInfo::UnlockClicked.
 class EventChestInfoPopupController final : public SingletonMono<EventChestInfoPopupController> {
 public:
     game::EventType EventType = game::EventType::Tesla;
@@ -40,7 +40,7 @@ public:
     UIEventChestInfoPopup::Model GetModel() const;
 
 private:
-    int gemsCost_ = 0;  // 0: it is not for sale here
+    int gemsCost_ = 0;  // 0: the chest is not for sale here
 };
 
 }  // namespace game

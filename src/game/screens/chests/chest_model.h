@@ -16,19 +16,19 @@ namespace game {
 
 // What a chest can hold.
 struct ChestContents {
-    int GemsOpenAmount = 0;  // opens it there and then; 0: not for sale
+    int GemsOpenAmount = 0;  // price of opening the chest at once; 0: not for sale
     int MinMoney = 0, MaxMoney = 0;
     int MinTokens = 0, MaxTokens = 0;
     int MinShards = 0, MaxShards = 0;
-    int MinGems = 0, MaxGems = 0;  // told once shards come as gems, too
+    int MinGems = 0, MaxGems = 0;  // shown only once shards come as gems
     float RollChance = 0;          // of a spin of the event's wheel, 0 to 1
 };
 
 // One kind of event chest.
 struct ChestSettings {
-    const Template* ChestVisual = nullptr;  // a look of its own; none: the screen's first chest
+    const Template* ChestVisual = nullptr;  // a look of its own; null: the screen's first chest
     std::shared_ptr<Sprite> ChestIconLocked, ChestIconUnlocked;
-    int MultiplyGemsPrice = 0;  // of taking its contents twice; 0: not for gems
+    int MultiplyGemsPrice = 0;  // price of taking the contents twice; 0: not for gems
     ChestContents ChestVisualData;
 
     // The chests of each event, by their index.
@@ -47,7 +47,7 @@ struct ChestScreenModel {
     int ChestIndex = 0;  // among those of its event
 };
 
-// Who wants a chest opened puts it here, then shows UIChestScreen.
+// To open a chest, put it here and show UIChestScreen.
 class ChestViewController final : public SingletonMono<ChestViewController> {
 public:
     ChestScreenModel Model;

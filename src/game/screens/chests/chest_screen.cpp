@@ -22,16 +22,16 @@ namespace {
 
 constexpr std::array kRewardTypeOrder{RewardType::Money, RewardType::Tokens, RewardType::Shards,
                                       RewardType::Hero, RewardType::Roulette};
-constexpr float kHintDelay = 2;    // seconds that the player gets to tap on by himself
+constexpr float kHintDelay = 2;    // seconds without a tap until the hint appears
 constexpr float kHopHeight = 400;  // units
 constexpr float kSkipTime = 0.3f;
 
-// Those that the table does not know come first.
+// Types that the table does not list come first.
 int OrderOf(RewardType type) {
     const auto found = std::ranges::find(kRewardTypeOrder, type);
     return found == kRewardTypeOrder.end() ? -1 : static_cast<int>(found - kRewardTypeOrder.begin());
 }
-// Presented in person instead of waiting for a tap.
+// Heroes and spins are presented by themselves instead of waiting for a tap.
 bool IsAutoTaken(RewardType type) { return type == RewardType::Hero || type == RewardType::Roulette; }
 RewardType KindOf(const UIRewardScreenBase::Cards& group) { return group.front()->RewardItem().type; }
 
@@ -210,7 +210,7 @@ Routine UIChestScreen::ProcessManuallyTakenRewardItems(Cards cards) {
         co_await ShowGroup(group);
         co_await WaitForTap();
         SingletonHaptic::ForceHaptic(HapticType::LightImpact);
-        // The summary hands them over.
+        // The cards are hidden here, since the summary hands the rewards over.
         for (const Ref<UIRewardItemBase>& card : group) card->Object().SetActive(false);
     }
 }
@@ -267,7 +267,7 @@ Routine UIChestScreen::SkipRoutine() {
     for (const Ref<UIRewardItemBase>& card : UIRewardItems)
         if (!IsAutoTaken(card->RewardItem().type)) card->Object().SetActive(false);
     SetTapHint(false);
-    co_await HideBestPrizePreview();  // it may have been on its way out
+    co_await HideBestPrizePreview();  // the preview may have been disappearing when the player skipped
     co_await ProcessAutoTakenRewardItems(currentPageUiRewardItems_);
     co_await CurrentChestVisual->DisappearRoutine();
     co_await ShowSummaryView(CurrentPageReward()->items);

@@ -19,7 +19,7 @@ public:
     void SetActive(bool active);
 };
 
-// What is known of a chest before it is opened; each event brings its own.
+// Tells what is known of a chest before it is opened. Each event has a widget of its own.
 class IChestInfo : public Component {
 public:
     virtual void SetActive(bool active) = 0;
@@ -37,7 +37,7 @@ public:
     };
 
     static inline Event<> SkipClicked;
-    // Makes what stands beside the unopened chest, under the parent; null when there is nothing to say.
+    // Makes the widget beside the unopened chest, as a child of `parent`; null when there is nothing to tell.
     static inline std::function<IChestInfo*(Component& parent, const Model&)> makeChestInfo;
 
     Ref<UIButton> openButton, skipButton;
@@ -83,7 +83,7 @@ private:
 
     Model model_;
     Ref<IChestInfo> chestInfo_;
-    Pose chestParentRest_;  // in its own parent
+    Pose chestParentRest_;  // local pose at rest
     Cards currentPageUiRewardItems_;
     bool isFullScreenButtonClicked_ = false;
     bool canSkip_ = false;

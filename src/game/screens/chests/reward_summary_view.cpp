@@ -164,7 +164,7 @@ Routine UIRewardSummaryView::Hand(Ref<UIRewardItemBase> card) {
 Routine UIRewardSummaryView::TakeRoutine() {
     ShrinkAway(*glowElement, 0.3f, kGlowOut, Ease::OutCirc);
     ShrinkAway(headerText->Object(), 0.3f, kGlowOut, Ease::OutCirc);
-    // All at once but for shards: those go into the bar one after the other.
+    // All rewards at once, except shards: those go into the bar one after the other.
     const auto isShards = [](const Ref<UIRewardItemBase>& card) {
         return card->RewardItem().type == RewardType::Shards;
     };

@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-constexpr float kRest = 1;  // seconds after a flight until the next
+constexpr float kRest = 1;  // seconds after a flight until the adder is free again
 
 std::vector<int> Shares(int amount) {
     const int icons = std::clamp(amount, 0, UICurrencyAdder::PoolCapacity);
@@ -42,7 +42,7 @@ Routine UICurrencyAdder::Visualise(RewardItem item, Vec3 origin, CurrencyFlight 
         [=](int i) {
             if (self && !flight->ended) self->Land(*flight, i);
         }));
-    // It flies on to its end also when nobody waits for it any more.
+    // The flight goes on to its end even if the caller stops waiting for it.
     co_await Until([=] { return !flying.Running(); });
 }
 

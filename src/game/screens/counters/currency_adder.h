@@ -28,12 +28,12 @@ public:
     bool IsFree() const { return isFree_; }
     // Ends when the last icon has set off, as the paths do.
     Routine Visualise(RewardItem item, Vec3 origin, CurrencyFlight path);
-    void SetIcon(const std::shared_ptr<Sprite>& icon);  // of all that fly from now on
-    void ForceEnd();                                    // all that is still in the air has landed
+    void SetIcon(const std::shared_ptr<Sprite>& icon);  // changes the picture of all icons
+    void ForceEnd();                                    // lets all flying icons land at once
 
     void OnDisabled() override { ForceEnd(); }
 
-    // One that is free, or any when none is.
+    // Returns an adder that is free, or a random one when none is.
     static UICurrencyAdder& Choose(const std::vector<Ref<UICurrencyAdder>>& pool);
 
 private:

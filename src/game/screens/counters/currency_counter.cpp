@@ -58,14 +58,14 @@ void UICurrencyCounter::OnLost(const RewardItem& item) {
 }
 
 void UICurrencyCounter::SetAmount(int amount) {
-    currentAmount_ = amount;  // below 0 when he spent what is still to fly in
+    currentAmount_ = amount;  // below 0 when the player spent what is still to fly in
     counterText->text = std::to_string(std::max(amount, 0));
 }
 
 Routine UICurrencyCounter::OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path) {
     if (item.type != type) co_return;
     if (animator) co_await animator->Show();
-    if (!path) {  // nothing flies: what was picked up in a level, for instance
+    if (!path) {  // no icons fly, as for what was picked up in a level
         Grow(item.amount);
         co_return;
     }

@@ -13,7 +13,7 @@ namespace game {
 class UICurrencyAdder;
 class UICurrencyCounterAnimator;
 
-// Where gains of one currency are shown. This one only comes into view when there are some.
+// Shows gains of one currency. This base class only slides its counter into view.
 class UICurrencyCounterBase : public Component {
 public:
     RewardType type = RewardType::Money;
@@ -25,17 +25,16 @@ public:
     void OnCreated() override;
 };
 
-// A number that grows as icons land in it. What is spent leaves it at once.
+// A counter whose number grows as icons land in it. What the player spends is subtracted at once.
 class UICurrencyCounter final : public UICurrencyCounterBase {
 public:
-    std::vector<Ref<UICurrencyAdder>> addersPool;  // one for each flight at a time
+    std::vector<Ref<UICurrencyAdder>> addersPool;  // one for each flight that can run at the same time
     Ref<RectTransform> currencyFlyInPosition;      // where icons land
-    Ref<Image> iconImage;                          // jumps with each of them
+    Ref<Image> iconImage;                          // jumps with each landing icon
     Ref<Text> counterText;
-    EventType eventType = EventType::None;  // of shards: those of this event's hero
+    EventType eventType = EventType::None;  // for shards: the event whose hero they belong to
 
-    // What the player has of a currency without having seen how he got it: rewards that are still to be
-    // shown.
+    // How much of a currency comes from rewards that the player has already, but hasn't been shown yet.
     static inline std::function<int(RewardType)> notYetShown;
 
     Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path) override;
@@ -52,7 +51,7 @@ private:
     void SetAmount(int amount);
     void Grow(int share);
 
-    int currentAmount_ = 0;  // as shown
+    int currentAmount_ = 0;  // the amount that is shown
 };
 
 }  // namespace game

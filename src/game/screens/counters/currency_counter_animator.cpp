@@ -66,7 +66,7 @@ void UICurrencyCounterAnimator::Hide() {
     TweenShowingStateSwitch(false).OnComplete(this, [this] { Object().SetActive(shouldBeActive_); });
 }
 
-// When others come or go, its place in the row jumps; what is seen of it follows.
+// When other counters come or go, this one's place in the row jumps, and the panel glides after it.
 void UICurrencyCounterAnimator::OnWidgetFrame() {
     const float place = Object().Rectangle()->AnchoredPosition().x;
     if (!seenX_) seenX_ = place;
@@ -82,7 +82,7 @@ Tween UICurrencyCounterAnimator::TweenShowingStateSwitch(bool isShowing) {
 
 Routine UICurrencyCounterAnimator::ScheduleAutoHide() {
     for (; timeBeforeAutoHide_ > 0; timeBeforeAutoHide_ -= Time::Delta()) co_await NextTick();
-    if (!IsToStay()) Hide();  // a window may have come meanwhile that wants it
+    if (!IsToStay()) Hide();  // meanwhile a window that wants the counter may have opened
 }
 
 }  // namespace game

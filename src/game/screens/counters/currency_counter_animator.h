@@ -11,17 +11,17 @@ namespace game {
 class UICurrencyCounterAnimator final : public Component {
 public:
     Ref<RectTransform> counter;  // the panel that slides
-    Ref<Button> button;          // optional; does what the window says
-    float hidePositionY = 215;   // of the hidden panel, units; shown it is at 0
+    Ref<Button> button;          // optional; the window on top sets what it does
+    float hidePositionY = 215;   // y of the hidden panel in canvas units; the shown one is at 0
     float autoHideDelay = 5;     // seconds
 
-    // Ends when the panel has slid in. A counter that the window does not want leaves again after a while.
+    // Ends when the panel has slid in. A counter that the window does not want hides again after a while.
     Routine Show();
     void Hide();
     void UpdateCounter(const UIWindow::CounterStates& counterStates);
     static void InitButton(Button& button, const UIWindow::CounterState& state);
 
-    static constexpr int kOrder = 10;  // the row of counters has its places by then
+    static constexpr int kOrder = 10;  // after the row has placed its counters
     void OnCreated() override;
     void OnWidgetFrame() override;
 
@@ -36,7 +36,8 @@ private:
     bool isShowing_ = false;
     float timeBeforeAutoHide_ = 0;  // seconds
     RoutineHandle autoHide_;
-    std::optional<float> seenX_;  // where the panel is seen, along the row; none while it is out of sight
+    // The panel's x in the row as the player sees it; unset while the panel is hidden.
+    std::optional<float> seenX_;
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ namespace game {
 
 class UICurrencyAdder;
 
-// Takes in the icons of a currency without counting them; its picture jumps with each.
+// Takes in the icons of a currency without counting them; iconImage jumps with each.
 class UICurrencyReceiver : public Component {
 public:
     RewardType type = RewardType::Money;
@@ -21,7 +21,7 @@ public:
     Ref<RectTransform> currencyFlyInPosition;  // where icons land
     Ref<Image> iconImage;                      // optional
 
-    void ForceEnd();  // all that flies has landed
+    void ForceEnd();  // lets all flying icons land at once
     bool IsMine(const UICurrencyAdder& adder) const;
     void AnimateRewardFromWorldPosition(const RewardItem& item, Vec3 worldPosition, const Camera& camera);
     void AnimateRewardFromCanvasPosition(const RewardItem& item, Vec3 canvasPosition);
@@ -37,11 +37,10 @@ private:
     Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path);
 };
 
-// The battle pass's button, into which the rewards of the tower's floors fly. They come by
-// EventAnimateReward.
+// The battle pass's button. The rewards of the tower's floors fly into it when EventAnimateReward is raised.
 class UIBattlePassReceiver final : public UICurrencyReceiver {
 public:
-    // A reward leaves this point of the world.
+    // The reward, and the point of the world from which it flies.
     static inline Event<const RewardItem&, Vec3> EventAnimateReward;
 
     void OnCreated() override;

@@ -35,7 +35,7 @@ void UIEventProgressBar::OnEnabled() {
 }
 void UIEventProgressBar::OnDisabled() {
     RewardManager::EventRewardItemVisualised.Remove<&UIEventProgressBar::OnRewardItemVisualise>(this);
-    // Who leaves while they fly finds the next bar right all the same.
+    // When the player leaves while shards are flying, they count as shown, so that the next bar is right.
     if (const int left = std::exchange(coming_, 0); left > 0) FlewIn(model_.EventType, left);
 }
 
@@ -68,7 +68,7 @@ void UIEventProgressBar::SetCounter(int newValue, bool animated) {
     unlockedText->text = std::to_string(shown);
 }
 
-// Shards land at other counters too.
+// Shards also land at other counters, which don't count here.
 void UIEventProgressBar::OnFlyIn(UICurrencyAdder& adder, const game::RewardItem& item, int share) {
     const bool isOwn = std::ranges::find(addersPool, &adder) != addersPool.end();
     if (isOwn && item.type == RewardType::Shards) BounceAnimation(share);

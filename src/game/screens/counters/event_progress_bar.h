@@ -15,8 +15,8 @@ namespace game {
 class UICurrencyAdder;
 class UILock;
 
-// How many shards of an event's hero the player has. It catches the shards of a reward and, when they are
-// enough, presents the hero.
+// Shows how many shards of an event's hero the player has. The bar catches the shards of a reward and, when
+// they are enough, presents the hero.
 class UIEventProgressBar final : public Component {
 public:
     struct Model {
@@ -24,17 +24,18 @@ public:
         game::EventType EventType = game::EventType::None;
         bool HasHeroUnlocked = false;  // before this reward
         int CurrentProgress = 0;       // shards that the bar has shown so far
-        int MaxProgress = 1;           // that unlock him
+        int MaxProgress = 1;           // shards that unlock the hero
         RewardPtr Reward;              // the hero, for a full bar; null once he was presented
     };
-    // The live events say what the bar shows beside these rewards; none when that is nothing.
+    // Returns what the bar shows for these rewards, or nothing when the bar isn't needed. The live events set
+    // it.
     static inline std::function<std::optional<Model>(EventType, const std::vector<RewardPtr>&)> modelFor;
     static std::optional<Model> ModelFor(EventType eventType, const std::vector<RewardPtr>& rewards) {
         return modelFor ? modelFor(eventType, rewards) : std::nullopt;
     }
-    static inline Event<EventType, int> FlewIn;  // so many more are shown
+    static inline Event<EventType, int> FlewIn;  // the event, and how many more shards are shown
 
-    Ref<SceneObject> lockedParent, unlockedParent;  // the two looks
+    Ref<SceneObject> lockedParent, unlockedParent;  // the bar's looks before and after the hero is unlocked
     Ref<Text> progressText, unlockedText, heroNameText;
     Ref<Image> heroIconImage, progressImage;
     std::vector<Ref<Image>> shardProgressImages;
@@ -60,7 +61,7 @@ private:
     void OnFlyIn(UICurrencyAdder& adder, const game::RewardItem& item, int share);
 
     Model model_;
-    int coming_ = 0;  // shards that it has still to show
+    int coming_ = 0;  // shards that the bar has still to show
     float fadeAlpha_ = 1;
 };
 

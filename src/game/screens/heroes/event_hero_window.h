@@ -7,14 +7,15 @@ namespace game {
 class UIButton;
 class UIEventProgressBar;
 
-// Catches the shards that the player picks up in a level, and shows how near their hero is. Play goes on; it
-// leaves by itself when it has shown everything.
+// Catches the shards that the player picks up in a level, and shows how near their hero is. Play goes on
+// meanwhile, and the window closes by itself when it has shown everything.
 class UIEventHeroWindow final : public UIWindow {
 public:
     Ref<UIEventProgressBar> shardsView;
     Ref<UIButton> closeButton;
 
-    void SetRewardAmount(EventType eventType, int shardsAmount);  // before it is shown; above 0
+    // To be called before the window is shown; the amount is above 0.
+    void SetRewardAmount(EventType eventType, int shardsAmount);
 
     void Init() override;
     void Build() override {}
@@ -28,7 +29,7 @@ public:
 private:
     void Close();
 
-    bool hasBegun_ = false;  // the shards are on their way, or were
+    bool hasBegun_ = false;  // the bar has appeared since the window was shown
 };
 
 }  // namespace game

@@ -17,18 +17,18 @@ public:
     };
     Ref<Image> backgroundImage, iconImage;
     Ref<Image> tickImage;         // optional
-    Ref<Image> lockedDummyImage;  // optional; covers what is not his yet
+    Ref<Image> lockedDummyImage;  // optional; covers an ability that the hero doesn't have yet
     Ref<Text> descriptionText;    // optional
-    Ref<UIButton> button;         // optional; asks what it does
+    Ref<UIButton> button;         // optional; explains the ability
     Ground locked, perk, weapon;
 
-    void Build(const HeroAbility* ability, bool taken);  // hidden without one
+    void Build(const HeroAbility* ability, bool taken);  // null hides the tile
     void SwitchBackground(bool taken);
     Routine AnimateActivation(float time);
     void Hide();
     bool HasAbility() const { return hasAbility_; }
     const HeroAbility* Ability() const { return hasAbility_ ? ability_ : nullptr; }
-    void SetChosen(bool chosen);  // a bright rim: the words near by are about this one
+    void SetChosen(bool chosen);  // a bright rim marks the ability that the text near by explains
 
     void OnCreated() override;
 
@@ -36,7 +36,7 @@ private:
     const HeroAbility* ability_ = nullptr;
     bool isWeapon_ = false;
     bool hasAbility_ = false;
-    float coverAlpha_ = 1;  // its own
+    float coverAlpha_ = 1;  // alpha of lockedDummyImage at rest
 };
 
 }  // namespace game

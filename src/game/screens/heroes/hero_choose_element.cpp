@@ -134,7 +134,8 @@ void UIHeroChooseElement::SetNotify(bool on) {
     chooseButton->autoScale = on;
     if (on) {
         chooseButton->autoScaleTime = kPulseTime;
-        chooseButton->autoScaleOffset = static_cast<float>(elementIndex_);  // one after the other
+        // The cards pulse one after the other.
+        chooseButton->autoScaleOffset = static_cast<float>(elementIndex_);
     }
     chooseButton->UpdateButton();
 }

@@ -30,7 +30,7 @@ public:
         void SetActive(bool active) const;
         void Show(Progress progress) const;
     };
-    // Of heroes who are paid in the shards of a live event.
+    // The progress of a hero who is paid for in shards of a live event.
     struct UIEventProgress {
         Ref<SceneObject> eventParts;
         Ref<Image> progressBar;
@@ -59,7 +59,7 @@ public:
     std::vector<HeroRarityGround> unselectedBackground, selectedBackground;
     UIMissionProgress missionProgress;
     UIEventProgress eventProgress;
-    // On the way to a hero who is won with the daily quests; none for all others.
+    // Returns the progress towards a hero who is won with the daily quests, and nothing for all others.
     std::function<std::optional<Progress>(HeroType)> questProgress;
 
     Event<HeroType> EventChosen;
@@ -69,10 +69,10 @@ public:
     void RefreshVisual(bool selected, bool notified);
     void RefreshVisual(bool isLocked, bool selected, bool notified);
     void SetNotify(bool on);
-    void LockItem();  // whatever he is
+    void LockItem();  // shows the card locked, even when the hero is unlocked
     Routine UnlockAnimation();
     Routine UnlockAnimation(std::function<void()> onEnded);
-    Routine PressTheButton();  // as a finger would, without a click
+    Routine PressTheButton();  // shows the button pressed and released, without a click
     void Choose() { EventChosen(heroType_); }
 
 private:

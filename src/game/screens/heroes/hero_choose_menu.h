@@ -34,13 +34,13 @@ public:
     void RefreshVisual(HeroType selectedHero, int tokens);
     void Appear();
     void DisappearInstant();
-    Routine DisappearWithAnimationCoroutine(HeroType hero);  // into his card
+    Routine DisappearWithAnimationCoroutine(HeroType hero);  // zooms into the hero's card
     void DestroyElements();
-    Routine UnlockRoutine(HeroType hero);  // his lock breaks
+    Routine UnlockRoutine(HeroType hero);  // shows how the lock on the hero's card breaks
     UIHeroChooseElement* GetElement(HeroType hero) const;
     int FindElementIndex(HeroType hero) const;  // -1 for none
     void RemoveAllNotifications();
-    Routine ScrollToHero(float fraction);  // of the way down
+    Routine ScrollToHero(float fraction);  // `fraction`: part of the way down
     // Where a card stands, as a part of the way down; 0 when there is nothing to scroll.
     static float ScrollFraction(int index, int cards);
 

@@ -27,14 +27,14 @@ const LocalizedString kInShopsAtStar{"loc_hero_in_shops_at_star", "STAR {0}, IN 
 const LocalizedString kMoreUpgrades{"loc_more_upgrades_soon", "ALL STARS EARNED!"};
 
 constexpr float kStarPulseTime = 1.2f;  // seconds, of the button while the next star can be paid
-constexpr float kTurnTime = 0.6f;       // seconds until he faces the player
+constexpr float kTurnTime = 0.6f;       // seconds until the hero faces the player
 constexpr float kLockedMaster = 0.5f;   // alpha of the look that is still to be earned
 
 const HeroManager& Roster() { return *HeroManager::instance; }
 
 bool IsOfEvent(HeroType hero) { return IndexOf(AssetsManager::GetAllEventsHeroes(), hero) >= 0; }
 bool IsComingSoon(HeroType hero) { return HeroManager::GetDefinition(hero).isComingSoon; }
-// To where the event's shards are won; false when he can't go there now.
+// Opens the event in which these shards are won. False when the player can't go there now.
 bool GoToEvent(EventType event) {
     if (event == CurrentEvent() || !LiveEvents::Get(event).TimeLeft()) return false;
     LiveEvents::Get(event).Open();
@@ -152,7 +152,7 @@ std::vector<UIHeroAbility*> UIHeroInfoMenu::AllAbilities() const {
     return all;
 }
 
-// The first that he has not earned yet: what the player saves his tokens for.
+// Explains the first ability that the hero has not earned yet, for which the player saves his tokens.
 void UIHeroInfoMenu::ExplainNextAbility() {
     const int level = Roster().GetLevel(hero_);
     for (const HeroSO::StarAbility& entry : HeroManager::GetDefinition(hero_).starsToAbilities) {

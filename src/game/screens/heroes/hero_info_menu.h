@@ -28,12 +28,13 @@ class UIOnboardingHand;
 class UIPopUpNotificator;
 
 // The page of one hero: his figure, his stars with what each of them gives, and the next upgrade. It only
-// tells what the player wants; the hero menu and its controller act.
+// raises events for what the player wants; UIHeroMenu and HeroMenuController act on them.
 class UIHeroInfoMenu final : public Component {
 public:
     static inline Event<HeroType> EventSelected;
     static inline Event<HeroType> EventUpgrading;
-    static inline Event<HeroType, HeroType> EventChanged;  // selected before, selected now
+    // The hero selected before, and the one selected now.
+    static inline Event<HeroType, HeroType> EventChanged;
     static inline Event<> EventChangedToNextHero, EventChangedToPrevHero;
     static inline Event<> EventClosed;
     static inline Event<> EventAppeared;
@@ -42,27 +43,27 @@ public:
 
     // --- the figure
     Ref<ShownHero> figure;
-    Ref<RectTransform> heroPicture;  // the window through which he is seen
+    Ref<RectTransform> heroPicture;  // the part of the page in which the hero is seen
     Ref<UIHeroRotator> heroRotator;
     Ref<ParticleSystem> upgradeEffect;
     Ref<Image> bgMythical;  // behind the heroes of the live events
 
-    // --- who he is
+    // --- the hero's name, level and health
     Ref<Text> nameText, levelText;
     Ref<Image> iconImage, levelArrowImage;
     Ref<SceneObject> healthPanel;
     Ref<Text> healthAmountText, healthGainText;
     Ref<Image> heartIcon;
 
-    // --- his stars
+    // --- the hero's stars
     Ref<SceneObject> upgradesPanel;
     Ref<RectTransform> starsForNormalParent, starsForMythicalParent;
-    std::vector<Ref<UIHeroStar>> starsForNormal, starsForMythical;  // a page of them
+    std::vector<Ref<UIHeroStar>> starsForNormal, starsForMythical;  // the stars of one page
     Ref<Image> starEffectPluckNormal, starEffectPluckMythic;
     Ref<Text> upgradesComingSoon;
     Ref<SceneObject> oldAbilitiesPanel;
-    std::vector<Ref<UIHeroAbility>> oldAbilities;  // those of the pages before
-    Ref<Text> abilityWords;                        // what the next one does, or the one that was tapped
+    std::vector<Ref<UIHeroAbility>> oldAbilities;  // the abilities of earlier pages
+    Ref<Text> abilityWords;                        // explains the next ability, or the one that was tapped
 
     // --- the look of a master, and its lock
     Ref<SceneObject> masterSkinPanel;
@@ -81,7 +82,7 @@ public:
     KeyColors upgradeLocked, upgradeAvailablePage1, upgradeAvailablePage2;
     Color upgradeAvailableTextColor, upgradeLockedTextColor;
 
-    // --- who is still to be won
+    // --- shown while the hero is locked
     Ref<SceneObject> lockedInfoPanel;
     Ref<UIMissionsHeroUnlocker> missionsHeroUnlocker;
     Ref<UIPopUpNotificator> popUpNotificator;
@@ -94,7 +95,7 @@ public:
     void Build(HeroType hero, bool selected);
     struct Visual {
         bool HasUpgradeButton, CanUpgrade, HasLeftArrow, HasRightArrow;
-        EventType HeroShardsEventType;  // in whose shards he is paid; None: tokens
+        EventType HeroShardsEventType;  // the event whose shards pay for the hero's stars; None: tokens do
     };
     void RefreshVisual(const Visual& visual);
     void Appear();
@@ -103,18 +104,18 @@ public:
     void ShowMessage(const std::string& text);
     void ShowNotEnoughTokens();
 
-    // The buttons.
+    // Called by the buttons.
     void UpgradeButton_OnClick();
     void SelectButton_OnClick();
     void BackButton_OnClick();
     void ClickLeftArrow();
     void ClickRightArrow();
 
-    // --- a star was bought; the roster knows it already
+    // --- shows that a star was bought, which HeroManager has counted already
     Routine UpgradeCoroutine(bool canUpgrade);
 
     // --- onboarding
-    static void GiveTokensIfNeeded(HeroType hero);  // for his first two stars
+    static void GiveTokensIfNeeded(HeroType hero);  // enough for the hero's first two stars
     void PreUnlockProcess(HeroType hero);
     Routine ShowUnlockProcess(bool firstTime);
     void ForceClickOnboarding();
@@ -149,7 +150,7 @@ private:
     Routine HealthGainAnimation(float time);
     Routine MasterSkinUnlock();
     Routine MasterSkinFlyInAnimation();
-    void FinishAnimations();  // everything stands where it belongs
+    void FinishAnimations();  // puts everything where it belongs
 
     void ShowWaysOut();
     void OnTutorialUpgrade(HeroType hero);
@@ -157,15 +158,15 @@ private:
     void OnTutorialSelect(HeroType hero);
 
     HeroType hero_ = kNoHero;
-    bool isLocked_ = true;  // the next star is too dear
+    bool isLocked_ = true;  // the player can't pay for the next star
     bool hasLeftArrow_ = false, hasRightArrow_ = false;
     float oldHealth_ = 0;  // before the last upgrade
-    int lastCost_ = 0;     // shown last, and not 0
+    int lastCost_ = 0;     // the last price shown that was not 0
     bool canGoToShop_ = true;
     EventType heroShardsEventType_ = EventType::None;
     int actedN_ = 0;  // upgrades in the tutorial
     bool acted2_ = false;
-    Vec2 picturePlace_{0};  // anchored, of the hero's picture
+    Vec2 picturePlace_{0};  // anchored position of heroPicture
 };
 
 }  // namespace game

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 constexpr float kFade = 0.5f;  // seconds, of groups of widgets
 constexpr int kTutorialUpgrades = 2;
-// Units from the button's middle; what is written on it stays readable.
+// Where the hand points, in units from the button's middle; the button's text stays readable.
 constexpr Vec3 kAtUpgrade{235, -105, 0}, kAtSelect{195, -95, 0};
 
 void ShowGroups(const std::vector<Ref<CanvasGroup>>& groups, float delay = 0) {
@@ -53,7 +53,7 @@ void UIHeroInfoMenu::PreUnlockProcess(HeroType hero) {
     GiveTokensIfNeeded(hero);
 }
 
-// --- a new hero: first the master he can become, who takes his place in the corner; then he himself
+// --- a new hero: first his master look appears and flies into its corner, then the hero himself appears
 
 Routine UIHeroInfoMenu::ShowUnlockProcess(bool firstTime) {
     canGoToShop_ = false;
@@ -111,7 +111,7 @@ void UIHeroInfoMenu::ForceClickOnboarding() {
     selectedText->Object().SetActive(false);
     centralButtonsCanvasGroup->Object().SetActive(false);
     canGoToShop_ = false;
-    SingletonTimer::AddTimer(kFade, this, [this] {  // together with its button
+    SingletonTimer::AddTimer(kFade, this, [this] {  // the hand appears together with the button
         if (actedN_ == 0) hand->Show(upgradeButton->Object(), kAtUpgrade);
     });
 
@@ -129,7 +129,7 @@ void UIHeroInfoMenu::OnTutorialUpgrade(HeroType) {
     if (actedN_ <= kTutorialUpgrades) StartRoutine(PointOn());
 }
 
-// Not before the new star is shown: until then no key answers.
+// The hand waits until the new star has been shown, since no button reacts before.
 Routine UIHeroInfoMenu::PointOn() {
     co_await Until([this] { return upgradeButton->Interactable(); });
     if (actedN_ < kTutorialUpgrades) {

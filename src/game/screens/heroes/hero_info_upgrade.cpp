@@ -18,11 +18,11 @@
 namespace game {
 namespace {
 constexpr float kStarTime = 0.4f;  // seconds for a star to light up
-constexpr float kAside = 1000;     // units that the bar goes out of sight
+constexpr float kAside = 1000;     // units that the bar of stars moves aside, out of sight
 constexpr float kFlyTime = 0.6f, kFlyNext = 0.33f;
 constexpr float kArrowBelow = 40, kArrowAbove = 60;  // units that the arrow rises
-constexpr float kGainAside = 40;                     // units from which the gain comes
-constexpr float kFarScale = 0.2f;                    // of the picture where the new look comes from
+constexpr float kGainAside = 40;                     // units aside from which the gained health slides in
+constexpr float kFarScale = 0.2f;  // scale of the hero's picture when it comes out of masterSkinImage
 
 const HeroManager& HeroRoster() { return *HeroManager::instance; }
 }  // namespace
@@ -35,7 +35,7 @@ Routine UIHeroInfoMenu::UpgradeCoroutine(bool canUpgrade) {
     const bool toPage2 = isPage2 && remainder == 0;
     const bool toPage3 = isPage2 && remainder >= pageStars;
     if (!toPage3 && !canUpgrade) RefreshUpgradeButton(isPage2, false, true);
-    if (toPage2) {  // its last star is still to light up
+    if (toPage2) {  // the last star of the first page is still to light up
         remainder = pageStars;
         isPage2 = false;
     }
@@ -69,7 +69,7 @@ Routine UIHeroInfoMenu::UpgradeCoroutine(bool canUpgrade) {
     ChangeButtonsInteractivity(true);
 }
 
-// Whatever was on its way is there, and the next time begins from where things belong.
+// Ends all running animations and puts everything back where it belongs.
 void UIHeroInfoMenu::FinishAnimations() {
     for (const Ref<RectTransform>& bar : {starsForNormalParent, starsForMythicalParent}) {
         tween::Kill(bar.Get());
@@ -95,7 +95,7 @@ void UIHeroInfoMenu::FinishAnimations() {
 
 // --- a page is full
 
-// The abilities of its stars fly to those that were earned before.
+// The abilities of the page's stars fly to those that were earned before.
 Routine UIHeroInfoMenu::AbilitiesFlyIn(bool isPage3) {
     std::vector<UIHeroAbility*> sources;
     for (const Ref<UIHeroStar>& star : ShownStars())
@@ -122,7 +122,7 @@ Routine UIHeroInfoMenu::AbilitiesFlyIn(bool isPage3) {
     }
 }
 
-// The bar leaves; on the second page it comes back empty.
+// The bar of stars slides away; for the second page it comes back empty.
 Routine UIHeroInfoMenu::StarsMovement(bool toPage3) {
     RectTransform& bar = IsMythical() ? *starsForMythicalParent : *starsForNormalParent;
     co_await tween::MoveAnchored(bar, 0, -kAside, 0.5f).SetEase(Ease::InBack);
@@ -194,13 +194,13 @@ Routine UIHeroInfoMenu::MasterSkinUnlock() {
     co_await MasterSkinFlyInAnimation();
 }
 
-// He goes, and comes back out of the picture of the master.
+// The hero shrinks away, and comes back in his master look out of its small picture.
 Routine UIHeroInfoMenu::MasterSkinFlyInAnimation() {
     SceneObject& picture = heroPicture->Object();
     const Vec3 place = picture.Position();
     co_await Seconds(0.3f);
     co_await tween::Scale(picture, 0.3f, 0.22f).SetEase(Ease::Linear);
-    picture.SetLocalScale(0);  // inactive he could not be dressed
+    picture.SetLocalScale(0);  // not deactivated, since an inactive figure can't be dressed
     DressHero(true);
     tween::Fade(*masterSkinImage, 0, 0.2f);
     ShrinkAway(*masterSkinPanel, 0, 0.33f, Ease::OutSine);

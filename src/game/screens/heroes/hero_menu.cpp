@@ -93,7 +93,7 @@ Routine UIHeroMenu::HideAnimation() {
 
 void UIHeroMenu::Close() {
     if (Gameplay::introStarted) return UISystem::HideWindowAndShowPreviousWindow<UIHeroMenu>();
-    // Closed before it says so: what comes next may open it again.
+    // The menu closes before the event is raised, since a listener may open it again.
     UISystem::Hide<UIHeroMenu>();
     OnboardingEnded();
 }
@@ -107,7 +107,7 @@ void UIHeroMenu::ShowGrid() {
 
 void UIHeroMenu::ChooseMenu_Chosen(HeroType hero) {
     ShowPage(hero);
-    // Whom he has found by himself need not be presented before the next level.
+    // A new hero whom the player has found by himself need not be presented before the next level.
     if (hero == TutorialState::GetLastUnlockedSkin()) ForgetNewHero();
     EventHeroInfoWatched(hero);
 }
@@ -157,7 +157,7 @@ void UIHeroMenu::RefreshHeroInfo(bool instant) {
     }
 }
 
-// The controller, which heard of it before, has bought the star.
+// HeroMenuController handles the event first, and has bought the star by now.
 void UIHeroMenu::InfoMenu_Upgrading(HeroType) { RefreshHeroInfo(false); }
 
 void UIHeroMenu::InfoMenu_Selected(HeroType hero) {

@@ -19,19 +19,19 @@ public:
     enum class ShowingMode {
         Default = 0,
         UpgradeOnboarding = 1,  // the tutorial's first upgrades
-        ShowSpecialHero = 2,    // his page at once
-        UnlockHero = 3,         // his lock breaks before the player's eyes
+        ShowSpecialHero = 2,    // opens the page of one hero at once
+        UnlockHero = 3,         // shows how a new hero's lock breaks
     };
 
-    static inline Event<HeroType> EventHeroInfoWatched;  // the player opened his page
-    static inline Event<> OnboardingEnded;               // closed before the level's intro
+    static inline Event<HeroType> EventHeroInfoWatched;  // the player opened the hero's page
+    static inline Event<> OnboardingEnded;               // the menu was closed before the level's intro
 
     Ref<UIHeroChooseMenu> heroChooseMenu;
     Ref<UIHeroInfoMenu> heroInfoMenu;
-    Ref<SceneObject> uiTab;          // what is seen beside both
-    std::function<void()> openShop;  // where tokens are sold; none: there is no such place
+    Ref<SceneObject> uiTab;          // shown together with the grid and the page
+    std::function<void()> openShop;  // opens the shop that sells tokens; empty when there is none
 
-    // What the menu shall show when it is built next; asked for by who presents something new.
+    // Sets what the menu shows when it is built next, for code that presents something new.
     static void Prepare(ShowingMode mode, HeroType hero = kNoHero);
 
     void Close();
@@ -53,7 +53,7 @@ private:
         HeroType SpecialHero = kNoHero;
     };
 
-    // What grid and page tell.
+    // Handlers for the events of the grid and of the page.
     void ChooseMenu_Chosen(HeroType hero);
     void ChooseMenu_Closed();
     void InfoMenu_Selected(HeroType hero);
@@ -75,9 +75,9 @@ private:
     static inline HeroType nextHero_ = kNoHero;
 
     HeroType playerSelectedHero_ = kFirstHero;
-    HeroType infoMenuHero_ = kNoHero;  // on the page
-    int currentHero_ = 0;              // his place in the list
-    HeroType lastHero_ = kNoHero;      // whose page opens when the menu is shown again
+    HeroType infoMenuHero_ = kNoHero;  // the hero whose page is shown
+    int currentHero_ = 0;              // index of that hero in HeroesToShow
+    HeroType lastHero_ = kNoHero;      // the hero whose page opens when the menu is shown again
     Model model_;
 };
 

@@ -25,7 +25,7 @@ void HeroMenuController::OnDestroyed() { HeroNotifications::NeedToRefreshNotific
 
 void HeroMenuController::OnHeroUpgrading(HeroType hero) {
     HeroManager::instance->Upgrade(hero);
-    // The lesson opens his page without the player having chosen him.
+    // The tutorial opens the hero's page without a tap on his card, so he is noted as watched here.
     HeroNotifications::HeroMenu_EventHeroWatched(hero);
 }
 
@@ -57,7 +57,7 @@ bool HeroMenuController::HeroNotifications::ShouldBeNotified(HeroType hero) {
 }
 
 void HeroMenuController::HeroNotifications::RefreshNotifications() {
-    if (!HeroManager::instance || !CurrencyManager::instance) return;  // asked again later
+    if (!HeroManager::instance || !CurrencyManager::instance) return;  // the next call tries again
     heroesNotificationEnabled_ = HeroManager::instance->GetAllPlayableHeroTypes();
     std::erase_if(heroesNotificationEnabled_, std::not_fn(&ShouldBeNotified));
     NeedToRefreshNotifications = false;

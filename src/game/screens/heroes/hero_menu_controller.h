@@ -12,7 +12,8 @@ public:
     static bool HasNotifications();  // some hero can be upgraded
     static bool IsHeroNotified(HeroType hero);
 
-    // Who has just been looked at needs no notice until the next scene.
+    // Which heroes are marked because they can be upgraded. A hero whose page the player has opened is not
+    // marked again until the next scene.
     class HeroNotifications {
     public:
         static inline bool NeedToRefreshNotifications = true;
@@ -25,7 +26,8 @@ public:
     private:
         static bool ShouldBeNotified(HeroType hero);
         static void RefreshNotifications();
-        // Who could be upgraded when the scene began. The tokens may have gone to another since.
+        // Heroes who could be upgraded when the scene began. The tokens may have been spent on another hero
+        // since.
         static inline std::vector<HeroType> heroesNotificationEnabled_;
     };
 

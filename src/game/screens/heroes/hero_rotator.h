@@ -6,18 +6,18 @@
 
 namespace game {
 
-// Turns a figure under the finger, and lets it spin out.
+// Turns the hero's figure as the player drags it, and lets it spin on when he lets go.
 class UIHeroRotator final : public Component, public DragHandler {
 public:
     Ref<SceneObject> hero;
-    float startRotation = 180;           // yaw at which he faces the player
+    float startRotation = 180;           // yaw at which the hero faces the player
     float fullScreenRotation = 400;      // degrees for a drag across the screen
-    float maxInertiaRotation = 40;       // degrees a tick, when let go
+    float maxInertiaRotation = 40;       // degrees a tick, when the player lets go
     float fadeInertiaMultiplier = 0.1f;  // part of it that is lost in each tick
 
     void ResetRotation();
     void StopRotation();
-    void UpdateCurrentRotation();  // to where somebody else turned him
+    void UpdateCurrentRotation();  // takes over the yaw after other code has turned the figure
     void Enable() { canDrag_ = true; }
     void Disable() { canDrag_ = false; }
     void RotateHero(float delta);

@@ -10,16 +10,16 @@ namespace game {
 class UIHeroAbility;
 struct HeroAbility;
 
-// One star of a hero, perhaps with what it gives him.
+// One star of a hero, perhaps with the ability that it gives him.
 class UIHeroStar final : public Component {
 public:
     Ref<UIHeroAbility> uiAbility;  // optional
     Ref<Image> starImage;
-    std::shared_ptr<Sprite> empty, full, masterFull;  // the last on the second page
+    std::shared_ptr<Sprite> empty, full, masterFull;  // masterFull is for the second page
 
     void Build(bool isFilled, bool isMaster, const HeroAbility* ability);
     void BuildImage(bool isFilled, bool isMaster);
-    // It was bought: it lights up under the effect, then what it gives.
+    // Shows that the star was bought: first the star lights up under the effect, then its ability.
     Routine ActivateWithAnim(bool isFilled, bool isMaster, Image& effectPluck, float time);
 };
 

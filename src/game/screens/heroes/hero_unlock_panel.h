@@ -14,14 +14,14 @@ namespace game {
 class UIHeroInfoMenu;
 class UIPopUpNotificator;
 
-// One way to win a hero, as his page shows it. The features that heroes are won with know how.
+// One way to win a hero, as his page shows it. Each feature in which heroes are won has a class for it.
 class IHeroUnlockProgressWidget {
 public:
     virtual ~IHeroUnlockProgressWidget() = default;
     virtual int GetMaxProgress() const = 0;
     virtual int GetCurrentProgress() const = 0;
     virtual std::string GetNotificationText() const = 0;  // why the locked button leads nowhere
-    virtual void OpenWindow() = 0;                        // where the progress is made
+    virtual void OpenWindow() = 0;                        // opens the window where the progress is made
     virtual bool IsButtonUnlocked() const = 0;
     virtual std::string GetButtonText() const = 0;
     virtual std::string GetLockedButtonText() const = 0;
@@ -30,7 +30,7 @@ public:
     virtual bool IsNoButton() const = 0;
 };
 
-// Tells on the page of a hero whom the player does not have how to win him.
+// Tells, on the page of a locked hero, how the player can win him.
 class UIMissionsHeroUnlocker final : public Component {
 public:
     struct ProgressBar {
@@ -39,7 +39,7 @@ public:
         Ref<Text> counter;
         Ref<Image> icon;  // optional
     };
-    // Null when the hero is not won this way.
+    // Returns null when the hero is not won this way.
     using Route = std::function<std::unique_ptr<IHeroUnlockProgressWidget>(
         HeroType hero, const UIMissionsHeroUnlocker& panel, UIHeroInfoMenu& owner)>;
 
@@ -51,13 +51,13 @@ public:
     ProgressBar missions, stars, shards;
     Ref<UIButton> normalButton, lockedButton;
     Ref<UIPopUpNotificator> notificator;
-    std::vector<Route> routes;  // of several that apply the last counts
+    std::vector<Route> routes;  // if several apply to a hero, the last one counts
 
     void InitAndAppear(UIHeroInfoMenu& owner, HeroType hero);
     void Disappear(bool isActivePanel);
     void OnSpecialMissionsClick();
     void OnSpecialMissionsLockedClick();
-    // The one bar that fits the route; null: none.
+    // Shows only this one of the three bars; null: none.
     void ShowBar(const ProgressBar* shown) const;
 
 private:

@@ -8,8 +8,8 @@
 
 namespace game {
 namespace {
-constexpr float kIncreasedScale = 1.16f;  // of an amount that a perk made larger
-constexpr float kCrossScale = 1.3f;       // from which the cross falls on the card
+constexpr float kIncreasedScale = 1.16f;  // scale of an amount that a perk made larger
+constexpr float kCrossScale = 1.3f;       // scale from which the cross falls on the card
 }  // namespace
 
 void UIContractCard::OnCreated() {

@@ -12,7 +12,7 @@
 
 namespace game {
 
-// What the contracts screen does with a card. Seconds and canvas units.
+// What the contracts screen does with a card. Times are in seconds, distances in canvas units.
 class UIContractCardAbstract : public Component {
 public:
     Ref<RectTransform> baseTransform;
@@ -23,7 +23,7 @@ public:
     virtual void Materialize(float shiftUp, float time) = 0;  // drops into its place
     virtual void ChangeBaseColor(bool darken, float time) = 0;
     virtual void ShowCross(float time) = 0;
-    virtual void ReduceMoney(float timeToReduce) = 0;  // it is handed over
+    virtual void ReduceMoney(float timeToReduce) = 0;  // counts down while the money flies to its counter
     virtual void FlyInBar(Vec3 position, Vec2 targetScale, float flightTime) = 0;
     virtual Vec3 GetMoneyFlyOutPos() const = 0;
 
@@ -39,7 +39,7 @@ public:
     Ref<CanvasGroup> canvasGroup;
     Ref<Image> moneyImage, baseImage;
     Ref<Image> crossImage;      // optional
-    Ref<SceneObject> fakeCard;  // plain; what is seen of it when it is small
+    Ref<SceneObject> fakeCard;  // a plain card, shown instead of the contents when the card has become small
     Color moneyIncreasedColor = kWhite;
 
     void Build(int contractNumber, int money, bool isIncreased = false);

@@ -19,9 +19,9 @@ public:
     const Template* hostagesCard = nullptr;    // UIHostagesCard
     int moneyFromHostages = 0;
 
-    int MoneyFor(int contractNumber) const;  // what it pays
+    int MoneyFor(int contractNumber) const;  // what the contract pays
 
-    // Without what it says about the money.
+    // Builds the card without its number and its money, which UIContractCard::Build sets.
     UIContractCard& Build(int contractNumber, std::shared_ptr<Sprite> locationSprite,
                           Component& parent) const;
 

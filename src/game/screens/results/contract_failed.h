@@ -9,9 +9,10 @@ class Text;
 
 namespace game {
 
-// How every screen of a lost level comes in: the shade, then the words one after the other, and the picture
-// with a blow. They are hidden before.
-inline constexpr float kFailedSmall = 0.6f, kFailedPopTime = 0.3f;  // how its things pop in; seconds
+// The entrance of every screen of a lost level: the shade, then the words one after the other, and the
+// picture with a bang. The caller has hidden them all before.
+// Scale from which the parts pop in, and seconds.
+inline constexpr float kFailedSmall = 0.6f, kFailedPopTime = 0.3f;
 Routine ShowContractFailed(Image& shade, float shadeAlpha, Text& contract, Text& failed, Image& picture);
 
 }  // namespace game

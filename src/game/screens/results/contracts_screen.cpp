@@ -25,13 +25,13 @@ namespace game {
 namespace {
 // Seconds.
 constexpr float kPopTime = 0.3f, kCardTime = 0.4f, kMoneyTime = 0.4f, kFlyTime = 0.85f;
-constexpr float kPopFrom = 0.6f;   // from which things pop up
-constexpr float kDropHeight = 25;  // units, of a card that is dealt
+constexpr float kPopFrom = 0.6f;   // scale from which things pop up
+constexpr float kDropHeight = 25;  // height in units from which a card drops into its place
 
 float K() { return AnimationSpeedParameters::BossContractsK(); }
 
 std::shared_ptr<Sprite> PictureOf(const LocationSettings* location) {
-    constexpr int kPixels = 512;  // it grows over the screen
+    constexpr int kPixels = 512;  // large, since the picture grows over the screen
     return location ? Icons::Get(location->locationSprite, kPixels) : nullptr;
 }
 }  // namespace
@@ -48,7 +48,7 @@ void UIBossContractsScreen::ReadLocation() {
     packsInStack_ = packsLength_ - packsPassed_;
 }
 
-// What the contract's card says, and more for who earns more.
+// Pays the money on the contract's card, and more when a perk increases it.
 void UIBossContractsScreen::Build() {
     wonContract_ = CoreLoopFlow::instance->PackIndex();
     const RewardItem money{RewardType::Money, cardBuilder.MoneyFor(wonContract_)};
@@ -170,7 +170,7 @@ Routine UIBossContractsScreen::DealCards(bool nextStage) {
 
 Routine UIBossContractsScreen::FinishFirstContract() {
     const Ref<UIContractCard> card = cards_.front();
-    if (Gameplay::mode != GameModeType::Hostages) {  // nobody strikes out whom he has saved
+    if (Gameplay::mode != GameModeType::Hostages) {  // the hostages whom the hero saved are not crossed out
         PlayUiSound(AudioPlace::UI_Target_Eliminated);
         card->ShowCross(0.25f);
     }
@@ -194,7 +194,7 @@ Routine UIBossContractsScreen::FinishFirstContract() {
     co_await Seconds(0.3f * K());
 }
 
-// Its picture leaves the bar and grows over the screen; then its contracts are dealt.
+// The next location's picture leaves the bar and grows over the screen; then its contracts are shown.
 Routine UIBossContractsScreen::OpenNextLocation() {
     co_await Seconds(0.3f * K());
     SceneObject& picture = newLocationRT->Object();
@@ -215,7 +215,8 @@ Routine UIBossContractsScreen::OpenNextLocation() {
     if (isNew) FadeIn(*locationUnlocked, 1, 0.4f);
     ShrinkAway(locationProgressBar->Object(), kPopFrom, kPopTime, Ease::OutQuad);
     co_await Seconds(kPopTime);
-    // Sped up, the picture may still be on its way; it belongs to the screen and must not stay halfway.
+    // When animations are sped up, the picture may still be moving. It is used again and must not stay
+    // halfway.
     tween::Kill(&picture, true);
     EventLocationChanging();
     Appear(true);

@@ -12,14 +12,15 @@ namespace game {
 
 class UILocationBar;
 
-// After a contract: it is crossed out, its money flies to the counter, its card into the bar of the location,
-// and the next target lights up. With a location's last contract the next location opens.
+// Shown after a contract: the contract is crossed out, its money flies to the counter, its card into the bar
+// of the location, and the next target lights up. With a location's last contract the next location opens.
 //
 //     screen.Build();             // grants the money, while the boss's chest is still shown
-//     screen.Appear(false);       // then; EventClose when the player goes on
+//     screen.Appear(false);       // when the chest is done; raises EventClose when the player goes on
 class UIBossContractsScreen final : public SingletonMono<UIBossContractsScreen> {
 public:
-    // The next location's contracts are dealt; the saved place, which is there already, has to be loaded.
+    // Raised before the next location's contracts are shown. The saved place lies there already, and a
+    // listener has to load it.
     static inline Event<> EventLocationChanging;
     Event<> EventClose;
 
@@ -37,7 +38,7 @@ public:
 
     void Build();
     void Appear(bool nextStage);
-    void Continue();  // the go button
+    void Continue();  // called by goButton
 
     void OnStarted() override;
 
@@ -53,10 +54,11 @@ private:
     Vec2 PlaceInRow(int card, int cards) const;
 
     int wonContract_ = -1, paidMoney_ = 0;
-    int packsLength_ = 0, packsPassed_ = 0, packsInStack_ = 0;  // contracts of the location
-    bool needsRefill_ = false;                                  // the location's last contract is done
-    std::vector<Ref<UIContractCard>> cards_;                    // from the finished one on
-    float shadeAlpha_ = 0;                                      // its own
+    // The location's contracts: all, finished, left.
+    int packsLength_ = 0, packsPassed_ = 0, packsInStack_ = 0;
+    bool needsRefill_ = false;                // the location's last contract is done
+    std::vector<Ref<UIContractCard>> cards_;  // of the finished contract and those after it
+    float shadeAlpha_ = 0;                    // the shade's alpha at rest
 };
 
 }  // namespace game

@@ -13,8 +13,8 @@ class UIDeathScreen;
 class UIDeathScreenReward;
 class UILastChancePopup;
 
-// The contract has failed. The player goes on with it, or begins it anew, then with a consolation for the way
-// he came. The screen only tells which; the level's flow acts.
+// Shown when the contract has failed. The player continues it, or begins it anew and gets a consolation for
+// the levels that he won. The screen only raises an event for his choice; the level's flow acts on it.
 class UIDeathScreen final : public UIWindow {
 public:
     static inline Event<> EventContractContinued;
@@ -26,7 +26,7 @@ public:
     Ref<Image> failedImage;
     Ref<UILastChancePopup> lastChanceObject;
     Ref<UIDeathScreenReward> deathScreenReward;
-    Ref<UIButton> restartBtn;  // on a contract's first level, where there is nothing to go on with
+    Ref<UIButton> restartBtn;  // shown in a contract's first level, where there is no progress to keep
     std::vector<Ref<SceneObject>> enableIfMission, disableIfMission;
 
     void RestartPressed();
@@ -47,10 +47,10 @@ private:
     void ConfirmRestartContract();
     bool Decide();  // false when the player has chosen already
 
-    RewardPtr reward_;  // null: he has not come far enough for one
+    RewardPtr reward_;  // null when the player has not won enough levels for one
     bool isPhaseTwo_ = false;
     bool isDecided_ = false;
-    float shadeAlpha_ = 0;  // its own
+    float shadeAlpha_ = 0;  // the shade's alpha at rest
 };
 
 }  // namespace game

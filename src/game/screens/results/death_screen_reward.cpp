@@ -17,7 +17,7 @@ void UIDeathScreenReward::Build(const Reward& reward, bool isPhaseTwo) {
         if (card) Destroy(card->Object());
     for (const RewardItem& item : reward.items) {
         UIRewardItemBase& card = rewardItemBuilder.Build(cardsHolder->Object(), item, reward.isFree);
-        card.Object().SetActive(false);  // it comes when its turn is
+        card.Object().SetActive(false);  // shown when its turn comes
         cards_.push_back(&card);
     }
     const Range& range = isPhaseTwo ? betterPhaseTwo : betterPhaseOne;

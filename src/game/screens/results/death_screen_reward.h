@@ -16,7 +16,8 @@ public:
     struct Range {
         int min, max;
     };
-    Range betterPhaseOne{55, 80}, betterPhaseTwo{80, 95};  // percent of all players; two: close to the end
+    // Percent of all players; phase two is close to the contract's end.
+    Range betterPhaseOne{55, 80}, betterPhaseTwo{80, 95};
     Ref<RectTransform> cardsHolder;
     Ref<UIBetterThanText> betterThan;
     UIRewardItemBuilder rewardItemBuilder;

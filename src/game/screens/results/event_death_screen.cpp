@@ -43,7 +43,7 @@ Routine UIEventDeathScreen::HideAnimation() {
     content->SetActive(false);
 }
 
-// A second tap would take a second card.
+// Only the first tap counts, since a second one would cost a second play card.
 void UIEventDeathScreen::Decide(const Event<>& choice) {
     if (IsOpened() && !std::exchange(isDecided_, true)) choice();
 }

@@ -8,8 +8,8 @@
 
 namespace game {
 
-// The hero died in a level of a live event: once more, or away from here. The screen only tells which; the
-// level's flow acts.
+// Shown when the hero died in a level of a live event: the player tries again or leaves. The screen only
+// raises an event for his choice; the level's flow acts on it.
 class UIEventDeathScreen final : public UIWindow {
 public:
     static inline Event<> RetryClicked;
@@ -40,7 +40,7 @@ private:
     void Decide(const Event<>& choice);
 
     bool isDecided_ = false;
-    float shadeAlpha_ = 0;  // its own
+    float shadeAlpha_ = 0;  // the shade's alpha at rest
 };
 
 }  // namespace game

@@ -13,10 +13,10 @@
 
 namespace game {
 namespace {
-// Nobody shall think that he gives up what he collected.
+// The button names the amount, so that the player doesn't think he gives up what he collected.
 const LocalizedString kTake{"loc_gem_rush_take", "TAKE {0}"};
 
-constexpr float kComeFrom = 0.6f;  // from which things come in
+constexpr float kComeFrom = 0.6f;  // scale from which things grow in
 // Seconds.
 constexpr float kPlainClaimDelay = 2.25f;  // the advert is offered first
 constexpr float kCountTime = 0.4f, kFade = 0.5f;
@@ -117,7 +117,7 @@ void UIGemRushScreen::OnClaim() {
 
 void UIGemRushScreen::OnClaimx3() {
     if (!Claim()) return;
-    // At once: a player who leaves now has watched his advert.
+    // Granted at once, since a player who leaves now has watched the advert, too.
     RewardManager::ApplyRewards(rewards_);
     StartRoutine(Multiply());
 }

@@ -25,14 +25,14 @@ public:
     Ref<Text> claimMultiplyBtnText;
     Ref<CanvasGroup> myCanvas;
 
-    // The buttons; the second when the advert was watched.
+    // Called by the buttons; the second one after the advert was watched.
     void OnClaim();
     void OnClaimx3();
 
     void Init() override;
     void Build() override;
     bool IsPopup() const override { return false; }
-    bool IsRemembered() const override { return false; }  // it would grant anew
+    bool IsRemembered() const override { return false; }  // coming back would grant the rewards again
     Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;
@@ -52,7 +52,7 @@ private:
     std::vector<RewardPtr> rewards_;
     int collectedAmount_ = 0;
     bool isClaimed_ = true;
-    float shadeAlpha_ = 0, captionAlpha_ = 0;  // their own
+    float shadeAlpha_ = 0, captionAlpha_ = 0;  // alpha of the shade and of nothanksText at rest
 };
 
 }  // namespace game

@@ -14,7 +14,7 @@ class UILevelProgessNode;
 class UILastChancePopup final : public Component {
 public:
     static inline Event<> EventReviveButton;
-    static inline Event<> EventLoseProgressButton;  // after he saw his progress go
+    static inline Event<> EventLoseProgressButton;  // raised after the player has seen his progress vanish
 
     Ref<UILevelProgessNode> levelProgessNode;
     Ref<UIButton> reviveButton, loseProgressButton;
@@ -22,7 +22,7 @@ public:
     Color blinkingColor, passedColor, loseProgressColor;
     Ref<SceneObject> animationDummy;         // the panel
     Ref<Image> arrow;                        // points at the contract's first level
-    Ref<RectTransform> lineStartRT, lineRT;  // from the level he fell in to the arrow
+    Ref<RectTransform> lineStartRT, lineRT;  // from the level where the hero died to the arrow
 
     void Appear();
     void Disappear(std::function<void()> onComplete);

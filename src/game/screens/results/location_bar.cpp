@@ -9,7 +9,7 @@ namespace game {
 namespace {
 constexpr float kTickDelay = 0.12f, kTickFade = 0.2f, kTickTime = 0.5f, kTickScale = 1.6f;
 
-// A few contracts get larger nodes.
+// When there are only a few contracts, their nodes are larger.
 float ScaleFor(int contracts) {
     if (contracts == 2) return 1.5f;
     return contracts == 3 ? 1.25f : 1;
@@ -69,7 +69,7 @@ void UILocationBar::Init(std::shared_ptr<Sprite> left, std::shared_ptr<Sprite> r
 void UILocationBar::Clear() {
     for (const Ref<UILocationBarNode>& node : std::exchange(nodes_, {})) {
         if (!node) continue;
-        node->Object().SetActive(false);  // gives its room to the new ones at once
+        node->Object().SetActive(false);  // leaves its room in the bar to the new nodes at once
         Destroy(node->Object());
     }
 }

@@ -8,17 +8,17 @@
 
 namespace game {
 
-// One contract of the location.
+// The sign of one contract in the bar of its location.
 class UILocationBarNode final : public Component {
 public:
-    enum class State { Empty = 0, Completed = 1, ToComplete = 2 };  // the last: its tick drops in
+    enum class State { Empty = 0, Completed = 1, ToComplete = 2 };  // ToComplete: the tick drops in
 
     Ref<Image> backImage, tickImage;
     std::shared_ptr<Sprite> backCompleted, backEmpty;
 
     void SetScale(float scale);
     void SetState(State state);
-    Vec2 GetAnchoredPosition() const;  // in the world
+    Vec2 GetAnchoredPosition() const;  // world position
 };
 
 // The contracts of a location, between its picture and that of the next one.
@@ -30,7 +30,7 @@ public:
     void Init(std::shared_ptr<Sprite> left, std::shared_ptr<Sprite> right, int filled, int full);
     void Clear();
     void FillNext();
-    // In the world.
+    // World positions.
     Vec2 GetNextBarNodePos() const;
     Vec2 GetNextLocationPos() const;
     std::shared_ptr<Sprite> GetNextLocationSprite() const { return rightLocImage->sprite; }

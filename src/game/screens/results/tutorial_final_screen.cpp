@@ -11,10 +11,11 @@
 
 namespace game {
 namespace {
-constexpr float kSmall = 0.6f;  // from which things pop up
+constexpr float kSmall = 0.6f;  // scale from which things pop up
 // Seconds.
 constexpr float kHandOverTime = 0.4f, kCloseDelay = 0.5f, kFadeTime = 0.5f;
-constexpr float kLandingTime = 0.25f;  // until all money has reached its counter, which goes with the level
+// Until all money has reached the counter, which is destroyed with the level.
+constexpr float kLandingTime = 0.25f;
 }  // namespace
 
 void UITutorialFinalScreen::OnStarted() {

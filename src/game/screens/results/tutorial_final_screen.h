@@ -9,8 +9,8 @@
 
 namespace game {
 
-// The tutorial is done. Its money is the player's when the screen is built, which may be before it opens; the
-// button only lets it fly.
+// Shown when the tutorial is done. Its money is granted when the screen is built, which may be before it
+// opens; the button only lets it fly to the counter.
 class UITutorialFinalScreen final : public SingletonMono<UITutorialFinalScreen> {
 public:
     Event<> EventClose;
@@ -26,7 +26,7 @@ public:
     void Build();
     void AppearTutor();
     void Appear();
-    void Continue();  // the play button
+    void Continue();  // called by playButton
 
     void OnStarted() override;
 
@@ -36,10 +36,10 @@ private:
     Routine CloseRoutine();
 
     bool tutorScreen_ = false;
-    bool isBuilt_ = false;  // and not shown yet
+    bool isBuilt_ = false;  // built, and not shown yet
     RewardPtr reward_;
     bool hasReward_ = false;
-    float shadeAlpha_ = 0;  // its own
+    float shadeAlpha_ = 0;  // the shade's alpha at rest
 };
 
 }  // namespace game

@@ -23,7 +23,7 @@ void UIBestPrizePreview::Build(const RewardItem& bestPrizeItem, float percent, b
 }
 
 void UIBestPrizePreview::SetIcon(const RewardItem& bestPrizeItem) {
-    // Everybody has the first one: he stands for any other.
+    // Every player has the first hero, so here he stands for any other.
     const bool isAnyHero =
         anyHero && bestPrizeItem.type == RewardType::Hero && bestPrizeItem.hero == kFirstHero;
     if (anyHero) anyHero->SetActive(isAnyHero);

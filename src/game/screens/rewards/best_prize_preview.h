@@ -11,10 +11,10 @@ namespace game {
 // Teases with the best thing that the chest may hold, and says how likely it is.
 class UIBestPrizePreview : public Component {
 public:
-    int minProbabilityPercents = 0;  // it shows only chances above
+    int minProbabilityPercents = 0;  // the preview is shown only for higher chances
     Ref<Text> chanceText;
     Ref<Image> bestPrizeIcon;
-    Ref<SceneObject> anyHero;  // optional; stands in the icon's place for a hero nobody knows yet
+    Ref<SceneObject> anyHero;  // optional; replaces the icon when the prize may be any hero
     Ref<RectTransform> cardRectTransform;
     Ref<Image> cardShadow;
     Ref<Image> arrow;                                          // optional; points at the card
@@ -46,7 +46,7 @@ private:
     RoutineHandle arrowRoutine_;
 };
 
-// Of the chest that opens for an advert. Its prize may also be a spin of the wheel.
+// The preview of the chest that opens for an advert. Its prize may also be a spin of the wheel.
 class UIBestPrizeAdChestPreview final : public UIBestPrizePreview {
 public:
     Ref<Image> spinImage;

@@ -70,7 +70,7 @@ void UIBestPrizeRewardScreen::StopPageAppear() {
 Routine UIBestPrizeRewardScreen::HideAnimation() {
     StopPage();
     EventClosed();
-    StartRoutine(HideBestPrizePreview());  // together with its chest
+    StartRoutine(HideBestPrizePreview());  // disappears together with its chest
     if (CurrentChestVisual) co_await CurrentChestVisual->DisappearRoutine();
     co_await generalUI.DisappearLogoRoutine();
     generalUI.HideShade();

@@ -10,7 +10,7 @@ class UIBetterThanText final : public Component {
 public:
     Ref<Text> motivationTextUpper, motivationTextLower, motivationTextPercentage;
 
-    // `percentage` is a random number from 0 to 1, for a place between the two.
+    // `percentage`, from 0 to 1, is the place between `low` and `high`.
     void Init(float low, float high, float percentage);
     void Reset();
     Routine AppearRoutine();

@@ -61,7 +61,7 @@ void ChestMotion::Open() {
     Sequence open(this);
     float time = 0;
     if (!wasOpen) {
-        // Something wants out.
+        // The chest shakes as if something wanted to get out.
         for (const float lean : {2.0f, -3.0f, 4.0f, -5.0f, 6.0f, 0.0f}) {
             open.Append(tween::RotateLocal(*body, kForward * lean, 0.05f));
             time += 0.05f;

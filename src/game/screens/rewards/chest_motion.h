@@ -6,14 +6,14 @@
 
 namespace game {
 
-// How the model of a chest moves: it falls in, jumps under a finger, begs for one, and opens.
+// How the model of a chest moves: it falls in, jumps when it is tapped, wobbles to invite a tap, and opens.
 class ChestMotion final : public Component {
 public:
     Ref<SceneObject> body;  // all of the model; stands on the ground at its own zero
     Ref<SceneObject> lid;   // turns about its hinge
     float openAngle = 112;  // degrees
 
-    Event<> Appeared;   // it has come to rest
+    Event<> Appeared;   // the chest has come to rest
     Event<> TopOpened;  // the lid flies up
     Event<> Opened;
 
@@ -21,8 +21,8 @@ public:
     void Open();
     void Click();
     void SetAttracting(bool attracting);
-    void Rest();    // as it was made
-    void Freeze();  // stays as it is
+    void Rest();    // puts the chest back as it was made
+    void Freeze();  // stops the chest in the middle of its motion
 
 private:
     void Begin(const Sequence& motion);

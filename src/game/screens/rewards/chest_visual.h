@@ -16,9 +16,9 @@ class UIFigureWindow;
 // The chest out of which a reward comes. Between two resets it appears, opens and disappears once each.
 class UIRewardChestVisual final : public Component {
 public:
-    Ref<UIFigureWindow> window;  // in which it is seen
+    Ref<UIFigureWindow> window;  // the window through which the chest is seen
     Ref<ChestMotion> motion;
-    float disappearScale = 0.25f;                                          // it shrinks to this
+    float disappearScale = 0.25f;                                          // the chest shrinks to this
     Ref<ParticleSystem> caseParticles;                                     // out of the open chest
     Ref<ParticleSystem> caseParticles2, outsideParticles, clickParticles;  // optional
     Ref<SceneObject> backGroundGlow;
@@ -32,7 +32,7 @@ public:
 
     void Show() { SetVisible(true); }
     void Hide() { SetVisible(false); }
-    void SetVisible(bool visible);  // it goes on with what it does
+    void SetVisible(bool visible);  // a hidden chest goes on with its animations
     void HideBackgroundGlow();
     void PlayClickAnimation();
     void SetTapAttractionActive(bool active);
@@ -46,7 +46,7 @@ private:
     void OnTopOpened();
     void OnChestOpened() { isOpened_ = true; }
 
-    std::optional<Vec3> restScale_;  // none before it is created
+    std::optional<Vec3> restScale_;  // unset until OnCreated
     Vec3 glowRestScale_{1};
     bool isAppeared_ = false, isOpened_ = false, isDisappeared_ = false;
 };

@@ -25,8 +25,8 @@ namespace game {
 namespace {
 constexpr float kShowTime = 1.8f;  // seconds, from the first moment to the last
 constexpr float kTextTime = 0.3f;
-constexpr float kWeaponTaken = 0.42f;  // until he stands as his weapon wants it
-constexpr float kModelStart = 0.27f;   // of its scale
+constexpr float kWeaponTaken = 0.42f;  // seconds until the hero has taken the pose for his weapon
+constexpr float kModelStart = 0.27f;   // scale from which the picture grows
 constexpr float kExitScale = 1.33f;    // times the end scale
 }  // namespace
 
@@ -52,12 +52,12 @@ Routine UIHeroPresentationScreen::Show(game::RewardItem gainedItem, Vec3 originP
     Object().SetActive(true);  // so that the figure can be dressed
     SetHero(gainedItem.hero);
     UISystem::BuildAndShow<UIHeroPresentationScreen>();
-    const HeroShelter shelter;  // in a level the player sees nothing of what goes on meanwhile
+    const HeroShelter shelter;  // protects the hero in a level, which the player can't see meanwhile
     co_await Seconds(kShowTime);
     UISystem::Hide<UIHeroPresentationScreen>();
 }
 
-// --- preparing him
+// --- preparing the figure
 
 void UIHeroPresentationScreen::SetHero(HeroType hero) {
     hero_ = AssetsManager::GetHeroPresentation(hero);
@@ -98,7 +98,7 @@ void UIHeroPresentationScreen::FreezePose(bool frozen) { figure->animations->Ani
 
 Routine UIHeroPresentationScreen::ShowAnimation() {
     Object().SetActive(true);
-    if (!hero_) co_return;  // opened without anybody to present
+    if (!hero_) co_return;  // opened without a hero to present
     EventActivated(true);
     CanvasGroup& ground = *currentHeroBG_;
     tween::Kill(&ground);

@@ -18,8 +18,8 @@ class HeroPresentation;
 class ShownHero;
 struct RewardItem;
 
-// A new hero jumps onto the screen, stands there for a moment, and dives to where his card was. It comes by
-// itself whenever a reward item with a hero is presented.
+// A new hero jumps onto the screen, stands there for a moment, and dives to where his card was. The window
+// opens by itself whenever a reward item with a hero is presented.
 class UIHeroPresentationScreen final : public UIWindow {
 public:
     struct HeroBG {
@@ -30,8 +30,8 @@ public:
     Vec2 heroRectInitialPosition{0};  // of the picture of the hero, units
     float heroJumpOffsetY = 260;
     float endHeroScale = 0.2f;
-    float heroFallOffset = -60;  // units from the card to where he dives
-    Ref<SceneObject> heroFx;     // behind him, optional
+    float heroFallOffset = -60;  // units from the card to the point where the hero dives
+    Ref<SceneObject> heroFx;     // optional; behind the hero
     Ref<ParticleSystem> screenGlowEffect;
     Ref<RectTransform> heroRectTransform;
     Ref<ShownHero> figure;
@@ -40,7 +40,7 @@ public:
 
     static inline Event<bool> EventActivated;
 
-    // The presentation routine; ends at once for other items.
+    // Presents a new hero; ends at once for other items.
     Routine Show(game::RewardItem gainedItem, Vec3 originPosition, CurrencyFlight path);
     void SetHero(HeroType hero);
     void Reset();

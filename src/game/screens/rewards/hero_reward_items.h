@@ -6,7 +6,8 @@
 
 namespace game {
 
-// A prize that spins into the middle. Its screen hands it over, by presenting the hero in person.
+// The card of a hero, which spins into the middle. It does not hand itself over: the screen presents the
+// hero.
 class UIHeroCardBase : public UIRewardItemBase {
 public:
     Ref<RectTransform> rectTransform;
@@ -21,7 +22,7 @@ public:
 class UIHeroRewardItem final : public UIHeroCardBase {
 public:
     // All of them are optional.
-    Ref<Image> generalIconImage;  // that there is a hero to be won
+    Ref<Image> generalIconImage;  // tells that a hero can be won
     Ref<Image> background;
     Ref<Image> heroIconImage;
     Ref<Text> percentsText;
@@ -32,7 +33,7 @@ public:
     void UpdatePercentage(int cardPercents);
 };
 
-// Only the hero's face on a ground.
+// A card with only the hero's face on a coloured ground.
 class UIHeroPercentRewardItem final : public UIHeroCardBase {
 public:
     Ref<Image> heroIconImage;

@@ -124,7 +124,7 @@ Vec3 UIIconRewardItem::CalculateRewardShowInitialPosition(Vec3 worldPosition) co
 
 Routine UIIconRewardItem::GiveRewardAnimation() {
     tween::Kill(&iconImage->Object());
-    // The amount goes down to the end also when the screen is done with its routines.
+    // Runs on CoroutineHost, so that the amount counts down to the end even if the screen stops its routines.
     Component& host = CoroutineHost::instance ? static_cast<Component&>(*CoroutineHost::instance) : *this;
     host.StartRoutine(AmountReduceAnimation(this, kReduceTime));
     const Vec3 from = CalculateRewardShowInitialPosition(iconImage->Object().Position());

@@ -24,7 +24,7 @@ public:
     bool shouldPlayIconIdleAnimation = false;  // it floats and sways
     bool shouldHideIconOnAmountReduce = false;
     AudioPlace appearSound = AudioPlace::UI_Result_MoneyFall;
-    std::vector<Ref<SceneObject>> epicParts;       // of what takes an advert
+    std::vector<Ref<SceneObject>> epicParts;       // shown when the reward takes an advert
     std::vector<Ref<SceneObject>> fadeScaleParts;  // shrink away when the amount is handed over
     float idleMoveHeight = 100;                    // units
     float oneSideMoveDuration = 1;                 // seconds
@@ -58,7 +58,7 @@ public:
     Routine FlyInOfferAnimation(Vec3 endPosition) override;
 };
 
-// With the face of the hero whom they are for.
+// Shards, with the face of the hero whom they are for.
 class UIRewardItemShards final : public UIIconRewardItem {
 protected:
     float GetAmountReduceAnimationDelay() const override { return 0.3f; }
@@ -67,7 +67,7 @@ protected:
     IconsDataPack::Icon GetIconImageSprite(const game::RewardItem& item, RewardIconType icon) const override;
 };
 
-// How a prize comes in: out of the chest, round and round, to where it lands.
+// Spins a prize's card out of the chest to where it lands.
 Routine SpinIn(SceneObject& card, Vec3 startPosition, Vec3 endPosition);
 
 }  // namespace game

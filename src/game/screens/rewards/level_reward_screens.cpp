@@ -40,8 +40,8 @@ void UIMissionsRewardScreen::GetRewardsAndBestPrize(std::vector<RewardPtr>& rewa
     params = generated.bestPrizeParams;
 }
 
-// Not when he collects it: the mission counts as done by then, and would not bring it again if the game
-// ended.
+// Granted here and not when the player collects it: the mission counts as done by then, so the reward would
+// be lost if the game ended before.
 void UIMissionsRewardScreen::Book() { RewardManager::ApplyFreeRewards({CurrentPageReward()}); }
 
 Routine UIMissionsRewardScreen::ShowAnimation() {

@@ -17,13 +17,13 @@ protected:
     int CalculateChestIndex(int pageIndex) const override;  // the last chest serves all pages beyond it
 };
 
-// What the mission that was just played brings.
+// Shows what the mission that was just played brings.
 class UIMissionsRewardScreen final : public UIBestPrizeRewardScreen {
 public:
-    std::function<MissionDifficulty()> getMissionDifficulty;  // of the mission that goes on
+    std::function<MissionDifficulty()> getMissionDifficulty;  // returns the difficulty of the running mission
 
     void Build() override;
-    void Book();  // the reward that was built is the player's; at the latest when he sees it
+    void Book();  // grants the reward that was built; happens at the latest when the screen is shown
     Routine ShowAnimation() override;
 
 protected:

@@ -19,7 +19,7 @@ public:
     float rewardPanelStartScale = 1;
     Offset heroRewardOffset, tokensRewardOffset;
 
-    // Before the screen is shown.
+    // To be called before the screen is shown.
     void SetCaseWorldPosition(Vec3 point) { caseWorldPosition_ = point; }
 
     void Init() override;

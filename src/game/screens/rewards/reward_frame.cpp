@@ -5,7 +5,8 @@
 namespace game {
 namespace {
 constexpr float kLogoTime = 0.3f;
-constexpr float kNoThanksDelay = 2.5f, kNoThanksTime = 0.35f;  // first the offer shall be seen
+// Seconds; the player shall see the offer first.
+constexpr float kNoThanksDelay = 2.5f, kNoThanksTime = 0.35f;
 }  // namespace
 
 void UIBossRewardGeneralParts::Reset() {

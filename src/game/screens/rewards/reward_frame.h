@@ -9,8 +9,8 @@ namespace game {
 class UIBossRewardGeneralParts {
 public:
     enum class ButtonLayout {
-        CollectButton = 0,            // of a free page
-        RewardedNoThanksButtons = 1,  // an advert, and after a while the way past it
+        CollectButton = 0,            // for a free page
+        RewardedNoThanksButtons = 1,  // the button for an advert, and after a while the one that declines it
     };
 
     Ref<Image> shade;
@@ -19,9 +19,9 @@ public:
     Ref<UIButton> collectButton;
     ButtonLayout MyButtonLayout = ButtonLayout::CollectButton;
 
-    // The buttons go. Shade and title stay once they have appeared, until the screen takes them down.
+    // Hides the buttons. Shade and title stay once they have appeared, until the screen hides them.
     void Reset();
-    void Close();  // everything goes
+    void Close();  // hides everything
     Routine AppearLogoRoutine();
     Routine DisappearLogoRoutine();
     Routine AppearButtonsRoutine();
@@ -33,7 +33,7 @@ public:
     void ActivateRewardButton() const;
 
 private:
-    std::optional<float> shadeAlpha_;  // of its own, once it was seen
+    std::optional<float> shadeAlpha_;  // the shade's alpha at rest, noted when it first appears
     bool isActivated_ = false;
     bool isHiding_ = false;
 };

@@ -9,11 +9,11 @@ struct UIRewardItemArgs {
     RewardItem item;
     bool isFree = true;       // false: it takes an advert
     bool is3DCanvas = false;  // the card stands in the world, before the camera of the interface
-    Color bgColor = kClear;   // of its ground; clear: the card's own
+    Color bgColor = kClear;   // the ground's colour; kClear keeps the card's own
 };
 
-// A card that shows one thing the player wins. Who builds one lets it appear, moves it into its row, hands
-// its item over and lets it go, in this order.
+// A card that shows one thing the player wins. Its screen lets it appear, moves it into the row, hands its
+// item over and lets it disappear, in this order.
 class UIRewardItemBase : public Component {
 public:
     const game::RewardItem& RewardItem() const { return args_.item; }
@@ -24,7 +24,7 @@ public:
     virtual Routine FlyInOfferAnimation(Vec3 endPosition) = 0;
     // Plays the presentation of the item: it flies to its counter, for instance.
     virtual Routine GiveRewardAnimation() = 0;
-    virtual Routine AppearAnimation();  // where it stands
+    virtual Routine AppearAnimation();  // appears where it stands
     Routine DisappearAnimation();
 
 protected:

@@ -21,9 +21,9 @@ public:
         RewardType Type;
         const Template* UIItem;
     };
-    std::vector<RewardTypeUIItemScheme> prefabItems;  // of several for one type the first counts
+    std::vector<RewardTypeUIItemScheme> prefabItems;  // if several have the same type, the first counts
 
-    // In the middle of the parent. Whoever asks for a card destroys it.
+    // Makes a card in the middle of the parent. The caller has to destroy it.
     UIRewardItemBase& Build(SceneObject& parent, const RewardItem& item, bool isFree, bool is3DCanvas = false,
                             Color bgColor = kClear) const;
     static UIRewardItemBase& Build(const Template& card, SceneObject& parent, const RewardItem& item,

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr float kCardWidth = 220;    // units in the row
-constexpr float kAboveChest = 130;   // units that cards fly up out of it; a bonus stays there
+constexpr float kAboveChest = 130;   // units that cards fly up out of the chest; a bonus stays there
 constexpr float kFastChest = 0.37f;  // seconds of the chest's entrance that impatient players see
 constexpr float kPageRest = 0.6f, kTakeDelay = 0.3f, kStandby = 0.3f;
 
@@ -25,7 +25,7 @@ bool IsHeroCard(const UIRewardItemBase& card) { return dynamic_cast<const UIHero
 // --- opening and closing
 
 void UIRewardScreenBase::Build() {
-    if (IsOpened()) return;  // what is on the screen is seen to its end
+    if (IsOpened()) return;  // rewards that are on the screen stay until it closes
     rewards_.clear();
     GetRewardsAndBestPrize(rewards_, bestPrizeParams_);
     pageIndex_ = 0;

@@ -26,9 +26,9 @@ public:
     Ref<SceneObject> rootObject;     // all that is seen
 
     Event<const RewardPtr&> EventRewardTaken;
-    Event<> EventClosed;  // it begins to close
+    Event<> EventClosed;  // the screen begins to close
 
-    // The buttons.
+    // Called by the buttons.
     virtual void OnCollectClick();
     void OnRewardedClick() { OnCollectClick(); }
     void OnNoThanksClick();
@@ -65,7 +65,7 @@ protected:
     // Presents a hero in person while neither his card nor the chest is seen.
     Routine PresentHero(UIRewardItemBase& card, Vec3 from);
     void StopCurrentPageProcessing() { processing_.Stop(); }
-    void StopPage();  // whatever it does; nothing can be taken any more
+    void StopPage();  // stops all that the page does; nothing on it can be taken any more
     void StartPageProcessing(Routine routine) { processing_ = StartRoutine(std::move(routine)); }
 
     int ChestCount() const { return dataPreparer.CaseLength(); }

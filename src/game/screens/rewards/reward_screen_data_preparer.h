@@ -27,14 +27,14 @@ public:
     int CaseLength() const { return static_cast<int>(chests.size()); }
 
     void Prepare(const std::vector<RewardPtr>& rewards, const BestPrizeParams& params);
-    // The one for so high a chance; null when there is none.
+    // The preview for the prize's chance; null when the chance is too low for any.
     UIBestPrizePreview* GetAndBuildBestPrizePreview(const BestPrizeParams& params, int chestIndex) const;
     UIRewardChestVisual& GetChestVisual(int chestIndex) const;
-    // A chest with a look of its own stands in for all of them, until the next one does.
+    // Shows a chest made from this template in place of all others, until the next call.
     void SetChestOverride(const Template& chest);
     void Reset() const;
 
-    // --- the steps, for who wants to know
+    // --- the steps of the functions above
     static std::optional<RewardItem> GenerateBestPrizeRewardItem(const std::vector<RewardPtr>& rewards,
                                                                  const BestPrizeParams& params);
     // The larger of a page's two heaps of tokens, which becomes the last thing of the page.

@@ -46,8 +46,8 @@ void RewardWidget::Fade() {
 
 Vec3 RewardWidget::GetIconPos() const { return icon->Object().Position(); }
 
-// Counters take an item by its amount and kind alone, so that two widgets may show equal ones: what leaves
-// this one is known by the flight that it hands out.
+// Events of UICurrencyAdder name only the item, and two widgets may show equal ones. So the flight is wrapped
+// here, to know which icons leave this widget.
 Routine RewardWidget::FlyAway(const CurrencyFlight& flight) {
     if (!flight) return RewardManager::ShowRewardItemRoutine(item_, GetIconPos(), nullptr);
     const Ref<RewardWidget> self(this);

@@ -32,7 +32,7 @@ public:
     void Fade();
 
     Vec3 GetIconPos() const;
-    // Presents the item, which the player has already; whatever flies sets off here.
+    // Presents the item, which is granted already. The flying icons start at this widget.
     Routine FlyAway(const CurrencyFlight& flight);
 
     void OnEnabled() override;
@@ -42,10 +42,10 @@ private:
     void OnCompletedFly(UICurrencyAdder& adder, const RewardItem& item);
 
     RewardItem item_;
-    int amount_ = 0;  // shown
+    int amount_ = 0;  // the number shown
     AudioPlace audioPackStartFly_ = AudioPlace::None, audioPackEndFly_ = AudioPlace::None;
     bool isSettingOff_ = false;     // the icon that leaves right now is one of this widget
-    Ref<UICurrencyAdder> carrier_;  // of what is in the air
+    Ref<UICurrencyAdder> carrier_;  // the adder whose icons are in the air
 };
 
 // With a sign of its own before the amount, such as the × of a pack.

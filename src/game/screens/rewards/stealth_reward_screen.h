@@ -8,7 +8,7 @@ namespace game {
 
 class UIRewardChestVisual;
 
-// The case of a stealth level: it flies in, opens, and its money is the player's. Nothing is tapped.
+// The case of a stealth level: it flies in, opens, and pays its money. The player taps nothing.
 class UIStealthRewardScreen final : public UIWindow {
 public:
     Ref<Image> shadeImage;

@@ -39,7 +39,7 @@ void UIRewardRoulette::Init() {
 // --- contents
 
 void UIRewardRoulette::Build() {
-    if (IsOpened()) return;  // every wheel is another prize
+    if (IsOpened()) return;  // building the wheel again would grant another prize
     rolling_ = false;
     skip_ = -1;
     // The spin is used up in the same moment in which its prize is booked.
@@ -207,7 +207,7 @@ bool RewardRouletteController::RouletteClosed() { return !UISystem::IsOpened<UIR
 
 Routine RewardRouletteController::OnSpinVisualisation(RewardItem item, Vec3, CurrencyFlight) {
     if (item.type != RewardType::Roulette) co_return;
-    // Those of other chests wait until they are opened.
+    // Spins out of other chests wait until those are opened.
     for (int spins = item.amount + std::exchange(missed_, 0); spins > 0 && Spins() > 0; --spins)
         co_await UISystem::SingleShowRoutine<UIRewardRoulette>();
 }

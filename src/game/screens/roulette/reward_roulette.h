@@ -20,13 +20,13 @@ class UIEventProgressBar;
 class UIRewardItemBase;
 class UIRouletteItemFrame;
 
-// The tower event's roulette: a light runs round a ring of prizes. The prize is the player's before the light
-// sets off. Once he may spin again, for gems or an advert, and wins another one too.
+// The tower event's roulette: a light runs round a ring of prizes. The prize is granted before the light
+// starts. The player may spin once more, for gems or an advert, and wins a second prize.
 class UIRewardRoulette final : public UIWindow {
 public:
     static constexpr game::EventType EventType = game::EventType::Tesla;
 
-    static inline Event<> EventLeft;  // the player has seen enough; not when it closes by itself
+    static inline Event<> EventLeft;  // the player closes the window; not raised when it closes by itself
 
     float passiveRollSpeed = 3;  // cells a second, while nobody spins
     RollSimulator simulator;
@@ -35,7 +35,7 @@ public:
     UIRewardItemBuilder rewardItemBuilder;
     std::vector<Ref<SceneObject>> places;  // of the prizes, in the order of the light
     Ref<Text> rerollCostText;
-    Ref<CanvasGroup> secondButtonsGroup;  // after the spin
+    Ref<CanvasGroup> secondButtonsGroup;  // shown after the spin
     Ref<UIButton> rollBtn, closeBtn, rerollForGemsBtn;
     Ref<UIAdButton> rerollForAdsBtn;
     Ref<UIEventProgressBar> eventProgressBar;
@@ -45,7 +45,7 @@ public:
     void Reroll();
     void Close();
 
-    int ChosenIndex() const { return chosenIndex_; }  // the prize, by its place
+    int ChosenIndex() const { return chosenIndex_; }  // the prize's place in the ring
     bool IsRolling() const { return rolling_; }
 
     void Init() override;
@@ -65,13 +65,13 @@ private:
     void SetSecondButtons(bool interactable);
 
     RewardPtr reward_;        // the prizes as they were drawn
-    std::vector<int> order_;  // which of them lies at each place
+    std::vector<int> order_;  // index in reward_ of the prize at each place
     int rerollCost_ = 0;      // gems
     int chosenIndex_ = 0;
-    int skip_ = -1;  // a place that the light leaves out
+    int skip_ = -1;  // place that the light leaves out; -1 for none
     std::vector<Ref<UIRewardItemBase>> rewardItems_;
     std::vector<Ref<UIRouletteItemFrame>> rewardItemFrames_;
-    float currentIndexF_ = 0;  // of the light while nobody spins
+    float currentIndexF_ = 0;  // place of the light while nobody spins
     bool rolling_ = false;
 };
 
@@ -87,7 +87,7 @@ public:
 private:
     Routine OnSpinVisualisation(RewardItem item, Vec3 startPosition, CurrencyFlight path);
 
-    int missed_ = 0;  // spins that he won and did not come to, because the game was closed
+    int missed_ = 0;  // spins that the player won but couldn't use, because the game was closed
 };
 
 }  // namespace game

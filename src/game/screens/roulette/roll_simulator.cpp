@@ -4,7 +4,7 @@
 
 namespace game {
 namespace {
-constexpr float kSlowest = 0.2f;  // part of a second's length
+constexpr float kSlowest = 0.2f;  // the speed falls no lower than this, times the tick's seconds
 }
 
 void RollSimulator::StartRoll(int targetIndex, int skipIndex, int numberOfElements) {
@@ -14,7 +14,7 @@ void RollSimulator::StartRoll(int targetIndex, int skipIndex, int numberOfElemen
     const auto n = static_cast<float>(elements_);
     const int target = targetIndex - (skips && targetIndex >= skipIndex);
     const int laps = static_cast<int>(n / timeOfFirstRollLap * rollTime * 0.5f / n);
-    // It slows down evenly, so on the way it is half as fast as at the start.
+    // The light slows down evenly, so on average it is half as fast as at the start.
     const float distance = static_cast<float>(laps * elements_ + target) + 0.5f;
     Speed = distance * 2 / rollTime;
     acceleration_ = Speed / rollTime;

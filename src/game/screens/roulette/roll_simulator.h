@@ -2,11 +2,11 @@
 
 namespace game {
 
-// A light that runs round a ring of cells, slower and slower, and stops on the one it was told.
+// A light that runs round a ring of cells, slower and slower, and stops on the cell that StartRoll names.
 class RollSimulator {
 public:
     float timeOfFirstRollLap = 1;  // seconds, as if it kept the speed of the start
-    float rollTime = 4;            // seconds until it stands
+    float rollTime = 4;            // seconds until the light stands
 
     int CurrentPosition = 0;  // the cell that is lit
     float Speed = 0;          // cells a second
@@ -19,7 +19,7 @@ public:
 private:
     float rollTimer_ = 0;
     int skipIndex_ = -1;
-    int elements_ = 1;  // without the one left out
+    int elements_ = 1;  // cells without the one left out
     float positionFloat_ = 0;
     float acceleration_ = 0;
     int prevPosition_ = 0;

@@ -32,7 +32,7 @@ Routine UIRouletteRewardItem::AppearAnimation(Vec3 startPosition, Vec3 endPositi
 Routine UIRouletteRewardItem::FlyInOfferAnimation(Vec3) { co_await NextTick(); }
 
 Routine UIRouletteRewardItem::GiveRewardAnimation() {
-    // Hidden, and yet there: its own routine goes on.
+    // Only scaled to nothing, since deactivating the card would stop its own routine.
     tween::Kill(&Object());
     Object().SetLocalScale(0);
     co_await RewardManager::ShowRewardItemRoutine(args_.item, Vec3(0), nullptr);
