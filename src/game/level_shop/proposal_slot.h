@@ -7,7 +7,7 @@
 
 namespace game {
 
-// What a slot costs, and whether the player can have it now. One look for each way to pay.
+// Shows what a slot costs, and whether the player can pay it now. Each way to pay has a look of its own.
 class AdaptiveButton final : public Component {
 public:
     struct MoneyLook {

@@ -14,7 +14,7 @@ enum class ProposalType { CoreShop = 0, SurvivalPerk = 1 };
 struct ProposalSlotData {
     PurchaseModel model = PurchaseModel::Free;
     PlayerItem* item = nullptr;
-    std::vector<PlayerItem*> alternativeItems;  // roll past before the item stands still
+    std::vector<PlayerItem*> alternativeItems;  // these roll past before `item` stands still
     int price = 0;                              // money
 };
 

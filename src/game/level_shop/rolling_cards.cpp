@@ -19,8 +19,8 @@ constexpr float kStopBelow = 0.1f;    // how far past the middle the reel stops 
 constexpr float kLeavesBelow = 1.2f;  // how far below the middle a card goes back to the top
 constexpr float kStep = 0.05f;  // the reel never moves further at once, or it would miss the offered card
 
-constexpr float kSlowest = 0.8f;                        // of full speed, while the card comes near
-constexpr float kBraking = 1.5f;                        // of full speed, lost on the way of one card
+constexpr float kSlowest = 0.8f;  // part of full speed, while the card comes near
+constexpr float kBraking = 1.5f;  // part of full speed that is lost on the way of one card
 constexpr float kSettleTime = 0.5f, kFlyTime = 0.375f;  // seconds
 }  // namespace
 

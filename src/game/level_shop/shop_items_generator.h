@@ -88,7 +88,7 @@ protected:
     std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const override;
 };
 
-// In the levels of live events: no weapons and no perks.
+// The shop in the levels of live events, which has no weapons and no perks.
 class ShopItemsGeneratorEventShop final : public ShopItemsGeneratorSimpleShop {
 protected:
     std::vector<ItemGeneralType> GetItemTypes(int itemsAmount) const override;

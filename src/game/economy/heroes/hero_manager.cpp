@@ -168,7 +168,7 @@ PlayerItem* HeroManager::GetStoredItem(HeroType hero) const {
     const int stored = SavedWeapon(hero).Value();
     const int place = IsStoredItemUpgraded(hero) ? stored / kUpgraded : stored;
     const std::vector<PlayerItem*> items = GetShopGivenItems(hero);
-    // Only the first two are ever kept.
+    // Only the first two items can be kept.
     return place >= 1 && place <= std::min(2, static_cast<int>(items.size()))
                ? items[static_cast<size_t>(place - 1)]
                : nullptr;

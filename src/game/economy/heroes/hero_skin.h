@@ -16,7 +16,7 @@ struct HeroSkin {
     PlayerWeapon* defaultWeapon = nullptr;              // held when the hero has no other weapon
     std::vector<PlayerWeapon*> excludeFromShopWeapons;  // shops in the levels never offer these to this hero
 
-    // Both only change the look.
+    // These two do the same: both only change the look.
     void SetWithoutWeapon(SkinHost& host) const { skin->ChangeSkinOf(host); }
     void SetWithWeapon(SkinHost& host) const { skin->ChangeSkinOf(host); }
 };

@@ -65,7 +65,7 @@ public:
 std::deque<HeroSO> DesignedHeroes();
 
 namespace HeroTypeExtensions {
-// The hero's definition in the roster's pool; null, with an error in the log, before there is a roster.
+// The hero's definition in HeroManager's pool; null, with an error in the log, before there is a HeroManager.
 const HeroSO* GetHeroSo(HeroType hero);
 }  // namespace HeroTypeExtensions
 

@@ -60,7 +60,7 @@ class BestPrizeGenerator {
 public:
     virtual ~BestPrizeGenerator() = default;
     virtual BestPrize Calculate() = 0;
-    // The pack's best prize was granted.
+    // Called when the pack's best prize was granted.
     virtual void RefreshHeroData() {}
 
     static std::unique_ptr<BestPrizeGenerator> Make(const BestPrizeSettings& settings, HeroCycles& cycles);

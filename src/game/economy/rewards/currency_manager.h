@@ -10,7 +10,7 @@ namespace game {
 // The wallet. Everything that changes an amount says why; the amounts themselves are saved values.
 class CurrencyManager final : public SingletonMono<CurrencyManager> {
 public:
-    // What changed, by how much, what it is now, and why.
+    // The parameters are what changed, by how much, the new amount, and why.
     template <typename T>
     using ChangeEvent = Event<T, int, int, const std::string&>;
     static inline ChangeEvent<RewardType> EventChanged;

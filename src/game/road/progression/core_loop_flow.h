@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The main road of the game: contract after contract without end.
+// The main chain of levels: contract after contract without end.
 class CoreLoopFlow final : public SingletonMono<CoreLoopFlow>, public LevelChain {
 public:
     static constexpr int kOrder = -300;  // early, since the rest of the level asks which level this is

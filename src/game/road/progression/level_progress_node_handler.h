@@ -13,7 +13,7 @@ public:
 
     void ShowProgressBar(bool finished);  // `finished`: this level has just been won
     void HideProgressBar();
-    void MakeRoom();                    // something else appears in the strip's place
+    void MakeRoom();                    // hides the strip quickly, as something else appears in its place
     static void HideProgressBarSoon();  // called when the level has started
     void SetNodeActive(bool active);
     void EnableNode();

@@ -103,7 +103,7 @@ void MissionFlow::IncrementProgress() {
     completed.SetValue(completed.Value() + 1);
 }
 
-// With the last level's end the mission is won, whatever the player still looks at before the way back.
+// The mission is won when its last level ends, even if the player looks at more screens before he leaves it.
 void MissionFlow::SaveIncrementedLevel() {
     const int next = levelIndex_ + 1;
     const bool isWon = next >= GetPack().GetLevelsCount() && Saved().CurrentLevelIndex.Value() < next;

@@ -18,7 +18,7 @@ public:
     struct MissionModeSetting {
         game::GameModeType GameModeType = game::GameModeType::Stealth;
         LevelPack TutorPack;                    // played until the first mission of the mode is won
-        std::vector<HeroType> AvailableHeroes;  // whose missions are of this mode
+        std::vector<HeroType> AvailableHeroes;  // heroes whose missions are of this mode
         PackMetaData metaData;
     };
     struct MissionData {

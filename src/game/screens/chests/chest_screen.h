@@ -47,7 +47,7 @@ public:
     Ref<UIChestTapAttractionView> tapAttractionView;
     Ref<UIRewardSummaryView> rewardSummaryView;
     Ref<RectTransform> chestParent;              // shows the chests
-    Ref<RectTransform> openedChestParentAnchor;  // where an open one sits
+    Ref<RectTransform> openedChestParentAnchor;  // where an open chest sits
     Ref<UIChestCounterView> chestCounterView;
     std::vector<BackgroundBinding> backgroundBindings;
 

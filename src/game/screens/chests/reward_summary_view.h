@@ -15,8 +15,8 @@ class UIAdButton;
 class UIButton;
 class UIEventProgressBar;
 
-// All that was in a chest once more, side by side. The player has it already; he takes it as it is or, for an
-// advert or gems, a second time.
+// Shows all that was in a chest once more, side by side. The rewards are granted already; the player takes
+// them as they are or, for an advert or gems, a second time.
 class UIRewardSummaryView final : public Component {
 public:
     int itemsPerRow = 3;
@@ -33,7 +33,7 @@ public:
     static inline Event<int> ClaimStarted;  // how many times the contents are taken
 
     void Show(EventType eventType, int multiplyGemsPrice, const std::vector<game::RewardItem>& rewards);
-    void Clear();  // for the next time
+    void Clear();  // prepares the view for the next chest
 
     static Vec2 CalculateItemPosition(int index, int count, int perRow, Vec2 interval);
 

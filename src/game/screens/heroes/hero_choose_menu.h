@@ -22,7 +22,7 @@ public:
     static inline Event<> EventClosed;
     static inline Event<> EventAppeared;
 
-    const Template* cardTemplate = nullptr;  // UIHeroChooseElement
+    const Template* cardTemplate = nullptr;  // with a UIHeroChooseElement
     Ref<RectTransform> contentTransform;
     Ref<Text> heroesAmountText;
     Ref<UIButton> backButton;

@@ -129,7 +129,7 @@ private:
     bool IsMythical() const;
     std::string CostText();
 
-    // The pieces of a refresh.
+    // The steps of RefreshVisual.
     void RefreshUpgradeButton(bool isPage2, bool canUpgrade, bool refreshCost);
     void RefreshStarsBar(bool isPage2, int remainder);
     void RefreshOldAbilities(bool isPage2, bool isPage3);
@@ -143,7 +143,7 @@ private:
     void ChangeButtonsInteractivity(bool on);
     Tween RotateHeroToCam();
 
-    // The pieces of an upgrade.
+    // The steps of UpgradeCoroutine.
     Routine StarsMovement(bool toPage3);
     Routine AbilitiesFlyIn(bool isPage3);
     Routine LevelUpgradeAnimation(float time, bool withArrow);

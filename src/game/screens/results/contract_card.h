@@ -33,7 +33,7 @@ protected:
 
 class UIContractCard : public UIContractCardAbstract {
 public:
-    Color darkenBase = kWhite;  // of a contract that is still to come
+    Color darkenBase = kWhite;  // tint for a contract that is still to come
     Ref<RectTransform> headerTransform;
     Ref<Text> contractText, moneyText;
     Ref<CanvasGroup> canvasGroup;

@@ -15,8 +15,8 @@ class UIContractCard;
 
 class UIContractCardBuilder {
 public:
-    const Template* killTargetCard = nullptr;  // UIKillTargetCard
-    const Template* hostagesCard = nullptr;    // UIHostagesCard
+    const Template* killTargetCard = nullptr;  // with a UIKillTargetCard
+    const Template* hostagesCard = nullptr;    // with a UIHostagesCard
     int moneyFromHostages = 0;
 
     int MoneyFor(int contractNumber) const;  // what the contract pays

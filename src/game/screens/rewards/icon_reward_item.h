@@ -21,7 +21,7 @@ public:
     Ref<Text> amountText;  // optional
     bool shouldSetIconNativeSize = false;
     bool shouldUseBigItemIcon = false;
-    bool shouldPlayIconIdleAnimation = false;  // it floats and sways
+    bool shouldPlayIconIdleAnimation = false;  // the icon floats and sways
     bool shouldHideIconOnAmountReduce = false;
     AudioPlace appearSound = AudioPlace::UI_Result_MoneyFall;
     std::vector<Ref<SceneObject>> epicParts;       // shown when the reward takes an advert

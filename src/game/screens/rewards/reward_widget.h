@@ -48,7 +48,7 @@ private:
     Ref<UICurrencyAdder> carrier_;  // the adder whose icons are in the air
 };
 
-// With a sign of its own before the amount, such as the × of a pack.
+// A widget with a sign of its own before the amount, such as the × of a pack.
 class RewardWidgetWithPrefix final : public RewardWidget {
 public:
     std::string textPrefix;

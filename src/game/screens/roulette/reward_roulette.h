@@ -33,7 +33,7 @@ public:
     Ref<Image> back;
     Ref<SceneObject> popup;
     UIRewardItemBuilder rewardItemBuilder;
-    std::vector<Ref<SceneObject>> places;  // of the prizes, in the order of the light
+    std::vector<Ref<SceneObject>> places;  // where the prizes lie, in the order of the light
     Ref<Text> rerollCostText;
     Ref<CanvasGroup> secondButtonsGroup;  // shown after the spin
     Ref<UIButton> rollBtn, closeBtn, rerollForGemsBtn;

@@ -5,7 +5,7 @@ namespace game {
 // A light that runs round a ring of cells, slower and slower, and stops on the cell that StartRoll names.
 class RollSimulator {
 public:
-    float timeOfFirstRollLap = 1;  // seconds, as if it kept the speed of the start
+    float timeOfFirstRollLap = 1;  // seconds that a lap would take at the starting speed
     float rollTime = 4;            // seconds until the light stands
 
     int CurrentPosition = 0;  // the cell that is lit

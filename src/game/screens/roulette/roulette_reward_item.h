@@ -22,7 +22,7 @@ public:
     Ref<SceneObject> rootTakenToHide, rootTakenToShow;  // swapped when the prize was won
     float increase = 1.15f;                             // scale while lit
 
-    // `maxTime`: the longest that the light rests on the frame, in seconds
+    // `maxTime`: the longest that the light rests on the frame, in seconds.
     void SetFrameActivity(bool active, float maxTime);
     void GiveShake();
     void SetTaken();

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 constexpr float kFadeIn = 0.5f;  // seconds
 
-// Of the strip that shows a finished level.
+// For the strip when it shows a finished level.
 constexpr float kShowFade = 0.6f;   // seconds
 constexpr float kShowPlace = -300;  // anchored y, canvas units
 constexpr float kShowSmall = 0.4f, kShowLarge = 1.65f, kGrowTime = 0.9f;
