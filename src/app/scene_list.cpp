@@ -99,7 +99,7 @@ void StartLevels(const std::string& level) {
     LevelManager::Init(road);
     if (level.empty()) return LevelManager::GameStart();
     LeaveRunAsSaved();
-    // The tower's hub is a menu without a hero, so the level is played as one of the main game.
+    // In the tower's hub the hero can't walk, so the level is played as one of the main game.
     if (CurrentFlow() == LevelFlowType::EventTower) ChangeFlow(LevelFlowType::Core);
     CoreLoopFlowState& flow = *CoreLoopFlowState::instance;
     if (const std::optional<CoreLoopPack::LevelPlace> place = road.FindLevel(level)) {
