@@ -10,25 +10,26 @@ namespace game {
 class UIBattlePassBar final : public Component {
 public:
     struct Model {
-        int Level = 0;            // levels reached; the bar shows the one that is being filled
+        int Level = 0;            // levels reached; the bar shows the number of the next one
         int CurrentProgress = 0;  // tags
         int MaxProgress = 1;
 
         float Fill() const { return static_cast<float>(CurrentProgress) / static_cast<float>(MaxProgress); }
     };
 
-    Event<> BarFilled;            // a level is complete; the next one shows when this has been heard
+    // A level is complete. The bar shows the next one as soon as the listeners have run.
+    Event<> BarFilled;
     bool PauseAnimation = false;  // the fill stands still
 
-    float fillSpeed = 1.2f;  // of the whole bar in a second
+    float fillSpeed = 1.2f;  // bar lengths a second
     Ref<Text> levelText, levelProgressText;
     Ref<Image> bar;
     Ref<Image> barFlash;  // optional
     Ref<SceneObject> barBack;
 
     void Setup(const Model& model, bool updateFill);
-    // Fills up to the model. With a new level the bar fills whole first, and keeps the old numbers until
-    // then.
+    // Fills the bar up to the model's progress. With `levelUp` the bar fills whole first, and only then shows
+    // the new numbers.
     void AnimateFill(const Model& model, bool levelUp);
     void ForceEndAnimations();
 

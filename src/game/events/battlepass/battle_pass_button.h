@@ -11,14 +11,15 @@ class UIBattlePassReceiver;
 class UICurrencyAdder;
 struct RewardItem;
 
-// The way to the battle pass, in the menu of the tower's hub. The tags of a won floor fly into it.
+// The button that opens the battle pass, in the menu of the tower's hub. The tags that the player won on a
+// floor fly into it.
 class UIBattlePassButton final : public UIMainMenuButton {
 public:
     struct Model {
         UIBattlePassBar::Model BarModel;
         int Notifications = 0;  // prizes that can be taken
     };
-    // How it looks with and without news.
+    // How the button looks, with or without prizes that can be taken.
     struct Look {
         Color color;
         RectStyle style;
@@ -35,9 +36,9 @@ public:
     Ref<Text> notificationsNumber;
     Ref<UIBattlePassReceiver> receiver;
     std::vector<Ref<Image>> flashes;
-    std::function<float(float)> idleFlashCurve;  // over time; repeats by itself
+    std::function<float(float)> idleFlashCurve;  // brightness over time; repeats after 1
     float glowIdleAmplitude = 0.6f;
-    float glowIdleFrequency = 0.5f;  // in a second
+    float glowIdleFrequency = 0.5f;  // pulses a second
 
     void Setup(const Model& model);
     void AnimateFlyIn(const Model& model, bool levelUp);

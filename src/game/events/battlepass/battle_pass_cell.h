@@ -20,14 +20,14 @@ public:
 
     static inline Event<UIBattlePassCell&> Clicked;
 
-    // What its ground looks like.
+    // The look of the cell's background.
     struct Look {
         Color color;
         RectStyle style;
     };
-    Look normalBackground, glowingBackground;  // the second while it can be taken
-    float collectedAlpha = 0.45f;              // of the contents
-    bool lockedGlow = false;                   // it glows also while it is locked
+    Look normalBackground, glowingBackground;  // the second while the prize can be taken
+    float collectedAlpha = 0.45f;              // opacity of the contents once the prize is taken
+    bool lockedGlow = false;                   // the cell also glows while it is locked
     Ref<UIButton> button;
     Ref<Image> background, rewardIcon, tickImage;
     Ref<Text> rewardAmount;
@@ -37,12 +37,12 @@ public:
     Ref<UILock> lock;  // optional
     struct Light {
         Ref<Image> image;
-        float alpha;  // when it shines
+        float alpha;  // opacity while the cell glows
     };
     std::vector<Light> glow;  // optional
-    Ref<Text> lastText;       // of the cell past the last level
+    Ref<Text> lastText;       // description, in the cell past the last level
 
-    // The hero is the one whom a hero's cell gives.
+    // `hero` is the prize of a cell that gives a hero.
     void Setup(const BattlePassConfig::CellData& cell, State state, HeroType hero = kNoHero);
     void SetState(State state, bool withAnimation);
     void AnimateNewState(State state, float delay);
@@ -50,7 +50,7 @@ public:
     void DisableLockSound();
     Vec3 RewardPosition() const;
 
-    // Those that can be taken pulse one after another.
+    // Lets the cells whose prize can be taken pulse one after another.
     static void SetBounceShifts(const std::vector<Ref<UIBattlePassCell>>& regularCells,
                                 UIBattlePassCell& lastCell);
 
@@ -65,7 +65,8 @@ private:
     void KillAnimations();
     void SetBounce(bool bounce);
 
-    int turn_ = 0;  // grows with every state; what an earlier one still waits for is void
+    // Counts the changes of state. A delayed change is dropped when another one came after it.
+    int turn_ = 0;
 };
 
 }  // namespace game

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// What the battle pass gives and what its levels take: content/events/battle_pass.json.
+// The prizes of the battle pass and the tags that its levels need: content/events/battle_pass.json.
 class BattlePassConfig {
 public:
     static const BattlePassConfig& Shared();
@@ -19,8 +19,8 @@ public:
         enum class Mode { None = 0, SmallChest = 1, BigChest = 2, Reward = 3 };
 
         Mode MyMode = Mode::None;
-        game::RewardType RewardType = game::RewardType::Money;  // these two: of a Reward
-        int Amount = 0;                                         // does not count for the hero
+        game::RewardType RewardType = game::RewardType::Money;  // this and Amount: only for a Reward
+        int Amount = 0;                                         // ignored for a hero
 
         bool IsHero() const { return MyMode == Mode::Reward && RewardType == game::RewardType::Hero; }
         bool IsChest() const { return MyMode == Mode::SmallChest || MyMode == Mode::BigChest; }
@@ -29,33 +29,33 @@ public:
         FIELDS(MyMode, RewardType, Amount)
     };
 
-    // Rows of as many cells as the saved state has marks; a cell belongs to the level after its index.
+    // Each row has BattlePassState::LevelsCount cells. The cell at index 0 belongs to level 1.
     const std::vector<CellData>& FreeCells() const { return freeCells_; }
     const std::vector<CellData>& PremiumCells() const { return premiumCells_; }
-    const CellData& LastCell() const { return lastCell_; }            // for each level past the last
-    const CellData& InsteadOfHero() const { return insteadOfHero_; }  // for who has him already
-    HeroType EventHero() const { return eventHero_; }                 // of the hero's cell
+    const CellData& LastCell() const { return lastCell_; }            // prize of each level past the last
+    const CellData& InsteadOfHero() const { return insteadOfHero_; }  // if the player has him already
+    HeroType EventHero() const { return eventHero_; }                 // the hero whom the pass gives
     int LevelsCount() const { return static_cast<int>(freeCells_.size()); }
     int TagsTillLastCell() const { return tagsTillNextLevel_.back(); }
 
     // --- where the player stands, by the tags in his wallet
     int GetCurrentLevel() const;
-    int GetCurrentLevelProgress() const;  // tags into the level
-    int GetTagsTillNextLevel() const;     // that the whole level takes
-    int GetGemsTillNextLevel() const;     // that skipping it costs
+    int GetCurrentLevelProgress() const;  // tags gathered towards the next level
+    int GetTagsTillNextLevel() const;     // tags that the whole level needs
+    int GetGemsTillNextLevel() const;     // price of skipping the level
 
     int GetTagsOfLevel(int level) const { return OfLevel(tagsTillNextLevel_, level); }
     struct LevelData {
         int level = 0;
-        int covered = 0;  // tags that these levels took
+        int covered = 0;  // tags that these levels needed
     };
-    // How far so many tags lead on from there.
+    // The level that the player gets to from `reached` with so many more tags.
     LevelData GetLevelDataRecursive(int tags, LevelData reached) const;
     LevelData GetLevelData(int tags) const { return GetLevelDataRecursive(tags, {}); }
 
     // What is wrong with the settings; empty when they are sound.
     std::vector<std::string> FindMistakes() const;
-    // For designers: logs where 0 to 99 tags lead to.
+    // For designers: logs which level 0 to 99 tags lead to.
     void TestLevelData() const;
 
     template <typename Visit>
@@ -70,7 +70,7 @@ public:
     }
 
 private:
-    // By level; the last number holds for all levels after it too.
+    // The number for the level. The last number in the list holds for all later levels, too.
     static int OfLevel(const std::vector<int>& numbers, int level);
 
     std::vector<CellData> freeCells_, premiumCells_;

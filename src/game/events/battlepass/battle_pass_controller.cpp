@@ -44,17 +44,19 @@ void BattlePassController::OnStarted() {
     if (CurrentFlow() != LevelFlowType::EventTower) return SetEnabled(false);
     tagsShown_ = Tags();
     UISystem::AddShownListener<&BattlePassController::OnScreenShow, UIBattlePassScreen>(this);
-    // Tags land only as long as the menu is seen. Whoever leaves it finds them there when he is back.
+    // Tags fly to the button only while the menu is shown. Once the player leaves it, the button counts the
+    // rest at once.
     UIBattlePassReceiver::EventAnimateReward.Add(this, [this](const RewardItem&, Vec3) {
         StartRoutine([this]() -> Routine {
             co_await Until([] { return !UISystem::Get<UIMainMenu>().Object().ActiveInHierarchy(); });
             SetUpButton();
         });
     });
-    UISystem::Build<UIBattlePassScreen>();  // its many widgets are made before anybody waits for them
+    // The screen's many widgets are made now, so that the player doesn't wait for them later.
+    UISystem::Build<UIBattlePassScreen>();
 }
 
-// --- what there is to see
+// --- what the widgets show
 
 int BattlePassController::Tags() { return CurrencyManager::instance->GetCurrency(RewardType::Tags); }
 
@@ -141,7 +143,8 @@ void BattlePassController::OnButtonClick() {
     button_->ForceEndAnimations();
 }
 
-// With the tags, not when he has seen them land: many a player goes on before.
+// Levels count as reached when the wallet gets the tags, not when these land on the button: many players
+// leave the menu before that.
 void BattlePassController::OnCurrencyChanged(RewardType type, int change, int amount,
                                              const std::string& reason) {
     if (type != RewardType::Tags) return;
@@ -165,7 +168,7 @@ void BattlePassController::OnBackClick() {
 void BattlePassController::OnScreenShow() { State().LevelShown.SetValue(Config().GetCurrentLevel()); }
 
 void BattlePassController::OnEventRefreshed(EventType eventType) {
-    // The countdown that the screen showed is gone.
+    // The timer that the screen showed no longer exists.
     if (eventType == EventType::Tesla) UISystem::Get<UIBattlePassScreen>().RefreshTimer();
 }
 
@@ -180,7 +183,7 @@ void BattlePassController::OnSkipClick() {
 
 void BattlePassController::Unlock(int price) {
     if (!CurrencyManager::instance->TrySpend(RewardType::Gems, price, kSkipReason)) return;
-    // The whole need of the level: the tags gathered into it count for the next one.
+    // Adds as many tags as the whole level needs, so the tags gathered before count for the next level.
     RewardManager::ApplyReward(
         Reward::Make(true, kSkipReason, {{RewardType::Tags, Config().GetTagsTillNextLevel()}}));
     UISystem::Build<UIBattlePassScreen>();

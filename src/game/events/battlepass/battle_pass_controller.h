@@ -8,28 +8,30 @@
 namespace game {
 
 // The rules of the battle pass: the tags in the wallet say which level is reached, and each level opens two
-// prizes. It works in the tower's hub; elsewhere it only answers whose pass it is.
+// prizes. The component works in the tower's hub. Elsewhere it only tells whose pass it is, and gives the
+// open prizes when the event ends.
 class BattlePassController final : public SingletonMono<BattlePassController>, public BattlePass {
 public:
     using CellData = BattlePassConfig::CellData;
 
-    static inline Event<bool> LevelUpped;  // for each level; whether it was skipped for gems
+    // Raised for each level that the player reaches, with whether he skipped it for gems.
+    static inline Event<bool> LevelUpped;
 
     static const BattlePassConfig& Config() { return BattlePassConfig::Shared(); }
 
-    // --- what there is to see
+    // --- what the widgets show
     UIBattlePassBar::Model GetBarModel() const;
     UIBattlePassButton::Model GetButtonModel() const;
     UIBattlePassScreen::Model GetScreenModel() const;
     int GetUnopenedChestsAmount() const;  // prizes that can be taken
-    // The one past the last level; each further level opens it again.
+    // Whether the cell past the last level can be opened. Each further level opens it again.
     bool IsLastCellUnlocked() const;
-    // False for who had him before the event began: another prize is in his place.
+    // False for a player who had the hero before the event began: another prize is in the hero's place.
     bool ShouldHaveHero() const;
 
     bool IsBattlePassHero(HeroType hero) const override { return hero == Config().EventHero(); }
     void OpenBattlePassScreen() override;
-    // All that is open and was not taken. The event is over, and the player cannot come for it any more.
+    // Gives the player all open prizes that he has not taken, since he can't take them after the event's end.
     void CollectAll();
 
     void OnCreated() override;
@@ -52,12 +54,11 @@ private:
     static BattlePassState& State() { return *BattlePassState::instance; }
     static int Tags();  // in the wallet
 
-    // --- prizes
-    // As the player gets it now.
+    // The prize that the player would get now in place of the planned one.
     CellData GetCell(const CellData& planned, bool collected) const;
     std::vector<CellData> GetCells(bool premium) const;
     void ShowInfo(const CellData& cell) const;
-    // Books it at once, then shows it from the cell's place to the end.
+    // Gives the prize at once, then shows it, beginning at the cell's `position`.
     Routine GiveReward(CellData cell, Vec3 position, int index, bool premium);
     Routine GiveChest(bool big);
     Routine GiveHero();
@@ -67,7 +68,8 @@ private:
     UIBattlePassButton::Model ModelFor(int tags) const;
 
     Ref<UIBattlePassButton> button_;
-    int tagsShown_ = 0;  // by the button; those that still fly to it are in the wallet already
+    // The tags that the button counts. Those that still fly to it are in the wallet already.
+    int tagsShown_ = 0;
 };
 
 }  // namespace game

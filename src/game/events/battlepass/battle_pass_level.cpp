@@ -10,7 +10,7 @@ namespace {
 constexpr float kStarFrom = 0.35f, kNumberFrom = 0.8f;
 constexpr float kStarOvershoot = 3;
 
-// Grows and fades in to what it was.
+// Lets the graphic grow to its full size and fade in.
 Tween Appear(Graphic& graphic, float from, float seconds) {
     SceneObject& object = graphic.Object();
     tween::Kill(&graphic);

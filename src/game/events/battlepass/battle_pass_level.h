@@ -10,7 +10,7 @@ namespace game {
 class UIBattlePassLevel final : public Component {
 public:
     Ref<RectTransform> freeCellParent, premiumCellParent;
-    Ref<Image> starFront;  // over the dark one, once the level is reached
+    Ref<Image> starFront;  // covers the dark star once the level is reached
     Ref<Text> levelNumber;
 
     void Setup(bool locked, int levelNumber, SceneObject& parent);

@@ -1,4 +1,4 @@
-// How the list of the battle pass stands, scrolls and opens new levels.
+// The list of the battle pass: its layout, its scrolling, and how newly reached levels open.
 #include <algorithm>
 
 #include "engine/canvas/canvas_tweens.h"
@@ -54,7 +54,7 @@ void UIBattlePassScreen::RefreshLayout() {
     shouldScrollToLevelBeforeOnShow_ = false;
 }
 
-// --- what is new
+// --- newly reached levels
 
 Routine UIBattlePassScreen::PlayDefaultRefresh(bool hasVBar) {
     if (!hasVBar) co_return;
@@ -74,7 +74,7 @@ Routine UIBattlePassScreen::PlayDefaultRefresh(bool hasVBar) {
     co_await growing;
 }
 
-// First the player sees what waits at the end of the list.
+// On the first visit the player sees the end of the list first; then it scrolls to the start.
 Routine UIBattlePassScreen::PlayOnboardingRefresh(bool hasVBar) {
     const UIBlocker::Hold blocker;
     RectTransform& back = *backButton->Object().Rectangle();

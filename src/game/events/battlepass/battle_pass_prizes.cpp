@@ -19,7 +19,8 @@ namespace game {
 namespace {
 using Mode = BattlePassConfig::CellData::Mode;
 
-constexpr float kUntilTicked = 0.33f;  // seconds from the start of a prize's flight
+// Seconds from the start of a prize's flight until its cell gets a tick.
+constexpr float kUntilTicked = 0.33f;
 
 RewardItem ItemOf(const BattlePassConfig::CellData& cell) {
     const bool isShards = cell.RewardType == RewardType::Shards;
@@ -30,7 +31,8 @@ RewardItem ItemOf(const BattlePassConfig::CellData& cell) {
 
 BattlePassConfig::CellData BattlePassController::GetCell(const CellData& planned, bool collected) const {
     CellData cell = planned.IsHero() && !ShouldHaveHero() ? Config().InsteadOfHero() : planned;
-    // A hero with all his stars has no more use for shards. What was taken before stays as it was.
+    // A hero with all his stars has no use for shards, so the player gets gems. A cell that he has taken
+    // already still shows what it gave.
     if (!collected && cell.MyMode == Mode::Reward && cell.RewardType == RewardType::Shards &&
         !EventHeroes::Get().CanGiveShards(EventType::Tesla))
         cell.RewardType = RewardType::Gems;
@@ -62,7 +64,7 @@ void BattlePassController::OnCellClick(Vec3 position, int index, bool premium) {
         if (cell.IsHero()) ShowInfo(cell);
         return;
     }
-    collected.SetValue(true);  // saved together with what the cell gives
+    collected.SetValue(true);  // saved together with the prize
     StartRoutine(GiveReward(cell, position, index, premium));
 }
 
@@ -115,7 +117,7 @@ Routine BattlePassController::GiveHero() {
     KeyValueStore::Shared().Flush();
     co_await RewardManager::ShowRewardItemRoutine({RewardType::Hero, 1, hero}, Vec3(0),
                                                   CurrencyAnimations::Simple);
-    // He is shown in the heroes' menu now, as everybody who is new.
+    // The onboarding shows the hero in the heroes' menu now, as it does with every new hero.
     OnboardingManager::instance->Init();
     if (!OnboardingManager::instance->NeedToShowOnboarding()) co_return;
     OnboardingManager::instance->ShowOnboarding();
@@ -127,7 +129,7 @@ Routine BattlePassController::GiveItem(RewardItem item, Vec3 position) {
     const RewardPtr reward = Reward::Make(true, "event_battlepass_reward", {item});
     RewardManager::ApplyReward(reward);
     PlayUiSound(AudioPack::GetAudioForReward(item.type));
-    // Catches the shards, and counts up from what it showed last.
+    // The bar catches the flying shards, and counts up from the number that it showed last.
     if (const auto bar = UIEventProgressBar::ModelFor(EventType::Tesla, {reward}))
         UISystem::Get<UIBattlePassScreen>().ActivateProgressBar(*bar);
     StartRoutine(RewardManager::ShowRewardItemRoutine(

@@ -53,7 +53,7 @@ void UIBattlePassScreen::Build() {
     bar->Setup(model_.BarModel, true);
     for (int i = 0; i < kLevels; ++i) {
         const auto at = static_cast<size_t>(i);
-        // What was reached since the last visit opens later, before the player's eyes.
+        // Levels that were reached since the last visit start locked, and open later with an animation.
         const bool seen = i < model_.LevelBefore;
         const auto state = [&](const auto& states) {
             return seen ? states[at] : UIBattlePassCell::State::Locked;
@@ -95,7 +95,7 @@ void UIBattlePassScreen::ActivateProgressBar(const UIEventProgressBar::Model& mo
     eventProgressBar->Init(model);
 }
 
-// --- in and out
+// --- showing and hiding
 
 Routine UIBattlePassScreen::ShowAnimation() {
     Object().SetActive(true);

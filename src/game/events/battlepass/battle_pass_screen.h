@@ -23,8 +23,8 @@ class UIBattlePassLevel;
 class UIBattlePassVBarAndSkip;
 class UITimerWidget;
 
-// The list of the battle pass's levels with their prizes. What was reached since the last visit opens before
-// the player's eyes.
+// The list of the battle pass's levels with their prizes. Levels that were reached since the last visit open
+// while the player watches.
 class UIBattlePassScreen final : public UIWindow {
 public:
     static constexpr int kLevels = BattlePassState::LevelsCount;
@@ -45,13 +45,14 @@ public:
         HeroType EventHero = kNoHero;
     };
 
-    static inline Event<Vec3, int, bool> CellClicked;  // where its picture is, the index, whether premium
+    // Raised with the prize's position, the cell's index and whether the cell is premium.
+    static inline Event<Vec3, int, bool> CellClicked;
     static inline Event<> Opened, BackClicked, SkipClicked;
 
     float AnimationTimePerLevel = 1.3f;  // seconds
     float MaxAnimationTimeForLevels = 2.6f;
     float onboardingShowBottomTime = 2.5f, onboardingScrollTime = 1;
-    float shiftBackAnimation = -400;  // units from its place to where the back button waits
+    float shiftBackAnimation = -400;  // units; how far beside its place the back button waits
     Ref<UIEventProgressBar> eventProgressBar;
     const Template* levelPrefab = nullptr;
     const Template *cellFreePrefab = nullptr, *cellPaidPrefab = nullptr, *cellHeroPrefab = nullptr;
@@ -60,7 +61,7 @@ public:
     Ref<UIBattlePassCell> lastCell;
     Ref<UITimerWidget> eventTimer;
     Ref<Text> eventName;
-    Ref<SceneObject> lockedParent, unlockedParent;  // of the levels
+    Ref<SceneObject> lockedParent, unlockedParent;  // parents of the levels
     Ref<ScrollView> scroll;
     Ref<Row> list;  // holds the levels, inside the content of the scroll view
     Ref<UIButton> backButton;
@@ -68,7 +69,7 @@ public:
     void ScrollToLevelBeforeOnShow() { shouldScrollToLevelBeforeOnShow_ = true; }
     void SetAsCollected(bool premium, int index, float delay = 0);
     void ActivateProgressBar(const UIEventProgressBar::Model& model);
-    void RefreshTimer();  // the event's countdown is another one now
+    void RefreshTimer();  // call it when the event's timer was replaced
     void BackClick();
 
     void Init() override;
@@ -96,7 +97,8 @@ private:
     Routine PlayOnboardingRefresh(bool hasVBar);
     Routine GrowVBar(int levels);
     float CalculateVBarFillDuration(int levels) const;
-    float HeightOf(const RectTransform& part, float pivot) const;  // below the upper end of the list
+    // How far the part's upper edge (`pivot` 1), middle or lower edge (0) lies below the list's upper end.
+    float HeightOf(const RectTransform& part, float pivot) const;
     const RectTransform& RowOf(int level) const;
     float CalculateTopContentAnchoredPositionY(int level) const;
     float CalculateBottomContentAnchoredPositionY(int level) const;

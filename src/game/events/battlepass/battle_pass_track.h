@@ -17,24 +17,24 @@ class UIButton;
 // level for gems.
 class UIBattlePassVBarAndSkip final : public Component {
 public:
-    // The bar has passed a level as soon as its end is that close, in units.
+    // A level counts as passed as soon as the bar's end is this close to it, in units.
     static constexpr float HeightFakeAddition = 100;
 
     Event<> SkipClicked;
-    Event<int> LevelPassed;  // by index, each once and in order
+    Event<int> LevelPassed;  // the level's index; raised once for each level, in order
 
-    Ref<Image> bar;              // filled from above; whole it ends at the line
-    Ref<RectTransform> barRect;  // of the same height
+    Ref<Image> bar;              // filled from above; when full, it ends at the separator
+    Ref<RectTransform> barRect;  // as high as the full bar
     Ref<Image> fakeBar;          // the bar's round end, while there is any of it
     Ref<Image> separator;        // the line below the levels that are reached
     Ref<UIButton> skipButton;
     Ref<Text> amountText;
 
-    // The heights are those of the levels from the upper end of the bar; none for levels still ahead.
+    // `levelHeights`: how far below the bar's upper end each reached level lies.
     void Setup(int skipGemsAmount, std::vector<float> levelHeights);
     void SetBar(float fill);
-    void SetBarByIndex(int index);                        // to between this level and the next
-    Routine AnimateBarFill(float target, float seconds);  // ends a moment before the bar stands still
+    void SetBarByIndex(int index);                        // lets the bar end between this level and the next
+    Routine AnimateBarFill(float target, float seconds);  // the routine ends just before the bar stops
     void Hide(bool animated);
     void ShowSkipButton();
     void OnSkipClick();

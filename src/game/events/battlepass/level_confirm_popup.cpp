@@ -34,7 +34,7 @@ void LevelConfirmPopupController::OnClosed() {
 
 void LevelConfirmPopupController::OnConfirmed() {
     UISystem::Hide<UILevelConfirmPopup>();
-    // Taken out, so that a second tap finds nothing to pay for.
+    // Cleared before the call, so that a second tap doesn't pay again.
     if (const auto confirmed = std::exchange(confirmed_, nullptr)) confirmed();
 }
 

@@ -28,7 +28,7 @@ public:
 
 class LevelConfirmPopupController final : public SingletonMono<LevelConfirmPopupController> {
 public:
-    // The action runs when the popup is closing; not at all when the player closes it himself.
+    // Calls `confirmed` once the player has agreed and the popup is closing, but not when he just closes it.
     void Show(const UILevelConfirmPopup::Model& model, std::function<void()> confirmed);
     const UILevelConfirmPopup::Model& GetModel() const { return model_; }
 
