@@ -24,7 +24,7 @@ void UIAddCardPopup::Init() {
 
 void UIAddCardPopup::SetState(std::unique_ptr<LocalTimer> localTimer, int gemsPerCard) {
     timer->SetTimer(*localTimer);
-    localTimer->Completed.Add<&UIAddCardPopup::OnClickExit>(this);  // the card is there
+    localTimer->Completed.Add<&UIAddCardPopup::OnClickExit>(this);  // closes when the card comes by itself
     toNextCard_ = std::move(localTimer);
     price->text = std::to_string(gemsPerCard);
 }
@@ -50,7 +50,7 @@ Routine UIAddCardPopup::HideAnimation() {
     co_await tween::Scale(*popup, kSmall, kScaleTime).SetEase(Ease::InBack);
 }
 
-// --- the deal
+// --- buying a card
 
 void AddCardPopupController::OnEnabled() {
     SingletonMono::OnEnabled();
@@ -69,7 +69,7 @@ void AddCardPopupController::BuyCard() {
     if (!UISystem::IsOpened<UIAddCardPopup>()) return;
     CardController* cards = CardControllerHub::instance->TryGet(eventType_);
     CurrencyManager& wallet = *CurrencyManager::instance;
-    // Time may have brought one meanwhile: then he needs none.
+    // A card may have come by itself meanwhile; then the player needs none.
     if (cards && cards->CalculateCardAmount() == 0) {
         if (wallet.GetCurrency(RewardType::Gems) < cards->GemsPerCard)
             return UISystem::BuildAndShow<UIGemsPopup>();

@@ -41,7 +41,7 @@ private:
     std::unique_ptr<LocalTimer> toNextCard_;
 };
 
-// Opens the popup and makes the deal.
+// Opens the popup and sells the card.
 class AddCardPopupController final : public SingletonMono<AddCardPopupController> {
 public:
     void Show(EventType eventType);

@@ -32,7 +32,8 @@ void CardController::Know(int amount) {
 
 void CardController::Refresh() {
     unsavedStart_.reset();
-    // A date to come is of a clock that was ahead; the next card takes no longer than any other.
+    // A saved date in the future comes from a clock that was ahead. It becomes the present, so that the next
+    // card takes no longer than any other.
     SetStartDate(std::min(StartDate(), TrustedClock::Now()));
     Know(CalculateCardAmount());
 }
@@ -40,7 +41,7 @@ void CardController::Refresh() {
 void CardController::SpendCard() {
     const int amount = CalculateCardAmount();
     if (amount == 0) throw Error("There is no card to be played");
-    // What has passed towards the next card still counts, but a full stack waits for none.
+    // The time that has passed towards the next card still counts. For a full stack it begins only now.
     unsavedStart_ =
         amount < MaxCards ? StartDate() + timePerCard_ : TrustedClock::Now() - (MaxCards - 1) * timePerCard_;
     Know(amount - 1);

@@ -15,7 +15,7 @@ class CardController final : public Tracked {
 public:
     enum class CardAddPlacement { Timer = 0, Explicit = 1 };
 
-    // With 0 minutes per card there are never any.
+    // With 0 minutes per card there are never any cards.
     CardController(EventType eventType, int minutesPerCard, int gemsPerCard)
         : GemsPerCard(gemsPerCard), eventType_(eventType), timePerCard_(minutesPerCard) {}
 
@@ -28,36 +28,37 @@ public:
 
     int CalculateCardAmount() const;
     bool IsFull() const { return CalculateCardAmount() == MaxCards; }
-    void Refresh();  // after the saved date was changed elsewhere; without one the stack is full
-    // For a level that is about to begin; raises an error without one. If the game ends before it begins, the
-    // card is still there.
+    // Call it after the saved date was changed elsewhere. Without a saved date the stack is full.
+    void Refresh();
+    // Takes a card for a level that is about to begin; raises an error when there is none. Only KeepSpent
+    // saves that, so the player keeps the card if the game ends before the level begins.
     void SpendCard();
-    void KeepSpent();                                     // it has begun
+    void KeepSpent();                                     // the level has begun
     bool AddCardIfPossible();                             // false when the stack is full
     void ChangeCardTime(std::chrono::milliseconds span);  // moves the saved date
-    void PollCards();                                     // tells of the cards that time has brought
+    void PollCards();  // raises CardAdded for cards that came by themselves
 
-    // Counts down to the next card, from now on; the caller keeps it.
+    // A running countdown to the next card; the caller owns it.
     std::unique_ptr<LocalTimer> CreateVisualTimer() const;
 
 private:
     Moment StartDate() const;
-    void SetStartDate(Moment start);  // saved
+    void SetStartDate(Moment start);  // saves it, too
     void TellChange();
-    void Know(int amount);  // tells listeners no more of it
+    void Know(int amount);  // remembers it as told to the listeners
 
     const EventType eventType_;
     const std::chrono::minutes timePerCard_;
     std::optional<Moment> unsavedStart_;  // between SpendCard and KeepSpent
-    int lastAmount_ = 0;                  // as listeners know it
-    Moment nextCard_{};                   // comes then, unless the stack is full
+    int lastAmount_ = 0;                  // what the listeners were told last
+    Moment nextCard_{};                   // when the next card comes, unless the stack is full
 };
 
 // The cards of all events that have them.
 class CardControllerHub final : public SingletonMono<CardControllerHub> {
 public:
     CardController& Get(EventType eventType) const;     // raises an error for an event without cards
-    CardController* TryGet(EventType eventType) const;  // null for one
+    CardController* TryGet(EventType eventType) const;  // null for an event without cards
     static void OnLevelBegun(EventType eventType);
 
     void OnCreated() override;

@@ -17,13 +17,13 @@ class UIEventCardsView final : public Component {
 public:
     std::vector<Ref<Image>> cards;  // one for each place in the stack
     Ref<UITimerWidget> timer;
-    Ref<SceneObject> timerPrefix;  // shown while one is missing
-    Ref<SceneObject> fullStack;    // shown while none is
+    Ref<SceneObject> timerPrefix;  // shown while a card is missing
+    Ref<SceneObject> fullStack;    // shown while no card is missing
 
     void SetActive(bool active);
     void Refresh(const CardController& controller);
-    void AnimateCardAdd(const CardController& controller);   // one has come
-    void AnimateCardLoss(const CardController& controller);  // one has gone
+    void AnimateCardAdd(const CardController& controller);   // call it when a card has come
+    void AnimateCardLoss(const CardController& controller);  // call it when one has gone
     static Tween TweenCardImage(Image& image, float endScale, float endAlpha, float duration, Ease ease);
 
     ~UIEventCardsView() override;

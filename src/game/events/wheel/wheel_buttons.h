@@ -8,13 +8,13 @@
 
 namespace game {
 
-// The keys below the wheel. Either Roll is there, or the two ways to roll once more, and after a while the
-// way out.
+// The buttons below the wheel. Before the first spin that is Roll; then the two that pay for another roll,
+// and after a while Exit.
 class UIWheelRouletteButtons final : public Component {
 public:
     enum class Kind { Roll = 0, RerollGems = 1, Exit = 2 };
     Event<Kind> Click;
-    // Of the advert that pays for another roll; its button raises no Click.
+    // Events of the button whose advert pays for another roll; that button raises no Click.
     Event<>& RerollAdShowPrepare() { return rerollAdButton->PrepareRewardedShow; }
     Event<bool>& RerollAdShowResultAcquired() { return rerollAdButton->RewardedShowResultAcquired; }
 

@@ -14,7 +14,7 @@ namespace game {
 class UIWheelRouletteFx final : public Component {
 public:
     Ref<ParticleSystem> idle, spin;
-    float SpinStopDuration = 1;  // seconds before the wheel stands still
+    float SpinStopDuration = 1;  // seconds before the wheel stops that `spin` ends
 
     void Init();
     void PlayIdle();

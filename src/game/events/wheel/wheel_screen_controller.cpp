@@ -20,7 +20,7 @@ namespace game {
 namespace {
 using Kind = UIWheelRouletteButtons::Kind;
 constexpr int kMostRolls = 2;
-constexpr float kExitButtonDelay = 1;  // seconds; first the second chance shall be seen
+constexpr float kExitButtonDelay = 1;  // seconds; the player shall notice the offer of another roll first
 }  // namespace
 
 int WheelRouletteScreenController::SlotOfItem(int itemIndex, int itemCount) {
@@ -87,7 +87,7 @@ Routine WheelRouletteScreenController::RollRoutine(UIWheelRouletteScreen& screen
     co_await RewardManager::ShowRewardItemRoutine(reward->items[static_cast<size_t>(targetSlotIndex)],
                                                   wheel.GetSlotIconPosition(targetSlotIndex),
                                                   CurrencyAnimations::Circle);
-    // Ticked off: the next roll goes elsewhere.
+    // Shows a tick in the slot, since the next roll stops elsewhere.
     wheel.SetSlotState(targetSlotIndex, Icons::Get("wheel_won"), 0);
     wheel.ChangeSlotActivation(targetSlotIndex, true);
 }

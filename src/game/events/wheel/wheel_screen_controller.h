@@ -16,13 +16,13 @@ namespace game {
 class UIWheelRouletteScreen;
 class UIWheelRouletteSlotContainer;
 
-// One visit to an event's prize wheel: a spin, and another one if the player pays for it. What it stops at is
-// his before it turns.
+// One visit to an event's prize wheel: a spin, and another one if the player pays for it. He has the prize
+// before the wheel turns.
 class WheelRouletteScreenController final : public SingletonMono<WheelRouletteScreenController> {
 public:
-    Routine PresentRoutine(EventType eventType);  // ends when the wheel is gone again
+    Routine PresentRoutine(EventType eventType);  // ends when the wheel is closed
 
-    // Deals the items out so that neighbours in the list, which are alike, stand on opposite halves.
+    // Orders the items so that neighbours in the list, which are alike, stand on opposite sides.
     static std::vector<RewardItem> OrderSlotRewardItems(const std::vector<RewardItem>& source);
     static int SlotOfItem(int itemIndex, int itemCount);
 

@@ -26,7 +26,7 @@ void UIWheelRouletteSlot::SetState(std::shared_ptr<Sprite> iconSprite, int amoun
 }
 
 void UIWheelRouletteSlot::SetSector(float degrees) {
-    // The fill begins at the top; half of it belongs to either side.
+    // The image is filled clockwise from the top, so it is turned back by half of the sector.
     backFill->Object().SetLocalRotation(FromEuler({0, 0, degrees / 2}));
     backFill->fillAmount = degrees / 360;
 }

@@ -11,31 +11,31 @@
 
 namespace game {
 
-// A sector of the wheel, with a prize in it. At rest it points up.
+// A sector of the wheel, with a prize in it. Without a rotation it points up.
 class UIWheelRouletteSlot final : public Component {
 public:
     Ref<Image> icon, backFill;
     Ref<Text> amountText;
-    std::vector<Color> backFillColors;  // in turns around the wheel
+    std::vector<Color> backFillColors;  // the slots take them in turn
 
     void SetSlotIndex(int slotIndex);
     void SetState(std::shared_ptr<Sprite> iconSprite, int amount);  // amount 0: the icon alone
     void SetSector(float degrees);
     Vec3 GetIconPosition() const;
-    void ChangeActivation(bool isActive);  // icon and amount fade
+    void ChangeActivation(bool isActive);  // fades icon and amount in or out
 };
 
 // The wheel: as many slots as there are prizes, turned so that one of them stands at the top.
 class UIWheelRouletteSlotContainer final : public Component {
 public:
-    Ref<SceneObject> slotsParent;  // what turns
+    Ref<SceneObject> slotsParent;  // the part that turns
     const Template* slot = nullptr;
     float RollDuration = 4;  // seconds
     int fullTurns = 1;
-    std::function<float(float)> rollEase;  // part of the time to part of the way; none: even speed
+    std::function<float(float)> rollEase;  // from part of the time to part of the way; null: even speed
 
     void SetSlotCount(int count);
-    // Clockwise from the top, degrees.
+    // Where a slot stands on the wheel: clockwise from the top, in degrees.
     static Vec3 CalculateSlotLocalEulerAngles(int slotIndex, int slotCount);
     void SetSlotState(int slotIndex, std::shared_ptr<Sprite> iconSprite, int amount);
     void Roll(int targetSlotIndex);
